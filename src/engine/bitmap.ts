@@ -1,0 +1,70 @@
+import { Dirty, DisplayObject } from './display';
+import { Rect } from './geometry';
+import type { Texture } from './texture';
+
+/** Shows a texture, stretched to the size that was set. Without one it draws nothing and keeps that size. */
+export class Bitmap extends DisplayObject {
+  #texture: Texture | null;
+  #scale9Grid: Rect | null = null;
+  #smoothing = true;
+  #fillMode: 'scale' | 'repeat' = 'scale';
+  /** Touches count only where the picture is not transparent. */
+  pixelHitTest = false;
+
+  constructor(texture: Texture | null = null) {
+    super();
+    this.#texture = texture;
+  }
+
+  get texture(): Texture | null {
+    return this.#texture;
+  }
+  set texture(v: Texture | null | undefined) {
+    if ((v ?? null) === this.#texture) return;
+    this.#texture = v ?? null;
+    this.touch(Dirty.CONTENT);
+  }
+  /** Its own nine-slice rectangle, else the texture's. */
+  get scale9Grid(): Rect | null {
+    return this.#scale9Grid ?? this.#texture?.scale9Grid ?? null;
+  }
+  set scale9Grid(v: Rect | null | undefined) {
+    this.#scale9Grid = v ?? null;
+    this.touch(Dirty.CONTENT);
+  }
+  get smoothing(): boolean {
+    return this.#smoothing;
+  }
+  set smoothing(v: boolean) {
+    this.#smoothing = v;
+    this.touch(Dirty.CONTENT);
+  }
+  get fillMode(): 'scale' | 'repeat' {
+    return this.#fillMode;
+  }
+  set fillMode(v: 'scale' | 'repeat') {
+    this.#fillMode = v;
+    this.touch(Dirty.CONTENT);
+  }
+
+  override measure(out: Rect = new Rect()): Rect {
+    const t = this.#texture;
+    return t && !t.freed ? out.setTo(0, 0, t.width, t.height) : out.setTo(0, 0, 0, 0);
+  }
+
+  protected override hitSelf(x: number, y: number): DisplayObject | null {
+    const b = this.bounds();
+    if (!b.contains(x, y)) return null;
+    const t = this.#texture;
+    if (!this.pixelHitTest || !t || t.freed) return this;
+    const alpha = alphaAt.read(t, ((x - b.x) / b.width) * t.width, ((y - b.y) / b.height) * t.height);
+    return alpha > 0 ? this : null;
+  }
+}
+
+/** Reads one pixel's alpha; the painter brings the real one, a client without pictures counts all as drawn. */
+export const alphaAt = {
+  read(_t: Texture, _x: number, _y: number): number {
+    return 1;
+  },
+};

@@ -1,0 +1,108 @@
+export interface PointLike {
+  x: number;
+  y: number;
+}
+
+export class Point implements PointLike {
+  constructor(
+    public x = 0,
+    public y = 0,
+  ) {}
+  setTo(x: number, y: number): this {
+    this.x = x;
+    this.y = y;
+    return this;
+  }
+}
+
+export class Rect {
+  constructor(
+    public x = 0,
+    public y = 0,
+    public width = 0,
+    public height = 0,
+  ) {}
+  setTo(x: number, y: number, width: number, height: number): this {
+    this.x = x;
+    this.y = y;
+    this.width = width;
+    this.height = height;
+    return this;
+  }
+  contains(x: number, y: number): boolean {
+    return x >= this.x && y >= this.y && x < this.x + this.width && y < this.y + this.height;
+  }
+  get isEmpty(): boolean {
+    return !(this.width > 0 && this.height > 0);
+  }
+}
+
+/** Grows by points; the way to gather the bounds of turned and scaled content. */
+export class Bounds {
+  left = Infinity;
+  top = Infinity;
+  right = -Infinity;
+  bottom = -Infinity;
+
+  add(x: number, y: number): void {
+    if (x < this.left) this.left = x;
+    if (x > this.right) this.right = x;
+    if (y < this.top) this.top = y;
+    if (y > this.bottom) this.bottom = y;
+  }
+  addRect(r: Rect, m?: Matrix): void {
+    if (r.width <= 0 && r.height <= 0) return;
+    const x2 = r.x + r.width;
+    const y2 = r.y + r.height;
+    for (const [x, y] of [
+      [r.x, r.y],
+      [x2, r.y],
+      [r.x, y2],
+      [x2, y2],
+    ] as const) {
+      if (m) this.add(m.a * x + m.c * y + m.tx, m.b * x + m.d * y + m.ty);
+      else this.add(x, y);
+    }
+  }
+  toRect(out = new Rect()): Rect {
+    if (this.left > this.right) return out.setTo(0, 0, 0, 0);
+    return out.setTo(this.left, this.top, this.right - this.left, this.bottom - this.top);
+  }
+}
+
+/** x' = a x + c y + tx, y' = b x + d y + ty */
+export class Matrix {
+  a = 1;
+  b = 0;
+  c = 0;
+  d = 1;
+  tx = 0;
+  ty = 0;
+
+  /** Where a child's point lies once the parent's matrix has been applied after this one. */
+  append(parent: Matrix): this {
+    const { a, b, c, d, tx, ty } = this;
+    this.a = parent.a * a + parent.c * b;
+    this.b = parent.b * a + parent.d * b;
+    this.c = parent.a * c + parent.c * d;
+    this.d = parent.b * c + parent.d * d;
+    this.tx = parent.a * tx + parent.c * ty + parent.tx;
+    this.ty = parent.b * tx + parent.d * ty + parent.ty;
+    return this;
+  }
+  apply<T extends PointLike>(x: number, y: number, out: T): T {
+    out.x = this.a * x + this.c * y + this.tx;
+    out.y = this.b * x + this.d * y + this.ty;
+    return out;
+  }
+  /** The point that this matrix moves to (x, y); false when a scale of 0 leaves none. */
+  applyInverse(x: number, y: number, out: PointLike): boolean {
+    const det = this.a * this.d - this.b * this.c;
+    if (!det) return false;
+    const dx = x - this.tx;
+    const dy = y - this.ty;
+    out.x = (this.d * dx - this.c * dy) / det;
+    out.y = (this.a * dy - this.b * dx) / det;
+    return true;
+  }
+}

@@ -1,0 +1,106 @@
+import type { Container, DisplayObject } from './display';
+import { EngineEvent, EventType } from './events';
+import { Point } from './geometry';
+
+export class TouchEvent extends EngineEvent {
+  private static readonly scratch = new Point();
+
+  constructor(
+    type: string,
+    /** Which finger: 0 or 1. */
+    readonly touchId: number,
+    readonly stageX: number,
+    readonly stageY: number,
+    bubbles = true,
+  ) {
+    super(type, bubbles);
+  }
+  /** The place in units of the object that is being listened on. */
+  get localX(): number {
+    return (this.currentTarget as DisplayObject).globalToLocal(this.stageX, this.stageY, TouchEvent.scratch).x;
+  }
+  get localY(): number {
+    return (this.currentTarget as DisplayObject).globalToLocal(this.stageX, this.stageY, TouchEvent.scratch).y;
+  }
+}
+
+interface Finger {
+  /** Where the touch began; it also gets the moves, wherever they lead. */
+  began: DisplayObject;
+  /** Set once a scroller has taken the touch over: no end, no tap for what was pressed. */
+  taken: boolean;
+  x: number;
+  y: number;
+}
+
+const MAX_FINGERS = 2;
+
+/**
+ * Turns pointer input into touch events: begin, moves, end, tap. The end goes to what lies under the finger, the
+ * release outside to where the touch began, a tap only when both are the same.
+ */
+export class TouchInput {
+  #fingers = new Map<number, Finger>();
+
+  constructor(private readonly stage: Container) {}
+
+  private under(x: number, y: number): DisplayObject {
+    const found = this.stage.hit(x, y);
+    return found?.touchEnabled ? found : this.stage;
+  }
+
+  begin(id: number, x: number, y: number): void {
+    if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
+    const began = this.under(x, y);
+    this.#fingers.set(id, { began, taken: false, x, y });
+    began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y));
+  }
+
+  move(id: number, x: number, y: number): void {
+    const f = this.#fingers.get(id);
+    if (!f || (f.x === x && f.y === y)) return;
+    f.x = x;
+    f.y = y;
+    this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y));
+  }
+
+  end(id: number, x: number, y: number): void {
+    const f = this.#fingers.get(id);
+    if (!f) return;
+    this.#fingers.delete(id);
+    if (f.taken) {
+      // What follows the finger across the stage still has to learn that it is over.
+      this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false));
+      return;
+    }
+    const under = this.under(x, y);
+    under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y));
+    if (under === f.began) under.emit(new TouchEvent(EventType.TOUCH_TAP, id, x, y));
+    else this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_RELEASE_OUTSIDE, id, x, y));
+  }
+
+  /** The system took the touch away. */
+  cancel(id: number): void {
+    const f = this.#fingers.get(id);
+    if (!f) return;
+    this.#fingers.delete(id);
+    if (f.taken) this.stage.emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y, false));
+    else this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y));
+  }
+
+  /**
+   * A scroller takes the touch over: what was pressed inside it hears a cancel that goes no higher than the scroller,
+   * and presses nothing when the finger lifts.
+   */
+  take(id: number, scroller: DisplayObject): void {
+    const f = this.#fingers.get(id);
+    if (!f || f.taken) return;
+    f.taken = true;
+    f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), scroller);
+  }
+
+  /** An object that has left the stage in the middle of its touch no longer leads to it. */
+  private reach(o: DisplayObject): DisplayObject {
+    return o.stage ? o : this.stage;
+  }
+}

@@ -1,0 +1,177 @@
+const decoder = new TextDecoder();
+const encoder = new TextEncoder();
+const TWO_32 = 4294967296;
+const EMPTY = new Uint8Array(0);
+
+/**
+ * Binary data of any origin: a growable block of bytes with a cursor, always big-endian. Reading past the end throws a
+ * RangeError, so that a short message or table ends where it is read and never in made-up values.
+ */
+export class ByteArrayExtend_T {
+  #bytes: Uint8Array = EMPTY;
+  #view: DataView = new DataView(EMPTY.buffer);
+  #length = 0;
+  #position = 0;
+
+  constructor(content?: ArrayBuffer | Uint8Array) {
+    if (content) this.f_setArrayBuffer(content);
+  }
+
+  get length(): number {
+    return this.#length;
+  }
+  get position(): number {
+    return this.#position;
+  }
+  /** Past the end it extends the content with zeros. */
+  set position(v: number) {
+    if (v > this.#length) this.room(v);
+    this.#position = v;
+  }
+  get bytesAvailable(): number {
+    return this.#length - this.#position;
+  }
+
+  /** Makes a copy of the block the whole content and goes to its start. */
+  f_setArrayBuffer(content: ArrayBuffer | Uint8Array): void {
+    this.#bytes = content instanceof Uint8Array ? content.slice() : new Uint8Array(content.slice(0));
+    this.#view = new DataView(this.#bytes.buffer);
+    this.#length = this.#bytes.length;
+    this.#position = 0;
+  }
+  /** The content as one block of its own. */
+  get f_buffer(): ArrayBuffer {
+    return this.#bytes.slice(0, this.#length).buffer as ArrayBuffer;
+  }
+  set f_buffer(content: ArrayBuffer | Uint8Array) {
+    this.f_setArrayBuffer(content);
+  }
+  clear(): void {
+    this.#bytes = EMPTY;
+    this.#view = new DataView(EMPTY.buffer);
+    this.#length = 0;
+    this.#position = 0;
+  }
+
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.clear();
+  }
+  f_dispose(): void {
+    this.clear();
+  }
+
+  /** Makes the content reach to `end`. */
+  private room(end: number): void {
+    if (end > this.#bytes.length) {
+      const grown = new Uint8Array(Math.max(end, this.#bytes.length * 2, 64));
+      grown.set(this.#bytes.subarray(0, this.#length));
+      this.#bytes = grown;
+      this.#view = new DataView(grown.buffer);
+    }
+    if (end > this.#length) this.#length = end;
+  }
+  private next(width: number): number {
+    const at = this.#position;
+    if (width < 0 || at + width > this.#length) {
+      throw new RangeError(`read of ${width} bytes at ${at} in a content of ${this.#length}`);
+    }
+    this.#position = at + width;
+    return at;
+  }
+  private put(width: number): number {
+    const at = this.#position;
+    this.room(at + width);
+    this.#position = at + width;
+    return at;
+  }
+
+  readByte(): number {
+    return this.#view.getInt8(this.next(1));
+  }
+  readUnsignedByte(): number {
+    return this.#view.getUint8(this.next(1));
+  }
+  readBoolean(): boolean {
+    return this.#view.getUint8(this.next(1)) !== 0;
+  }
+  readShort(): number {
+    return this.#view.getInt16(this.next(2));
+  }
+  readUnsignedShort(): number {
+    return this.#view.getUint16(this.next(2));
+  }
+  readInt(): number {
+    return this.#view.getInt32(this.next(4));
+  }
+  readUnsignedInt(): number {
+    return this.#view.getUint32(this.next(4));
+  }
+  /** Whole numbers from 0 to 2^53 - 1. */
+  f_readInt64(): number {
+    const at = this.next(8);
+    return this.#view.getUint32(at) * TWO_32 + this.#view.getUint32(at + 4);
+  }
+  /** A count of bytes (u16), then UTF-8. */
+  readUTF(): string {
+    return this.readUTFBytes(this.readUnsignedShort());
+  }
+  readUTFBytes(count: number): string {
+    const at = this.next(count);
+    return decoder.decode(this.#bytes.subarray(at, at + count));
+  }
+  /** Copies bytes into another buffer at the given offset; 0 takes all that are left. */
+  readBytes(target: ByteArrayExtend_T, offset = 0, count = 0): void {
+    const n = count || this.bytesAvailable;
+    const at = this.next(n);
+    target.overwrite(offset, this.#bytes.subarray(at, at + n));
+  }
+
+  writeByte(v: number): void {
+    this.#view.setInt8(this.put(1), v);
+  }
+  writeBoolean(v: boolean): void {
+    this.writeByte(v ? 1 : 0);
+  }
+  writeShort(v: number): void {
+    const at = this.put(2);
+    this.#view.setInt16(at, v);
+  }
+  writeInt(v: number): void {
+    const at = this.put(4);
+    this.#view.setInt32(at, v);
+  }
+  writeUnsignedInt(v: number): void {
+    const at = this.put(4);
+    this.#view.setUint32(at, v);
+  }
+  f_writeInt64(v: number): void {
+    const at = this.put(8);
+    this.#view.setUint32(at, Math.floor(v / TWO_32));
+    this.#view.setUint32(at + 4, v % TWO_32);
+  }
+  writeUTF(v: string): void {
+    const bytes = encoder.encode(v);
+    if (bytes.length > 65535) throw new RangeError(`text of ${bytes.length} bytes in a field for 65535`);
+    this.writeShort(bytes.length);
+    this.append(bytes);
+  }
+  /** As writeUTF; a missing text is written as the empty one. */
+  f_writeUTF(v: string | null | undefined): void {
+    this.writeUTF(v ?? '');
+  }
+  writeUTFBytes(v: string): void {
+    this.append(encoder.encode(v));
+  }
+  writeBytes(source: ByteArrayExtend_T, offset = 0, count = 0): void {
+    this.append(source.#bytes.subarray(offset, count ? Math.min(offset + count, source.#length) : source.#length));
+  }
+
+  private append(bytes: Uint8Array): void {
+    this.#bytes.set(bytes, this.put(bytes.length));
+  }
+  private overwrite(offset: number, bytes: Uint8Array): void {
+    this.room(offset + bytes.length);
+    this.#bytes.set(bytes, offset);
+  }
+}

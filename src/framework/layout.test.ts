@@ -1,0 +1,53 @@
+import { expect, test } from 'vitest';
+import { ByteArrayExtend_T } from './ByteArrayExtend_T';
+import { bool, i8, i16, i32, i64, list, map, optional, row, rows, text, u16 } from './layout';
+
+class Gain extends row({ $_id: i32, $_count: i64 }) {}
+class Task extends row({
+  id: i32,
+  $_name: text,
+  $_type: i8,
+  $_open: bool,
+  $_gains: list(rows(Gain)),
+  $_limits: map(i16, u16),
+  $_best: optional(rows(Gain)),
+}) {
+  get f_total(): number {
+    return this.$_gains.reduce((n, g) => n + g.$_count, 0);
+  }
+}
+
+test('a record reads back what it wrote, with its own methods', () => {
+  const t = new Task({
+    id: -7,
+    $_name: '竞技场',
+    $_type: 200,
+    $_gains: [new Gain({ $_id: 1, $_count: 2 ** 53 - 1 })],
+    $_limits: new Map([[3, 65535]]),
+  });
+  const b = new ByteArrayExtend_T();
+  t.f_write(b);
+  b.position = 0;
+  const back = new Task();
+  back.f_parse(b);
+  expect(b.bytesAvailable).toBe(0);
+  expect(back).toEqual(Object.assign(new Task(), t, { $_type: -56 }));
+  expect(back.f_total).toBe(2 ** 53 - 1);
+});
+
+test('a short content throws instead of giving made-up values', () => {
+  const b = new ByteArrayExtend_T(new Uint8Array([0, 9, 65]));
+  expect(() => b.readUTF()).toThrow(RangeError);
+});
+
+test('the position can run ahead, and 64-bit numbers keep both words', () => {
+  const b = new ByteArrayExtend_T();
+  b.position = 5;
+  expect([b.length, b.bytesAvailable]).toEqual([5, 0]);
+  for (const v of [0, 4294967295, 4294967296, 2 ** 53 - 1]) {
+    const at = b.position;
+    b.f_writeInt64(v);
+    b.position = at;
+    expect(b.f_readInt64()).toBe(v);
+  }
+});
