@@ -1,0 +1,298 @@
+import { afterEach, describe, expect, test, vi } from 'vitest';
+import { clock } from '../clock';
+import { Container } from '../display';
+import { EventType } from '../events';
+import { stage } from '../stage';
+import { typing } from './input';
+import { measureText } from './measure';
+import { TextField } from './TextField';
+
+function field(props: Partial<TextField> & { html?: string }): TextField {
+  return Object.assign(new TextField(), { size: 20 }, props);
+}
+
+/** The text of every line. */
+function shown(f: TextField): string[] {
+  return f.layout.lines.map((l) => l.pieces.map((p) => p.text).join(''));
+}
+
+function tap(x: number, y: number): void {
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+}
+
+afterEach(() => stage.removeChildren());
+
+describe('lines', () => {
+  test.each<[string, number, string[]]>([
+    ['没有宽度的限制', 0, ['没有宽度的限制']],
+    ['两个字一行吗', 40, ['两个', '字一', '行吗']],
+    ['竖排', 25, ['竖', '排']],
+    ['宽', 5, ['宽']],
+    ['得到100钻石', 60, ['得到', '100钻', '石']],
+    ['one two three', 60, ['one ', 'two ', 'three']],
+    ['abcdefghij', 45, ['abcd', 'efgh', 'ij']],
+    ['字abcdefgh', 45, ['字', 'abcd', 'efgh']],
+    ['一\n\n二\n', 100, ['一', '', '二', '']],
+    ['两字     后', 50, ['两字     ', '后']],
+    ['  缩进', 100, ['  缩进']],
+    ['旗🇨🇳👨‍👩‍👧é', 20, ['旗', '🇨🇳', '👨‍👩‍👧', 'é']],
+  ])('%j in %d', (text, width, lines) => {
+    expect(shown(field({ text, width }))).toEqual(lines);
+  });
+
+  test('a word stays whole across a change of colour', () => {
+    expect(shown(field({ html: "字字<font color='#ff0000'>ab</font>cd", width: 70 }))).toEqual(['字字', 'abcd']);
+  });
+
+  test('blanks count wherever they stand', () => {
+    const one = measureText(' ', { size: 20, bold: false, fontFamily: 'x' });
+    expect(one).toBeGreaterThan(0);
+    expect(field({ html: ' ' }).textWidth).toBe(one);
+    expect(field({ text: '  字   ' }).textWidth).toBeCloseTo(20 + 5 * one);
+    // Those beyond the edge do not make the text wider than its box.
+    expect(field({ text: '字          ', width: 30 }).textWidth).toBe(30);
+  });
+
+  test('a line is as high as its largest letters, and each adds the spacing', () => {
+    const f = field({ html: "大<font size='30'>大</font>\n<font size='2'> </font>\n\n小", lineSpacing: 5 });
+    expect(f.lines.map((l) => l.height)).toEqual([30, 2, 20, 20]);
+    expect(f.textHeight).toBe(72 + 4 * 5);
+    expect(f.numLines).toBe(4);
+  });
+
+  test('an empty text takes no room and still has a line', () => {
+    const f = field({ text: '', lineSpacing: 5 });
+    expect([f.textWidth, f.textHeight, f.width, f.height]).toEqual([0, 0, 0, 0]);
+    expect(f.lines).toMatchObject([{ width: 0, height: 0 }]);
+  });
+
+  test('a box narrowed to its text keeps the lines', () => {
+    for (const text of ['获得 3.7 倍 reward, x12.', 'Wait: 这是 a long line 要换行的 text']) {
+      for (const start of [95.3, 140, 720]) {
+        const f = field({ html: text, width: start });
+        const lines = shown(f);
+        f.width = f.textWidth;
+        expect(shown(f)).toEqual(lines);
+        f.textColor = 0xff0000;
+        expect(shown(f)).toEqual(lines);
+      }
+    }
+  });
+});
+
+describe('properties', () => {
+  test('sizes follow in the same call', () => {
+    const f = field({ text: '四个字啊' });
+    expect([f.width, f.height]).toEqual([80, 20]);
+    f.size = 30;
+    expect([f.width, f.height]).toEqual([120, 30]);
+    f.width = 60;
+    expect([f.numLines, f.height]).toEqual([2, 60]);
+  });
+
+  test('a height below the font size is raised, whichever comes last', () => {
+    expect(field({ size: 24, height: 20 }).height).toBe(24);
+    const f = field({ height: 22 });
+    f.size = 24;
+    expect(f.height).toBe(24);
+    f.height = 0;
+    expect(f.height).toBe(0);
+  });
+
+  test('plain text takes the place of markup', () => {
+    const f = field({ html: "<font size='40'>大</font>" });
+    expect([f.text, f.textHeight]).toEqual(['大', 40]);
+    f.text = '大';
+    expect([f.html, f.textHeight]).toEqual(['', 20]);
+  });
+
+  test('appending keeps what is there', () => {
+    const f = field({ text: 'a' });
+    f.appendText('b');
+    expect(f.text).toBe('ab');
+    f.html = '<b>a</b>';
+    f.appendText('<b>');
+    expect(f.text).toBe('a<b>');
+    expect(f.layout.lines[0].pieces).toHaveLength(2);
+  });
+
+  test.each<[number | string | undefined, number]>([
+    [0x0fffffff, 0xffffff],
+    [0x123456, 0x123456],
+    ['#123456', 0x123456],
+    [undefined, TextField.defaultColor],
+  ])('colour %s', (value, color) => {
+    const f = field({});
+    f.textColor = value;
+    expect(f.textColor).toBe(color);
+  });
+
+  test('new fields and size 0 in markup take the defaults of all fields', () => {
+    const before = [TextField.defaultSize, TextField.defaultFont] as const;
+    TextField.defaultSize = 33;
+    TextField.defaultFont = 'SimHei';
+    class Label extends TextField {}
+    const f = new Label();
+    expect([f.size, f.fontFamily]).toEqual([33, 'SimHei']);
+    f.size = 10;
+    f.html = "<font size='0'>字</font>";
+    expect(f.textWidth).toBe(33);
+    [TextField.defaultSize, TextField.defaultFont] = before;
+  });
+
+  test('absent values are survived', () => {
+    const f = field({ text: 'x' }) as unknown as Record<string, unknown>;
+    for (const name of ['text', 'html', 'size', 'strokeColor', 'stroke', 'fontFamily', 'textAlign', 'prompt']) {
+      f[name] = undefined;
+    }
+    expect((f as unknown as TextField).text).toBe('');
+  });
+
+  test('alignment leaves the last spacing out and never starts outside the box', () => {
+    const f = field({
+      text: '字',
+      width: 100,
+      height: 50,
+      lineSpacing: 6,
+      textAlign: 'center',
+      verticalAlign: 'middle',
+    });
+    expect([f.lineX(f.layout.lines[0]), f.textY]).toEqual([40, 15]);
+    f.textAlign = 'right';
+    f.verticalAlign = 'bottom';
+    expect([f.lineX(f.layout.lines[0]), f.textY]).toEqual([80, 30]);
+    f.text = '一\n二\n三';
+    expect(f.textY).toBe(0);
+  });
+});
+
+describe('links', () => {
+  function linked(): { f: TextField; links: unknown[]; below: string[] } {
+    const links: unknown[] = [];
+    const below: string[] = [];
+    const button = new Container();
+    button.touchEnabled = true;
+    button.addChild(field({ text: '很长很长的按钮', width: 300, height: 100 }));
+    button.on(EventType.TOUCH_TAP, () => below.push('button'));
+    stage.addChild(button);
+    const f = field({ html: "去<a href='event:panel|5'><u>这里</u></a>吧\n<a href='event:x'>尾</a>", width: 200 });
+    f.textAlign = 'right';
+    f.scaleX = f.scaleY = 0.5;
+    f.x = 10;
+    f.on(EventType.LINK, (e) => links.push(e.data));
+    stage.addChild(f);
+    return { f, links, below };
+  }
+
+  test('take taps by themselves and let those beside them through', () => {
+    const { f, links, below } = linked();
+    // The first line reaches from 120 to 200 in the field's units: 70 to 110 on stage.
+    tap(85, 5);
+    expect([links, below]).toEqual([['panel|5'], []]);
+    tap(72, 5);
+    tap(20, 5);
+    expect([links, below]).toEqual([['panel|5'], ['button', 'button']]);
+    expect(f.touchEnabled).toBe(false);
+    tap(105, 15);
+    expect(links).toEqual(['panel|5', 'x']);
+  });
+
+  test('leave plain text alone', () => {
+    const { f, links, below } = linked();
+    f.text = '去这里吧\n尾';
+    tap(85, 5);
+    expect([links, below]).toEqual([[], ['button']]);
+  });
+});
+
+describe('input', () => {
+  function input(props: Partial<TextField> = {}): { f: TextField; heard: string[] } {
+    const f = field({ type: 'input', width: 200, height: 30, ...props });
+    const heard: string[] = [];
+    for (const type of [EventType.FOCUS_IN, EventType.FOCUS_OUT, EventType.CHANGE]) {
+      f.on(type, () => heard.push(`${type} ${f.text}`));
+    }
+    stage.addChild(f);
+    return { f, heard };
+  }
+
+  test('a tap gives the focus, a touch elsewhere takes it before anything else hears of it', () => {
+    const { f, heard } = input();
+    tap(10, 10);
+    expect(f.focused).toBe(true);
+    f.typeText('abc');
+    tap(10, 10);
+    const button = stage.addChild(field({ text: '按钮', y: 100 }));
+    button.touchEnabled = true;
+    button.on(EventType.TOUCH_BEGIN, () => heard.push('button'));
+    tap(10, 110);
+    expect(heard).toEqual(['focusIn ', 'change abc', 'focusOut abc', 'button']);
+    expect(stage.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
+  });
+
+  test('only one field has the focus, and none that has left the stage', () => {
+    const a = input();
+    const b = input();
+    a.f.setFocus();
+    b.f.setFocus();
+    expect([a.f.focused, b.f.focused]).toEqual([false, true]);
+    stage.removeChild(b.f);
+    expect(typing.field).toBeNull();
+    expect(b.heard).toEqual(['focusIn ', 'focusOut ']);
+  });
+
+  test.each<[Partial<TextField>, string, string]>([
+    [{ maxChars: 5 }, '一二三四五六', '一二三四五'],
+    [{ maxChars: 2 }, '😀😀😀', '😀😀'],
+    [{ restrict: '0-9' }, '1a2-3', '123'],
+    [{ restrict: '^0-9' }, '1a2-3', 'a-'],
+    [{ restrict: 'a-z]^\\' }, 'a]^\\B', 'a]^\\'],
+    [{}, '一\r\n二', '一二'],
+    [{ multiline: true, restrict: '一二' }, '一\r\n二三', '一\n二'],
+  ])('%j', (props, typed, text) => {
+    const { f } = input(props);
+    f.typeText(typed);
+    expect(f.text).toBe(text);
+  });
+
+  test('handlers may set the text', () => {
+    const { f } = input({ text: '提示' });
+    f.on(EventType.FOCUS_IN, () => {
+      f.text = '';
+    });
+    f.on(EventType.CHANGE, () => {
+      f.text = f.text.slice(0, 2);
+    });
+    f.typeText('abc');
+    expect(f.text).toBe('ab');
+  });
+
+  test('shows its prompt and hides a password', () => {
+    const { f } = input({ prompt: '请输入', promptColor: 0x808080 });
+    expect([shown(f), f.text, f.layout.lines[0].pieces[0].style.color]).toEqual([['请输入'], '', 0x808080]);
+    f.password = true;
+    f.typeText('ab');
+    expect(shown(f)).toEqual(['••']);
+  });
+
+  test('a page box is opened, follows every frame and closes', () => {
+    const box = { follow: vi.fn(), close: vi.fn() };
+    let leave = () => {};
+    typing.openBox = (_f, left) => {
+      leave = left;
+      return box;
+    };
+    const { f } = input({ text: 'x' });
+    f.setFocus();
+    const followed = box.follow.mock.calls.length;
+    clock.tick();
+    expect(box.follow).toHaveBeenCalledTimes(followed + 1);
+    leave();
+    clock.tick();
+    expect(f.focused).toBe(false);
+    expect(box.close).toHaveBeenCalledOnce();
+    expect(box.follow).toHaveBeenCalledTimes(followed + 1);
+    typing.openBox = null;
+  });
+});

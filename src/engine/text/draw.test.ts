@@ -1,0 +1,53 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { expect, test } from 'vitest';
+import { drawText, textBounds } from './draw';
+import { TextField } from './TextField';
+
+function field(props: Partial<TextField>): TextField {
+  return Object.assign(new TextField(), { size: 20 }, props);
+}
+
+/** Where the colour can be found, as [left, top, right, bottom], in a picture with a margin of 50 around the field. */
+function find(f: TextField, red: number, green: number, blue: number): number[] | null {
+  const canvas = createCanvas(300, 200);
+  const ctx = canvas.getContext('2d');
+  ctx.translate(50, 50);
+  drawText(f, ctx as unknown as CanvasRenderingContext2D);
+  const { data } = ctx.getImageData(0, 0, 300, 200);
+  let found: number[] | null = null;
+  for (let i = 0; i < data.length; i += 4) {
+    if (data[i] !== red || data[i + 1] !== green || data[i + 2] !== blue || data[i + 3] !== 255) continue;
+    const x = ((i / 4) % 300) - 50;
+    const y = Math.floor(i / 4 / 300) - 50;
+    found ??= [x, y, x, y];
+    found = [Math.min(found[0], x), Math.min(found[1], y), Math.max(found[2], x), Math.max(found[3], y)];
+  }
+  return found;
+}
+
+test('draws background and border to the edges of the box', () => {
+  const f = field({
+    width: 100,
+    height: 40,
+    background: true,
+    backgroundColor: 0xff,
+    border: true,
+    borderColor: 0xff00,
+  });
+  expect(find(f, 0, 0, 255)).toEqual([1, 1, 98, 38]);
+  expect(find(f, 0, 255, 0)).toEqual([0, 0, 99, 39]);
+  expect(textBounds(f)).toMatchObject({ x: 0, y: 0, width: 100, height: 40 });
+});
+
+test('underlines in the colour of the text, aligned in the box', () => {
+  const f = field({ size: 40, html: "<u><font color='#ff0000'>    </font></u>", width: 100, textAlign: 'right' });
+  expect(find(f, 255, 0, 0)).toEqual([52, 40, 99, 40]);
+});
+
+test('the bounds hold the outline, and an input only its box', () => {
+  const f = field({ text: '字字', stroke: 3, x: 500 });
+  const b = textBounds(f);
+  expect([b.x <= -3, b.y <= -3, b.x + b.width >= 43, b.y + b.height >= 23]).toEqual([true, true, true, true]);
+  expect(textBounds(field({ type: 'input', text: '长长长长长长', width: 50 }))).toMatchObject({ x: 0, width: 50 });
+  expect(textBounds(field({ text: '' })).isEmpty).toBe(true);
+});

@@ -1,0 +1,85 @@
+import { Bounds, Rect } from '../geometry';
+import { cssColor } from './color';
+import { typing } from './input';
+import type { Piece } from './layout';
+import type { TextField } from './TextField';
+
+/** How far below the top of a line its letters stand, in parts of the line height: ideographs then fill the line. */
+const BASELINE = 0.88;
+/** How far letters may reach out of their line, in parts of the font size. */
+const OVERHANG = 0.2;
+
+/** The area that a field draws on, in its own units, outlines and tails of letters included; empty without a picture. */
+export function textBounds(field: TextField): Rect {
+  const area = new Bounds();
+  const box = field.bounds();
+  if (field.background || field.border) area.addRect(box);
+  eachPiece(field, (piece, x, y) => {
+    const { size, stroke } = piece.style;
+    const margin = size * OVERHANG + stroke;
+    area.add(x - margin, y - size * BASELINE - margin);
+    area.add(x + piece.width + margin, y + size * (1 - BASELINE) + margin);
+  });
+  const drawn = area.toRect();
+  if (field.type !== 'input') return drawn;
+  const left = Math.max(box.x, drawn.x);
+  const width = Math.min(box.x + box.width, drawn.x + drawn.width) - left;
+  return width > 0 ? drawn.setTo(left, drawn.y, width, drawn.height) : new Rect();
+}
+
+/** Draws the field in its own units; the caller has set scale and offset. */
+export function drawText(field: TextField, ctx: CanvasRenderingContext2D): void {
+  ctx.save();
+  const box = field.bounds();
+  if (field.background) {
+    ctx.fillStyle = cssColor(field.backgroundColor);
+    ctx.fillRect(box.x, box.y, box.width, box.height);
+  }
+  if (field.border) {
+    ctx.strokeStyle = cssColor(field.borderColor);
+    ctx.lineWidth = 1;
+    ctx.strokeRect(box.x + 0.5, box.y + 0.5, box.width - 1, box.height - 1);
+  }
+  if (field.type === 'input') {
+    const area = textBounds(field);
+    ctx.beginPath();
+    ctx.rect(area.x, area.y, area.width, area.height);
+    ctx.clip();
+  }
+  ctx.textBaseline = 'alphabetic';
+  ctx.textAlign = 'left';
+  ctx.fontKerning = 'none';
+  ctx.lineJoin = 'round';
+  // All outlines come first, so that none covers the letter beside it.
+  eachPiece(field, (piece, x, y) => {
+    const { stroke, strokeColor, widths } = piece.style;
+    if (!stroke) return;
+    ctx.font = widths.font;
+    ctx.strokeStyle = cssColor(strokeColor);
+    ctx.lineWidth = stroke * 2;
+    ctx.strokeText(piece.text, x, y);
+    if (piece.style.underline) ctx.strokeRect(...underline(piece, x, y));
+  });
+  eachPiece(field, (piece, x, y) => {
+    ctx.font = piece.style.widths.font;
+    ctx.fillStyle = cssColor(piece.style.color);
+    ctx.fillText(piece.text, x, y);
+    if (piece.style.underline) ctx.fillRect(...underline(piece, x, y));
+  });
+  ctx.restore();
+}
+
+/** Every piece with the place where its letters begin. */
+function eachPiece(field: TextField, draw: (piece: Piece, x: number, baseline: number) => void): void {
+  if (typing.shows(field)) return;
+  const top = field.textY;
+  for (const line of field.layout.lines) {
+    const left = field.lineX(line);
+    const baseline = top + line.y + line.height * BASELINE;
+    for (const piece of line.pieces) draw(piece, left + piece.x, baseline);
+  }
+}
+
+function underline({ width, style: { size } }: Piece, x: number, baseline: number): [number, number, number, number] {
+  return [x, baseline + size * 0.1, width, Math.max(1, size / 16)];
+}

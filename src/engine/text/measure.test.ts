@@ -1,0 +1,28 @@
+import { afterEach, expect, test, vi } from 'vitest';
+
+afterEach(() => vi.unstubAllGlobals());
+
+test('a page measures with its fonts, each glyph once, and anew when fonts arrive', async () => {
+  const arrived = new EventTarget();
+  const measured: string[] = [];
+  let width = 10;
+  const ruler = {
+    font: '',
+    measureText(glyph: string) {
+      measured.push(`${this.font} ${glyph}`);
+      return { width };
+    },
+  };
+  vi.stubGlobal('document', { fonts: arrived, createElement: () => ({ getContext: () => ruler }) });
+  const { TextField } = await import('./TextField');
+
+  const field = Object.assign(new TextField(), { size: 20, fontFamily: 'My "Font', bold: true, text: '字字a' });
+  expect(field.textWidth).toBe(30);
+  const font = 'bold 20px "My Font", "Noto Sans SC", sans-serif';
+  expect(measured).toEqual([`${font} 字`, `${font} a`]);
+
+  width = 12;
+  expect(field.textWidth).toBe(30);
+  arrived.dispatchEvent(new Event('loadingdone'));
+  expect(field.textWidth).toBe(36);
+});

@@ -1,0 +1,97 @@
+export interface Face {
+  size: number;
+  bold: boolean;
+  fontFamily: string;
+}
+
+/** One character as it is seen: with its accents, joined emoji and the two halves of a flag. */
+export const GLYPH = /\p{RI}{2}|.[\p{M}\p{EMod}]*(?:\u200d.[\p{M}\p{EMod}]*)*/gsu;
+
+/** Ideographs, kana, their punctuation and emoji: as wide as high, and a line may break on either side of them. */
+export function isIdeograph(glyph: string): boolean {
+  return glyph.charCodeAt(0) >= 0x2e80;
+}
+
+/** The font as a canvas and a style sheet take it. */
+export function cssFont(face: Face): string {
+  const family = face.fontFamily.replace(/["\\]/g, '');
+  return `${face.bold ? 'bold ' : ''}${face.size}px "${family}", "Noto Sans SC", sans-serif`;
+}
+
+/**
+ * The widths of one font's glyphs, each measured once. Kerning is off where texts are measured and drawn, so that a
+ * text is exactly as wide as its glyphs together.
+ */
+export class GlyphWidths {
+  readonly #known = new Map<string, number>();
+
+  constructor(
+    readonly font: string,
+    private readonly size: number,
+  ) {}
+
+  of(glyph: string): number {
+    let width = this.#known.get(glyph);
+    if (width === undefined) {
+      width = this.measure(glyph);
+      this.#known.set(glyph, width);
+    }
+    return width;
+  }
+
+  private measure(glyph: string): number {
+    const ruler = canvasRuler();
+    if (!ruler) return this.size * plainWidth(glyph);
+    ruler.font = this.font;
+    ruler.fontKerning = 'none';
+    return ruler.measureText(glyph).width;
+  }
+}
+
+const fonts = new Map<string, GlyphWidths>();
+
+/** Goes up when fonts have arrived: whatever was measured before is out of date. */
+export let fontsState = 0;
+
+function fontsArrived(): void {
+  fonts.clear();
+  fontsState++;
+}
+
+export function glyphWidths(face: Face): GlyphWidths {
+  const font = cssFont(face);
+  let widths = fonts.get(font);
+  if (!widths) {
+    widths = new GlyphWidths(font, face.size);
+    fonts.set(font, widths);
+  }
+  return widths;
+}
+
+/** The width of a text set in one line. */
+export function measureText(text: string, face: Face): number {
+  const widths = glyphWidths(face);
+  let width = 0;
+  for (const [glyph] of text.matchAll(GLYPH)) width += widths.of(glyph);
+  return width;
+}
+
+let ruler: CanvasRenderingContext2D | null | undefined;
+
+function canvasRuler(): CanvasRenderingContext2D | null {
+  if (ruler !== undefined) return ruler;
+  ruler = null;
+  if (typeof document !== 'undefined') {
+    ruler = document.createElement('canvas').getContext('2d');
+    document.fonts?.addEventListener('loadingdone', fontsArrived);
+  }
+  return ruler;
+}
+
+/** Without a canvas: widths in parts of the font size, the same on every machine. */
+function plainWidth(glyph: string): number {
+  if (isIdeograph(glyph)) return 1;
+  if (/[\s.,:;!|'ijlI]/.test(glyph)) return 0.3;
+  if (/[A-Zmw@%&]/.test(glyph)) return 0.7;
+  return 0.55;
+}

@@ -1,0 +1,86 @@
+import { afterEach, beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '../stage';
+import { openPageBox } from './pageBox';
+import { TextField } from './TextField';
+
+/** As much of a page's element as the box uses. */
+class Element extends EventTarget {
+  style = { setProperty() {}, transform: '' };
+  value = '';
+  focus = vi.fn();
+  setSelectionRange = vi.fn();
+  remove = vi.fn();
+  blur() {
+    this.dispatchEvent(new Event('blur'));
+  }
+  enter(value: string, type = 'input') {
+    this.value = value;
+    this.dispatchEvent(new Event(type));
+  }
+}
+
+let box: Element;
+let field: TextField;
+
+beforeEach(() => {
+  vi.stubGlobal('document', {
+    querySelector: () => ({ getBoundingClientRect: () => ({ left: 40, top: 20, width: 360 }) }),
+    createElement: (name: string) => {
+      const made = new Element();
+      if (name !== 'style') box = made;
+      return made;
+    },
+    body: { append() {} },
+  });
+  field = Object.assign(new TextField(), { type: 'input', size: 20, width: 100, text: '一', maxChars: 3 });
+  stage.addChild(field);
+});
+afterEach(() => {
+  stage.removeChildren();
+  vi.unstubAllGlobals();
+});
+
+test('stands where the field stands, whatever moves it', () => {
+  const { follow } = openPageBox(field, () => {});
+  field.x = 100;
+  field.y = 50;
+  field.scaleX = field.scaleY = 0.5;
+  follow();
+  // The page shows the stage at half its size, and the element reaches 5 units above the line.
+  expect(box.style.transform).toBe('matrix(0.25,0,0,0.25,90,43.75)');
+});
+
+test('passes edits on and takes over what became of them', () => {
+  const { follow, close } = openPageBox(field, () => {});
+  expect(box.value).toBe('一');
+  box.enter('一二三四');
+  expect([field.text, box.value]).toEqual(['一二三', '一二三']);
+  field.text = '';
+  follow();
+  expect(box.value).toBe('');
+  close();
+  box.enter('五');
+  expect(field.text).toBe('');
+});
+
+test('waits for an input method to finish its word', () => {
+  const { follow } = openPageBox(field, () => {});
+  box.enter('一', 'compositionstart');
+  box.enter('一zhong');
+  follow();
+  expect([field.text, box.value]).toEqual(['一', '一zhong']);
+  box.enter('一中', 'compositionend');
+  expect(field.text).toBe('一中');
+});
+
+test('Enter ends the typing of a single line', () => {
+  const left = vi.fn();
+  openPageBox(field, left);
+  const enter = Object.assign(new Event('keydown'), { key: 'Enter' });
+  field.multiline = true;
+  box.dispatchEvent(enter);
+  expect(left).not.toHaveBeenCalled();
+  field.multiline = false;
+  box.dispatchEvent(enter);
+  expect(left).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,112 @@
+import { stage } from '../stage';
+import { cssColor } from './color';
+import type { TypingBox } from './input';
+import { cssFont } from './measure';
+import type { TextField } from './TextField';
+
+const LOOK = {
+  position: 'fixed',
+  left: '0',
+  top: '0',
+  margin: '0',
+  padding: '0',
+  border: '0',
+  outline: 'none',
+  resize: 'none',
+  background: 'transparent',
+  transformOrigin: '0 0',
+};
+const PROMPT_LOOK = '.typing::placeholder { color: var(--prompt); opacity: 1 }';
+
+/**
+ * An input element laid over the canvas exactly where the field stands, turned and scaled like it. Meanwhile the field
+ * draws no text of its own.
+ */
+export function openPageBox(field: TextField, left: () => void): TypingBox {
+  const canvas = document.querySelector('canvas') ?? document.body;
+  const style = document.createElement('style');
+  style.textContent = PROMPT_LOOK;
+  const box = createBox(field);
+  const listening = new AbortController();
+  const on = (type: string, listener: (e: Event) => void) =>
+    box.addEventListener(type, listener, { signal: listening.signal });
+
+  // An input method's half-written word is neither cut nor filtered before the player has chosen its characters.
+  let composing = false;
+  const takeText = () => {
+    if (!composing && box.value !== field.text) box.value = field.text;
+  };
+  const edited = () => {
+    if (!composing) field.edit(box.value);
+    takeText();
+  };
+  on('input', edited);
+  on('compositionstart', () => {
+    composing = true;
+  });
+  on('compositionend', () => {
+    composing = false;
+    edited();
+  });
+  on('keydown', (e) => {
+    if ((e as KeyboardEvent).key === 'Enter' && !field.multiline && !composing) box.blur();
+  });
+  on('blur', left);
+
+  const follow = () => {
+    place(box, field, canvas.getBoundingClientRect());
+    takeText();
+  };
+  follow();
+  document.body.append(style, box);
+  box.focus({ preventScroll: true });
+  box.setSelectionRange(box.value.length, box.value.length);
+  return {
+    follow,
+    close() {
+      listening.abort();
+      style.remove();
+      box.remove();
+    },
+  };
+}
+
+function createBox(field: TextField): HTMLInputElement | HTMLTextAreaElement {
+  let box: HTMLInputElement | HTMLTextAreaElement;
+  if (field.multiline) {
+    box = document.createElement('textarea');
+  } else {
+    box = document.createElement('input');
+    box.type = field.password ? 'password' : 'text';
+  }
+  box.className = 'typing';
+  box.inputMode = field.inputType;
+  box.autocomplete = 'off';
+  box.spellcheck = false;
+  Object.assign(box.style, LOOK);
+  return box;
+}
+
+/** Brings place and look up to date; `page` is where the canvas stands. */
+function place(box: HTMLInputElement | HTMLTextAreaElement, field: TextField, page: DOMRect): void {
+  const { size, lineSpacing, multiline } = field;
+  // One line stands in the middle of its element; of several, each has half its spacing above it.
+  const lineHeight = multiline ? size + lineSpacing : size * 1.5;
+  const top = field.textY - (lineHeight - size) / 2;
+  const m = field.matrixTo();
+  const scale = page.width / stage.width;
+  const x = page.left + (m.tx + m.c * top) * scale;
+  const y = page.top + (m.ty + m.d * top) * scale;
+  const turn = [m.a, m.b, m.c, m.d].map((v) => v * scale);
+  box.placeholder = field.prompt;
+  box.style.setProperty('--prompt', cssColor(field.promptColor));
+  Object.assign(box.style, {
+    transform: `matrix(${[...turn, x, y].join()})`,
+    width: `${field.width}px`,
+    height: `${multiline ? Math.max(lineHeight, field.height - top) : lineHeight}px`,
+    font: cssFont(field),
+    lineHeight: `${lineHeight}px`,
+    textAlign: field.textAlign,
+    color: cssColor(field.textColor),
+  });
+}
