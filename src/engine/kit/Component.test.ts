@@ -1,0 +1,239 @@
+import { beforeEach, expect, test } from 'vitest';
+import { clock } from '../clock';
+import { Container } from '../display';
+import { EventType } from '../events';
+import { Shape } from '../graphics';
+import { stage } from '../stage';
+import { Texture, TextureImage } from '../texture';
+import { lift, press, tap } from './fixture';
+import {
+  assets,
+  type Button,
+  button,
+  Component,
+  custom,
+  group,
+  Image,
+  image,
+  Label,
+  label,
+  rect,
+  skin,
+  skinned,
+} from './index';
+
+const picture = (width: number, height: number) => new Texture(new TextureImage(null, width, height));
+const pictures: Record<string, Texture> = { icon_png: picture(40, 30), big_png: picture(80, 60) };
+assets.adapter = { getAsset: (name, done) => done(pictures[name]) };
+
+beforeEach(() => stage.removeChildren());
+
+const RowSkin = skin(
+  { width: 400, height: 100 },
+  {
+    $_back: rect({ left: 0, right: 0, top: 10, bottom: 0, color: 0x223344 }),
+    $_icon: image('icon_png', { right: 20, verticalCenter: 0 }),
+    $_group: group(
+      { x: 10, y: 20 },
+      { $_name: label({ text: 'name', size: 20 }), _line: image('icon_png', { y: 30 }) },
+    ),
+    $_light: image('big_png', { mask: '_shape' }),
+    _shape: rect({ width: 10, height: 10 }),
+  },
+  { states: { down: { $_icon: { source: 'big_png' }, $_name: { text: 'chosen', visible: false } } } },
+);
+
+class Row extends skinned(Component)<typeof RowSkin> {
+  readonly seen: string[] = [];
+  constructor() {
+    super();
+    this.on(EventType.SKIN_COMPLETE, () => this.seen.push(`${this.width} ${this.$_icon.x}`));
+    this.skinName = RowSkin;
+    this.seen.push(this.$_name.text);
+  }
+}
+
+test('setting the skin makes the members at once, with their places, and tells it', () => {
+  const row = new Row();
+  expect(row.seen).toEqual(['400 340', 'name']);
+  expect(row.skinParts).toEqual(['$_back', '$_icon', '$_group', '$_name', '$_light']);
+  expect([row.$_back.y, row.$_back.width, row.$_back.height]).toEqual([10, 400, 90]);
+  expect(row.$_icon.y).toBe(35);
+  expect(row.$_name.parent).toBe(row.$_group);
+  expect(row.$_light.mask).toBe(row.$children[4]);
+});
+
+test('a view without a skin is complete when it comes on stage, once', () => {
+  const view = new Component();
+  let told = 0;
+  view.on(EventType.SKIN_COMPLETE, () => told++);
+  expect(told).toBe(0);
+  stage.addChild(view);
+  stage.removeChild(view);
+  stage.addChild(view);
+  expect(told).toBe(1);
+});
+
+test('constraints follow the sizes; what code has moved, resized or taken away is not laid back', () => {
+  const row = new Row();
+  row.$_icon.x += 1;
+  row.$_back.height = 50;
+  row.addChild(row.$_group);
+  row.addChild(new Label()).text = 'new';
+  clock.tick();
+  expect([row.$_icon.x, row.$_back.height]).toEqual([341, 50]);
+
+  row.width = 500;
+  expect(row.$_icon.x).toBe(341);
+  clock.tick();
+  expect([row.$_icon.x, row.$_back.width, row.$_back.height]).toEqual([440, 500, 50]);
+
+  row.$_icon.right = 100;
+  row.validateNow();
+  expect(row.$_icon.x).toBe(360);
+
+  row.$_icon.rotation = 90;
+  row.$_name.text = 'longer';
+  row.addChild(new Label());
+  clock.tick();
+  expect(row.$_icon.x).toBe(360);
+
+  const elsewhere = new Container();
+  elsewhere.addChild(row.$_icon).x = 7;
+  row.width = 600;
+  clock.tick();
+  expect(row.$_icon.x).toBe(7);
+});
+
+test('a picture that arrives later takes its place by its size, turned and scaled as it is', () => {
+  const waiting: ((t: Texture) => void)[] = [];
+  const { adapter } = assets;
+  assets.adapter = { getAsset: (_name, done) => waiting.push(done) };
+  const view = new Component();
+  view.width = 200;
+  const mirrored = Object.assign(new Image(), { source: 'later', horizontalCenter: 0, scaleX: -2 });
+  view.addChild(mirrored);
+  clock.tick();
+  expect(mirrored.x).toBe(100);
+  waiting[0](picture(40, 30));
+  clock.tick();
+  expect(mirrored.x).toBe(140);
+  assets.adapter = adapter;
+});
+
+test('a state changes its parts and gives back what code has not changed since', () => {
+  const row = new Row();
+  row.currentState = 'down';
+  expect([row.$_icon.source, row.$_name.text, row.$_name.visible]).toEqual(['big_png', 'chosen', false]);
+  row.$_name.text = 'mine';
+  row.currentState = 'up';
+  expect([row.$_icon.source, row.$_name.text, row.$_name.visible]).toEqual(['icon_png', 'mine', true]);
+  row.validateNow();
+  expect(row.$_icon.x).toBe(340);
+});
+
+test('another skin takes the place of the first with all its parts', () => {
+  const view = new Component();
+  view.skinName = skin({}, { a: image('icon_png', { x: 5 }), b: group({}, { c: label({}) }) });
+  expect([view.width, view.numChildren]).toEqual([45, 2]);
+  view.skinName = skin({}, { d: image('big_png') });
+  expect([view.width, view.numChildren, 'a' in view, 'c' in view]).toEqual([80, 1, false, false]);
+});
+
+test('a missing skin is an error that names it and who needs it', () => {
+  expect(() => Object.assign(new Row(), { skinName: 'ArenaSkin' })).toThrow('Row needs the skin "ArenaSkin"');
+});
+
+test('with touches on, a component takes them on its whole area; disabled it lets them through', () => {
+  const taps: string[] = [];
+  const below = stage.addChild(new Row());
+  const above = stage.addChild(new Row());
+  for (const [name, row] of Object.entries({ below, above })) {
+    row.touchEnabled = true;
+    row.on(EventType.TOUCH_TAP, () => taps.push(name));
+  }
+  above.$_back.visible = false;
+  tap([200, 90]);
+  above.enabled = false;
+  tap([200, 90]);
+  expect(taps).toEqual(['above', 'below']);
+});
+
+test('a button shows that it is pressed', () => {
+  const view = stage.addChild(new Component());
+  view.skinName = skin({}, { $_go: button({ width: 50, height: 50 }) });
+  const { $_go } = view as unknown as { $_go: Button };
+  const look = skin(
+    {},
+    { icon: image('icon_png') },
+    { states: { down: { icon: { x: 1 } }, disabled: { icon: { x: 2 } } } },
+  );
+  $_go.skinName = look;
+  const x = () => $_go.getChildAt(0)?.x;
+  press([10, 10]);
+  expect(x()).toBe(1);
+  lift([100, 100]);
+  expect(x()).toBe(0);
+  $_go.enabled = false;
+  expect(x()).toBe(2);
+});
+
+test('an image holds its picture while it is on stage, once', () => {
+  const held: string[] = [];
+  const { onHold } = assets;
+  assets.onHold = (name, isHeld) => held.push(`${isHeld ? '+' : '-'}${name}`);
+  const o = new Image();
+  o.source = 'icon_png';
+  expect([o.width, held]).toEqual([40, []]);
+  stage.addChild(o);
+  o.source = 'big_png';
+  stage.removeChild(o);
+  pictures.big_png.dispose();
+  pictures.big_png = picture(90, 60);
+  stage.addChild(o);
+  expect(o.width).toBe(90);
+  o.source = undefined;
+  expect(held).toEqual(['+icon_png', '-icon_png', '+big_png', '-big_png', '+big_png', '-big_png']);
+  expect([o.width, o.texture]).toEqual([0, null]);
+  assets.onHold = onHold;
+});
+
+test('groups lay out what they show, as large as it needs; plain objects stay where they are', () => {
+  const view = new Component();
+  const s = skin(
+    {},
+    {
+      column: group(
+        { layout: 'vertical', gap: 10, align: 'center' },
+        { a: image('icon_png'), b: image('icon_png', { visible: false }), c: rect({ width: 100, height: 20 }) },
+      ),
+      row: group(
+        { layout: 'horizontal', width: 300, gap: 5, align: 'right' },
+        { d: image('icon_png'), e: image('icon_png') },
+      ),
+      tiles: group(
+        { layout: 'tile', columns: 2, gap: 10, rowGap: 20 },
+        { f: image('icon_png'), g: image('icon_png'), h: image('icon_png'), _plain: custom(Shape, { x: 3 }) },
+      ),
+    },
+  );
+  view.skinName = s;
+  const { column, row, tiles, a, b, c, d, e, f, g, h } = view as unknown as Record<string, Image>;
+  expect([column.width, column.height, a.x, c.y]).toEqual([100, 60, 30, 40]);
+  expect([row.height, d.x, e.x]).toEqual([30, 215, 260]);
+  expect([tiles.width, tiles.height, f.x, g.x, h.x, h.y]).toEqual([90, 80, 0, 50, 0, 50]);
+  b.visible = true;
+  expect(column.height).toBe(100);
+  clock.tick();
+  expect(c.y).toBe(80);
+});
+
+test('a size comes from the parts that do not stretch with it', () => {
+  const view = new Component();
+  view.skinName = skin(
+    {},
+    { back: rect({ left: -5, right: -5, top: 0, bottom: 0 }), icon: image('icon_png', { left: 10, right: undefined }) },
+  );
+  const { back } = view as unknown as { back: Image };
+  expect([view.width, back.x, back.width]).toEqual([50, -5, 60]);
+});

@@ -1,0 +1,201 @@
+import type { DisplayObject } from '../display';
+import { EventType } from '../events';
+import { Rect } from '../geometry';
+import type { TextAlign, VerticalAlign } from '../text';
+import { Component } from './Component';
+import { absolute, type Layout, line, tile } from './layout';
+
+export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
+
+const SHARE = { left: 0, center: 0.5, right: 1, top: 0, middle: 0.5, bottom: 1 };
+
+/** What shows a part of a group: the group then has its size, as far as one is set. */
+export interface Frame extends DisplayObject {
+  /** The shown part or the content has changed. */
+  scrolled(): void;
+}
+
+/**
+ * Holds parts and can give them their places. A group in a scroller shows the part of its content that begins at
+ * (`scrollH`, `scrollV`); a position outside the content stays. Raises PROPERTY_CHANGE with "scrollH", "scrollV",
+ * "contentWidth" or "contentHeight" for each of these that changes.
+ */
+export class Group extends Component {
+  #layout: GroupLayout = 'absolute';
+  #gap = 0;
+  #rowGap: number | undefined;
+  #columns = 1;
+  #align: TextAlign = 'left';
+  #verticalAlign: VerticalAlign = 'top';
+  #frame: Frame | null = null;
+  #shown: Rect | null = null;
+  readonly #scroll = { scrollH: 0, scrollV: 0 };
+  /** The content's size as set, else not a number, and as last told. */
+  readonly #content = { contentWidth: Number.NaN, contentHeight: Number.NaN };
+  readonly #told = { contentWidth: 0, contentHeight: 0 };
+
+  /**
+   * "absolute": each part stands by its position or constraints. In the others the visible kit parts follow one
+   * another, and plain display objects stay where they are.
+   */
+  get layout(): GroupLayout {
+    return this.#layout;
+  }
+  set layout(v: GroupLayout) {
+    this.#layout = v;
+    this.invalidateLayout();
+  }
+  /** Between the parts. */
+  get gap(): number {
+    return this.#gap;
+  }
+  set gap(v: number) {
+    this.#gap = v;
+    this.invalidateLayout();
+  }
+  /** Between the rows of tiles; the gap unless it is set. */
+  get rowGap(): number {
+    return this.#rowGap ?? this.#gap;
+  }
+  set rowGap(v: number | undefined) {
+    this.#rowGap = v;
+    this.invalidateLayout();
+  }
+  /** How many tiles a row has. */
+  get columns(): number {
+    return this.#columns;
+  }
+  set columns(v: number) {
+    this.#columns = Math.max(1, Math.floor(v) || 1);
+    this.invalidateLayout();
+  }
+  /** Where the parts of a layout stand in the room that they leave, tiles in their cells. */
+  get align(): TextAlign {
+    return this.#align;
+  }
+  set align(v: TextAlign) {
+    this.#align = v;
+    this.invalidateLayout();
+  }
+  get verticalAlign(): VerticalAlign {
+    return this.#verticalAlign;
+  }
+  set verticalAlign(v: VerticalAlign) {
+    this.#verticalAlign = v;
+    this.invalidateLayout();
+  }
+
+  private get arranger(): Layout {
+    const share = { x: SHARE[this.#align], y: SHARE[this.#verticalAlign] };
+    if (this.#layout === 'vertical') return line('y', this.#gap, share);
+    if (this.#layout === 'horizontal') return line('x', this.#gap, share);
+    if (this.#layout === 'tile') return tile(this.#columns, this.#gap, this.rowGap, share);
+    return absolute;
+  }
+  override arrange(): void {
+    this.arranger.arrange(this.$children, this.width, this.height);
+    this.showPart();
+    this.tellContent();
+  }
+  protected override measureContent(out: Rect): Rect {
+    return this.arranger.measure(this.$children, out);
+  }
+
+  /** The size that is set, else what the parts need. */
+  get contentWidth(): number {
+    const { contentWidth } = this.#content;
+    return contentWidth >= 0 ? contentWidth : this.measureContent(new Rect()).width;
+  }
+  set contentWidth(v: number | undefined) {
+    this.#content.contentWidth = v ?? Number.NaN;
+    this.tellContent();
+  }
+  get contentHeight(): number {
+    const { contentHeight } = this.#content;
+    return contentHeight >= 0 ? contentHeight : this.measureContent(new Rect()).height;
+  }
+  set contentHeight(v: number | undefined) {
+    this.#content.contentHeight = v ?? Number.NaN;
+    this.tellContent();
+  }
+  /** The next layout tells the content's size even when it comes out the same: the scroll position may no longer fit. */
+  protected contentReplaced(): void {
+    this.#told.contentWidth = Number.NaN;
+    this.#told.contentHeight = Number.NaN;
+    this.invalidateLayout();
+  }
+  private tellContent(): void {
+    if (!this.#frame && !this.hasListener(EventType.PROPERTY_CHANGE)) return;
+    for (const name of ['contentWidth', 'contentHeight'] as const) {
+      const size = this[name];
+      if (size === this.#told[name]) continue;
+      this.#told[name] = size;
+      this.emit(EventType.PROPERTY_CHANGE, name);
+    }
+    this.#frame?.scrolled();
+  }
+
+  get scrollH(): number {
+    return this.#scroll.scrollH;
+  }
+  set scrollH(v: number) {
+    this.scrollTo('scrollH', v);
+  }
+  get scrollV(): number {
+    return this.#scroll.scrollV;
+  }
+  set scrollV(v: number) {
+    this.scrollTo('scrollV', v);
+  }
+  private scrollTo(name: 'scrollH' | 'scrollV', v: number): void {
+    const at = +v || 0;
+    if (at === this.#scroll[name]) return;
+    this.#scroll[name] = at;
+    this.showPart();
+    this.#frame?.scrolled();
+    this.emit(EventType.PROPERTY_CHANGE, name);
+  }
+
+  /** The scroller's: shows the group through it, or no longer. */
+  showThrough(frame: Frame | null): void {
+    this.#frame = frame;
+    this.showPart();
+  }
+  /** Brings the shown part up to date. */
+  showPart(): void {
+    const { scrollH, scrollV } = this.#scroll;
+    if (!this.#frame && !scrollH && !scrollV) {
+      if (this.#shown) this.scrollRect = null;
+      this.#shown = null;
+      return;
+    }
+    const { width, height } = this;
+    const r = this.#shown;
+    if (r && r.x === scrollH && r.y === scrollV && r.width === width && r.height === height) return;
+    this.#shown = (r ?? new Rect()).setTo(scrollH, scrollV, width, height);
+    this.scrollRect = this.#shown;
+  }
+
+  override get width(): number {
+    const set = this.#frame?.explicitWidth ?? Number.NaN;
+    return set >= 0 ? set : super.width;
+  }
+  override set width(v: number | undefined) {
+    super.width = v;
+  }
+  override get height(): number {
+    const set = this.#frame?.explicitHeight ?? Number.NaN;
+    return set >= 0 ? set : super.height;
+  }
+  override set height(v: number | undefined) {
+    super.height = v;
+  }
+  override bounds(out: Rect = new Rect()): Rect {
+    const r = this.#shown;
+    return r ? out.setTo(r.x, r.y, r.width, r.height) : super.bounds(out);
+  }
+  protected override onResized(): void {
+    super.onResized();
+    this.showPart();
+  }
+}

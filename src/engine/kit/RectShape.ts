@@ -1,0 +1,33 @@
+import { Shape } from '../graphics';
+import { placed } from './layout';
+
+/** A filled rectangle of the size that is set. */
+export class RectShape extends placed(Shape) {
+  #color = 0;
+  #radius = 0;
+
+  get color(): number {
+    return this.#color;
+  }
+  set color(v: number) {
+    this.#color = v;
+    this.draw();
+  }
+  /** Of the corners. */
+  get radius(): number {
+    return this.#radius;
+  }
+  set radius(v: number) {
+    this.#radius = v;
+    this.draw();
+  }
+  protected override onResized(): void {
+    super.onResized();
+    this.draw();
+  }
+  private draw(): void {
+    const { explicitWidth: width, explicitHeight: height } = this;
+    this.graphics.clear();
+    if (width > 0 && height > 0) this.graphics.beginFill(this.#color).drawRect(0, 0, width, height, this.#radius);
+  }
+}

@@ -1,0 +1,187 @@
+import { beforeEach, expect, test } from 'vitest';
+import { EventType } from '../events';
+import { Shape } from '../graphics';
+import { stage } from '../stage';
+import { frames, lift, move, pass, press, tap } from './fixture';
+import { Group, Scroller } from './index';
+
+let heard: string[] = [];
+let scroller: Scroller;
+let item: Shape;
+
+/** A scroller of 100 × 100 at (0, 0) with an item of 50 × 50 at its top. */
+function fill(width: number, height: number): Scroller {
+  const s = new Scroller();
+  s.width = 100;
+  s.height = 100;
+  s.scrollPolicyH = 'on';
+  item = s.viewport.addChild(new Shape());
+  item.graphics.beginFill(0).drawRect(0, 0, 50, 50);
+  item.touchEnabled = true;
+  for (const type of [EventType.TOUCH_BEGIN, EventType.TOUCH_CANCEL, EventType.TOUCH_END, EventType.TOUCH_TAP]) {
+    item.on(type, () => heard.push(type));
+  }
+  s.viewport.contentWidth = width;
+  s.viewport.contentHeight = height;
+  s.viewport.on(EventType.PROPERTY_CHANGE, (e) => heard.push(e.data));
+  s.on(EventType.SCROLL_END, () => heard.push('rest'));
+  return s;
+}
+
+beforeEach(() => {
+  stage.removeChildren();
+  heard = [];
+  scroller = stage.addChild(fill(100, 500));
+});
+
+test('a drag follows the finger at once and cancels what was pressed; a short way is a tap', () => {
+  tap([10, 10]);
+  press([10, 40]);
+  move([12, 37]);
+  lift([12, 37]);
+  expect(heard.splice(0)).toEqual(['touchBegin', 'touchEnd', 'touchTap', 'touchBegin', 'touchEnd', 'touchTap']);
+  press([10, 40]);
+  move([10, 20]);
+  expect(scroller.viewport.scrollV).toBe(20);
+  expect(scroller.viewport.scrollRect).toMatchObject({ x: 0, y: 20, width: 100, height: 100 });
+  expect(heard).toEqual(['touchBegin', 'touchCancel', 'scrollV']);
+  pass(200);
+  lift([10, 20]);
+  expect(heard.slice(3)).toEqual(['rest']);
+  expect(scroller.viewport.scrollV).toBe(20);
+});
+
+test('what a stage listener hears of a drag is its end, not the cancel', () => {
+  const seen: string[] = [];
+  const listen = (e: { type: string }) => seen.push(e.type);
+  stage.on(EventType.TOUCH_CANCEL, listen);
+  stage.on(EventType.TOUCH_END, listen);
+  press([10, 40]);
+  move([10, 10]);
+  lift([10, 10]);
+  stage.off(EventType.TOUCH_CANCEL, listen);
+  stage.off(EventType.TOUCH_END, listen);
+  expect(seen).toEqual(['touchEnd']);
+});
+
+test('beyond the ends the content goes at half speed and comes back in 300 ms', () => {
+  press([80, 40]);
+  move([80, 80]);
+  expect(scroller.viewport.scrollV).toBe(-20);
+  move([80, 20]);
+  expect(scroller.viewport.scrollV).toBe(20);
+  move([80, 80]);
+  pass(200);
+  lift([80, 80]);
+  expect(scroller.viewport.scrollV).toBe(-20);
+  pass(150);
+  expect(scroller.viewport.scrollV).toBeCloseTo(-2.5);
+  expect(heard).not.toContain('rest');
+  press([80, 40]);
+  pass(1000);
+  expect(scroller.viewport.scrollV).toBeCloseTo(-2.5);
+  lift([80, 40]);
+  pass(300);
+  expect([scroller.viewport.scrollV, heard.at(-1)]).toEqual([0, 'rest']);
+
+  scroller.bounces = false;
+  press([80, 40]);
+  move([80, 80]);
+  lift([80, 80]);
+  expect(scroller.viewport.scrollV).toBe(0);
+});
+
+test('a throw runs out, stops under the next finger and at the ends', () => {
+  press([80, 90]);
+  move([80, 80], [80, 70], [80, 60]);
+  lift([80, 60]);
+  expect(scroller.viewport.scrollV).toBe(30);
+  frames(100);
+  const early = scroller.viewport.scrollV;
+  expect(early).toBeGreaterThan(80);
+  heard = [];
+  const at = 40 - (early % 1);
+  item.y = early;
+  tap([10, at]);
+  expect(heard).toEqual(['touchBegin', 'touchCancel', 'rest']);
+  frames(500);
+  expect(scroller.viewport.scrollV).toBe(early);
+
+  press([80, 90]);
+  move([80, 50], [80, 10]);
+  lift([80, 10]);
+  frames(3000);
+  expect(scroller.viewport.scrollV).toBe(400);
+
+  press([80, 90]);
+  move([80, 100], [80, 110]);
+  lift([80, 110]);
+  pass(33);
+  scroller.stopAnimation();
+  const { scrollV } = scroller.viewport;
+  frames(500);
+  expect([scroller.viewport.scrollV, scrollV < 380]).toEqual([scrollV, true]);
+});
+
+test('a drag goes to the scroller of its direction, or to nobody', () => {
+  const inner = fill(500, 50);
+  scroller.viewport.addChild(inner);
+  const drag = (x: number, y: number) => {
+    press([60, 60]);
+    move([60 + x, 60 + y]);
+    pass(200);
+    lift([60 + x, 60 + y]);
+    return [inner.viewport.scrollH, scroller.viewport.scrollV];
+  };
+  expect(drag(-30, -20)).toEqual([30, 0]);
+  expect(drag(-10, -20)).toEqual([30, 20]);
+  inner.scrollPolicyH = 'off';
+  expect(drag(-30, -20)).toEqual([30, 20]);
+  scroller.scrollPolicyV = 'off';
+  expect(drag(0, -20)).toEqual([30, 20]);
+});
+
+test('a scaled scroller follows the finger; one gone from the stage forgets it', () => {
+  scroller.scaleY = 0.5;
+  press([80, 40]);
+  move([80, 20]);
+  expect(scroller.viewport.scrollV).toBe(40);
+  stage.removeChild(scroller);
+  move([80, 10]);
+  lift([80, 10]);
+  frames(500);
+  expect(scroller.viewport.scrollV).toBe(40);
+  expect(stage.hasListener(EventType.TOUCH_MOVE)).toBe(false);
+});
+
+test('the content goes on moving when what was pressed has been removed', () => {
+  press([10, 40]);
+  move([10, 20]);
+  scroller.viewport.removeChild(item);
+  move([10, 0]);
+  expect(scroller.viewport.scrollV).toBe(40);
+  lift([10, 0]);
+});
+
+test('positions set by code stay, also beyond the content; each change is told by its name', () => {
+  Object.assign(scroller.viewport, { scrollV: 900, scrollH: 5, contentWidth: 200, contentHeight: 300 });
+  expect(heard).toEqual(['scrollV', 'scrollH', 'contentWidth', 'contentHeight']);
+  frames(500);
+  expect(scroller.viewport.scrollV).toBe(900);
+});
+
+test('the viewport has the size of its scroller, a scroller without one that of its viewport', () => {
+  expect([scroller.viewport.width, scroller.viewport.parent]).toEqual([100, scroller]);
+  const other = new Scroller();
+  other.viewport = Object.assign(new Group(), { width: 70, height: 80 });
+  expect([other.width, other.height, other.viewport.scrollRect?.height]).toEqual([70, 80, 80]);
+  other.height = 40;
+  expect([other.viewport.height, other.viewport.scrollRect?.height]).toEqual([40, 40]);
+});
+
+test('the bar shows the place in the content', () => {
+  const bar = scroller.verticalScrollBar;
+  expect(bar.visible).toBe(false);
+  scroller.viewport.scrollV = 250;
+  expect([bar.y, bar.height, bar.x]).toEqual([50, 20, 94]);
+});

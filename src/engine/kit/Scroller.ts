@@ -1,0 +1,219 @@
+import { clock } from '../clock';
+import type { DisplayObject } from '../display';
+import { type EngineEvent, EventType } from '../events';
+import type { Rect } from '../geometry';
+import { stage } from '../stage';
+import type { TouchEvent } from '../touch';
+import { Tween } from '../tween';
+import { Component } from './Component';
+import { Glide, type Track } from './Glide';
+import { type Frame, Group } from './Group';
+import { RectShape } from './RectShape';
+
+/** Both "on" and "auto" let the player drag content that is larger than the scroller. */
+export type ScrollPolicy = 'on' | 'off' | 'auto';
+
+/** So far the finger has to go before a press becomes a drag. */
+const SLACK = 6;
+
+/** The scrollers that have taken a finger over, by its number. */
+const owners = new Map<number, Scroller>();
+
+/**
+ * Shows a part of a group, the viewport, and lets the player drag and throw it, from any place in the scroller. A drag
+ * goes to the innermost scroller of its direction, and what was pressed hears that its touch is cancelled. Listeners
+ * that must keep a drag to themselves stop the touch begin from going up. Tweens of the viewport end when it is touched.
+ *
+ * Raises SCROLL_END when the content has come to rest after a drag.
+ */
+export class Scroller extends Component implements Frame {
+  scrollPolicyH: ScrollPolicy = 'off';
+  scrollPolicyV: ScrollPolicy = 'on';
+  /** Whether the content can be dragged beyond its ends, from where it comes back. */
+  bounces = true;
+  #viewport!: Group;
+  #bar: RectShape | null = null;
+  readonly #h = new Glide(track(this, 'scrollH', 'contentWidth', 'width'));
+  readonly #v = new Glide(track(this, 'scrollV', 'contentHeight', 'height'));
+  /** The pressing finger, where it was last, and how far it has gone. */
+  #press: { id: number; x: number; y: number; dx: number; dy: number } | null = null;
+  /** Thrown, or on the way back to the content's end. */
+  #isFlying = false;
+
+  constructor() {
+    super();
+    this.touchEnabled = true;
+    this.viewport = new Group();
+  }
+
+  /** What is scrolled; its parent is the scroller. A scroller without a size of its own takes the viewport's. */
+  get viewport(): Group {
+    return this.#viewport;
+  }
+  set viewport(v: Group) {
+    if (v === this.#viewport) return;
+    this.stopAnimation();
+    this.#viewport?.showThrough(null);
+    this.#viewport?.removeFromParent();
+    this.#viewport = v;
+    // The empty places between the items can be dragged too.
+    v.touchEnabled = true;
+    this.addChildAt(v, 0);
+    v.showThrough(this);
+  }
+  override addPart(part: DisplayObject): void {
+    if (part instanceof Group) this.viewport = part;
+    else super.addPart(part);
+  }
+  protected override measureContent(out: Rect): Rect {
+    return out.setTo(0, 0, this.#viewport.width, this.#viewport.height);
+  }
+  protected override onResized(): void {
+    super.onResized();
+    this.#viewport.showPart();
+    this.#viewport.invalidateLayout();
+  }
+
+  /** Shows how far the content is scrolled; hidden until somebody makes it visible. */
+  get verticalScrollBar(): RectShape {
+    if (!this.#bar) {
+      this.#bar = this.addChild(new RectShape());
+      Object.assign(this.#bar, { visible: false, width: 6, radius: 3, color: 0xffffff, alpha: 0.5 });
+      this.scrolled();
+    }
+    return this.#bar;
+  }
+  scrolled(): void {
+    const bar = this.#bar;
+    if (!bar) return;
+    const { scrollV, contentHeight } = this.#viewport;
+    const shown = Math.min(1, this.height / contentHeight || 1);
+    bar.x = this.width - bar.width;
+    bar.y = (Math.max(0, scrollV) / contentHeight || 0) * this.height;
+    bar.height = shown < 1 ? shown * this.height : 0;
+  }
+
+  /** Those on which the content can be dragged now. */
+  private get axes(): Glide[] {
+    const axes: Glide[] = [];
+    if (this.scrollPolicyH !== 'off' && this.#h.track.end > 0) axes.push(this.#h);
+    if (this.scrollPolicyV !== 'off' && this.#v.track.end > 0) axes.push(this.#v);
+    return axes;
+  }
+
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.TOUCH_BEGIN) this.pressed(e as TouchEvent);
+    if (e.type === EventType.REMOVED_FROM_STAGE) {
+      this.letGo();
+      this.stopAnimation();
+    }
+  }
+
+  private pressed({ touchId: id, stageX, stageY, time }: TouchEvent): void {
+    if (this.#press || owners.has(id) || !this.axes.length) return;
+    const { x, y } = this.globalToLocal(stageX, stageY);
+    this.#press = { id, x, y, dx: 0, dy: 0 };
+    Tween.removeTweens(this.#viewport);
+    stage.on(EventType.TOUCH_MOVE, this.moved, this, true);
+    stage.on(EventType.TOUCH_END, this.released, this, true);
+    stage.on(EventType.TOUCH_CANCEL, this.released, this, true);
+    this.#h.hold(time);
+    this.#v.hold(time);
+    if (!this.#isFlying) return;
+    // A touch that stops the flying content presses nothing in it.
+    this.take(id);
+    this.#isFlying = false;
+    clock.stop(this.fly, this);
+  }
+  private letGo(): void {
+    if (this.#press && owners.get(this.#press.id) === this) owners.delete(this.#press.id);
+    this.#press = null;
+    stage.off(EventType.TOUCH_MOVE, this.moved, this, true);
+    stage.off(EventType.TOUCH_END, this.released, this, true);
+    stage.off(EventType.TOUCH_CANCEL, this.released, this, true);
+  }
+  private take(id: number): void {
+    owners.set(id, this);
+    stage.input.take(id, this);
+  }
+
+  private moved({ touchId, stageX, stageY, time }: TouchEvent): void {
+    const press = this.#press;
+    if (press?.id !== touchId) return;
+    const { x, y } = this.globalToLocal(stageX, stageY);
+    press.dx += x - press.x;
+    press.dy += y - press.y;
+    press.x = x;
+    press.y = y;
+    const { dx, dy } = press;
+    const { axes } = this;
+    const owner = owners.get(touchId);
+    if (owner && owner !== this) {
+      this.letGo();
+      return;
+    }
+    if (!owner) {
+      const main = Math.abs(dx) > Math.abs(dy) ? this.#h : this.#v;
+      if (Math.max(Math.abs(dx), Math.abs(dy)) < SLACK || !axes.includes(main)) return;
+      this.take(touchId);
+    }
+    press.dx = 0;
+    press.dy = 0;
+    for (const axis of axes) axis.drag(axis === this.#h ? dx : dy, time);
+  }
+
+  private released({ touchId, time }: TouchEvent): void {
+    if (this.#press?.id !== touchId) return;
+    const isOwner = owners.get(touchId) === this;
+    this.letGo();
+    if (!isOwner) return;
+    this.#isFlying = true;
+    clock.start(this.fly, this);
+    this.#h.release(time);
+    this.#v.release(time);
+    this.checkRest();
+  }
+
+  private fly(now: number): void {
+    if (this.#h.isMoving) this.#h.step(now);
+    if (this.#v.isMoving) this.#v.step(now);
+    this.checkRest();
+  }
+  private checkRest(): void {
+    if (!this.#isFlying || this.#h.isMoving || this.#v.isMoving) return;
+    this.stopAnimation();
+    this.emit(EventType.SCROLL_END);
+  }
+
+  /** Ends a throw or a way back where it is. */
+  stopAnimation(): void {
+    this.#isFlying = false;
+    this.#h.stop();
+    this.#v.stop();
+    clock.stop(this.fly, this);
+  }
+}
+
+function track(
+  scroller: Scroller,
+  position: 'scrollH' | 'scrollV',
+  content: 'contentWidth' | 'contentHeight',
+  size: 'width' | 'height',
+): Track {
+  return {
+    get at() {
+      return scroller.viewport[position];
+    },
+    set at(v) {
+      scroller.viewport[position] = v;
+    },
+    get end() {
+      return Math.max(0, scroller.viewport[content] - scroller[size]);
+    },
+    get bounces() {
+      return scroller.bounces;
+    },
+  };
+}

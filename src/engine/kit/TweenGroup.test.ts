@@ -1,0 +1,86 @@
+import { beforeEach, expect, test } from 'vitest';
+import { EventType } from '../events';
+import { pass } from './fixture';
+import { Component, rect, skin, skinned } from './index';
+
+const OpenSkin = skin(
+  {},
+  { $_a: rect({ x: 5 }), $_b: rect({ alpha: 0.5 }) },
+  {
+    timelines: {
+      open: [
+        { part: '$_b', at: 100, from: { alpha: 0 }, to: { alpha: 1 }, ms: 100 },
+        { part: '$_a', to: { x: 105 }, ms: 100, ease: 'quadOut' },
+        { part: '$_a', at: 100, from: { y: 50 }, to: { x: 5, y: 0 }, ms: 100 },
+      ],
+    },
+  },
+);
+
+class View extends skinned(Component)<typeof OpenSkin> {
+  readonly told: string[] = [];
+  constructor() {
+    super();
+    this.skinName = OpenSkin;
+    this.open.on(EventType.ITEM_COMPLETE, (e) => this.told.push(`${e.data} ${this.pose}`));
+    this.open.on(EventType.COMPLETE, () => this.told.push('end'));
+  }
+  get pose(): string {
+    return [this.$_a.x, this.$_a.y, this.$_b.alpha].join();
+  }
+}
+
+let view: View;
+beforeEach(() => {
+  view = new View();
+});
+
+test('motions run by their times; what begins later waits in its first pose', () => {
+  expect(view.pose).toBe('5,0,0.5');
+  view.open.play();
+  expect(view.pose).toBe('5,50,0');
+  pass(50);
+  expect(view.pose).toBe('80,50,0');
+  pass(60);
+  expect(view.told).toEqual(['1 95,45,0.1']);
+  pass(500);
+  expect(view.told.slice(1)).toEqual(['0 5,0,1', '2 5,0,1', 'end']);
+  expect(view.open.isPlaying).toBe(false);
+});
+
+test('a motion that has ended leaves its part to the code', () => {
+  view.open.play(100);
+  expect(view.told).toEqual(['1 105,50,0']);
+  pass(100);
+  view.$_a.x = 70;
+  pass(100);
+  expect(view.$_a.x).toBe(70);
+});
+
+test('a time past the end finishes everything in the call', () => {
+  view.open.play(100000);
+  expect(view.told).toEqual(['1 5,0,1', '0 5,0,1', '2 5,0,1', 'end']);
+});
+
+test('a loop repeats its first round until it is stopped, and skips what a long pause has missed', () => {
+  view.open.loop = true;
+  view.open.play();
+  pass(200);
+  expect(view.pose).toBe('5,50,0');
+  pass(1_000_050);
+  expect(view.pose).toBe('80,50,0');
+  expect(view.told).not.toContain('end');
+  view.open.stop();
+  pass(50);
+  expect(view.pose).toBe('80,50,0');
+});
+
+test('a listener may play again or stop', () => {
+  let rounds = 0;
+  view.open.on(EventType.ITEM_COMPLETE, (e) => {
+    if (e.data === 0 && ++rounds < 3) view.open.play();
+  });
+  view.open.play();
+  for (let i = 0; i < 6; i++) pass(100);
+  expect([rounds, view.told.filter((t) => t === 'end')]).toEqual([3, ['end']]);
+});

@@ -1,0 +1,34 @@
+import { clock } from '../clock';
+import { stage } from '../stage';
+
+let now = 0;
+clock.now = () => now;
+
+/** For tests: lets the time pass in one frame, or in frames of 33 ms. */
+export function pass(ms: number): void {
+  now += ms;
+  clock.tick();
+}
+export function frames(ms: number): void {
+  for (let left = ms; left > 0; left -= 33) pass(Math.min(33, left));
+}
+
+type Point = readonly [x: number, y: number];
+
+export function press([x, y]: Point): void {
+  stage.input.begin(0, x, y);
+}
+/** Goes there in steps of 10 ms; no frame passes. */
+export function move(...points: Point[]): void {
+  for (const [x, y] of points) {
+    now += 10;
+    stage.input.move(0, x, y);
+  }
+}
+export function lift([x, y]: Point): void {
+  stage.input.end(0, x, y);
+}
+export function tap(at: Point): void {
+  press(at);
+  lift(at);
+}

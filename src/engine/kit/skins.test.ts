@@ -1,0 +1,88 @@
+import { expect, test, vi } from 'vitest';
+import { faults } from '../events';
+import { Component, custom, group, image, label, type PartsOf, skin, skins, type TweenGroup, themes } from './index';
+
+class Clock extends Component {
+  seconds = 0;
+}
+const ArenaSkin = skin(
+  { width: 720 },
+  {
+    $_bg: image('bg_png', { left: 0, right: 0 }),
+    $_box: group({ layout: 'vertical', gap: 3 }, { $_title: label({ text: '竞技场' }), _line: image('line_png') }),
+    $_clock: custom(Clock, { seconds: 30 }),
+  },
+  { timelines: { open: [{ part: '$_title', to: { alpha: 0 }, ms: 300, ease: 'quadOut' }] } },
+);
+
+test('a skin written as text makes the same view', () => {
+  skins.addAll({ ArenaSkin });
+  const text = skins.write();
+  const views = [text, text].map((t) => {
+    skins.addAll(JSON.parse(t));
+    const view = new Component() as Component & PartsOf<typeof ArenaSkin>;
+    view.skinName = 'ArenaSkin';
+    return view;
+  });
+  const [view] = views;
+  expect(view.skinParts).toEqual(['$_bg', '$_box', '$_title', '$_clock', 'open']);
+  expect([view.$_bg.width, view.$_box.gap, view.$_title.text, view.$_clock.seconds]).toEqual([720, 3, '竞技场', 30]);
+  expect(view.$_clock).toBeInstanceOf(Clock);
+});
+
+test('what a theme lacks is named with its skin', () => {
+  skins.addAll({ ArenaSkin });
+  const poor = skin({}, { $_bg: image('other_png'), $_title: label({}) });
+  expect(() => skins.add('ArenaSkin', poor)).toThrow('"ArenaSkin" lacks the part "$_box", "$_clock", "open"');
+  expect(() => skins.check('ArenaSkin', ['$_bg', '$_btn'])).toThrow('"ArenaSkin" lacks the part "$_btn"');
+  expect(() => skins.check('BagSkin', [])).toThrow('no skin "BagSkin"');
+  const unknown = { parts: { $_x: { is: 'Compass' } } };
+  expect(() => Object.assign(new Component(), { skinName: unknown })).toThrow('skins.use(Compass)');
+});
+
+test.each([
+  ['two parts "$_a"', { $_a: { is: 'Group', parts: { $_a: { is: 'Image' } } } }, {}],
+  ['a part "1"', { 1: { is: 'Image' } }, {}],
+  ['no part "$_b", which its state "up" uses', { $_a: { is: 'Image' } }, { states: { up: { $_b: {} } } }],
+  ['no part "$_b", which its part "$_a" uses', { $_a: { is: 'Image', set: { mask: '$_b' } } }, {}],
+  ['no part "$_b", which its timeline "open" uses', {}, { timelines: { open: [{ part: '$_b', to: {}, ms: 1 }] } }],
+])('a skin with %s is refused', (message, parts, more) => {
+  expect(() => skins.add('BadSkin', { parts, ...more })).toThrow(`The skin "BadSkin" has ${message}`);
+  expect(skins.has('BadSkin')).toBe(false);
+});
+
+test('a theme comes through its adapter; a broken one is reported by its address', () => {
+  const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
+  const files: Record<string, string> = { good: '{"ThemeSkin":{"parts":{}}}', bad: '{"ThemeSkin":' };
+  themes.adapter = { getTheme: (address, loaded, failed) => (files[address] ? loaded(files[address]) : failed()) };
+  const done: boolean[] = [];
+  for (const address of ['good', 'bad', 'none']) themes.load(address, (ok) => done.push(ok));
+  expect([done, skins.has('ThemeSkin')]).toEqual([[true, false, false], true]);
+  expect(report).toHaveBeenCalledExactlyOnceWith('theme bad', expect.any(SyntaxError));
+  report.mockRestore();
+});
+
+test('wrong names and values do not compile', () => {
+  const compiled = (_: () => void) => {};
+  const view = new Component() as Component & PartsOf<typeof ArenaSkin>;
+  compiled(() => {
+    const open: TweenGroup = view.open;
+    // @ts-expect-error A part that the skin lacks.
+    view.$_missing;
+    // @ts-expect-error A part that is only looked at.
+    view._line;
+    // @ts-expect-error Every view has a name of its own.
+    skin({}, { name: image('a') });
+    // @ts-expect-error An image has no such property.
+    image('a', { lineSpacing: 1 });
+    // @ts-expect-error One that can only be read.
+    label({ textWidth: 1 });
+    // @ts-expect-error A state of a part that is not there.
+    skin({}, { a: image('a') }, { states: { up: { b: { x: 1 } } } });
+    // @ts-expect-error A value of the wrong kind.
+    skin({}, { a: image('a') }, { states: { up: { a: { source: 1 } } } });
+    // @ts-expect-error A timeline of a part that is not there.
+    skin({}, { a: image('a') }, { timelines: { open: [{ part: 'b', to: {}, ms: 1 }] } });
+    return open;
+  });
+});
