@@ -1,0 +1,43 @@
+import { expect, test, vi } from 'vitest';
+import { bridge, systemOf, textStore } from './device';
+import { faults } from './events';
+
+test('texts outlive a page without storage only as long as it lives, and a full one is reported', () => {
+  const blocked = textStore(() => {
+    throw new Error('denied');
+  });
+  expect(blocked.get('gou')).toBe(null);
+  blocked.set('gou', 'true');
+  expect(blocked.get('gou')).toBe('true');
+  blocked.clear();
+  expect(blocked.get('gou')).toBe(null);
+
+  const report = vi.spyOn(faults, 'report').mockReturnValue();
+  const setItem = () => {
+    throw new Error('quota');
+  };
+  textStore(() => ({ setItem }) as unknown as Storage).set('chat', 'long');
+  expect(report).toHaveBeenCalledOnce();
+});
+
+test('the application around the page is called and calls back by name', () => {
+  const said: string[] = [];
+  const host = globalThis as unknown as { hostApp?: unknown; hostCallback: (name: string, text: string) => void };
+  bridge.call('stopSplash');
+  host.hostApp = { call: (name: string, text: string) => said.push(`${name}(${text})`) };
+  bridge.call('copy', 'a');
+  bridge.on('pasteCb', () => said.push('old'));
+  bridge.on('pasteCb', (text) => said.push(text));
+  host.hostCallback('pasteCb', 'b');
+  host.hostCallback('unknown', '');
+  expect(said).toEqual(['copy(a)', 'b']);
+});
+
+test.each([
+  ['Mozilla/5.0 (iPhone; CPU iPhone OS 17_0 like Mac OS X)', 5, 'iOS'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari', 5, 'iOS'],
+  ['Mozilla/5.0 (Macintosh; Intel Mac OS X 10_15_7) Safari', 0, 'Macintosh'],
+  ['Mozilla/5.0 (Linux; Android 14; Pixel 8)', 5, 'Android'],
+])('%s with %i touch points', (agent, points, system) => {
+  expect(systemOf(agent, points)).toBe(system);
+});

@@ -1,0 +1,167 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { createCanvas } from '@napi-rs/canvas';
+import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { WebSocket, WebSocketServer } from 'ws';
+import { type EngineEvent, EventType } from './events';
+import { HttpRequest, ImageDecoder, network, type Progress, SocketClient, type SocketLike } from './net';
+
+const picture = createCanvas(30, 20);
+const wait = (ms: number) => new Promise((done) => setTimeout(done, ms));
+
+const pages: Record<string, (answer: ServerResponse, ask: IncomingMessage) => unknown> = {
+  '/hello': (answer) => answer.end('你好'),
+  '/echo': async (answer, ask) => {
+    let body = '';
+    for await (const part of ask) body += part;
+    answer.end(`${ask.method} ${ask.headers['content-type']} ${body}`);
+  },
+  '/missing': (answer) => answer.writeHead(404).end('nothing here'),
+  '/silent': () => {},
+  '/stalled': (answer) => answer.write('a'),
+  '/slow': async (answer) => {
+    answer.writeHead(200, { 'content-length': 5 });
+    for (const letter of 'slow!') {
+      answer.write(letter);
+      await wait(100);
+    }
+    answer.end();
+  },
+  '/cut': async (answer) => {
+    answer.writeHead(200, { 'content-length': 100 }).write('half');
+    await wait(20);
+    answer.destroy();
+  },
+  '/a.png': (answer) => answer.end(picture.toBuffer('image/png')),
+  '/a.jpg': (answer) => answer.end(picture.toBuffer('image/jpeg')),
+};
+const server = createServer((ask, answer) => pages[ask.url ?? '']?.(answer, ask));
+const sockets = new WebSocketServer({ server });
+let root = '';
+
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  root = `127.0.0.1:${(server.address() as AddressInfo).port}`;
+  network.openSocket = (url) => new WebSocket(url) as unknown as SocketLike;
+});
+afterAll(() => {
+  sockets.close();
+  server.close();
+  server.closeAllConnections();
+});
+
+const told: string[] = [];
+beforeEach(() => {
+  told.length = 0;
+});
+const note = (e: EngineEvent) => told.push(e.type);
+
+function request(path: string, timeout = 0): HttpRequest {
+  const r = new HttpRequest();
+  r.timeout = timeout;
+  r.on(EventType.COMPLETE, note);
+  r.on(EventType.IO_ERROR, note);
+  r.open(`http://${root}${path}`);
+  return r;
+}
+const outcome = () => expect.poll(() => told.length, { interval: 5, timeout: 5000 }).toBeGreaterThan(0);
+
+test.each([
+  ['/hello', 'complete', 200, '你好'],
+  ['/missing', 'ioError', 404, 'nothing here'],
+  ['/cut', 'ioError', 0, null],
+])('the answer of %s', async (path, end, status, response) => {
+  const r = request(path);
+  r.send();
+  await outcome();
+  await wait(20);
+  expect([told, r.status, r.response]).toEqual([[end], status, response]);
+});
+
+test('a form is posted with its header, which the next request does not repeat', async () => {
+  const r = request('/echo');
+  r.setHeader('Content-Type', 'application/x-www-form-urlencoded');
+  r.open(r.url, 'POST');
+  r.send('a=1');
+  await outcome();
+  expect(r.response).toBe('POST application/x-www-form-urlencoded a=1');
+  told.length = 0;
+  r.open(r.url);
+  r.send();
+  await outcome();
+  expect(r.response).toBe('GET undefined ');
+});
+
+test('the time-out runs from the last progress', async () => {
+  const slow = request('/slow', 400);
+  const progress: Progress[] = [];
+  slow.on(EventType.PROGRESS, (e: EngineEvent) => progress.push(e.data as Progress));
+  slow.responseType = 'bytes';
+  slow.send();
+  await outcome();
+  expect(new TextDecoder().decode(slow.response as ArrayBuffer)).toBe('slow!');
+  expect(progress.at(0)).toEqual({ loaded: 1, total: 5 });
+
+  for (const path of ['/silent', '/stalled']) {
+    told.length = 0;
+    request(path, 30).send();
+    await outcome();
+    expect(told).toEqual(['ioError']);
+  }
+});
+
+test('an aborted or replaced request is not heard of again', async () => {
+  const r = request('/slow');
+  r.send();
+  await wait(50);
+  r.open(`http://${root}/hello`);
+  r.send();
+  await outcome();
+  expect(r.response).toBe('你好');
+  r.send();
+  r.abort();
+  await wait(50);
+  expect(told).toEqual(['complete']);
+});
+
+test('images come from bytes and addresses; a cancelled one is dropped', async () => {
+  const decoder = new ImageDecoder();
+  decoder.on(EventType.COMPLETE, note);
+  decoder.on(EventType.IO_ERROR, note);
+  const jpg = Uint8Array.from(picture.toBuffer('image/jpeg')).buffer;
+  for (const source of [`http://${root}/a.png`, jpg]) {
+    decoder.decode(source);
+    await outcome();
+    expect(decoder.image).toMatchObject({ width: 30, height: 20 });
+    told.length = 0;
+  }
+  decoder.decode(jpg);
+  decoder.cancel();
+  decoder.decode(new TextEncoder().encode('<html>').buffer);
+  await outcome();
+  await wait(5);
+  expect([told, decoder.image]).toEqual([['ioError'], null]);
+});
+
+test('a socket carries binary frames and can be connected again', async () => {
+  sockets.on('connection', (s) => s.on('message', (data: Buffer) => (data.length ? s.send(data) : s.terminate())));
+  const socket = new SocketClient();
+  const got: number[][] = [];
+  for (const type of ['open', 'close', EventType.IO_ERROR]) socket.on(type, note);
+  socket.on('message', (e: EngineEvent) => got.push([...new Uint8Array(e.data as ArrayBuffer)]));
+
+  socket.connect(`ws://${root}`);
+  expect(() => socket.send(new ArrayBuffer(1))).toThrow();
+  await expect.poll(() => socket.connected).toBe(true);
+  socket.send(Uint8Array.of(1, 2, 3).buffer);
+  await expect.poll(() => got).toEqual([[1, 2, 3]]);
+  socket.send(new ArrayBuffer(0));
+  await expect.poll(() => told).toEqual(['open', 'close']);
+  expect(socket.connected).toBe(false);
+
+  told.length = 0;
+  socket.connect(`ws://${root}`);
+  socket.close();
+  await wait(20);
+  expect(told).toEqual([]);
+});

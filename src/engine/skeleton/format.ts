@@ -1,0 +1,210 @@
+/**
+ * The file of a skeleton ("_ske.dbbin"). All numbers are big-endian; a text is its length in bytes and UTF-8, a list
+ * its length and its items; lengths are 16 bits.
+ *
+ *     "SKE1"
+ *     frames a second                            u16
+ *     bones    name, parent                      text, text
+ *              x, y, rotation, scaleX, scaleY    f32 each
+ *     slots    name, bone                        text, text
+ *              pictures: name, pivotX, pivotY    text, f32, f32
+ *              picture shown + 1, alpha          u16, f32
+ *     actions  name, frames, play count          text, u16, u16
+ *              tracks: target, property          text, u16
+ *                      keys: frame, value, ease  u16, f32, u16
+ *              events: frame, name               u16, text
+ *
+ * `layout` below is this table in code; reading and writing both follow it.
+ */
+
+export interface Bone {
+  name: string;
+  /** An earlier bone that this one hangs on; without one it hangs on the figure itself. */
+  parent?: string;
+  /** The place in the parent at rest, in degrees and clockwise for the rotation. */
+  x?: number;
+  y?: number;
+  rotation?: number;
+  scaleX?: number;
+  scaleY?: number;
+}
+
+export interface SlotPicture {
+  /** Its name in the atlas. */
+  name: string;
+  /** The point of the picture that lies on the bone. */
+  pivotX?: number;
+  pivotY?: number;
+}
+
+/** Shows one of its pictures, or none, on a bone. */
+export interface Slot {
+  name: string;
+  bone: string;
+  pictures: SlotPicture[];
+  /** Index of the picture shown at rest, -1 for none. */
+  picture?: number;
+  alpha?: number;
+}
+
+/**
+ * How a value is counted: x, y and rotation are added to those at rest, the scales and alpha multiply them, and
+ * `picture` is the index itself. So one action serves figures of any build.
+ */
+export const PROPERTIES = ['x', 'y', 'rotation', 'scaleX', 'scaleY', 'alpha', 'picture'] as const;
+/** The way to the next key; 'hold' jumps there. */
+export const EASES = ['linear', 'hold', 'in', 'out', 'inOut'] as const;
+
+export interface Key {
+  frame: number;
+  value: number;
+  ease?: (typeof EASES)[number];
+}
+
+/** What one property of a bone or, for `alpha` and `picture`, of a slot does during an action. */
+export interface Track {
+  target: string;
+  property: (typeof PROPERTIES)[number];
+  /** In order of their frames, as events are. */
+  keys: Key[];
+}
+
+export interface Action {
+  name: string;
+  /** Its length. */
+  frames: number;
+  /** How often it plays unless told otherwise; 0 is for ever. */
+  times?: number;
+  tracks: Track[];
+  events?: { frame: number; name: string }[];
+}
+
+export interface Skeleton {
+  frameRate: number;
+  bones: Bone[];
+  /** From the back to the front. */
+  slots: Slot[];
+  /** The first is the default. */
+  actions: Action[];
+}
+
+/** Everything given: what a file holds. */
+export type Full<T> = T extends object ? { [K in keyof T]-?: Full<NonNullable<T[K]>> } : T;
+
+/** Takes a value and gives the one that stands in the file: a writer the same, a reader another. */
+interface Stream {
+  int(value: number): number;
+  float(value: number): number;
+  text(value: string): string;
+  list<S, T>(items: readonly S[], each: (item: S) => T): T[];
+}
+
+function layout(io: Stream, s: Skeleton): Full<Skeleton> {
+  const choice = <T>(all: readonly T[], value: T): T => {
+    const found = all[io.int(all.indexOf(value))];
+    if (found === undefined) throw new Error('unknown value in a skeleton');
+    return found;
+  };
+  return {
+    frameRate: io.int(s.frameRate),
+    bones: io.list(s.bones, (b) => ({
+      name: io.text(b.name),
+      parent: io.text(b.parent ?? ''),
+      x: io.float(b.x ?? 0),
+      y: io.float(b.y ?? 0),
+      rotation: io.float(b.rotation ?? 0),
+      scaleX: io.float(b.scaleX ?? 1),
+      scaleY: io.float(b.scaleY ?? 1),
+    })),
+    slots: io.list(s.slots, (slot) => ({
+      name: io.text(slot.name),
+      bone: io.text(slot.bone),
+      pictures: io.list(slot.pictures, (p) => ({
+        name: io.text(p.name),
+        pivotX: io.float(p.pivotX ?? 0),
+        pivotY: io.float(p.pivotY ?? 0),
+      })),
+      picture: io.int((slot.picture ?? 0) + 1) - 1,
+      alpha: io.float(slot.alpha ?? 1),
+    })),
+    actions: io.list(s.actions, (a) => ({
+      name: io.text(a.name),
+      frames: io.int(a.frames),
+      times: io.int(a.times ?? 0),
+      tracks: io.list(a.tracks, (t) => ({
+        target: io.text(t.target),
+        property: choice(PROPERTIES, t.property),
+        keys: io.list(t.keys, (k) => ({
+          frame: io.int(k.frame),
+          value: io.float(k.value),
+          ease: choice(EASES, k.ease ?? 'linear'),
+        })),
+      })),
+      events: io.list(a.events ?? [], (e) => ({ frame: io.int(e.frame), name: io.text(e.name) })),
+    })),
+  };
+}
+
+const SIGNATURE = 0x534b4531;
+
+/** Throws when the bytes are no skeleton or end early. */
+export function readSkeleton(bytes: ArrayBuffer): Full<Skeleton> {
+  const view = new DataView(bytes);
+  let at = 0;
+  const next = (width: number) => {
+    at += width;
+    return at - width;
+  };
+  const int = () => view.getUint16(next(2));
+  const io: Stream = {
+    int,
+    float: () => view.getFloat32(next(4)),
+    text() {
+      const length = int();
+      return new TextDecoder().decode(new Uint8Array(bytes, next(length), length));
+    },
+    list: <S, T>(_: readonly S[], each: (item: S) => T) => Array.from({ length: int() }, () => each({} as S)),
+  };
+  if (view.getUint32(next(4)) !== SIGNATURE) throw new Error('not a skeleton');
+  return layout(io, {} as Skeleton);
+}
+
+export function writeSkeleton(skeleton: Skeleton): ArrayBuffer {
+  const parts: Uint8Array<ArrayBuffer>[] = [];
+  const part = (width: number, fill: (view: DataView) => void) => {
+    const bytes = new Uint8Array(width);
+    fill(new DataView(bytes.buffer));
+    parts.push(bytes);
+  };
+  const int = (value: number) => {
+    if (!Number.isInteger(value) || value < 0 || value > 0xffff) throw new RangeError(`${value} in a skeleton`);
+    part(2, (v) => v.setUint16(0, value));
+    return value;
+  };
+  const io: Stream = {
+    int,
+    float(value) {
+      part(4, (v) => v.setFloat32(0, value));
+      return value;
+    },
+    text(value) {
+      const bytes = new TextEncoder().encode(value);
+      int(bytes.length);
+      parts.push(bytes);
+      return value;
+    },
+    list(items, each) {
+      int(items.length);
+      return items.map(each);
+    },
+  };
+  part(4, (v) => v.setUint32(0, SIGNATURE));
+  layout(io, skeleton);
+  const file = new Uint8Array(parts.reduce((sum, p) => sum + p.length, 0));
+  let at = 0;
+  for (const p of parts) {
+    file.set(p, at);
+    at += p.length;
+  }
+  return file.buffer;
+}

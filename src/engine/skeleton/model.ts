@@ -1,0 +1,178 @@
+import type { Bitmap } from '../bitmap';
+import { Matrix, Rect } from '../geometry';
+import { Texture, type TextureImage } from '../texture';
+import { Ease, type EaseFun } from '../tween';
+import { type Action, type EASES, type Full, type PROPERTIES, readSkeleton } from './format';
+
+/** The atlas file ("_tex.json"): where each picture lies in the image. */
+export interface Atlas {
+  frames: Record<string, AtlasFrame>;
+}
+export interface AtlasFrame {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Where the rectangle lies in the picture as it was drawn, and how large that is; the rectangle alone if left out. */
+  offX?: number;
+  offY?: number;
+  sourceW?: number;
+  sourceH?: number;
+}
+
+const EASING: Record<(typeof EASES)[number], EaseFun> = {
+  linear: (t) => t,
+  hold: () => 0,
+  in: (t) => t * t,
+  out: Ease.quadOut,
+  inOut: Ease.quadInOut,
+};
+
+type Property = (typeof PROPERTIES)[number];
+const BONE: readonly Property[] = ['x', 'y', 'rotation', 'scaleX', 'scaleY'];
+const SLOT: readonly Property[] = ['alpha', 'picture'];
+
+/** A track whose target is a place in the list of all values. */
+interface Motion {
+  at: number;
+  property: Property;
+  frames: number[];
+  values: number[];
+  eases: EaseFun[];
+}
+
+export interface ModelAction extends Omit<Full<Action>, 'tracks'> {
+  motions: Motion[];
+}
+
+interface ModelSlot {
+  bone: number;
+  pictures: { texture: Texture; pivotX: number; pivotY: number }[];
+}
+
+/** What all figures of one skeleton share. */
+export class Model {
+  readonly frameRate: number;
+  readonly actions = new Map<string, ModelAction>();
+  readonly slots: ModelSlot[];
+  private readonly parents: number[];
+  /** The values at rest: those of `BONE` for each bone, then those of `SLOT` for each slot. */
+  private readonly rest: Float64Array;
+  /** The pose being worked out. Figures take turns. */
+  private readonly values: Float64Array;
+  private readonly places: Matrix[];
+
+  /** Throws when the parts do not fit together. */
+  constructor(
+    bytes: ArrayBuffer,
+    atlas: Atlas,
+    readonly image: TextureImage,
+  ) {
+    const { frameRate, bones, slots, actions } = readSkeleton(bytes);
+    if (!frameRate || !actions.length) throw new Error('a skeleton that does not move');
+    const find = (list: { name: string }[], name: string, before = list.length) => {
+      const at = list.findIndex((item) => item.name === name);
+      if (at < 0 || at >= before) throw new Error(`no "${name}" in the skeleton`);
+      return at;
+    };
+    const texture = (name: string) => {
+      const f = atlas.frames?.[name];
+      if (!f) throw new Error(`no picture "${name}" in the atlas`);
+      const { offX = 0, offY = 0, sourceW = offX + f.w, sourceH = offY + f.h } = f;
+      return new Texture(image, new Rect(f.x, f.y, f.w, f.h), sourceW, sourceH, offX, offY);
+    };
+
+    this.frameRate = frameRate;
+    this.parents = bones.map((b, i) => (b.parent ? find(bones, b.parent, i) : -1));
+    this.places = bones.map(() => new Matrix());
+    this.slots = slots.map((s) => ({
+      bone: find(bones, s.bone),
+      pictures: s.pictures.map((p) => ({ texture: texture(p.name), pivotX: p.pivotX, pivotY: p.pivotY })),
+    }));
+    this.rest = Float64Array.from([
+      ...bones.flatMap((b) => [b.x, b.y, b.rotation, b.scaleX, b.scaleY]),
+      ...slots.flatMap((s) => [s.alpha, s.picture]),
+    ]);
+    this.values = this.rest.slice();
+
+    const place = (target: string, property: Property) =>
+      BONE.includes(property)
+        ? find(bones, target) * BONE.length + BONE.indexOf(property)
+        : bones.length * BONE.length + find(slots, target) * SLOT.length + SLOT.indexOf(property);
+    for (const { tracks, ...action } of actions) {
+      if (!action.frames) throw new Error(`action "${action.name}" has no length`);
+      const motions = tracks
+        .filter((t) => t.keys.length)
+        .map(({ target, property, keys }) => ({
+          at: place(target, property),
+          property,
+          frames: keys.map((k) => k.frame),
+          values: keys.map((k) => k.value),
+          eases: keys.map((k) => EASING[property === 'picture' ? 'hold' : k.ease]),
+        }));
+      this.actions.set(action.name, { ...action, motions });
+    }
+  }
+
+  /** The action of this name, without one the default. */
+  find(name?: string): ModelAction | undefined {
+    return name ? this.actions.get(name) : this.actions.values().next().value;
+  }
+
+  /** Puts the bitmaps, one a slot, where they are at this frame. */
+  pose(action: ModelAction, frame: number, bitmaps: readonly Bitmap[]): void {
+    const { values, places, parents, slots } = this;
+    values.set(this.rest);
+    for (const m of action.motions) {
+      const value = valueAt(m, frame);
+      if (m.property === 'picture') values[m.at] = value;
+      else if (m.property === 'x' || m.property === 'y' || m.property === 'rotation') values[m.at] += value;
+      else values[m.at] *= value;
+    }
+    for (let i = 0; i < places.length; i++) {
+      const at = i * BONE.length;
+      const m = places[i];
+      const turn = (values[at + 2] * Math.PI) / 180;
+      const cos = Math.cos(turn);
+      const sin = Math.sin(turn);
+      m.a = cos * values[at + 3];
+      m.b = sin * values[at + 3];
+      m.c = -sin * values[at + 4];
+      m.d = cos * values[at + 4];
+      m.tx = values[at];
+      m.ty = values[at + 1];
+      if (parents[i] >= 0) m.append(places[parents[i]]);
+    }
+    let at = places.length * BONE.length;
+    for (let i = 0; i < slots.length; i++, at += SLOT.length) {
+      const bitmap = bitmaps[i];
+      const picture = slots[i].pictures[values[at + 1]];
+      bitmap.texture = picture?.texture;
+      if (!picture) continue;
+      bitmap.alpha = values[at];
+      bitmap.anchorX = picture.pivotX;
+      bitmap.anchorY = picture.pivotY;
+      put(bitmap, places[slots[i].bone]);
+    }
+  }
+}
+
+function valueAt(m: Motion, frame: number): number {
+  const { frames, values } = m;
+  let i = frames.length - 1;
+  while (i > 0 && frames[i] > frame) i--;
+  if (i === frames.length - 1 || frame <= frames[i]) return values[i];
+  return values[i] + (values[i + 1] - values[i]) * m.eases[i]((frame - frames[i]) / (frames[i + 1] - frames[i]));
+}
+
+/** Gives the bitmap the place, turn, skew and scales that make up the matrix. */
+function put(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
+  const rotation = (Math.atan2(b, a) * 180) / Math.PI;
+  const skewX = (Math.atan2(-c, d) * 180) / Math.PI - rotation;
+  bitmap.x = tx;
+  bitmap.y = ty;
+  bitmap.rotation = rotation;
+  if (bitmap.skewX !== skewX) bitmap.skewX = skewX;
+  bitmap.scaleX = Math.sqrt(a * a + b * b);
+  bitmap.scaleY = Math.sqrt(c * c + d * d);
+}

@@ -1,0 +1,41 @@
+import { expect, test } from 'vitest';
+import { clock } from './clock';
+import { type EngineEvent, EventType } from './events';
+import { Sound, silence, sounds } from './sound';
+
+let now = 0;
+clock.now = () => now;
+sounds.open = silence(20);
+
+function pass(ms: number): void {
+  now += ms;
+  clock.tick();
+}
+
+test('a client without sound loads, plays to the end and stops as one with it', () => {
+  const told: string[] = [];
+  const note = (e: EngineEvent) => told.push(e.type);
+  const sound = new Sound();
+  sound.on(EventType.COMPLETE, note);
+  sound.load('a.mp3');
+  sound.load('b.mp3');
+  expect(told).toEqual([]);
+  pass(33);
+  expect([told.splice(0), sound.length]).toEqual([['complete'], 20]);
+
+  const channel = sound.play(15, 1);
+  channel.on(EventType.SOUND_COMPLETE, note);
+  pass(3000);
+  expect([channel.position, told]).toEqual([18, []]);
+  pass(3000);
+  pass(3000);
+  expect(told.splice(0)).toEqual(['soundComplete']);
+
+  const stopped = sound.play();
+  const closed = sound.play();
+  for (const c of [stopped, closed]) c.on(EventType.SOUND_COMPLETE, note);
+  stopped.stop();
+  sound.close();
+  pass(60_000);
+  expect(told).toEqual([]);
+});

@@ -1,0 +1,162 @@
+import { Howl } from 'howler';
+import { clock } from './clock';
+import { EventDispatcher, EventType } from './events';
+
+/** One file. Positions and lengths are in seconds. */
+export interface SoundFile {
+  /** Right once it has loaded. */
+  readonly length: number;
+  /** 0 loops plays for ever. */
+  play(start: number, loops: number, ended: () => void): SoundPlay;
+  close(): void;
+}
+/** One time that a file is heard. */
+export interface SoundPlay {
+  volume: number;
+  /** Stands still as long as the device keeps the sound back. */
+  readonly position: number;
+  stop(): void;
+}
+/** Begins to load a file; one of the two callbacks follows later. */
+export type OpenSound = (url: string, loaded: () => void, failed: () => void) => SoundFile;
+
+/** Phones are silent until the first touch; what plays by then is heard from its start. */
+const audible: OpenSound = (url, loaded, failed) => {
+  const howl = new Howl({ src: url, onload: loaded, onloaderror: failed });
+  return {
+    get length() {
+      return howl.duration();
+    },
+    play(start, loops, ended) {
+      const id = howl.play();
+      if (start > 0) howl.seek(start, id);
+      let left = loops || Number.POSITIVE_INFINITY;
+      howl.loop(left > 1, id);
+      const passed = () => {
+        left--;
+        if (left === 1) howl.loop(false, id);
+        if (left < 1) ended();
+      };
+      howl.on('end', passed, id);
+      return {
+        get volume() {
+          return howl.volume(id) as number;
+        },
+        set volume(v) {
+          howl.volume(v, id);
+        },
+        get position() {
+          return howl.seek(id) || start;
+        },
+        stop() {
+          howl.off('end', passed, id);
+          howl.stop(id);
+        },
+      };
+    },
+    close() {
+      howl.unload();
+    },
+  };
+};
+
+/** For clients without sound: every file loads by the next frame, lasts so many seconds and ends in its time. */
+export function silence(length: number): OpenSound {
+  return (_url, loaded) => {
+    const load = () => {
+      clock.stop(load);
+      loaded();
+    };
+    clock.start(load);
+    return {
+      length,
+      play(start, loops, ended) {
+        const began = clock.now();
+        const position = () => start + (clock.now() - began) / 1000;
+        const watch = () => {
+          if (loops === 0 || position() < length * loops) return;
+          clock.stop(watch);
+          ended();
+        };
+        clock.start(watch);
+        return {
+          volume: 1,
+          get position() {
+            return position() % length;
+          },
+          stop: () => clock.stop(watch),
+        };
+      },
+      close: () => clock.stop(load),
+    };
+  };
+}
+
+/** Where sounds come from. */
+export const sounds = { open: typeof window === 'undefined' ? silence(1) : audible };
+
+/** A sound file: loaded, played any number of times, closed, and free for another address. */
+export class Sound extends EventDispatcher {
+  type: 'music' | 'effect' = 'effect';
+  #file: SoundFile | null = null;
+
+  /** Ends in COMPLETE or IO_ERROR, unless it is closed before. */
+  load(url: string): void {
+    this.close();
+    const raise = (type: string) => {
+      if (this.#file === file) this.emit(type);
+    };
+    const file = sounds.open(
+      url,
+      () => raise(EventType.COMPLETE),
+      () => raise(EventType.IO_ERROR),
+    );
+    this.#file = file;
+  }
+
+  /** In seconds; 0 before it has loaded. */
+  get length(): number {
+    return this.#file?.length ?? 0;
+  }
+
+  /** Plays from this second on, so many times or, with 0, for ever. Throws before `load`. */
+  play(startSeconds = 0, loops = 1): SoundChannel {
+    const file = this.#file;
+    if (!file) throw new Error('no sound to play');
+    return new SoundChannel((ended) =>
+      file.play(startSeconds, loops, () => {
+        if (this.#file === file) ended();
+      }),
+    );
+  }
+
+  close(): void {
+    this.#file?.close();
+    this.#file = null;
+  }
+}
+
+/** One play of a sound. Raises SOUND_COMPLETE at its end, but not when it is stopped. */
+export class SoundChannel extends EventDispatcher {
+  readonly #play: SoundPlay;
+
+  constructor(start: (ended: () => void) => SoundPlay) {
+    super();
+    this.#play = start(() => this.emit(EventType.SOUND_COMPLETE));
+  }
+
+  /** 0 to 1. */
+  get volume(): number {
+    return this.#play.volume;
+  }
+  set volume(v: number) {
+    this.#play.volume = Math.min(1, Math.max(0, v));
+  }
+  /** In seconds. It rises only while the sound can be heard. */
+  get position(): number {
+    return this.#play.position;
+  }
+  stop(): void {
+    this.#play.stop();
+  }
+}

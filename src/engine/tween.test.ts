@@ -1,0 +1,120 @@
+import { beforeEach, expect, test } from 'vitest';
+import { clock } from './clock';
+import { Tween } from './tween';
+
+let now = 0;
+clock.now = () => now;
+
+function pass(ms: number): void {
+  now += ms;
+  clock.tick();
+}
+
+let o = { x: 0, y: 0, alpha: 1 };
+beforeEach(() => {
+  o = { x: 0, y: 0, alpha: 1 };
+});
+
+test('a step starts from the value it finds, and a slow frame carries over into the next step', () => {
+  Tween.get(o).wait(100).to({ x: 100 }, 100).to({ x: 0 }, 100);
+  pass(50);
+  o.x = 50;
+  pass(100);
+  expect(o.x).toBe(75);
+  pass(100);
+  expect(o.x).toBe(50);
+  pass(1000);
+  expect(o.x).toBe(0);
+  expect(Tween.has(o)).toBe(false);
+});
+
+test('tweens of one target run side by side; a property follows the latest', () => {
+  Tween.get(o).to({ x: 100, y: 100 }, 100);
+  pass(50);
+  Tween.get(o).to({ x: 0 }, 100);
+  pass(50);
+  expect(o).toMatchObject({ x: 25, y: 100 });
+  pass(50);
+  expect(o.x).toBe(0);
+});
+
+test('the last change comes with the final value, and then the end', () => {
+  const told: string[] = [];
+  Tween.get(o, { onChange: () => told.push(`x${o.x}`) })
+    .to({ x: 0.3 }, 100)
+    .call((s) => told.push(`${s} ${Tween.has(o)}`), null, 'end');
+  pass(350);
+  pass(50);
+  expect(told).toEqual(['x0.3', 'end false']);
+});
+
+test('equal lengths end in one frame in the order of their start, each having arrived', () => {
+  const cards = [1, 2, 3].map((id) => ({ id, x: 0 }));
+  const seen: string[] = [];
+  for (const c of cards) {
+    Tween.get(c)
+      .to({ x: 10 }, 100)
+      .call(() => seen.push(`${c.id}:${cards.map((d) => d.x)}`));
+    now += 3;
+  }
+  pass(91);
+  expect(seen).toEqual(['1:10,0,0', '2:10,10,0', '3:10,10,10']);
+});
+
+test('removal by target keeps the values and calls nothing, also from a callback', () => {
+  let ended = 0;
+  Tween.get(o)
+    .to({ x: 100 }, 100)
+    .call(() => ended++);
+  Tween.get({ y: 0 })
+    .wait(50)
+    .call(() => Tween.removeTweens(o));
+  pass(50);
+  pass(100);
+  expect([o.x, ended]).toEqual([50, 0]);
+});
+
+test('no duration still ends and calls back, and its end may start the next', () => {
+  let rounds = 0;
+  const again = () => {
+    rounds++;
+    Tween.get(o).to({ x: rounds }, 0).call(again);
+  };
+  again();
+  pass(0);
+  pass(0);
+  expect([o.x, rounds]).toEqual([2, 3]);
+  Tween.removeTweens(o);
+});
+
+test('a loop repeats its first pass; passes missed in a long pause are skipped', () => {
+  let calls = 0;
+  Tween.get(o, { loop: true })
+    .to({ x: 100 }, 100)
+    .call(() => calls++);
+  pass(50);
+  pass(75);
+  expect(o.x).toBe(25);
+  pass(1_000_000);
+  expect([o.x, calls]).toEqual([25, 2]);
+  Tween.removeTweens(o);
+});
+
+test('setters and things that are no numbers', () => {
+  const steps: number[] = [];
+  const dragon = {
+    face: 'left',
+    get t() {
+      return 0;
+    },
+    set t(v: number) {
+      steps.push(v);
+    },
+  };
+  Tween.get(dragon).set({ face: 'right' }).to({ t: 1 }, 100);
+  pass(0);
+  pass(50);
+  pass(60);
+  expect(steps).toEqual([0, 0.5, 1]);
+  expect(dragon.face).toBe('right');
+});

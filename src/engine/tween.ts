@@ -1,0 +1,194 @@
+import { Easing } from '@tweenjs/tween.js';
+import { clock, FrameStep } from './clock';
+import { faults } from './events';
+
+export type EaseFun = (t: number) => number;
+
+/** Without one of these a motion is even. */
+export const Ease = {
+  quadOut: Easing.Quadratic.Out,
+  quadInOut: Easing.Quadratic.InOut,
+  cubicOut: Easing.Cubic.Out,
+  cubicInOut: Easing.Cubic.InOut,
+  quartOut: Easing.Quartic.Out,
+  circIn: Easing.Circular.In,
+  circOut: Easing.Circular.Out,
+} satisfies Record<string, EaseFun>;
+
+/** Values by the name of the property. Numbers move; anything else is put in place at the end of the step. */
+export type TweenProps = Readonly<Record<string, unknown>>;
+
+export interface TweenOptions {
+  /** Repeats for ever; every pass is the motion of the first. */
+  loop?: boolean;
+  /** Runs after each change of the target, the last time with the final values. */
+  onChange?: () => void;
+  onChangeObject?: unknown;
+}
+
+interface Change {
+  name: string;
+  from: unknown;
+  to: unknown;
+}
+
+interface Step {
+  ms: number;
+  ease?: EaseFun;
+  props?: TweenProps;
+  /** Found when the step first begins. */
+  changes?: readonly Change[];
+  call?: () => unknown;
+}
+
+type Target = Record<string, unknown>;
+
+/** In order of their start. */
+let tweens: Tween[] = [];
+/** Tweens made between two frames count from one moment, so that equal lengths end in the same frame. */
+let madeAt = Number.NaN;
+
+/**
+ * Moves properties of any object in real time, step after step:
+ *
+ *     Tween.get(view, { loop: true }).to({ y: 20 }, 500).to({ y: 15 }, 500);
+ *
+ * A step starts from the values it finds. Tweens of one target run side by side; on the same property the step that
+ * began last goes on and the other one leaves it.
+ */
+export class Tween {
+  /** Starts a tween; it ends none that runs. */
+  static get(target: object, options: TweenOptions = {}): Tween {
+    const now = clock.now();
+    if (!(madeAt <= now)) madeAt = now;
+    const tween = new Tween(target as Target, options, madeAt);
+    tweens.push(tween);
+    return tween;
+  }
+
+  /** Ends all tweens of the target where they are. None of their callbacks runs. */
+  static removeTweens(target: object): void {
+    for (const t of tweens) if (t.target === target) t.gone = true;
+  }
+
+  static has(target: object): boolean {
+    return tweens.some((t) => t.target === target && !t.gone);
+  }
+
+  /** Runs every tween up to this time. Those that a callback starts have their first turn in the next frame. */
+  static advance(now: number): void {
+    madeAt = now;
+    const count = tweens.length;
+    for (let i = 0; i < count; i++) {
+      try {
+        tweens[i].run(now);
+      } catch (error) {
+        tweens[i].gone = true;
+        faults.report('tween', error);
+      }
+    }
+    if (tweens.some((t) => t.gone)) tweens = tweens.filter((t) => !t.gone);
+    madeAt = Number.NaN;
+  }
+
+  private readonly steps: Step[] = [];
+  private at = 0;
+  /** What the running step changes; none before it has begun. */
+  private changes: readonly Change[] | null = null;
+  private gone = false;
+
+  private constructor(
+    private readonly target: Target,
+    private readonly options: TweenOptions,
+    /** When the running step began. */
+    private since: number,
+  ) {}
+
+  /** Moves the properties to these values. */
+  to(props: TweenProps, ms: number, ease?: EaseFun): this {
+    return this.add({ props, ms, ease });
+  }
+  /** Gives the properties these values at once. */
+  set(props: TweenProps): this {
+    return this.add({ props, ms: 0 });
+  }
+  wait(ms: number): this {
+    return this.add({ ms });
+  }
+  call<A extends unknown[]>(fun: (...args: A) => unknown, thisObject?: unknown, ...args: A): this {
+    return this.add({ ms: 0, call: () => fun.apply(thisObject, args) });
+  }
+
+  private add(step: Step): this {
+    if (!(step.ms > 0)) step.ms = 0;
+    this.steps.push(step);
+    if (this.steps.length === 1 && step.props) this.changes = this.begin(step, step.props);
+    return this;
+  }
+
+  private run(now: number): void {
+    // A slow frame may finish several steps.
+    while (!this.gone) {
+      const step = this.steps[this.at];
+      if (!step) {
+        this.gone = true;
+        return;
+      }
+      // The moment of a start within this frame lies a little past the frame's own time.
+      const passed = Math.max(0, now - this.since);
+      if (step.props) {
+        this.changes ??= this.begin(step, step.props);
+        this.apply(this.changes, step, passed);
+      }
+      if (this.gone || passed < step.ms) return;
+      this.changes = null;
+      this.since += step.ms;
+      this.at++;
+      const last = this.at === this.steps.length;
+      // In its last callback the tween is already over.
+      if (last && !this.options.loop) this.gone = true;
+      if (step.call) attempt(step.call);
+      if (last && !this.gone && !this.repeat(now)) return;
+    }
+  }
+
+  private begin(step: Step, props: TweenProps): readonly Change[] {
+    step.changes ??= Object.keys(props).map((name) => ({ name, from: this.target[name], to: props[name] }));
+    for (const t of tweens) {
+      if (t !== this && t.target === this.target && t.changes) t.changes = t.changes.filter((c) => !(c.name in props));
+    }
+    return step.changes;
+  }
+
+  private apply(changes: readonly Change[], step: Step, passed: number): void {
+    const ended = passed >= step.ms;
+    const part = ended ? 1 : (step.ease?.(passed / step.ms) ?? passed / step.ms);
+    for (const { name, from, to } of changes) {
+      if (ended) this.target[name] = to;
+      else if (typeof to === 'number' && Number.isFinite(from)) {
+        this.target[name] = (from as number) + (to - (from as number)) * part;
+      }
+    }
+    const { onChange, onChangeObject } = this.options;
+    if (onChange) attempt(() => onChange.call(onChangeObject));
+  }
+
+  /** Back to the first step, past all the passes that a long pause has swallowed. False when this frame has no more. */
+  private repeat(now: number): boolean {
+    this.at = 0;
+    const length = this.steps.reduce((sum, s) => sum + s.ms, 0);
+    if (length > 0) this.since += Math.max(0, Math.floor((now - this.since) / length)) * length;
+    return length > 0;
+  }
+}
+
+/** A fault in one callback leaves the rest of the chain to run. */
+function attempt(fun: () => unknown): void {
+  try {
+    fun();
+  } catch (error) {
+    faults.report('tween', error);
+  }
+}
+
+clock.addStep(FrameStep.TWEEN, Tween.advance);
