@@ -34,8 +34,7 @@ const scratch = new Point();
  */
 export class DisplayObject extends EventDispatcher {
   name = '';
-  /** Whether this object itself can be the target of a touch. */
-  touchEnabled = false;
+  #touchEnabled = false;
 
   #x = 0;
   #y = 0;
@@ -178,6 +177,14 @@ export class DisplayObject extends EventDispatcher {
   set blendMode(v: BlendMode) {
     this.#blendMode = v;
     this.touch(Dirty.LOOK);
+  }
+
+  /** Whether this object itself can be the target of a touch. */
+  get touchEnabled(): boolean {
+    return this.#touchEnabled;
+  }
+  set touchEnabled(v: boolean) {
+    this.#touchEnabled = !!v;
   }
 
   get width(): number {

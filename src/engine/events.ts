@@ -28,6 +28,8 @@ export const EventType = {
   SKIN_COMPLETE: 'skinComplete',
   /** `data` is the name of the property. */
   PROPERTY_CHANGE: 'propertyChange',
+  /** A scroller has come to rest after a drag. */
+  SCROLL_END: 'scrollEnd',
 
   SOUND_COMPLETE: 'soundComplete',
   /** A figure reached a named frame; `data` is the name. */

@@ -1,6 +1,8 @@
-import { Container } from './display';
+import { clock, FrameStep } from './clock';
+import { Container, changed, type DisplayObject } from './display';
 import { EventType } from './events';
 import { Rect } from './geometry';
+import { Texture, TextureImage } from './texture';
 import { TouchInput } from './touch';
 
 /** Told the screen's size at the start and before every resize; answers how large the stage counts. */
@@ -26,6 +28,12 @@ export class Stage extends Container {
   /** Size on the page, in its pixels. */
   displayWidth = 720;
   displayHeight = 1280;
+  /**
+   * What the stage shows now inside (0, 0, width, height) of an object, as a picture to be freed after use. The painter
+   * brings the real one.
+   */
+  snapshot = (_of: DisplayObject, width: number, height: number): Texture =>
+    new Texture(new TextureImage(null, width, height));
 
   constructor() {
     super();
@@ -56,3 +64,8 @@ export class Stage extends Container {
 }
 
 export const stage = new Stage();
+
+// Without a painter nobody asks what changed.
+clock.addStep(FrameStep.PAINT, () => {
+  if (stage.renderMode === 'none') changed.length = 0;
+});

@@ -1,3 +1,4 @@
+import { clock } from './clock';
 import type { Container, DisplayObject } from './display';
 import { EngineEvent, EventType } from './events';
 import { Point } from './geometry';
@@ -12,6 +13,8 @@ export class TouchEvent extends EngineEvent {
     readonly stageX: number,
     readonly stageY: number,
     bubbles = true,
+    /** When the finger did it. In a slow frame that is long before the client hears of it. */
+    readonly time = clock.now(),
   ) {
     super(type, bubbles);
   }
@@ -49,32 +52,32 @@ export class TouchInput {
     return found?.touchEnabled ? found : this.stage;
   }
 
-  begin(id: number, x: number, y: number): void {
+  begin(id: number, x: number, y: number, time?: number): void {
     if (this.#fingers.size >= MAX_FINGERS || this.#fingers.has(id)) return;
     const began = this.under(x, y);
     this.#fingers.set(id, { began, taken: false, x, y });
-    began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y));
+    began.emit(new TouchEvent(EventType.TOUCH_BEGIN, id, x, y, true, time));
   }
 
-  move(id: number, x: number, y: number): void {
+  move(id: number, x: number, y: number, time?: number): void {
     const f = this.#fingers.get(id);
     if (!f || (f.x === x && f.y === y)) return;
     f.x = x;
     f.y = y;
-    this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y));
+    this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
   }
 
-  end(id: number, x: number, y: number): void {
+  end(id: number, x: number, y: number, time?: number): void {
     const f = this.#fingers.get(id);
     if (!f) return;
     this.#fingers.delete(id);
     if (f.taken) {
       // What follows the finger across the stage still has to learn that it is over.
-      this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false));
+      this.stage.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, false, time));
       return;
     }
     const under = this.under(x, y);
-    under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y));
+    under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
     if (under === f.began) under.emit(new TouchEvent(EventType.TOUCH_TAP, id, x, y));
     else this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_RELEASE_OUTSIDE, id, x, y));
   }
@@ -96,7 +99,7 @@ export class TouchInput {
     const f = this.#fingers.get(id);
     if (!f || f.taken) return;
     f.taken = true;
-    f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), scroller);
+    if (f.began !== scroller) f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), scroller);
   }
 
   /** An object that has left the stage in the middle of its touch no longer leads to it. */

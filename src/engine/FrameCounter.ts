@@ -1,0 +1,47 @@
+import { clock } from './clock';
+import { EventType } from './events';
+import { Sprite } from './graphics';
+import { stage } from './stage';
+import { TextField } from './text';
+
+/** Tells on the stage how many frames the last second had. */
+export class FrameCounter extends Sprite {
+  private readonly label = this.addChild(new TextField());
+  private frames = 0;
+  private since = clock.now();
+
+  private constructor(
+    size: number,
+    color: number,
+    private readonly backAlpha: number,
+  ) {
+    super();
+    this.touchChildren = false;
+    this.label.size = size;
+    this.label.textColor = color;
+    this.tell('…');
+    this.on(EventType.ENTER_FRAME, this.count, this);
+  }
+
+  /** Puts a counter above everything that is on the stage now. */
+  static show(x = 0, y = 0, size = 20, color = 0xffffff, backAlpha = 0.3): FrameCounter {
+    const counter = stage.addChild(new FrameCounter(size, color, backAlpha));
+    counter.x = x;
+    counter.y = y;
+    return counter;
+  }
+
+  private count(): void {
+    this.frames++;
+    const passed = clock.now() - this.since;
+    if (passed < 1000) return;
+    this.tell(String(Math.round((this.frames * 1000) / passed)));
+    this.frames = 0;
+    this.since = clock.now();
+  }
+
+  private tell(frames: string): void {
+    this.label.text = `FPS ${frames}`;
+    this.graphics.clear().beginFill(0, this.backAlpha).drawRect(0, 0, this.label.width, this.label.height).endFill();
+  }
+}

@@ -1,0 +1,243 @@
+import {
+  type Batch,
+  type BatchableMeshElement,
+  Batcher,
+  type BatcherOptions,
+  BatchGeometry,
+  colorBitGl,
+  compileHighShaderGlProgram,
+  type Effect,
+  ExtensionType,
+  generateTextureBatchBitGl,
+  getBatchSamplersUniformGroup,
+  type InstructionSet,
+  multiplyHexColors,
+  type Texture as PixiTexture,
+  type Renderer,
+  type RenderPipe,
+  roundPixelsBitGl,
+  Shader,
+  ViewContainer,
+} from 'pixi.js';
+import type { Stroke } from './drawing';
+import { Mesh } from './mesh';
+
+/**
+ * What bitmaps, texts and drawings become in the scene of PixiJS: one mesh over one texture. All of them share a batcher,
+ * so that backs, pictures, shapes and texts that follow one another are drawn in one go.
+ */
+export class Leaf extends ViewContainer {
+  override readonly renderPipeId: string = 'leaf';
+  readonly batched = true;
+  mesh = new Mesh();
+  texture: PixiTexture | null = null;
+  /** The drawing that the mesh was made of, for the renderer without a graphics card. */
+  strokes: readonly Stroke[] | null = null;
+  /** Counts the changes, for those who show the same. */
+  version = 0;
+  readonly element = new LeafElement(this);
+
+  constructor() {
+    super({});
+  }
+
+  /** Whether there is nothing to draw: no texture or a freed one, an empty mesh or one without colour. */
+  get isEmpty(): boolean {
+    return this.isShapeless || this.mesh.unseen;
+  }
+  protected get isShapeless(): boolean {
+    return !this.mesh.indexCount || !this.texture || this.texture.destroyed;
+  }
+
+  changed(): void {
+    this.version++;
+    this.onViewUpdate();
+  }
+
+  /** Shows what the other one shows. */
+  follow(other: Leaf): void {
+    if (this.version === other.version && this.mesh === other.mesh) return;
+    this.mesh = other.mesh;
+    this.texture = other.texture;
+    this.strokes = other.strokes;
+    this.version = other.version;
+    this.onViewUpdate();
+  }
+
+  protected override updateBounds(): void {
+    const b = this._bounds.clear();
+    const { positions, vertexCount } = this.mesh;
+    for (let i = 0; i < vertexCount * 2; i += 2) {
+      b.minX = Math.min(b.minX, positions[i]);
+      b.maxX = Math.max(b.maxX, positions[i]);
+      b.minY = Math.min(b.minY, positions[i + 1]);
+      b.maxY = Math.max(b.maxY, positions[i + 1]);
+    }
+  }
+}
+
+/** The leaf's entry in the batcher. */
+class LeafElement implements BatchableMeshElement {
+  readonly batcherName = 'leaf';
+  readonly topology = 'triangle-list';
+  readonly packAsQuad = false;
+  readonly indexOffset = 0;
+  readonly attributeOffset = 0;
+  attributeSize = 0;
+  indexSize = 0;
+  indices!: Uint16Array | number[];
+  texture!: PixiTexture;
+  grey = false;
+  /** The build of the scene that it belongs to. */
+  build = -1;
+  _textureId = 0;
+  _attributeStart = 0;
+  _indexStart = 0;
+  _batcher!: LeafBatcher;
+  _batch!: Batch;
+
+  constructor(readonly leaf: Leaf) {}
+
+  get blendMode() {
+    return this.leaf.groupBlendMode;
+  }
+  get positions(): Float32Array {
+    return this.leaf.mesh.positions;
+  }
+  get uvs(): Float32Array {
+    return this.leaf.mesh.uvs;
+  }
+  /** Whether the scene as last built draws it. */
+  get isDrawn(): boolean {
+    return this._batcher !== undefined && this._batcher.builds === this.build;
+  }
+}
+
+/** Turns a vertex grey where the slot that PixiJS keeps for rounding holds a 2. */
+const greyBit = {
+  name: 'grey-bit',
+  vertex: { header: 'out float vGrey;', main: 'vGrey = aTextureIdAndRound.x * 0.5;' },
+  fragment: {
+    header: 'in float vGrey;',
+    end: 'finalColor.rgb = mix(finalColor.rgb, vec3(dot(finalColor.rgb, vec3(0.3, 0.6, 0.0))), vGrey);',
+  },
+};
+
+export class LeafBatcher extends Batcher {
+  static extension = { type: [ExtensionType.Batcher], name: 'leaf' } as const;
+  readonly name = 'leaf';
+  /** x, y, u, v, colour, texture and grey. */
+  protected readonly vertexSize = 6;
+  readonly geometry = new BatchGeometry();
+  readonly shader: Shader;
+  builds = 0;
+
+  constructor(options: BatcherOptions) {
+    super(options);
+    this.shader = new Shader({
+      glProgram: compileHighShaderGlProgram({
+        name: 'leaf',
+        bits: [colorBitGl, generateTextureBatchBitGl(this.maxTextures), roundPixelsBitGl, greyBit],
+      }),
+      resources: { batchSamplers: getBatchSamplersUniformGroup(this.maxTextures) },
+    });
+  }
+
+  override begin(): void {
+    super.begin();
+    this.builds++;
+  }
+
+  override packAttributes(
+    element: BatchableMeshElement,
+    floats: Float32Array,
+    ints: Uint32Array,
+    at: number,
+    textureId: number,
+  ): void {
+    const { leaf, grey } = element as LeafElement;
+    const { positions, uvs, colors, vertexCount } = leaf.mesh;
+    const { a, b, c, d, tx, ty } = leaf.groupTransform;
+    const tint = leaf.groupColorAlpha;
+    const last = (textureId << 16) | (grey ? 2 : 0);
+    for (let v = 0, i = 0, o = at; v < vertexCount; v++, i += 2, o += 6) {
+      const x = positions[i];
+      const y = positions[i + 1];
+      floats[o] = a * x + c * y + tx;
+      floats[o + 1] = b * x + d * y + ty;
+      floats[o + 2] = uvs[i];
+      floats[o + 3] = uvs[i + 1];
+      ints[o + 4] = colors ? tinted(colors[v], tint) : tint;
+      ints[o + 5] = last;
+    }
+  }
+
+  override packQuadAttributes(): void {
+    throw new Error('leaves are packed as meshes');
+  }
+}
+
+/** Both as 0xAABBGGRR. */
+function tinted(color: number, tint: number): number {
+  const alpha = Math.round(((color >>> 24) * (tint >>> 24)) / 255);
+  const rgb = (tint & 0xffffff) === 0xffffff ? color & 0xffffff : multiplyHexColors(color & 0xffffff, tint & 0xffffff);
+  return rgb + alpha * 0x1000000;
+}
+
+/** Marks an object whose whole subtree is drawn grey. */
+export class GreyEffect implements Effect {
+  readonly pipe = 'grey';
+  readonly priority = 2;
+  destroy(): void {}
+}
+
+/** Knows, while the scene is being built, whether what comes next is grey. */
+export class GreyPipe {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'grey' } as const;
+  static depth = 0;
+  push(): void {
+    GreyPipe.depth++;
+  }
+  pop(): void {
+    GreyPipe.depth--;
+  }
+  destroy(): void {}
+}
+
+export class LeafPipe implements RenderPipe<Leaf> {
+  static extension = { type: [ExtensionType.WebGLPipes], name: 'leaf' } as const;
+
+  constructor(private readonly renderer: Renderer) {}
+
+  addRenderable(leaf: Leaf, set: InstructionSet): void {
+    if (leaf.isEmpty) return;
+    const e = leaf.element;
+    e.texture = leaf.texture as PixiTexture;
+    e.attributeSize = leaf.mesh.vertexCount;
+    e.indexSize = leaf.mesh.indexCount;
+    e.indices = leaf.mesh.indices;
+    e.grey = GreyPipe.depth > 0;
+    this.renderer.renderPipes.batch.addToBatch(e, set);
+    e.build = e._batcher.builds;
+  }
+
+  updateRenderable(leaf: Leaf): void {
+    if (leaf.element.isDrawn) leaf.element._batcher.updateElement(leaf.element);
+  }
+
+  /** Whether the scene has to be built anew, since the change does not fit the place that the leaf has in it. */
+  validateRenderable(leaf: Leaf): boolean {
+    if (leaf.globalDisplayStatus < 7) return false;
+    const e = leaf.element;
+    if (!e.isDrawn || leaf.isEmpty) return e.isDrawn !== !leaf.isEmpty;
+    const { vertexCount, indexCount, indices } = leaf.mesh;
+    return (
+      e.attributeSize !== vertexCount ||
+      e.indexSize !== indexCount ||
+      e.indices !== indices ||
+      !e._batcher.checkAndUpdateTexture(e, leaf.texture as PixiTexture)
+    );
+  }
+
+  destroy(): void {}
+}

@@ -1,0 +1,86 @@
+import { AlphaMask, Container, type Effect, StencilMask } from 'pixi.js';
+import type { DisplayObject } from '../display';
+import { Matrix } from '../geometry';
+import { CanvasClip } from './canvas';
+import { Leaf } from './Leaf';
+
+/** A leaf that a mask is made of, with the object in whose units it stands. */
+export interface ClipPart {
+  leaf: Leaf;
+  of: DisplayObject;
+}
+
+/** Stands where it is told, whatever its parent does. */
+class Copy extends Leaf {
+  place(m: Matrix): void {
+    const t = this.localTransform;
+    if (t.a === m.a && t.b === m.b && t.c === m.c && t.d === m.d && t.tx === m.tx && t.ty === m.ty) return;
+    t.set(m.a, m.b, m.c, m.d, m.tx, m.ty);
+    this._onUpdate();
+  }
+  override updateLocalTransform(): void {}
+  override get isEmpty(): boolean {
+    return this.isShapeless;
+  }
+}
+
+/**
+ * Cuts an object's picture to a shape. PixiJS wants a mask that belongs to the object alone and is not hidden; the
+ * client's masks stand anywhere and serve several. So the clip holds copies of the mask's leaves and lays them over the
+ * originals before each frame.
+ */
+export class Clip {
+  private readonly copies = new Container<Copy>();
+  private sources: Leaf[] = [];
+  private effect: Effect | null = null;
+
+  constructor(
+    private readonly node: Container,
+    private readonly layer: Container,
+    private readonly onCard: boolean,
+  ) {
+    layer.addChild(this.copies);
+  }
+
+  /** Clips to these parts; without a list nothing is clipped, with an empty one nothing is left. */
+  fit(parts: readonly ClipPart[] | null): void {
+    if (!parts) {
+      this.setEffect(null);
+      return;
+    }
+    if (!this.effect || parts.length !== this.sources.length || parts.some((p, i) => p.leaf !== this.sources[i])) {
+      this.copy(parts);
+    }
+    for (let i = 0; i < parts.length; i++) {
+      const copy = this.copies.children[i];
+      copy.follow(parts[i].leaf);
+      copy.place(parts[i].of.matrixTo(null, world));
+    }
+  }
+
+  private copy(parts: readonly ClipPart[]): void {
+    this.sources = parts.map((p) => p.leaf);
+    this.copies.removeChildren();
+    for (const _ of parts) this.copies.addChild(new Copy());
+    if (!this.onCard) this.setEffect(new CanvasClip(this.copies));
+    // Drawings clip by their outline, pictures by how opaque they are.
+    else if (parts.every((p) => p.leaf.strokes)) this.setEffect(new StencilMask({ mask: this.copies }));
+    else this.setEffect(new AlphaMask({ mask: this.copies }));
+  }
+
+  private setEffect(effect: Effect | null): void {
+    if (this.effect) this.node.removeEffect(this.effect);
+    if (effect) {
+      this.node.setMask({ channel: 'alpha' });
+      this.node.addEffect(effect);
+    }
+    this.effect = effect;
+  }
+
+  end(): void {
+    this.setEffect(null);
+    this.layer.removeChild(this.copies);
+  }
+}
+
+const world = new Matrix();

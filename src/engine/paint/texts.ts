@@ -1,0 +1,110 @@
+import type { Texture as PixiTexture } from 'pixi.js';
+import { Dirty } from '../display';
+import { stage } from '../stage';
+import type { TextField } from '../text';
+import { drawText, textBounds } from '../text/draw';
+import { textureOf } from './images';
+import type { Leaf } from './Leaf';
+
+interface Page {
+  canvas: HTMLCanvasElement;
+  pen: CanvasRenderingContext2D;
+  texture: PixiTexture;
+}
+
+/** No page grows beyond what every graphics card takes. */
+const LARGEST = 4096;
+
+/** Draws each text into a page of its own, as fine as the screen shows it, and takes the page back off the stage. */
+export class Texts {
+  #pages = new Map<TextField, Page>();
+  /** Pixels of the screen for each unit of the stage. */
+  #stageScale = 1;
+  /** The same for the units that the content is laid out in. */
+  #contentScale = 1;
+
+  resize(stageScale: number): void {
+    this.#stageScale = stageScale;
+    this.#contentScale = stageScale * Math.min(stage.width / stage.contentWidth, stage.height / stage.contentHeight);
+    this.redraw();
+  }
+
+  draw(field: TextField, leaf: Leaf): void {
+    const area = textBounds(field);
+    if (area.isEmpty) {
+      this.free(field);
+      leaf.mesh.clear();
+      leaf.changed();
+      return;
+    }
+    const scale = Math.min(this.scaleOf(field), LARGEST / area.width, LARGEST / area.height);
+    const width = Math.ceil(area.width * scale);
+    const height = Math.ceil(area.height * scale);
+    const { canvas, pen, texture } = this.page(field, width, height);
+    pen.setTransform(1, 0, 0, 1, 0, 0);
+    pen.clearRect(0, 0, canvas.width, canvas.height);
+    pen.setTransform(scale, 0, 0, scale, -area.x * scale, -area.y * scale);
+    drawText(field, pen);
+    texture.source.update();
+    leaf.texture = texture;
+    leaf.mesh.setRect(
+      area.x,
+      area.y,
+      width / scale,
+      height / scale,
+      0,
+      0,
+      width / canvas.width,
+      height / canvas.height,
+    );
+    leaf.changed();
+  }
+
+  /**
+   * As large as the text stands on the screen. A window that is still growing when its texts are drawn ends at the
+   * content's scale, so they are never drawn coarser than that.
+   */
+  private scaleOf(field: TextField): number {
+    const { a, b, c, d } = field.matrixTo();
+    const shown = Math.max(Math.hypot(a, b), Math.hypot(c, d)) * this.#stageScale;
+    return Math.min(Math.max(shown, this.#contentScale), this.#contentScale * 2);
+  }
+
+  /** The field's page; a new size is given to it only when the text has outgrown it or fills a small part. */
+  private page(field: TextField, width: number, height: number): Page {
+    let page = this.#pages.get(field);
+    if (!page) {
+      const canvas = document.createElement('canvas');
+      canvas.width = width;
+      canvas.height = height;
+      const pen = canvas.getContext('2d') as CanvasRenderingContext2D;
+      page = { canvas, pen, texture: textureOf(canvas) };
+      this.#pages.set(field, page);
+    }
+    const { canvas } = page;
+    if (width > canvas.width || height > canvas.height || width * height * 4 < canvas.width * canvas.height) {
+      canvas.width = width;
+      canvas.height = height;
+    }
+    return page;
+  }
+
+  private free(field: TextField): void {
+    this.#pages.get(field)?.texture.destroy(true);
+    this.#pages.delete(field);
+  }
+
+  /** Takes back the pages of fields that have left the stage; they are drawn anew when they return. */
+  sweep(): void {
+    for (const field of this.#pages.keys()) {
+      if (field.stage) continue;
+      this.free(field);
+      field.touch(Dirty.CONTENT);
+    }
+  }
+
+  /** After a change of the scale or the fonts. */
+  redraw(): void {
+    for (const field of this.#pages.keys()) field.touch(Dirty.CONTENT);
+  }
+}
