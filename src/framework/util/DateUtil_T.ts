@@ -1,0 +1,156 @@
+const MINUTE = 60;
+const HOUR = 3600;
+const DAY = 86400;
+
+/**
+ * Dates, times of day and durations as texts, all by the device's own calendar. A pattern names its elements, joined by
+ * "_": YYYY, MM, DD, hh, mm, ss.
+ */
+export class DateUtil_T {
+  static readonly $_YYYY_MM_DD_HH_MM_SS = 'YYYY_MM_DD_hh_mm_ss';
+  static readonly $_DD_HH_MM_SS = 'DD_hh_mm_ss';
+  static readonly $_HH_MM_SS = 'hh_mm_ss';
+  static readonly $_HH_MM = 'hh_mm';
+  static readonly $_MM_SS = 'mm_ss';
+
+  // The unit words, set from the language table at start-up.
+  static $_LANG_YEAR = '';
+  static $_LANG_MONTH = '';
+  /** After the day of a month. */
+  static $_LANG_DAY = '';
+  /** After a number of days. */
+  static $_LANG_TIAN = '';
+  static $_LANG_HOUR = '';
+  static $_LANG_MINUTE = '';
+  static $_LANG_SECOND = '';
+
+  /**
+   * The local date and time of an epoch second. The gap stands before the hour, also when the pattern has no date. With
+   * null for a separator the unit words stand there.
+   */
+  static f_formatDate(
+    seconds: number,
+    pattern: string,
+    dateSeparator: string | null = '-',
+    gap = ' ',
+    timeSeparator: string | null = ':',
+  ): string {
+    const date = DateUtil_T.f_getDateBySecs(Math.floor(seconds));
+    const two = DateUtil_T.f_getFormatValue;
+    const dateUnits = named(pattern, [
+      ['YYYY', `${date.getFullYear()}`, DateUtil_T.$_LANG_YEAR],
+      ['MM', two(date.getMonth() + 1), DateUtil_T.$_LANG_MONTH],
+      ['DD', two(date.getDate()), DateUtil_T.$_LANG_DAY],
+    ]);
+    const timeUnits = named(pattern, [
+      ['hh', gap + two(date.getHours()), DateUtil_T.$_LANG_HOUR],
+      ['mm', two(date.getMinutes()), DateUtil_T.$_LANG_MINUTE],
+      ['ss', two(date.getSeconds()), DateUtil_T.$_LANG_SECOND],
+    ]);
+    return joined(dateUnits, dateSeparator) + joined(timeUnits, timeSeparator);
+  }
+
+  /**
+   * A duration. From one day on `shortDays` gives days and hours in words whatever the pattern; otherwise units above
+   * the pattern's first element are left out, not carried into it.
+   */
+  static f_formatStr(
+    seconds: number,
+    pattern: string,
+    shortDays = true,
+    dropLeadingZeros = false,
+    unitWords = false,
+  ): string {
+    const left = Math.max(0, Math.floor(seconds));
+    const days = Math.floor(left / DAY);
+    const hours = Math.floor((left % DAY) / HOUR);
+    const minutes = Math.floor((left % HOUR) / MINUTE);
+    const dayText = days > 0 ? days + DateUtil_T.$_LANG_TIAN : '';
+    if (days > 0 && shortDays) return hours > 0 ? dayText + hours + DateUtil_T.$_LANG_HOUR : dayText;
+
+    const start = pattern.includes('DD') ? dayText : '';
+    const two = DateUtil_T.f_getFormatValue;
+    const units = named(pattern, [
+      ['hh', two(hours), DateUtil_T.$_LANG_HOUR],
+      ['mm', two(minutes), DateUtil_T.$_LANG_MINUTE],
+      ['ss', two(left % MINUTE), DateUtil_T.$_LANG_SECOND],
+    ]);
+    if (dropLeadingZeros && !start) while (units[0]?.[1] === '00') units.shift();
+    return start + joined(units, unitWords ? null : ':');
+  }
+
+  /** With a leading 0 below 10. */
+  static f_getFormatValue(value: number): string {
+    return value < 10 ? `0${value}` : `${value}`;
+  }
+
+  static f_getDateBySecs(seconds: number): Date {
+    return new Date(seconds * 1000);
+  }
+
+  /** Days from a to b, with their fraction. */
+  static f_disDay(a: Date, b: Date): number {
+    return (b.getTime() - a.getTime()) / (DAY * 1000);
+  }
+
+  /** Days from the start of a's day to b. It is a itself that goes back to the start of its day. */
+  static f_disDay2(a: Date, b: Date): number {
+    a.setHours(0, 0, 0);
+    return DateUtil_T.f_disDay(a, b);
+  }
+
+  /** Local days since the first of January 1970, with their fraction. */
+  static f_getTotalDays(date: Date): number {
+    return (date.getTime() / 1000 - date.getTimezoneOffset() * MINUTE) / DAY;
+  }
+
+  /** How many days a month has; months count from 0. */
+  static f_getDates(year: number, month: number): number {
+    return new Date(year, month + 1, 0).getDate();
+  }
+
+  /** Seconds to the last millisecond of the day: 86399 at its start. */
+  static f_getNextDayDiff(ms: number): number {
+    return secondsTo(new Date(ms).setHours(23, 59, 59, 999), ms);
+  }
+
+  /** Seconds to the next Monday, 00:00. */
+  static f_getNextWeekDiff(ms: number): number {
+    const d = new Date(ms);
+    const daysLeft = 7 - ((d.getDay() + 6) % 7);
+    return secondsTo(new Date(d.getFullYear(), d.getMonth(), d.getDate() + daysLeft).getTime(), ms);
+  }
+
+  /** Seconds to the first of the next month, 00:00. */
+  static f_getNextMonthDiff(ms: number): number {
+    const d = new Date(ms);
+    return secondsTo(new Date(d.getFullYear(), d.getMonth() + 1).getTime(), ms);
+  }
+
+  /** The largest unit and the one below it. */
+  static f_nextTimeStr(seconds: number): string {
+    const { $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
+    const two = (unit: number, word: string, lower: number, lowerWord: string) =>
+      Math.floor(seconds / unit) + word + Math.floor((seconds % unit) / lower) + lowerWord;
+    if (seconds < MINUTE) return seconds + $_LANG_SECOND;
+    if (seconds < HOUR) return two(MINUTE, $_LANG_MINUTE, 1, $_LANG_SECOND);
+    if (seconds < DAY) return two(HOUR, $_LANG_HOUR, MINUTE, $_LANG_MINUTE);
+    return two(DAY, $_LANG_TIAN, HOUR, $_LANG_HOUR);
+  }
+}
+
+/** Name in the pattern, value, unit word. */
+type Unit = [name: string, value: string, word: string];
+
+function named(pattern: string, units: Unit[]): Unit[] {
+  return units.filter(([name]) => pattern.includes(name));
+}
+
+/** With the separator between the values or, without one, each with its word. */
+function joined(units: Unit[], separator: string | null): string {
+  return units.map(([, value, word]) => (separator === null ? value + word : value)).join(separator ?? '');
+}
+
+function secondsTo(end: number, ms: number): number {
+  return Math.floor((end - ms) / 1000);
+}

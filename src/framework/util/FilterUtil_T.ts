@@ -1,0 +1,19 @@
+import { ColorMatrix, type DisplayObject, stage } from '../../engine';
+
+const GREY_ROW = [0.3, 0.6, 0, 0, 0];
+const GREY = [new ColorMatrix([...GREY_ROW, ...GREY_ROW, ...GREY_ROW, 0, 0, 0, 1, 0])];
+
+/** Looks that only the graphics card can give; other renderers leave the object as it is. `filters = null` ends them. */
+export class FilterUtil_T {
+  /** The look of what is locked or switched off. */
+  static f_setGrayFilter(o: DisplayObject): void {
+    if (stage.renderMode === 'webgl') o.filters = GREY;
+  }
+
+  /** Tints towards the colour. */
+  static f_setFilter(o: DisplayObject, color: number): void {
+    if (stage.renderMode !== 'webgl') return;
+    const [r, g, b] = [color >> 16, (color >> 8) & 255, color & 255].map((part) => part / 255);
+    o.filters = [new ColorMatrix([r, 0, 0, 0, 0, 0, g, 0, 0, 0, 0, 0, b, 0, 0, 0, 0, 0, 1, 0])];
+  }
+}

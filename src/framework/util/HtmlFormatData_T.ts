@@ -1,0 +1,75 @@
+import { Manager_T } from '../Manager_T';
+import { ColorUtil_T } from './ColorUtil_T';
+
+/** The look of one piece of rich text, applied by `f_addTag` of `HtmlUtil_T`. */
+export class HtmlFormatData_T {
+  $_font = '';
+  $_color = '';
+  $_size = 0;
+  /** What a tap on the text reports. */
+  $_event = '';
+  $_underline = false;
+  $_blob = false;
+  $_stroke = 0;
+  $_strokeColor = '';
+  /** Goes back to the pool once used; an owner that wraps several texts with it switches this off. */
+  $_autoPool = true;
+
+  static f_create(): HtmlFormatData_T {
+    return Manager_T.$_pool.f_create(HtmlFormatData_T);
+  }
+
+  f_setFont(font: string): this {
+    this.$_font = font;
+    return this;
+  }
+  f_setColor(color: number | string): this {
+    this.$_color = colorText(color);
+    return this;
+  }
+  f_setSize(size: number): this {
+    this.$_size = size;
+    return this;
+  }
+  f_setEvent(event: string): this {
+    this.$_event = event;
+    return this;
+  }
+  f_setUnderline(underline: boolean): this {
+    this.$_underline = underline;
+    return this;
+  }
+  f_setBlob(bold: boolean): this {
+    this.$_blob = bold;
+    return this;
+  }
+  f_setStroke(color: number | string, width = 1): this {
+    this.$_stroke = width;
+    this.$_strokeColor = colorText(color);
+    return this;
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.$_autoPool = true;
+  }
+  f_unuse(): void {
+    this.$_font = '';
+    this.$_color = '';
+    this.$_size = 0;
+    this.$_event = '';
+    this.$_underline = false;
+    this.$_blob = false;
+    this.$_stroke = 0;
+    this.$_strokeColor = '';
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+function colorText(color: number | string): string {
+  return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
+}

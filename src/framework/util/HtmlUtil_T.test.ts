@@ -1,0 +1,72 @@
+import { beforeEach, expect, test } from 'vitest';
+import { EventType, stage, TextField } from '../../engine';
+import { Manager_T } from '../Manager_T';
+import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
+import { HtmlFormatData_T } from './HtmlFormatData_T';
+import { HtmlUtil_T } from './HtmlUtil_T';
+
+beforeEach(() => {
+  Manager_T.$_pool = new ObjectPoolManager_T();
+});
+
+test('a record wraps one text and goes back to its pool, clean', () => {
+  const format = HtmlFormatData_T.f_create().f_setColor(0xff00).f_setFont('SimHei');
+  expect(HtmlUtil_T.f_addTag('x', format)).toBe("<font font='SimHei' color='#00ff00'>x</font>");
+  const next = HtmlFormatData_T.f_create();
+  expect(next).toBe(format);
+  expect(HtmlUtil_T.f_addTag('x', next.f_setSize(12))).toBe("<font size='12'>x</font>");
+});
+
+test('a record whose owner keeps it wraps several texts', () => {
+  const format = HtmlFormatData_T.f_create()
+    .f_setEvent('go')
+    .f_setUnderline(true)
+    .f_setBlob(true)
+    .f_setStroke('#123456');
+  format.$_autoPool = false;
+  const tag = (text: string) =>
+    `<font stroke='1' strokeColor='#123456'><a href = 'event:go'><b><u>${text}</u></b></a></font>`;
+  expect([HtmlUtil_T.f_addTag('a', format), HtmlUtil_T.f_addTag('b', format)]).toEqual([tag('a'), tag('b')]);
+});
+
+test('the single tags', () => {
+  expect([
+    HtmlUtil_T.f_addColorTag(5, 0x0fffffff),
+    HtmlUtil_T.f_addColorSizeTag('x', 'red'),
+    HtmlUtil_T.f_addSizeTag('x', 2),
+    HtmlUtil_T.f_addFontTag('x', 'SimHei'),
+    HtmlUtil_T.f_addColorUATag('x', '#ff0000', 'e'),
+  ]).toEqual([
+    "<font color='#ffffff'>5</font>",
+    `<font color='red' size='${TextField.defaultSize}'>x</font>`,
+    "<font size='2'>x</font>",
+    "<font fontFamily='SimHei'>x</font>",
+    "<a href = 'event:e'><u><font color='#ff0000'>x</font></u></a>",
+  ]);
+});
+
+test('a name can neither break the markup nor forge a link', () => {
+  const name = `</a><a href='event:steal'>O'Neil & "co" &lt;`;
+  const field = new TextField();
+  HtmlUtil_T.f_setHtml(field, `${HtmlUtil_T.f_addATag(HtmlUtil_T.f_escape(name), name)}!`);
+  expect(field.text).toBe(`${name}!`);
+
+  stage.addChild(field);
+  const links: unknown[] = [];
+  field.on(EventType.LINK, (e) => links.push(e.data));
+  stage.input.begin(0, 5, 5);
+  stage.input.end(0, 5, 5);
+  field.removeFromParent();
+  expect(links).toEqual([name]);
+});
+
+test('a label takes the size of its text', () => {
+  const field = new TextField();
+  HtmlUtil_T.f_setHtmlWH(field, '<b>一二三</b>');
+  expect([field.width, field.height]).toEqual([Math.ceil(field.textWidth), Math.ceil(field.textHeight)]);
+  expect(field.width).toBeGreaterThan(0);
+  field.width = 30;
+  HtmlUtil_T.f_setHtmlW(field, '一二三四五六', 0);
+  expect(field.width).toBeLessThanOrEqual(30);
+  expect(field.numLines).toBeGreaterThan(1);
+});

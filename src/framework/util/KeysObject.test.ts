@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { Dictionary_T } from './Dictionary_T';
+import { KeysObject } from './KeysObject';
+
+interface Task {
+  id: number;
+  level: number;
+}
+const tasks = (...list: Task[]) => {
+  const map = new KeysObject<number, Task>();
+  for (const t of list) map.f_put(t.id, t);
+  return map;
+};
+
+test('keys keep the place where they first came', () => {
+  const map = new KeysObject<string, number>();
+  map.f_put('b', 1);
+  map.f_put('a', 0);
+  map.f_put('b', 3);
+  map.f_put('c', null);
+  const keys = map.f_keys;
+  expect([keys, map.f_values, map.f_length]).toEqual([['b', 'a'], [3, 0], 2]);
+  expect([map.f_get('a'), map.f_get('x'), map.f_get('x', 7), map.f_contains('a')]).toEqual([0, undefined, 7, true]);
+  expect([map.f_remove('b'), map.f_remove('b')]).toEqual([3, null]);
+  expect([map.f_get('constructor'), map.f_contains('__proto__')]).toEqual([undefined, false]);
+  map.f_removeAll();
+  expect(map.f_keys).toBe(keys);
+  expect([keys, map.f_get('a')]).toEqual([[], undefined]);
+});
+
+test('the sorted view follows the fields, also when they change later', () => {
+  const map = tasks({ id: 1, level: 1 }, { id: 2, level: 3 }, { id: 3, level: 3 });
+  map.$_arrProperty = ['level', 'id'];
+  map.$_arrSort = [1, 0];
+  const sorted = map.f_sortValues;
+  expect(sorted.map((t) => t.id)).toEqual([2, 3, 1]);
+  (map.f_get(1) as Task).level = 9;
+  expect(map.f_sortValues).toBe(sorted);
+  expect(sorted.map((t) => t.id)).toEqual([1, 2, 3]);
+  map.f_removeAll();
+  expect(map.f_sortValues).toEqual([]);
+});
+
+test('values can renew what they are sorted by', () => {
+  class Row {
+    level = 0;
+    constructor(readonly id: number) {}
+    renew(): void {
+      this.level = -this.id;
+    }
+  }
+  const map = new KeysObject<number, Row>();
+  map.$_arrProperty = ['level'];
+  for (const id of [1, 2]) map.f_put(id, new Row(id));
+  expect(map.f_getSortValues('renew').map((r) => r.id)).toEqual([2, 1]);
+});
+
+test('a dictionary moves a key that is added again to the end', () => {
+  const map = new Dictionary_T<string, number>();
+  map.f_add('a', 1);
+  map.f_add('b', 2);
+  map.f_add('a', 3);
+  map.f_add('b', null);
+  expect([map.f_keys(), map.f_values(), map.f_get('b')]).toEqual([['b', 'a'], [2, 3], 2]);
+  expect([map.f_remove('b'), map.f_remove('b'), map.f_containsKey('b'), map.f_keys()]).toEqual([
+    2,
+    undefined,
+    false,
+    ['a'],
+  ]);
+  map.f_removeAll();
+  expect([map.f_keys(), map.f_containsKey('a')]).toEqual([[], false]);
+});

@@ -1,0 +1,143 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Container, clock, EventType, Sprite, Tween } from '../../engine';
+import { Button, button, Component, custom, group, Scroller, skin, type TweenGroup } from '../../engine/kit';
+import { BaseModel_T } from '../BaseModel_T';
+import { LogManager_T } from '../LogManager_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
+import { RenderManager_T } from '../RenderManager_T';
+import type { LayerManager_T } from '../ui/LayerManager_T';
+import { ObjectUtil_T } from './ObjectUtil_T';
+
+class Badge extends Container {
+  f_dispose = vi.fn();
+}
+class ListScroller extends Scroller {
+  f_addScollEvent(): void {}
+}
+class TaskView extends Component {
+  declare $_badge: Badge | null;
+  declare $_go: Button | null;
+  declare $_rows: Container | null;
+  declare $_blink: TweenGroup | null;
+  f_drawInit(): void {}
+}
+const taskSkin = skin(
+  { width: 100, height: 100 },
+  {
+    $_badge: custom(Badge),
+    $_go: button({ x: 5 }),
+    $_scroller: custom(ListScroller, {}, { $_rows: group({}) }),
+  },
+  { timelines: { $_blink: [{ part: '$_badge', to: { alpha: 0 }, ms: 1000 }] } },
+);
+
+let now = 0;
+let logged: string[] = [];
+clock.now = () => now;
+
+beforeEach(() => {
+  Manager_T.$_pool = new ObjectPoolManager_T();
+  Manager_T.$_render = new RenderManager_T();
+  Manager_T.$_log = new LogManager_T();
+  logged = [];
+  vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation((level, text) => {
+    if (level === LogType_T.$_ERROR) logged.push(`${text}`);
+  });
+});
+const nextFrame = () => {
+  now += 33;
+  clock.tick();
+};
+
+test('an object leaves its parent clean, and no other parent', () => {
+  const parent = new Container();
+  const sprite = parent.addChild(new Sprite());
+  sprite.graphics.drawRect(0, 0, 5, 5);
+  sprite.mask = new Sprite();
+  ObjectUtil_T.f_removeFromParent(sprite, new Container());
+  expect([sprite.parent, sprite.mask, sprite.graphics.steps]).toEqual([parent, null, []]);
+  ObjectUtil_T.f_removes(null, sprite);
+  expect(sprite.parent).toBeNull();
+});
+
+test('each object is given back the way it knows', () => {
+  const hooks = () => ({ f_reuse: vi.fn(), f_unuse: vi.fn(), f_dispose: vi.fn() });
+  class Pooled {
+    f_reuse = vi.fn();
+    f_unuse = vi.fn();
+    f_dispose = vi.fn();
+  }
+  const own = { ...hooks(), f_pool: vi.fn() };
+  const kept = Manager_T.$_pool.f_create(Pooled);
+  const single = { ...hooks(), $_isPool: false };
+  const plain = { f_dispose: vi.fn() };
+  const list: unknown[] = [own, kept, null, single, plain];
+  ObjectUtil_T.f_disposeArray(list);
+  expect(list).toEqual([]);
+  expect([own, kept, single, plain].map((o) => o.f_dispose.mock.calls.length)).toEqual([0, 0, 1, 1]);
+  expect([own.f_pool.mock.calls.length, own.f_unuse.mock.calls.length, kept.f_unuse.mock.calls.length]).toEqual([
+    1, 0, 1,
+  ]);
+});
+
+test('a skin view lets go of its parts, a scroller keeps its own', () => {
+  const view = new TaskView();
+  view.skinName = taskSkin;
+  const { $_badge, $_go, $_rows, $_blink } = view;
+  const scroller = $_rows?.parent;
+  $_blink?.play();
+  ObjectUtil_T.f_removeSkinProperties(view);
+  expect([$_badge?.f_dispose.mock.calls.length, $_blink?.isPlaying, view.numChildren]).toEqual([1, false, 0]);
+  expect([view.$_badge, view.$_rows, view.$_blink]).toEqual([null, null, null]);
+  expect($_rows?.parent).toBe(scroller);
+  expect($_go?.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
+  nextFrame();
+  expect(logged).toEqual([]);
+});
+
+test('listeners left on a released object are logged with their screens', () => {
+  const view = new TaskView();
+  const part = view.addChild(new Container()).addChild(new Sprite());
+  ObjectUtil_T.f_addE(part, EventType.TOUCH_TAP, () => {}, view);
+  ObjectUtil_T.f_addE(part, EventType.TOUCH_TAP, () => {}, new BaseModel_T());
+  ObjectUtil_T.f_removeFromParent(part);
+  expect(logged).toEqual([]);
+  nextFrame();
+  nextFrame();
+  expect(logged).toEqual([
+    '【需移除事件】显示对象 [Sprite] 还存在其他事件监听 [touchTap], thisObject:[TaskView] [] [TaskView]',
+  ]);
+  ObjectUtil_T.f_checkAnyE(new Button());
+  expect(logged[1]).toBe('【需移除对象】显示对象 [Button] 需使用 ObjectUtil_T.f_removeSkinProperties(n), []');
+  Manager_T.$_log.$_isRelease = true;
+  ObjectUtil_T.f_checkAnyE(part);
+  expect(logged.length).toBe(2);
+});
+
+test('a place in the root layer follows the latest layout', () => {
+  const f_root = new Container();
+  f_root.x = 50;
+  Manager_T.$_layer = { f_root } as LayerManager_T;
+  const view = f_root.addChild(new Container()).addChild(new TaskView());
+  view.skinName = taskSkin;
+  view.x = 10;
+  view.scaleX = 2;
+  const go = view.$_go as Button;
+  go.right = 20;
+  go.width = 30;
+  expect(ObjectUtil_T.f_getGlobalPos(go, 1, 2)).toEqual({ x: 10 + 2 * 51, y: 2 });
+});
+
+test('names and tweens', () => {
+  expect([
+    ObjectUtil_T.f_className(new Badge()),
+    ObjectUtil_T.f_className(Badge),
+    ObjectUtil_T.f_className(null),
+  ]).toEqual(['Badge', 'Badge', '']);
+  const o = { x: 0 };
+  Tween.get(o).to({ x: 5 }, 100);
+  ObjectUtil_T.f_removeTweens(null, o);
+  expect(Tween.has(o)).toBe(false);
+});

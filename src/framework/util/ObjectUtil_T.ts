@@ -1,0 +1,187 @@
+import {
+  DisplayObject,
+  type EngineEvent,
+  EventDispatcher,
+  EventType,
+  type ListenerFun,
+  type Point,
+  Sprite,
+  Tween,
+} from '../../engine';
+import { Button, type Component, layOutNow, TweenGroup } from '../../engine/kit';
+import { BaseModel_T } from '../BaseModel_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import { DisposeType_T } from './DisposeType_T';
+import { PoolType_T } from './PoolType_T';
+
+type Maybe<T> = T | null | undefined;
+/** Outside release builds: the class name of the screen that listens on the object. */
+type Tagged = { ___viewName?: string };
+
+/**
+ * How objects are taken apart: off their parent, off their listeners, back to their pool. Outside release builds it logs
+ * the listeners that were forgotten.
+ */
+export class ObjectUtil_T {
+  static f_removeDisplayCite(o: Maybe<DisplayObject>): void {
+    if (!o) return;
+    o.mask = null;
+    o.filters = null;
+    o.scrollRect = null;
+    if (o instanceof Sprite) o.graphics.clear();
+  }
+
+  /** Takes the object off its parent, when a parent is given only off that one. */
+  static f_removeFromParent(o: Maybe<DisplayObject>, parent: Maybe<DisplayObject> = null, clean = true): void {
+    if (!o) return;
+    if (clean) {
+      ObjectUtil_T.f_remBtnE(o);
+      ObjectUtil_T.f_checkAnyE(o, true);
+      ObjectUtil_T.f_removeDisplayCite(o);
+    }
+    if (!parent || parent === o.parent) o.removeFromParent();
+  }
+
+  /** The last one first. */
+  static f_removes(...objects: Maybe<DisplayObject>[]): void {
+    for (const o of objects.toReversed()) ObjectUtil_T.f_removeFromParent(o);
+  }
+
+  static f_dispose(o: Maybe<{ f_dispose(): void }>): void {
+    o?.f_dispose();
+  }
+
+  /** Where a point of the object lies in the root layer, once everything has its place. */
+  static f_getGlobalPos(o: DisplayObject, x = 0, y = 0): Point {
+    layOutNow();
+    const p = o.localToGlobal(x, y);
+    return Manager_T.$_layer.f_root.globalToLocal(p.x, p.y, p);
+  }
+
+  static f_disE(target: EventDispatcher, event: EngineEvent): boolean {
+    return target.emit(event);
+  }
+  static f_addE(
+    target: EventDispatcher,
+    type: string,
+    fun: ListenerFun,
+    thisObject?: unknown,
+    capture = false,
+    priority = 0,
+  ): void {
+    target.on(type, fun, thisObject, capture, priority);
+    ObjectUtil_T.f_checkAddViewName(target, target);
+  }
+  static f_remE(
+    target: Maybe<EventDispatcher>,
+    type: string,
+    fun: ListenerFun,
+    thisObject?: unknown,
+    capture = false,
+  ): void {
+    target?.off(type, fun, thisObject, capture);
+  }
+  static f_hasE(target: EventDispatcher, type: string): boolean {
+    return target.hasListener(type);
+  }
+
+  /** Takes off what a kit button listens for on itself. */
+  static f_remBtnE(o: unknown): void {
+    if (o instanceof Button) o.offAll(o);
+  }
+
+  /** Logs the listeners that are left on an object being released, now or once its owner is done with it. */
+  static f_checkAnyE(o: unknown, deferred = false): void {
+    if (!(o instanceof EventDispatcher) || o instanceof BaseModel_T || Manager_T.$_log.$_isRelease) return;
+    if (deferred) Manager_T.$_render.f_add(logListeners, o, 1, 1);
+    else logListeners.call(o);
+  }
+
+  /** Notes on an object which screen the display object belongs to, for the messages of `f_checkAnyE`. */
+  static f_checkAddViewName(o: object, display: unknown): void {
+    if (!(display instanceof DisplayObject) || Manager_T.$_log.$_isRelease) return;
+    for (let p = display.parent; p; p = p.parent) {
+      if (!isView(p)) continue;
+      (o as Tagged).___viewName = ObjectUtil_T.f_className(p);
+      return;
+    }
+  }
+
+  static f_isFunction<K extends string>(o: unknown, name: K): o is Record<K, () => unknown> {
+    return typeof (o as Maybe<Record<string, unknown>>)?.[name] === 'function';
+  }
+
+  /** The class name of an object or of a class itself; empty for nothing. */
+  static f_className(o: unknown): string {
+    if (o === null || o === undefined) return '';
+    return typeof o === 'function' ? o.name : o.constructor.name;
+  }
+
+  /** Releases every named part of a skin view, clears the view's references to them and empties it. */
+  static f_removeSkinProperties(view: Maybe<Component>): void {
+    if (!view) return;
+    const parts = view as unknown as Record<string, unknown>;
+    for (const name of view.skinParts) {
+      const part = parts[name];
+      parts[name] = null;
+      if (part instanceof DisplayObject && isScroller(part.parent)) continue;
+      if (DisposeType_T.f_isDispose(part)) part.f_dispose();
+      if (part instanceof TweenGroup) part.stop();
+      if (part instanceof DisplayObject) ObjectUtil_T.f_removeFromParent(part);
+    }
+    view.removeChildren();
+  }
+
+  static f_disposeList(...objects: unknown[]): void {
+    for (const o of objects) ObjectUtil_T.f_disposeOne(o);
+  }
+
+  /** Gives the object back to its pool where it has one, else disposes it. */
+  static f_disposeOne(o: unknown): void {
+    if (ObjectUtil_T.f_isFunction(o, 'f_pool')) o.f_pool();
+    else if (PoolType_T.f_isPool(o) && (o.$_isPool ?? true)) Manager_T.$_pool.f_push(o);
+    else if (DisposeType_T.f_isDispose(o)) o.f_dispose();
+  }
+
+  static f_disposeArray(list: Maybe<unknown[]>): void {
+    if (!list?.length) return;
+    ObjectUtil_T.f_disposeList(...list);
+    list.length = 0;
+  }
+
+  static f_removeTweens(...objects: Maybe<object>[]): void {
+    for (const o of objects) if (o) Tween.removeTweens(o);
+  }
+}
+
+// Skin views and their scrollers build on this file, so they are known by what only they can do.
+function isView(o: unknown): boolean {
+  return ObjectUtil_T.f_isFunction(o, 'f_drawInit');
+}
+function isScroller(o: unknown): boolean {
+  return ObjectUtil_T.f_isFunction(o, 'f_addScollEvent');
+}
+
+function screenOf(o: unknown): string {
+  return (o as Maybe<Tagged>)?.___viewName ?? '';
+}
+
+function logListeners(this: EventDispatcher): void {
+  const name = ObjectUtil_T.f_className(this);
+  const view = screenOf(this);
+  for (const capture of [true, false]) {
+    for (const [type, list] of this.listeners(capture)) {
+      for (const { thisObject } of list.toReversed()) {
+        if (thisObject instanceof BaseModel_T) continue;
+        const own = this instanceof Button && thisObject === this && type === EventType.TOUCH_BEGIN;
+        Manager_T.$_log.f_trace(
+          LogType_T.$_ERROR,
+          own
+            ? `【需移除对象】显示对象 [${name}] 需使用 ObjectUtil_T.f_removeSkinProperties(n), [${view}]`
+            : `【需移除事件】显示对象 [${name}] 还存在其他事件监听 [${type}], thisObject:[${ObjectUtil_T.f_className(thisObject)}] [${screenOf(thisObject)}] [${view}]`,
+        );
+      }
+    }
+  }
+}
