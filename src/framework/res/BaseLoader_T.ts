@@ -1,0 +1,472 @@
+import { type EngineEvent, EventType, getTimer, type HttpRequest, type ImageDecoder, TextureImage } from '../../engine';
+import { CallBackInfo_T } from '../CallBackInfo_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from './PathInfo_T';
+import { ResourceGCType_T } from './ResourceGCType_T';
+
+export const LoaderState_T = { $_WAITING: 0, $_LOADING: 1, $_SUCESS: 2, $_FAIL: 3 } as const;
+
+/** What a file of a resource is turned into. */
+export type FileKind = 'text' | 'json' | 'bytes' | 'image';
+
+// biome-ignore lint/suspicious/noExplicitAny: holders pass their own methods, which take the loader that they expect
+export type LoadFun = (loader: any) => void;
+export type ProgressFun = (loaded: number, total: number) => void;
+
+/** The size that a file counts as before its first bytes arrive. */
+const ASSUMED_SIZE = 1048576;
+
+/**
+ * One resource for as long as anybody holds it: its files are requested together, each repeated when it fails, turned
+ * into parts and, once all are there, built into the result that the holders are called back with.
+ *
+ * A file is tried four times in a cycle. A cycle that fails tells the holders who gave an error callback and ends there;
+ * without any, the queue runs a second cycle a second later and then gives up.
+ */
+export abstract class BaseLoader_T {
+  /** Milliseconds without progress after which a request has failed. */
+  static $_reqTimeout = 5000;
+  static readonly $_MAX_ERROR = 3;
+  static readonly $_RELOAD_MAX_ERROR = 2;
+  static readonly $_RELOAD_TIME = 1000;
+
+  $_path: PathInfo_T | null = null;
+  $_priority = 0;
+  $_resourceGCType: number = ResourceGCType_T.$_NOW;
+  $_state: number = LoaderState_T.$_WAITING;
+  /** References that holders hold. */
+  $_count = 0;
+  $_useTimer = 0;
+  /** Since when nobody has held it, or when the last cycle failed. */
+  $_unUseTimer = 0;
+  readonly $_callBacks: CallBackInfo_T[] = [];
+  readonly $_errorCallBacks: CallBackInfo_T[] = [];
+  /** The queue's own: told of every failed cycle. */
+  readonly $_errorCallBacks2: CallBackInfo_T[] = [];
+  readonly $_propressCB: CallBackInfo_T[] = [];
+  /** Requests in flight, each with its file. */
+  readonly $_httpReqs = new Map<HttpRequest, number>();
+  /** By file. */
+  $_httpReqProgress: [loaded: number, total: number][] = [];
+  $_errorCount: number[] = [];
+  /** Failed cycles. */
+  $_reloadCound = 0;
+  $_dispatchLoadErrorEvent = false;
+
+  /** Images being decoded, each with its file. */
+  private readonly decoders = new Map<ImageDecoder, number>();
+  /** By file; none before it has arrived. */
+  private readonly parts: unknown[] = [];
+  /** The references that the requests of waiting holders have taken, by their callbacks. */
+  private readonly taken = new Map<CallBackInfo_T | null, number>();
+  /** While callbacks run it must not be released: they may sweep. */
+  private settling = false;
+
+  /** The files of the resource, in the order of their addresses. */
+  protected abstract readonly files: readonly FileKind[];
+  /** Makes the result of the parts; throws when they are not what they should be. */
+  protected abstract f_build(parts: readonly unknown[]): void;
+  /** Lets the result go. */
+  protected abstract f_release(): void;
+
+  static f_create<T extends BaseLoader_T>(type: new () => T, path: PathInfo_T, priority: number, gcType: number): T {
+    const loader = Manager_T.$_pool.f_create(type);
+    loader.f_start();
+    loader.$_path = path;
+    loader.$_priority = priority;
+    loader.$_resourceGCType = gcType;
+    return loader;
+  }
+
+  f_start(): void {
+    this.$_state = LoaderState_T.$_WAITING;
+    this.$_count = 0;
+    this.$_dispatchLoadErrorEvent = false;
+    this.$_reloadCound = 0;
+    this.$_httpReqProgress = this.files.map(() => [0, ASSUMED_SIZE]);
+    this.$_errorCount = this.files.map(() => 0);
+  }
+
+  // Accessors
+
+  get f_needLoadNum(): number {
+    return this.files.length;
+  }
+  /** Bytes loaded and bytes in all. */
+  get f_loadpersent(): [number, number] {
+    const sum: [number, number] = [0, 0];
+    for (const [loaded, total] of this.$_httpReqProgress) {
+      sum[0] += loaded;
+      sum[1] += total;
+    }
+    return sum;
+  }
+  f_setPriority(v: number): void {
+    this.$_priority = v;
+  }
+  get f_getPriority(): number {
+    return this.$_priority;
+  }
+  get f_getResourceGCType(): number {
+    return this.$_resourceGCType;
+  }
+  get f_getUnUseTimer(): number {
+    return this.$_unUseTimer;
+  }
+  get f_getUseTimer(): number {
+    return this.$_useTimer;
+  }
+  get f_getPath(): PathInfo_T | null {
+    return this.$_path;
+  }
+  get f_getState(): number {
+    return this.$_state;
+  }
+
+  // Requests
+
+  f_load(): void {
+    this.$_state = LoaderState_T.$_LOADING;
+    for (const i of this.files.keys()) this.f_loadImp(i);
+  }
+  f_reload(index: number): void {
+    this.$_state = LoaderState_T.$_LOADING;
+    this.$_path?.f_reload(index);
+    this.f_loadImp(index);
+  }
+
+  f_loadImp(index: number): void {
+    const url = this.$_path?.$_urls[index] ?? '';
+    const kind = this.files[index];
+    Manager_T.$_loader.f_addLoadThread(url);
+    const request = Manager_T.$_pool.f_createHttpRequest();
+    request.responseType = kind === 'text' || kind === 'json' ? 'text' : 'bytes';
+    request.timeout = BaseLoader_T.$_reqTimeout;
+    request.on(EventType.PROGRESS, this.f_loaderProgress, this);
+    request.on(EventType.COMPLETE, this.f_httpReqComplete, this);
+    request.on(EventType.IO_ERROR, this.f_httpReqErrorComplete, this);
+    this.$_httpReqs.set(request, index);
+    request.open(url, 'GET');
+    request.setHeader('Content-Type', 'application/x-www-form-urlencoded;charset=UTF-8');
+    request.send();
+  }
+
+  f_getHttpReqIndex(request: HttpRequest): number {
+    return this.$_httpReqs.get(request) ?? 0;
+  }
+
+  f_loaderProgress(e: EngineEvent): void {
+    const { loaded, total } = e.data as { loaded: number; total: number };
+    this.$_httpReqProgress[this.f_getHttpReqIndex(e.target as HttpRequest)] = [loaded, total];
+    for (const c of [...this.$_propressCB]) callApart(c, loaded, total);
+  }
+
+  f_httpReqComplete(e: EngineEvent): void {
+    const request = e.target as HttpRequest;
+    const index = this.f_getHttpReqIndex(request);
+    const answer = request.response;
+    const progress = this.$_httpReqProgress[index];
+    progress[0] = progress[1];
+    this.f_unuseHttpReq(request);
+    this.f_analyzeData(index, answer);
+  }
+  f_httpReqErrorComplete(e: EngineEvent): void {
+    const request = e.target as HttpRequest;
+    const index = this.f_getHttpReqIndex(request);
+    this.f_unuseHttpReq(request);
+    this.attemptFailed(index);
+  }
+
+  private attemptFailed(index: number, why?: unknown): void {
+    const details = why ? [why] : [];
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, '加载失败:', this.$_path?.$_urls[index], ...details);
+    this.f_error(index);
+  }
+
+  // Parts
+
+  /** Turns an answer into its part. One that cannot be read counts as a failed attempt. */
+  f_analyzeData(index: number, answer: string | ArrayBuffer | null): void {
+    const kind = this.files[index];
+    if (kind === 'image') {
+      this.decodeImage(index, answer as ArrayBuffer);
+      return;
+    }
+    let part: unknown = answer;
+    try {
+      if (kind === 'json') part = JSON.parse(answer as string);
+    } catch (error) {
+      this.attemptFailed(index, error);
+      return;
+    }
+    this.f_parse(index, part);
+  }
+
+  private decodeImage(index: number, bytes: ArrayBuffer): void {
+    const decoder = Manager_T.$_pool.f_createImageLoader();
+    const settle = (): void => {
+      const { image } = decoder;
+      this.dropDecoder(decoder);
+      if (image) this.f_parse(index, image);
+      else this.attemptFailed(index, 'not an image');
+    };
+    this.decoders.set(decoder, index);
+    decoder.on(EventType.COMPLETE, settle, this);
+    decoder.on(EventType.IO_ERROR, settle, this);
+    decoder.decode(bytes);
+  }
+  private dropDecoder(decoder: ImageDecoder): void {
+    this.decoders.delete(decoder);
+    decoder.offAll(this);
+    Manager_T.$_pool.f_pushImageLoader(decoder);
+  }
+
+  f_parse(index: number, part: unknown): void {
+    free(this.parts[index]);
+    this.parts[index] = part;
+    this.f_checkFinish(index);
+  }
+
+  /** Builds the result when the part that has just come was the last. */
+  f_checkFinish(index: number): void {
+    for (const i of this.files.keys()) if (this.parts[i] === undefined) return;
+    const parts = this.parts.splice(0);
+    try {
+      this.f_build(parts);
+    } catch (error) {
+      parts.forEach(free);
+      this.attemptFailed(index, error);
+      return;
+    }
+    // A second cycle asks for all files again, also for those whose parts were kept.
+    this.f_unuseHttpReqs();
+    for (const progress of this.$_httpReqProgress) progress[0] = progress[1];
+    this.$_state = LoaderState_T.$_SUCESS;
+    this.$_unUseTimer = getTimer();
+    this.f_callBack();
+  }
+
+  // Failure
+
+  f_error(index: number): void {
+    if (this.$_errorCount[index] < BaseLoader_T.$_MAX_ERROR && this.f_canErroReload) {
+      this.$_errorCount[index]++;
+      this.reloadMissing(index);
+      return;
+    }
+    this.f_unuseHttpReqs();
+    this.$_reloadCound++;
+    this.$_errorCount.fill(0);
+    this.$_state = LoaderState_T.$_FAIL;
+    this.$_resourceGCType = ResourceGCType_T.$_ERROR;
+    this.$_unUseTimer = getTimer();
+    if (this.$_path) Manager_T.$_loader.f_addFail(this.$_path.$_key);
+    this.settling = true;
+    if (this.$_errorCallBacks.length) {
+      this.$_reloadCound = BaseLoader_T.$_RELOAD_MAX_ERROR;
+      if (!this.$_dispatchLoadErrorEvent) this.f_errorCallBack();
+    }
+    for (const c of [...this.$_errorCallBacks2]) callApart(c, this);
+    this.settling = false;
+    if (this.f_canErroReload) return;
+    clear(this.$_callBacks);
+    this.taken.clear();
+    this.f_removeCount();
+  }
+
+  /** Requests the failed file again, and any other whose part was spent on a result that could not be built. */
+  private reloadMissing(failed: number): void {
+    const coming = new Set([...this.$_httpReqs.values(), ...this.decoders.values()]);
+    for (const i of this.files.keys()) {
+      if (i === failed || (this.parts[i] === undefined && !coming.has(i))) this.f_reload(i);
+    }
+  }
+
+  // Holders
+
+  /** The holder who comes last is called first. Gives the record that stands for the holder, none without callbacks. */
+  f_add(
+    done: LoadFun | null,
+    doneTarget: unknown,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+    duplicate = false,
+    progress: ProgressFun | null = null,
+    progressTarget: unknown = null,
+  ): CallBackInfo_T | null {
+    this.$_useTimer = getTimer();
+    addTo(this.$_propressCB, progress, progressTarget, duplicate, true);
+    const failed = addTo(this.$_errorCallBacks, error, errorTarget, duplicate, true);
+    return addTo(this.$_callBacks, done, doneTarget, duplicate, true) ?? failed;
+  }
+  /** The queue's own, at the end of the lists. */
+  f_add2(
+    done: LoadFun | null,
+    doneTarget: unknown,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+    duplicate = false,
+    progress: ProgressFun | null = null,
+    progressTarget: unknown = null,
+  ): void {
+    this.$_useTimer = getTimer();
+    addTo(this.$_callBacks, done, doneTarget, duplicate, false);
+    addTo(this.$_propressCB, progress, progressTarget, duplicate, false);
+    addTo(this.$_errorCallBacks2, error, errorTarget, duplicate, false);
+  }
+
+  /** Takes a reference for a holder that waits. */
+  f_hold(holder: CallBackInfo_T | null): void {
+    this.f_addCount();
+    this.taken.set(holder, (this.taken.get(holder) ?? 0) + 1);
+  }
+
+  /** Takes a holder's callbacks away and tells how many references its requests had taken. */
+  f_remove(
+    done: LoadFun | null,
+    doneTarget: unknown,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+  ): number {
+    const gone = [
+      ...takeFrom(this.$_callBacks, done, doneTarget),
+      ...takeFrom(this.$_errorCallBacks, error, errorTarget),
+      ...takeFrom(this.$_errorCallBacks2, error, errorTarget),
+    ];
+    let references = 0;
+    for (const holder of done || error ? gone : [null]) {
+      references += this.taken.get(holder) ?? 0;
+      this.taken.delete(holder);
+      holder?.f_pool();
+    }
+    return references;
+  }
+
+  f_callBack(): void {
+    this.taken.clear();
+    for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) clear(list);
+    this.settling = true;
+    // One by one: a holder may make another withdraw before its turn.
+    for (let c = this.$_callBacks.shift(); c; c = this.$_callBacks.shift()) {
+      callApart(c, this);
+      c.f_pool();
+    }
+    this.settling = false;
+  }
+  f_errorCallBack(): void {
+    this.$_dispatchLoadErrorEvent = true;
+    for (let c = this.$_errorCallBacks.shift(); c; c = this.$_errorCallBacks.shift()) {
+      callApart(c, this);
+      c.f_pool();
+    }
+  }
+
+  f_addCount(): void {
+    this.$_count++;
+  }
+  f_removeCount(): void {
+    if (--this.$_count <= 0) this.$_unUseTimer = getTimer();
+  }
+
+  // Queue
+
+  get f_isCanLoad(): boolean {
+    return (
+      this.$_state === LoaderState_T.$_WAITING ||
+      (this.$_resourceGCType === ResourceGCType_T.$_ERROR &&
+        getTimer() - this.$_unUseTimer >= BaseLoader_T.$_RELOAD_TIME)
+    );
+  }
+  get f_canErroReload(): boolean {
+    return this.$_reloadCound < BaseLoader_T.$_RELOAD_MAX_ERROR;
+  }
+
+  /** Gives itself back to the pool when it has failed for good or nobody has held it for its idle time. */
+  f_gc(): boolean {
+    if (this.settling) return false;
+    const key = this.$_path?.$_key;
+    if (this.$_state === LoaderState_T.$_FAIL && !this.f_canErroReload) {
+      Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '失败资源释放', key);
+    } else if (
+      this.$_state === LoaderState_T.$_SUCESS &&
+      this.$_count <= 0 &&
+      getTimer() - this.$_unUseTimer >= ResourceGCType_T.f_getGCTime(this.$_resourceGCType)
+    ) {
+      if (Manager_T.$_loader.$_traceResDispose) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '资源释放', key);
+    } else return false;
+    this.f_pool();
+    return true;
+  }
+
+  // Release
+
+  /** Ends what is under way, the newest request first. */
+  f_unuseHttpReqs(): void {
+    for (const request of [...this.$_httpReqs.keys()].reverse()) this.f_unuseHttpReq(request);
+    for (const decoder of [...this.decoders.keys()]) this.dropDecoder(decoder);
+  }
+  f_unuseHttpReq(request: HttpRequest): void {
+    Manager_T.$_loader.f_deleteLoadThread(request.url);
+    this.$_httpReqs.delete(request);
+    request.offAll(this);
+    Manager_T.$_pool.f_pushHttpRequest(request);
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.f_unuseHttpReqs();
+    for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
+      clear(list);
+    this.taken.clear();
+    this.parts.splice(0).forEach(free);
+    this.f_release();
+    this.$_path = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+/** Calls one of many: its fault is not theirs. */
+export function callApart(c: CallBackInfo_T | null, ...args: unknown[]): void {
+  if (!c) return;
+  c.$_args = args;
+  c.f_runApart();
+}
+
+/** Enters a callback unless the same is there; gives the record that now stands for it. */
+function addTo(
+  list: CallBackInfo_T[],
+  fun: LoadFun | ProgressFun | null,
+  target: unknown,
+  duplicate: boolean,
+  front: boolean,
+): CallBackInfo_T | null {
+  if (!fun) return null;
+  const at = duplicate ? -1 : CallBackInfo_T.f_contains(list, fun, target);
+  if (at >= 0) return list[at];
+  const added = CallBackInfo_T.f_create(fun, target);
+  if (front) list.unshift(added);
+  else list.push(added);
+  return added;
+}
+
+/** Takes all records of this callback off the list. */
+function takeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
+  const gone: CallBackInfo_T[] = [];
+  for (let i = list.length - 1; fun && i >= 0; i--) if (list[i].f_equals(fun, target)) gone.push(...list.splice(i, 1));
+  return gone;
+}
+
+function clear(list: CallBackInfo_T[]): void {
+  for (const c of list.splice(0)) c.f_pool();
+}
+
+/** An image that no result has taken over is lost with its memory. */
+function free(part: unknown): void {
+  if (part instanceof TextureImage) part.free();
+}

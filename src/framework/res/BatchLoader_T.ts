@@ -1,0 +1,89 @@
+import { CallBackInfo_T } from '../CallBackInfo_T';
+import { Manager_T } from '../Manager_T';
+import { type BaseLoader_T, callApart, type LoadFun } from './BaseLoader_T';
+import type { PathInfo_T } from './PathInfo_T';
+
+/** Loads a list of files as one: a single end, and their progress together. */
+export class BatchLoader_T {
+  private $_paths: readonly PathInfo_T[] | null = null;
+  private $_total = 0;
+  private $_succeedNum = 0;
+  private $_failNum = 0;
+  private $_callBack: CallBackInfo_T | null = null;
+  private $_oneComplete: CallBackInfo_T | null = null;
+  private $_oneError: CallBackInfo_T | null = null;
+
+  /** Files that are there already settle within the call. */
+  static f_create(
+    paths: readonly PathInfo_T[],
+    gcType: number,
+    priority: number,
+    allDone: (() => void) | null,
+    allTarget: unknown,
+    oneDone: LoadFun | null = null,
+    oneTarget: unknown = null,
+    oneError: LoadFun | null = null,
+    errorTarget: unknown = null,
+  ): BatchLoader_T {
+    const batch = Manager_T.$_pool.f_create(BatchLoader_T);
+    batch.$_paths = paths;
+    batch.$_total = paths.length;
+    batch.$_callBack = allDone && CallBackInfo_T.f_create(allDone, allTarget);
+    batch.$_oneComplete = oneDone && CallBackInfo_T.f_create(oneDone, oneTarget);
+    batch.$_oneError = oneError && CallBackInfo_T.f_create(oneError, errorTarget);
+    for (const path of paths) {
+      Manager_T.$_loader.f_load(path, batch.f_loadOneComplete, batch, gcType, priority, batch.f_error, batch, true);
+    }
+    return batch;
+  }
+
+  /** Bytes loaded and bytes in all, none once the batch is over. */
+  get f_persent(): [number, number] | null {
+    if (!this.$_paths) return null;
+    const sum: [number, number] = [0, 0];
+    for (const path of this.$_paths) {
+      const [loaded, total] = Manager_T.$_loader.f_getLoaderByPath(path)?.f_loadpersent ?? [0, 0];
+      sum[0] += loaded;
+      sum[1] += total;
+    }
+    return sum;
+  }
+
+  f_loadOneComplete(loader: BaseLoader_T): void {
+    this.$_succeedNum++;
+    callApart(this.$_oneComplete, loader);
+    this.f_oneComplete();
+  }
+  f_error(loader: BaseLoader_T): void {
+    this.$_failNum++;
+    callApart(this.$_oneError, loader);
+    this.f_oneComplete();
+  }
+  private f_oneComplete(): void {
+    if (!this.$_paths || this.$_succeedNum + this.$_failNum < this.$_total) return;
+    callApart(this.$_callBack);
+    this.f_pool();
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.$_succeedNum = 0;
+    this.$_failNum = 0;
+  }
+  /** The batch's own hold on its files ends with it. */
+  f_unuse(): void {
+    for (const path of this.$_paths ?? []) {
+      Manager_T.$_loader.f_remove(path, this.f_loadOneComplete, this, this.f_error, this);
+    }
+    this.$_paths = null;
+    for (const c of [this.$_callBack, this.$_oneComplete, this.$_oneError]) c?.f_pool();
+    this.$_callBack = null;
+    this.$_oneComplete = null;
+    this.$_oneError = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}

@@ -1,0 +1,294 @@
+import type { CallBackInfo_T } from '../CallBackInfo_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import { AnimationLoader_T } from './AnimationLoader_T';
+import { BaseLoader_T, LoaderState_T, type LoadFun, type ProgressFun } from './BaseLoader_T';
+import { BatchLoader_T } from './BatchLoader_T';
+import { ByteLoader_T } from './ByteLoader_T';
+import { ImageLoader_T } from './ImageLoader_T';
+import { MapLoader_T } from './MapLoader_T';
+import { MovieClipLoader_T } from './MovieClipLoader_T';
+import { LoaderType_T, type PathInfo_T } from './PathInfo_T';
+import { ResourceGCType_T } from './ResourceGCType_T';
+import { ResPriorityType_T } from './ResPriorityType_T';
+import { SkeletonLoader_T } from './SkeletonLoader_T';
+import { TextLoader_T } from './TextLoader_T';
+import { TextureLoader_T } from './TextureLoader_T';
+
+const LOADERS = new Map<unknown, new () => BaseLoader_T>([
+  [LoaderType_T.$_TEXT, TextLoader_T],
+  [LoaderType_T.$_TEXTURE, TextureLoader_T],
+  [LoaderType_T.$_BIN, ByteLoader_T],
+  [LoaderType_T.$_IMAGE, ImageLoader_T],
+  [LoaderType_T.$_MAP_DATA, MapLoader_T],
+  [LoaderType_T.$_ANI, AnimationLoader_T],
+  [LoaderType_T.$_DRAGON, SkeletonLoader_T],
+  [LoaderType_T.$_MOVIE_CLIP, MovieClipLoader_T],
+]);
+
+interface Retry {
+  path: PathInfo_T;
+  done: LoadFun | null;
+  doneTarget: unknown;
+  error: LoadFun | null;
+  errorTarget: unknown;
+  timer?: ReturnType<typeof setTimeout>;
+}
+
+const PUMP = 100;
+const RETRY = 500;
+
+/**
+ * Everything that the client loads comes through here: one loader a file, whatever the number of its holders, started
+ * by priority with at most four requests in flight.
+ *
+ * Each `f_load` with a callback takes a reference for its holder and `f_remove` gives it back, also while the file is
+ * still loading; the sweep frees what nobody has held for the idle time of its release class.
+ */
+export class LoaderManager_T {
+  $_isTrace = false;
+  /** Also tells of every release. */
+  $_traceResDispose = false;
+  readonly $_maxThread = 4;
+  private readonly $_loadersCanGC = new Map<string, BaseLoader_T>();
+  private readonly $_loadersCannotGC = new Map<string, BaseLoader_T>();
+  private $_queues: BaseLoader_T[] = [];
+  private $_needSort = false;
+  /** Addresses in flight, one entry a request. */
+  readonly $_curLoaderList: string[] = [];
+  private readonly $_loadSucceedKey = new Set<string>();
+  /** Requests for a failed file, waiting to ask again. */
+  private readonly retries = new Set<Retry>();
+  /** By holder: the failed files that it was waiting for. It holds nothing of them, also when others load them later. */
+  private readonly lost = new WeakMap<object, Set<PathInfo_T>>();
+
+  constructor(
+    readonly $_resourceUrl = '',
+    readonly $_needVersion = true,
+    private $_md5Url?: Record<string, string>,
+  ) {
+    Manager_T.$_render.f_add(this.f_render, this, PUMP);
+  }
+
+  set f_md5Url(v: Record<string, string> | undefined) {
+    this.$_md5Url = v;
+  }
+
+  /** The address of a path below the resource root, by its hashed name where there is one. */
+  f_rootToURL(path: string): string {
+    const root = this.$_resourceUrl;
+    const key = root && path.includes(root) ? path.slice(root.length) : path;
+    const hashed = this.$_md5Url && Object.hasOwn(this.$_md5Url, key) ? this.$_md5Url[key] : path;
+    return hashed.includes(root) ? hashed : root + hashed;
+  }
+
+  f_addLoadThread(url: string): void {
+    this.$_curLoaderList.push(url);
+  }
+  f_deleteLoadThread(url: string): void {
+    const at = this.$_curLoaderList.indexOf(url);
+    if (at >= 0) this.$_curLoaderList.splice(at, 1);
+  }
+
+  /** Asks for a file. One that is there already calls back within the call. */
+  f_load(
+    path: PathInfo_T,
+    done: LoadFun | null = null,
+    doneTarget: unknown = null,
+    gcType: number = ResourceGCType_T.$_NOW,
+    priority: number = ResPriorityType_T.$_LOAD_LEVEL1,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+    duplicate = false,
+    progress: ProgressFun | null = null,
+    progressTarget: unknown = null,
+    count = true,
+  ): void {
+    this.lost.get(holderOf(doneTarget))?.delete(path);
+    const known = this.f_getLoaderByPath(path);
+    const loader = known ?? this.start(path, gcType, priority);
+    if (!loader) return;
+    if (loader.$_state === LoaderState_T.$_SUCESS) {
+      if (count) loader.f_addCount();
+      done?.call(doneTarget, loader);
+      return;
+    }
+    if (loader.$_state === LoaderState_T.$_FAIL) {
+      const retry: Retry = { path, done, doneTarget, error, errorTarget };
+      const again = [gcType, priority, error, errorTarget, duplicate, progress, progressTarget, count] as const;
+      retry.timer = setTimeout(() => {
+        this.retries.delete(retry);
+        this.f_checkGc();
+        this.f_load(path, done, doneTarget, ...again);
+      }, RETRY);
+      this.retries.add(retry);
+    } else {
+      if (priority > loader.$_priority) loader.f_setPriority(priority);
+      const holder = loader.f_add(done, doneTarget, error, errorTarget, duplicate, progress, progressTarget);
+      if (count && (holder || !known)) loader.f_hold(holder);
+    }
+    this.f_render();
+  }
+
+  private start(path: PathInfo_T, gcType: number, priority: number): BaseLoader_T | null {
+    const loader = this.f_getLoader(path, priority, gcType);
+    if (!loader) return null;
+    loader.f_add2(this.f_complete, this, this.f_error, this);
+    const table = gcType === ResourceGCType_T.$_NEVER ? this.$_loadersCannotGC : this.$_loadersCanGC;
+    table.set(path.$_key, loader);
+    this.enqueue(loader);
+    this.trace(`加入下载队列:${path.$_key} ${priority}`);
+    return loader;
+  }
+
+  f_getLoader(path: PathInfo_T, priority: number, gcType: number): BaseLoader_T | null {
+    const type = LOADERS.get(path.$_loaderType);
+    return type ? BaseLoader_T.f_create(type, path, priority, gcType) : null;
+  }
+
+  private find(key: string): BaseLoader_T | undefined {
+    return this.$_loadersCannotGC.get(key) ?? this.$_loadersCanGC.get(key);
+  }
+  f_getLoaderByPath(path: PathInfo_T): BaseLoader_T | undefined {
+    return this.find(path.$_key);
+  }
+  f_has(path: PathInfo_T): boolean {
+    return !!this.f_getLoaderByPath(path);
+  }
+  f_hasComplete(path: PathInfo_T): boolean {
+    return this.$_loadSucceedKey.has(path.$_key);
+  }
+
+  /** Takes or gives back one reference on a file by its key. */
+  f_makeCount(key: string, add: boolean): void {
+    const loader = this.find(key);
+    if (add) loader?.f_addCount();
+    else loader?.f_removeCount();
+  }
+
+  /** A holder withdraws. */
+  f_remove(
+    path: PathInfo_T,
+    done: LoadFun | null = null,
+    doneTarget: unknown = null,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+  ): void {
+    if (this.cancelRetries(path, done, doneTarget, error, errorTarget)) return;
+    if (this.lost.get(holderOf(doneTarget))?.delete(path)) return;
+    const loader = this.f_getLoaderByPath(path);
+    if (!loader) return;
+    const waited = loader.f_remove(done, doneTarget, error, errorTarget);
+    const references = loader.$_state === LoaderState_T.$_SUCESS ? 1 : waited;
+    for (let i = 0; i < references; i++) loader.f_removeCount();
+  }
+
+  /** Takes the callbacks away and leaves the reference to whoever keeps the file in the holder's place. */
+  f_remove2(
+    path: PathInfo_T,
+    done: LoadFun | null = null,
+    doneTarget: unknown = null,
+    error: LoadFun | null = null,
+    errorTarget: unknown = null,
+  ): void {
+    this.cancelRetries(path, done, doneTarget, error, errorTarget);
+    this.f_getLoaderByPath(path)?.f_remove(done, doneTarget, error, errorTarget);
+  }
+
+  private cancelRetries(
+    path: PathInfo_T,
+    done: LoadFun | null,
+    doneTarget: unknown,
+    error: LoadFun | null,
+    errorTarget: unknown,
+  ): boolean {
+    let any = false;
+    for (const r of this.retries) {
+      if (r.path !== path || r.done !== done || r.doneTarget !== doneTarget) continue;
+      if (!done && (r.error !== error || r.errorTarget !== errorTarget)) continue;
+      clearTimeout(r.timer);
+      this.retries.delete(r);
+      any = true;
+    }
+    return any;
+  }
+
+  f_loadBatch(...args: Parameters<typeof BatchLoader_T.f_create>): BatchLoader_T {
+    return BatchLoader_T.f_create(...args);
+  }
+
+  // The queue
+
+  f_complete(loader: BaseLoader_T): void {
+    if (loader.$_path) this.$_loadSucceedKey.add(loader.$_path.$_key);
+    this.f_render();
+  }
+  f_error(loader: BaseLoader_T): void {
+    if (loader.f_canErroReload) this.enqueue(loader);
+    else if (loader.$_path) this.giveUp(loader.$_path, loader.$_callBacks);
+    this.f_render();
+  }
+  private giveUp(path: PathInfo_T, waiting: readonly CallBackInfo_T[]): void {
+    for (const { f_target } of waiting) {
+      const holder = holderOf(f_target);
+      this.lost.set(holder, (this.lost.get(holder) ?? new Set()).add(path));
+    }
+  }
+  f_addFail(_key: string): void {}
+
+  private enqueue(loader: BaseLoader_T): void {
+    this.$_queues.push(loader);
+    this.$_needSort = true;
+  }
+
+  f_render(): void {
+    if (this.$_queues.length) this.f_next();
+  }
+
+  f_next(): void {
+    if (this.$_needSort) {
+      this.$_needSort = false;
+      this.$_queues.sort((a, b) => this.f_sortQueues(a, b));
+    }
+    for (const loader of [...this.$_queues]) {
+      if (this.$_curLoaderList.length >= this.$_maxThread) break;
+      if (loader.f_isCanLoad) this.begin(loader);
+    }
+    // What has loaded before in this run comes from the browser's cache and need not wait for a free line.
+    for (const loader of [...this.$_queues]) {
+      if (loader.$_state === LoaderState_T.$_WAITING && this.f_hasComplete(loader.$_path as PathInfo_T)) {
+        this.begin(loader);
+      }
+    }
+  }
+
+  private begin(loader: BaseLoader_T): void {
+    const at = this.$_queues.indexOf(loader);
+    if (at < 0) return;
+    this.$_queues.splice(at, 1);
+    this.trace(`开始下载:${loader.$_path?.$_key} ${loader.$_priority}`);
+    loader.f_load();
+  }
+
+  f_sortQueues(a: BaseLoader_T, b: BaseLoader_T): number {
+    const error = ResourceGCType_T.$_ERROR;
+    if (a.$_resourceGCType === error && b.$_resourceGCType === error) return a.$_unUseTimer - b.$_unUseTimer;
+    return b.$_priority - a.$_priority;
+  }
+
+  /** Frees what nobody has held for long enough, and what has failed for good. */
+  f_checkGc(): void {
+    for (const table of [this.$_loadersCanGC, this.$_loadersCannotGC]) {
+      for (const [key, loader] of table) if (loader.f_gc()) table.delete(key);
+    }
+  }
+
+  private trace(line: string): void {
+    if (this.$_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
+  }
+}
+
+const NOBODY = {};
+function holderOf(target: unknown): object {
+  return typeof target === 'object' && target ? target : NOBODY;
+}

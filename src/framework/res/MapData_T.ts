@@ -1,0 +1,45 @@
+import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
+import { Manager_T } from '../Manager_T';
+
+/** Cell values of a walk grid. */
+export const MapDataType_T = { $_UN_WALK: 1 } as const;
+
+/** The walk grid of a map. */
+export class MapData_T {
+  $_source: number[][] = [];
+
+  static f_create(bytes: ArrayBuffer): MapData_T {
+    const data = Manager_T.$_pool.f_create(MapData_T);
+    const reader = Manager_T.$_pool.f_createByteArray();
+    try {
+      reader.f_setArrayBuffer(bytes);
+      data.f_parse(reader);
+    } finally {
+      Manager_T.$_pool.f_pushByteArray(reader);
+    }
+    return data;
+  }
+
+  f_parse(b: ByteArrayExtend_T): void {
+    b.readShort();
+    const rows = b.readShort();
+    const columns = b.readShort();
+    this.$_source = Array.from({ length: rows }, () => Array.from({ length: columns }, () => b.readByte()));
+  }
+
+  /** Whether a cell of the grid is blocked. */
+  f_isEmpty(row: number, column: number): boolean {
+    return this.$_source[row]?.[column] === MapDataType_T.$_UN_WALK;
+  }
+
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.$_source = [];
+  }
+  f_dispose(): void {
+    this.$_source = [];
+  }
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+}

@@ -1,0 +1,15 @@
+/** Loading priorities: the larger loads first. */
+export const ResPriorityType_T = {
+  /** Files that start-up waits for. */
+  $_MAX: 1000,
+  $_LOAD_FIRST_SCENE_START: 900,
+  $_LOAD_MIDDLE_SCENE_START: 800,
+  $_LOAD_SCENE_BUILDING_UI: 700,
+  $_LOAD_LEVEL6: 600,
+  $_LOAD_LEVEL5: 500,
+  $_LOAD_LEVEL1: 400,
+  /** The far layer adds each picture's place in its list. */
+  $_LOAD_FAR_SCENE_START: 200,
+  /** Preloads and effects: whatever nobody waits for. */
+  $_LOWER: 0,
+} as const;

@@ -1,0 +1,174 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import type { PathManager } from '../../core/PathManager';
+import { EventType, silence, sounds, stage } from '../../engine';
+import { frames, setUpBasics } from '../fixture';
+import { Manager_T } from '../Manager_T';
+import { Model_T } from '../Model_T';
+import { StageManager_T } from '../StageManager_T';
+import { LoaderManager_T } from './LoaderManager_T';
+import { LoaderType_T, PathInfo_T } from './PathInfo_T';
+import { SoundManager_T } from './SoundManager_T';
+
+const LENGTH = 30;
+const play = silence(LENGTH);
+/** What can be heard: file, second from which it began, and volume. */
+let heard: { url: string; from: number; volume: number }[] = [];
+/** Files that load slowly, or not at all. */
+let slow: string[] = [];
+let broken: string[] = [];
+let loads = 0;
+
+sounds.open = (url, loaded, failed) => {
+  loads++;
+  const file = play(url, () => (broken.includes(url) ? failed() : slow.includes(url) || loaded()), failed);
+  return {
+    ...file,
+    play(from, loops, ended) {
+      const part = { url, from, volume: 1 };
+      const remove = () => {
+        heard = heard.filter((h) => h !== part);
+      };
+      heard.push(part);
+      const inner = file.play(from, loops, () => {
+        remove();
+        ended();
+      });
+      return {
+        get volume() {
+          return part.volume;
+        },
+        set volume(v) {
+          part.volume = v;
+        },
+        get position() {
+          return inner.position;
+        },
+        stop() {
+          remove();
+          inner.stop();
+        },
+      };
+    },
+  };
+};
+
+let sound: SoundManager_T;
+const path = (name: string) => PathInfo_T.f_getPath(name, LoaderType_T.$_BIN);
+const playing = () => heard.map((h) => h.url);
+const seconds = (n: number) => frames(n * 10, 100);
+
+beforeEach(() => {
+  heard = [];
+  slow = [];
+  broken = [];
+  loads = 0;
+  setUpBasics();
+  vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+  if (sound) stage.offAll(sound);
+  Manager_T.$_stage = new StageManager_T(stage);
+  Manager_T.$_loader = new LoaderManager_T('', false);
+  GameManager.$_path = { f_getSoundPath: path } as unknown as PathManager;
+  sound = new SoundManager_T();
+  Manager_T.$_sound = sound;
+});
+
+test('a track plays once and tells its end; asked for again it does not load again', () => {
+  const ended = vi.fn();
+  sound.f_playBackSound(path('city'), ended, null);
+  frames(1);
+  sound.f_playBackSound(path('city'), vi.fn());
+  seconds(LENGTH);
+  expect([ended.mock.calls.length, playing()]).toEqual([1, []]);
+  sound.f_playBackSound();
+  expect([playing(), loads]).toEqual([['city'], 1]);
+  seconds(LENGTH);
+  expect(ended).toHaveBeenCalledTimes(2);
+});
+
+test('a track whose object was swept after its end plays all the same', () => {
+  sound.f_playEffectSound(path('click'));
+  sound.f_playBackSound(path('city'));
+  seconds(LENGTH + 8);
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  expect([playing(), loads]).toEqual([['city'], 3]);
+});
+
+test.each([
+  [10, 10],
+  [25, 0],
+])('muted after %i of 30 seconds a track goes on from second %i', (at, from) => {
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  seconds(at);
+  sound.f_ismute = true;
+  sound.f_playEffectSound(path('click'));
+  expect(playing()).toEqual([]);
+  seconds(60);
+  sound.f_ismute = false;
+  expect(heard.map((h) => h.from)).toEqual([from]);
+});
+
+test('a track that was asked for in silence begins with the sound, and its end is told', () => {
+  const ended = vi.fn();
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  sound.f_ismute = true;
+  sound.f_playBackSound(path('field'), ended, null);
+  sound.f_ismute = false;
+  frames(1);
+  expect(playing()).toEqual(['field']);
+  seconds(LENGTH);
+  expect(ended).toHaveBeenCalledOnce();
+
+  Model_T.$_lifecyclePause = true;
+  sound.f_playBackSound(path('city'));
+  Model_T.$_lifecyclePause = false;
+  expect([playing(), sound.f_backPath]).toEqual([[], path('city')]);
+});
+
+test('an effect starts over, or plays beside itself when asked to', () => {
+  sound.f_effectVolume = 0.5;
+  sound.f_playEffectSound(path('click'));
+  // Still loading: too many at once would be one noise.
+  sound.f_playEffectSound(path('click'), true);
+  frames(1);
+  seconds(1);
+  sound.f_playEffectSound(path('click'));
+  expect(heard).toMatchObject([{ url: 'click', volume: 0.5 }]);
+  sound.f_playEffectSound(path('click'), true);
+  frames(1);
+  expect([playing(), loads]).toEqual([['click', 'click'], 2]);
+  sound.f_stopEffectSound(path('click'));
+  expect(playing()).toEqual(['click']);
+  seconds(6);
+  sound.f_playEffectSound(path('click'), true);
+  frames(1);
+  expect(loads).toBe(3);
+});
+
+test('a sound that comes too late or not at all is dropped, and loaded anew when asked for again', () => {
+  slow = ['late'];
+  broken = ['missing'];
+  for (const name of ['late', 'missing']) sound.f_playEffectSound(path(name));
+  seconds(3);
+  expect(playing()).toEqual([]);
+  slow = [];
+  broken = [];
+  for (const name of ['late', 'missing']) sound.f_playEffectSound(path(name));
+  frames(1);
+  expect([playing(), loads]).toEqual([['late', 'missing'], 4]);
+});
+
+test('the first two taps play the empty effect, and a tap restarts a track that the device kept silent', () => {
+  sound.f_playBackSound(path('city'));
+  frames(1);
+  const [silent] = heard;
+  for (let i = 0; i < 3; i++) {
+    stage.emit(EventType.TOUCH_TAP);
+    frames(1);
+  }
+  expect(playing().sort()).toEqual(['city', 'empty']);
+  expect([heard.includes(silent), loads]).toEqual([false, 2]);
+});

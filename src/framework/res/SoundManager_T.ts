@@ -1,0 +1,143 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, getTimer } from '../../engine';
+import { Manager_T } from '../Manager_T';
+import { Model_T } from '../Model_T';
+import type { PathInfo_T } from './PathInfo_T';
+import { PlayFlag, SoundObject } from './SoundObject';
+
+const UNLOCKING_TAPS = 2;
+const SWEEP = 1000;
+
+/** Plays one background track at a time and any number of short effects. */
+export class SoundManager_T {
+  /** By path: the one object of a background track, or the overlapping ones of an effect. */
+  private readonly $_sounds = new Map<string, SoundObject[]>();
+  private $_backPath: PathInfo_T | null = null;
+  /** What was asked for with the path, for the time when it can be heard. */
+  private $_onBackEnd: (() => void) | null = null;
+  private $_onBackEndThis: unknown = null;
+  private $_backSound: SoundObject | null = null;
+  private $_backVolume = 1;
+  private $_effectVolume = 1;
+  private $_ismute = false;
+  private $_clickIndex = 0;
+
+  constructor() {
+    Manager_T.$_stage.$_stage.on(EventType.TOUCH_TAP, this.f_touchTab, this);
+  }
+
+  get f_ismute(): boolean {
+    return this.$_ismute;
+  }
+  set f_ismute(v: boolean) {
+    if (v === this.$_ismute) return;
+    this.$_ismute = v;
+    if (v) this.$_backSound?.f_pause();
+    else if (this.$_backPath) this.f_playBackSound();
+  }
+  get f_backVolume(): number {
+    return this.$_backVolume;
+  }
+  set f_backVolume(v: number) {
+    if (v === this.$_backVolume) return;
+    this.$_backVolume = v;
+    if (this.$_backSound) this.$_backSound.f_volume = v;
+  }
+  get f_backPath(): PathInfo_T | null {
+    return this.$_backPath;
+  }
+  /** Counts from the next effect on. */
+  get f_effectVolume(): number {
+    return this.$_effectVolume;
+  }
+  set f_effectVolume(v: number) {
+    this.$_effectVolume = v;
+  }
+
+  private get silent(): boolean {
+    return this.$_ismute || Model_T.$_lifecyclePause;
+  }
+
+  /** Makes the path the background track, or goes on with the current one. While silent it is only remembered. */
+  f_playBackSound(path: PathInfo_T | null = null, onEnd: (() => void) | null = null, target: unknown = this): void {
+    if (path) {
+      this.$_backPath = path;
+      this.$_onBackEnd = onEnd;
+      this.$_onBackEndThis = target;
+    }
+    const wanted = this.$_backPath;
+    if (!wanted || this.silent) return;
+    const back = this.$_backSound;
+    if (back) {
+      if (back.f_path === wanted && this.$_sounds.get(wanted.$_key)?.includes(back)) {
+        back.f_play(1);
+        return;
+      }
+      back.f_stop();
+    }
+    let sound = this.$_sounds.get(wanted.$_key)?.[0];
+    if (!sound) {
+      sound = new SoundObject('music', wanted);
+      this.$_sounds.set(wanted.$_key, [sound]);
+      sound.f_load();
+    }
+    this.$_backSound = sound;
+    sound.$_onBgComplete = this.$_onBackEnd;
+    sound.$_onCompleteThis = this.$_onBackEndThis;
+    sound.f_play(1);
+  }
+
+  /** Starts the effect over; with `reuseIdle` a play under way goes on beside the new one. */
+  f_playEffectSound(path: PathInfo_T | null, reuseIdle = false): void {
+    if (!path || this.silent) return;
+    let sounds = this.$_sounds.get(path.$_key);
+    if (!sounds) {
+      sounds = [];
+      this.$_sounds.set(path.$_key, sounds);
+    }
+    for (const sound of sounds) {
+      if (!sound.f_isLoaded) return;
+      if (reuseIdle && sound.f_playFlag !== PlayFlag.$_READY) continue;
+      sound.f_stop();
+      sound.f_play(1);
+      return;
+    }
+    const sound = new SoundObject('effect', path);
+    sounds.push(sound);
+    sound.f_load();
+    sound.f_play(1);
+    Manager_T.$_render.f_add(this.f_checkOverEffectSound, this, SWEEP);
+  }
+
+  f_checkOverEffectSound(): void {
+    const now = getTimer();
+    for (const sound of [...this.$_sounds.values()].flat()) if (sound.f_checkTimeOut(now)) this.f_removeSound(sound);
+  }
+
+  f_removeSound(sound: SoundObject): void {
+    const key = sound.f_path.$_key;
+    const left = this.$_sounds.get(key)?.filter((s) => s !== sound);
+    if (left?.length) this.$_sounds.set(key, left);
+    else this.$_sounds.delete(key);
+    sound.f_destory();
+  }
+
+  f_stopBackSound(): void {
+    this.$_backSound?.f_stop();
+  }
+
+  f_stopEffectSound(path: PathInfo_T | null): void {
+    if (!path || this.silent) return;
+    const sound = this.$_sounds.get(path.$_key)?.[0];
+    if (sound?.f_playFlag === PlayFlag.$_PLAYYING) sound.f_unuse();
+  }
+
+  /** Phones stay silent until a touch has played something. */
+  f_touchTab(): void {
+    if (this.$_clickIndex < UNLOCKING_TAPS) {
+      this.$_clickIndex++;
+      this.f_playEffectSound(GameManager.$_path.f_getSoundPath('empty'));
+    }
+    this.$_backSound?.f_plugs();
+  }
+}

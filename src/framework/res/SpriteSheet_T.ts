@@ -1,0 +1,90 @@
+import { Rect, Texture, type TextureImage } from '../../engine';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import { Model_T } from '../Model_T';
+
+/** Where a frame lies in the image of its sheet, in pixels. */
+export interface SheetFrame {
+  x: number;
+  y: number;
+  w: number;
+  h: number;
+  /** Its place inside the untrimmed picture, and the size of that. */
+  offX?: number;
+  offY?: number;
+  sourceW?: number;
+  sourceH?: number;
+  /** "x,y,width,height" of the part that stretches. */
+  scale9grid?: string;
+}
+export type SheetFrames = Record<string, SheetFrame>;
+
+/** Cuts the pictures of a loaded texture sheet, each when it is first asked for. */
+export class SpriteSheet_T {
+  private $_texture: Texture | null = null;
+  private $_json: SheetFrames = {};
+  private readonly $_textureMap = new Map<string, Texture>();
+
+  static f_create(image: TextureImage, frames: SheetFrames): SpriteSheet_T {
+    const sheet = Manager_T.$_pool.f_create(SpriteSheet_T);
+    sheet.f_bitmapData = image;
+    sheet.f_json = frames;
+    return sheet;
+  }
+
+  set f_bitmapData(image: TextureImage) {
+    this.$_texture = new Texture(image);
+  }
+  set f_json(frames: SheetFrames) {
+    this.$_json = frames;
+  }
+
+  f_getTexture(name: string): Texture | null {
+    const made = this.$_textureMap.get(name);
+    if (made) return made;
+    if (Object.hasOwn(this.$_json, name)) return this.cut(name);
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, `重大bug出现了, 资源不存在:${name}`);
+    const substitute = Model_T.$_resConfig?.$_defaultSource;
+    if (!substitute || !Object.hasOwn(this.$_json, substitute)) return null;
+    return this.$_textureMap.get(substitute) ?? this.cut(substitute);
+  }
+
+  private cut(name: string): Texture | null {
+    const f = this.$_json[name];
+    return this.f_createTexture(name, f.x, f.y, f.w, f.h, f.offX, f.offY, f.sourceW, f.sourceH, f.scale9grid);
+  }
+
+  f_createTexture(
+    name: string,
+    x: number,
+    y: number,
+    w: number,
+    h: number,
+    offX = 0,
+    offY = 0,
+    sourceW = offX + w,
+    sourceH = offY + h,
+    grid?: string,
+  ): Texture | null {
+    if (!this.$_texture) return null;
+    const texture = new Texture(this.$_texture.image, new Rect(x, y, w, h), sourceW, sourceH, offX, offY);
+    if (grid) {
+      const [gx, gy, gw, gh] = grid.split(',').map((n) => Number.parseInt(n, 10));
+      texture.scale9Grid = new Rect(gx, gy, gw, gh);
+    }
+    this.$_textureMap.set(name, texture);
+    return texture;
+  }
+
+  f_reuse(): void {}
+  /** Frees the image that all its pictures share. */
+  f_unuse(): void {
+    this.$_json = {};
+    this.$_textureMap.clear();
+    this.$_texture?.dispose();
+    this.$_texture = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}

@@ -1,0 +1,77 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Container, stage } from '../../engine';
+import { LogManager_T } from '../LogManager_T';
+import { Manager_T } from '../Manager_T';
+import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
+import { RenderManager_T } from '../RenderManager_T';
+import { StageManager_T } from '../StageManager_T';
+import { LayerManager_T } from '../ui/LayerManager_T';
+import { LayerSubIndex_T } from '../ui/LayerSubIndex_T';
+import type { ComponentManager_T } from '../ui/layered/ComponentManager_T';
+import type { Image_T } from '../ui/layered/Image_T';
+import { View_T } from '../ui/layered/View_T';
+import { TipManager_T } from './TipManager_T';
+
+class ItemTip {
+  f_show = vi.fn();
+  f_dispose = vi.fn();
+  f_tapHide = vi.fn();
+}
+class HeroTip extends ItemTip {}
+
+/** The dimming without its picture. */
+class Plate extends View_T {
+  override f_initLayer(): void {
+    this.f_createLayer();
+  }
+}
+
+let tips: TipManager_T;
+const dimming = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_TIP_MODE)?.getChildAt(0);
+const shown = vi.fn();
+const hidden = vi.fn();
+
+beforeEach(() => {
+  vi.clearAllMocks();
+  stage.removeChildren();
+  Manager_T.$_stage = new StageManager_T(stage);
+  Manager_T.$_pool = new ObjectPoolManager_T();
+  Manager_T.$_render = new RenderManager_T();
+  Manager_T.$_layer = new LayerManager_T(stage.addChild(new Container()));
+  Manager_T.$_log = new LogManager_T();
+  Manager_T.$_log.$_CAN_TRACE_INFO = false;
+  Manager_T.$_component = { f_createImage: () => View_T.f_create(Plate) as Image_T } as unknown as ComponentManager_T;
+  tips = new TipManager_T();
+  tips.f_addShowCB(shown);
+  tips.f_addHideCB(hidden);
+});
+
+test('one tip at a time, and one of the same class stays', () => {
+  const item = tips.f_show(ItemTip);
+  expect(item.f_show).toHaveBeenCalledOnce();
+  expect(tips.f_show(ItemTip)).toBe(item);
+  const hero = tips.f_show(HeroTip);
+  expect([item.f_dispose.mock.calls.length, tips.f_currentTip, shown.mock.calls.length]).toEqual([1, hero, 3]);
+  expect([tips.f_isOpenning(HeroTip), tips.f_isOpenning(ItemTip)]).toEqual([true, false]);
+});
+
+test('hiding another class hides nothing', () => {
+  const item = tips.f_show(ItemTip);
+  tips.f_hide(HeroTip);
+  expect([tips.f_currentTip, hidden.mock.calls.length]).toEqual([item, 1]);
+  expect(dimming()).toBeDefined();
+  tips.f_hide(ItemTip);
+  expect([tips.f_currentTip, item.f_dispose.mock.calls.length, dimming()]).toEqual([null, 1, undefined]);
+});
+
+test('a tap beside the tip closes it, and the same dimming serves the next', () => {
+  const item = tips.f_show(ItemTip);
+  const layer = dimming();
+  expect(layer?.alpha).toBe(0.8);
+  layer?.emit('touchTap');
+  expect([item.f_tapHide.mock.calls.length, tips.f_currentTip, dimming()]).toEqual([1, null, undefined]);
+  tips.f_show(HeroTip, false);
+  expect(dimming()).toBeUndefined();
+  tips.f_show(ItemTip);
+  expect(dimming()).toBe(layer);
+});

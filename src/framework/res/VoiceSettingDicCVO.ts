@@ -1,0 +1,25 @@
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
+import { i16, i32, list, row, rows, text } from '../layout';
+
+export class VoiceSettingCVO extends row({
+  id: text,
+  $_multiple: i16,
+  /** Milliseconds between two plays of a track. */
+  $_spacing: i32,
+}) {}
+
+const block = list(rows(VoiceSettingCVO));
+
+/** Settings of the sounds, by the key of their path. */
+export class VoiceSettingDicCVO {
+  private readonly $_data = new Map<string, VoiceSettingCVO>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    b.readByte();
+    for (const r of block.read(b)) this.$_data.set(GameManager.$_path.f_getSoundPathKey(r.id), r);
+  }
+  f_getInfo(key: string): VoiceSettingCVO | undefined {
+    return this.$_data.get(key);
+  }
+}

@@ -1,0 +1,314 @@
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { setTimeout as wait } from 'node:timers/promises';
+import { createCanvas } from '@napi-rs/canvas';
+import { afterAll, beforeAll, beforeEach, expect, type Mock, test, vi } from 'vitest';
+import { writeSkeleton } from '../../engine';
+import { frames, setUpBasics } from '../fixture';
+import { Manager_T } from '../Manager_T';
+import type { AnimationLoader_T } from './AnimationLoader_T';
+import { BaseLoader_T } from './BaseLoader_T';
+import { LoaderManager_T } from './LoaderManager_T';
+import type { MapLoader_T } from './MapLoader_T';
+import type { MovieClipLoader_T } from './MovieClipLoader_T';
+import { LoaderType_T, PathInfo_T } from './PathInfo_T';
+import { ResourceGCType_T } from './ResourceGCType_T';
+import type { SkeletonLoader_T } from './SkeletonLoader_T';
+import type { TextLoader_T } from './TextLoader_T';
+import type { TextureLoader_T } from './TextureLoader_T';
+
+type Answer = (answer: ServerResponse, ask: IncomingMessage) => unknown;
+/** What the server gives for a file: always the same, or one after the other. */
+type File = string | Uint8Array | Answer | readonly (string | Uint8Array | Answer)[];
+
+const files = new Map<string, File>();
+/** The files asked for, in order. */
+let asked: string[] = [];
+const server = createServer((ask, answer) => {
+  const url = ask.url ?? '';
+  const attempt = asked.filter((a) => a === url).length;
+  asked.push(url);
+  const file = files.get(url) ?? notFound;
+  const now = Array.isArray(file) ? (file[attempt] ?? file.at(-1)) : file;
+  if (typeof now === 'function') now(answer, ask);
+  else answer.end(now);
+});
+
+const notFound: Answer = (answer) => answer.writeHead(404).end('{}');
+const silent: Answer = () => {};
+const cutOff: Answer = (answer) => {
+  answer.writeHead(200, { 'content-length': 100 }).write('half');
+  setTimeout(() => answer.destroy(), 10);
+};
+const after =
+  (ms: number, content: string | Uint8Array): Answer =>
+  (answer) =>
+    setTimeout(() => answer.end(content), ms);
+
+const picture = new Uint8Array(createCanvas(30, 20).toBuffer('image/png'));
+const frameMap = JSON.stringify({ frames: { a_png: { x: 0, y: 0, w: 10, h: 10 } } });
+
+let root = '';
+let loader: LoaderManager_T;
+let trace: Mock;
+beforeAll(async () => {
+  await new Promise<void>((done) => server.listen(0, '127.0.0.1', done));
+  root = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
+  BaseLoader_T.$_reqTimeout = 400;
+});
+afterAll(() => {
+  server.close();
+  server.closeAllConnections();
+});
+beforeEach(() => {
+  asked = [];
+  setUpBasics();
+  trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+  loader = new LoaderManager_T(root, false);
+  Manager_T.$_loader = loader;
+});
+
+let last = 0;
+const MAIN: Partial<Record<LoaderType_T, string>> = {
+  [LoaderType_T.$_MAP_DATA]: 'path.txt',
+  [LoaderType_T.$_DRAGON]: 'hero_ske.dbbin',
+  [LoaderType_T.$_MOVIE_CLIP]: 'glow_mc.json',
+};
+/** Puts a new resource on the server, its files in their order. */
+function put(type: LoaderType_T, ...contents: File[]): PathInfo_T {
+  const path = PathInfo_T.f_getPath(`${++last}/${MAIN[type] ?? 'file.json'}`, type);
+  for (const [i, url] of path.$_urls.entries()) files.set(`/${url.slice(root.length)}`, contents[i]);
+  return path;
+}
+
+/** Lets frames pass until it is so. */
+async function until(isSo: () => unknown): Promise<void> {
+  for (let i = 0; !isSo(); i++) {
+    if (i > 2000) throw new Error('it never happens');
+    await wait(1);
+    frames(1);
+  }
+}
+/** Lets the server and the client finish what they are at. */
+async function settle(): Promise<void> {
+  await wait(50);
+  frames(3);
+}
+const hasGivenUp = (path: PathInfo_T) => !loader.f_getLoaderByPath(path)?.f_canErroReload;
+/** As the game does every second. */
+function sweepAfter(ms: number): void {
+  frames(1, ms);
+  loader.f_checkGc();
+}
+
+class Holder {
+  readonly done = vi.fn();
+  readonly failed = vi.fn();
+  constructor(
+    readonly path: PathInfo_T,
+    priority = 0,
+    gcType: number = ResourceGCType_T.$_COMMON,
+    hears = false,
+  ) {
+    loader.f_load(path, this.done, this, gcType, priority, hears ? this.failed : null, this);
+  }
+  leave(): void {
+    loader.f_remove(this.path, this.done, this, this.failed, this);
+  }
+}
+
+test('every kind of resource comes out of its files', async () => {
+  const grid = new Uint8Array([0, 9, 0, 2, 0, 3, 0, 0, 1, 0, 0, 0]);
+  const clip = JSON.stringify({
+    mc: { glow: { frames: [{ res: 'a', x: 3, y: 4 }] } },
+    res: { a: { x: 0, y: 0, w: 5, h: 5 } },
+  });
+  const kinds: [LoaderType_T, File[], (l: never) => unknown, unknown][] = [
+    [LoaderType_T.$_TEXT, ['你好'], (l: TextLoader_T) => l.$_text, '你好'],
+    [LoaderType_T.$_BIN, [grid], (l: { $_bytes: ArrayBuffer }) => l.$_bytes.byteLength, 12],
+    [LoaderType_T.$_IMAGE, [picture], (l: MapLoader_T) => l.$_texture?.width, 30],
+    [LoaderType_T.$_TEXTURE, [frameMap, picture], (l: TextureLoader_T) => l.f_getTexture('a_png')?.width, 10],
+    [LoaderType_T.$_ANI, [clip, picture], (l: AnimationLoader_T) => l.$_sheet?.f_getKeyFrameData(1).$_offY, 4],
+    [
+      LoaderType_T.$_MAP_DATA,
+      [grid, picture],
+      ({ $_mapData: m }: MapLoader_T) => [
+        m?.f_isEmpty(0, 2),
+        m?.f_isEmpty(1, 2),
+        m?.f_isEmpty(2, 0),
+        m?.f_isEmpty(0, -1),
+      ],
+      [true, false, false, false],
+    ],
+    [
+      LoaderType_T.$_DRAGON,
+      [new Uint8Array(writeSkeleton({ frameRate: 1, bones: [], slots: [], actions: [] })), '{"frames":{}}', picture],
+      (l: SkeletonLoader_T) => [l.$_bytes?.byteLength, l.$_json, l.$_texture?.height],
+      [12, { frames: {} }, 20],
+    ],
+    [LoaderType_T.$_MOVIE_CLIP, [clip, picture], (l: MovieClipLoader_T) => l.$_data?.build('glow')?.numChildren, 1],
+  ];
+  const holders = kinds.map(([type, contents]) => new Holder(put(type, ...contents)));
+  await until(() => holders.every((h) => h.done.mock.calls.length));
+  for (const [i, [, , result, expected]] of kinds.entries()) {
+    expect(result(holders[i].done.mock.calls[0][0] as never)).toEqual(expected);
+  }
+});
+
+test.each<[string, LoaderType_T, File[], number]>([
+  ['answers with an error', LoaderType_T.$_TEXT, [[notFound, 'ok']], 2],
+  ['falls silent', LoaderType_T.$_TEXT, [[silent, 'ok']], 2],
+  ['cuts a file off', LoaderType_T.$_TEXTURE, [[cutOff, frameMap], picture], 3],
+  ['sends a broken description', LoaderType_T.$_TEXTURE, [[frameMap.slice(9), 'null', frameMap], picture], 5],
+  ['sends half a picture', LoaderType_T.$_TEXTURE, [frameMap, [picture.slice(0, 12), picture]], 3],
+])('a server that %s is asked again', async (_, type, contents, requests) => {
+  const holder = new Holder(put(type, ...contents));
+  await until(() => holder.done.mock.calls.length);
+  await settle();
+  expect([holder.done.mock.calls.length, asked.length]).toEqual([1, requests]);
+});
+
+test('a file that never comes is tried four times for a holder who hears of failures', async () => {
+  const path = put(LoaderType_T.$_TEXT, notFound);
+  const patient = new Holder(path);
+  const holder = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
+  await until(() => holder.failed.mock.calls.length);
+  await settle();
+  frames(40);
+  await settle();
+  expect([holder.failed.mock.calls.length, asked.length, patient.done.mock.calls.length]).toEqual([1, 4, 0]);
+  expect(trace.mock.calls.filter((c) => c[1] === '加载失败:' && c[2] === path.$_urls[0])).toHaveLength(4);
+});
+
+test('without such a holder there is a second cycle a second later, which may do with what came in the first', async () => {
+  const path = put(LoaderType_T.$_TEXTURE, [frameMap, silent], [notFound, notFound, notFound, notFound, picture]);
+  const holder = new Holder(path);
+  await until(() => asked.length === 5);
+  await settle();
+  frames(20);
+  expect(asked).toHaveLength(5);
+  await until(() => holder.done.mock.calls.length);
+  expect([holder.done.mock.calls.length, loader.$_curLoaderList]).toEqual([1, []]);
+});
+
+test('what failed for good is loaded anew when somebody asks again, and its old holders hold nothing of it', async () => {
+  const path = put(LoaderType_T.$_TEXT, [...Array(8).fill(notFound), 'back']);
+  const old = new Holder(path);
+  await until(() => hasGivenUp(path));
+  const holder = new Holder(path);
+  await until(() => holder.done.mock.calls.length);
+  expect([old.done.mock.calls.length, asked.length]).toEqual([0, 9]);
+  old.leave();
+  sweepAfter(20_000);
+  expect(loader.f_has(path)).toBe(true);
+  holder.leave();
+  sweepAfter(20_000);
+  expect(loader.f_has(path)).toBe(false);
+});
+
+test('a holder who withdraws while a failed file waits to be asked for again is not called', async () => {
+  const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
+  const first = new Holder(path, 0, ResourceGCType_T.$_COMMON, true);
+  await until(() => first.failed.mock.calls.length);
+  const [gone, stays] = [new Holder(path), new Holder(path)];
+  gone.leave();
+  await until(() => stays.done.mock.calls.length);
+  expect(gone.done).not.toHaveBeenCalled();
+  expect(loader.f_getLoaderByPath(path)?.$_count).toBe(1);
+});
+
+test('four requests run at a time, the most urgent first', async () => {
+  const started = vi.spyOn(loader, 'f_addLoadThread');
+  const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));
+  const texts = [1, 2, 3, 4].map(() => put(LoaderType_T.$_TEXT, after(20, 'x')));
+  for (const path of sheets) new Holder(path, 9);
+  // A sheet brings two requests.
+  expect(loader.$_curLoaderList).toEqual([...sheets[0].$_urls, ...sheets[1].$_urls]);
+  const holders = [5, 8, 6, 7].map((priority, i) => new Holder(texts[i], priority));
+  await until(() => holders.every((h) => h.done.mock.calls.length));
+  const order = [...sheets, texts[1], texts[3], texts[2], texts[0]];
+  expect(started.mock.calls.flat()).toEqual(order.flatMap((path) => path.$_urls));
+});
+
+test('what has loaded before does not wait for a free line', async () => {
+  const known = put(LoaderType_T.$_TEXT, 'x');
+  const before = new Holder(known);
+  await until(() => before.done.mock.calls.length);
+  before.leave();
+  sweepAfter(10_000);
+  for (let i = 0; i < 4; i++) new Holder(put(LoaderType_T.$_TEXT, after(200, 'x')), 9);
+  const again = new Holder(known);
+  await until(() => again.done.mock.calls.length);
+  expect(loader.$_curLoaderList).toHaveLength(4);
+  await until(() => !loader.$_curLoaderList.length);
+});
+
+test('a resource stays as long as anybody holds it, and its idle time after that', async () => {
+  const path = put(LoaderType_T.$_TEXTURE, frameMap, picture);
+  const [a, b] = [new Holder(path), new Holder(path, 0, ResourceGCType_T.$_MAP)];
+  await until(() => a.done.mock.calls.length);
+  // One that is there already calls back at once.
+  const c = new Holder(path);
+  expect(c.done).toHaveBeenCalledOnce();
+  const texture = (c.done.mock.calls[0][0] as TextureLoader_T).f_getTexture('a_png');
+  a.leave();
+  b.leave();
+  sweepAfter(200_000);
+  expect([loader.f_has(path), texture?.freed]).toEqual([true, false]);
+  c.leave();
+  sweepAfter(9_900);
+  expect(loader.f_has(path)).toBe(true);
+  sweepAfter(100);
+  expect([loader.f_has(path), texture?.freed, loader.f_hasComplete(path)]).toEqual([false, true, true]);
+});
+
+test('a holder who withdraws while loading is not called and holds nothing', async () => {
+  const path = put(LoaderType_T.$_TEXT, after(30, 'x'));
+  const [gone, stays] = [new Holder(path), new Holder(path)];
+  loader.f_load(path, gone.done, gone);
+  gone.leave();
+  await until(() => stays.done.mock.calls.length);
+  expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
+});
+
+test('asking twice with one callback is one call and two references', async () => {
+  const path = put(LoaderType_T.$_TEXT, 'x');
+  const holder = new Holder(path);
+  loader.f_load(path, holder.done, holder);
+  loader.f_load(path);
+  await until(() => holder.done.mock.calls.length);
+  expect([holder.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([1, 2]);
+});
+
+test('one holder may fail, sweep, or take another one away while they are called', async () => {
+  vi.spyOn(console, 'error').mockReturnValueOnce();
+  const path = put(LoaderType_T.$_TEXT, after(10, 'x'));
+  const [late, early, faulty] = [new Holder(path), new Holder(path), new Holder(path)];
+  faulty.done.mockImplementation(() => {
+    throw new Error('a fault of its own');
+  });
+  early.done.mockImplementation(() => {
+    for (const h of [late, early, faulty]) h.leave();
+    sweepAfter(20_000);
+  });
+  await until(() => early.done.mock.calls.length);
+  expect([late.done.mock.calls.length, loader.f_has(path)]).toEqual([0, true]);
+  loader.f_checkGc();
+  expect(loader.f_has(path)).toBe(false);
+});
+
+test('a batch ends once, when every file has come or failed, and holds nothing after that', async () => {
+  const paths = [
+    put(LoaderType_T.$_TEXT, 'x'),
+    put(LoaderType_T.$_TEXT, notFound),
+    put(LoaderType_T.$_TEXT, after(30, 'abc')),
+  ];
+  const [all, one, failed] = [vi.fn(), vi.fn(), vi.fn()];
+  const batch = loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, 0, all, null, one, null, failed, null);
+  expect(batch.f_persent).toEqual([0, 3 * 1048576]);
+  await until(() => all.mock.calls.length);
+  expect([all, one, failed].map((f) => f.mock.calls.length)).toEqual([1, 2, 1]);
+  expect(batch.f_persent).toBeNull();
+  sweepAfter(10_000);
+  expect(paths.map((p) => loader.f_has(p))).toEqual([false, false, false]);
+});
