@@ -1,0 +1,31 @@
+import { beforeEach, expect, test } from 'vitest';
+import { type ClipSheet, TextureImage } from '../../engine';
+import { setUpBasics } from '../fixture';
+import { AnimationData_T } from './AnimationData_T';
+
+beforeEach(setUpBasics);
+
+const sheet = (size: { w?: number; h?: number } = {}): ClipSheet => ({
+  mc: { glow: { frames: [{ res: 'a', x: 7, y: 8 }], ...size } },
+  res: { a: { x: 20, y: 10, w: 40, h: 30 } },
+});
+const image = () => new TextureImage(null, 100, 50);
+
+test.each([
+  ['as it was drawn', {}, [20, 10, 40, 30]],
+  ['at half size', { w: 200, h: 100 }, [10, 5, 20, 15]],
+])('a sheet stored %s shows its frames in full size', (_, size, stored) => {
+  const { $_texture: t, $_offX, $_offY } = AnimationData_T.f_create(image(), sheet(size)).f_getKeyFrameData(1);
+  expect([t?.frame.x, t?.frame.y, t?.frame.width, t?.frame.height]).toEqual(stored);
+  expect([t?.width, t?.height, $_offX, $_offY]).toEqual([40, 30, 7, 8]);
+});
+
+test('a frame that the sheet lacks is a pixel, and all go with the sheet', () => {
+  const data = AnimationData_T.f_create(image(), sheet());
+  const frame = data.f_getKeyFrameData(2);
+  const { $_texture: texture } = frame;
+  expect([texture?.width, texture?.height, frame.$_offX, data.f_getKeyFrameData(2)]).toEqual([1, 1, 0, frame]);
+  expect(AnimationData_T.f_create(image(), null).f_getKeyFrameData(1).$_texture?.width).toBe(1);
+  data.f_pool();
+  expect([texture?.freed, frame.$_texture]).toEqual([true, null]);
+});

@@ -1,0 +1,138 @@
+import { type ClipSheet, Rect, Texture, type TextureImage } from '../../engine';
+import { Manager_T } from '../Manager_T';
+
+type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
+
+/** Stands in for a frame that the sheet does not have. */
+const CORNER: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
+
+/** Where a frame lies in the sheet and in the animation. */
+export class AnimationFrameJson_T {
+  $_frameName = '';
+  $_offX = 0;
+  $_offY = 0;
+  $_rectObj: Rectangle | null = null;
+
+  static f_create(name: string, offX: number, offY: number, rect: Rectangle | undefined): AnimationFrameJson_T {
+    const frame = Manager_T.$_pool.f_create(AnimationFrameJson_T);
+    frame.$_frameName = name;
+    frame.$_offX = offX;
+    frame.$_offY = offY;
+    frame.$_rectObj = rect ?? null;
+    return frame;
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.$_frameName = '';
+    this.$_offX = 0;
+    this.$_offY = 0;
+    this.$_rectObj = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+/** A frame that has been cut. */
+export class AnimationFrameData_T {
+  $_offX = 0;
+  $_offY = 0;
+  $_texture: Texture | null = null;
+
+  static f_create(offX: number, offY: number, texture: Texture): AnimationFrameData_T {
+    const frame = Manager_T.$_pool.f_create(AnimationFrameData_T);
+    frame.$_offX = offX;
+    frame.$_offY = offY;
+    frame.$_texture = texture;
+    return frame;
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {}
+  /** Frees the image with it, which all frames of the sheet share. */
+  f_unuse(): void {
+    this.$_offX = 0;
+    this.$_offY = 0;
+    this.$_texture?.dispose();
+    this.$_texture = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+/** The pictures of a frame animation. Its loader owns it; players only borrow it. */
+export class AnimationData_T {
+  $_texture: Texture | null = null;
+  $_frameJsons: AnimationFrameJson_T[] = [];
+  /** The frames that have been shown, by their numbers from 1. */
+  $_frames = new Map<number, AnimationFrameData_T>();
+  /** Size of the stored image by that of the sheet as it was drawn, in whose units the rectangles are. */
+  $_scaleW = 1;
+  $_scaleH = 1;
+  $_totalFrames = 0;
+
+  /** Throws when the description is no clip sheet. */
+  static f_create(image: TextureImage, json: ClipSheet | null | undefined): AnimationData_T {
+    const data = Manager_T.$_pool.f_create(AnimationData_T);
+    data.$_texture = new Texture(image);
+    data.f_parseJson(json);
+    return data;
+  }
+
+  f_parseJson(json: ClipSheet | null | undefined): void {
+    if (!json) return;
+    const [clip] = Object.values(json.mc);
+    if (clip.w && this.$_texture) {
+      this.$_scaleW = this.$_texture.width / clip.w;
+      this.$_scaleH = this.$_texture.height / (clip.h || this.$_texture.height);
+    }
+    this.$_totalFrames = clip.frames.length;
+    this.$_frameJsons = clip.frames.map(({ res, x, y }) => AnimationFrameJson_T.f_create(res, x, y, json.res[res]));
+  }
+
+  /** Frame n of the sheet, from 1. One that the sheet does not have is a single pixel. */
+  f_getKeyFrameData(n: number): AnimationFrameData_T {
+    return this.$_frames.get(n) ?? this.f_createFrameData(n);
+  }
+
+  f_createFrameData(n: number): AnimationFrameData_T {
+    const json = this.$_frameJsons[n - 1];
+    const { x, y, w, h } = json?.$_rectObj ?? CORNER;
+    const stored = new Rect(x * this.$_scaleW, y * this.$_scaleH, w * this.$_scaleW, h * this.$_scaleH);
+    const texture = new Texture((this.$_texture as Texture).image, stored, w, h, 0, 0, w, h);
+    const frame = AnimationFrameData_T.f_create(json?.$_offX ?? 0, json?.$_offY ?? 0, texture);
+    this.$_frames.set(n, frame);
+    return frame;
+  }
+
+  f_start(): void {
+    this.$_frameJsons = [];
+    this.$_frames = new Map();
+    this.$_scaleW = 1;
+    this.$_scaleH = 1;
+  }
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.f_start();
+  }
+  f_unuse(): void {
+    for (const json of this.$_frameJsons) json.f_pool();
+    for (const frame of this.$_frames.values()) frame.f_pool();
+    this.f_start();
+    this.$_totalFrames = 0;
+    this.$_texture?.dispose();
+    this.$_texture = null;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}

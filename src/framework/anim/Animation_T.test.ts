@@ -1,0 +1,177 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { stage } from '../../engine';
+import { frames } from '../fixture';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { type Animation_T, AnimationPool } from './Animation_T';
+import { addEffect, loaded, setUpAnimations } from './fixture';
+
+beforeEach(setUpAnimations);
+
+const pathOf = (id: string) => GameManager.$_path.f_getEffectPath(id);
+const width = (player: Animation_T) => player.$_image.texture?.width;
+const references = (path: PathInfo_T) => Manager_T.$_loader.f_getLoaderByPath(path)?.$_count;
+
+async function show(id: string, dispose = false): Promise<Animation_T> {
+  const player = GameManager.$_animation.f_createEffect(id, dispose);
+  await loaded(pathOf(id));
+  stage.addChild(player.$_layer);
+  return player;
+}
+/** The widths that show after each tick. */
+function watch(player: Animation_T, ticks: number, ms = 33): (number | undefined)[] {
+  return Array.from({ length: ticks }, () => {
+    frames(1, ms);
+    return width(player);
+  });
+}
+
+test('pictures change on the key frames, the last stays to the end of the cycle', async () => {
+  addEffect('glow', { $_scale: 0.5 });
+  const player = await show('glow');
+  expect(watch(player, 14)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30, 30, 30, 30, 10, 10]);
+  frames(8);
+  // The picture's place on the canvas, less the point that lies on the player's own.
+  expect([player.$_image.x, player.$_image.y, player.scaleX]).toEqual([30 - 256, 5 - 256, 0.5]);
+});
+
+test('a late tick skips no key frame, and with fixed steps it plays one frame', async () => {
+  addEffect('glow');
+  const player = await show('glow');
+  expect(watch(player, 6, 200)).toEqual([10, 20, 30, 10, 20, 30]);
+  player.$_isStaticInterval = true;
+  player.f_gotoAndPlay(1);
+  expect(watch(player, 9, 200)).toEqual([10, 10, 10, 20, 20, 20, 20, 20, 30]);
+});
+
+test('backwards the last picture comes first, at the same times', async () => {
+  addEffect('glow', { $_wrapMode: 1 });
+  const player = await show('glow');
+  const ended = vi.fn();
+  const keys: number[] = [];
+  player.$_isOppositePlay = true;
+  player.f_setPlayCompleteFun(ended, null, 'so');
+  player.f_indexPlay((_, position) => keys.push(position));
+  expect(watch(player, 12)).toEqual([30, 30, 30, 20, 20, 20, 20, 20, 10, 10, 10, 10]);
+  expect([keys, ended.mock.calls]).toEqual([[2, 1, 0], [['so']]]);
+});
+
+test('after its cycles an effect calls back and goes to the pool, unless it is to stay', async () => {
+  addEffect('twice', { $_wrapMode: 2 });
+  for (const dispose of [true, false]) {
+    const player = await show('twice', dispose);
+    const ended = vi.fn();
+    player.f_setPlayCompleteFun(ended);
+    frames(20);
+    expect(ended).not.toHaveBeenCalled();
+    frames(30);
+    expect([ended.mock.calls.length, AnimationPool.$_list.includes(player), !!player.$_layer.stage]).toEqual([
+      1,
+      dispose,
+      !dispose,
+    ]);
+    if (dispose) continue;
+    player.f_play();
+    frames(30);
+    expect(ended).toHaveBeenCalledTimes(2);
+  }
+});
+
+test('an owner may give the effect away in its last callback, and even get it again', async () => {
+  addEffect('once', { $_wrapMode: 1 });
+  const player = await show('once', true);
+  let next: Animation_T | undefined;
+  player.f_setPlayCompleteFun(() => {
+    player.f_pool();
+    next = GameManager.$_animation.f_createEffect('once');
+    stage.addChild(next.$_layer);
+  });
+  frames(14);
+  expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
+});
+
+test('an effect of one frame stands still, and one that the table lacks shows nothing', async () => {
+  addEffect('still', { $_frames: [1], $_totalFrame: 1 });
+  const adds = vi.spyOn(Manager_T.$_render, 'f_add');
+  const still = await show('still');
+  const none = GameManager.$_animation.f_createEffect('unknown');
+  stage.addChild(none.$_layer);
+  expect([width(still), width(none)]).toEqual([10, undefined]);
+  expect(adds.mock.calls.filter(([fun]) => fun === still.f_render)).toEqual([]);
+});
+
+test('going to a frame waits for the pictures and then takes the place of playing', async () => {
+  addEffect('glow');
+  const player = GameManager.$_animation.f_createEffect('glow', false);
+  stage.addChild(player.$_layer);
+  player.f_gotoAndStop(5);
+  await loaded(pathOf('glow'));
+  frames(10);
+  expect([width(player), player.f_currentFrame]).toEqual([20, 5]);
+  player.f_delayPlay(100);
+  frames(2);
+  expect(player.f_currentFrame).toBe(5);
+  frames(7);
+  expect(width(player)).toBe(30);
+});
+
+test('a player keeps its sheet in the pool for whoever shows the effect next', async () => {
+  for (const id of ['a', 'b']) addEffect(id);
+  const a = await show('a');
+  const b = await show('b');
+  a.f_pool();
+  const arrived = vi.fn();
+  const update = (id: string) => b.f_update(pathOf(id), GameManager.cvo.f_getAnimation().f_getCVO(id), 0);
+  b.f_loadComplete(arrived, b);
+  update('a');
+  frames(1);
+  expect([arrived.mock.calls.length, b.$_path, a.$_path, width(b)]).toEqual([1, pathOf('a'), pathOf('b'), 10]);
+  expect([references(pathOf('a')), references(pathOf('b'))]).toEqual([1, 1]);
+
+  // The same path again goes on from where it is.
+  frames(5);
+  update('a');
+  expect([arrived.mock.calls.length, width(b)]).toEqual([2, 20]);
+});
+
+test('a player that turns away while its sheet loads is not shown that sheet', async () => {
+  for (const id of ['a', 'b']) addEffect(id);
+  const a = await show('a');
+  const b = GameManager.$_animation.f_createEffect('b');
+  stage.addChild(b.$_layer);
+  a.f_pool();
+  b.f_update(pathOf('a'), GameManager.cvo.f_getAnimation().f_getCVO('a'), 0);
+  const sheet = b.$_data;
+  await loaded(pathOf('b'));
+  expect([b.$_data === sheet, references(pathOf('a')), references(pathOf('b')), AnimationPool.$_list]).toEqual([
+    true,
+    1,
+    0,
+    [],
+  ]);
+});
+
+test('the pool has room for so many, and none for players without a sheet', async () => {
+  AnimationPool.$_MAX_NUM = 2;
+  const players: Animation_T[] = [];
+  for (const id of ['a', 'b', 'c']) {
+    addEffect(id);
+    players.push(await show(id));
+  }
+  addEffect('d');
+  const pending = GameManager.$_animation.f_createEffect('d');
+  for (const player of [...players, pending]) player.f_pool();
+  expect(AnimationPool.$_list).toEqual(players.slice(1));
+  expect(['a', 'b', 'c', 'd'].map((id) => references(pathOf(id)))).toEqual([0, 1, 1, 0]);
+});
+
+test('a sheet that fails is told, once', async () => {
+  const cvo = addEffect('glow');
+  const player = AnimationPool.f_create();
+  const failed = vi.fn();
+  player.f_update(GameManager.$_path.f_getEffectPath('missing'), cvo, 0);
+  player.f_fail(failed, null, 'so');
+  await vi.waitFor(() => expect(failed).toHaveBeenCalled());
+  expect(failed.mock.calls).toEqual([['so']]);
+});

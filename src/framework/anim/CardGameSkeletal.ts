@@ -1,0 +1,38 @@
+import type { View_T } from '../ui/layered/View_T';
+import { FigureAction, WrapMode } from './FigureAction';
+import { PlayerPool } from './PlayerPool';
+import { SkeletalAnimation } from './SkeletalAnimation';
+
+/** A figure in battle: it returns to standing after whatever it has done, unless it lies dead. */
+export class CardGameSkeletal extends SkeletalAnimation {
+  static override f_create<T extends View_T = CardGameSkeletal>(): T {
+    return CardGameSkeletalPool.f_create() as View_T as T;
+  }
+  static override f_pool(figure: CardGameSkeletal | null | undefined): void {
+    CardGameSkeletalPool.f_push(figure);
+  }
+  protected override get pool(): PlayerPool<SkeletalAnimation> {
+    return CardGameSkeletalPool;
+  }
+
+  /** The callback stays, and learns what the figure does now. */
+  override f___playComplete(): void {
+    const action = this.$_action;
+    if (action === FigureAction.$_DEAD || action === FigureAction.$_SLEEP) return;
+    const isEffect = FigureAction.f_getWrapMode(action) === WrapMode.$_DISPOSE;
+    if (!isEffect) this.f_play(FigureAction.$_STAND);
+    const { turn } = this;
+    this.$_playComplete?.f_runCallBack(FigureAction.$_STAND);
+    // The callback may have given the figure away.
+    if (isEffect && this.$_isAutoDispose && turn === this.turn) this.f_dispose();
+  }
+}
+
+/** One figure of a skeleton is enough: battles have many of a kind. */
+class OneOfEach extends PlayerPool<CardGameSkeletal> {
+  override checkNeedAdd(figure: CardGameSkeletal): boolean {
+    return !this.$_list.some((idle) => idle.$_path === figure.$_path);
+  }
+}
+
+export const CardGameSkeletalPool = new OneOfEach(CardGameSkeletal);

@@ -1,0 +1,2 @@
+// Figures and their pool need one another, so they share a file.
+export { CardGameSkeletalPool } from './CardGameSkeletal';

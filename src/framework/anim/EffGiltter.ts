@@ -1,0 +1,69 @@
+import { Tween } from '../../engine';
+import { Manager_T } from '../Manager_T';
+
+/** Anything that fades: a display object or a layered component. */
+interface Fading {
+  alpha: number;
+}
+
+/** Lets things pulse together. */
+export class EffGiltter {
+  private $_alpha = 1;
+  private $_duration = 1000;
+  private $_displays: Fading[] = [];
+  private $_playing = false;
+
+  get f_alpha(): number {
+    return this.$_alpha;
+  }
+  set f_alpha(v: number) {
+    this.$_alpha = v;
+    for (const display of this.$_displays) display.alpha = v;
+  }
+  /** Milliseconds from one end to the other. */
+  get f_duration(): number {
+    return this.$_duration;
+  }
+  set f_duration(v: number) {
+    this.$_duration = v;
+  }
+
+  f_addDisplayObj(...displays: Fading[]): void {
+    this.$_displays.push(...displays);
+  }
+
+  /** A pulse under way goes on, unless `restart` is set. */
+  f_play(from = 1, to = 0, restart = false): void {
+    if (this.$_playing && !restart) return;
+    this.f_stop();
+    this.$_playing = true;
+    this.f_alpha = from;
+    Tween.get(this, { loop: true }).to({ f_alpha: to }, this.$_duration).to({ f_alpha: from }, this.$_duration);
+  }
+  f_stop(): void {
+    Tween.removeTweens(this);
+    this.$_playing = false;
+  }
+
+  f_start(): void {
+    this.$_displays = [];
+    this.$_alpha = 1;
+    this.$_duration = 1000;
+  }
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.f_start();
+  }
+  f_unuse(): void {
+    this.f_disposeSelf();
+  }
+  f_dispose(): void {
+    this.f_disposeSelf();
+  }
+  f_disposeSelf(): void {
+    this.f_stop();
+    this.$_displays = [];
+  }
+}

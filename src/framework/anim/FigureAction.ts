@@ -1,0 +1,109 @@
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+
+/** How often an action plays. */
+export enum WrapMode {
+  /** For ever, unless a count is asked for. */
+  $_LOOP = 1,
+  $_ONCE,
+  /** Once, and the figure goes with it. */
+  $_DISPOSE,
+}
+
+/** The numbers of actions in battle records: those that are stored rely on them. */
+export enum FigureActionType {
+  $_STAND = 1,
+  $_WALK,
+  $_IDLE,
+  $_DEAD,
+  $_HITED,
+  $_ATTACK1,
+  $_ATTACK2,
+  $_ATTACK3,
+  $_ATTACK2_PRE,
+  $_WEAPON,
+  $_SLEEP,
+  $_WAKE_UP,
+  $_MOVE,
+  $_FLY,
+}
+
+/** The named actions that figures play. */
+export class FigureAction {
+  static readonly $_STAND = 'stand';
+  static readonly $_WALK = 'walk';
+  static readonly $_IDLE = 'idle';
+  static readonly $_DEAD = 'die';
+  static readonly $_HITED = 'hit';
+  static readonly $_ATTACK1 = 'atk1';
+  static readonly $_ATTACK2 = 'atk2';
+  static readonly $_ATTACK3 = 'atk3';
+  static readonly $_ATTACK2_PRE = 'atk2pre';
+  static readonly $_WEAPON = 'weapon';
+  static readonly $_SLEEP = 'rebirthstart';
+  static readonly $_WAKE_UP = 'rebirth';
+  static readonly $_AREA = 'area';
+  static readonly $_EFFECT = 'effect';
+  static readonly $_MOVE = 'move';
+  static readonly $_FLY = 'fly';
+  static readonly $_MINING = 'mining';
+  static readonly $_JINGXING = 'jingxing';
+  static readonly $_MEIXIAOXI = 'meixiaoxi';
+  static readonly $_TUODONG = 'tuodong';
+  static readonly $_XINGXIAOXI = 'xingxiaoxi';
+
+  /** Of two actions the one with the higher priority is shown. */
+  static f_getPriority(name: string): number {
+    const known = PRIORITIES[name];
+    if (known) return known;
+    return FigureAction.f_isAttackAction(name) ? 80 : 10;
+  }
+  static f_isAttackAction(name: string): boolean {
+    return name.includes('atk');
+  }
+  static f_isBigAttackAction(name: string): boolean {
+    return name.includes('atk2') || name.includes('atk3');
+  }
+  /** None for a name without a rule of its own. */
+  static f_getWrapMode(name: string | null | undefined): WrapMode | undefined {
+    return name ? WRAP_MODES.get(name) : undefined;
+  }
+
+  static f_getActionIndex(name: string): FigureActionType | undefined {
+    return found(name, RECORDED.get(name));
+  }
+  static f_getActionNameByIndex(index: number): string | undefined {
+    return found(
+      index,
+      [...RECORDED.keys()].find((name) => RECORDED.get(name) === index),
+    );
+  }
+}
+
+const PRIORITIES: Partial<Record<string, number>> = {
+  [FigureAction.$_DEAD]: 100,
+  [FigureAction.$_SLEEP]: 99,
+  [FigureAction.$_WAKE_UP]: 98,
+  [FigureAction.$_FLY]: 90,
+  [FigureAction.$_WALK]: 70,
+  [FigureAction.$_HITED]: 60,
+};
+
+const LOOPS = ['stand', 'walk', 'move', 'idle', 'fly', 'atk2pre', 'weapon', 'area', 'effect1'];
+const ONCES = ['die', 'rebirthstart', 'rebirth', 'hit', 'atk1', 'atk2', 'atk3'];
+const WRAP_MODES = new Map<string, WrapMode>([
+  ...LOOPS.map((name) => [name, WrapMode.$_LOOP] as const),
+  ...ONCES.map((name) => [name, WrapMode.$_ONCE] as const),
+  [FigureAction.$_EFFECT, WrapMode.$_DISPOSE],
+]);
+
+const RECORDED = new Map(
+  Object.entries(FigureActionType)
+    .filter((entry): entry is [keyof typeof FigureActionType, FigureActionType] => typeof entry[1] === 'number')
+    .map(([constant, index]) => [FigureAction[constant] as string, index]),
+);
+
+function found<T>(what: unknown, result: T | undefined): T | undefined {
+  if (result === undefined) Manager_T.$_log.f_trace(LogType_T.$_INFO, '找不到此动作', what);
+  return result;
+}

@@ -1,0 +1,208 @@
+import type { Container } from '../../engine';
+import { type CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { InvalidationType_T } from '../InvalidationType_T';
+import { Manager_T } from '../Manager_T';
+import type { Component_T } from '../ui/layered/Component_T';
+import { MathUtil_T } from '../util/MathUtil_T';
+import type { AnimationCVO } from './AnimationDicCVO';
+import { replaced } from './callbacks';
+
+/** Milliseconds that a frame of an effect lasts. */
+const INTERVAL = 33;
+/** Stands for the key frame after the last. */
+const NO_FRAME = 10000;
+
+// biome-ignore lint/suspicious/noExplicitAny: what a mixin's base has to look like
+type Base = abstract new (...args: any[]) => Component_T;
+
+/**
+ * Makes a component play an effect row: it counts frames, from 1, in real time, and on each of the row's key frames a
+ * subclass changes the picture, which stays until the next. A late tick goes no further than the next key frame.
+ */
+export function framePlayer<B extends Base>(BaseClass: B) {
+  abstract class FramePlayer extends BaseClass {
+    static readonly $_ANIMATION_INTERVAL = INTERVAL;
+
+    declare $_layer: Container;
+    declare $_cvo: AnimationCVO | null;
+    /** Cycles left, -1 for ever. */
+    declare $_repeate: number;
+    declare $_currentFrame: number;
+    declare $_nextFrame: number;
+    /** Milliseconds played of this cycle. */
+    declare $_currentTime: number;
+    /** Plays as soon as it has its pictures and is on stage. */
+    declare $_autoPlay: boolean;
+    declare $_playCompleteDispose: boolean;
+    /** What to do once the pictures are there. */
+    declare $_loadCompletes: CallBackInfo_T[];
+    declare $_playCompleteFun: CallBackInfo_T | null;
+    /** Rises with every release, as callbacks may give the player away and even see it taken again. */
+    declare private turn: number;
+
+    /** Whether it has its pictures. */
+    abstract get $_isLoadCompleted(): boolean;
+    /** Shows the picture of a key frame, by its place among them. */
+    abstract showKey(position: number): void;
+
+    override f_initLayer(): void {
+      this.$_layer = this.f_createLayer();
+    }
+    override f_start(): void {
+      super.f_start();
+      this.$_cvo ??= null;
+      this.turn ??= 0;
+      this.$_repeate = -1;
+      this.$_autoPlay = true;
+      this.$_playCompleteDispose = true;
+      this.$_loadCompletes = [];
+      this.$_playCompleteFun = null;
+      this.f_init();
+    }
+    f_init(): void {
+      this.$_currentFrame = 1;
+      this.$_nextFrame = NO_FRAME;
+      this.$_currentTime = 0;
+    }
+
+    get f_cvo(): AnimationCVO | null {
+      return this.$_cvo;
+    }
+    get f_currentFrame(): number {
+      return this.$_currentFrame;
+    }
+
+    /** Takes the row with its cycles and scale. */
+    protected setRow(cvo: AnimationCVO, autoPlay: boolean, playCompleteDispose: boolean): void {
+      this.$_cvo = cvo;
+      this.$_autoPlay = autoPlay;
+      this.$_playCompleteDispose = playCompleteDispose;
+      this.resetCycles();
+      this.scaleX = cvo.$_scale;
+      this.scaleY = cvo.$_scale;
+    }
+    private resetCycles(): void {
+      const cycles = this.$_cvo?.$_wrapMode ?? 0;
+      this.$_repeate = cycles > 0 ? cycles : -1;
+    }
+
+    f_setPlayCompleteFun(fun: CallBack | null, target?: unknown, ...args: unknown[]): void {
+      this.$_playCompleteFun = replaced(this.$_playCompleteFun, fun, target, ...args);
+    }
+
+    // Playing
+
+    override f_addToStage(): void {
+      if (this.$_autoPlay) this.f_play();
+    }
+    override f_removeFromStage(): void {
+      this.halt();
+    }
+
+    f_play(): void {
+      if (!this.$_isLoadCompleted || !this.$_layers[0]?.stage || !this.$_cvo) return;
+      if (this.$_cvo.$_totalFrame > 1) Manager_T.$_render.f_add(this.f_render, this);
+      else if (this.$_cvo.$_totalFrame === 1) this.f_gotoAndStop(1);
+    }
+    f_stop(): void {
+      this.halt();
+    }
+    protected halt(): void {
+      Manager_T.$_render.f_remove(this.f_render, this);
+    }
+
+    f_gotoAndStop(frame: number): void {
+      if (this.waits(this.f_gotoAndStop, frame)) return;
+      this.f_stop();
+      this.jump(frame);
+    }
+    f_gotoAndPlay(frame: number): void {
+      if (this.waits(this.f_gotoAndPlay, frame)) return;
+      this.f_play();
+      this.jump(frame);
+    }
+    private waits(action: CallBack, frame: number): boolean {
+      if (!this.$_isLoadCompleted) this.$_loadCompletes.push(CallBackInfo_T.f_create(action, this, frame));
+      return !this.$_isLoadCompleted;
+    }
+    private jump(frame: number): void {
+      this.$_currentTime = frame * this.step;
+      // The picture of a frame between two key frames is that of the earlier one.
+      const key = this.$_cvo?.$_frames.findLast((f) => f <= frame);
+      if (key) this.f_goto(key);
+      if (key !== frame) this.f_goto(frame);
+    }
+    /** The pictures are there. */
+    protected arrived(): void {
+      const actions = this.$_loadCompletes.splice(0);
+      for (const action of actions) {
+        action.f_runApart();
+        action.f_pool();
+      }
+      if (!actions.length && this.$_autoPlay) this.f_play();
+    }
+    protected dropActions(): void {
+      for (const action of this.$_loadCompletes.splice(0)) action.f_pool();
+    }
+
+    /** The milliseconds that a frame of the stage lasts, and so the least that a tick plays. */
+    protected get step(): number {
+      return Manager_T.$_stage.f_frameTime;
+    }
+    protected passed(elapsed: number): number {
+      return Math.max(elapsed, this.step);
+    }
+
+    f_goto(frame: number): void {
+      const row = this.$_cvo;
+      if (!row) return;
+      this.$_currentFrame = MathUtil_T.f_clamb(1, row.$_totalFrame, frame);
+      const keys = row.$_frames;
+      let next = 0;
+      while (keys[next] <= this.$_currentFrame) next++;
+      this.$_nextFrame = keys[next] ?? NO_FRAME;
+      if (next > 0 && keys[next - 1] === this.$_currentFrame) this.showKey(next - 1);
+    }
+
+    f_render(elapsed: number): void {
+      const { turn } = this;
+      this.f_goto(this.$_currentFrame);
+      const row = this.$_cvo;
+      if (!row || turn !== this.turn) return;
+      this.$_currentTime += this.passed(elapsed);
+      this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);
+      if (this.$_currentFrame <= row.$_totalFrame) return;
+      this.$_currentTime = this.step;
+      this.$_currentFrame = 1;
+      if (this.$_repeate > 0 && --this.$_repeate === 0) this.f_playComplete();
+    }
+
+    f_playComplete(): void {
+      if (!this.$_playCompleteDispose) {
+        this.f_stop();
+        this.resetCycles();
+      }
+      const { turn } = this;
+      this.$_playCompleteFun?.f_runApart();
+      if (this.$_playCompleteDispose && turn === this.turn) this.f_pool();
+    }
+
+    override f_draw(): void {
+      super.f_draw();
+      if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_drawSize();
+    }
+    f_drawSize(): void {
+      this.$_layer.width = this.$_width;
+      this.$_layer.height = this.$_height;
+    }
+
+    /** For both ways out: nothing plays, waits or calls back any more. */
+    protected letGo(): void {
+      this.turn++;
+      this.halt();
+      this.dropActions();
+      this.f_setPlayCompleteFun(null);
+    }
+  }
+  return FramePlayer;
+}

@@ -1,0 +1,119 @@
+import { GameManager } from '../../core/GameManager';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { ResPriorityType_T } from '../res/ResPriorityType_T';
+import { Container_T } from '../ui/layered/Container_T';
+import { Image_T } from '../ui/layered/Image_T';
+import { View_T } from '../ui/layered/View_T';
+import { framePlayer } from './FramePlayer';
+
+/** Plays an effect whose pictures are single ones of a texture sheet: "guide_finger_0_png", "guide_finger_1_png", … */
+export class ImageAnimation extends framePlayer(Container_T) {
+  declare $_id: string;
+  declare $_image: Image_T;
+  /** The texture sheet. */
+  declare $_path: PathInfo_T | null;
+  declare $_isLoadComplete: boolean;
+  /** The point of the pictures that lies on the player's own. */
+  declare $_xoffset: number;
+  declare $_yoffset: number;
+
+  override f_start(): void {
+    this.$_id = '';
+    this.$_path = null;
+    this.$_isLoadComplete = false;
+    this.$_xoffset = 0;
+    this.$_yoffset = 0;
+    super.f_start();
+    this.$_image = this.f_addChild(View_T.f_create(Image_T), this.$_layer);
+    this.f_repaintNow = true;
+  }
+
+  get $_isLoadCompleted(): boolean {
+    return this.$_isLoadComplete;
+  }
+
+  f_update(id: string, autoPlay = true, playCompleteDispose = false, xOffset = 256, yOffset = 256): void {
+    this.f_clear();
+    this.dropActions();
+    this.f_setPlayCompleteFun(null);
+    this.giveBack();
+    this.touchEnabled = false;
+    this.touchChildren = false;
+    this.$_id = id;
+    this.$_xoffset = xOffset;
+    this.$_yoffset = yOffset;
+    this.setRow(GameManager.cvo.f_getAnimation().f_getCVO(id), autoPlay, playCompleteDispose);
+    this.showKey(0);
+    this.f_goto(1);
+    this.$_path = GameManager.$_path.f_getTexturePath(this.f_getIndexSource(0));
+    Manager_T.$_loader.f_load(
+      this.$_path,
+      this.f_complete,
+      this,
+      ResourceGCType_T.$_ANIMATION,
+      ResPriorityType_T.$_LOWER,
+      this.f_loadfail,
+      this,
+    );
+  }
+  private giveBack(): void {
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_loadfail, this);
+    this.$_path = null;
+  }
+  /** Stops and forgets the row; the picture stays. */
+  f_clear(): void {
+    this.f_stop();
+    this.f_init();
+    this.$_cvo = null;
+    this.$_isLoadComplete = false;
+  }
+
+  f_complete(): void {
+    this.$_isLoadComplete = true;
+    this.arrived();
+  }
+  /** Plays all the same, so that whoever waits for its end is called. */
+  f_loadfail(): void {
+    this.f_complete();
+  }
+
+  f_getIndexSource(position: number): string {
+    return `${this.$_id}_${position}_png`;
+  }
+  showKey(position: number): void {
+    const { $_cvo, $_image } = this;
+    if (!$_cvo) return;
+    $_image.f_move(-$_cvo.$_offsetX - this.$_xoffset, -$_cvo.$_offsetY - this.$_yoffset);
+    $_image.f_setSize(-1, -1);
+    $_image.source = this.f_getIndexSource(position);
+  }
+
+  /** Without its pictures or off the stage it starts as soon as it can. */
+  override f_play(): void {
+    this.$_autoPlay = true;
+    super.f_play();
+  }
+  override f_stop(): void {
+    super.f_stop();
+    this.$_autoPlay = false;
+  }
+  f__playComplete(fun: ((...args: never[]) => void) | null, target?: unknown, ...args: unknown[]): void {
+    this.f_setPlayCompleteFun(fun, target, ...args);
+  }
+
+  override f_unuse(): void {
+    this.letAllGo();
+    super.f_unuse();
+  }
+  override f_dispose(): void {
+    this.letAllGo();
+    super.f_dispose();
+  }
+  private letAllGo(): void {
+    this.giveBack();
+    this.letGo();
+    this.$_cvo = null;
+  }
+}

@@ -1,0 +1,86 @@
+import { type Clip, type Container, EventType } from '../../engine';
+import type { CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { Manager_T } from '../Manager_T';
+import type { MovieClipLoader_T } from '../res/MovieClipLoader_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { Component_T } from '../ui/layered/Component_T';
+import { replaced } from './callbacks';
+
+const EXTENSION = '_mc.json';
+
+/** Shows the clip of a clip sheet that has the sheet's name. */
+export class MovieClipAnimation_T extends Component_T {
+  declare $_layer: Container;
+  declare $_path: PathInfo_T | null;
+  declare $_clip: Clip | null;
+  /** 0 is for ever. */
+  declare $_playTimes: number;
+  declare $_playComplete: CallBackInfo_T | null;
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    this.$_path = null;
+    this.$_clip = null;
+    this.$_playTimes = 0;
+    this.$_playComplete = null;
+    super.f_start();
+  }
+
+  set f_path(path: PathInfo_T | null) {
+    if (path === this.$_path) return;
+    this.f_clear();
+    this.$_path = path;
+    if (path) Manager_T.$_loader.f_load(path, this.f_complete, this, ResourceGCType_T.$_ANIMATION);
+  }
+  f_complete(loader: MovieClipLoader_T): void {
+    const key = this.$_path?.$_key ?? '';
+    const clip = loader.$_data?.build(key.slice(key.lastIndexOf('/') + 1, -EXTENSION.length));
+    if (!clip) return;
+    clip.on(EventType.COMPLETE, this.f___playComplete, this);
+    this.$_clip = this.$_layer.addChild(clip);
+    if (this.$_layer.stage) this.f_play(this.$_playTimes);
+  }
+
+  override f_addToStage(): void {
+    this.f_play(this.$_playTimes);
+  }
+  override f_removeFromStage(): void {
+    this.f_stop();
+  }
+  f_play(times = 0): void {
+    this.$_playTimes = times;
+    this.$_clip?.play(times);
+  }
+  f_stop(): void {
+    this.$_clip?.stop();
+  }
+  /** Called at the end of every counted play. */
+  f_playComplete(fun: CallBack | null, target?: unknown): void {
+    this.$_playComplete = replaced(this.$_playComplete, fun, target);
+  }
+  f___playComplete(): void {
+    this.$_playComplete?.f_runCallBack();
+  }
+
+  f_clear(): void {
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this);
+    this.$_path = null;
+    this.$_clip?.stop();
+    this.$_clip?.offAll(this);
+    this.$_clip?.removeFromParent();
+    this.$_clip = null;
+  }
+  override f_unuse(): void {
+    this.f_clear();
+    this.f_playComplete(null);
+    super.f_unuse();
+  }
+  override f_dispose(): void {
+    this.f_clear();
+    this.f_playComplete(null);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,160 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { EventType, stage } from '../../engine';
+import { frames } from '../fixture';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { CardGameSkeletal, CardGameSkeletalPool } from './CardGameSkeletal';
+import { ACTION, addFigure, files, loaded, setUpAnimations } from './fixture';
+import { SkeletalAnimation, SkeletalPool } from './SkeletalAnimation';
+
+beforeEach(setUpAnimations);
+
+const references = (path: PathInfo_T) => Manager_T.$_loader.f_getLoaderByPath(path)?.$_count;
+/** Lets so many plays of an action pass. */
+const plays = (n: number) => frames(n * 5, ACTION / 5);
+
+async function show<T extends SkeletalAnimation>(figure: T, path: PathInfo_T): Promise<T> {
+  stage.addChild(figure.$_layer);
+  figure.f_path = path;
+  await loaded(path);
+  return figure;
+}
+
+test('an action set early plays once the skeleton is there; one that is played once leads back to the default', async () => {
+  const path = addFigure('hero');
+  const figure = SkeletalAnimation.f_create();
+  const ended = vi.fn();
+  const events: string[] = [];
+  figure.$_defAction = 'stand';
+  figure.f_setTimeScale(2);
+  figure.f__playComplete(ended, figure);
+  figure.f__onFrameEvent((name) => events.push(name), figure);
+  figure.f_play('hit', true, 3);
+  await show(figure, path);
+  plays(2);
+  expect([ended.mock.calls.length, figure.f_action, figure.f_pathKey]).toEqual([1, 'stand', path.$_key]);
+  plays(10);
+  expect([ended.mock.calls.length, figure.$_display?.isPlaying]).toEqual([1, true]);
+  expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
+});
+
+test('a count holds for later plays, and an action that the skeleton lacks changes nothing', async () => {
+  const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
+  figure.f_play('stand', false, 3);
+  plays(2.6);
+  figure.f_play('fly');
+  expect(Manager_T.$_log.f_trace).toHaveBeenCalledWith(
+    LogType_T.$_WARNING,
+    expect.stringContaining('[figure/hero_ske.dbbin]不存在动作[fly]'),
+  );
+  expect([figure.f_action, figure.$_display?.isPlaying]).toEqual(['stand', true]);
+  plays(1);
+  expect(figure.$_display?.isPlaying).toBe(false);
+  figure.f_play('mining');
+  plays(2.6);
+  expect(figure.$_display?.isPlaying).toBe(true);
+  plays(1);
+  expect(figure.$_display?.isPlaying).toBe(false);
+});
+
+test('how often an action without a rule plays is up to the skeleton', async () => {
+  const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
+  const ended = vi.fn(() => figure.f_play('mining'));
+  figure.f__playComplete(ended, figure);
+  figure.f_play('jingxing');
+  plays(9);
+  expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'mining', true]);
+});
+
+test.each([true, false])('an effect either disposes itself or calls back (%s)', async (isAutoDispose) => {
+  const path = addFigure('bang');
+  const figure = await show(new SkeletalAnimation(), path);
+  const ended = vi.fn();
+  figure.$_isAutoDispose = isAutoDispose;
+  figure.f__playComplete(ended, figure);
+  figure.f_play('effect');
+  plays(2);
+  expect([ended.mock.calls.length, references(path)]).toEqual(isAutoDispose ? [0, 0] : [1, 1]);
+});
+
+test('a figure in battle returns to standing, and the dead stay down', async () => {
+  const figure = await show(CardGameSkeletal.f_create(), addFigure('hero'));
+  const ended = vi.fn();
+  figure.f__playComplete(ended, figure);
+  figure.f_play('atk1');
+  plays(2);
+  expect([ended.mock.calls, figure.f_action, figure.$_display?.isPlaying]).toEqual([[['stand']], 'stand', true]);
+  figure.f_play('die');
+  plays(2);
+  expect([ended.mock.calls.length, figure.f_action, figure.$_display?.isPlaying]).toEqual([1, 'die', false]);
+});
+
+test('an effect in battle may be given away by the one who hears of its end', async () => {
+  const path = addFigure('bang');
+  const figure = await show(CardGameSkeletal.f_create(), path);
+  figure.f__playComplete(() => figure.f_pool(), figure);
+  figure.f_play('effect');
+  plays(2);
+  expect([CardGameSkeletalPool.$_list, references(path)]).toEqual([[figure], 1]);
+});
+
+test('a pooled figure hands its skeleton to whoever needs it next', async () => {
+  const [a, b] = [addFigure('a'), addFigure('b')];
+  const first = await show(SkeletalAnimation.f_create(), a);
+  const second = await show(SkeletalAnimation.f_create(), b);
+  const built = first.$_display;
+  first.f_pool();
+  second.f_path = a;
+  expect([second.$_display === built, built?.parent === second.$_layer, first.$_path]).toEqual([true, true, b]);
+  expect([references(a), references(b)]).toEqual([1, 1]);
+
+  // Taken again for the same skeleton it is ready at once.
+  const again = SkeletalAnimation.f_create();
+  again.f_path = b;
+  expect([again, again.$_display?.parent]).toEqual([first, again.$_layer]);
+
+  // With no path it stands still.
+  second.f_play('stand');
+  second.f_path = null;
+  expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
+});
+
+test('without room in the pool the old skeleton is given up', async () => {
+  const [a, b] = [addFigure('a'), addFigure('b')];
+  const figure = await show(SkeletalAnimation.f_create(), a);
+  SkeletalPool.$_MAX_NUM = 0;
+  await show(figure, b);
+  expect([references(a), references(b), figure.$_display?.stage]).toEqual([0, 1, stage]);
+  figure.f_pool();
+  expect([SkeletalPool.$_list, references(b)]).toEqual([[], 0]);
+});
+
+test('the pool of the battle keeps one figure of a skeleton', async () => {
+  const path = addFigure('hero');
+  const figures = [await show(CardGameSkeletal.f_create(), path), await show(CardGameSkeletal.f_create(), path)];
+  for (const figure of figures) figure.f_pool();
+  expect([CardGameSkeletalPool.$_list, references(path)]).toEqual([[figures[0]], 1]);
+});
+
+test('a broken skeleton leaves the figure empty', async () => {
+  const path = addFigure('broken');
+  files.set('figure/broken_ske.dbbin', 'no skeleton');
+  const figure = await show(SkeletalAnimation.f_create(), path);
+  figure.f_play('stand');
+  expect([figure.$_display, figure.f_action]).toEqual([null, 'stand']);
+  expect(Manager_T.$_log.f_trace).toHaveBeenCalledWith(
+    LogType_T.$_INFO,
+    '文件有问题：figure/broken_ske.dbbin',
+    expect.anything(),
+  );
+});
+
+test('a tap gives the figure', async () => {
+  const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
+  const tapped = vi.fn();
+  figure.f__click(vi.fn(), figure);
+  figure.f__click(tapped, figure);
+  figure.$_layer.emit(EventType.TOUCH_TAP);
+  expect(tapped.mock.calls.map((c) => c[1])).toEqual([figure]);
+});

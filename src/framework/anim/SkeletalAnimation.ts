@@ -1,0 +1,268 @@
+import type { Atlas } from '../../engine';
+import { type Container, type EngineEvent, EventType, type Figure, skeletons, type TouchEvent } from '../../engine';
+import type { CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { SkeletonLoader_T } from '../res/SkeletonLoader_T';
+import { Component_T } from '../ui/layered/Component_T';
+import type { View_T } from '../ui/layered/View_T';
+import { ObjectUtil_T } from '../util/ObjectUtil_T';
+import { replaced } from './callbacks';
+import { FigureAction, WrapMode } from './FigureAction';
+import { PlayerPool } from './PlayerPool';
+
+/** Shows the skeleton of a path and plays its actions. All may be set before the skeleton is there. */
+export class SkeletalAnimation extends Component_T {
+  declare $_layer: Container;
+  declare $_path: PathInfo_T | null;
+  declare $_display: Figure | null;
+  declare $_playSpeed: number;
+  /** The figure disposes itself at the end of an action that is played for its sake. */
+  declare $_isAutoDispose: boolean;
+  declare $_action: string | undefined;
+  /** Follows every action that is played once. */
+  declare $_defAction: string | undefined;
+  /** The count last asked for; later plays go by it. */
+  declare $_playTimes: number;
+  declare $_playComplete: CallBackInfo_T | null;
+  declare $_frameEvent: CallBackInfo_T | null;
+  declare $_clickFun: CallBackInfo_T | null;
+  /** While set, nothing new is played. */
+  declare $_stopWaitPlay: boolean;
+  /** Rises with every release, as callbacks may give the figure away and even see it taken again. */
+  declare protected turn: number;
+
+  /** An idle figure of this class, or a new one. */
+  static override f_create<T extends View_T = SkeletalAnimation>(): T {
+    return SkeletalPool.f_create() as View_T as T;
+  }
+  static f_pool(figure: SkeletalAnimation | null | undefined): void {
+    SkeletalPool.f_push(figure);
+  }
+  protected get pool(): PlayerPool<SkeletalAnimation> {
+    return SkeletalPool;
+  }
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    // A pooled figure comes back with its skeleton, speed and way of ending.
+    this.$_path ??= null;
+    this.$_display ??= null;
+    this.$_playSpeed ??= 1;
+    this.$_isAutoDispose ??= true;
+    this.turn ??= 0;
+    this.$_playComplete = null;
+    this.$_frameEvent = null;
+    this.$_clickFun = null;
+    this.forget();
+    super.f_start();
+  }
+  private forget(): void {
+    this.$_action = undefined;
+    this.$_defAction = undefined;
+    this.$_playTimes = 0;
+    this.$_stopWaitPlay = false;
+  }
+
+  get f_action(): string | undefined {
+    return this.$_action;
+  }
+  get f_pathKey(): string | undefined {
+    return this.$_path?.$_key;
+  }
+  /** The name of the skeleton's data. */
+  get $_source(): string {
+    return this.$_path ? SkeletonLoader_T.f_getSource(this.$_path.$_key) : '';
+  }
+  /** The pool's. */
+  get loaded(): object | null {
+    return this.$_display;
+  }
+  set loaded(v: object | null) {
+    this.$_display = v as Figure | null;
+  }
+
+  // The skeleton
+
+  /** Without a path a figure stands still and keeps its skeleton. */
+  set f_path(path: PathInfo_T | null) {
+    const old = this.$_display;
+    if (path && path === this.$_path) {
+      this.attach();
+      return;
+    }
+    if (old && this.pool.f_changePath(this, path)) {
+      this.detach(old);
+      this.attach();
+      return;
+    }
+    if (old) this.detach(old);
+    if (!old || !this.pool.f_checkAdd(this)) this.giveBack();
+    this.$_display = null;
+    this.$_path = path;
+    if (path) this.f_loadData();
+  }
+
+  f_loadData(): void {
+    if (!this.$_path) return;
+    Manager_T.$_loader.f_load(this.$_path, this.f___complete, this, ResourceGCType_T.$_ANIMATION);
+  }
+  /** Gives up the hold on the skeleton, or the wait for it. */
+  private giveBack(): void {
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f___complete, this);
+  }
+
+  f___complete(loader: SkeletonLoader_T): void {
+    const { $_source } = this;
+    try {
+      if (!skeletons.has($_source)) {
+        const { $_bytes, $_json, $_texture } = loader;
+        if ($_bytes && $_texture) skeletons.add($_source, $_bytes, $_json as Atlas, $_texture.image);
+      }
+      this.$_display = skeletons.build($_source);
+      this.attach();
+    } catch (error) {
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`, error);
+      return;
+    }
+    if (this.$_layer.stage) this.f_play(this.$_action);
+  }
+
+  private attach(): void {
+    const display = this.$_display;
+    if (!display) return;
+    display.on(EventType.COMPLETE, this.f___playComplete, this);
+    display.on(EventType.FRAME_EVENT, this.f___onFrameEvent, this);
+    display.timeScale = this.$_playSpeed;
+    this.$_layer.addChild(display);
+  }
+  private detach(display: Figure): void {
+    display.offAll(this);
+    display.stop();
+    display.removeFromParent();
+  }
+
+  f_setTimeScale(scale = 1): void {
+    this.$_playSpeed = scale;
+    if (this.$_display) this.$_display.timeScale = scale;
+  }
+
+  // Actions
+
+  override f_addToStage(): void {
+    this.f_play(this.$_action);
+  }
+  override f_removeFromStage(): void {
+    this.f_stop();
+  }
+
+  /** Goes on with the action if it is playing already, unless `restart` is set. */
+  f_play(action?: string, restart = false, times = 0): void {
+    this.start(action, restart ? 1 : undefined, times);
+  }
+  f_playByFrame(action: string, frame: number, times = 0): void {
+    this.start(action, frame, times);
+  }
+  /** Shows a frame of the current action. */
+  f_stopByFrame(_action: string, frame: number): void {
+    this.$_display?.gotoAndStop(this.$_action, frame);
+  }
+  f_stop(action?: string): void {
+    this.$_display?.stop(action);
+  }
+
+  private start(action: string | undefined, frame: number | undefined, asked: number): void {
+    if (this.$_stopWaitPlay) return;
+    const display = this.$_display;
+    if (action && display && !display.hasAction(action)) {
+      Manager_T.$_log.f_trace(LogType_T.$_WARNING, `骨骼[${this.f_pathKey ?? ''}]不存在动作[${action}]`);
+      return;
+    }
+    this.$_action = action;
+    const times = this.timesOf(action, asked);
+    if (frame === undefined) display?.play(action, times);
+    else display?.gotoAndPlay(action, frame, times);
+  }
+  /** How often to play; without a rule or a wish it is up to the action itself. */
+  private timesOf(action: string | undefined, asked: number): number | undefined {
+    const mode = FigureAction.f_getWrapMode(action);
+    if (mode === WrapMode.$_ONCE || mode === WrapMode.$_DISPOSE) return 1;
+    if (asked >= 1) this.$_playTimes = asked;
+    return this.$_playTimes || (mode === WrapMode.$_LOOP ? 0 : undefined);
+  }
+
+  f___playComplete(): void {
+    const mode = FigureAction.f_getWrapMode(this.$_action);
+    if (mode === WrapMode.$_DISPOSE && this.$_isAutoDispose) {
+      this.f_dispose();
+      return;
+    }
+    if (mode === WrapMode.$_ONCE && this.$_defAction) this.f_play(this.$_defAction);
+    const complete = this.$_playComplete;
+    this.$_playComplete = null;
+    complete?.f_runApart();
+    complete?.f_pool();
+  }
+  f___onFrameEvent(e: EngineEvent): void {
+    this.$_frameEvent?.f_runCallBack(e.data);
+  }
+
+  /** Called with the name of each event that the action passes. */
+  f__onFrameEvent(fun?: ((name: string) => void) | null, target?: unknown): void {
+    this.$_frameEvent = replaced(this.$_frameEvent, target ? fun : null, target);
+  }
+  /** Called once. */
+  f__playComplete(fun?: CallBack | null, target?: unknown): void {
+    this.$_playComplete = replaced(this.$_playComplete, target ? fun : null, target);
+  }
+  f__click(fun: ((e: TouchEvent, figure: SkeletalAnimation) => void) | null, target?: unknown): void {
+    if (!this.$_clickFun) {
+      this.$_layer.touchEnabled = true;
+      ObjectUtil_T.f_addE(this.$_layer, EventType.TOUCH_TAP, this.f___click, this);
+    }
+    this.$_clickFun = replaced(this.$_clickFun, fun, target);
+  }
+  f___click(e: TouchEvent): void {
+    this.$_clickFun?.f_runCallBack(e, this);
+  }
+
+  // Release
+
+  override f_pool(): void {
+    this.pool.f_push(this);
+  }
+  /** Keeps the skeleton, with the hold on it, but does not go on waiting for one. */
+  override f_unuse(): void {
+    if (!this.$_display) {
+      this.giveBack();
+      this.$_path = null;
+    }
+    this.letGo();
+    super.f_unuse();
+  }
+  override f_dispose(): void {
+    this.f_disposeSelf();
+    super.f_dispose();
+  }
+  f_disposeSelf(): void {
+    this.giveBack();
+    this.$_path = null;
+    this.letGo();
+    this.$_display = null;
+  }
+  private letGo(): void {
+    this.turn++;
+    if (this.$_display) this.detach(this.$_display);
+    this.$_layer.off(EventType.TOUCH_TAP, this.f___click, this);
+    this.$_clickFun = replaced(this.$_clickFun, null);
+    this.f__playComplete();
+    this.f__onFrameEvent();
+    this.forget();
+  }
+}
+
+export const SkeletalPool = new PlayerPool(SkeletalAnimation);

@@ -1,0 +1,95 @@
+import { setTimeout as wait } from 'node:timers/promises';
+import { expect, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { network, type Skeleton, writeSkeleton } from '../../engine';
+import { Manager_T } from '../Manager_T';
+import { Model_T } from '../Model_T';
+import { LoaderState_T } from '../res/BaseLoader_T';
+import { LoaderManager_T } from '../res/LoaderManager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { ResourceConfig_T } from '../res/ResourceConfig_T';
+import { setUpScreen } from '../ui/skin/fixture';
+import { AnimationPool } from './Animation_T';
+import { AnimationCVO, AnimationDicCVO } from './AnimationDicCVO';
+import { AnimationManager } from './AnimationManager';
+import { CardGameSkeletalPool } from './CardGameSkeletal';
+import { SkeletalPool } from './SkeletalAnimation';
+
+/** What the resource root holds, by path. */
+export const files = new Map<string, string | ArrayBuffer>();
+
+/** A picture file of this size, as far as a client without a renderer looks at it. */
+export function png(width: number, height: number): ArrayBuffer {
+  const file = new DataView(new ArrayBuffer(24));
+  file.setUint32(0, 0x89504e47);
+  file.setUint32(16, width);
+  file.setUint32(20, height);
+  return file.buffer;
+}
+
+export function setUpAnimations(): void {
+  files.clear();
+  setUpScreen();
+  Manager_T.$_loader = new LoaderManager_T('', false);
+  vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+  for (const pool of [AnimationPool, SkeletalPool, CardGameSkeletalPool]) {
+    pool.$_list = [];
+    pool.$_MAX_NUM = 30;
+  }
+  network.fetch = async (url) => new Response(files.get(url), { status: files.has(url) ? 200 : 404 });
+  Model_T.$_resConfig = new ResourceConfig_T();
+  GameManager.$_animation = new AnimationManager();
+  const effects = new AnimationDicCVO();
+  GameManager.cvo = { f_getAnimation: () => effects } as typeof GameManager.cvo;
+}
+
+/** An effect whose three pictures are 10, 20 and 30 wide, shown from frames 1, 4 and 9 of 12. */
+export function addEffect(id: string, values: Partial<AnimationCVO> = {}): AnimationCVO {
+  const widths = [10, 20, 30];
+  const frames = widths.map((w) => ({ res: `${w}`, x: w, y: 5 }));
+  const res = Object.fromEntries(widths.map((w) => [w, { x: 0, y: 0, w, h: 8 }]));
+  files.set(`effect/${id}.json`, JSON.stringify({ mc: { [id]: { frames } }, res }));
+  files.set(`effect/${id}.png`, png(60, 8));
+  const row = new AnimationCVO({ $_id: id, $_frames: [1, 4, 9], $_totalFrame: 12, $_scale: 1, ...values });
+  const table = Manager_T.$_pool.f_createByteArray();
+  table.writeByte(1);
+  table.writeShort(1);
+  row.f_write(table);
+  table.position = 0;
+  GameManager.cvo.f_getAnimation().f_parse(table);
+  return GameManager.cvo.f_getAnimation().f_getCVO(id);
+}
+
+/** Waits until the file is there, while no frame passes. */
+export async function loaded(path: PathInfo_T | null): Promise<void> {
+  for (let i = 0; i < 500; i++) {
+    await wait(1);
+    if (path && Manager_T.$_loader.f_getLoaderByPath(path)?.$_state === LoaderState_T.$_SUCESS) return;
+  }
+  expect.fail(`${path?.$_key} does not load`);
+}
+
+/** Milliseconds that every action of a test figure lasts. */
+export const ACTION = 100;
+
+const ACTIONS = ['stand', 'hit', 'atk1', 'die', 'effect', 'mining', 'jingxing'];
+
+/** A skeleton of one picture; in the middle of each action lies an event of its name. */
+export function addFigure(name: string): PathInfo_T {
+  const skeleton: Skeleton = {
+    frameRate: 100,
+    bones: [{ name: 'root' }],
+    slots: [{ name: 'body', bone: 'root', pictures: [{ name }] }],
+    actions: ACTIONS.map((action) => ({
+      name: action,
+      frames: ACTION / 10,
+      times: action === 'jingxing' ? 1 : 0,
+      tracks: [],
+      events: [{ frame: 5, name: action }],
+    })),
+  };
+  files.set(`figure/${name}_ske.dbbin`, writeSkeleton(skeleton));
+  files.set(`figure/${name}_tex.json`, JSON.stringify({ frames: { [name]: { x: 0, y: 0, w: 20, h: 50 } } }));
+  files.set(`figure/${name}_tex.png`, png(20, 50));
+  return GameManager.$_path.f_getClothesPath(name);
+}
