@@ -1,0 +1,63 @@
+import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+
+/** The deferred drawing of the components for objects that show nothing themselves. */
+export class BaseRender_T {
+  /** False for one that is not to be used again. */
+  declare $_isPool: boolean;
+  declare $_invalid: number;
+  declare $_repaintNow: boolean;
+
+  constructor() {
+    this.f_start();
+  }
+  f_start(): void {
+    this.$_isPool = true;
+    this.$_invalid = InvalidationType_T.$_ALL;
+    this.$_repaintNow = false;
+  }
+
+  /** Draws what waits at once, and every later change. */
+  set f_repaintNow(v: boolean) {
+    this.$_repaintNow = v;
+    this.f_startCallLater();
+  }
+  f_invalidate(bits: number): void {
+    this.$_invalid |= bits;
+    this.f_startCallLater();
+  }
+  f_isInvalid(bits: number, ...more: number[]): boolean {
+    return isInvalid(this.$_invalid, bits, ...more);
+  }
+  f_startCallLater(): void {
+    if (this.$_repaintNow) this.f_repaint();
+    else Manager_T.$_render.f_add(this.f_repaint, this);
+  }
+  f_repaint(): void {
+    this.stopWaiting();
+    this.f_draw();
+    this.f_validate();
+  }
+  f_draw(): void {}
+  f_validate(): void {
+    this.$_invalid = InvalidationType_T.$_EMPTY;
+  }
+  private stopWaiting(): void {
+    Manager_T.$_render.f_remove(this.f_repaint, this);
+  }
+
+  f_pool(): void {
+    if (this.$_isPool) Manager_T.$_pool.f_push(this);
+    else this.f_dispose();
+  }
+  f_reuse(): void {
+    this.f_start();
+  }
+  f_unuse(): void {
+    this.$_repaintNow = false;
+    this.stopWaiting();
+  }
+  f_dispose(): void {
+    this.stopWaiting();
+  }
+}

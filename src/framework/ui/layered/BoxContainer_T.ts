@@ -1,0 +1,152 @@
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { RadioSelector_T } from '../RadioSelector_T';
+import { Container_T } from './Container_T';
+import type { GroupItem } from './ListItem';
+import { forget, View_T } from './View_T';
+
+/** A grid of components that its owner adds one by one, of which one can be selected. It does not scroll. */
+export class BoxContainer_T extends Container_T {
+  /** A box with one layer; for items with more its owner adds as many. */
+  static f_createSelf(rows: number, columns: number, paddingV = 0, paddingH = 0): BoxContainer_T {
+    const box = View_T.f_create(BoxContainer_T);
+    box.$_row = rows;
+    box.$_col = columns;
+    box.$_paddingV = paddingV;
+    box.$_paddingH = paddingH;
+    return box;
+  }
+
+  declare $_children: GroupItem[];
+  declare $_selector: RadioSelector_T<GroupItem>;
+  declare $_row: number;
+  declare $_col: number;
+  declare $_paddingV: number;
+  declare $_paddingH: number;
+  declare $_itemWidth: number;
+  declare $_itemHeight: number;
+  declare $_showCount: number;
+  declare $_holdBottom: boolean;
+
+  override f_initLayer(): void {
+    this.f_createLayer().touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_selector = new RadioSelector_T();
+    this.$_row = 1;
+    this.$_col = 1;
+    this.$_paddingV = 0;
+    this.$_paddingH = 0;
+    this.$_itemWidth = 0;
+    this.$_itemHeight = 0;
+    this.$_showCount = 0;
+    this.$_holdBottom = false;
+  }
+
+  f_getCount(): number {
+    return this.f_numChildren;
+  }
+  get f_showCount(): number {
+    return this.$_showCount;
+  }
+  set f_showCount(v: number) {
+    this.$_showCount = v;
+  }
+  get f_itemWidth(): number {
+    return this.$_itemWidth;
+  }
+  set f_itemWidth(v: number) {
+    this.$_itemWidth = v;
+    this.rearrange();
+  }
+  get f_itemHeight(): number {
+    return this.$_itemHeight;
+  }
+  set f_itemHeight(v: number) {
+    this.$_itemHeight = v;
+    this.rearrange();
+  }
+  private rearrange(): void {
+    this.f_updateWH();
+    this.f_invalidate(InvalidationType_T.$_LAYOUT);
+  }
+
+  get f_selectedIndex(): number {
+    return this.$_selector.f_selectedIndex;
+  }
+  set f_selectedIndex(v: number) {
+    this.$_selector.f_selectedIndex = v;
+  }
+  f_getCurrent(): GroupItem | null {
+    return this.$_selector.f_currentSelected;
+  }
+  f_change(fun: (item: GroupItem) => void, owner: unknown): void {
+    this.$_selector.f_setChangeCB(fun, owner);
+  }
+
+  f_getScrollH(): number {
+    return 0;
+  }
+  f_getScrollV(): number {
+    return 0;
+  }
+  f_setScrollH(_position: number): void {}
+  f_setScrollV(_position: number): void {}
+
+  f_add(item: GroupItem): void {
+    this.f_addAt(item, this.f_numChildren);
+  }
+  f_addAt(item: GroupItem, index: number): void {
+    this.f_addChildAt(item, index, ...this.$_layers);
+    this.$_selector.f_addAt(item, index);
+    item.f_setSelector(this.$_selector);
+    this.f_updateWH();
+  }
+  f_getItemAt(index: number): GroupItem | null {
+    return this.$_children[index] ?? null;
+  }
+  f_remove(item: unknown): void {
+    if (item instanceof View_T) this.f_removeAt(this.$_children.indexOf(item as GroupItem));
+  }
+  f_removeAt(index: number): void {
+    this.$_selector.f_removeAt(index);
+    this.f_removeChildAt(index, true);
+    this.f_updateWH();
+  }
+  f_clear(): void {
+    this.$_selector.f_clear();
+    this.f_removeChildren();
+    this.f_updateWH();
+  }
+  /** The items stay and show nothing. */
+  f_clearData(): void {
+    for (const item of this.$_children) item.f_clearData?.();
+  }
+
+  f_updateWH(): void {
+    const count = this.f_numChildren;
+    const isFull = count >= this.$_col;
+    const step = this.$_itemWidth + this.$_paddingH;
+    this.$_width = isFull ? this.$_col * step - this.$_paddingH : count * step;
+    this.$_height = (isFull ? Math.ceil(count / this.$_col) : 1) * (this.$_itemHeight + this.$_paddingV);
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_LAYOUT)) this.f_drawLayOut();
+  }
+  f_drawLayOut(): void {
+    for (const [i, item] of this.$_children.entries()) {
+      item.f_move(
+        (i % this.$_col) * (this.$_itemWidth + this.$_paddingH),
+        Math.floor(i / this.$_col) * (this.$_itemHeight + this.$_paddingV),
+      );
+    }
+  }
+
+  protected override release(): void {
+    this.$_selector?.f_dispose();
+    forget(this, '$_selector');
+    super.release();
+  }
+}

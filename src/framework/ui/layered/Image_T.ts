@@ -1,0 +1,154 @@
+import {
+  type Bitmap,
+  type Container,
+  EventPhase,
+  EventType,
+  type Rect,
+  Texture,
+  type TouchEvent,
+} from '../../../engine';
+import { replaced } from '../../anim/callbacks';
+import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { Model_T } from '../../Model_T';
+import type { BaseLoader_T } from '../../res/BaseLoader_T';
+import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
+import { ResourceGCType_T } from '../../res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../res/ResPriorityType_T';
+import type { TextureLoader_T } from '../../res/TextureLoader_T';
+import { Component_T } from './Component_T';
+import { ComponentType_T } from './ComponentConst';
+import { forget } from './View_T';
+
+/** Shows a texture, or a picture by its name in the resource table; a size of -1 is the picture's own. */
+export class Image_T extends Component_T {
+  override get f_type(): number {
+    return ComponentType_T.$_IMAGE;
+  }
+
+  declare $_layer: Container;
+  declare $_bitmap: Bitmap;
+  declare $_source: Texture | string | null;
+  /** The file being loaded for the source; held at the loading queue while `$_isAddLoad` is set. */
+  declare $_path: PathInfo_T | null;
+  declare $_isAddLoad: boolean;
+  declare $_priority: number;
+  declare $_completeFun: CallBackInfo_T | null;
+  declare $_clickFun: CallBackInfo_T | null;
+
+  get f_bitmap(): Bitmap {
+    return this.$_bitmap;
+  }
+  get f_scale9Grid(): Rect | null {
+    return this.$_bitmap.scale9Grid;
+  }
+  set f_scale9Grid(v: Rect | null) {
+    this.$_bitmap.scale9Grid = v;
+  }
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    this.$_source = null;
+    this.$_path = null;
+    this.$_isAddLoad = false;
+    this.$_completeFun = null;
+    this.$_clickFun = null;
+    super.f_start();
+    this.$_width = -1;
+    this.$_height = -1;
+    this.$_bitmap = Manager_T.$_pool.f_createBitmap();
+    this.$_layer.addChild(this.$_bitmap);
+    this.$_priority = ResPriorityType_T.$_LOAD_LEVEL5;
+  }
+
+  get source(): Texture | string | null {
+    return this.$_source;
+  }
+  set source(v: Texture | string | null | undefined) {
+    const source = v ?? null;
+    if (source === this.$_source) return;
+    this.$_bitmap.texture = null;
+    this.f_setPath(null);
+    this.$_source = source;
+    if (!source) return;
+    if (source instanceof Texture) {
+      if (this.$_width === -1) this.$_width = source.width;
+      if (this.$_height === -1) this.$_height = source.height;
+      this.f_invalidate(InvalidationType_T.$_SIZE);
+    }
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+    if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_drawSize();
+  }
+  f_drawSize(): void {
+    if (!this.$_bitmap.texture) return;
+    this.$_bitmap.width = this.$_width;
+    this.$_bitmap.height = this.$_height;
+  }
+  f_drawData(): void {
+    if (this.$_source instanceof Texture) this.$_bitmap.texture = this.$_source;
+    else if (this.$_source) {
+      this.f_setPath(PathInfo_T.f_getPath(Model_T.$_resConfig.f_getURL(this.$_source), LoaderType_T.$_TEXTURE));
+    }
+  }
+
+  f_setPath(path: PathInfo_T | null): void {
+    if (path === this.$_path) return;
+    this.f_switchLoad(false);
+    this.$_path = path;
+    this.f_switchLoad(true);
+  }
+  f_switchLoad(on: boolean): void {
+    if (on === this.$_isAddLoad || !this.$_path) return;
+    this.$_isAddLoad = on;
+    if (on) {
+      Manager_T.$_loader.f_load(this.$_path, this.f_complete, this, ResourceGCType_T.$_COMMON, this.$_priority);
+    } else Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this);
+  }
+
+  f_complete(loader: BaseLoader_T): void {
+    if (typeof this.$_source !== 'string') return;
+    const texture = (loader as TextureLoader_T).f_getTexture(this.$_source);
+    if (texture) this.show(texture, this.$_width < 0, this.$_height < 0, loader);
+  }
+
+  /** Takes an arrived picture, with its own width and height where asked, and tells the owner. */
+  protected show(texture: Texture, ownWidth: boolean, ownHeight: boolean, loader: BaseLoader_T): void {
+    this.$_bitmap.texture = texture;
+    if (ownWidth) this.$_width = texture.width;
+    if (ownHeight) this.$_height = texture.height;
+    this.f_drawSize();
+    this.$_completeFun?.f_runCallBack(loader, this);
+  }
+
+  f_setCompleteFun(fun: (loader: BaseLoader_T, image: this) => void, target: unknown): void {
+    if (fun && target) this.$_completeFun = replaced(this.$_completeFun, fun, target);
+  }
+
+  f_click(fun: (e: TouchEvent, image: this) => void, target: unknown): void {
+    this.touchEnabled = true;
+    this.$_clickFun = replaced(this.$_clickFun, fun, target);
+    this.$_layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
+  }
+  f_touchTap(e: TouchEvent): void {
+    if (e.phase !== EventPhase.BUBBLE && this.$_layer.stage) this.$_clickFun?.f_runCallBack(e, this);
+  }
+
+  protected override release(): void {
+    this.f_setPath(null);
+    this.$_source = null;
+    this.$_layer?.off(EventType.TOUCH_TAP, this.f_touchTap, this);
+    Manager_T.$_pool.f_pushBitmap(this.$_bitmap);
+    this.$_completeFun?.f_pool();
+    this.$_clickFun?.f_pool();
+    forget(this, '$_layer', '$_bitmap', '$_completeFun', '$_clickFun');
+    super.release();
+  }
+}

@@ -1,0 +1,359 @@
+import { type Container, Ease, Rect, Tween } from '../../../engine';
+import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { RadioSelector_T } from '../RadioSelector_T';
+import { Container_T } from './Container_T';
+import { List_T } from './List_T';
+import type { ListItem } from './ListItem';
+import type { ListSlider_T } from './ListSlider_T';
+import { forget } from './View_T';
+
+export type RendererClass = new () => ListItem;
+
+/** Milliseconds that an animated scroll takes. */
+const GLIDE = 300;
+
+/**
+ * The grid inside a layered list: one item a record, of which only those exist that the scroll position shows.
+ *
+ * Scrolling finds the records in view; when others come into view, a layout pass gives back the items that have left
+ * and makes the new ones. All first layers of the items lie in one container, all second ones in the next above it, and
+ * so on. In a horizontal list items fill column after column.
+ */
+export class ListContainer_T extends Container_T {
+  static readonly $_DRAW_CONTENT_SIZE = 1 << 9;
+
+  declare $_children: ListItem[];
+  declare $_datas: readonly unknown[];
+  declare $_itemRender: RendererClass;
+  declare $_itemWidth: number;
+  declare $_itemHeight: number;
+  /** Items in a row, in a horizontal list in a column. */
+  declare $_col: number;
+  declare $_paddingH: number;
+  declare $_paddingV: number;
+  /** The first and the last record in view, both -1 when there is none. */
+  declare $_startIndex: number;
+  declare $_endIndex: number;
+  declare $_contentWidth: number;
+  declare $_contentHeight: number;
+  /** The part of the content in view. */
+  declare $_scrollRect: Rect;
+  /** Scrolling has found the records in view already, and the next layout pass is its doing. */
+  declare $_indexInViewCalculated: boolean;
+  declare $_fromScrollBar: boolean;
+  /** Every layout pass that is not due to scrolling goes to the end of the content. */
+  declare $_holdBottom: boolean;
+  /** Holds the items in the order of the children. */
+  declare $_selector: RadioSelector_T<ListItem>;
+  declare $_subLayers: Container[];
+  declare $_layer: Container;
+  /** Runs after each layout pass. */
+  declare $_sortFun: CallBackInfo_T | null;
+  /** Runs with each new item and its index. */
+  declare $_createItemRender: CallBackInfo_T | null;
+  declare $_sliderH: ListSlider_T | null;
+  declare $_sliderV: ListSlider_T | null;
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_datas = [];
+    this.$_itemWidth = 0;
+    this.$_itemHeight = 0;
+    this.$_col = 1;
+    this.$_paddingH = 0;
+    this.$_paddingV = 0;
+    this.$_startIndex = -1;
+    this.$_endIndex = -1;
+    this.$_contentWidth = 0;
+    this.$_contentHeight = 0;
+    this.$_scrollRect = new Rect();
+    this.$_indexInViewCalculated = false;
+    this.$_fromScrollBar = false;
+    this.$_holdBottom = false;
+    this.$_selector = new RadioSelector_T();
+    this.$_subLayers = [];
+    this.$_sortFun = null;
+    this.$_createItemRender = null;
+    this.$_sliderH = null;
+    this.$_sliderV = null;
+    this.rearrange();
+  }
+
+  /** To be called when the place of the items changes. */
+  rearrange(): void {
+    this.f_invalidate(ListContainer_T.$_DRAW_CONTENT_SIZE | InvalidationType_T.$_LAYOUT);
+  }
+
+  get f_itemRenderer(): RendererClass {
+    return this.$_itemRender;
+  }
+  set f_itemRenderer(v: RendererClass) {
+    if (v === this.$_itemRender) return;
+    this.$_itemRender = v;
+    for (let i = this.f_numChildren - 1; i >= 0; i--) this.removeItem(i);
+    this.rearrange();
+  }
+  get f_itemWidth(): number {
+    return this.$_itemWidth;
+  }
+  set f_itemWidth(v: number) {
+    this.$_itemWidth = v;
+    this.rearrange();
+  }
+  get f_itemHeight(): number {
+    return this.$_itemHeight;
+  }
+  set f_itemHeight(v: number) {
+    this.$_itemHeight = v;
+    this.rearrange();
+  }
+  get f_col(): number {
+    return this.$_col;
+  }
+  set f_col(v: number) {
+    this.$_col = v;
+    this.rearrange();
+  }
+  get f_paddingH(): number {
+    return this.$_paddingH;
+  }
+  set f_paddingH(v: number) {
+    this.$_paddingH = v;
+    this.rearrange();
+  }
+  get f_paddingV(): number {
+    return this.$_paddingV;
+  }
+  set f_paddingV(v: number) {
+    this.$_paddingV = v;
+    this.rearrange();
+  }
+
+  set f_datas(v: readonly unknown[]) {
+    this.$_datas = v;
+    for (let i = this.f_numChildren - 1; i >= 0; i--) {
+      const { $_index } = this.$_children[i];
+      if ($_index < v.length) this.$_children[i].f_setData(v[$_index]);
+      else this.removeItem(i);
+    }
+    this.rearrange();
+  }
+  get f_showCount(): number {
+    return this.$_datas.length;
+  }
+
+  // Measures
+
+  f_getDirection(): number {
+    return this.parent instanceof List_T ? this.parent.f_layout : List_T.$_VERTICAL;
+  }
+  protected get isVertical(): boolean {
+    return this.f_getDirection() === List_T.$_VERTICAL;
+  }
+  /** The size of an item along the axis that is scrolled. */
+  protected sizeAt(_index: number): number {
+    return this.isVertical ? this.$_itemHeight : this.$_itemWidth;
+  }
+  protected get padding(): number {
+    return this.isVertical ? this.$_paddingV : this.$_paddingH;
+  }
+
+  /** Where the row with this record begins; for the count of the records where the content ends. */
+  f_getStartPosition(index: number): number {
+    const row = index < this.f_showCount ? Math.floor(index / this.$_col) : Math.ceil(this.f_showCount / this.$_col);
+    return row * (this.sizeAt(0) + this.padding);
+  }
+  /** The row at this place, or -1 when it is none from `low` to `high`. */
+  f_findIndexAt(position: number, low: number, high: number): number {
+    const row = Math.floor(position / (this.sizeAt(0) + this.padding));
+    return row >= low && row <= high ? row : -1;
+  }
+
+  get f_contentWidth(): number {
+    return this.$_contentWidth;
+  }
+  get f_contentHeight(): number {
+    return this.$_contentHeight;
+  }
+  f_drawContentSize(): void {
+    const length = this.f_getStartPosition(this.f_showCount);
+    if (this.isVertical) {
+      this.$_contentWidth = (this.$_itemWidth + this.$_paddingH) * this.$_col - this.$_paddingH;
+      this.$_contentHeight = length;
+    } else {
+      this.$_contentWidth = length;
+      this.$_contentHeight = (this.$_itemHeight + this.$_paddingV) * this.$_col - this.$_paddingV;
+    }
+    this.$_sliderH?.f_updateContentSize();
+    this.$_sliderV?.f_updateContentSize();
+  }
+
+  // Scrolling
+
+  get $_scrollH(): number {
+    return this.$_scrollRect.x;
+  }
+  get $_scrollV(): number {
+    return this.$_scrollRect.y;
+  }
+  f_setScrollH(position: number, animate = false): void {
+    this.scrollTo({ x: position }, animate);
+  }
+  f_setScrollV(position: number, animate = false): void {
+    this.scrollTo({ y: position }, animate);
+  }
+  private scrollTo(place: { x?: number; y?: number }, animate: boolean): void {
+    const view = this.$_scrollRect;
+    Tween.removeTweens(view);
+    if (animate) {
+      Tween.get(view, { onChange: this.scrolled, onChangeObject: this }).to(place, GLIDE, Ease.quadOut);
+    } else {
+      Object.assign(view, place);
+      this.scrolled();
+    }
+  }
+  private scrolled(): void {
+    this.$_layer.scrollRect = this.$_scrollRect;
+    this.$_sliderH?.f_containerUpdPos(this.$_scrollH);
+    this.$_sliderV?.f_containerUpdPos(this.$_scrollV);
+    if (!this.f_getIndexInView()) return;
+    this.$_indexInViewCalculated = true;
+    this.$_fromScrollBar = true;
+    this.f_invalidate(InvalidationType_T.$_LAYOUT);
+  }
+  /** The content or the view may have become smaller. */
+  private keepInside(): void {
+    const view = this.$_scrollRect;
+    view.width = this.$_width;
+    view.height = this.$_height;
+    const x = Math.max(0, Math.min(view.x, this.$_contentWidth - view.width));
+    const y = Math.max(0, Math.min(view.y, this.$_contentHeight - view.height));
+    if (x !== view.x || y !== view.y) this.scrollTo({ x, y }, false);
+    else this.$_layer.scrollRect = view;
+  }
+
+  /** Finds the records in view and tells whether they are others than before. */
+  f_getIndexInView(): boolean {
+    const { $_startIndex, $_endIndex } = this;
+    [this.$_startIndex, this.$_endIndex] = this.findInView();
+    return this.$_startIndex !== -1 && (this.$_startIndex !== $_startIndex || this.$_endIndex !== $_endIndex);
+  }
+  private findInView(): [start: number, end: number] {
+    const last = this.f_showCount - 1;
+    const from = this.isVertical ? this.$_scrollV : this.$_scrollH;
+    const to = from + (this.isVertical ? this.$_height : this.$_width);
+    const isEmpty = last < 0 || !this.$_width || !this.$_height;
+    if (isEmpty || from > this.f_getStartPosition(last) + this.sizeAt(last) || to < 0) return [-1, -1];
+    const lastRow = Math.ceil(last / this.$_col);
+    const first = this.f_findIndexAt(from, 0, lastRow);
+    const end = this.f_findIndexAt(to, 0, lastRow);
+    return [
+      first < 0 ? 0 : Math.min(first * this.$_col, last),
+      end < 0 ? last : Math.min((end + 1) * this.$_col - 1, last),
+    ];
+  }
+
+  // Drawing
+
+  override f_draw(): void {
+    super.f_draw();
+    const { $_SIZE, $_LAYOUT } = InvalidationType_T;
+    if (this.f_isInvalid($_SIZE, ListContainer_T.$_DRAW_CONTENT_SIZE)) {
+      this.f_drawContentSize();
+      this.keepInside();
+      this.$_indexInViewCalculated = false;
+      this.$_fromScrollBar = false;
+    }
+    if (this.f_isInvalid($_SIZE, $_LAYOUT)) this.f_drawLayout();
+  }
+
+  f_drawLayout(): void {
+    if (this.$_holdBottom && !this.$_fromScrollBar) this.goToEnd();
+    if (!this.$_indexInViewCalculated) this.f_getIndexInView();
+    this.$_indexInViewCalculated = false;
+    this.$_fromScrollBar = false;
+    if (this.$_startIndex < 0) return;
+    for (let i = this.f_numChildren - 1; i >= 0; i--) {
+      const { $_index } = this.$_children[i];
+      if ($_index < this.$_startIndex || $_index > this.$_endIndex) this.removeItem(i);
+    }
+    this.f_sortPosition();
+    this.$_sortFun?.f_runCallBack();
+  }
+  private goToEnd(): void {
+    const hidden = this.isVertical ? this.$_contentHeight - this.$_height : this.$_contentWidth - this.$_width;
+    if (hidden <= 0) return;
+    if (this.isVertical) this.f_setScrollV(hidden);
+    else this.f_setScrollH(hidden);
+  }
+
+  /** Places the items in view. */
+  f_sortPosition(): void {
+    const { $_col, $_itemWidth, $_itemHeight, isVertical } = this;
+    for (let i = this.$_startIndex; i <= this.$_endIndex; i++) {
+      const item = this.f_createItem(i);
+      const row = Math.floor(i / $_col);
+      const column = i % $_col;
+      if (item.width !== $_itemWidth || item.height !== $_itemHeight) item.f_setSize($_itemWidth, $_itemHeight);
+      item.f_move(
+        (isVertical ? column : row) * ($_itemWidth + this.$_paddingH),
+        (isVertical ? row : column) * ($_itemHeight + this.$_paddingV),
+      );
+    }
+  }
+
+  /** The item of a record; one that is there already keeps what it shows. */
+  f_createItem(index: number): ListItem {
+    const old = this.$_children.find((item) => item.$_index === index);
+    if (old) return old;
+    const item = Manager_T.$_pool.f_create(this.$_itemRender);
+    item.$_index = index;
+    this.f_addChildAt(item, index);
+    for (const [i, layer] of item.f_layers.entries()) this.f_getSubLayer(i).addChild(layer);
+    this.$_selector.f_addAt(item, index);
+    item.f_setSelector(this.$_selector);
+    item.f_setData(this.$_datas[index]);
+    this.$_createItemRender?.f_runCallBack(item, index);
+    return item;
+  }
+  private removeItem(position: number): void {
+    this.$_selector.f_removeAt(position);
+    this.f_removeChildAt(position, true);
+  }
+  /** Holds the layers of this number of all items. */
+  f_getSubLayer(index: number): Container {
+    while (this.$_subLayers.length <= index) {
+      const layer = this.$_layer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+      layer.touchChildren = true;
+      this.$_subLayers.push(layer);
+    }
+    return this.$_subLayers[index];
+  }
+
+  protected override release(): void {
+    this.$_sliderH?.bind(null);
+    this.$_sliderV?.bind(null);
+    if (this.$_scrollRect) Tween.removeTweens(this.$_scrollRect);
+    this.$_selector?.f_dispose();
+    this.$_createItemRender?.f_pool();
+    const subLayers = this.$_subLayers ?? [];
+    forget(
+      this,
+      '$_datas',
+      '$_itemRender',
+      '$_scrollRect',
+      '$_selector',
+      '$_subLayers',
+      '$_layer',
+      '$_createItemRender',
+      '$_sortFun',
+    );
+    super.release();
+    for (const layer of subLayers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+  }
+}

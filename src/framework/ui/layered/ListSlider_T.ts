@@ -1,0 +1,165 @@
+import { type Container, EventType, type Texture, type TouchEvent } from '../../../engine';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { Container_T } from './Container_T';
+import type { Image_T } from './Image_T';
+import type { ListContainer_T } from './ListContainer_T';
+import { forget } from './View_T';
+
+const TOUCHES = [EventType.TOUCH_TAP, EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE] as const;
+const SHORTEST_THUMB = 50;
+
+/** A track with a thumb that scrolls a list container and follows it. */
+export class ListSlider_T extends Container_T {
+  declare $_layer: Container;
+  declare $_trackImg: Image_T;
+  declare $_thumbImg: Image_T;
+  /** Where the thumb lies across the axis, and how much narrower than the track it is. */
+  declare $_posOffset: number;
+  declare $_sizeOffset: number;
+  declare $_isVertical: boolean;
+  declare $_container: ListContainer_T | null;
+  /** The part of the list that the player sees. */
+  declare $_listWidth: number;
+  declare $_listHeight: number;
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+    this.$_layer.touchEnabled = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_posOffset = 0;
+    this.$_sizeOffset = 0;
+    this.$_isVertical = true;
+    this.$_container = null;
+    this.$_listWidth = 0;
+    this.$_listHeight = 0;
+    const { $_component } = Manager_T;
+    this.$_trackImg = $_component.f_createImage(null, 0, 0, this.$_width, this.$_height);
+    this.$_thumbImg = $_component.f_createImage(null, 0, 0, this.$_width, this.$_height / 2);
+    this.f_addChild(this.$_trackImg, this.$_layer);
+    this.f_addChild(this.$_thumbImg, this.$_layer);
+    this.f_addEvent();
+  }
+
+  /** Binds the slider to the list that it scrolls from now on, or to none. */
+  bind(container: ListContainer_T | null, isVertical = true): void {
+    const old = this.$_container;
+    if (old?.$_sliderV === this) old.$_sliderV = null;
+    if (old?.$_sliderH === this) old.$_sliderH = null;
+    this.$_container = container;
+    this.$_isVertical = isVertical;
+    if (!container) return;
+    const slot = isVertical ? '$_sliderV' : '$_sliderH';
+    container[slot]?.bind(null);
+    container[slot] = this;
+    this.f_updateContentSize();
+  }
+
+  f_setTrackAlpha(alpha: number): void {
+    this.$_trackImg.alpha = alpha;
+  }
+  f_setTrackSource(source: Texture | string): void {
+    this.$_trackImg.source = source;
+  }
+  f_setThumbSource(source: Texture | string): void {
+    this.$_thumbImg.source = source;
+  }
+  set f_posOffset(v: number) {
+    this.$_posOffset = v;
+    this.f_invalidate(InvalidationType_T.$_LAYOUT);
+  }
+  set f_sizeOffset(v: number) {
+    this.$_sizeOffset = v;
+    this.f_invalidate(InvalidationType_T.$_LAYOUT);
+  }
+
+  // Measures along the axis
+
+  private lengthOf({ width, height }: { width: number; height: number }): number {
+    return this.$_isVertical ? height : width;
+  }
+  /** How far the thumb can go. */
+  private get room(): number {
+    return Math.max(0, this.lengthOf(this) - this.lengthOf(this.$_thumbImg));
+  }
+  private get viewLength(): number {
+    return this.$_isVertical ? this.$_listHeight : this.$_listWidth;
+  }
+  private get contentLength(): number {
+    const list = this.$_container;
+    return (this.$_isVertical ? list?.f_contentHeight : list?.f_contentWidth) ?? 0;
+  }
+  private get hiddenLength(): number {
+    return Math.max(0, this.contentLength - this.viewLength);
+  }
+
+  // Moving
+
+  f_addEvent(): void {
+    for (const type of TOUCHES) this.$_layer.on(type, this.f_handleEvent, this);
+  }
+  f_removeEvent(): void {
+    for (const type of TOUCHES) this.$_layer?.off(type, this.f_handleEvent, this);
+  }
+  f_handleEvent(e: TouchEvent): void {
+    this.f_updateThumbPos(this.$_isVertical ? e.localY : e.localX);
+  }
+
+  /** Puts the thumb, or its middle, to a place of the track; the list follows unless it has asked for that itself. */
+  f_updateThumbPos(position: number, fromContainer = false, centred = true): void {
+    const { room } = this;
+    const start = centred ? position - (this.lengthOf(this.$_thumbImg) >> 1) : position;
+    const at = Math.max(0, Math.min(start, room));
+    this.$_thumbImg[this.$_isVertical ? 'y' : 'x'] = at;
+    if (fromContainer || !this.$_container) return;
+    const scroll = room ? Math.ceil((at / room) * this.hiddenLength) : 0;
+    if (this.$_isVertical) this.$_container.f_setScrollV(scroll, false);
+    else this.$_container.f_setScrollH(scroll, false);
+  }
+  /** The list has been scrolled. */
+  f_containerUpdPos(scroll: number): void {
+    const hidden = this.hiddenLength;
+    this.f_updateThumbPos(hidden ? Math.ceil((this.room * scroll) / hidden) : 0, true, false);
+  }
+  f_updateContentSize(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  // Drawing
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_drawSize();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+    if (this.f_isInvalid(InvalidationType_T.$_LAYOUT)) this.f_drawLayout();
+  }
+  f_drawSize(): void {
+    this.$_trackImg.f_setSize(this.$_width, this.$_height);
+    this.sizeThumb(this.lengthOf(this.$_thumbImg));
+  }
+  private sizeThumb(length: number): void {
+    if (this.$_isVertical) this.$_thumbImg.f_setSize(this.$_width - this.$_sizeOffset, length);
+    else this.$_thumbImg.f_setSize(length, this.$_height - this.$_sizeOffset);
+  }
+  /** The thumb is as long a part of the track as the player sees of the content. */
+  f_drawData(): void {
+    if (!this.$_container) return;
+    const track = this.lengthOf(this);
+    const part = Math.floor((track * this.viewLength) / this.contentLength);
+    this.sizeThumb(this.hiddenLength ? Math.max(SHORTEST_THUMB, part) : track);
+    this.f_updateThumbPos(this.$_isVertical ? this.$_thumbImg.y : this.$_thumbImg.x, false, false);
+  }
+  f_drawLayout(): void {
+    this.$_thumbImg[this.$_isVertical ? 'x' : 'y'] = this.$_posOffset;
+    this.sizeThumb(this.lengthOf(this.$_thumbImg));
+  }
+
+  protected override release(): void {
+    this.bind(null);
+    this.f_removeEvent();
+    forget(this, '$_trackImg', '$_thumbImg', '$_layer');
+    super.release();
+  }
+}

@@ -1,0 +1,96 @@
+import type { Bitmap, Container } from '../../../engine';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { ComponentType_T, ScrollPolicy_T } from './ComponentConst';
+import { Container_T } from './Container_T';
+import type { ListContainer_T } from './ListContainer_T';
+import { ScrollBar_T } from './ScrollBar_T';
+import { forget } from './View_T';
+
+/** The frame through which the player sees a list container and scrolls it. */
+export class List_T extends Container_T {
+  static readonly $_VERTICAL: number = 1;
+  static readonly $_HORIZONTAL: number = 2;
+
+  override get f_type(): number {
+    return ComponentType_T.$_LIST;
+  }
+
+  declare $_layer: Container;
+  declare $_scroll: ScrollBar_T;
+  declare $_scrollPolicyV: string;
+  declare $_scrollPolicyH: string;
+  declare $_container: ListContainer_T | null;
+  declare $_layout: number;
+  /** Draws nothing; with it the places between the items can be dragged too. */
+  declare ground: Bitmap;
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_scrollPolicyV = ScrollPolicy_T.$_AUTO;
+    this.$_scrollPolicyH = ScrollPolicy_T.$_OFF;
+    this.$_container = null;
+    this.$_layout = List_T.$_VERTICAL;
+    this.touchChildren = true;
+    this.ground = this.$_layer.addChild(Manager_T.$_pool.f_createBitmap());
+    this.ground.touchEnabled = true;
+    this.$_scroll = Manager_T.$_pool.f_create(ScrollBar_T);
+    this.$_scroll.f_list = this;
+  }
+
+  get f_scrollPolicyV(): string {
+    return this.$_scrollPolicyV;
+  }
+  set f_scrollPolicyV(v: string) {
+    this.$_scrollPolicyV = v;
+  }
+  get f_scrollPolicyH(): string {
+    return this.$_scrollPolicyH;
+  }
+  set f_scrollPolicyH(v: string) {
+    this.$_scrollPolicyH = v;
+  }
+  /** The axis along which the items follow each other. */
+  get f_layout(): number {
+    return this.$_layout;
+  }
+  set f_layout(v: number) {
+    this.$_layout = v;
+    this.$_container?.rearrange();
+  }
+  /** Whether the content can be dragged beyond its ends, from where it comes back. */
+  set f_bounces(v: boolean) {
+    this.$_scroll.f_bounces = v;
+  }
+
+  get f_container(): ListContainer_T | null {
+    return this.$_container;
+  }
+  set f_container(v: ListContainer_T) {
+    if (v === this.$_container) return;
+    this.$_container = v;
+    v.f_setSize(this.$_width, this.$_height);
+    this.f_addChild(v, this.$_layer);
+    this.$_scroll.f_list = this;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_SIZE)) this.f_onSizeChange();
+  }
+  f_onSizeChange(): void {
+    this.ground.width = this.$_width;
+    this.ground.height = this.$_height;
+    this.$_container?.f_setSize(this.$_width, this.$_height);
+  }
+
+  protected override release(): void {
+    this.$_scroll?.f_pool();
+    Manager_T.$_pool.f_pushBitmap(this.ground);
+    forget(this, '$_scroll', '$_container', '$_layer', 'ground');
+    super.release();
+  }
+}

@@ -1,0 +1,135 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { stage } from '../../../engine';
+import { Manager_T } from '../../Manager_T';
+import { frames, setUpScreen, tap } from '../skin/fixture';
+import type { Tab_T } from './Tab_T';
+import { TabData_T } from './TabData_T';
+
+let tab: Tab_T;
+let changes: unknown[];
+
+beforeEach(() => {
+  setUpScreen();
+  changes = [];
+  tab = Manager_T.$_component.f_createTab();
+  for (const layer of tab.f_layers) stage.addChild(layer);
+  tab.f_change((previous, { f_selectedIndex }) => changes.push([previous, f_selectedIndex]), null);
+});
+
+function data(values: Partial<TabData_T> = {}): TabData_T {
+  const sizes = { $_width: 100, $_height: 60, $_upHeight: 50, $_labelHeight: 40 };
+  return Object.assign(new TabData_T('up', 'on', 'label', 'label2'), sizes, values);
+}
+function add(count: number): void {
+  for (let i = 0; i < count; i++) tab.f_add(data({ $_tabType: i * 10 }));
+  frames(2);
+}
+const shown = () => [0, 1, 2].filter((i) => tab.f_getAt(i)?.f_getSelected());
+const button = (i: number) => tab.f_getAt(i)?.f_layers[0] ?? expect.fail(`no tab ${i}`);
+
+describe('selecting by index', () => {
+  test.each([
+    ['another tab', 0, 2, [[0, 2]], [2]],
+    ['the same tab', 1, 1, [], [1]],
+    [
+      'beyond the last',
+      0,
+      9,
+      [
+        [9, 2],
+        [0, 2],
+      ],
+      [2],
+    ],
+    [
+      'none',
+      2,
+      -1,
+      [
+        [-1, 0],
+        [2, 0],
+      ],
+      [0],
+    ],
+    ['none from the first', 0, -1, [[0, -1]], [0]],
+  ])('%s', (_case, from, to, told, selected) => {
+    add(3);
+    tab.f_selectedIndex = from;
+    changes = [];
+    tab.f_selectedIndex = to;
+    expect([changes, shown()]).toEqual([told, selected]);
+  });
+});
+
+test('a tap goes to another tab if the owner lets it', () => {
+  add(3);
+  tab.f_selectedIndex = 0;
+  tab.f_check(({ $_tabType }) => $_tabType !== 20, null);
+  changes = [];
+  tap(button(2));
+  tap(button(0));
+  expect([changes, shown()]).toEqual([[], [0]]);
+  tap(button(1));
+  expect([changes, shown()]).toEqual([[[0, 1]], [1]]);
+});
+
+test('the selected tab reports its taps only when it is told to', () => {
+  add(1);
+  const taps: unknown[] = [];
+  const first = tab.f_getAt(0) ?? expect.fail();
+  first.f_click((_e, b) => taps.push(b), null);
+  for (const reports of [false, false, true]) {
+    first.$_isSelectedClick = reports;
+    tap(button(0));
+  }
+  // The first tap selected it.
+  expect(taps).toEqual([first, first]);
+});
+
+test('a tab is as high as its state says, with the label in its upper part', () => {
+  add(2);
+  tab.f_selectedIndex = 1;
+  frames(2);
+  const [up, selected] = [0, 1].map((i) => tab.f_getAt(i) ?? expect.fail());
+  expect([up.height, selected.height]).toEqual([50, 60]);
+  expect([up.$_icon.y, selected.$_icon.y, selected.$_icon.source]).toEqual([0, 0, 'label2']);
+});
+
+test('the second row begins below the end of the first and runs back', () => {
+  add(7);
+  const places = [4, 5, 6].map((i) => [tab.f_getAt(i)?.x, tab.f_getAt(i)?.y]);
+  expect([places, tab.width, tab.height]).toEqual([
+    [
+      [420, 0],
+      [415, 50],
+      [310, 50],
+    ],
+    520,
+    100,
+  ]);
+});
+
+test('a red dot lies over the right corner while it shows', () => {
+  const { f_layers } = tab.f_add(data({ $_showRed: true }));
+  const dots = () => f_layers[2].$children.map(({ x, y }) => [x, y]);
+  expect(dots()).toEqual([[72, -12]]);
+  tab.f_switchRed(0, false);
+  expect(dots()).toEqual([]);
+  tab.f_switchRed(9, true);
+});
+
+test('tabs that go leave the index until the row is cleared', () => {
+  add(3);
+  tab.f_selectedIndex = 1;
+  tab.f_removeAt(1, true);
+  expect([tab.f_selectedIndex, shown(), tab.f_getAt(1)?.$_tabType]).toEqual([1, [], 20]);
+  tab.f_clear();
+  tab.f_add(data({ $_selected: true }));
+  expect([changes, tab.f_numChildren]).toEqual([
+    [
+      [-1, 1],
+      [-1, 0],
+    ],
+    1,
+  ]);
+});

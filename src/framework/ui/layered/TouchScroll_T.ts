@@ -1,0 +1,194 @@
+import { clock, getTimer } from '../../../engine';
+import { replaced } from '../../anim/callbacks';
+import type { CallBackInfo_T } from '../../CallBackInfo_T';
+
+/** How many samples of the finger's speed count for a throw, and how much each, the oldest first. */
+const $_MAX_VELOCITY_COUNT = 4;
+const $_VELOCITY_WEIGHTS = [1, 1.5, 2, 2.5];
+const $_CURRENT_VELOCITY_WEIGHT = 3;
+/** Units per millisecond below which scrolling stops. */
+const $_MINIMUM_VELOCITY = 0.02;
+/** What is left of the speed after a millisecond, and what of that beyond an end. */
+const $_FRICTION = 0.998;
+const $_EXTRA_FRICTION = 0.95;
+const $_FRICTION_LOG = Math.log($_FRICTION);
+
+/** Milliseconds between two samples at least. */
+const SAMPLE = 10;
+const RETURN = 300;
+
+/**
+ * The motion of a scroll position along one axis: it follows the finger, at half speed beyond the ends, flies on with
+ * the finger's speed and comes back into the range from 0 to the largest position. It moves nothing itself; its owner
+ * tells it of the finger and is told the positions.
+ *
+ * The owner stops a motion before it starts the next touch.
+ */
+export class TouchScroll_T {
+  $_updateFun: CallBackInfo_T | null;
+  $_endFun: CallBackInfo_T | null;
+  $_bounces = true;
+  /** A finger is down. */
+  $_isStarted = true;
+  $_isPlaying = false;
+  /** Places of the finger: now, at the last sample and at the last update. */
+  $_currentPosition = 0;
+  $_previousPosition = 0;
+  $_offsetPoint = 0;
+  $_maxScrollPos = 0;
+  $_currentScrollPos = 0;
+  /** Units per millisecond. */
+  $_velocity = 0;
+  $_previousVelocity: number[] = [];
+  $_startTime = 0;
+  $_scrollFactor = 1;
+  // The running animation.
+  $_duration = 500;
+  $_from = 0;
+  $_to = 0;
+  $_playStartTime = 0;
+  $_currentValue = 0;
+
+  constructor(
+    update: (position: number, scroll: TouchScroll_T) => void,
+    end: ((scroll: TouchScroll_T) => void) | null,
+    owner: unknown,
+  ) {
+    this.$_updateFun = replaced(null, update, owner);
+    this.$_endFun = replaced(null, end, owner);
+  }
+
+  get f_isPlaying(): boolean {
+    return this.$_isPlaying;
+  }
+  set f_bounces(v: boolean) {
+    this.$_bounces = v;
+  }
+  f_isStarted(): boolean {
+    return this.$_isStarted;
+  }
+  /** How far throws go, against the usual. */
+  get f_scrollFactor(): number {
+    return this.$_scrollFactor;
+  }
+  set f_scrollFactor(v: number) {
+    this.$_scrollFactor = v;
+  }
+
+  f_start(touch: number): void {
+    this.$_isStarted = true;
+    this.$_velocity = 0;
+    this.$_previousVelocity = [];
+    this.$_currentPosition = touch;
+    this.$_previousPosition = touch;
+    this.$_offsetPoint = touch;
+    this.$_startTime = getTimer();
+    clock.start(this.f_render, this);
+  }
+  f_stop(): void {
+    this.$_isPlaying = false;
+    this.$_isStarted = false;
+    clock.stop(this.f_render, this);
+  }
+
+  f_update(touch: number, maxScroll: number, scroll: number): void {
+    const max = Math.max(maxScroll, 0);
+    this.$_maxScrollPos = max;
+    this.$_currentPosition = touch;
+    const way = this.$_offsetPoint - touch;
+    this.$_offsetPoint = touch;
+    let next = scroll + way;
+    if (next < 0) next = this.$_bounces ? next - way * 0.5 : 0;
+    if (next > max) next = this.$_bounces ? next - way * 0.5 : max;
+    this.show(next);
+  }
+  private show(position: number): void {
+    this.$_currentScrollPos = position;
+    this.$_updateFun?.f_runCallBack(position, this);
+  }
+
+  /** The finger is up: the position flies on and comes to rest inside the range. */
+  f_finish(scroll: number, maxScroll: number): void {
+    this.$_isStarted = false;
+    this.$_currentScrollPos = scroll;
+    this.$_maxScrollPos = Math.max(maxScroll, 0);
+    let v = this.averageVelocity();
+    let target = scroll;
+    let steps = 0;
+    if (Math.abs(v) > $_MINIMUM_VELOCITY) {
+      target += ((v - $_MINIMUM_VELOCITY) / $_FRICTION_LOG) * 2 * this.$_scrollFactor;
+      if (target >= 0 && target <= maxScroll) steps = Math.log($_MINIMUM_VELOCITY / Math.abs(v)) / $_FRICTION_LOG;
+      else {
+        // Past an end it slows down sooner: where it gets to shows millisecond by millisecond.
+        for (target = scroll; Math.abs(v) > $_MINIMUM_VELOCITY; steps++) {
+          target -= v;
+          v *= target < 0 || target > maxScroll ? $_FRICTION * $_EXTRA_FRICTION : $_FRICTION;
+        }
+      }
+    }
+    if (steps > 0) this.f_tweenTo(this.$_bounces ? target : clamp(target, maxScroll), steps);
+    else this.f_finishScrolling();
+  }
+  private averageVelocity(): number {
+    let sum = this.$_velocity * $_CURRENT_VELOCITY_WEIGHT;
+    let weights = $_CURRENT_VELOCITY_WEIGHT;
+    for (const [i, v] of this.$_previousVelocity.entries()) {
+      sum += v * $_VELOCITY_WEIGHTS[i];
+      weights += $_VELOCITY_WEIGHTS[i];
+    }
+    return sum / weights;
+  }
+
+  f_tweenTo(position: number, duration = 500): void {
+    if (this.$_currentScrollPos === position) {
+      this.$_endFun?.f_runCallBack(this);
+      return;
+    }
+    this.$_from = this.$_currentScrollPos;
+    this.$_to = position;
+    this.$_duration = duration;
+    this.$_isPlaying = true;
+    this.$_playStartTime = getTimer();
+    this.$_currentValue = 0;
+  }
+  /** Back into the range, if it is outside. */
+  f_finishScrolling(): void {
+    this.f_tweenTo(clamp(this.$_currentScrollPos, this.$_maxScrollPos), RETURN);
+  }
+
+  f_render(now: number): boolean {
+    if (this.$_isStarted) this.sample(now - this.$_startTime);
+    if (this.$_isPlaying) this.play(now - this.$_playStartTime);
+    return true;
+  }
+  /** The longer the touch has lasted, the less its speed counts. */
+  private sample(elapsed: number): void {
+    if (elapsed <= SAMPLE) return;
+    if (this.$_previousVelocity.length >= $_MAX_VELOCITY_COUNT) this.$_previousVelocity.shift();
+    this.$_velocity = (this.$_currentPosition - this.$_previousPosition) / elapsed;
+    this.$_previousVelocity.push(this.$_velocity);
+    this.$_previousPosition = this.$_currentPosition;
+  }
+  private play(elapsed: number): void {
+    const t = this.f_easeOut(this.$_duration ? Math.min(elapsed, this.$_duration) / this.$_duration : 1);
+    this.$_currentValue = this.$_from + (this.$_to - this.$_from) * t;
+    this.show(this.$_currentValue);
+    // Whoever was told may have stopped it.
+    if (elapsed < this.$_duration || !this.$_isPlaying) return;
+    this.$_isPlaying = false;
+    this.f_finishScrolling();
+  }
+  f_easeOut(t: number): number {
+    return (t - 1) ** 3 + 1;
+  }
+
+  f_dispose(): void {
+    this.f_stop();
+    this.$_updateFun = replaced(this.$_updateFun, null);
+    this.$_endFun = replaced(this.$_endFun, null);
+  }
+}
+
+function clamp(position: number, max: number): number {
+  return Math.min(Math.max(0, position), max);
+}

@@ -1,0 +1,272 @@
+import { type Container, EventType, nextHashCode } from '../../../engine';
+import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
+import { LogType_T } from '../../LogType_T';
+import { Manager_T } from '../../Manager_T';
+import type { Container_T } from './Container_T';
+
+/**
+ * A layered component owns display containers, its layers, and is not a display object itself: whoever adds it decides
+ * where each layer goes, so that the backs of many components can lie under the texts of all.
+ *
+ * Components are pooled. `f_start` sets up a new one as well as one that is taken again, layers included, which is why
+ * subclasses declare their fields without initialisers.
+ */
+export class View_T {
+  static f_create<T extends View_T>(type: new () => T): T {
+    return Manager_T.$_pool.f_create(type);
+  }
+
+  /** Views listen on models and are known there by it. */
+  readonly hashCode = nextHashCode();
+
+  declare $_layers: Container[];
+  declare $_layerID: number;
+  declare $_width: number;
+  declare $_height: number;
+  declare $_invalid: number;
+  declare parent: Container_T | null;
+  /** The skin view that the layers were put into. */
+  declare viewParent: unknown;
+  declare name: string;
+  /** Every invalidation draws at once instead of on the scheduler's next pass. */
+  declare $_repaintNow: boolean;
+  /** Keeps a second release from being logged. */
+  declare ___noLog: boolean;
+
+  constructor(start = true) {
+    if (start) this.f_start();
+  }
+
+  get f_layers(): readonly Container[] {
+    return this.$_layers;
+  }
+  get f_layerID(): number {
+    return this.$_layerID;
+  }
+  set f_layerID(v: number) {
+    this.$_layerID = v;
+  }
+
+  // Set-up
+
+  f_start(): void {
+    this.$_layers = [];
+    this.$_layerID = 0;
+    this.$_width = 0;
+    this.$_height = 0;
+    this.$_invalid = InvalidationType_T.$_EMPTY;
+    this.parent = null;
+    this.viewParent = null;
+    this.name = '';
+    this.$_repaintNow = false;
+    this.___noLog = false;
+    this.f_initLayer();
+  }
+
+  /** Makes the component's fixed layers. */
+  f_initLayer(): void {}
+
+  f_createLayer(): Container {
+    const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
+    this.$_layers.push(layer);
+    if (this.$_layers.length === 1) {
+      layer.on(EventType.ADDED_TO_STAGE, this.f_addToStage, this);
+      layer.on(EventType.REMOVED_FROM_STAGE, this.f_removeFromStage, this);
+    }
+    return layer;
+  }
+
+  f_autoCreateLayer(count: number): void {
+    for (let i = 0; i < count; i++) this.f_createLayer();
+  }
+
+  f_addToStage(): void {}
+  f_removeFromStage(): void {}
+
+  // Place and look: told to every layer that there is
+
+  private each(apply: (layer: Container) => void): void {
+    for (const layer of this.$_layers) apply(layer);
+  }
+
+  get x(): number {
+    return this.$_layers[0]?.x ?? 0;
+  }
+  set x(v: number) {
+    this.each((l) => {
+      l.x = v;
+    });
+  }
+  get y(): number {
+    return this.$_layers[0]?.y ?? 0;
+  }
+  set y(v: number) {
+    this.each((l) => {
+      l.y = v;
+    });
+  }
+  get scaleX(): number {
+    return this.$_layers[0]?.scaleX ?? 1;
+  }
+  set scaleX(v: number) {
+    this.each((l) => {
+      l.scaleX = v;
+    });
+  }
+  get scaleY(): number {
+    return this.$_layers[0]?.scaleY ?? 1;
+  }
+  set scaleY(v: number) {
+    this.each((l) => {
+      l.scaleY = v;
+    });
+  }
+  get rotation(): number {
+    return this.$_layers[0]?.rotation ?? 0;
+  }
+  set rotation(v: number) {
+    this.each((l) => {
+      l.rotation = v;
+    });
+  }
+  get anchorX(): number {
+    return this.$_layers[0]?.anchorX ?? 0;
+  }
+  set anchorX(v: number) {
+    this.each((l) => {
+      l.anchorX = v;
+    });
+  }
+  get anchorY(): number {
+    return this.$_layers[0]?.anchorY ?? 0;
+  }
+  set anchorY(v: number) {
+    this.each((l) => {
+      l.anchorY = v;
+    });
+  }
+  get alpha(): number {
+    return this.$_layers[0]?.alpha ?? 1;
+  }
+  set alpha(v: number) {
+    this.each((l) => {
+      l.alpha = v;
+    });
+  }
+  get visible(): boolean {
+    return this.$_layers[0]?.visible ?? true;
+  }
+  set visible(v: boolean) {
+    this.each((l) => {
+      l.visible = v;
+    });
+  }
+  get touchEnabled(): boolean {
+    return this.$_layers[0]?.touchEnabled ?? false;
+  }
+  set touchEnabled(v: boolean) {
+    this.each((l) => {
+      l.touchEnabled = v;
+    });
+  }
+  get touchChildren(): boolean {
+    return this.$_layers[0]?.touchChildren ?? false;
+  }
+  set touchChildren(v: boolean) {
+    this.each((l) => {
+      l.touchChildren = v;
+    });
+  }
+  get width(): number {
+    return this.$_width;
+  }
+  set width(v: number) {
+    this.f_setSize(v, this.$_height);
+  }
+  get height(): number {
+    return this.$_height;
+  }
+  set height(v: number) {
+    this.f_setSize(this.$_width, v);
+  }
+
+  f_setSize(width: number, height: number): void {
+    this.$_width = width;
+    this.$_height = height;
+    this.f_invalidate(InvalidationType_T.$_SIZE);
+  }
+  f_move(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+
+  // Redrawing
+
+  set f_repaintNow(v: boolean) {
+    this.$_repaintNow = v;
+  }
+  f_invalidate(bits: number): void {
+    const waits = this.$_invalid !== InvalidationType_T.$_EMPTY;
+    this.$_invalid |= bits;
+    if (this.$_repaintNow) this.f_repaint();
+    else if (!waits) Manager_T.$_render.f_add(this.f_repaint, this);
+  }
+  f_isInvalid(...bits: number[]): boolean {
+    return isInvalid(this.$_invalid, ...bits);
+  }
+  f_draw(): void {}
+  f_repaint(): void {
+    Manager_T.$_render.f_remove(this.f_repaint, this);
+    try {
+      this.f_draw();
+    } finally {
+      this.$_invalid = InvalidationType_T.$_EMPTY;
+    }
+  }
+
+  // Release
+
+  f_removeFromParent(pool = false): void {
+    this.each((l) => l.removeFromParent());
+    if (pool) this.f_pool();
+  }
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.f_start();
+  }
+  f_unuse(): void {
+    this.release();
+  }
+  f_dispose(): void {
+    this.release();
+  }
+
+  /** What both have in common. Subclasses let go of their own parts first. */
+  protected release(): void {
+    Manager_T.$_render.f_remove(this.f_repaint, this);
+    this.f_removeEventImp();
+    this.parent?.f_removeInChildren(this);
+    this.parent = null;
+    this.viewParent = null;
+    for (const layer of this.$_layers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    this.$_layers = [];
+  }
+
+  f_removeEventImp(): void {
+    const first = this.$_layers[0];
+    if (first) {
+      first.off(EventType.ADDED_TO_STAGE, this.f_addToStage, this);
+      first.off(EventType.REMOVED_FROM_STAGE, this.f_removeFromStage, this);
+    } else if (!this.___noLog) {
+      const parent = this.parent?.constructor.name ?? '';
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `对象[${this.constructor.name}]多次释放, parent[${parent}]`);
+    }
+  }
+}
+
+/** For parts that go back to their pools: they will be another component's, which a late use must not touch. */
+export function forget<T extends View_T>(component: T, ...parts: (keyof T)[]): void {
+  for (const part of parts) component[part] = null as never;
+}

@@ -1,0 +1,303 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Container, stage, Texture, TextureImage } from '../../../engine';
+import { files, loaded, png, setUpAnimations } from '../../anim/fixture';
+import { frames } from '../../fixture';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { Model_T } from '../../Model_T';
+import type { LoaderManager_T } from '../../res/LoaderManager_T';
+import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
+import { tap } from '../skin/fixture';
+import { LayerID_T, StyleName_T } from './ComponentConst';
+import { Container_T } from './Container_T';
+import { Image_T } from './Image_T';
+import { Text_T } from './Text_T';
+import { ThemeAdapter_T } from './ThemeAdapter_T';
+import { View_T } from './View_T';
+
+beforeEach(setUpAnimations);
+
+const errors = () => vi.mocked(Manager_T.$_log.f_trace).mock.calls.map((call) => call[1]);
+
+/** A component with as many layers as asked for, one in each plane of the bits. */
+function make(name: string, layers = 1, planes = 0): Container_T {
+  const c = Manager_T.$_component.f_createContainer(layers);
+  c.name = name;
+  c.f_layerID = planes;
+  return c;
+}
+const names = (c: Container_T) => c.$_children.map((child) => child.name).join('');
+
+describe('a component', () => {
+  test('places all its layers, also those of a reused one', () => {
+    const first = make('a', 2);
+    first.f_move(3, 4);
+    const [x, y] = first.f_layers.map((layer) => layer.x + layer.y);
+    first.f_pool();
+    const second = make('b', 2);
+    expect([x, y, second, second.name, second.f_layers[1].x]).toEqual([7, 7, first, 'b', 0]);
+  });
+
+  test('draws once for the changes of a frame, or at once, and after a fault again', () => {
+    const view = View_T.f_create(Container_T);
+    const draw = vi.spyOn(view, 'f_draw').mockImplementationOnce(() => {
+      throw new Error('no picture');
+    });
+    const fault = vi.spyOn(console, 'error').mockReturnValue();
+    view.f_setStyle('a', 1);
+    view.f_setSize(5, 5);
+    frames(3);
+    expect(draw).toHaveBeenCalledTimes(1);
+    view.f_setStyle('a', 1);
+    frames(1);
+    view.f_setStyleOffset('a', 1, 2);
+    expect(view.f_isInvalid(InvalidationType_T.$_SIZE, InvalidationType_T.$_STYLE)).toBe(true);
+    frames(1);
+    expect(draw).toHaveBeenCalledTimes(2);
+    view.f_repaintNow = true;
+    view.f_setSize(6, 6);
+    expect([draw.mock.calls.length, view.$_invalid]).toEqual([3, InvalidationType_T.$_EMPTY]);
+    fault.mockRestore();
+  });
+
+  test('that is given back twice is told of and harms nobody', () => {
+    const text = View_T.f_create(Text_T);
+    text.f_pool();
+    const next = View_T.f_create(Image_T);
+    const other = new Text_T();
+    text.f_dispose();
+    expect(errors()).toEqual(['对象[Text_T]多次释放, parent[]']);
+    expect([other.$_textField.parent, next.$_bitmap.parent]).toEqual([other.$_layer, next.$_layer]);
+    text.___noLog = true;
+    text.f_dispose();
+    expect(errors()).toHaveLength(1);
+  });
+});
+
+describe('a container', () => {
+  test('keeps its children and their layers in order', () => {
+    const box = make('box');
+    const [backs, texts] = [new Container(), new Container()];
+    const [a, b, c] = ['a', 'b', 'c'].map((name) => box.f_addChild(make(name, 2), backs, texts));
+    const order = () => [names(box), ...[backs, texts].map((l, i) => l.$children.map((o) => nameOf(o, i)).join(''))];
+    const nameOf = (layer: unknown, i: number) => [a, b, c].find((child) => child.f_layers[i] === layer)?.name;
+    expect(order()).toEqual(['abc', 'abc', 'abc']);
+    box.f_addChildAt(c, 0, backs, texts);
+    expect(order()).toEqual(['cab', 'cab', 'cab']);
+    box.f_addChild(c, backs);
+    expect(order()).toEqual(['abc', 'abc', 'cab']);
+    expect([box.f_getChildAt(-1), box.f_getChildAt(3), box.f_getChildAt(1)]).toEqual([null, null, b]);
+  });
+
+  test('puts the layers of a new last child above everything else', () => {
+    const box = make('box');
+    const layer = new Container();
+    const ornaments = [1, 2].map(() => layer.addChild(new Container()));
+    const child = box.f_addChild(make('a'), layer);
+    expect(layer.$children).toEqual([...ornaments, child.f_layers[0]]);
+  });
+
+  test('takes a child from another one, and gives its own back when it goes', () => {
+    const [one, two] = [make('one'), make('two')];
+    const child = one.f_addChildAtLayerIndex(make('a'), 0);
+    two.f_addChildAtLayerIndex(child, 0);
+    expect([one.f_numChildren, child.parent, child.f_layers[0].parent]).toEqual([0, two, two.f_layers[0]]);
+    expect([two.f_contains(child), child.f_contains(two), two.f_contains(two)]).toEqual([true, false, true]);
+    two.f_pool();
+    expect([two.f_numChildren, child.f_layers, child.parent]).toEqual([0, [], null]);
+  });
+
+  test('refuses to remove what it does not hold', () => {
+    const [one, two] = [make('one'), make('two')];
+    const child = one.f_addChild(make('a'));
+    child.parent = two;
+    for (const index of [-1, 0, 1]) expect(() => one.f_removeChildAt(index)).toThrow('要删除的孩子不在当前容器中');
+    expect(one.f_numChildren).toBe(1);
+    one.f_removeChildren();
+    expect(one.f_numChildren).toBe(0);
+  });
+
+  test('finds children by name, in the first container among them too', () => {
+    const box = make('box');
+    const inner = make('inner');
+    const [text, deep, hidden] = [new Text_T(), make('deep'), make('hidden')];
+    text.name = 'text';
+    inner.f_addChild(deep);
+    for (const child of [text, inner, hidden]) box.f_addChild(child);
+    expect(['text', 'inner', 'deep', 'hidden'].map((name) => box.f_getChildByName(name))).toEqual([
+      text,
+      inner,
+      deep,
+      null,
+    ]);
+  });
+
+  test('places layers by their planes', () => {
+    const box = make('box', 2, LayerID_T.$_LAYER1 | LayerID_T.$_LAYER3);
+    const child = box.f_addChild2(make('a', 1, LayerID_T.$_LAYER3));
+    expect(child.f_layers[0].parent).toBe(box.f_layers[1]);
+    const bad: [Container_T, Container_T, string][] = [
+      [make('box'), make('a', 1, 1), 'Container_T未设置layerID值'],
+      [box, make('a'), 'a未设置layerID值'],
+      [box, make('a', 3, 7), 'Container_T与a层不匹配'],
+    ];
+    for (const [parent, stranger, message] of bad) {
+      expect(() => parent.f_addChild2(stranger)).toThrow(message);
+      expect([stranger.parent, parent.$_children.includes(stranger)]).toEqual([null, false]);
+    }
+  });
+
+  test('holds named parts, but none in the place of a member of its own', () => {
+    const box = make('box') as Container_T & { $_title?: unknown };
+    const [a, b] = [make('a'), make('b')];
+    for (const part of [a, b]) box.f_setProperty('$_title', part);
+    for (const name of ['name', 'x', 'f_draw', '$_children', '__proto__']) box.f_setProperty(name, a);
+    expect([box.$_title, box.name, box.x, box.$_children, box instanceof Container_T]).toEqual([b, 'box', 0, [], true]);
+    expect(errors()).toHaveLength(5);
+  });
+});
+
+/** References that are held on a file. */
+const held = (key: string) => {
+  const path = PathInfo_T.f_getPath(key, LoaderType_T.$_TEXTURE);
+  return (Manager_T.$_loader as LoaderManager_T).f_getLoaderByPath(path)?.$_count ?? 0;
+};
+
+describe('an image', () => {
+  beforeEach(() => {
+    PathInfo_T.f_clear();
+    for (const [sheet, w] of [['a', 30] as const, ['b', 50] as const]) {
+      files.set(`${sheet}.json`, JSON.stringify({ frames: { [sheet]: { x: 0, y: 0, w, h: 20 } } }));
+      files.set(`${sheet}.png`, png(w, 20));
+    }
+    const resources = ['a', 'b'].map((name) => ({ name: `${name}_sheet`, url: `${name}.json`, subkeys: name }));
+    Model_T.$_resConfig.f_parseConfig({ resources }, '');
+  });
+
+  test('shows a picture of a sheet, which it holds as long as it shows it', async () => {
+    const arrived = vi.fn();
+    const image = Manager_T.$_component.f_createImage('a', 1, 2, 100);
+    image.f_setCompleteFun(arrived, image);
+    frames(1);
+    await loaded(image.$_path);
+    expect([image.width, image.height, image.f_bitmap.width, image.f_bitmap.height]).toEqual([100, 20, 100, 20]);
+    image.source = 'a';
+    frames(1);
+    expect([arrived.mock.calls.length, held('a.json')]).toEqual([1, 1]);
+    image.source = 'b';
+    expect([held('a.json'), image.f_bitmap.texture]).toEqual([0, null]);
+    frames(1);
+    await loaded(image.$_path);
+    expect([held('b.json'), image.width]).toEqual([1, 100]);
+    image.f_pool();
+    expect(held('b.json')).toBe(0);
+  });
+
+  test('shows a texture in its own size, until it has no source', () => {
+    const texture = new Texture(new TextureImage(null, 12, 34));
+    const image = Manager_T.$_component.f_createImage(texture);
+    frames(1);
+    expect([image.width, image.height, image.f_bitmap.texture]).toEqual([12, 34, texture]);
+    image.source = '';
+    frames(1);
+    expect([image.f_bitmap.texture, image.$_path]).toEqual([null, null]);
+  });
+
+  test('reports taps on itself, not those that come up from inside', () => {
+    const image = Manager_T.$_component.f_createImage(new Texture(new TextureImage(null, 30, 30)));
+    const tapped = vi.fn();
+    const layer = stage.addChild(image.f_layers[0]);
+    frames(1);
+    for (let i = 0; i < 2; i++) image.f_click(tapped, null);
+    tap(layer);
+    expect(tapped.mock.calls.map(([, target]) => target)).toEqual([image]);
+    image.touchChildren = true;
+    image.f_bitmap.touchEnabled = true;
+    tap(layer);
+    expect(tapped).toHaveBeenCalledOnce();
+  });
+
+  test.each([false, true])('from an address: the old picture goes at once: %s', async (clears) => {
+    for (const [i, key] of ['1.png', '2.png'].entries()) files.set(key, png(10 + i, 20));
+    const image = Manager_T.$_component.f_createImageRemote(0, 0, 80, 80);
+    image.$_isChangeClear = clears;
+    image.$_isAutoResize = !clears;
+    image.f_url = PathInfo_T.f_getPath('1.png', LoaderType_T.$_IMAGE);
+    frames(1);
+    await loaded(image.$_path);
+    const old = image.f_bitmap.texture;
+    expect([image.f_isComplete, image.width, image.height]).toEqual(clears ? [true, 80, 80] : [true, 10, 20]);
+    image.f_url = '2.png';
+    frames(1);
+    expect([image.f_isComplete, image.f_bitmap.texture]).toEqual([false, clears ? null : old]);
+    await loaded(image.$_path);
+    expect([image.f_isComplete, image.f_bitmap.texture?.width]).toEqual([true, 11]);
+    image.f_url = null;
+    expect([image.f_isComplete, image.f_bitmap.texture, held('2.png')]).toEqual([false, null, 0]);
+    image.$_repaintNow = true;
+    image.f_url = PathInfo_T.f_getPath('1.png', LoaderType_T.$_IMAGE);
+    expect(image.f_isComplete).toBe(true);
+  });
+});
+
+test('a theme file is handed over and not held; one that is missing is told of', async () => {
+  PathInfo_T.f_clear();
+  files.set('theme.json', '{}');
+  const told = vi.fn();
+  const themes = new ThemeAdapter_T();
+  themes.getTheme('theme.json', told, vi.fn(), null);
+  themes.getTheme('none.json', vi.fn(), () => told('failed'), null);
+  await vi.waitFor(() => expect(told.mock.calls).toEqual([['{}'], ['failed']]), 3000);
+  expect(held('theme.json')).toBe(0);
+});
+
+describe('a text', () => {
+  test('has its size at once and centres its lines', () => {
+    const text = Manager_T.$_component.f_createText(5, 6, 200, 30, 0xff0000, 20, 'right', 2, 0x112233);
+    const { width, height, verticalAlign, stroke, strokeColor, textAlign } = text.$_textField;
+    expect([width, height, verticalAlign, stroke, strokeColor, textAlign]).toEqual([
+      200,
+      30,
+      'middle',
+      2,
+      0x112233,
+      'right',
+    ]);
+  });
+
+  test('tells of taps and links, each to the listener that was set last', () => {
+    const text = Manager_T.$_component.f_createText(0, 0, 200, 30, 0, 20, 'left');
+    const layer = stage.addChild(text.f_layers[0]);
+    const told: unknown[] = [];
+    for (const i of [1, 2]) {
+      text.f_setClickCB((_e, from) => told.push(['tap', i, from === text]), null);
+      text.f_setLinkCB((e) => told.push(['link', i, e.data]), null);
+    }
+    text.f_htmlText = "<a href='event:arena'>竞技场竞技场竞技场</a>";
+    tap(layer);
+    expect(told).toEqual([
+      ['link', 2, 'arena'],
+      ['tap', 2, true],
+    ]);
+  });
+
+  test('input shows a prompt while it is empty, and its state on the back', () => {
+    const input = Manager_T.$_component.f_createTextInput(0, 0, 200, 30, 0xffffff, 20, 'back');
+    input.f_setStyle(StyleName_T.$_DISENABLED_BACK_SKIN, 'off');
+    for (const layer of input.f_layers) stage.addChild(layer);
+    input.f_prompt = '请输入';
+    frames(1);
+    const field = input.$_text.$_textField;
+    expect([input.f_text, field.text, input.$_back.source, field.width]).toEqual(['', '请输入', 'back', 200]);
+    tap(input.f_layers[1]);
+    expect([field.focused, field.text]).toEqual([true, '']);
+    field.typeText('小智');
+    expect(input.f_text).toBe('小智');
+    field.edit('');
+    input.f_layers[1].removeFromParent();
+    expect(field.text).toBe('请输入');
+    input.f_enabled = false;
+    frames(1);
+    expect([input.$_back.source, input.touchEnabled]).toEqual(['off', false]);
+  });
+});
