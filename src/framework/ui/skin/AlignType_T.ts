@@ -1,0 +1,11 @@
+/** How texts and rows of buttons are aligned. Some callers write the first two as bare numbers. */
+export const AlignType_T = {
+  $_LEFT: 0,
+  $_MIDDLE: 1,
+  $_RIGHT: 2,
+  $_CENTER: 3,
+  $_TOP: 4,
+  $_BOTTOM: 5,
+} as const;
+
+export type AlignType = (typeof AlignType_T)[keyof typeof AlignType_T];

@@ -1,0 +1,43 @@
+import { GameManager } from '../../../core/GameManager';
+import { type ItemRenderer, skinned } from '../../../engine';
+import { ObjectUtil_T } from '../../util/ObjectUtil_T';
+import type { BaseVScrollerListSkin } from '../scroll/skins';
+import { EUIView_T } from './EUIView_T';
+
+export type RowClass = new () => ItemRenderer;
+
+/** A short list in a scroller, to be a part of a screen's skin. */
+export abstract class BaseScrollerList extends skinned(EUIView_T)<typeof BaseVScrollerListSkin> {
+  declare $_isInit: boolean;
+
+  constructor(skin: string) {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('common', skin);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.$_isInit = false;
+  }
+
+  /** A theme may leave either part out. */
+  protected setUp(
+    itemRenderer: RowClass,
+    data: readonly unknown[] | null | undefined,
+    size: { width: number; height: number },
+    policies: { scrollPolicyH: 'on' | 'off'; scrollPolicyV: 'on' | 'off' },
+  ): void {
+    this.f_dataProvider(data);
+    if (this.$_itemList) Object.assign(this.$_itemList, { itemRenderer, ...size });
+    if (this.$_scroller) Object.assign(this.$_scroller, policies);
+    this.$_isInit = true;
+  }
+  f_dataProvider(data: readonly unknown[] | null | undefined, resetScroll = false): void {
+    this.$_itemList?.f_dataProvider(data, resetScroll);
+  }
+
+  override f_dispose(): void {
+    ObjectUtil_T.f_removeSkinProperties(this);
+    super.f_dispose();
+  }
+}

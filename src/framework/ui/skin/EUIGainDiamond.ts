@@ -1,0 +1,59 @@
+import { GameManager } from '../../../core/GameManager';
+import type { BaseDiamond } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { Manager_T } from '../../Manager_T';
+import { ObjectUtil_T } from '../../util/ObjectUtil_T';
+import { ScrollerItem2 } from '../scroll/ScrollerItem2';
+import type { EUIGainDiamondSkin } from './skins';
+
+/** A cell of a grid of rewards: an item's icon with its count. */
+export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamondSkin> {
+  /** The size of a cell. */
+  static readonly W = 115;
+  static readonly H = 120;
+  /** The item icon; its class belongs to the items feature, which names it here. */
+  static $_iconClass: new () => BaseDiamond;
+
+  declare $_icon: BaseDiamond;
+  declare $_data: unknown;
+
+  constructor() {
+    super(GameManager.$_path.f_getSkinName('common', 'EUIGainDiamondSkin'));
+  }
+
+  override f_initUI(): void {
+    const icon = this.f_createIcon();
+    this.$_icon = icon;
+    icon.f_isShowTip = true;
+    icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    icon.f_setCountAlign('right');
+    icon.f_setCount(0, null, 2);
+    this.f_addViewChild(icon, this.$_commLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
+  }
+  f_createIcon(): BaseDiamond {
+    return Manager_T.$_pool.f_create(EUIGainDiamond.$_iconClass);
+  }
+
+  f_dataChange(datum: unknown): void {
+    this.$_data = datum;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    this.$_icon.f_setUIData(this.$_data);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_icon.f_pool();
+    ObjectUtil_T.f_removeSkinProperties(this);
+    this.$_data = null;
+  }
+}

@@ -1,0 +1,53 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Container, type DisplayObject, type EngineEvent, skinned } from '../../../engine';
+import { ObjectUtil_T } from '../../util/ObjectUtil_T';
+import type { Scroller_TT } from '../scroll/Scroller_TT';
+import type { EUIItemListSkin } from '../scroll/skins';
+import { EUIView_T } from './EUIView_T';
+
+/** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
+export class EUIItemList extends skinned(EUIView_T)<typeof EUIItemListSkin> {
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('common', 'EUIItemListSkin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+  }
+
+  f_getComm2Layer(): Container | null {
+    return null;
+  }
+  f_getCommLayer(): Container {
+    return this.$__commLayer;
+  }
+  f_getScroller(): Scroller_TT {
+    return this.$__scroller;
+  }
+  f_getLeftArrow(): DisplayObject {
+    return this.$__arrowL;
+  }
+  f_getRightArrow(): DisplayObject {
+    return this.$__arrowR;
+  }
+
+  override f_move(x: number, y: number): void {
+    super.f_move(x, y);
+    this.$__commLayer.x = x;
+    this.$__commLayer.y = y;
+  }
+
+  /** For panels that do not leave the arrows to the scroller's content. */
+  f_onClickArrow({ currentTarget }: EngineEvent): void {
+    const { viewport, width } = this.$__scroller;
+    if (viewport.contentWidth < width) return;
+    const way = currentTarget === this.$__arrowL ? -width : width;
+    this.$__scroller.f_scrollTo(viewport.scrollH + way);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

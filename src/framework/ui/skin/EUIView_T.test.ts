@@ -1,0 +1,195 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { Container, EventType, group, type Label, label, skin, skinned, stage } from '../../../engine';
+import { BaseModel_T } from '../../BaseModel_T';
+import { EventFunManager } from '../../EventFunManager';
+import { InvalidationType_T } from '../../InvalidationType_T';
+import { LogType_T } from '../../LogType_T';
+import { Manager_T } from '../../Manager_T';
+import { View_T } from '../layered/View_T';
+import { EUIView_T } from './EUIView_T';
+import { frames, setUpScreen } from './fixture';
+
+const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
+const RED = 1;
+
+const BagSkin = skin(
+  {},
+  { $_title: label({ text: '背包 <1>' }), $_count: label({}), $_layer: group({}, { $_inner: group({}) }) },
+);
+
+let calls: string[] = [];
+class Bag extends skinned(EUIView_T)<typeof BagSkin> {
+  override f_configUI(): void {
+    calls.push('config');
+  }
+  override f_addEvent(): void {
+    calls.push('listen');
+  }
+  override f_draw(): void {
+    super.f_draw();
+    const flags = { $_INIT, $_DATA, $_SIZE, RED };
+    calls.push(
+      `draw${Object.entries(flags)
+        .filter(([, bit]) => this.f_isInvalid(bit))
+        .map(([name]) => ` ${name}`)
+        .join('')}`,
+    );
+  }
+}
+const taken = () => calls.splice(0).join(', ');
+
+beforeEach(() => {
+  setUpScreen();
+  calls = [];
+});
+
+describe('becoming ready', () => {
+  test('happens when the skin is there and the view on the stage, whichever comes last', () => {
+    const early = new Bag();
+    early.skinName = BagSkin;
+    expect(taken()).toBe('');
+    stage.addChild(early);
+    expect(taken()).toBe('config, listen');
+    const late = stage.addChild(new Container());
+    const bag = new Bag();
+    bag.skinName = BagSkin;
+    late.addChild(bag);
+    expect(taken()).toBe('config, listen');
+    late.removeChild(bag);
+    late.addChild(bag);
+    expect(taken()).toBe('');
+  });
+
+  test('what was invalid before is drawn in the next frame', () => {
+    const bag = new Bag();
+    bag.skinName = BagSkin;
+    bag.f_invalidate($_DATA);
+    stage.addChild(bag);
+    expect(taken()).toBe('config, listen');
+    frames(2);
+    expect(taken()).toBe('draw $_INIT $_DATA');
+  });
+
+  test('a repaint asked for before the skin comes waits for it, one after draws at once', () => {
+    const bag = new Bag();
+    bag.f_repaint();
+    expect(taken()).toBe('');
+    bag.skinName = BagSkin;
+    expect(taken()).toBe('config, listen, draw $_INIT');
+    stage.addChild(bag);
+    frames(1);
+    expect(taken()).toBe('');
+  });
+});
+
+describe('drawing', () => {
+  let bag: Bag;
+  beforeEach(() => {
+    bag = new Bag();
+    bag.skinName = BagSkin;
+    stage.addChild(bag);
+    frames(1);
+    taken();
+  });
+
+  test('collects the flags of a frame, and loses those raised while it draws', () => {
+    bag.f_invalidate($_DATA);
+    bag.f_invalidate(RED);
+    vi.spyOn(bag, 'f_draw').mockImplementationOnce(() => {
+      taken();
+      Bag.prototype.f_draw.call(bag);
+      bag.f_invalidate($_SIZE);
+    });
+    frames(3);
+    expect(taken()).toBe('draw $_DATA RED');
+    expect([bag.f_isInvalid($_DATA), bag.f_isInvalid($_SIZE, RED)]).toEqual([false, false]);
+  });
+
+  test('rests while the view is off the stage, until it is invalidated again', () => {
+    bag.f_invalidate($_DATA);
+    bag.removeFromParent();
+    frames(2);
+    stage.addChild(bag);
+    frames(2);
+    expect(taken()).toBe('');
+    bag.f_invalidate(RED);
+    frames(1);
+    expect(taken()).toBe('draw $_DATA RED');
+  });
+});
+
+test('one callback follows the size of the screen', () => {
+  const bag = new Bag();
+  const first = vi.fn();
+  const second = vi.fn();
+  bag.f_addResize(first);
+  bag.f_addResize(second);
+  Manager_T.$_stage.f_resize();
+  bag.f_addResize(null);
+  Manager_T.$_stage.f_resize();
+  expect([first.mock.calls, second.mock.calls]).toEqual([[], [[720, 1280]]]);
+});
+
+test('the layers of a component go into their groups, those left over into the view', () => {
+  const bag = new Bag();
+  bag.skinName = BagSkin;
+  const component = View_T.f_create(View_T);
+  component.f_autoCreateLayer(3);
+  bag.f_addViewChild(component, bag.$_layer, bag.$_inner);
+  const [a, b, c] = component.f_layers;
+  expect([a.parent, b.parent, c.parent, component.viewParent]).toEqual([bag.$_layer, bag.$_inner, bag, bag]);
+  bag.f_addViewChildAt(component, 0, bag.$_layer);
+  expect([a, b, c].map((l) => l.parent?.getChildIndex(l))).toEqual([0, 1, 2]);
+});
+
+describe('the end', () => {
+  test('drops every listener, and with it the drawing that was due', () => {
+    const model = new BaseModel_T();
+    const heard = vi.fn();
+    const bag = new Bag();
+    bag.skinName = BagSkin;
+    stage.addChild(bag);
+    bag.f_addE(stage, EventType.TOUCH_TAP, heard);
+    bag.f_addE(model, 'A', heard);
+    bag.f_addResize(heard);
+    bag.f_invalidate($_DATA);
+    taken();
+    bag.f_dispose();
+    stage.emit(EventType.TOUCH_TAP);
+    EventFunManager.f_dispatchFun(model, 'A');
+    Manager_T.$_stage.f_resize();
+    frames(2);
+    expect([heard.mock.calls, taken(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([
+      [],
+      '',
+      null,
+      false,
+    ]);
+  });
+
+  test('tells outside release builds of what the view has kept', () => {
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+    const kept = { $_model: new BaseModel_T(), $_list: [{ f_dispose() {} }], $_none: [], $_number: 5 };
+    Object.assign(new Bag(), kept).f_dispose();
+    frames(2);
+    expect(trace.mock.calls).toEqual(
+      ['$_model', '$_list'].map((name) => [LogType_T.$_ERROR, '类:', 'Bag', '的变量', name, '没有释放或移除引用']),
+    );
+    trace.mockClear();
+    Manager_T.$_log.$_isRelease = true;
+    Object.assign(new Bag(), kept).f_dispose();
+    frames(2);
+    expect(trace).not.toHaveBeenCalled();
+  });
+});
+
+test('texts that only the skin has supplied are marked, but not for players', () => {
+  const marked = () => {
+    const bag = new Bag();
+    bag.skinName = BagSkin;
+    return [bag.$_title, bag.$_count].map((l: Label) => l.text);
+  };
+  expect(marked()).toEqual(['$@背包 <1>', '']);
+  Manager_T.$_log.$_isRelease = true;
+  expect(marked()).toEqual(['背包 <1>', '']);
+});

@@ -1,0 +1,214 @@
+import { Component, type Container, EventType, Label, type ListenerFun } from '../../../engine';
+import { BaseModel_T } from '../../BaseModel_T';
+import { EventFunManager, type Hashed } from '../../EventFunManager';
+import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
+import { LogType_T } from '../../LogType_T';
+import { Manager_T } from '../../Manager_T';
+import { DisposeType_T } from '../../util/DisposeType_T';
+import { HtmlUtil_T } from '../../util/HtmlUtil_T';
+import { ObjectUtil_T } from '../../util/ObjectUtil_T';
+import { PoolType_T } from '../../util/PoolType_T';
+import type { View_T } from '../layered/View_T';
+
+type Resize = (width: number, height: number) => void;
+
+/** Marks texts that only the skin has supplied, so that a forgotten one is seen. */
+const MARK = '$@';
+const MARK_COLOR = 0xff2524;
+
+/**
+ * Base of every screen, dialog and row that is built from a skin.
+ *
+ * `f_configUI` and `f_addEvent` run once, as soon as the skin is complete and the view on the stage. From then on
+ * `f_invalidate` collects what to redraw and one `f_draw` on the scheduler's next pass does it. What the view listens
+ * to goes through `f_addE`, so that `f_dispose` drops it all.
+ *
+ * The constructor runs `f_start` before a subclass's own fields exist: declare them and give them their values there.
+ */
+export class EUIView_T extends Component {
+  declare $_loadComplete: boolean;
+  declare $_isPool: boolean;
+  declare $_invalid: number;
+  declare $_isDrawInit: boolean;
+  /** A repaint was asked for before the skin was complete. */
+  declare $_isRepain: boolean;
+  declare $_resizeFun: Resize | null;
+  declare $$$_initLabel: boolean;
+
+  constructor() {
+    super();
+    this.$_loadComplete = false;
+    this.f_start();
+  }
+
+  f_start(): void {
+    this.$_isPool = false;
+    this.$_invalid = InvalidationType_T.$_INIT;
+    this.$_isDrawInit = false;
+    this.$_isRepain = false;
+    this.$_resizeFun = null;
+    this.touchEnabled = false;
+    this.touchChildren = false;
+    this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
+    this.on(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);
+    this.on(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
+  }
+
+  // Becoming ready
+
+  f_addedToStage(): void {
+    this.f_checkInit();
+  }
+  f_complete(): void {
+    this.$_loadComplete = true;
+    this.f_clearLabel();
+    this.f_checkInit();
+    if (!this.$_isRepain) return;
+    this.$_isRepain = false;
+    this.f_repaint0();
+  }
+  /** The first draw waits for both the skin and the stage. */
+  f_checkInit(): void {
+    if (this.$_isDrawInit) return;
+    this.f_invalidate(InvalidationType_T.$_INIT);
+    if (this.stage && this.$_loadComplete) {
+      const nothingElse = this.$_invalid === InvalidationType_T.$_INIT;
+      if (nothingElse) this.f_validate();
+      this.f_drawInit();
+      if (!nothingElse) this.f_startCallLater();
+    } else this.f_startCallLater();
+  }
+  f_drawInit(): void {
+    if (this.$_isDrawInit) return;
+    this.$_isDrawInit = true;
+    this.f_clearLabel();
+    this.f_configUI();
+    this.f_addEvent();
+  }
+  /** Builds what the skin does not hold. */
+  f_configUI(): void {}
+  /** Subscribes to everything the view follows. */
+  f_addEvent(): void {}
+
+  // Redrawing
+
+  f_startCallLater(): void {
+    if (this.stage && this.$_loadComplete) this.f_addRender();
+  }
+  f_addRender(delay = 0): void {
+    Manager_T.$_render.f_add(this.f_repaint0, this, delay);
+  }
+  /** Draws at once, or as soon as the skin is complete. */
+  f_repaint(): void {
+    if (this.$_loadComplete) this.f_repaint0();
+    else this.$_isRepain = true;
+  }
+  f_repaint0(): void {
+    this.f_draw();
+    this.f_clearValidate();
+  }
+  f_clearValidate(): void {
+    this.f_validate();
+    Manager_T.$_render.f_remove(this.f_repaint0, this);
+  }
+  f_validate(): void {
+    this.$_invalid = InvalidationType_T.$_EMPTY;
+  }
+  f_invalidate(bits: number): void {
+    this.$_invalid |= bits;
+    this.f_startCallLater();
+  }
+  f_isInvalid(bits: number, ...more: number[]): boolean {
+    return isInvalid(this.$_invalid, bits, ...more);
+  }
+  /** Subclasses call it first and then draw the parts whose flags are set. */
+  f_draw(): void {
+    if (this.f_isInvalid(InvalidationType_T.$_INIT)) this.f_drawInit();
+  }
+
+  f_move(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+
+  // Listening
+
+  f_addE(
+    target: Hashed,
+    type: string,
+    fun: ListenerFun,
+    thisObject: Hashed = this,
+    capture = false,
+    priority = 0,
+  ): void {
+    Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
+  }
+  f_removeEvent(): void {
+    this.f_addResize(null);
+    Manager_T.$_event.f_remove(this);
+    EventFunManager.f_removeFunAll2(this);
+  }
+  /** The one callback that follows the size of the screen; a new one takes its place. */
+  f_addResize(fun: Resize | null): void {
+    if (this.$_resizeFun) Manager_T.$_stage.f_remove(this.$_resizeFun, this);
+    this.$_resizeFun = fun;
+    if (fun) Manager_T.$_stage.f_add(fun, this);
+  }
+
+  // Layered components inside
+
+  /** Puts each layer of the component into its group, and into the view itself where there is none. */
+  f_addViewChild(component: View_T, ...groups: Container[]): void {
+    for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
+    component.viewParent = this;
+  }
+  f_addViewChildAt(component: View_T, index: number, ...groups: Container[]): void {
+    for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChildAt(layer, index + i);
+    component.viewParent = this;
+  }
+
+  // Release
+
+  f_dispose(): void {
+    this.$_isRepain = false;
+    Manager_T.$_render.f_remove(this.f_repaint0, this);
+    this.f_removeEvent();
+    this.removeFromParent();
+    this.off(EventType.SKIN_COMPLETE, this.f_complete, this);
+    this.off(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);
+    this.off(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
+    this.f_checkDispose();
+  }
+  f_removedFromStage(): void {
+    Manager_T.$_render.f_remove(this.f_repaint0, this);
+    this.f_onRemoveFromStage();
+  }
+  f_onRemoveFromStage(): void {}
+
+  // Checks outside release builds
+
+  f_clearLabel(): void {
+    if (Manager_T.$_log.$_isRelease || this.$$$_initLabel) return;
+    this.$$$_initLabel = true;
+    for (const name of this.skinParts) {
+      const part = (this as Record<string, unknown>)[name];
+      if (part instanceof Label && part.text) {
+        HtmlUtil_T.f_setHtml(part, HtmlUtil_T.f_addColorTag(MARK, MARK_COLOR) + HtmlUtil_T.f_escape(part.text));
+      }
+    }
+  }
+  f_checkDispose(): void {
+    if (!Manager_T.$_log.$_isRelease) Manager_T.$_render.f_add(this.f_checkDispose0, this, 1, 1);
+  }
+  /** Tells of members that the view has kept although it is gone. */
+  f_checkDispose0(): void {
+    for (const [name, value] of Object.entries(this)) {
+      if (name === '$children' || value === null || typeof value !== 'object') continue;
+      ObjectUtil_T.f_checkAnyE(value);
+      const kept = Array.isArray(value) ? value[0] : value;
+      if (value instanceof BaseModel_T || PoolType_T.f_isPool(kept) || DisposeType_T.f_isDispose(kept)) {
+        Manager_T.$_log.f_trace(LogType_T.$_ERROR, '类:', this.constructor.name, '的变量', name, '没有释放或移除引用');
+      }
+    }
+  }
+}

@@ -1,0 +1,76 @@
+import { group, image, label, scroller, skin } from '../../../engine';
+import { GameColor } from './GameColor';
+
+const buttonLabel = { horizontalCenter: 0, verticalCenter: 0 };
+/** As the words of drawn labels look, so that both can stand side by side on every back. */
+const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
+const buttonText = { ...buttonLabel, ...words };
+const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
+
+/** The dialog gives the scroller and the body their heights; the frame reaches a little below the body. */
+export const AlertPanelViewSkin = skin(
+  {},
+  {
+    $_mainGroup: group(
+      { width: 600, height: 400 },
+      {
+        _frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, bottom: -30, touchEnabled: true }),
+        $_titleImg: image('label_btn_tishi_png', { horizontalCenter: 0, top: 22 }),
+        $_titleTxt: label({ ...words, horizontalCenter: 0, top: 27 }),
+        $_scroller: scroller({ x: 31, y: 76, width: 538, height: 100 }, { $_scrollerGroup: group({}) }),
+        $_btnCheckImg: image('comN1_select_off_png', { right: 174, bottom: 61, width: 36, height: 36 }),
+        $_checkTxt: label({ ...checkText, right: 41, bottom: 61, width: 132, height: 36 }),
+        _no: group(
+          { horizontalCenter: -110, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnNoBgImg: image('comN1_btn2_1_png', { width: 146, height: 50 }),
+            $_btnNoLabelImg: image('label_btn_cancel_png', buttonLabel),
+            $_btnNoTxt: label(buttonText),
+          },
+        ),
+        _yes: group(
+          { horizontalCenter: 110, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnYesBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnYesLabelImg: image('label_btn_ok_png', buttonLabel),
+            $_btnYesTxt: label(buttonText),
+          },
+        ),
+        _sure: group(
+          { horizontalCenter: 0, bottom: -4, width: 146, height: 50 },
+          {
+            $_btnSureBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnSureLabelImg: image('label_btn_ok_png', buttonLabel),
+            $_btnSureTxt: label(buttonText),
+          },
+        ),
+        $_btnCloseImg: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+      },
+    ),
+  },
+);
+
+/** The back reaches down to 45 above the lower edge, beneath it stands how to go on. */
+export const BaseSuccViewSkin = skin(
+  { width: 640, height: 415 },
+  {
+    $__back: image('comS9_bg11_png', { width: 640, height: 370 }),
+    $__bottomLayer: group(
+      { y: 221, width: 640, height: 194 },
+      {
+        _hint: label({ text: '点击空白处关闭', size: 20, textColor: GameColor.$_DEF, horizontalCenter: 0, bottom: 10 }),
+      },
+    ),
+  },
+);
+
+/** Each of these groups takes one layer of the item icon. */
+export const EUIGainDiamondSkin = skin(
+  { width: 115, height: 120 },
+  {
+    $_commLayer: group({}, { $_iconBack: group({ x: 8, y: 8, width: 98, height: 103 }) }),
+    $_iconLayer1: group({}),
+    $_iconLayer2: group({}),
+    $_iconLayer3: group({}),
+  },
+);
