@@ -1,0 +1,214 @@
+import { type Container, EventType, type TouchEvent, Tween } from '../../../engine';
+import { LogType_T } from '../../LogType_T';
+import { Manager_T } from '../../Manager_T';
+import type { Scroller_TT } from './Scroller_TT';
+import type { ScrollerItem3 } from './ScrollerItem3';
+import { ScrollerItemsContainer } from './ScrollerItemsContainer';
+
+/**
+ * A carousel: the nearer a renderer is to the middle, the larger it is. When the finger lifts, the strip does not fly
+ * on but settles on the largest renderer. Selecting a datum scrolls there first; the selection changes on arrival.
+ */
+export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
+  declare $_initScale: number;
+  declare $_selectScale: number;
+  /** Room before the first and after the last renderer. */
+  declare $_startPos: number;
+  /** Where the strip was when the finger came down. */
+  declare $_beginPos: number;
+  /** Tells of the end of the touch that is followed, none while there is none. */
+  declare $_stage: Container | null;
+  declare private finger: number;
+  /** The datum that the strip is on its way to, kept while a touch holds it up. */
+  declare protected goal: unknown;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_initScale = 1;
+    this.$_selectScale = 1.25;
+    this.$_startPos = 0;
+    this.$_beginPos = 0;
+    this.$_stage = null;
+    this.finger = 0;
+    this.goal = null;
+  }
+  f_initialize(itemRender: new () => ScrollerItem3, itemWidth: number, itemHeight: number, selectScale = 1.25): void {
+    this.$_itemRender = itemRender;
+    this.$_itemWidth = itemWidth;
+    this.$_itemHeight = itemHeight;
+    this.$_selectScale = selectScale;
+  }
+
+  override f_setDataProvider(list: readonly unknown[] | null | undefined): void {
+    const isFirst = !this.$_items.length;
+    this.replaceItems(list);
+    if (isFirst) this.$_scroller?.f_scrollTo(this.$_beginPos, false);
+    this.f_validAll();
+    this.f_checkScrollerPos();
+  }
+
+  // Touches
+
+  override f_setScroller(scroller: Scroller_TT): void {
+    super.f_setScroller(scroller);
+    scroller.bounces = false;
+    scroller.viewport.on(EventType.TOUCH_BEGIN, this.f_onTouchBegin, this);
+  }
+  override f_removeViewportEvent(): void {
+    super.f_removeViewportEvent();
+    this.f_removeViewportTouchEvent();
+    this.$_viewport?.off(EventType.TOUCH_BEGIN, this.f_onTouchBegin, this);
+  }
+  /** Follows the touch no longer, nor does the strip settle after one. */
+  f_removeViewportTouchEvent(): void {
+    Manager_T.$_render.f_remove(this.f_delayCorrectPos, this);
+    this.$_stage?.off(EventType.TOUCH_END, this.f_onTouchEnd, this);
+    this.$_stage?.off(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
+    this.$_viewport?.off(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
+    this.$_stage = null;
+  }
+
+  f_onTouchBegin({ touchId }: TouchEvent): void {
+    const viewport = this.$_viewport;
+    if (!viewport || this.$_stage) return;
+    this.finger = touchId;
+    this.$_beginPos = this.position;
+    if (!Tween.has(viewport)) this.goal = null;
+    this.$_stage = viewport.stage;
+    this.$_stage?.on(EventType.TOUCH_END, this.f_onTouchEnd, this);
+    this.$_stage?.on(EventType.TOUCH_CANCEL, this.f_onTouchCancel, this);
+    viewport.on(EventType.TOUCH_RELEASE_OUTSIDE, this.f_onTouchOutside, this);
+  }
+  f_onTouchEnd({ touchId }: TouchEvent): void {
+    if (touchId === this.finger) this.f_afterTouchCancel();
+  }
+  f_onTouchCancel(e: TouchEvent): void {
+    this.f_onTouchEnd(e);
+  }
+  f_onTouchOutside(e: TouchEvent): void {
+    this.f_onTouchEnd(e);
+  }
+  f_afterTouchCancel(): void {
+    this.f_removeViewportTouchEvent();
+    this.$_scroller?.f_stopAnimation();
+    // Not before the tap that may follow: it has its own idea of where to go.
+    Manager_T.$_render.f_add(this.f_delayCorrectPos, this, 1, 1, null, true);
+  }
+  f_delayCorrectPos(): void {
+    // A touch that only stopped the strip lets it go on.
+    if (this.goal !== null && this.position === this.$_beginPos) this.f_scrollToSelected(this.goal);
+    else this.settle();
+  }
+  /** Finds the renderer to rest on. On a tie the selected one wins; behind it the first smaller one ends the search. */
+  protected settle(): void {
+    let best: ScrollerItem3 | null = null;
+    let isPast = false;
+    for (const item of this.$_items) {
+      const isSelected = item.f_getData() === this.$_selectData;
+      isPast ||= isSelected;
+      const lead = best ? item.f_getScale() - best.f_getScale() : 0;
+      if (!best || (item.f_isCanSelected() && (lead > 0 || (lead === 0 && isSelected)))) best = item;
+      else if (lead < 0 && isPast) break;
+    }
+    if (best) this.f_scrollToSelected(best.f_getData());
+  }
+
+  // Selection
+
+  f_scrollToSelected(data: unknown, animate = true): void {
+    const index = this.indexOf(data);
+    if (index < 0) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, '错误的选项数据:', String(data));
+      return;
+    }
+    const scroller = this.$_scroller;
+    if (!scroller) return;
+    scroller.f_stopAnimation();
+    this.f_removeViewportTouchEvent();
+    const target = this.targetOf(index);
+    this.goal = data;
+    if (target === this.position) this.f_afterSelected(data);
+    else scroller.f_scrollTo(target, animate, this.f_afterSelected, this, [data]);
+  }
+  protected indexOf(data: unknown): number {
+    return this.$_items.findIndex((item) => item.f_getData() === data);
+  }
+  /** The scroll position for the selection of this renderer. */
+  protected targetOf(index: number): number {
+    const size = this.itemSize;
+    const before = Math.ceil((this.room - this.$_selectScale * size) / 2);
+    return this.$_startPos + index * size * this.$_initScale - before;
+  }
+  protected get itemSize(): number {
+    return this.$_isScrollerH ? this.$_itemWidth : this.$_itemHeight;
+  }
+  f_afterSelected(data: unknown): void {
+    this.goal = null;
+    this.f_selectData = data;
+  }
+  override f_setSelectData0(data: unknown): void {
+    this.$_selectData = data;
+    this.dispatchSelected();
+    this.f_validAll();
+  }
+  override f_setSelectData(data: unknown, animate = true): void {
+    this.f_scrollToSelected(data, animate);
+  }
+
+  // Layout
+
+  override f_doScrollChange(): void {
+    this.f_validAll();
+  }
+  override f_repaint(): void {
+    this.f_validAll();
+  }
+  f_validAll(): void {
+    super.f_repaint();
+  }
+  protected get margin(): number {
+    return Math.ceil(this.room);
+  }
+  protected override get tail(): number {
+    return this.$_startPos;
+  }
+
+  override f_layoutH(): void {
+    const band = Math.ceil(this.$_itemHeight * this.$_selectScale);
+    this.layOut((item, at) => {
+      item.f_move(at, 0);
+      item.f_setScale(this.f_getScale(item));
+      item.f_move(at, Math.ceil((band - item.f_itemHeight) / 2));
+      return at + item.f_itemWidth;
+    });
+  }
+  override f_layoutV(): void {
+    const band = Math.ceil(this.$_itemWidth * this.$_selectScale);
+    this.layOut((item, at) => {
+      item.f_move(0, at);
+      item.f_setScale(this.f_getScale(item));
+      item.f_move(Math.ceil((band - item.f_itemWidth) / 2), at);
+      return at + item.f_itemHeight;
+    });
+  }
+  /** One after the other; `place` puts a renderer there and tells where the next one begins. */
+  private layOut(place: (item: ScrollerItem3, at: number) => number): void {
+    this.$_startPos = this.margin;
+    let at = this.$_startPos;
+    this.$_colyList = [at];
+    for (const [i, item] of this.$_items.entries()) {
+      item.f_index = i;
+      item.f_itemRepaint();
+      at = place(item, at);
+      this.$_colyList.push(at);
+    }
+  }
+
+  /** Full in the middle slot, and less by the way from there until one item's size away. */
+  f_getScale(item: ScrollerItem3): number {
+    const size = this.itemSize;
+    const slot = this.position + Math.floor((this.room - size * this.$_selectScale) / 2);
+    const near = Math.max(0, size - Math.abs(slot - (this.$_isScrollerH ? item.x : item.y))) / size;
+    return this.$_initScale + (this.$_selectScale - this.$_initScale) * near;
+  }
+}

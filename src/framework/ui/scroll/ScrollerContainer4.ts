@@ -1,0 +1,76 @@
+import { ScrollerContainer3 } from './ScrollerContainer3';
+import type { ScrollerItem3 } from './ScrollerItem3';
+
+/**
+ * A strip whose selected renderer alone is enlarged. A selection scrolls as little as shows it, in centre mode to a slot
+ * near the middle; there a drag settles on the renderer in the middle, while otherwise it leaves the selection alone.
+ */
+export class ScrollerContainer4 extends ScrollerContainer3 {
+  /** How many renderers show. */
+  declare $_showItemCount: number;
+  declare $_isCenter: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_showItemCount = 4;
+    this.$_isCenter = false;
+  }
+  override f_initialize(
+    itemRender: new () => ScrollerItem3,
+    itemWidth: number,
+    itemHeight: number,
+    selectScale = 1.25,
+    showItemCount = 4,
+    isCenter = false,
+  ): void {
+    super.f_initialize(itemRender, itemWidth, itemHeight, selectScale);
+    this.$_showItemCount = showItemCount;
+    this.$_isCenter = isCenter;
+  }
+
+  protected override get margin(): number {
+    return 0;
+  }
+  override f_getScale(item: ScrollerItem3): number {
+    return item.f_getData() === this.$_selectData ? this.$_selectScale : 1;
+  }
+
+  /** How many slots of the view lie before the selected renderer in centre mode. */
+  protected get slotsBefore(): number {
+    return Math.floor(this.$_showItemCount / 3);
+  }
+  protected override targetOf(index: number): number {
+    return Math.max(0, this.wantedPosition(index));
+  }
+  private wantedPosition(index: number): number {
+    const { position, itemSize } = this;
+    const selected = Math.max(0, this.indexOf(this.$_selectData));
+    if (!this.$_isScrollerH) return position + (index - selected) * itemSize;
+    if (this.$_isCenter) return (index - this.slotsBefore) * itemSize;
+    if (index > selected) return Math.max((index - this.$_showItemCount + 1) * itemSize, position);
+    if (index < selected) return Math.min(index * itemSize, position);
+    return position;
+  }
+
+  protected override settle(): void {
+    if (!this.$_isCenter || !this.$_isScrollerH) super.settle();
+    // A tap beside the renderers is no drag and selects nothing.
+    else if (this.position !== this.$_beginPos) this.settleCentred();
+  }
+  protected settleCentred(): void {
+    const middle = this.position + this.room / 2;
+    let at = 0;
+    let nearest = Number.POSITIVE_INFINITY;
+    let best: ScrollerItem3 | null = null;
+    for (const item of this.$_items) {
+      const extent = item.f_itemWidth * item.f_getScale();
+      const away = Math.abs(at + extent / 2 - middle);
+      if (away < nearest) {
+        nearest = away;
+        best = item;
+      }
+      at += extent;
+    }
+    if (best) this.f_setSelectData(best.f_getData());
+  }
+}

@@ -1,0 +1,5 @@
+/** Raised on a `Scroller_TT` through the function bus. */
+export const ScrollerEvent = {
+  /** Another datum of the content was selected; the datum is the argument. */
+  $_ITEM_SELECTED: 'A',
+} as const;

@@ -1,0 +1,70 @@
+import type { DisplayObject } from '../../../engine';
+import { ScrollerItem2 } from './ScrollerItem2';
+
+/** A renderer that also tells its size and can be hidden, as the lists of unequal renderers ask. */
+export abstract class ScrollerItem extends ScrollerItem2 {
+  declare $_itemVisible: boolean;
+  declare $_index: number;
+  /** Of the parts from the renderer's own place. */
+  declare $_xoffset: number;
+  declare $_yoffset: number;
+  /** The size that counts; without one the skin's. */
+  declare $_width: number | undefined;
+  declare $_height: number | undefined;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemVisible = true;
+    this.$_index = 0;
+    this.$_xoffset = 0;
+    this.$_yoffset = 0;
+    this.$_width = undefined;
+    this.$_height = undefined;
+  }
+
+  get f_itemVisible(): boolean {
+    return this.$_itemVisible;
+  }
+  set f_itemVisible(v: boolean) {
+    this.$_itemVisible = v;
+    this.f_setItemVisible0(v);
+  }
+  f_setItemVisible0(v: boolean): void {
+    for (const part of this.$_groups) part.visible = v;
+  }
+
+  get f_index(): number {
+    return this.$_index;
+  }
+  set f_index(v: number) {
+    this.$_index = v;
+  }
+  f_getData(): unknown {
+    return this.$_data;
+  }
+
+  /** Runs before each layout: one whose size depends on its datum draws it here. */
+  f_itemRepaint(): void {}
+  get f_itemWidth(): number {
+    return this.f_getWidth() * this.scaleX;
+  }
+  get f_itemHeight(): number {
+    return this.f_getHeight() * this.scaleY;
+  }
+  f_getWidth(): number {
+    return this.$_width || this.width;
+  }
+  f_getHeight(): number {
+    return this.$_height || this.height;
+  }
+  f_setScale(scale = 1): void {
+    for (const part of this.$_groups) {
+      part.scaleX = scale;
+      part.scaleY = scale;
+    }
+  }
+
+  protected override placePart(part: DisplayObject, x: number, y: number): void {
+    super.placePart(part, x + this.$_xoffset, y + this.$_yoffset);
+  }
+}

@@ -1,0 +1,159 @@
+import type { DisplayObject, SkinData } from '../../../engine';
+import { EventFunManager } from '../../EventFunManager';
+import { EUIView_T } from '../skin/EUIView_T';
+import type { Scroller_TT } from './Scroller_TT';
+import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
+import { ScrollerEvent } from './ScrollerEvent';
+
+/**
+ * A renderer of the grid `ScrollerContainer2`. The top-level parts of its skin are spread over layers that it shares
+ * with the other renderers, and move with it; where they stand in the skin does not count.
+ *
+ * It is used for one datum after the other. Its listeners are on only while it has one.
+ */
+export abstract class ScrollerItem2 extends EUIView_T {
+  /** The parts from the bottom up, this object last. */
+  declare $_groups: DisplayObject[];
+  declare $_parentScroller: Scroller_TT | null;
+  declare $_canSelected: boolean;
+  declare $_isAddEvent: boolean;
+  declare $_data: unknown;
+
+  constructor(skinName?: string | SkinData | null) {
+    super();
+    this.skinName = skinName ?? this.f_getSkinName();
+    this.touchChildren = true;
+    this.f_initGroups();
+    this.f_initUI();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_groups = [];
+    this.$_parentScroller = null;
+    this.$_canSelected = false;
+    this.$_isAddEvent = false;
+    this.$_data = null;
+  }
+  /** For a class that gives its constructor no skin. */
+  f_getSkinName(): string | null {
+    return null;
+  }
+  f_initGroups(): void {
+    this.$_groups = [...this.$children, this];
+  }
+  get f_groups(): readonly DisplayObject[] {
+    return this.$_groups;
+  }
+
+  /** Runs once, when the parts are there. */
+  f_initUI(): void {}
+  /** Shows the datum and keeps it in `$_data`. The same one may come again. */
+  abstract f_dataChange(data: unknown): void;
+  /** Drops the datum and whatever was made for it. */
+  abstract f_clearData(): void;
+
+  f_dataChange0(data: unknown): void {
+    this.f_dataChange(data);
+    this.f_checkAddEvent();
+  }
+  f_removeFromParent(): void {
+    for (const part of this.$_groups) part.removeFromParent();
+    this.f_removeEvent();
+    this.f_clearValidate();
+    this.f_clearData();
+    this.$_parentScroller = null;
+  }
+
+  /** The listeners follow the first datum. */
+  override f_drawInit(): void {
+    if (this.$_isDrawInit) return;
+    this.$_isDrawInit = true;
+    this.f_configUI();
+  }
+  f_checkAddEvent(): void {
+    if (!this.$_isAddEvent) this.f_addEvent();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.$_isAddEvent = true;
+    if (this.$_canSelected) this.listen(true);
+  }
+  override f_removeEvent(): void {
+    this.$_isAddEvent = false;
+    super.f_removeEvent();
+  }
+
+  // Selection
+
+  f_setScroller(scroller: Scroller_TT): void {
+    if (scroller === this.$_parentScroller) return;
+    if (this.$_canSelected) this.listen(false);
+    this.$_parentScroller = scroller;
+    if (this.$_canSelected) this.listen(true);
+  }
+  /** Whether it hears which datum is selected. */
+  get f_canSelected(): boolean {
+    return this.$_canSelected;
+  }
+  set f_canSelected(v: boolean) {
+    this.$_canSelected = v;
+    this.listen(v);
+  }
+  private listen(on: boolean): void {
+    const scroller = this.$_parentScroller;
+    if (!scroller) return;
+    if (on) EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onItemSelected, this);
+    else EventFunManager.f_removeFun(scroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onItemSelected, this);
+  }
+  f_onItemSelected(_data: unknown): void {}
+
+  get f_container(): ScrollerBaseContainer | null {
+    return this.$_parentScroller?.f_container ?? null;
+  }
+  get f_selectData(): unknown {
+    return this.f_container?.f_selectData ?? null;
+  }
+  f_setSelectData(data: unknown, flag = true): void {
+    this.f_container?.f_setSelectData(data, flag);
+  }
+
+  // Place
+
+  override f_move(x: number, y: number): void {
+    this.f_move0(x, y);
+  }
+  f_move0(x: number, y: number, skipSelf = false): void {
+    for (const part of this.$_groups) if (part !== this) this.placePart(part, x, y);
+    if (skipSelf) return;
+    super.x = x;
+    super.y = y;
+  }
+  protected placePart(part: DisplayObject, x: number, y: number): void {
+    part.x = x;
+    part.y = y;
+  }
+  private get isSpread(): boolean {
+    return this.$_groups.length > 1 && this.$_groups[0].parent !== this;
+  }
+  override get x(): number {
+    return super.x;
+  }
+  override set x(v: number) {
+    if (this.isSpread) this.f_move0(v, this.y, true);
+    super.x = v;
+  }
+  override get y(): number {
+    return super.y;
+  }
+  override set y(v: number) {
+    if (this.isSpread) this.f_move0(this.x, v, true);
+    super.y = v;
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    for (const part of this.$_groups) part.removeFromParent();
+    this.$_groups = [];
+    this.$_parentScroller = null;
+  }
+}

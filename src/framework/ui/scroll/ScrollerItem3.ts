@@ -1,0 +1,30 @@
+import { ScrollerItem } from './ScrollerItem';
+
+/** A renderer of the strips with one enlarged selection. It always hears which datum is selected. */
+export abstract class ScrollerItem3 extends ScrollerItem {
+  override f_start(): void {
+    super.f_start();
+    this.$_canSelected = true;
+  }
+
+  get f_contentWidth(): number {
+    return this.width;
+  }
+  get f_contentHeight(): number {
+    return this.height;
+  }
+  override f_getWidth(): number {
+    return this.f_contentWidth;
+  }
+  override f_getHeight(): number {
+    return this.f_contentHeight;
+  }
+
+  /** Whether a drag may end on it. */
+  f_isCanSelected(): boolean {
+    return true;
+  }
+  f_getScale(): number {
+    return this.scaleX;
+  }
+}

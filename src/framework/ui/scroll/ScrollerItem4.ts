@@ -1,0 +1,15 @@
+import { EventType } from '../../../engine';
+import { ScrollerItem3 } from './ScrollerItem3';
+
+/** A tap on its lowest part selects it. */
+export abstract class ScrollerItem4 extends ScrollerItem3 {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const [back] = this.$_groups;
+    back.touchEnabled = true;
+    this.f_addE(back, EventType.TOUCH_TAP, this.selectSelf);
+  }
+  private selectSelf(): void {
+    this.f_setSelectData(this.f_getData(), true);
+  }
+}

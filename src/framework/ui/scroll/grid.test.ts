@@ -1,0 +1,244 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { type Container, EventType, Shape, stage } from '../../../engine';
+import { EventFunManager } from '../../EventFunManager';
+import { setUpScreen } from '../skin/fixture';
+import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
+import type { Scroller_TT } from './Scroller_TT';
+import { ScrollerContainer2 } from './ScrollerContainer2';
+import { ScrollerEvent } from './ScrollerEvent';
+
+let scroller: Scroller_TT;
+let grid: ScrollerContainer2;
+
+/** Cells of 100 × 100. */
+function fill(count: number, col = 1, set: Parameters<typeof scrollerOf>[1] = {}): void {
+  [scroller, grid] = scrollerOf(ScrollerContainer2, set);
+  grid.f_initialize(Cell, 100, 100, col);
+  scroller.f_container = grid;
+  grid.f_setDataProvider(numbers(count));
+  told();
+}
+const shown = () => (grid.f_showItems as Cell[]).map((c) => c.$_data);
+const places = () => (grid.f_showItems as Cell[]).map((c) => `${c.x},${c.y}`).join(' ');
+
+beforeEach(() => {
+  setUpScreen();
+  Cell.made = 0;
+  told();
+});
+
+describe('a grid', () => {
+  test('has renderers for the rows that show, and uses them again', () => {
+    fill(20, 3);
+    const { viewport } = scroller;
+    expect([shown(), viewport.contentHeight, viewport.contentWidth]).toEqual([numbers(9), 700, 300]);
+    viewport.scrollV = 120;
+    expect(told()).toBe('-0 -1 -2 3 4 5 6 7 8 9 10 11');
+    viewport.scrollV = 160;
+    expect(told()).toBe('12 13 14');
+    viewport.scrollV = 150;
+    expect(told()).toBe('-14 -13 -12');
+    expect([shown(), (grid.f_getFirstItem() as Cell).$_data]).toEqual([numbers(9, 3), 3]);
+    expect(Cell.made).toBe(12);
+  });
+
+  test('goes on filling columns in a horizontal scroller', () => {
+    fill(9, 2, { isH: true, width: 250, height: 200 });
+    expect(places()).toBe('0,0 0,100 100,0 100,100 200,0 200,100');
+    expect([scroller.viewport.contentWidth, scroller.viewport.contentHeight]).toEqual([500, 200]);
+  });
+
+  test('keeps its position with new data, unless they end before it', () => {
+    fill(20);
+    scroller.viewport.scrollV = 1000;
+    grid.f_setDataProvider(numbers(19));
+    expect([scroller.viewport.scrollV, shown()]).toEqual([1000, [10, 11, 12]]);
+    grid.f_setDataProvider(numbers(5));
+    expect([scroller.viewport.scrollV, shown()]).toEqual([250, [2, 3, 4]]);
+    grid.f_setDataProvider(null);
+    expect([scroller.viewport.scrollV, shown()]).toEqual([0, []]);
+    grid.f_addToDataProvider(7);
+    expect([shown(), scroller.viewport.contentHeight]).toEqual([[7], 100]);
+  });
+
+  test('a place keeps its renderer when the data are replaced', () => {
+    fill(20);
+    const before = grid.f_showItems;
+    grid.f_setDataProvider(numbers(20));
+    expect(grid.f_showItems).toEqual(before);
+  });
+
+  test('shows more rows when its scroller grows', () => {
+    fill(20);
+    scroller.height = 450;
+    expect(shown()).toEqual(numbers(5));
+  });
+
+  test('spreads the parts of its renderers over common layers, which leave with it', () => {
+    fill(2);
+    grid.f_setOffset(4, 6);
+    const layers = scroller.viewport.$children as Container[];
+    const cells = grid.f_showItems as Cell[];
+    expect(layers.map((l) => l.$children)).toEqual([0, 1, 2, 3].map((i) => cells.map((c) => c.f_groups[i])));
+    expect([layers[3].$children, layers[3].x, layers[3].y]).toEqual([cells, 4, 6]);
+    expect(cells[1].$_icon.y).toBe(100);
+    cells[1].x = 30;
+    expect([cells[1].$_icon.x, cells[1].$_icon.y]).toEqual([30, 100]);
+    scroller.f_dispose();
+    expect([layers.length, cells[0].$_text?.parent ?? null, scroller.parent]).toEqual([0, null, null]);
+    scroller.f_dispose();
+    fill(1);
+    expect(grid.f_xOffset).toBe(0);
+  });
+
+  test('counts down what shows; one that brings new data ends the round', () => {
+    fill(20);
+    grid.f_openCoundDown();
+    frames(31);
+    expect(told()).toBe('tick 0 tick 1 tick 2');
+    vi.spyOn(grid.f_getFirstItem() as Cell, 'f_doCountdown').mockImplementationOnce(() => grid.f_setDataProvider([8]));
+    frames(31);
+    expect(told()).toBe('-2 -1 -0 8');
+    grid.f_closeCoundDown();
+    frames(40);
+    expect(told()).toBe('');
+  });
+
+  test('tells renderers and screens of a selection', () => {
+    fill(3);
+    const heard = vi.fn();
+    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, heard, stage);
+    const [first, second] = grid.f_showItems as Cell[];
+    const seen = vi.spyOn(first, 'f_onItemSelected');
+    first.f_canSelected = false;
+    first.f_canSelected = true;
+    drag([50, 150]);
+    expect([heard.mock.calls, seen.mock.calls, second.f_selectData]).toEqual([[[1]], [[1]], 1]);
+    grid.f_setSelectData(2, false);
+    grid.f_setDataProvider([]);
+    grid.f_selectData = 0;
+    expect([heard.mock.calls, seen.mock.calls.length]).toEqual([[[1], [0]], 1]);
+  });
+});
+
+describe('under the finger', () => {
+  test('the content follows at once, and what was pressed is not tapped', () => {
+    fill(20);
+    const tapped = vi.fn();
+    EventFunManager.f_addFun(scroller, ScrollerEvent.$_ITEM_SELECTED, tapped, stage);
+    stage.input.begin(0, 50, 150);
+    stage.input.move(0, 50, 90);
+    expect([scroller.viewport.scrollV, shown()]).toEqual([60, [0, 1, 2, 3]]);
+    frames(1);
+    expect((grid.f_showItems.at(-1) as Cell).$_text.text).toBe('3');
+    stage.input.end(0, 50, 90);
+    expect(tapped).not.toHaveBeenCalled();
+  });
+
+  test('an animated scroll ends, but a tap still counts', () => {
+    fill(100);
+    const done = vi.fn();
+    scroller.f_scrollTo(5000, true, done, stage);
+    frames(3);
+    const { scrollV } = scroller.viewport;
+    drag([50, 150]);
+    frames(30);
+    expect([scroller.viewport.scrollV, done.mock.calls.length, grid.f_selectData]).toEqual([
+      scrollV,
+      0,
+      Math.floor((scrollV + 150) / 100),
+    ]);
+  });
+});
+
+describe('f_scrollTo', () => {
+  test.each([
+    [100, 200, 100],
+    [400, 600, 400],
+    [99999, 600, 1750],
+    [-5, 0, 0],
+  ])('to %i takes %i ms and ends at %i', (to, ms, end) => {
+    fill(20);
+    const done = vi.fn();
+    scroller.f_scrollTo(to, true, done, stage, ['a', 1]);
+    frames(Math.max(0, Math.ceil(ms / 33) - 1));
+    expect(done).not.toHaveBeenCalled();
+    frames(1);
+    expect([scroller.viewport.scrollV, done.mock.calls]).toEqual([end, [['a', 1]]]);
+    scroller.f_scrollTo(20, false, done, stage);
+    expect([scroller.viewport.scrollV, done.mock.calls.length]).toEqual([20, 2]);
+  });
+
+  test('draws in the same frame what comes into view', () => {
+    fill(100);
+    scroller.f_scrollTo(2000);
+    frames(1);
+    expect((grid.f_showItems as Cell[]).map((c) => c.$_text.text)).toEqual(shown().map(String));
+  });
+});
+
+describe('arrows', () => {
+  const arrows = (y = 0) =>
+    [400, 450].map((x) => {
+      const arrow = stage.addChild(new Shape());
+      arrow.graphics.beginFill(0).drawRect(x, y, 40, 40);
+      return arrow;
+    });
+  const visible = (list: Shape[]) => list.map((a) => a.visible);
+
+  test('scroll by a page and show where more is', () => {
+    fill(0, 1, { isH: true, width: 600, height: 100 });
+    const [before, after] = arrows(200);
+    grid.f_initArrow(before, after);
+    const [left, right] = arrows();
+    grid.f_initArrow(left, right);
+    grid.f_setDataProvider(numbers(10));
+    const at = (x: number) => {
+      scroller.viewport.scrollH = x;
+      return visible([left, right]);
+    };
+    expect([at(70), at(71), at(329), at(330)]).toEqual([
+      [false, true],
+      [true, true],
+      [true, true],
+      [true, false],
+    ]);
+    at(100);
+    drag([420, 220]);
+    frames(20);
+    expect(scroller.viewport.scrollH).toBe(100);
+    drag([470, 20]);
+    frames(20);
+    expect(scroller.viewport.scrollH).toBe(400);
+  });
+
+  test('step the selection when asked to', () => {
+    fill(3, 1, { isH: true, width: 200, height: 100 });
+    const [left, right] = arrows();
+    grid.f_initArrow(left, right, true, 50);
+    const tap = (a: Shape) => {
+      a.emit(EventType.TOUCH_TAP);
+      return [grid.f_selectData, ...visible([left, right])];
+    };
+    expect([tap(left), tap(right), tap(right), tap(right)]).toEqual([
+      [null, true, true],
+      [1, true, true],
+      [2, true, false],
+      [2, true, false],
+    ]);
+    frames(10);
+    expect(scroller.viewport.scrollH).toBe(50);
+    grid.f_selectData = 0;
+    expect(visible([left, right])).toEqual([false, true]);
+  });
+});
+
+test('a list of 10,000 rows holds a screenful of renderers while it flies', () => {
+  fill(10_000);
+  drag([50, 240], [50, 180], [50, 110], [50, 30]);
+  frames(10);
+  expect(scroller.viewport.scrollV).toBeGreaterThan(500);
+  scroller.viewport.scrollV = 999_000;
+  expect([shown(), scroller.viewport.contentHeight]).toEqual([numbers(3, 9990), 1_000_000]);
+  expect(Cell.made).toBeLessThan(7);
+});
