@@ -1,3 +1,5 @@
+import { Manager_T } from './Manager_T';
+
 const decoder = new TextDecoder();
 const encoder = new TextEncoder();
 const TWO_32 = 4294967296;
@@ -34,7 +36,8 @@ export class ByteArrayExtend_T {
 
   /** Makes a copy of the block the whole content and goes to its start. */
   f_setArrayBuffer(content: ArrayBuffer | Uint8Array): void {
-    this.#bytes = content instanceof Uint8Array ? content.slice() : new Uint8Array(content.slice(0));
+    // Not `slice` for bytes: that of a Node buffer shares them.
+    this.#bytes = new Uint8Array(content instanceof Uint8Array ? content : content.slice(0));
     this.#view = new DataView(this.#bytes.buffer);
     this.#length = this.#bytes.length;
     this.#position = 0;
@@ -53,6 +56,9 @@ export class ByteArrayExtend_T {
     this.#position = 0;
   }
 
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
   f_reuse(): void {}
   f_unuse(): void {
     this.clear();
@@ -128,7 +134,8 @@ export class ByteArrayExtend_T {
   }
 
   writeByte(v: number): void {
-    this.#view.setInt8(this.put(1), v);
+    const at = this.put(1);
+    this.#view.setInt8(at, v);
   }
   writeBoolean(v: boolean): void {
     this.writeByte(v ? 1 : 0);
@@ -168,7 +175,8 @@ export class ByteArrayExtend_T {
   }
 
   private append(bytes: Uint8Array): void {
-    this.#bytes.set(bytes, this.put(bytes.length));
+    const at = this.put(bytes.length);
+    this.#bytes.set(bytes, at);
   }
   private overwrite(offset: number, bytes: Uint8Array): void {
     this.room(offset + bytes.length);

@@ -51,3 +51,20 @@ test('the position can run ahead, and 64-bit numbers keep both words', () => {
     expect(b.f_readInt64()).toBe(v);
   }
 });
+
+test('writes of every kind and size survive the growth of the buffer', () => {
+  const b = new ByteArrayExtend_T();
+  for (let n = 0; n < 200; n++) {
+    b.writeByte(n);
+    b.writeUTF('x'.repeat(n));
+  }
+  b.position = 0;
+  for (let n = 0; n < 200; n++) expect([b.readUnsignedByte(), b.readUTF().length]).toEqual([n, n]);
+});
+
+test('a part of a larger block of bytes is taken over as a copy', () => {
+  const block = Buffer.from([9, 9, 0, 7]);
+  const b = new ByteArrayExtend_T(block.subarray(2));
+  block.fill(1);
+  expect([b.length, b.readShort()]).toEqual([2, 7]);
+});

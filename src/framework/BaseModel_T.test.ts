@@ -1,0 +1,76 @@
+import { beforeEach, expect, test } from 'vitest';
+import type { SocketManager_T } from '../core/net/SocketManager_T';
+import { BaseControl_T } from './BaseControl_T';
+import { BaseModel_T } from './BaseModel_T';
+import { frames, setUpBasics } from './fixture';
+import { InvalidationType_T } from './InvalidationType_T';
+import { Manager_T } from './Manager_T';
+
+class Shop extends BaseModel_T {
+  declare goods: number[];
+  draws: number[] = [];
+  override f_init() {
+    this.goods = [1];
+  }
+  override f_draw() {
+    this.draws.push(this.$_invalid);
+  }
+}
+
+beforeEach(setUpBasics);
+
+test('a model draws once, 300 ms after the first of its changes', () => {
+  const shop = new Shop();
+  shop.f_invalidate(1);
+  frames(1, 250);
+  shop.f_invalidate(2);
+  frames(1, 50);
+  expect(shop.draws).toEqual([3]);
+  shop.f_invalidate(4);
+  frames(1, 299);
+  expect(shop.draws).toEqual([3]);
+  shop.f_repaint();
+  frames(2, 300);
+  expect(shop.draws).toEqual([3, 4]);
+});
+
+test('a flag counts when all of its bits are set; any one of several will do', () => {
+  const shop = new Shop();
+  shop.f_invalidate(1);
+  expect([shop.f_isInvalid(3), shop.f_isInvalid(3, 1)]).toEqual([false, true]);
+  shop.f_invalidate(InvalidationType_T.$_ALL);
+  expect([shop.f_isInvalid(2), shop.f_isInvalid(InvalidationType_T.$_DATA)]).toEqual([false, true]);
+});
+
+test('a reset puts every model back into its starting state', () => {
+  const shop = new Shop();
+  expect(shop.goods).toEqual([1]);
+  shop.goods.push(2);
+  BaseModel_T.f_reset();
+  expect(shop.goods).toEqual([1]);
+});
+
+test('controls register their messages when made and hear of the login in order', () => {
+  const seen: unknown[] = [];
+  Manager_T.$_socket = {
+    f_addCMD: (id: number) => seen.push(id),
+    f_getCMD: (id: number) => ({ f_send: () => seen.push(`send ${id}`) }),
+  } as unknown as SocketManager_T;
+  class Arena extends BaseControl_T {
+    override f_initCMD() {
+      this.f_addCMD(1, Object as never);
+    }
+    override f_onLogin() {
+      this.f_send(1);
+    }
+  }
+  new Arena();
+  new BaseControl_T();
+  new (class extends BaseControl_T {
+    override f_onLogin() {
+      seen.push('last');
+    }
+  })();
+  BaseControl_T.f_onLogin();
+  expect(seen).toEqual([1, 'send 1', 'last']);
+});

@@ -1,0 +1,67 @@
+import { faults } from '../engine';
+import { Manager_T } from './Manager_T';
+
+// biome-ignore lint/suspicious/noExplicitAny: a callback declares the arguments that it expects
+export type CallBack = (...args: any[]) => unknown;
+
+const NONE: unknown[] = [];
+
+/** A function, the object it runs on and, if any, the arguments to call it with. */
+export class CallBackInfo_T {
+  $_callBack: CallBack | null = null;
+  $_target: unknown = null;
+  $_args = NONE;
+
+  static f_create(callBack: CallBack, target?: unknown, ...args: unknown[]): CallBackInfo_T {
+    const info = Manager_T.$_pool.f_create(CallBackInfo_T);
+    info.$_callBack = callBack;
+    info.$_target = target;
+    info.$_args = args;
+    return info;
+  }
+
+  /** The index of the first record of this pair, or -1. */
+  static f_contains(list: readonly CallBackInfo_T[], callBack: CallBack, target?: unknown): number {
+    return list.findIndex((info) => info.f_equals(callBack, target));
+  }
+
+  get f_callBack(): CallBack | null {
+    return this.$_callBack;
+  }
+  get f_target(): unknown {
+    return this.$_target;
+  }
+
+  f_equals(callBack: CallBack, target?: unknown): boolean {
+    return this.$_callBack === callBack && this.$_target === target;
+  }
+
+  /** Arguments given here replace the stored ones, for later calls too. */
+  f_runCallBack(...args: unknown[]): unknown {
+    if (args.length) this.$_args = args;
+    return this.$_callBack?.apply(this.$_target, this.$_args);
+  }
+
+  /** Runs it, with the stored arguments, as one of many: its fault is reported, and the others go on. */
+  f_runApart(): void {
+    const { $_callBack, $_target } = this;
+    try {
+      $_callBack?.apply($_target, this.$_args);
+    } catch (error) {
+      faults.report(`${$_target?.constructor.name ?? 'callback'} ${$_callBack?.name}`, error);
+    }
+  }
+
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.$_callBack = null;
+    this.$_target = null;
+    this.$_args = NONE;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}

@@ -1,0 +1,165 @@
+import { faults } from '../engine';
+import type { CallBack } from './CallBackInfo_T';
+import { Manager_T } from './Manager_T';
+import { ObjectUtil_T } from './util/ObjectUtil_T';
+
+/** What can send or hear: engine objects, models, and whatever takes a number from `nextHashCode`. */
+export interface Hashed {
+  readonly hashCode: number;
+}
+
+/** One listener of the function bus. */
+export class EventFunObj {
+  owner: Hashed | null = null;
+  type = '';
+  doFun: CallBack | null = null;
+  thisObject: Hashed | null = null;
+  /** The serial of the dispatch that called it last, or under which it was subscribed. */
+  runCnt = 0;
+
+  static create(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): EventFunObj {
+    const o = Manager_T.$_pool.f_create(EventFunObj);
+    o.owner = owner;
+    o.type = type;
+    o.doFun = doFun;
+    o.thisObject = thisObject;
+    return o;
+  }
+  static f_dispose(o: EventFunObj): void {
+    Manager_T.$_pool.f_push(o);
+  }
+
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.owner = null;
+    this.type = '';
+    this.doFun = null;
+    this.thisObject = null;
+    this.runCnt = 0;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+/**
+ * The function bus: a sender raises a named event with arguments, and the functions subscribed to that sender and name
+ * are called, last subscribed first. It also remembers on which senders a listener is subscribed, so that a view that
+ * closes can drop everything at once.
+ */
+export class EventFunManager {
+  /** By sender key, then by event name, in order of subscription. */
+  static dic = new Map<string, Map<string, EventFunObj[]>>();
+  /** By listener key: the keys of the senders it is subscribed on. */
+  static typeKeys = new Map<string, string[]>();
+  /** By listener key, then by sender key: how many subscriptions. */
+  static typeKeyCnt = new Map<string, Map<string, number>>();
+  /** The serial of the last dispatch. */
+  static runCnt = 1;
+
+  static f_ownerKey(o: Hashed): string {
+    return `${ObjectUtil_T.f_className(o)}@${o.hashCode}`;
+  }
+
+  static f_addFun(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): void {
+    const ownerKey = EventFunManager.f_ownerKey(owner);
+    let names = EventFunManager.dic.get(ownerKey);
+    if (!names) {
+      names = new Map();
+      EventFunManager.dic.set(ownerKey, names);
+    }
+    let list = names.get(type);
+    if (!list) {
+      list = [];
+      names.set(type, list);
+    }
+    if (list.some((o) => o.thisObject === thisObject && o.doFun === doFun)) return;
+    const added = EventFunObj.create(owner, type, doFun, thisObject);
+    // A dispatch under way passes over it, wherever removals may have moved it.
+    added.runCnt = EventFunManager.runCnt;
+    list.push(added);
+    EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, 1);
+  }
+
+  static f_removeFun(owner: Hashed, type: string, doFun: CallBack, thisObject: Hashed): void {
+    const ownerKey = EventFunManager.f_ownerKey(owner);
+    const list = EventFunManager.dic.get(ownerKey)?.get(type);
+    const found = list?.find((o) => o.thisObject === thisObject && o.doFun === doFun);
+    if (!found) return;
+    EventFunManager.drop(ownerKey, type, (o) => o === found);
+    EventFunManager.count(EventFunManager.f_ownerKey(thisObject), ownerKey, -1);
+  }
+
+  /** Drops every subscription of the listener. */
+  static f_removeFunAll2(thisObject: Hashed): void {
+    const key = EventFunManager.f_ownerKey(thisObject);
+    for (const ownerKey of EventFunManager.typeKeys.get(key) ?? []) EventFunManager.dropAll(ownerKey, thisObject);
+    EventFunManager.typeKeys.delete(key);
+    EventFunManager.typeKeyCnt.delete(key);
+  }
+
+  /** Drops every subscription of the listener on one sender. */
+  static f_removeFunAll(owner: Hashed, thisObject: Hashed): void {
+    const key = EventFunManager.f_ownerKey(thisObject);
+    const ownerKey = EventFunManager.f_ownerKey(owner);
+    EventFunManager.dropAll(ownerKey, thisObject);
+    EventFunManager.count(key, ownerKey, -(EventFunManager.typeKeyCnt.get(key)?.get(ownerKey) ?? 0));
+  }
+
+  /**
+   * Each listener is called at most once. A listener that raises the same event again has all of them called by the
+   * inner dispatch, which leaves the outer one nobody to call.
+   */
+  static f_dispatchFun(owner: Hashed, type: string, ...args: unknown[]): void {
+    const names = EventFunManager.dic.get(EventFunManager.f_ownerKey(owner));
+    if (!names) return;
+    const serial = ++EventFunManager.runCnt;
+    const list = names.get(type);
+    if (!list) return;
+    for (let i = list.length - 1; i >= 0; i--) {
+      const o = list[i];
+      if (!o || o.runCnt >= serial) continue;
+      o.runCnt = serial;
+      try {
+        o.doFun?.apply(o.thisObject, args);
+      } catch (error) {
+        faults.report(`${ObjectUtil_T.f_className(o.thisObject)} ${ObjectUtil_T.f_className(owner)}.${type}`, error);
+      }
+    }
+  }
+
+  private static dropAll(ownerKey: string, thisObject: Hashed): void {
+    for (const type of [...(EventFunManager.dic.get(ownerKey)?.keys() ?? [])]) {
+      EventFunManager.drop(ownerKey, type, (o) => o.thisObject === thisObject);
+    }
+  }
+
+  /** In place, as a dispatch may be walking the list. */
+  private static drop(ownerKey: string, type: string, test: (o: EventFunObj) => boolean): void {
+    const names = EventFunManager.dic.get(ownerKey);
+    const list = names?.get(type);
+    if (!names || !list) return;
+    for (let i = list.length - 1; i >= 0; i--) if (test(list[i])) EventFunObj.f_dispose(list.splice(i, 1)[0]);
+    if (!list.length) names.delete(type);
+  }
+
+  private static count(key: string, ownerKey: string, change: number): void {
+    let counts = EventFunManager.typeKeyCnt.get(key);
+    let owners = EventFunManager.typeKeys.get(key);
+    if (!counts || !owners) {
+      if (change <= 0) return;
+      counts = new Map();
+      owners = [];
+      EventFunManager.typeKeyCnt.set(key, counts);
+      EventFunManager.typeKeys.set(key, owners);
+    }
+    const before = counts.get(ownerKey) ?? 0;
+    counts.set(ownerKey, before + change);
+    if (before === 0 && change > 0) owners.push(ownerKey);
+    if (before > 0 && before + change === 0) owners.splice(owners.indexOf(ownerKey), 1);
+    if (!owners.length) {
+      EventFunManager.typeKeyCnt.delete(key);
+      EventFunManager.typeKeys.delete(key);
+    }
+  }
+}

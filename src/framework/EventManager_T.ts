@@ -1,0 +1,59 @@
+import { type EngineEvent, EventDispatcher, type ListenerFun } from '../engine';
+import { BaseModel_T } from './BaseModel_T';
+import { EventFunManager, type Hashed } from './EventFunManager';
+import { ObjectUtil_T } from './util/ObjectUtil_T';
+
+/**
+ * Where views subscribe to anything. Feature events, whose names are one letter long, go to the function bus; all else
+ * are engine listeners, remembered by owner so that a view that closes drops them at once. It is a dispatcher itself,
+ * for what concerns everyone.
+ */
+export class EventManager_T extends EventDispatcher {
+  /** By owner key: what the owner listens on, each once. */
+  $_eventDisplayList = new Map<string, EventDispatcher[]>();
+
+  f_ownerKey(o: Hashed): string {
+    return EventFunManager.f_ownerKey(o);
+  }
+
+  f_add(
+    owner: Hashed,
+    target: Hashed,
+    type: string,
+    fun: ListenerFun,
+    thisObject: Hashed,
+    capture = false,
+    priority = 0,
+  ): void {
+    if (type.length === 1 || (owner === thisObject && target instanceof BaseModel_T)) {
+      EventFunManager.f_addFun(target, type, fun, thisObject);
+      return;
+    }
+    const dispatcher = target as EventDispatcher;
+    ObjectUtil_T.f_addE(dispatcher, type, fun, thisObject, capture, priority);
+    const key = this.f_ownerKey(owner);
+    const targets = this.$_eventDisplayList.get(key);
+    if (!targets) this.$_eventDisplayList.set(key, [dispatcher]);
+    else if (!targets.includes(dispatcher)) targets.push(dispatcher);
+  }
+
+  /** Takes the owner's engine listeners off everything it listened on; the function bus is not touched. */
+  f_remove(owner: Hashed): void {
+    const key = this.f_ownerKey(owner);
+    for (const target of this.$_eventDisplayList.get(key) ?? []) target.offAll(owner);
+    this.$_eventDisplayList.delete(key);
+  }
+
+  f_disE(event: EngineEvent): boolean {
+    return this.emit(event);
+  }
+  f_addE(type: string, fun: ListenerFun, thisObject?: unknown, capture = false, priority = 0): void {
+    this.on(type, fun, thisObject, capture, priority);
+  }
+  f_remE(type: string, fun: ListenerFun, thisObject?: unknown, capture = false): void {
+    this.off(type, fun, thisObject, capture);
+  }
+  f_hasE(type: string): boolean {
+    return this.hasListener(type);
+  }
+}

@@ -1,0 +1,59 @@
+import { faults } from '../engine';
+import { ByteArrayExtend_T } from './ByteArrayExtend_T';
+import { i8, i16, list, row, rows, text } from './layout';
+import { StringUtil_T } from './util/StringUtil_T';
+
+class LangEntry extends row({ id: i16, text }) {}
+class LangGroup extends row({ name: text, entries: list(rows(LangEntry)) }) {}
+
+/** Most groups that a table can hold: their count is a signed byte. */
+const MAX_GROUPS = 127;
+
+/** Every text shown to the player, by a key made of a group's name and a number: "commonIV88". */
+export class LangManager_T {
+  $_dic = new Map<string, string>();
+  /** The numbers of each group, in the order of the table. */
+  $_idLists = new Map<string, number[]>();
+
+  /** Reads a language table: a count of groups, then each. The groups before a broken one stay. */
+  f_parse(bytes: ByteArrayExtend_T): void {
+    try {
+      for (let n = i8.read(bytes); n > 0; n--) {
+        const group = new LangGroup();
+        group.f_parse(bytes);
+        for (const { id, text } of group.entries) this.$_dic.set(group.name + id, text);
+        this.$_idLists.set(
+          group.name,
+          group.entries.map((e) => e.id),
+        );
+      }
+    } catch (error) {
+      faults.report('language table', error);
+    }
+  }
+
+  /** The text with its placeholders {0}, {1} … filled in; a missing one shows as its key. */
+  f_getContent(key: string, ...args: unknown[]): string {
+    return this.f_getContent2(key, ...args) ?? `{-${key}-}`;
+  }
+  f_getContent2(key: string, ...args: unknown[]): string | undefined {
+    const content = this.$_dic.get(key);
+    return content === undefined || !args.length ? content : StringUtil_T.f_substitute(content, ...args);
+  }
+  f_getIdList(group: string): number[] | undefined {
+    return this.$_idLists.get(group);
+  }
+}
+
+/** Writes a language table: by group name, the texts by their numbers. */
+export function writeLang(groups: Record<string, Record<number, string>>): ByteArrayExtend_T {
+  const all = Object.entries(groups).map(([name, texts]) => {
+    const entries = Object.entries(texts).map(([id, text]) => new LangEntry({ id: +id, text }));
+    return new LangGroup({ name, entries });
+  });
+  if (all.length > MAX_GROUPS) throw new RangeError(`${all.length} groups in a language table for ${MAX_GROUPS}`);
+  const bytes = new ByteArrayExtend_T();
+  list(rows(LangGroup), i8).write(bytes, all);
+  bytes.position = 0;
+  return bytes;
+}

@@ -1,0 +1,57 @@
+import { faults, getTimer } from '../engine';
+import { LogType_T } from './LogType_T';
+import { DateUtil_T } from './util/DateUtil_T';
+
+export { LogType_T };
+
+/** Writes log lines by level, each with the time since the start. */
+export class LogManager_T {
+  /** The levels that are written at all, whatever their switches say. */
+  $_logType = LogType_T.$_DEBUG | LogType_T.$_INFO | LogType_T.$_WARNING | LogType_T.$_ERROR;
+  $_CAN_TRACE_DEBUG = false;
+  $_CAN_TRACE_INFO = true;
+  $_CAN_TRACE_WARNING = false;
+  $_CAN_TRACE_ERROR = false;
+  /** Switches the debug checks off; it has no say in what is logged. */
+  $_isRelease = false;
+
+  constructor() {
+    faults.report = (where, error) => this.f_fault(where, error);
+  }
+
+  f_trace(level: LogType_T, ...parts: unknown[]): void {
+    if ((this.$_logType & level) !== level) return;
+    switch (level) {
+      case LogType_T.$_DEBUG:
+        if (this.$_CAN_TRACE_DEBUG) console.log(this.head('【调试：】'), ...parts);
+        break;
+      case LogType_T.$_INFO:
+        if (this.$_CAN_TRACE_INFO) console.log(this.head('【信息：】'), ...parts);
+        break;
+      case LogType_T.$_WARNING:
+        if (this.$_CAN_TRACE_WARNING) console.warn(this.head('【警告：】'), ...parts);
+        break;
+      case LogType_T.$_ERROR:
+        if (this.$_CAN_TRACE_ERROR) console.log(this.head('【错误：】'), ...parts);
+        break;
+    }
+  }
+
+  /**
+   * An error that was caught so that the rest could go on. Uncaught it would have reached the console, so it does under
+   * any switch.
+   */
+  f_fault(where: string, error: unknown): void {
+    console.error(this.head('【错误：】'), where, error);
+  }
+
+  private head(tag: string): string {
+    return `[${this.f_time()}]${tag}`;
+  }
+
+  /** Time since the start: 00:01:05.7 is 65 seconds and 7 milliseconds. */
+  f_time(): string {
+    const t = Math.floor(getTimer());
+    return `${DateUtil_T.f_formatStr(Math.floor(t / 1000), DateUtil_T.$_DD_HH_MM_SS)}.${t % 1000}`;
+  }
+}

@@ -1,0 +1,266 @@
+import { GameManager } from '../core/GameManager';
+import {
+  Bitmap,
+  Container,
+  DisplayObject,
+  HttpRequest,
+  ImageDecoder,
+  Point,
+  Shape,
+  Sound,
+  Sprite,
+  TextField,
+  Texture,
+} from '../engine';
+import { ByteArrayExtend_T } from './ByteArrayExtend_T';
+import { LogType_T } from './LogType_T';
+import { Manager_T } from './Manager_T';
+import { ObjectUtil_T } from './util/ObjectUtil_T';
+import type { Poolable } from './util/PoolType_T';
+
+type Class<T = object> = new () => T;
+
+/**
+ * Keeps idle objects for reuse, by their exact class. The framework's own records follow the protocol of three hooks
+ * (`f_create`, `f_push`); each kind of engine object has a pair of operations that resets it.
+ */
+export class ObjectPoolManager_T {
+  /** The most idle objects that are kept of a class. */
+  readonly $_MAX_NUM = 200;
+  /** By class, the longest idle first. A class has a pool from its first take on. */
+  $_objects = new Map<Class, object[]>();
+
+  /** The longest idle object of the class, none when there is none. */
+  private take<T extends object>(type: Class<T>): T | undefined {
+    const pool = this.$_objects.get(type);
+    if (!pool) this.$_objects.set(type, []);
+    return pool?.shift() as T | undefined;
+  }
+  /** The pool that can keep the object: always that of its own class, so that a take gets what it asks for. */
+  private room(o: object): object[] | undefined {
+    const pool = this.$_objects.get(o.constructor as Class);
+    return pool && pool.length < this.$_MAX_NUM ? pool : undefined;
+  }
+
+  f_create<T extends Poolable>(type: Class<T>): T {
+    const idle = this.take(type);
+    if (!idle) return new type();
+    idle.f_reuse();
+    return idle;
+  }
+
+  f_push(o: Poolable | null | undefined): void {
+    if (!o) return;
+    ObjectUtil_T.f_checkAnyE(o);
+    const pool = this.room(o);
+    if (pool) {
+      if (o instanceof DisplayObject) this.f_pushDisplayObject(o);
+      o.f_unuse();
+      keep(pool, o);
+    } else {
+      if (o instanceof DisplayObject) ObjectUtil_T.f_removeDisplayCite(o);
+      o.f_dispose();
+    }
+  }
+
+  f_createSprite(): Sprite {
+    return this.take(Sprite) ?? untouchable(new Sprite());
+  }
+  f_pushSprite(o: Sprite | null | undefined): void {
+    this.pushDisplay(o, Sprite);
+  }
+
+  f_createShape(): Shape {
+    return this.take(Shape) ?? new Shape();
+  }
+  f_pushShape(o: Shape | null | undefined): void {
+    this.pushDisplay(o, Shape);
+  }
+
+  f_createDisplayObjectContainer(): Container {
+    return this.take(Container) ?? untouchable(new Container());
+  }
+  f_pushDisplayObjectContainer(o: Container | null | undefined): void {
+    this.pushDisplay(o, Container);
+  }
+
+  f_createBitmap(): Bitmap {
+    return this.take(Bitmap) ?? new Bitmap();
+  }
+  f_pushBitmap(o: Bitmap | null | undefined): void {
+    if (o) o.texture = null;
+    this.pushDisplay(o, Bitmap);
+  }
+
+  f_createTextField(): TextField {
+    TextField.defaultFont = GameManager.$_config?.$_defaultFont ?? TextField.defaultFont;
+    const idle = this.take(TextField);
+    return idle ? Object.assign(idle, PLAIN_TEXT) : new TextField();
+  }
+  f_pushTextField(o: TextField | null | undefined): void {
+    if (o) o.text = '';
+    this.pushDisplay(o, TextField);
+  }
+
+  f_createSound(): Sound {
+    return this.take(Sound) ?? new Sound();
+  }
+  f_pushSound(o: Sound | null | undefined): void {
+    if (!o) return;
+    ObjectUtil_T.f_checkAnyE(o);
+    this.checkClass(o, Sound);
+    o.close();
+    this.pushPlain(o);
+  }
+
+  /**
+   * Textures never change, as a bitmap may still show one that was given back. So they are made anew, and giving one
+   * back frees its image.
+   */
+  f_createTexture(...args: ConstructorParameters<typeof Texture>): Texture {
+    return new Texture(...args);
+  }
+  f_pushTexture(o: Texture | null | undefined): void {
+    o?.dispose();
+  }
+
+  f_createHttpRequest(): HttpRequest {
+    return this.take(HttpRequest) ?? new HttpRequest();
+  }
+  f_pushHttpRequest(o: HttpRequest | null | undefined): void {
+    o?.abort();
+    this.pushPlain(o);
+  }
+
+  f_createImageLoader(): ImageDecoder {
+    return this.take(ImageDecoder) ?? new ImageDecoder();
+  }
+  f_pushImageLoader(o: ImageDecoder | null | undefined): void {
+    o?.cancel();
+    this.pushPlain(o);
+  }
+
+  f_createByteArray(): ByteArrayExtend_T {
+    return this.take(ByteArrayExtend_T) ?? new ByteArrayExtend_T();
+  }
+  f_pushByteArray(o: ByteArrayExtend_T | null | undefined): void {
+    o?.clear();
+    this.pushPlain(o);
+  }
+
+  f_createPoint(x = 0, y = 0): Point {
+    return (this.take(Point) ?? new Point()).setTo(x, y);
+  }
+  f_pushPoint(o: Point | null | undefined): void {
+    this.pushPlain(o);
+  }
+
+  private pushPlain(o: object | null | undefined): void {
+    const pool = o && this.room(o);
+    if (pool) keep(pool, o);
+  }
+
+  private pushDisplay(o: DisplayObject | null | undefined, type: Class): void {
+    if (!o) return;
+    o.removeFromParent();
+    ObjectUtil_T.f_checkAnyE(o);
+    this.checkClass(o, type);
+    const pool = this.room(o);
+    if (pool) {
+      if (o instanceof Container) {
+        o.removeChildren();
+        o.touchChildren = false;
+      }
+      if ((o instanceof Sprite || o instanceof Shape) && o.graphics.steps.length) o.graphics.clear();
+      if (o instanceof Bitmap) Object.assign(o, PLAIN_BITMAP);
+      this.f_pushDisplayObject(o);
+      keep(pool, o);
+    } else {
+      ObjectUtil_T.f_removeDisplayCite(o);
+    }
+  }
+
+  private checkClass(o: object, type: Class): void {
+    if (o.constructor !== type) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, '回收对象与实际方法不符', ObjectUtil_T.f_className(o));
+    }
+  }
+
+  /** Gives a display object back the looks of a new one. */
+  f_pushDisplayObject(o: DisplayObject): void {
+    o.touchEnabled = false;
+    o.x = 0;
+    o.y = 0;
+    o.scaleX = 1;
+    o.scaleY = 1;
+    o.skewX = 0;
+    o.skewY = 0;
+    o.rotation = 0;
+    o.visible = true;
+    o.alpha = 1;
+    o.mask = null;
+    o.blendMode = 'normal';
+    o.anchorX = 0;
+    o.anchorY = 0;
+    o.filters = null;
+    o.scrollRect = null;
+    o.width = undefined;
+    o.height = undefined;
+  }
+
+  /** Prints the pools, whatever the log switches say. */
+  log(): void {
+    let total = 0;
+    for (const [type, pool] of this.$_objects) {
+      console.log(`回收池：${type.name}->${pool.length}`);
+      total += pool.length;
+    }
+    console.log(`回收池总数：${total}`);
+    for (let i = 0; i < 4; i++) console.log('');
+  }
+  f_testCount(): void {
+    for (const [type, pool] of this.$_objects) {
+      if (pool.length) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, type.name, pool.length);
+    }
+  }
+}
+
+const PLAIN_BITMAP = { scale9Grid: null, smoothing: true, fillMode: 'scale', pixelHitTest: false };
+
+/** Without a value a field takes the default of the moment. */
+const PLAIN_TEXT = {
+  text: '',
+  size: undefined,
+  textColor: undefined,
+  fontFamily: undefined,
+  bold: false,
+  textAlign: 'left',
+  verticalAlign: 'top',
+  lineSpacing: 0,
+  stroke: 0,
+  strokeColor: 0,
+  border: false,
+  borderColor: undefined,
+  background: false,
+  backgroundColor: undefined,
+  wordWrap: true,
+  type: 'dynamic',
+  inputType: 'text',
+  multiline: false,
+  password: false,
+  prompt: '',
+  promptColor: undefined,
+  maxChars: 0,
+  restrict: null,
+  width: undefined,
+  height: undefined,
+};
+
+function untouchable<T extends Container>(o: T): T {
+  o.touchChildren = false;
+  return o;
+}
+
+function keep(pool: object[], o: object): void {
+  if (!pool.includes(o)) pool.push(o);
+}

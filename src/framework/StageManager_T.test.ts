@@ -1,0 +1,56 @@
+import { beforeEach, expect, test } from 'vitest';
+import { DisplayObject, Stage } from '../engine';
+import { setUpBasics } from './fixture';
+import { StageManager_T } from './StageManager_T';
+
+let stage: Stage;
+let service: StageManager_T;
+beforeEach(() => {
+  setUpBasics();
+  stage = new Stage();
+  service = new StageManager_T(stage);
+});
+
+const sized = (width: number, height = 0) => Object.assign(new DisplayObject(), { width, height });
+
+test('a resize tells the first tier, then the second, last registered first, each once', () => {
+  const told: unknown[] = [];
+  const late = () => told.push('late');
+  const a = (...size: number[]) => told.push(['a', ...size]);
+  const gone = () => told.push('gone');
+  const b = () => {
+    told.push('b');
+    service.f_remove(gone);
+    service.f_remove(b);
+    service.f_add(late);
+  };
+  for (const f of [a, gone, b, a]) service.f_add(f);
+  service.f_add0(() => told.push('first'));
+  service.$_contentHeight = 1066;
+  stage.screenResized(1080, 1600);
+  expect(told).toEqual(['first', 'b', ['a', 720, 1066]]);
+});
+
+test.each([
+  [721, -1],
+  [301, 209],
+  [0, 360],
+])('an object %i wide is centred at %i', (width, x) => {
+  const o = sized(50);
+  service.f_layoutCenter(o, width);
+  expect(o.x).toBe(x);
+});
+
+test('scaling keeps the centre, from wherever the object stands', () => {
+  const o = sized(100, 50);
+  service.f_updateScale(o, true, 0.8);
+  expect([o.x, o.y, o.scaleX, o.scaleY]).toEqual([10, 5, 0.8, 0.8]);
+  service.f_updateScale(o, true, 0.8, 10, 0);
+  expect([o.x, o.y]).toEqual([11, 5]);
+  service.f_updateScale(o);
+  expect([o.x, o.y, o.scaleX]).toEqual([11, 5, 1]);
+  service.f_addScale(o);
+  service.$_uiScale = 0.9;
+  stage.screenResized(1080, 1600);
+  expect([o.x, o.y, o.scaleX]).toEqual([16, 7, 0.9]);
+});

@@ -1,0 +1,108 @@
+import { clock, type DisplayObject, EventType, type Stage } from '../engine';
+import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
+
+/** A display object or a layered component. */
+type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scaleY'>;
+
+/**
+ * The content area that every screen is laid out in: 720 wide and, by the shape of the device, up to 1280 high. It
+ * tells screens when that changes, and centres and shrinks them.
+ */
+export class StageManager_T {
+  readonly $_contentWidth = 720;
+  /** Set by the screen adapter before every resize, as is the scale by the letter-boxing container. */
+  $_contentHeight = 1280;
+  $_uiScale = 1;
+  readonly $_stage: Stage;
+  readonly $_frameTime = 1000 / clock.frameRate;
+  $_callBacks0: CallBackInfo_T[] = [];
+  $_callBacks1: CallBackInfo_T[] = [];
+  $_scaleList: DisplayObject[] = [];
+
+  constructor(stage: Stage) {
+    this.$_stage = stage;
+    stage.on(EventType.RESIZE, this.f_resize, this);
+  }
+
+  /** Of the content area, not of the stage. */
+  get width(): number {
+    return this.$_contentWidth;
+  }
+  get height(): number {
+    return this.$_contentHeight;
+  }
+  get f_frameRate(): number {
+    return clock.frameRate;
+  }
+  get f_frameTime(): number {
+    return this.$_frameTime;
+  }
+
+  /** The first tier hears of a resize before any of the second, which is the screens'. */
+  f_add0(callBack: CallBack, target?: unknown): void {
+    add(this.$_callBacks0, callBack, target);
+  }
+  f_remove0(callBack: CallBack, target?: unknown): void {
+    remove(this.$_callBacks0, callBack, target);
+  }
+  f_add(callBack: CallBack, target?: unknown): void {
+    add(this.$_callBacks1, callBack, target);
+  }
+  f_remove(callBack: CallBack, target?: unknown): void {
+    remove(this.$_callBacks1, callBack, target);
+  }
+
+  /** Objects here are scaled anew on every resize. */
+  f_addScale(o: DisplayObject): void {
+    if (!this.$_scaleList.includes(o)) this.$_scaleList.push(o);
+  }
+  f_removeScale(o: DisplayObject): void {
+    const at = this.$_scaleList.indexOf(o);
+    if (at >= 0) this.$_scaleList.splice(at, 1);
+  }
+
+  f_resize(): void {
+    for (const list of [this.$_callBacks0, this.$_callBacks1]) {
+      // Callbacks may add and remove others.
+      for (const info of [...list].reverse()) {
+        if (!list.includes(info)) continue;
+        info.$_args = [this.$_contentWidth, this.$_contentHeight];
+        info.f_runApart();
+      }
+    }
+    for (const o of [...this.$_scaleList].reverse()) this.f_updateScale(o);
+  }
+
+  /** Puts the object into the middle of the content area, by the given size or its own. */
+  f_layoutCenter(o: Box, width?: number, height?: number): void {
+    o.x = (this.$_contentWidth - (width ?? o.width)) >> 1;
+    o.y = (this.$_contentHeight - (height ?? o.height)) >> 1;
+  }
+
+  /**
+   * Scales the object, by the interface scale unless one is given. To keep its centre it is moved on from where it
+   * stands, so it has to be placed anew before each call.
+   */
+  f_updateScale(o: Box | null | undefined, keepCentre = true, scale?: number, width?: number, height?: number): void {
+    if (!o) return;
+    const s = scale || this.$_uiScale;
+    if (s !== 1 && keepCentre) {
+      const w = width ?? o.width;
+      const h = height ?? o.height;
+      o.x += Math.floor((w - w * s) / 2);
+      o.y += Math.floor((h - h * s) / 2);
+    }
+    o.scaleX = s;
+    o.scaleY = s;
+  }
+}
+
+function add(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {
+  if (CallBackInfo_T.f_contains(list, callBack, target) < 0) list.push(CallBackInfo_T.f_create(callBack, target));
+}
+
+/** The record is not given back: a resize under way may still hold it and must not meet it with another callback. */
+function remove(list: CallBackInfo_T[], callBack: CallBack, target: unknown): void {
+  const at = CallBackInfo_T.f_contains(list, callBack, target);
+  if (at >= 0) list.splice(at, 1);
+}

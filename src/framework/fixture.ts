@@ -1,0 +1,26 @@
+import { clock } from '../engine';
+import { LogManager_T } from './LogManager_T';
+import { Manager_T } from './Manager_T';
+import { ObjectPoolManager_T } from './ObjectPoolManager_T';
+import { RenderManager_T } from './RenderManager_T';
+
+/** For tests: new pools, scheduler and log, and a clock that only `frames` moves on. */
+export function setUpBasics(): void {
+  clock.offAll(Manager_T.$_render?.$_shape);
+  now = 0;
+  clock.now = () => now;
+  Manager_T.$_pool = new ObjectPoolManager_T();
+  Manager_T.$_render = new RenderManager_T();
+  Manager_T.$_log = new LogManager_T();
+  Manager_T.$_log.$_CAN_TRACE_ERROR = true;
+}
+
+let now = 0;
+
+/** Lets frames of the given length pass. */
+export function frames(count: number, ms = 33): void {
+  for (let i = 0; i < count; i++) {
+    now += ms;
+    clock.tick();
+  }
+}

@@ -1,0 +1,74 @@
+import { CallBackInfo_T } from '../CallBackInfo_T';
+import { Manager_T } from '../Manager_T';
+import type { BatchLoader_T } from '../res/BatchLoader_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { ResPriorityType_T } from '../res/ResPriorityType_T';
+import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
+
+/**
+ * The files that a view needs before it shows. They load once; the batch has settled when all are there or the first
+ * has failed, since a missing file must never keep a view closed.
+ */
+export class PreloadPanelItem {
+  $_batchLoader: BatchLoader_T | null = null;
+  private $_isLoad = false;
+  private $_compleFun: CallBackInfo_T | null = null;
+
+  constructor(readonly $_paths: readonly PathInfo_T[] | null) {}
+
+  get f_isLoadSucceess(): boolean {
+    return !this.$_paths?.length || this.$_isLoad;
+  }
+
+  /** Tells when the view may be shown; a later request replaces a pending one. */
+  f_load(fun: () => void, target: unknown): void {
+    this.$_compleFun?.f_pool();
+    this.$_compleFun = CallBackInfo_T.f_create(fun, target);
+    if (this.f_isLoadSucceess) {
+      this.settle();
+      return;
+    }
+    if (this.$_batchLoader) return;
+    const loader = Manager_T.$_loader.f_loadBatch(
+      this.$_paths as PathInfo_T[],
+      ResourceGCType_T.$_COMMON,
+      ResPriorityType_T.$_LOWER,
+      this.f_allComplete,
+      this,
+      null,
+      null,
+      this.f_error,
+      this,
+    );
+    // Files that are already there settle the batch within the call.
+    if (this.f_isLoadSucceess) return;
+    this.$_batchLoader = loader;
+    this.f_showPropress();
+  }
+
+  f_showPropress(): void {
+    if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
+  }
+
+  private f_allComplete(): void {
+    this.settle();
+  }
+
+  private f_error(): void {
+    this.settle();
+    Manager_T.$_view.f_callLoadErroFun();
+  }
+
+  private settle(): void {
+    this.$_isLoad = true;
+    this.$_batchLoader = null;
+    const complete = this.$_compleFun;
+    if (!complete) return;
+    this.$_compleFun = null;
+    // Before the view shows: that may open another one, which waits for its own files.
+    ViewLoadingPropress_T.f_getInstance().f_hide();
+    complete.f_runCallBack();
+    complete.f_pool();
+  }
+}

@@ -1,0 +1,375 @@
+import { beforeEach, describe, expect, test, vi } from 'vitest';
+import { stage } from '../../engine';
+import { CallBackInfo_T } from '../CallBackInfo_T';
+import { LogType_T } from '../LogType_T';
+import { Manager_T } from '../Manager_T';
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { LayerSubIndex_T } from './LayerSubIndex_T';
+import { EUIView_T } from './skin/EUIView_T';
+import { frames, setUpScreen } from './skin/fixture';
+import { type ModalType, ModalType_T, type ViewLevel, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from './ViewConst';
+import type { ViewManager_T } from './ViewManager_T';
+
+const { $_GOTO, $_BACK, $_MANUAL_BACK } = ViewOpenType_T;
+const { $_SCENE, $_VIEW1, $_VIEW2, $_VIEW3, $_OTHER_VIEW } = ViewLevel_T;
+
+/** Every view notes what happens to it, and goes back to what it was opened with. */
+let log: string[] = [];
+
+class Screen extends EUIView_T {
+  declare args: unknown[];
+  declare refuses: boolean;
+  f_show(...args: unknown[]): void {
+    this.args = args;
+    log.push(`+${nameOf(this)}${args.length ? `(${args})` : ''}`);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
+  }
+  f_hide(flag: boolean): boolean {
+    if (flag && this.refuses) return false;
+    log.push(`-${nameOf(this)}`);
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): unknown[] | null {
+    return this.args?.length ? this.args : null;
+  }
+}
+const nameOf = (o: object) => o.constructor.name;
+
+let views: ViewManager_T;
+const ids: Record<string, number> = {};
+let last = 0;
+
+/** Registers a view of its own class and gives its number; later ones have higher numbers. */
+function view(name: string, level: ViewLevel, parent = 0, modal: ModalType = ModalType_T.$_NONE): number {
+  const id = ++last;
+  const Named = { [name]: class extends Screen {} }[name];
+  views.f_registerView(id, Named, level, modal, parent, null, ViewSizeType_T.$_FULL);
+  ids[name] = id;
+  return id;
+}
+const open = () =>
+  Object.keys(ids)
+    .filter((n) => views.f_isOpenning(ids[n]))
+    .join(' ');
+const taken = () => log.splice(0).join(' ');
+
+beforeEach(() => {
+  setUpScreen();
+  views = Manager_T.$_view;
+  log = [];
+  last = 0;
+  for (const name of Object.keys(ids)) delete ids[name];
+});
+
+describe('a registration', () => {
+  test('needs a level below the parent and, for a first-level view, a size', () => {
+    const bag = view('Bag', $_VIEW2);
+    expect(() => views.f_registerView(9, null, $_VIEW2, ModalType_T.$_NONE, bag)).toThrow('父界面层级不对');
+    class Home extends Screen {}
+    expect(() => views.f_registerView(10, Home, $_VIEW1)).toThrow('viewID:10, name:Home 没有设置 ViewSizeType');
+  });
+});
+
+describe('opening', () => {
+  test('gives the view its arguments one by one, more than ten as a list', () => {
+    const bag = view('Bag', $_VIEW1);
+    const shown = views.f_show<Screen>(bag, [1, 'a']);
+    expect([shown?.args, shown?.stage]).toEqual([[1, 'a'], stage]);
+    const many = Array.from({ length: 12 }, (_, i) => i);
+    expect(views.f_show(bag, many)).toBe(shown);
+    expect(shown?.args).toEqual([many]);
+  });
+
+  test('asks the gate, and tells of every view that shows or closes', () => {
+    const bag = view('Bag', $_VIEW1);
+    const mail = view('Mail', $_VIEW1);
+    const told = vi.fn();
+    views.$_checkCallback = CallBackInfo_T.f_create((id: number) => id !== mail);
+    views.$_showCallback = CallBackInfo_T.f_create(told);
+    expect(views.f_show(mail)).toBeUndefined();
+    views.f_show(bag);
+    views.f_hide(bag);
+    expect(told.mock.calls).toEqual([
+      [bag, true],
+      [bag, false],
+    ]);
+  });
+
+  test('a view may close itself while it is being shown', () => {
+    const bag = view('Bag', $_VIEW1, 0, ModalType_T.$_PANEL);
+    const told = vi.fn();
+    views.$_showCallback = CallBackInfo_T.f_create(told);
+    const show = vi.spyOn(Screen.prototype, 'f_show').mockImplementationOnce(() => views.f_hide(bag));
+    views.f_show(bag);
+    show.mockRestore();
+    expect([open(), views.$_modalViewID, told.mock.calls]).toEqual(['', 0, [[bag, false]]]);
+  });
+
+  test('a view that nobody has registered is one log line', () => {
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+    expect(views.f_show(77)).toBeUndefined();
+    expect(trace).toHaveBeenCalledWith(LogType_T.$_ERROR, '没有注册的界面 viewID:77');
+  });
+});
+
+describe('going to a view', () => {
+  test('closes the screens of other families and keeps its own children, scenes and what is no screen', () => {
+    view('Scene', $_SCENE);
+    view('Toast', ViewLevel_T.$_NONE);
+    view('Bar', $_OTHER_VIEW);
+    const bag = view('Bag', $_VIEW1);
+    view('BagItem', $_VIEW2, bag);
+    const hero = view('Hero', $_VIEW1);
+    view('HeroInfo', $_VIEW2, hero);
+    for (const id of Object.values(ids)) views.f_show(id);
+    views.f_show(hero, null, $_GOTO);
+    expect(open()).toBe('Scene Toast Bar Hero HeroInfo');
+  });
+
+  test('below the first level closes what stands as high or higher in the family', () => {
+    const hero = view('Hero', $_VIEW1);
+    const skills = view('Skills', $_VIEW2, hero);
+    view('Skill', $_VIEW3, skills);
+    const runes = view('Runes', $_VIEW2, hero);
+    view('Mail', $_VIEW2);
+    for (const id of Object.values(ids)) if (id !== runes) views.f_show(id);
+    views.f_show(runes, null, $_GOTO);
+    expect(open()).toBe('Hero Runes');
+  });
+
+  test('leads back to where the player came from, as it was', () => {
+    const bag = view('Bag', $_VIEW1);
+    const item = view('Item', $_VIEW2, bag);
+    const hero = view('Hero', $_VIEW1);
+    const arena = view('Arena', $_VIEW1);
+    views.f_show(bag, ['tab2']);
+    views.f_show(item, [5]);
+    views.f_show(hero, null, $_GOTO);
+    views.f_show(arena, null, $_GOTO);
+    expect(taken()).toBe('+Bag(tab2) +Item(5) -Bag -Item +Hero -Hero +Arena');
+    views.f_hide(arena, true);
+    expect(taken()).toBe('-Arena +Hero');
+    views.f_hide(hero, true);
+    expect([taken(), open()]).toEqual(['-Hero +Bag(tab2) +Item(5)', 'Bag Item']);
+    views.f_hide(bag, true);
+    expect(open()).toBe('Item');
+  });
+
+  test('a plain opening forgets the way back', () => {
+    const bag = view('Bag', $_VIEW1);
+    const hero = view('Hero', $_VIEW1);
+    views.f_show(bag);
+    views.f_show(hero, null, $_GOTO);
+    views.f_hide(hero);
+    views.f_show(hero);
+    views.f_hide(hero, true);
+    expect(open()).toBe('');
+  });
+
+  test('what a view opens while it comes back displaces none of those that come with it', () => {
+    const bag = view('Bag', $_VIEW1);
+    const item = view('Item', $_VIEW2, bag);
+    const news = view('News', $_VIEW1);
+    const hero = view('Hero', $_VIEW1);
+    views.f_show(bag);
+    views.f_show(item);
+    views.f_show(hero, null, $_GOTO);
+    const bagView = views.$_viewCls.get(bag) as typeof Screen;
+    vi.spyOn(bagView.prototype, 'f_show').mockImplementationOnce(() => {
+      views.f_show(news, null, $_GOTO);
+    });
+    views.f_hide(hero, true);
+    expect([open(), views.$_notAutoHideView]).toEqual(['Bag Item News', []]);
+  });
+
+  test('the way back can be handed on, set, or kept for after a battle', () => {
+    const bag = view('Bag', $_VIEW1);
+    const enter = view('Enter', $_VIEW1);
+    const map = view('Map', $_VIEW1);
+    views.f_show(bag);
+    views.f_show(enter, null, $_GOTO);
+    views.f_show(map);
+    views.f_saveToFromArgs(map, enter);
+    views.f_hide(enter, true);
+    expect(open()).toBe('Map');
+    views.f_hide(map, true);
+    expect(open()).toBe('Bag');
+
+    views.f_saveFromArgs(1);
+    views.f_hideAll();
+    expect(views.f_backToExtViews(1, map)).toBe(false);
+    expect([views.f_backToExtViews(1, bag), open()]).toEqual([true, 'Bag']);
+
+    views.f_show(map);
+    views.f_addToFromArgs(map, enter);
+    views.f_hideAll([map]);
+    views.f_hide(map, true);
+    expect(open()).toBe('Enter');
+    views.f_clearFromView();
+    expect(views.f_backToExtViews(1)).toBe(false);
+  });
+
+  test('a feature that leads back itself finds the last arguments', () => {
+    const bag = view('Bag', $_VIEW1);
+    views.f_show(bag, ['tab2']);
+    views.f_hide(bag);
+    views.f_show(bag, null, $_MANUAL_BACK);
+    views.f_hide(bag);
+    views.f_show(bag, ['tab3'], $_MANUAL_BACK);
+    views.f_hide(bag);
+    views.f_show(bag, null, $_BACK);
+    expect(taken()).toBe('+Bag(tab2) -Bag +Bag(tab2) -Bag +Bag(tab3) -Bag +Bag');
+  });
+});
+
+describe('closing', () => {
+  test('a view may refuse, and may ask again from inside its own close', () => {
+    const bag = view('Bag', $_VIEW1);
+    const shown = views.f_show<Screen>(bag) as Screen;
+    shown.refuses = true;
+    views.f_hide(bag, true, true);
+    expect(open()).toBe('Bag');
+    vi.spyOn(shown, 'f_onRemoveFromStage').mockImplementation(() => views.f_hide(bag));
+    views.f_hide(bag);
+    expect([open(), taken()]).toEqual(['', '+Bag -Bag']);
+  });
+
+  test('a view closes what it has opened along unless that belongs to another by now', () => {
+    const bar = view('Bar', $_OTHER_VIEW);
+    const bag = view('Bag', $_VIEW1);
+    const shown = Object.assign(views.f_show<Screen>(bar) as Screen, { $_fromId: 99 });
+    views.f_checkHide(bar, bag);
+    expect(open()).toBe('Bar');
+    shown.$_fromId = bag;
+    views.f_checkHide(bar, bag);
+    expect(open()).toBe('');
+  });
+});
+
+describe('the dimming', () => {
+  const dimming = () => views.$_modal.f_layers[0];
+  const layer = () => dimming().parent?.name;
+
+  test('lies under the highest open view and goes with the last', () => {
+    const panel = view('Panel', $_VIEW1, 0, ModalType_T.$_PANEL);
+    const tip = view('Tip', $_VIEW2, 0, ModalType_T.$_TIP);
+    const other = view('Other', $_VIEW2, 0, ModalType_T.$_PANEL);
+    views.$_modalAlpha.set(tip, 0.4);
+    const seen: unknown[] = [];
+    const look = () => seen.push([layer(), views.$_modalViewID, dimming().alpha]);
+    for (const id of [panel, tip, other]) views.f_show(id);
+    look();
+    for (const id of [tip, other, panel]) {
+      views.f_hide(id);
+      look();
+    }
+    expect(seen).toEqual([
+      ['UI_TIP_MODE', tip, 0.4],
+      ['UI_PANEL_DARK', other, 0.7],
+      ['UI_PANEL_DARK', panel, 0.7],
+      [undefined, 0, 0.7],
+    ]);
+  });
+
+  test('a tap on it asks the view to close and leads back', () => {
+    const bag = view('Bag', $_VIEW1);
+    const tip = view('Tip', $_VIEW1, 0, ModalType_T.$_ALERT1);
+    views.f_show(bag);
+    const shown = views.f_show<Screen>(tip, null, $_GOTO) as Screen;
+    shown.refuses = true;
+    frames(1);
+    const tapBeside = () => {
+      stage.input.begin(0, 360, 1200);
+      stage.input.end(0, 360, 1200);
+    };
+    tapBeside();
+    expect(open()).toBe('Tip');
+    shown.refuses = false;
+    tapBeside();
+    expect(open()).toBe('Bag');
+  });
+});
+
+describe('a view with files of its own', () => {
+  /** The running batch: its end, and the failure of one file. */
+  let batch: { done(): void; fail(): void } | undefined;
+  const paths = [{}] as PathInfo_T[];
+  const spinner = () => Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_LOADING).numChildren > 0;
+
+  beforeEach(() => {
+    batch = undefined;
+    Manager_T.$_loader.f_loadBatch = ((...a: unknown[]) => {
+      const call = (f: unknown, target: unknown) => (f as () => void).call(target);
+      batch = { done: () => call(a[3], a[4]), fail: () => call(a[7], a[8]) };
+      return { f_persent: null };
+    }) as never;
+  });
+  const loading = (name: string) => {
+    const id = view(name, $_VIEW1);
+    views.f_registerView(id, null, ViewLevel_T.$_NONE, ModalType_T.$_NONE, 0, paths);
+    return id;
+  };
+
+  test('shows once they are there', () => {
+    const bag = loading('Bag');
+    const made = views.f_show(bag, [1]);
+    expect([taken(), open(), spinner()]).toEqual(['', 'Bag', true]);
+    expect(views.f_show(bag, [2])).toBe(made);
+    batch?.done();
+    expect([taken(), spinner()]).toEqual(['+Bag(1)', false]);
+    views.f_hide(bag);
+    views.f_show(bag);
+    expect(taken()).toBe('-Bag +Bag');
+  });
+
+  test('does not show when it was closed meanwhile', () => {
+    const bag = loading('Bag');
+    views.f_show(bag);
+    views.f_hide(bag);
+    batch?.done();
+    expect([taken(), open(), spinner()]).toEqual(['-Bag', '', false]);
+  });
+
+  test('opens at the first failure, of which the player is told', () => {
+    const bag = loading('Bag');
+    const told = vi.fn();
+    views.f_addLoadErroFun(told, null);
+    views.f_show(bag);
+    batch?.fail();
+    batch?.fail();
+    expect([taken(), spinner(), told.mock.calls.length]).toEqual(['+Bag', false, 2]);
+  });
+
+  test('waits for those that depend on what it will show, each time anew', () => {
+    const war = view('War', $_VIEW1);
+    views.$_preloadPathsFun = () => paths;
+    views.f_show(war);
+    views.f_show(war, ['again']);
+    expect(taken()).toBe('');
+    batch?.done();
+    views.f_show(war, ['again']);
+    expect(taken()).toBe('+War +War(again)');
+    views.f_hide(war);
+    views.f_show(war);
+    expect(taken()).toBe('-War');
+  });
+});
+
+test('queries tell screens from scenes and toasts', () => {
+  view('Toast', ViewLevel_T.$_NONE);
+  view('Scene', $_SCENE);
+  const bag = view('Bag', $_VIEW1);
+  const item = view('Item', $_VIEW2, bag);
+  const ask = () => [views.f_anyViewID, views.f_firstViewID, views.f_topViewID];
+  views.f_show(ids.Toast);
+  views.f_show(ids.Scene);
+  expect(ask()).toEqual([undefined, undefined, undefined]);
+  views.f_show(item);
+  views.f_show(bag);
+  views.f_show(item);
+  expect(ask()).toEqual([bag, bag, bag]);
+  expect([ids.Toast, ids.Scene, item].map((v) => views.f_getViewLevelName(v))).toEqual(['NONE', 'SCENE', 'VIEW2']);
+  views.f_switch(bag);
+  expect(ask()).toEqual([item, undefined, item]);
+});
