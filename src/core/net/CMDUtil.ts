@@ -1,0 +1,92 @@
+import { type Codec, i8, i16, i32, i64, list, map, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import type { AttrVO } from '../upcoming';
+import type { TCPPacketIn_T } from './TCPPacketIn_T';
+import type { TCPPacketOut_T } from './TCPPacketOut_T';
+
+/** The value types of lists inside messages; the tags themselves never travel. */
+export enum CMDDataType {
+  INT8 = 1,
+  INT16,
+  INT32,
+  INT64,
+  STRING,
+}
+type Value<T extends CMDDataType> = T extends CMDDataType.STRING ? string : number;
+
+const codecs = new Map<CMDDataType, Codec<unknown>>([
+  [CMDDataType.INT8, i8],
+  [CMDDataType.INT16, i16],
+  [CMDDataType.INT32, i32],
+  [CMDDataType.INT64, i64],
+  [CMDDataType.STRING, text],
+]);
+const none: Codec<unknown> = { read: () => undefined, write() {}, zero: () => undefined };
+
+/** A type that is none of the five takes no bytes. */
+function codec<T extends CMDDataType>(type: T): Codec<Value<T>> {
+  return (codecs.get(type) ?? none) as Codec<Value<T>>;
+}
+
+/** Typed values, lists and maps for messages that are read by hand; every count is an i16, and one below 1 is empty. */
+export class CMDUtil {
+  /** Brought by the feature that the attribute bag belongs to. */
+  static $_attrType: new () => AttrVO;
+
+  static f_readValue<T extends CMDDataType>(packet: TCPPacketIn_T, type: T): Value<T> {
+    return codec(type).read(packet);
+  }
+  static f_writeValue<T extends CMDDataType>(packet: TCPPacketOut_T, value: Value<T>, type: T): void {
+    codec(type).write(packet, value);
+  }
+
+  static f_readArray<T extends CMDDataType>(packet: TCPPacketIn_T, type: T): Value<T>[] {
+    return list(codec(type)).read(packet);
+  }
+  /** A missing list is written as an empty one. */
+  static f_writeArray<T extends CMDDataType>(
+    packet: TCPPacketOut_T,
+    values: Value<T>[] | null | undefined,
+    type: T,
+  ): void {
+    list(codec(type)).write(packet, values ?? []);
+  }
+
+  static f_readKvs<K extends CMDDataType, V extends CMDDataType>(
+    packet: TCPPacketIn_T,
+    keyType: K,
+    valueType: V,
+  ): Map<Value<K>, Value<V>> {
+    return map(codec(keyType), codec(valueType)).read(packet);
+  }
+
+  /** A new attribute bag from pairs of attribute id and value. */
+  static f_readAttrVO(
+    packet: TCPPacketIn_T,
+    keyType: CMDDataType = CMDDataType.INT16,
+    valueType: CMDDataType = CMDDataType.INT32,
+  ): AttrVO {
+    const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
+    for (const [id, value] of CMDUtil.f_readInt2(packet, keyType, valueType)) bag.put(id as number, value as number);
+    return bag;
+  }
+
+  static f_readInt2<A extends CMDDataType, B extends CMDDataType>(
+    packet: TCPPacketIn_T,
+    firstType: A,
+    secondType: B,
+  ): [Value<A>, Value<B>][] {
+    return list(pair(codec(firstType), codec(secondType))).read(packet);
+  }
+}
+
+function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
+  return {
+    read: (b) => [first.read(b), second.read(b)],
+    write(b, [x, y]) {
+      first.write(b, x);
+      second.write(b, y);
+    },
+    zero: () => [first.zero(), second.zero()],
+  };
+}

@@ -1,0 +1,41 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { i32, list, row, rows, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { GameManager } from '../GameManager';
+
+/** The text for one result code of the game server. */
+export class ErrorCodeCVO extends row({ id: i32, $_content: text }) {}
+
+/** The table of result codes. */
+export class ErrorCodeDicCVO {
+  $_dic = new Map<number, ErrorCodeCVO>();
+
+  /** The section begins with the count of its rows. */
+  f_parse(buffer: ByteArrayExtend_T): void {
+    this.$_dic = new Map(
+      list(rows(ErrorCodeCVO))
+        .read(buffer)
+        .map((cvo) => [cvo.id, cvo]),
+    );
+  }
+  f_getInfo(code: number): ErrorCodeCVO | undefined {
+    return this.$_dic.get(code);
+  }
+  f_getContent(code: number): string | undefined {
+    return this.f_getInfo(code)?.$_content;
+  }
+}
+
+export class ErrorCodeModel {
+  /** Tells the player why the server refused; 0 and codes without a text show nothing. */
+  static f_showContent(code: number, protocol?: number, data?: unknown): void {
+    const content = GameManager.cvo.f_getErrorCode().f_getContent(code);
+    if (!content || code === 0) return;
+    FloatMsg.f_show(content);
+    const source = protocol ? `协议号：${protocol}   ` : '';
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, `[错误错误]${source}错误码${code}:${content}`);
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, '错误信息：', data);
+  }
+}

@@ -1,0 +1,67 @@
+import { afterEach, expect, it, vi } from 'vitest';
+import { network } from '../../engine/net';
+import { HttpManager } from './HttpManager';
+
+const sent: { url: string; method?: string; type: string; body: unknown }[] = [];
+let answer: (url: string) => Promise<Response>;
+const { fetch } = network;
+network.fetch = (url, { method, headers, body }) => {
+  sent.push({ url, method, type: (headers as Record<string, string>)['Content-Type'], body });
+  return answer(url);
+};
+afterEach(() => {
+  sent.length = 0;
+});
+
+it('sends forms as they are given and multipart bodies from pairs', async () => {
+  answer = async () => new Response('');
+  HttpManager.f_get('/list', 'a=1');
+  HttpManager.f_post('/version', 'version=1&b=%20');
+  const pairs = [
+    ['a', 1],
+    ['b', '2'],
+  ] as const;
+  HttpManager.f_post('/report', pairs, null, null, null, HttpManager.FORM_DATA);
+  HttpManager.f_post('/report', [], null, null, null, HttpManager.FORM_DATA);
+  const url = 'application/x-www-form-urlencoded';
+  expect(sent.slice(0, 2)).toEqual([
+    { url: '/list?a=1', method: 'GET', type: url, body: undefined },
+    { url: '/version', method: 'POST', type: url, body: 'version=1&b=%20' },
+  ]);
+  const [, , { type, body }, empty] = sent;
+  const boundary = /^multipart\/form-data; boundary=(----WebKitFormBoundary\w{16})$/.exec(type)?.[1];
+  const part = (name: string, value: unknown) =>
+    `--${boundary}\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value}\r\n`;
+  expect(body).toBe(`\r\n${part('a', 1)}${part('b', 2)}--${boundary}--`);
+  expect(empty.body).toMatch(/^\r\n------WebKitFormBoundary\w{16}--$/);
+  await vi.waitFor(() => expect(HttpManager.$_requests).toEqual([]));
+});
+
+it('gives each answer to its own callback, and a failure to the other', async () => {
+  const got: unknown[] = [];
+  answer = async (url) => {
+    if (url === '/none') throw new TypeError('no such host');
+    return new Response(`answer of ${url}`, { status: url === '/bad' ? 500 : 200 });
+  };
+  const caller = {
+    done(this: unknown, text: string) {
+      got.push([this === caller, text]);
+    },
+    failed(this: unknown, text: string | null) {
+      got.push([this === caller, 'failed', text]);
+    },
+  };
+  for (const url of ['/a', '/none', '/b', '/bad']) HttpManager.f_post(url, '', caller.done, caller, caller.failed);
+  HttpManager.f_post('/none', '', caller.done, caller);
+  await vi.waitFor(() => expect(HttpManager.$_requests).toEqual([]));
+  expect(got).toHaveLength(4);
+  expect(got).toEqual(
+    expect.arrayContaining([
+      [true, 'answer of /a'],
+      [true, 'answer of /b'],
+      [true, 'failed', null],
+      [true, 'failed', 'answer of /bad'],
+    ]),
+  );
+  network.fetch = fetch;
+});

@@ -1,0 +1,86 @@
+import { type EngineEvent, EventType } from '../../engine/events';
+import { HttpRequest } from '../../engine/net';
+import { StringUtil_T } from '../../framework/util/StringUtil_T';
+
+type AnswerFun = (answer: string) => void;
+/** None when the request did not get that far. */
+type FailFun = (answer: string | null) => void;
+/** A ready text, or names and values for a multipart body. */
+export type HttpParams = string | readonly (readonly [name: string, value: unknown])[];
+
+/** A request that waits for its answer. */
+export interface HttpObj {
+  url: string;
+  $_params: string;
+  cb?: AnswerFun | null;
+  $_thisObj: unknown;
+  $_failCb?: FailFun | null;
+  req: HttpRequest;
+}
+
+/** Requests to the game's HTTP API and to channel services. Every answer is a text and reaches one of the callbacks. */
+export class HttpManager {
+  static readonly FORM_URLENCODED = 'application/x-www-form-urlencoded';
+  static readonly FORM_DATA = 'multipart/form-data';
+  static readonly $_requests: HttpObj[] = [];
+
+  static f_get(url: string, query: string, cb?: AnswerFun | null, thisObject?: unknown, failed?: FailFun | null): void {
+    const req = HttpManager.open(`${url}?${query}`, 'GET', HttpManager.FORM_URLENCODED);
+    HttpManager.$_requests.push({ url, $_params: query, cb, $_thisObj: thisObject, $_failCb: failed, req });
+    req.send();
+  }
+
+  static f_post(
+    url: string,
+    params: HttpParams,
+    cb?: AnswerFun | null,
+    thisObject?: unknown,
+    failed?: FailFun | null,
+    contentType = HttpManager.FORM_URLENCODED,
+  ): void {
+    const boundary = `----WebKitFormBoundary${StringUtil_T.f_randomString(16)}`;
+    const body = HttpManager.f_parseParams(params, boundary);
+    const req = HttpManager.open(url, 'POST', HttpManager.f_parseParamType(contentType, boundary));
+    HttpManager.$_requests.push({ url, $_params: body, cb, $_thisObj: thisObject, $_failCb: failed, req });
+    req.send(body);
+  }
+
+  private static open(url: string, method: 'GET' | 'POST', contentType: string): HttpRequest {
+    const req = new HttpRequest();
+    req.responseType = 'text';
+    req.on(EventType.COMPLETE, HttpManager.f_onPostComplete, HttpManager);
+    req.on(EventType.IO_ERROR, HttpManager.f_onPostIOError, HttpManager);
+    req.open(url, method);
+    req.setHeader('Content-Type', contentType);
+    return req;
+  }
+
+  static f_parseParams(params: HttpParams, boundary: string): string {
+    if (typeof params === 'string') return params;
+    const parts = params.map(
+      ([name, value]) => `--${boundary}\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value}\r\n`,
+    );
+    return `\r\n${parts.join('')}--${boundary}--`;
+  }
+  static f_parseParamType(contentType: string, boundary: string): string {
+    return contentType === HttpManager.FORM_DATA ? `${contentType}; boundary=${boundary}` : contentType;
+  }
+
+  static f_onPostComplete(e: EngineEvent): void {
+    const done = HttpManager.take(e);
+    done?.cb?.call(done.$_thisObj, done.req.response as string);
+  }
+  static f_onPostIOError(e: EngineEvent): void {
+    const done = HttpManager.take(e);
+    done?.$_failCb?.call(done.$_thisObj, done.req.response as string | null);
+  }
+
+  /** Off the list before its callback runs, which may fail or send the next one. */
+  private static take(e: EngineEvent): HttpObj | undefined {
+    const at = HttpManager.$_requests.findIndex((r) => r.req === e.target);
+    if (at < 0) return undefined;
+    const [done] = HttpManager.$_requests.splice(at, 1);
+    done.req.offAll(HttpManager);
+    return done;
+  }
+}

@@ -1,0 +1,114 @@
+import { getTimer } from '../../engine/clock';
+
+const DAY = 86400000;
+
+/**
+ * The client's copy of a server's clock: the last time the server sent, carried on by the client's own timer. Days,
+ * weeks and months begin at midnight of the device's calendar.
+ */
+export class ServerTimeInfo {
+  /** Milliseconds since 1970 at the last update; 0 while the clock is not set. */
+  $_serverTime = 0;
+  /** The client's timer at that moment. */
+  $_startTime = 0;
+  /** Seconds since 1970. */
+  $_svrOpenTime = 0;
+  readonly $_svrDate = new Date(0);
+  $_zeroTime = 0;
+  $_zeroOpenTime = 0;
+
+  /** 0 takes the clock back to not set. */
+  f_updateServerTime(seconds: number): void {
+    this.$_serverTime = seconds * 1000;
+    this.$_startTime = seconds ? getTimer() : 0;
+  }
+  f_updateSeverOpenTime(seconds: number): void {
+    this.$_svrOpenTime = seconds;
+  }
+
+  /** Milliseconds. */
+  get f_serverTime(): number {
+    return this.$_serverTime && this.$_serverTime + getTimer() - this.$_startTime;
+  }
+  get f_serverSecond(): number {
+    return Math.floor(this.f_serverTime / 1000);
+  }
+  /** Seconds since midnight. */
+  get f_todaySeconds(): number {
+    return secondsOfDay(this.f_serverTime);
+  }
+  get f_nextDayLimitSeconds(): number {
+    return 86400 - this.f_todaySeconds;
+  }
+  /** Midnight today, in seconds. */
+  f_getZeroSec(): number {
+    return Math.round(midnight(this.f_serverTime) / 1000);
+  }
+  get f_hour(): number {
+    return new Date(this.f_serverTime).getHours();
+  }
+  /** 1 on the day on which the server opened. */
+  get f_serverOpenDays(): number {
+    return Math.ceil((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY);
+  }
+  /** Calendar days from that moment's to today, both counted; 0 for no moment. */
+  f_getDaysByTimeStamp(seconds?: number): number {
+    if (!seconds) return 0;
+    const today = this.f_serverTime / 1000 - this.f_todaySeconds;
+    return Math.round((today - (seconds - this.f_getDaySecondsByTime(seconds))) / 86400) + 1;
+  }
+
+  // What follows reads the last update; the timer does not carry it on.
+
+  /** The same object each time. */
+  get f_svrDate(): Date {
+    this.$_svrDate.setTime(this.$_serverTime);
+    return this.$_svrDate;
+  }
+  /** 0 is Sunday. */
+  f_getWeekDay(): number {
+    return this.f_svrDate.getDay();
+  }
+  /** Monday's midnight. */
+  f_getWeekZeroMillSec(): number {
+    return midnight(this.$_serverTime) - ((this.f_getWeekDay() || 7) - 1) * DAY;
+  }
+  f_getWeekZeroSec(): number {
+    return Math.floor(this.f_getWeekZeroMillSec() / 1000);
+  }
+  /** The day of a moment (a date, or seconds), 1 being the day on which the server opened. */
+  f_getServerOpenDay(moment?: Date | number): number {
+    const time = moment instanceof Date ? moment.getTime() : moment ? moment * 1000 : this.$_serverTime;
+    return Math.floor((midnight(time) - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
+  }
+  /** Milliseconds until the next month begins. */
+  f_getNextMonthScecons(): number {
+    const now = this.f_svrDate;
+    return new Date(now.getFullYear(), now.getMonth() + 1).getTime() - this.$_serverTime;
+  }
+
+  get f_svrOpenTime(): number {
+    return this.$_svrOpenTime;
+  }
+  /** Midnight of the day on which the server opened, in seconds. */
+  get f_severOpenZeroTime(): number {
+    if (!this.$_zeroTime || this.$_zeroOpenTime !== this.$_svrOpenTime) {
+      this.$_zeroOpenTime = this.$_svrOpenTime;
+      this.$_zeroTime = Math.round(midnight(this.$_svrOpenTime * 1000) / 1000);
+    }
+    return this.$_zeroTime;
+  }
+  /** Seconds since midnight of that moment's day. */
+  f_getDaySecondsByTime(seconds: number): number {
+    return secondsOfDay(seconds * 1000);
+  }
+}
+
+function midnight(time: number): number {
+  return new Date(time).setHours(0, 0, 0, 0);
+}
+
+function secondsOfDay(time: number): number {
+  const d = new Date(time);
+  return d.getHours() * 3600 + d.getMinutes() * 60 + d.getSeconds();
+}

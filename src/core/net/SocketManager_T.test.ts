@@ -1,0 +1,313 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { GameServer } from '../../../world/server/GameServer';
+import { MemorySocket } from '../../../world/server/MemorySocket';
+import { faults } from '../../engine/events';
+import { network, type SocketLike } from '../../engine/net';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { frames, setUpBasics } from '../../framework/fixture';
+import { i8, i16, i32, list, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Answer, message, send } from './message';
+import { Protocol } from './Protocol';
+import { SocketManager_T } from './SocketManager_T';
+
+/** The order in which things happened. */
+let events: unknown[];
+
+class PingCMD extends message(Protocol.$_SYSTEM_HEART) {}
+class BuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
+  ask: { $_count: i8 },
+  answer: { $_left: i16, $_names: list(text) },
+}) {
+  protected override f_onAnswer({ $_left }: Answer<this>): void {
+    events.push($_left);
+  }
+}
+/** Reads the first of its four bytes. */
+class LazyCMD extends message(Protocol.$_CMD_SHOP_DELETE, { answer: { $_first: i8 } }) {}
+class FaultyCMD extends message(Protocol.$_CMD_SHOP_REFRESH, { answer: { $_id: i32 } }) {
+  protected override f_onAnswer(): void {
+    throw new Error('no such shop');
+  }
+}
+
+let server: GameServer;
+let socket: SocketManager_T;
+let attempts: number;
+
+beforeEach(() => {
+  setUpBasics();
+  events = [];
+  attempts = 0;
+  server = new GameServer({
+    features: [
+      ({ answer, answerSession }) => {
+        answerSession(PingCMD, () => ({}));
+        answerSession(BuyCMD, (_, { $_count }) => ({ $_left: $_count, $_names: ['a', 'b'] }));
+        answer(LazyCMD, () => undefined);
+      },
+    ],
+  });
+  network.openSocket = () => {
+    attempts++;
+    return new MemorySocket(server);
+  };
+  socket = new SocketManager_T();
+  Manager_T.$_socket = socket;
+  for (const type of [BuyCMD, LazyCMD, FaultyCMD]) socket.f_addCMD(type.protocol, type);
+  socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
+  socket.f_setHeart(Protocol.$_SYSTEM_HEART);
+  socket.f_onConnnectCB(() => events.push('connected'));
+  socket.f_openReconnect(() => events.push('lost'));
+  socket.f_addBreakNetSendFun(() => events.push('offline'));
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  vi.spyOn(console, 'log').mockImplementation(() => {});
+});
+afterEach(() => {
+  socket.f_close();
+  vi.restoreAllMocks();
+});
+
+function connect(): void {
+  socket.f_connect('game', 1);
+  frames(1);
+  expect(events.splice(0)).toEqual(['connected']);
+}
+function buy(count: number): void {
+  send(BuyCMD, { $_count: count });
+}
+function packet(type: { protocol: number }, ...body: number[]): number[] {
+  return [0, body.length, type.protocol >> 8, type.protocol & 255, ...body];
+}
+function receive(...bytes: number[]): void {
+  for (const session of server.sessions) session.line.send(new Uint8Array(bytes).buffer);
+}
+
+it('greets on every connection and numbers its packets from 0 to 127', () => {
+  connect();
+  for (let i = 0; i < 130; i++) buy(i % 100);
+  frames(1);
+  expect(events.splice(0)).toHaveLength(130);
+  server.drop();
+  frames(6);
+  expect(events.splice(0)).toEqual(['connected']);
+  buy(7);
+  frames(1);
+  expect(events).toEqual([7]);
+  expect(socket.$_isSocketReConnect).toBe(true);
+  // The server is strict about both.
+  expect(server.faults).toEqual([]);
+});
+
+it('reads all packets of a frame in order, whatever one of them does', () => {
+  connect();
+  receive(
+    ...packet(BuyCMD, 0, 1, 0, 0),
+    ...packet(LazyCMD, 1, 2, 3, 4),
+    ...packet(FaultyCMD, 0, 0, 0, 1),
+    ...packet({ protocol: 32000 }, 9, 9),
+    ...packet(BuyCMD, 0),
+    ...packet(BuyCMD, 0, 2, 0, 0),
+  );
+  frames(1);
+  expect(events).toEqual([1, 2]);
+});
+
+it('sends heartbeats into the silence and gives the line up after two', () => {
+  server.answerSession(PingCMD, () => {
+    events.push('beat');
+  });
+  connect();
+  /** What happens in the next so many milliseconds, with the time to a tenth of a second. */
+  const watch = (ms: number) => {
+    const seen: [unknown, number][] = [];
+    for (let t = 0; t < ms; t += 10) {
+      frames(1, 10);
+      for (const e of events.splice(0)) seen.push([e, Math.round(t / 100) * 100]);
+    }
+    return seen;
+  };
+  expect(watch(6000)).toEqual([['beat', 5000]]);
+  receive(...packet(BuyCMD, 0, 1, 0, 0));
+  expect(watch(9300)).toEqual([
+    [1, 0],
+    ['beat', 5000],
+    ['beat', 7000],
+    ['lost', 9000],
+    ['connected', 9100],
+  ]);
+});
+
+it('tells of a request without a connection and opens one', () => {
+  socket.f_connect('game', 1);
+  socket.f_close();
+  new BuyCMD().f_send(() => events.push('failed'));
+  expect(events.splice(0)).toEqual(['failed', 'offline', 'lost']);
+  socket.f_send(Protocol.$_SYSTEM_HEART);
+  expect(events).toEqual([]);
+  frames(3);
+  expect(attempts).toBe(1);
+  frames(2);
+  expect(events.splice(0)).toEqual(['connected']);
+  buy(3);
+  frames(1);
+  expect(events).toEqual([3]);
+});
+
+it('tries again until it may not, after ten attempts less and less often', () => {
+  connect();
+  server.isOpen = false;
+  server.drop();
+  attempts = 0;
+  // A frame in which the loss shows, then the wait and a frame in which the attempt fails, ten times.
+  frames(10 * 10 + 5, 10);
+  expect([attempts, events]).toEqual([10, []]);
+  frames(10, 10);
+  expect([attempts, events.splice(0)]).toEqual([11, ['lost']]);
+  frames(1000, 10);
+  expect(attempts).toBeLessThan(25);
+  frames(6000, 10);
+  expect(attempts).toBeGreaterThan(35);
+
+  socket.$_needReconnect = false;
+  attempts = 0;
+  frames(1000, 10);
+  expect(attempts).toBe(0);
+
+  socket.$_needReconnect = true;
+  server.isOpen = true;
+  events = [];
+  buy(1);
+  frames(12, 10);
+  expect(events).toEqual(['offline', 'lost', 'connected']);
+  expect(socket.$_reConnectCount).toBe(0);
+});
+
+it('tries again when a connection cannot even be started', () => {
+  const { openSocket } = network;
+  network.openSocket = () => {
+    throw new SyntaxError('not an address');
+  };
+  socket.f_connect('game', 1);
+  frames(10);
+  network.openSocket = openSocket;
+  frames(10);
+  expect(events).toEqual(['connected']);
+});
+
+it('does not wait for an attempt that began while the line was dead', () => {
+  connect();
+  const { openSocket } = network;
+  const dead = () => ({ readyState: 0, binaryType: '', close() {}, send() {} }) as unknown as SocketLike;
+  network.openSocket = dead;
+  server.drop();
+  frames(1000, 10);
+  network.openSocket = openSocket;
+  frames(300, 10);
+  expect(events).toEqual(['connected']);
+});
+
+it('waits a second for a socket that tells of its opening too early', () => {
+  const alert = vi.fn();
+  vi.stubGlobal('alert', alert);
+  let ready = false;
+  network.openSocket = () => {
+    const near = new MemorySocket(server);
+    return Object.defineProperty(near, 'readyState', { get: () => (ready ? 1 : 0), set() {} });
+  };
+  socket.f_connect('game', 1);
+  frames(25, 10);
+  expect(events).toEqual([]);
+  ready = true;
+  frames(10, 10);
+  expect([events.splice(0), server.faults]).toEqual([['connected'], []]);
+
+  ready = false;
+  socket.f_close();
+  socket.f_connect('game', 1);
+  frames(105, 10);
+  expect([events, alert.mock.calls]).toEqual([[], []]);
+  frames(10, 10);
+  expect(alert).toHaveBeenCalledExactlyOnceWith('登录失败，请刷新重新登录。');
+  vi.unstubAllGlobals();
+});
+
+it('stays closed', () => {
+  connect();
+  receive(...packet(BuyCMD, 0, 1, 0, 0));
+  socket.f_close();
+  frames(1000);
+  expect([events, attempts, server.sessions.size]).toEqual([[], 1, 0]);
+
+  connect();
+  socket.f_setAutoReconnect(false);
+  server.drop();
+  frames(1000);
+  expect([events, attempts]).toEqual([[], 2]);
+});
+
+it('reads nothing more of a frame once a message has closed the connection', () => {
+  class KickCMD extends message(Protocol.$_SYSTEM_KICK) {
+    protected override f_onAnswer(): void {
+      socket.f_close();
+    }
+  }
+  socket.f_addCMD(KickCMD.protocol, KickCMD);
+  connect();
+  receive(...packet(BuyCMD, 0, 1, 0, 0), ...packet(KickCMD), ...packet(BuyCMD, 0, 2, 0, 0));
+  frames(2);
+  expect(events).toEqual([1]);
+});
+
+it('keeps the first message of an id', () => {
+  const warn = vi.spyOn(console, 'warn').mockImplementation(() => {});
+  Manager_T.$_log.$_CAN_TRACE_WARNING = true;
+  const first = socket.f_getCMD(BuyCMD.protocol);
+  socket.f_addCMD(BuyCMD.protocol, LazyCMD);
+  expect(socket.f_getCMD(BuyCMD.protocol)).toBe(first);
+  socket.f_removeCMD(BuyCMD.protocol);
+  socket.f_addCMD(BuyCMD.protocol, LazyCMD);
+  expect(warn.mock.calls.map((c) => c[1])).toEqual([
+    '协议号重复注册 protocol= 5011',
+    '协议号不一致 protocol= 5011, cmd.protocol=5012',
+  ]);
+});
+
+it('survives frames cut at every byte', () => {
+  connect();
+  const stream = [...packet(BuyCMD, 0, 1, 0, 1, 0, 1, 97), ...packet(LazyCMD, 1), ...packet(BuyCMD, 0, 2, 0, 0)];
+  for (let at = 1; at < stream.length; at++) {
+    events = [];
+    receive(...stream.slice(0, at));
+    receive(...stream.slice(at));
+    receive(...packet(BuyCMD, 0, 99, 0, 0));
+    frames(1);
+    expect(events.filter((e) => e === 1)).toHaveLength(at >= 11 ? 1 : 0);
+    expect(events.at(-1)).toBe(99);
+  }
+});
+
+it('survives 10,000 random frames', () => {
+  connect();
+  const report = vi.spyOn(faults, 'report').mockImplementation(() => {});
+  const pick = (n: number) => Math.floor(server.random() * n);
+  for (let i = 0; i < 10_000; i++) {
+    const frame = new ByteArrayExtend_T();
+    for (let packets = pick(4); packets >= 0; packets--) {
+      const bytes = pick(40);
+      frame.writeShort(pick(8) ? bytes : pick(65536));
+      frame.writeShort(pick(8) ? [BuyCMD, LazyCMD, FaultyCMD][pick(3)].protocol : pick(65536));
+      for (let n = bytes; n > 0; n--) frame.writeByte(pick(3) ? 0 : pick(256));
+    }
+    receive(...new Uint8Array(frame.f_buffer).subarray(0, pick(8) ? undefined : pick(frame.length)));
+    if (i % 50 === 0) frames(1);
+  }
+  frames(1);
+  expect(report.mock.calls.length).toBeGreaterThan(1000);
+  expect(report.mock.calls.filter(([where]) => !/CMD |socket frame/.test(where))).toEqual([]);
+  events = [];
+  buy(5);
+  frames(1);
+  expect(events).toEqual([5]);
+  expect(socket.$_pkgs).toEqual([]);
+});

@@ -1,0 +1,353 @@
+import { getTimer } from '../../engine/clock';
+import { type EngineEvent, EventType, faults } from '../../engine/events';
+import { SocketClient } from '../../engine/net';
+import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { BaseCMD_T } from './BaseCMD_T';
+import { protocolName } from './Protocol';
+import { TCPPacketIn_T } from './TCPPacketIn_T';
+import { TCPPacketOut_T } from './TCPPacketOut_T';
+
+/** Agreed with the game server: the first frame of every connection. */
+export const GREETING = 'QUORVALE/GAME-CLIENT/01';
+
+/** After this many attempts in a row without success the player is told, and the next ones wait longer and longer. */
+const PATIENCE = 10;
+const RECONNECT_DELAY = 100;
+const LONGEST_DELAY = 3000;
+/** An attempt to restore a connection may take so long, or on a slow line three times what the last one took. */
+const OPEN_LIMIT = 3000;
+
+/**
+ * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
+ * packet by the message registered for its id. Silence is answered with heartbeats, and a lost connection is opened
+ * again until it stands; `$_needReconnect` forbids that.
+ */
+export class SocketManager_T {
+  $_handContent = GREETING;
+  $_isWss = false;
+  $_ip = '';
+  $_port = 0;
+  $_socket: SocketClient | null = null;
+  $_isConnected = false;
+  /** Goes into the next packet: 0 to 127, then from 0 again. */
+  $_verify = 0;
+  readonly $_cmds = new Map<number, BaseCMD_T>();
+  /** Frames that have arrived and wait for the next tick. */
+  $_pkgs: TCPPacketIn_T[] = [];
+
+  $_isReconnecting = false;
+  /** Attempts since the last connection that stood. */
+  $_reConnectCount = 0;
+  $_canAutoReconnect = true;
+  $_needReconnect = true;
+  /** A lost connection has been restored in this run. */
+  $_isSocketReConnect = false;
+  $_checkStateCount = 0;
+  private openStart = 0;
+  private openLimit = OPEN_LIMIT;
+
+  $_heartId: number | null = null;
+  $_heartInterval = 5000;
+  $_heartErroDealy = 2000;
+  /** Heartbeats in a row that no frame followed. */
+  $_heartErroCount = 0;
+  $_ignoreProtocl: number | null = null;
+
+  $_connnectFun: CallBackInfo_T | null = null;
+  $_lossFun: CallBackInfo_T | null = null;
+  $_breakNetCall: CallBackInfo_T | null = null;
+
+  set f_isWss(v: boolean) {
+    this.$_isWss = v;
+  }
+  get f_isConnected(): boolean {
+    return this.$_socket !== null && this.$_isConnected;
+  }
+
+  /** Runs after each opening, right after the greeting. */
+  f_onConnnectCB(fun: () => void, thisObject?: unknown): void {
+    this.$_connnectFun = CallBackInfo_T.f_create(fun, thisObject);
+  }
+  /** Runs when the player should know that the connection is lost. */
+  f_openReconnect(fun: () => void, thisObject?: unknown): void {
+    this.$_lossFun = CallBackInfo_T.f_create(fun, thisObject);
+  }
+  /** Runs when something is sent without a connection. */
+  f_addBreakNetSendFun(fun: () => void, thisObject?: unknown): void {
+    this.$_breakNetCall = CallBackInfo_T.f_create(fun, thisObject);
+  }
+  f_setAutoReconnect(v: boolean): void {
+    this.$_canAutoReconnect = v;
+  }
+  /** Sending this bare id without a connection does not count as a loss. */
+  f_setIgnoreId(protocol: number): void {
+    this.$_ignoreProtocl = protocol;
+  }
+  /** Both times in milliseconds: the silence before a heartbeat, and the wait for any frame after it. */
+  f_setHeart(protocol: number, interval = 5000, wait = 2000): void {
+    this.$_heartId = protocol;
+    this.$_heartInterval = interval;
+    this.$_heartErroDealy = wait;
+    this.$_heartErroCount = 0;
+  }
+
+  f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
+    if (this.$_cmds.has(protocol)) {
+      log(LogType_T.$_WARNING, `协议号重复注册 protocol= ${protocol}`);
+      return;
+    }
+    const cmd = new type();
+    this.$_cmds.set(protocol, cmd);
+    if (cmd.f_protocol !== protocol) {
+      log(LogType_T.$_WARNING, `协议号不一致 protocol= ${protocol}, cmd.protocol=${cmd.f_protocol}`);
+    }
+  }
+  f_getCMD(protocol: number): BaseCMD_T | undefined {
+    return this.$_cmds.get(protocol);
+  }
+  f_removeCMD(protocol: number): void {
+    this.$_cmds.delete(protocol);
+  }
+
+  f_addVerify(): void {
+    this.$_verify = (this.$_verify + 1) % 128;
+  }
+
+  f_connect(ip: string, port: number): void {
+    this.$_ip = ip;
+    this.$_port = port;
+    this.open();
+  }
+
+  f_close(stopTimers = true): void {
+    if (stopTimers) {
+      for (const fun of [
+        this.f_render,
+        this.f_onopenHandler,
+        this.f_renderReconnect,
+        this.f_openLate,
+        this.f_checkSystemHeart,
+        this.f_heartReceviePass,
+      ]) {
+        Manager_T.$_render.f_remove(fun, this);
+      }
+    }
+    const socket = this.$_socket;
+    this.$_socket = null;
+    this.$_isConnected = false;
+    for (const frame of this.$_pkgs) frame.f_pool();
+    this.$_pkgs = [];
+    socket?.offAll(this);
+    socket?.close();
+  }
+
+  /** A bare id is a request without fields. `failed` runs when there is no connection; nothing is kept for later. */
+  f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown): void {
+    if (this.f_isConnected) {
+      this.transmit(typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request);
+      return;
+    }
+    if (failed) run(CallBackInfo_T.f_create(failed, thisObject));
+    if (request !== this.$_heartId) run(this.$_breakNetCall);
+    if (request !== this.$_ignoreProtocl) run(this.$_lossFun);
+    Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
+    if (typeof request !== 'number') request.f_pool();
+  }
+
+  private transmit(packet: TCPPacketOut_T): void {
+    try {
+      packet.f_writePacketLenAndVerify();
+      this.$_socket?.send(packet.f_buffer);
+    } catch (error) {
+      log(LogType_T.$_INFO, 'socket send ...', error);
+    }
+    packet.f_pool();
+  }
+
+  private open(): void {
+    log(LogType_T.$_DEBUG, 'start connecting socket ...');
+    // A connection that a stray request brought back after a close needs its frames read, too.
+    Manager_T.$_render.f_add(this.f_render, this);
+    if (this.$_socket) return;
+    const url = `${this.$_isWss ? 'wss' : 'ws'}://${this.$_ip}:${this.$_port}`;
+    log(LogType_T.$_DEBUG, '************ connect socket ', url);
+    try {
+      const socket = new SocketClient();
+      this.$_socket = socket;
+      socket.on('open', this.onOpen, this);
+      socket.on('message', this.onMessage, this);
+      socket.on('close', this.onClose, this);
+      socket.on(EventType.IO_ERROR, this.onError, this);
+      this.openStart = getTimer();
+      if (this.$_isReconnecting) Manager_T.$_render.f_add(this.f_openLate, this, this.openLimit, 1, undefined, true);
+      socket.connect(url);
+    } catch (error) {
+      // No event will tell of it.
+      log(LogType_T.$_ERROR, 'socket error ...', error);
+      this.lose();
+    }
+  }
+
+  private onOpen(): void {
+    log(LogType_T.$_DEBUG, 'socket connnect successful ...');
+    Manager_T.$_render.f_remove(this.f_openLate, this);
+    this.openLimit = Math.max(OPEN_LIMIT, 3 * (getTimer() - this.openStart));
+    this.$_isConnected = true;
+    this.$_isReconnecting = false;
+    if (this.$_reConnectCount > 0) this.$_isSocketReConnect = true;
+    this.$_reConnectCount = 0;
+    this.$_checkStateCount = 0;
+    if (this.$_socket?.connected) this.greet();
+    else Manager_T.$_render.f_add(this.f_onopenHandler, this, 100, 0, undefined, true);
+  }
+
+  /** Some platforms tell of the opening a little before the socket takes data. */
+  f_onopenHandler(): void {
+    this.$_checkStateCount++;
+    if (this.$_checkStateCount <= 10 && !this.$_socket?.connected) return;
+    Manager_T.$_render.f_remove(this.f_onopenHandler, this);
+    this.greet();
+  }
+
+  private greet(): void {
+    this.$_verify = 0;
+    if (!this.$_socket?.connected) globalThis.alert?.('登录失败，请刷新重新登录。');
+    else if (this.$_handContent) {
+      const text = Manager_T.$_pool.f_createByteArray();
+      text.writeUTFBytes(this.$_handContent);
+      try {
+        this.$_socket.send(text.f_buffer);
+      } catch {
+        // The close event that follows starts the next attempt.
+      }
+      Manager_T.$_pool.f_pushByteArray(text);
+    }
+    run(this.$_connnectFun);
+    this.resetHeart();
+  }
+
+  private onMessage(e: EngineEvent): void {
+    const frame = Manager_T.$_pool.f_create(TCPPacketIn_T);
+    frame.f_setArrayBuffer(e.data as ArrayBuffer);
+    this.$_pkgs.push(frame);
+    this.resetHeart();
+  }
+  private onClose(): void {
+    log(LogType_T.$_ERROR, 'socket close ...');
+    this.lose();
+  }
+  private onError(): void {
+    log(LogType_T.$_ERROR, 'socket error ...');
+    this.lose();
+  }
+  /** Begun while the line was dead, it would go on waiting long after the line's return. */
+  f_openLate(): void {
+    log(LogType_T.$_DEBUG, 'socket late ...');
+    this.lose();
+  }
+
+  /** Reads what has arrived, once a tick. */
+  f_render(): void {
+    if (!this.f_isConnected) return;
+    const frames = this.$_pkgs;
+    this.$_pkgs = [];
+    for (const frame of frames) {
+      this.readFrame(frame);
+      frame.f_pool();
+    }
+  }
+
+  private readFrame(frame: TCPPacketIn_T): void {
+    try {
+      // A reader may close the connection; what is left then belongs to no one.
+      while (this.f_isConnected && frame.position < frame.length) {
+        const count = frame.readUnsignedShort();
+        frame.f_protocol = frame.readShort();
+        frame.f_end = frame.position + count;
+        if (frame.f_end > frame.length) {
+          throw new RangeError(`${protocolName(frame.f_protocol)}: ${frame.bytesAvailable} of ${count} bytes there`);
+        }
+        this.f_receive(frame);
+        frame.position = frame.f_end;
+      }
+    } catch (error) {
+      faults.report('socket frame', error);
+    }
+  }
+
+  /** Hands the packet to its message, whose faults end here: the next packet is read all the same. */
+  f_receive(packet: TCPPacketIn_T): void {
+    const cmd = this.$_cmds.get(packet.f_protocol);
+    if (!cmd) {
+      log(LogType_T.$_WARNING, '服务器与客户端协议对不上 ', packet.f_protocol);
+      return;
+    }
+    try {
+      cmd.f_receive(packet);
+      packet.f_checkEnd();
+    } catch (error) {
+      faults.report(`${cmd.constructor.name} ${protocolName(packet.f_protocol)}`, error);
+    }
+  }
+
+  private resetHeart(): void {
+    this.$_heartErroCount = 0;
+    Manager_T.$_render.f_remove(this.f_heartReceviePass, this);
+    Manager_T.$_render.f_add(this.f_checkSystemHeart, this, this.$_heartInterval, 1, undefined, true);
+  }
+  /** The server has been silent: ask for a sign of life. */
+  f_checkSystemHeart(): void {
+    if (this.$_heartId === null) return;
+    Manager_T.$_render.f_add(this.f_heartReceviePass, this, this.$_heartErroDealy, 1, undefined, true);
+    this.f_send(this.$_heartId);
+  }
+  /** None has come. */
+  f_heartReceviePass(): void {
+    this.$_heartErroCount++;
+    if (this.$_heartErroCount < 2) {
+      this.f_checkSystemHeart();
+      return;
+    }
+    run(this.$_lossFun);
+    this.lose();
+  }
+
+  private lose(): void {
+    Manager_T.$_render.f_remove(this.f_checkSystemHeart, this);
+    Manager_T.$_render.f_remove(this.f_heartReceviePass, this);
+    Manager_T.$_render.f_remove(this.f_onopenHandler, this);
+    Manager_T.$_render.f_remove(this.f_openLate, this);
+    this.f_close(false);
+    this.$_isReconnecting = false;
+    if (!this.$_canAutoReconnect) return;
+    const steps = Math.max(1, this.$_reConnectCount - PATIENCE + 1);
+    const delay = Math.min(steps * RECONNECT_DELAY, LONGEST_DELAY);
+    Manager_T.$_render.f_add(this.f_renderReconnect, this, delay, 1, undefined, true);
+  }
+
+  /** One attempt to open the connection again; `restart` counts the attempts from the beginning. */
+  f_renderReconnect(_elapsed = 0, restart = false): void {
+    if (this.f_isConnected || !this.$_needReconnect || this.$_isReconnecting) return;
+    this.$_isReconnecting = true;
+    if (restart) this.$_reConnectCount = 0;
+    this.$_reConnectCount++;
+    log(LogType_T.$_DEBUG, 'restart connecting socket ...', this.$_reConnectCount);
+    this.open();
+    if (this.$_reConnectCount > PATIENCE) run(this.$_lossFun);
+  }
+}
+
+function log(level: number, ...parts: unknown[]): void {
+  Manager_T.$_log.f_trace(level, ...parts);
+}
+
+/** A fault of the caller's function must not leave the connection half changed. */
+function run(callback: CallBackInfo_T | null): void {
+  try {
+    callback?.f_runCallBack();
+  } catch (error) {
+    faults.report('socket callback', error);
+  }
+}

@@ -1,0 +1,31 @@
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { Manager_T } from '../../framework/Manager_T';
+
+/** One request: the count of its body's bytes (u16), its protocol id (i16), the verify byte and the body. */
+export class TCPPacketOut_T extends ByteArrayExtend_T {
+  static readonly $_LENGTH_LEN = 2;
+  static readonly $_PROTOCOL_LEN = 2;
+  static readonly $_VERIFY_LEN = 1;
+  static readonly $_COMMON_TOTAL_LEN = 5;
+
+  /** A packet that is ready for its body. */
+  static f_create(protocol: number): TCPPacketOut_T {
+    const packet = Manager_T.$_pool.f_create(TCPPacketOut_T);
+    packet.position = TCPPacketOut_T.$_LENGTH_LEN;
+    packet.writeShort(protocol);
+    packet.position = TCPPacketOut_T.$_COMMON_TOTAL_LEN;
+    return packet;
+  }
+
+  /** Only at the moment of sending: the verify bytes count the packets in the order in which they leave. */
+  f_writePacketLenAndVerify(): void {
+    const count = this.length - TCPPacketOut_T.$_COMMON_TOTAL_LEN;
+    if (count > 65535) throw new RangeError(`request with a body of ${count} bytes`);
+    this.position = 0;
+    this.writeShort(count);
+    this.position = TCPPacketOut_T.$_LENGTH_LEN + TCPPacketOut_T.$_PROTOCOL_LEN;
+    this.writeByte(Manager_T.$_socket.$_verify);
+    Manager_T.$_socket.f_addVerify();
+    this.position = 0;
+  }
+}

@@ -1,0 +1,102 @@
+import { beforeEach, expect, it } from 'vitest';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { setUpBasics } from '../../framework/fixture';
+import { i8, i32, i64, list, text } from '../../framework/layout';
+import { CMDDataType, CMDUtil } from './CMDUtil';
+import { type Answer, fields, message } from './message';
+import { TCPPacketIn_T } from './TCPPacketIn_T';
+import { TCPPacketOut_T } from './TCPPacketOut_T';
+
+const ID = 0x0102;
+
+class MakeCMD extends message(ID, {
+  ask: { $_kind: i8, $_name: text },
+  answer: fields({ $_result: i8 }, (a) => a.$_result === 0 && { $_id: i64, $_gains: list(i32) }),
+}) {
+  $_last: unknown;
+  protected override f_onAnswer(answer: Answer<this>): void {
+    this.$_last = answer;
+  }
+}
+
+function hex(b: ByteArrayExtend_T): string {
+  return Buffer.from(b.f_buffer).toString('hex');
+}
+function incoming(bytes: string): TCPPacketIn_T {
+  const packet = new TCPPacketIn_T();
+  packet.f_setArrayBuffer(Buffer.from(bytes, 'hex'));
+  return packet;
+}
+
+beforeEach(setUpBasics);
+
+it('writes a request behind its header', () => {
+  const cmd = new MakeCMD();
+  cmd.$_kind = 3;
+  cmd.$_name = 'ab';
+  const packet = TCPPacketOut_T.f_create(cmd.f_protocol);
+  expect([packet.length, packet.position, hex(packet)]).toEqual([5, 5, '0000010200']);
+  cmd.f_processOut(packet);
+  expect(hex(packet)).toBe('00000102000300026162');
+});
+
+it('reads what the server writes, with the fields that follow only sometimes', () => {
+  const cmd = new MakeCMD();
+  for (const answer of [{ $_result: 0, $_id: 2 ** 53 - 1, $_gains: [7, -1] }, { $_result: 4 }]) {
+    const body = new ByteArrayExtend_T();
+    MakeCMD.answer.write(body, answer);
+    cmd.f_receive(incoming(hex(body)));
+    expect(cmd.$_last).toEqual(answer);
+  }
+});
+
+it('acts on no answer that runs into the next packet', () => {
+  const packet = incoming('00'.repeat(20));
+  packet.f_end = 4;
+  const cmd = new MakeCMD();
+  expect(() => cmd.f_receive(packet)).toThrow(RangeError);
+  expect(cmd.$_last).toBeUndefined();
+});
+
+it('reads typed lists and maps by hand', () => {
+  const { INT8, INT16, INT32, INT64, STRING } = CMDDataType;
+  expect(CMDUtil.f_readArray(incoming('0002000000010000000200000003'), INT32)).toEqual([1, 2]);
+  expect(CMDUtil.f_readInt2(incoming('000100020000000a'), INT16, INT32)).toEqual([[2, 10]]);
+  expect(CMDUtil.f_readKvs(incoming('0002' + '000000010000000507000000010000000508'), INT64, INT8)).toEqual(
+    new Map([[2 ** 32 + 5, 8]]),
+  );
+  expect(CMDUtil.f_readValue(incoming('0003e7958c'), STRING)).toBe('界');
+  const negative = incoming('ffff0001');
+  expect(CMDUtil.f_readArray(negative, INT8)).toEqual([]);
+  expect(negative.position).toBe(2);
+
+  const out = new TCPPacketOut_T();
+  CMDUtil.f_writeArray(out, [1, 2 ** 32], INT64);
+  CMDUtil.f_writeArray(out, null, INT64);
+  CMDUtil.f_writeValue(out, 5, 99 as CMDDataType.INT8);
+  expect(hex(out)).toBe('0002' + '0000000000000001' + '0000000100000000' + '0000');
+  expect(CMDUtil.f_readValue(incoming('05'), 99 as CMDDataType)).toBeUndefined();
+});
+
+it('fills a new attribute bag', () => {
+  class Bag {
+    values = new Map<number, number>();
+    put(id: number, value: number) {
+      this.values.set(id, value);
+    }
+    f_init() {}
+    f_fight = 0;
+    f_getAttrShowStr = () => '';
+    f_reuse() {}
+    f_unuse() {}
+    f_dispose() {}
+  }
+  CMDUtil.$_attrType = Bag;
+  const bag = CMDUtil.f_readAttrVO(incoming('0002000100000009000200000008')) as Bag;
+  expect(bag.values).toEqual(
+    new Map([
+      [1, 9],
+      [2, 8],
+    ]),
+  );
+});

@@ -1,0 +1,120 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import type { Codec, Fields, Values } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { BaseCMD_T } from './BaseCMD_T';
+import type { TCPPacketIn_T } from './TCPPacketIn_T';
+import type { TCPPacketOut_T } from './TCPPacketOut_T';
+
+/**
+ * A message says its two bodies once; the client writes the request and reads the answer from there, and the sample
+ * server reads the request and writes the answer. A push has an answer only.
+ *
+ *   export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
+ *     ask: { $_count: i8 },
+ *     answer: { $_result: i8, $_left: i16 },
+ *   }) {
+ *     protected override f_onAnswer({ $_result, $_left }: Answer<this>) { … }
+ *   }
+ *   send(ArenaBuyCMD, { $_count: 1 });
+ *
+ * Bodies whose later fields depend on earlier ones use `fields`, anything else a codec written by hand.
+ */
+export function message<A extends Body = NoFields, B extends Body = NoFields>(
+  protocol: number,
+  bodies: { ask?: A; answer?: B } = {},
+): MessageClass<BodyValue<A>, BodyValue<B>> {
+  const ask = codecOf(bodies.ask);
+  const answer = codecOf(bodies.answer);
+  return class extends Message<object, object> {
+    static readonly protocol = protocol;
+    static readonly ask = ask;
+    static readonly answer = answer;
+
+    constructor() {
+      super();
+      this.$_protocol = protocol;
+      Object.assign(this, ask.zero());
+    }
+    override f_processOut(packet: TCPPacketOut_T): void {
+      ask.write(packet, this);
+    }
+    override f_receive(packet: TCPPacketIn_T): void {
+      const values = answer.read(packet);
+      packet.f_checkEnd();
+      this.f_onAnswer(values);
+    }
+  } as unknown as MessageClass<BodyValue<A>, BodyValue<B>>;
+}
+
+/** Gives the registered message its request fields and sends it. */
+export function send<A extends object>(
+  type: MessageClass<A, object>,
+  ...ask: keyof A extends never ? [] : [ask: A]
+): void {
+  const cmd = Manager_T.$_socket.f_getCMD(type.protocol);
+  if (!cmd) throw new Error(`${type.name} is not registered`);
+  Object.assign(cmd, ...ask);
+  cmd.f_send();
+}
+
+/**
+ * Fields in their order; `more` names those that follow only sometimes, from the values of the first.
+ *
+ *   answer: fields({ $_result: i8, $_id: i64 }, (a) => a.$_result === 0 && { $_name: text })
+ */
+export function fields<F extends Fields, M extends Fields = NoFields>(
+  first: F,
+  more?: (values: Values<F>) => M | false | undefined,
+): Codec<Values<F> & Partial<Values<M>>> {
+  type All = Values<F> & Partial<Values<M>>;
+  const names = Object.keys(first);
+  const codecs = Object.values(first);
+  return {
+    read(b) {
+      const values: Record<string, unknown> = {};
+      for (let i = 0; i < names.length; i++) values[names[i]] = codecs[i].read(b);
+      const rest = more?.(values as Values<F>);
+      if (rest) for (const name in rest) values[name] = rest[name].read(b);
+      return values as All;
+    },
+    write(b, values) {
+      writeFields(b, first, values);
+      const rest = more?.(values);
+      if (rest) writeFields(b, rest, values);
+    },
+    zero: () => Object.fromEntries(names.map((name, i) => [name, codecs[i].zero()])) as All,
+  };
+}
+
+function writeFields(b: ByteArrayExtend_T, layout: Fields, values: Record<string, unknown>): void {
+  for (const name in layout) layout[name].write(b, values[name]);
+}
+
+function codecOf(body: Body = {}): Codec<object> {
+  return typeof body.read === 'function' ? (body as Codec<object>) : fields(body as Fields);
+}
+
+type NoFields = Record<never, never>;
+type Body = Fields | Codec<object>;
+type BodyValue<B> = B extends Codec<infer T> ? T : B extends Fields ? Values<B> : never;
+
+/** What the classes that `message` makes have in common. */
+export abstract class Message<A extends object, B extends object> extends BaseCMD_T {
+  /** Types only: what the two bodies hold. */
+  declare readonly bodies: { ask: A; answer: B };
+
+  /** An answer or push has been read whole. */
+  protected f_onAnswer(_answer: B): void {}
+}
+
+export interface MessageClass<A extends object, B extends object> {
+  new (): Message<A, B> & A;
+  readonly protocol: number;
+  readonly ask: Codec<A>;
+  readonly answer: Codec<B>;
+}
+
+type Bodies = { bodies: { ask: object; answer: object } };
+/** What a message, given by its instance type, asks and is answered. */
+export type Ask<M extends Bodies> = M['bodies']['ask'];
+export type Answer<M extends Bodies> = M['bodies']['answer'];
