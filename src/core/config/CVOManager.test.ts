@@ -1,0 +1,150 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { faults } from '../../engine';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { setUpBasics } from '../../framework/fixture';
+import { LangManager_T, writeLang } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { CVOManager } from './CVOManager';
+import { CVOModel_T } from './CVOModel_T';
+import { sections, type Table, tables } from './tables';
+
+let store: CVOManager;
+let read: string[];
+const report = vi.fn();
+
+beforeEach(() => {
+  setUpBasics();
+  Manager_T.$_lang = new LangManager_T();
+  Model_T.$_cvo = new CVOModel_T();
+  store = new CVOManager();
+  read = [];
+  report.mockClear();
+  faults.report = report;
+});
+
+/** A data file; each section holds the given bytes. */
+function file(content: Record<string, number[]>): Uint8Array {
+  const b = new ByteArrayExtend_T();
+  b.writeByte(Object.keys(content).length);
+  for (const [name, bytes] of Object.entries(content)) {
+    b.writeUTF(name);
+    b.writeInt(bytes.length);
+    for (const byte of bytes) b.writeByte(byte);
+  }
+  return new Uint8Array(b.f_buffer);
+}
+/** A table that notes its name and the byte it reads. */
+function noting(name: string): Table {
+  return { f_parse: (b) => void read.push(name + b.readByte()) };
+}
+const faultyPlaces = () => report.mock.calls.map(([where]) => where);
+
+it('cuts the file into sections', () => {
+  const cvo = new CVOModel_T();
+  cvo.f_parse(file({}));
+  expect(cvo.f_isLoaded).toBe(false);
+
+  cvo.f_parse(file({ a_data: [1, 2], empty_data: [], B_data: [3] }));
+  expect(cvo.f_cvoNameList).toEqual(['a_data', 'empty_data', 'B_data']);
+  expect(cvo.f_getCVOData('A_data')?.readShort()).toBe(258);
+  expect(cvo.f_getCVOData('empty_data')?.length).toBe(0);
+  expect(cvo.f_getCVOData('b_data')).toBeUndefined();
+
+  cvo.f_parse(file({ a_data: [4] }));
+  cvo.f_clearCVOData('B_data');
+  expect([cvo.f_getCVOData('a_data')?.readByte(), cvo.f_getCVOData('B_data')]).toEqual([4, undefined]);
+  expect(cvo.f_cvoNameList).toEqual(['a_data', 'empty_data', 'B_data', 'a_data']);
+  expect(report).not.toHaveBeenCalled();
+});
+
+it('keeps the sections before a broken one, and names that', () => {
+  const whole = file({ a_data: [1], b_data: [1, 2, 3] });
+  Model_T.$_cvo.f_parse(whole.subarray(0, whole.length - 1));
+  expect(Model_T.$_cvo.f_cvoNameList).toEqual(['a_data']);
+  expect(faultyPlaces()).toEqual(['data.txt at section b_data']);
+});
+
+it('reads a section once, for all of its tables, in their order', () => {
+  tables.bring('f_getCrossPvpConst', () => noting('const'));
+  tables.bring('f_getCrossPvpCountAward', () => noting('count'));
+  tables.bring('f_getCrossPvpRankAward', () => noting('rank'));
+  Model_T.$_cvo.f_parse(file({ kuafu1v1_data: [1, 2, 3] }));
+  const table = store.f_getCrossPvpRankAward();
+  expect(read).toEqual(['const1', 'count2', 'rank3']);
+  expect(Model_T.$_cvo.f_getCVOData('kuafu1v1_data')).toBeUndefined();
+
+  store.f_loadCrossPvp();
+  expect(store.f_getCrossPvpRankAward()).toBe(table);
+  expect(read).toHaveLength(3);
+});
+
+it('serves the tables in front of one that is yet to be built, and names what it lacks', () => {
+  tables.bring('f_getFund', () => noting('fund'));
+  tables.bring('f_getFundCondition', () => noting('condition'));
+  Model_T.$_cvo.f_parse(file({ fund_data: [7, 8, 9] }));
+  store.f_getFund();
+  expect(read).toEqual(['fund7']);
+  expect(() => store.f_getFundVIP()).toThrow('FundVIPCvoDict (f_getFundVIP, fund_data) is not part of this client yet');
+  expect(() => store.f_getFundCondition()).toThrow(/FundConditionDicCVO .*fund_data.* as FundVIPCvoDict before it/);
+});
+
+it('goes on with what it has when a section is short or missing', () => {
+  tables.bring('f_getEqm', () => noting('eqm'));
+  tables.bring('f_getEqmCompose', () => noting('compose'));
+  tables.bring('f_getBuff', () => noting('buff') as never);
+  Model_T.$_cvo.f_parse(file({ eqm_data: [1] }));
+  expect([store.f_getEqm(), store.f_getEqmCompose(), store.f_getBuff(), store.f_getBuff()]).not.toContain(undefined);
+  expect(read).toEqual(['eqm1']);
+  expect(faultyPlaces()).toEqual(['data.txt, eqm_data', 'data.txt, buff_data']);
+});
+
+it('reads the sections with ways of their own', () => {
+  const note = (name: string) => (b: ByteArrayExtend_T) => read.push(name + b.readByte());
+  tables.bring('f_getItem', () => ({
+    f_parseGift: note('gift'),
+    f_parseUtil: note('util'),
+    f_parseItem: note('item'),
+    f_getCvo: () => undefined,
+  }));
+  tables.bring('f_getCardConfigDicCVO', () => ({ f_parse: note('card'), f_parse2: note('monster') }) as never);
+  tables.bring('f_getDailyTask', () => ({ f_parse: note('daily'), f_parseLast: note('last') }));
+  for (const name of ['f_getBraveCVO', 'f_getKnightAct', 'f_getKnightActTask'] as const) {
+    tables.bring(name, () => noting('other'));
+  }
+  tables.bring('f_getSevenEvent', () => noting('event'));
+  const content = {
+    monster1_data: [1],
+    item_b_data: [2],
+    item_util_data: [3],
+    item_gift_data: [4],
+    hero_data: [5],
+    item_a_data: [6],
+    vivo_monster_x_data: [7],
+    daily_task_data: [1, 2, 3, 4, 5],
+    mubiao_data: [0, 8],
+  };
+  store.f_loadDataComplete(file(content));
+  expect(read).toEqual(['gift4', 'util3', 'item2', 'item6', 'card5', 'monster1', 'monster7']);
+  read = [];
+  store.f_getDailyTask();
+  store.f_getSevenEvent();
+  expect(read).toEqual(['daily1', 'other2', 'other3', 'other4', 'last5', 'event8']);
+});
+
+it('finds the language table in the data', () => {
+  const words = { 122: '年', 123: '月', 124: '日', 125: '天', 126: '时', 127: '分', 128: '秒' };
+  store.f_loadDataComplete(file({ language_data: [...new Uint8Array(writeLang({ commonIV: words }).f_buffer)] }));
+  const { $_LANG_YEAR, $_LANG_MONTH, $_LANG_DAY, $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND } = DateUtil_T;
+  expect([$_LANG_YEAR, $_LANG_MONTH, $_LANG_DAY, $_LANG_TIAN, $_LANG_HOUR, $_LANG_MINUTE, $_LANG_SECOND]).toEqual(
+    Object.values(words),
+  );
+});
+
+it('has room for every section, and none that would be taken for items or monsters', () => {
+  const names = Object.keys(sections);
+  // The language table, two more sections of items and one of monsters at least.
+  expect(names.length + 4).toBeLessThanOrEqual(127);
+  expect(names.filter((name) => /(item|monster).*_data/.test(name))).toEqual(['item_gift_data']);
+});

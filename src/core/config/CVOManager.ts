@@ -1,0 +1,152 @@
+import { faults } from '../../engine';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { type SectionName, sections, type Table, type TableName, type Tables, tables } from './tables';
+
+/** The section that holds the language table. */
+export const LANGUAGE = 'language_data';
+
+/** Each reads all tables of its section. */
+const loaders = {
+  f_loadCard: 'hero_data',
+  f_loadCharge: 'charge_data',
+  f_loadEqm: 'eqm_data',
+  f_loadSkill: 'skill_data',
+  f_loadDung: 'dungeon_data',
+  f_loadDailyTask: 'daily_task_data',
+  f_loadShenwenCvo: 'shenwen_data',
+  f_loadMaoXian: 'youli_data',
+  f_loadYongzhe: 'guanyin_data',
+  f_loadSevenTarget: 'mubiao_data',
+  f_loadNewYear: 'newyear_data',
+  f_loadFund: 'fund_data',
+  f_loadHeroSanta: 'hero_santa_data',
+  f_loadSpTrea: 'treasure_data',
+  f_loadLostTreasure: 'lost_treasures_data',
+  f_loadCampDun: 'camp_dungeon_data',
+  f_loadTopTeam: 'best_team_data',
+  f_loadSpiritEquip: 'spirit_equip_data',
+  f_loadWarCollege: 'war_school_data',
+  f_loadAimTask: 'aim_task_data',
+  f_loadCrossPvp: 'kuafu1v1_data',
+  f_loadGuildWar: 'guild_war_data',
+  f_loadWishPool: 'wishing_data',
+  f_share_data: 'share_data',
+} as const satisfies Record<string, SectionName>;
+
+const sectionOf = new Map<TableName, SectionName>();
+for (const section of Object.keys(sections) as SectionName[]) {
+  for (const name of namesOf(section)) sectionOf.set(name, section);
+}
+
+function namesOf(section: SectionName): TableName[] {
+  return Object.keys(sections[section]) as TableName[];
+}
+
+/**
+ * The configuration tables, each by its getter. A section is read when one of its tables is first asked for, into all
+ * of them; its bytes are let go, the tables stay. A table that cannot be read whole keeps what came before the fault.
+ */
+export class CVOManager {
+  readonly #tables = new Map<TableName, object>();
+
+  constructor() {
+    tables.clear();
+  }
+
+  /** The bytes of data.txt have arrived. */
+  f_loadDataComplete(content: ArrayBuffer | Uint8Array): void {
+    Model_T.$_cvo.f_parse(content);
+    this.read(LANGUAGE, (b) => Manager_T.$_lang.f_parse(b));
+    this.f_initialize();
+  }
+
+  f_initialize(): void {
+    const word = (n: number) => Manager_T.$_lang.f_getContent(`commonIV${n}`);
+    DateUtil_T.$_LANG_YEAR = word(122);
+    DateUtil_T.$_LANG_MONTH = word(123);
+    DateUtil_T.$_LANG_DAY = word(124);
+    DateUtil_T.$_LANG_TIAN = word(125);
+    DateUtil_T.$_LANG_HOUR = word(126);
+    DateUtil_T.$_LANG_MINUTE = word(127);
+    DateUtil_T.$_LANG_SECOND = word(128);
+    // The first screens need these.
+    if (tables.has('f_getScene')) this.f_getScene();
+    if (tables.has('f_getItem')) this.f_getItem();
+    if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
+    if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
+  }
+
+  /** A table by its getter, or by its class when it has none. */
+  f_getTable<K extends TableName>(name: K): Tables[K] {
+    if (!this.#tables.has(name)) this.load(name);
+    return this.#tables.get(name) as Tables[K];
+  }
+
+  /** Reads the section of that table. */
+  private load(name: TableName): void {
+    const section = sectionOf.get(name) as SectionName;
+    const names = namesOf(section);
+    // What stands behind a table that is yet to be built cannot be found.
+    const missing = names.findIndex((n) => !tables.has(n));
+    const built = missing < 0 ? names : names.slice(0, missing);
+    if (!built.includes(name)) {
+      const because = names[missing] === name ? '' : `, as ${tables.classes[names[missing]]} before it`;
+      throw new Error(`${tables.classes[name]} (${name}, ${section}) is not part of this client yet${because}`);
+    }
+    for (const n of built) this.#tables.set(n, tables.get(n));
+
+    if (name === 'f_getItem') this.readItems();
+    else this.readTables(section, built);
+  }
+  private readTables(section: SectionName, names: TableName[]): void {
+    this.read(section, (b) => {
+      // None of these tables reads the section's count of blocks.
+      if (section === 'mubiao_data') b.readByte();
+      for (const n of names) (this.f_getTable(n) as Table).f_parse(b);
+      const isWhole = names.length === namesOf(section).length;
+      if (section === 'daily_task_data' && isWhole) this.f_getDailyTask().f_parseLast(b);
+    });
+    if (section === 'hero_data') {
+      for (const n of this.family(/monster.*_data/)) this.read(n, (b) => this.f_getCardConfigDicCVO().f_parse2(b));
+    }
+  }
+  private readItems(): void {
+    const items = this.f_getItem();
+    this.read('item_gift_data', (b) => items.f_parseGift(b));
+    this.read('item_util_data', (b) => items.f_parseUtil(b));
+    for (const n of this.family(/item.*_data/)) this.read(n, (b) => items.f_parseItem(b));
+  }
+  /** The sections of such names that have not been read, in the order of the file. */
+  private family(names: RegExp): Set<string> {
+    return new Set(Model_T.$_cvo.f_cvoNameList.filter((n) => names.test(n) && Model_T.$_cvo.f_getCVOData(n)));
+  }
+
+  /** Hands a section's bytes out once and lets them go. */
+  private read(section: string, read: (b: ByteArrayExtend_T) => void): void {
+    const bytes = Model_T.$_cvo.f_getCVOData(section);
+    try {
+      if (bytes) read(bytes);
+      else faults.report(`data.txt, ${section}`, 'is missing');
+    } catch (error) {
+      faults.report(`data.txt, ${section}`, error);
+    }
+    Model_T.$_cvo.f_clearCVOData(section);
+  }
+}
+
+function define(member: string, table: TableName): void {
+  Object.defineProperty(CVOManager.prototype, member, {
+    value(this: CVOManager) {
+      return this.f_getTable(table);
+    },
+  });
+}
+for (const name of sectionOf.keys()) if (name.startsWith('f_')) define(name, name);
+for (const [name, section] of Object.entries(loaders)) define(name, namesOf(section)[0]);
+
+type Getters = { readonly [K in TableName as K extends `f_${string}` ? K : never]: () => Tables[K] };
+type Loaders = { readonly [K in keyof typeof loaders]: () => void };
+export interface CVOManager extends Getters, Loaders {}

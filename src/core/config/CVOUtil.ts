@@ -1,0 +1,66 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { MathUtil_T } from '../../framework/util/MathUtil_T';
+import { GameManager } from '../GameManager';
+import { CMDUtil } from '../net/CMDUtil';
+import type { AttrVO } from '../upcoming';
+
+type Attrs = Record<number, number>;
+
+/** Reads the small texts that table rows carry. */
+export class CVOUtil {
+  /** 3|5 */
+  static f_toIntArr(text: string | null | undefined, separator = '|'): number[] {
+    return pieces(text, separator).map(MathUtil_T.f_round);
+  }
+
+  /** 1,2|3,4 */
+  static f_toIntArr2(text: string | null | undefined, outer = '|', inner = ','): number[][] {
+    return pieces(text, outer).map((piece) => CVOUtil.f_toIntArr(piece, inner));
+  }
+
+  /** 1,5|2,6: from 1 to 5 and from 2 to 6. */
+  static f_toIntKeyVal(text: string | null | undefined, outer = '|', inner = ','): Map<number, number> {
+    const pairs = pieces(text, outer).map((piece) => piece.split(inner));
+    return new Map(pairs.filter((p) => p.length > 1).map(([k, v]) => [MathUtil_T.f_round(k), MathUtil_T.f_round(v)]));
+  }
+
+  static f_readInt64(buffer: { f_readInt64(): number }): number {
+    return buffer.f_readInt64();
+  }
+
+  /** A bag of attributes: atk,10|hp,200 */
+  static f_toAttrVO(text: string | null | undefined): AttrVO {
+    const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
+    bag.f_init(...CVOUtil.f_toAttrObj(text, true));
+    return bag;
+  }
+
+  /** The values by attribute id; with the order asked for, also the ids as the text has them. */
+  static f_toAttrObj(text: string | null | undefined, keepOrder?: false): Attrs;
+  static f_toAttrObj(text: string | null | undefined, keepOrder: true): [Attrs, number[]];
+  static f_toAttrObj(text: string | null | undefined, keepOrder = false): Attrs | [Attrs, number[]] {
+    const values: Attrs = {};
+    const ids: number[] = [];
+    for (const piece of pieces(text, '|')) {
+      const [key, value] = piece.split(',');
+      const id = GameManager.cvo.f_getAttr().f_getNumberKey(key);
+      if (id === undefined) {
+        Manager_T.$_log.f_trace(LogType_T.$_ERROR, `未定义的属性: ${key}`);
+        continue;
+      }
+      values[id] = MathUtil_T.f_round(value);
+      ids.push(id);
+    }
+    return keepOrder ? [values, ids] : values;
+  }
+
+  /** Without its markup tags. */
+  static f_toNormalString(text: string): string {
+    return text.replace(/<[^>]*>/g, '');
+  }
+}
+
+function pieces(text: string | null | undefined, separator: string): string[] {
+  return text ? text.split(separator).filter(Boolean) : [];
+}

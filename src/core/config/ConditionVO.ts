@@ -1,0 +1,211 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import type { RoleInfo } from '../../login/RoleInfo';
+import { GameManager } from '../GameManager';
+import { ConditionConst, type MessageFlag } from './ConditionConst';
+import { column } from './columns';
+
+/** A number that marks a function as never opening. */
+const NEVER = 999;
+
+/**
+ * One condition of a configuration row: a type word and its numbers, as in "lev,30" or "open_day,3,5". Lists are joined
+ * by "|".
+ */
+export class ConditionVO {
+  static readonly $_LEVEL = 'lev';
+  static readonly $_LEV_MAX = 'lev_max';
+  static readonly $_POWER = 'fc';
+  static readonly $_ZHAOMU_SCORE = 'zhaomu_score';
+  static readonly $_VIP = 'vip';
+  static readonly $_CHECK_POINTS = 'checkpoints';
+  static readonly $_NEW_HAND = 'new_hand';
+  static readonly $_VIVO_PASS = 'vivo_pass';
+  static readonly $_OPEN_SEVER_DAY = 'open_day';
+  static readonly $_ADVENTURE_LEV = 'adventure_lev';
+  static readonly $_MONKEY_XYB_SCORE = 'xyzp_score';
+  static readonly $_ARENA_RANK = 'arena_rank';
+  static readonly $_CHARGE = 'charge';
+  static readonly $_CHARGE_GOLD = 'charge_gold';
+  static readonly $_TOWER_CELL = 'tower_cell';
+  static readonly $_USE_COUNT = 'use_count';
+  static readonly $_GUILD_LEVEL = 'guild_level';
+  static readonly $_TUPO_LEV = 'tupo';
+  static readonly $_ACC_CHARGE = 'acc_charge';
+
+  /** None for the empty text; such a condition is always met. */
+  $_type?: string;
+  $_value = 0;
+  $_value2 = 0;
+
+  constructor(text = '') {
+    if (!text) return;
+    const [type, first, second] = text.split(',');
+    this.$_type = type;
+    this.$_value = number(first);
+    const kind = kinds.get(type);
+    if (kind?.second === 'required' || (kind?.second && second)) this.$_value2 = number(second);
+  }
+
+  toString(): string {
+    return [this.$_type, this.$_value, ...(this.$_value2 ? [this.$_value2] : [])].join();
+  }
+
+  f_isSatisfy(role: RoleInfo | null = GameManager.$_model.$_role, flag: MessageFlag = false): boolean {
+    if (!role) return false;
+    if (this.$_type === undefined) return true;
+    const met = kinds.get(this.$_type)?.met;
+    if (!met) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `ConditionVO: 没有条件类型 ${this.$_type}`);
+      return false;
+    }
+    const isMet = met(this, role);
+    if (!isMet && flag) {
+      FloatMsg.f_show(this.f_getDesc(this.$_type === ConditionVO.$_GUILD_LEVEL ? ConditionConst.$_GUILD_LEVEL : flag));
+    }
+    return isMet;
+  }
+
+  f_getDesc(flag: MessageFlag = true): string {
+    const base = kinds.get(this.$_type ?? '')?.words;
+    if (!base) return Manager_T.$_lang.f_getContent('conditionIV1');
+    const isPass = this.$_type === ConditionVO.$_VIVO_PASS;
+    return this.f_getLangDesc(
+      base,
+      flag,
+      isPass ? GameManager.cvo.f_getVivo().f_getCVO(this.$_value)?.$_name : this.$_value,
+    );
+  }
+
+  f_getLangDesc(base: number, flag: MessageFlag, ...args: unknown[]): string {
+    const lang = Manager_T.$_lang;
+    if (args[0] === NEVER) return lang.f_getContent('conditionIV2');
+    const special = typeof flag === 'number' ? lang.f_getContent2(`conditionIV${base + flag}`, ...args) : undefined;
+    return special ?? lang.f_getContent(`conditionIV${base}`, ...args);
+  }
+
+  /** The empty text and "0" hold no conditions. */
+  static f_parse(text: string | null | undefined): ConditionVO[] {
+    if (!text || text === '0') return [];
+    return text
+      .split('|')
+      .filter(Boolean)
+      .map((piece) => new ConditionVO(piece));
+  }
+  static f_parseOne(text: string | null | undefined): ConditionVO | undefined {
+    return ConditionVO.f_parse(text)[0];
+  }
+
+  /** Tests from the last to the first; only the first that fails is told to the player. */
+  static f_isAllSatisfy(
+    list: readonly ConditionVO[] | null | undefined,
+    role?: RoleInfo | null,
+    flag: MessageFlag = false,
+  ): boolean {
+    return !list?.findLast((c) => !c.f_isSatisfy(role ?? undefined, flag));
+  }
+  /** As above; the condition that fails goes to the callback instead. */
+  static f_isAllSatisfy2(
+    list: readonly ConditionVO[] | null | undefined,
+    callBack: (failed: ConditionVO) => void,
+    thisObject?: unknown,
+  ): boolean {
+    const failed = list?.findLast((c) => !c.f_isSatisfy());
+    if (failed) callBack.call(thisObject, failed);
+    return !failed;
+  }
+
+  /** The last one of that type. */
+  static f_getCondVoByType(list: readonly ConditionVO[] | null | undefined, type: string): ConditionVO | undefined {
+    return list?.findLast((c) => c.$_type === type);
+  }
+}
+
+interface Kind {
+  /** Whether the condition has a second number. */
+  second?: 'optional' | 'required';
+  /** Its description in the language table. */
+  words?: number;
+  /** The types without it cannot be tested. */
+  met?(condition: ConditionVO, role: RoleInfo): boolean;
+}
+
+const models = () => GameManager.$_model;
+const own = () => GameManager.$_model.$_role;
+
+const kinds = new Map<string, Kind>([
+  [
+    ConditionVO.$_LEVEL,
+    {
+      second: 'optional',
+      words: 1000,
+      // An upper bound below the lower one counts as none.
+      met: ({ $_value, $_value2 }, { f_level }) =>
+        f_level >= $_value && !($_value2 && $_value2 >= $_value && f_level > $_value2),
+    },
+  ],
+  [ConditionVO.$_LEV_MAX, { words: 2000, met: (c, role) => role.f_level <= c.$_value }],
+  [ConditionVO.$_POWER, { words: 3000, met: (c, role) => role.f_fight >= c.$_value }],
+  [ConditionVO.$_ZHAOMU_SCORE, { words: 4000, met: (c) => models().f_zhaomu.f_score >= c.$_value }],
+  [ConditionVO.$_VIP, { words: 5000, met: (c, role) => role.f_vipLevel >= c.$_value }],
+  [ConditionVO.$_CHECK_POINTS, { words: 6000, met: (c) => (own()?.f_checkPoint ?? 0) >= c.$_value }],
+  [ConditionVO.$_NEW_HAND, { words: 7000, met: (c) => models().f_getGuide().f_isPass(c.$_value) }],
+  [ConditionVO.$_VIVO_PASS, { words: 8000, met: (c) => !!models().f_getVivo().$_passInfos.f_get(c.$_value)?.$_isPass }],
+  [
+    ConditionVO.$_OPEN_SEVER_DAY,
+    {
+      second: 'optional',
+      words: 9000,
+      met({ $_value, $_value2 }) {
+        const day = models().f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+        return day >= $_value && ($_value2 === 0 || day <= $_value2);
+      },
+    },
+  ],
+  [ConditionVO.$_ADVENTURE_LEV, { words: 10000, met: (c) => models().f_getMaoXian().$_level >= c.$_value }],
+  [ConditionVO.$_MONKEY_XYB_SCORE, { words: 11000, met: () => false }],
+  [
+    ConditionVO.$_ARENA_RANK,
+    {
+      met(c) {
+        const rank = models().f_getArena().$_rank;
+        return rank > 0 && rank <= c.$_value;
+      },
+    },
+  ],
+  [ConditionVO.$_CHARGE, { met: (c) => (own()?.f_chargeAll ?? 0) >= 10 * c.$_value }],
+  [ConditionVO.$_CHARGE_GOLD, { met: (c, role) => role.f_chargeAll >= c.$_value }],
+  [ConditionVO.$_TOWER_CELL, { met: (c) => models().f_getDungeon().f_towerId >= c.$_value }],
+  [
+    ConditionVO.$_USE_COUNT,
+    { second: 'required', met: (c) => models().f_getItems().f_getUseCount(c.$_value) < c.$_value2 },
+  ],
+  [
+    ConditionVO.$_GUILD_LEVEL,
+    {
+      words: 1000,
+      met(c) {
+        const { id, lev } = models().f_getGuild();
+        return !!id && !!lev && lev >= c.$_value;
+      },
+    },
+  ],
+  [ConditionVO.$_TUPO_LEV, {}],
+  [ConditionVO.$_ACC_CHARGE, {}],
+]);
+
+/** A missing number meets nothing. */
+function number(text: string | undefined): number {
+  return text?.trim() ? Number(text) : Number.NaN;
+}
+
+/** A list of conditions in a table row. */
+export const conditions = column(ConditionVO.f_parse, (text) => {
+  for (const piece of text.split('|')) {
+    const { $_type, $_value, $_value2 } = new ConditionVO(piece);
+    if (!$_type || piece === '0') continue;
+    if (!kinds.get($_type)?.met) return `holds the unknown condition "${piece}"`;
+    if (Number.isNaN($_value + $_value2)) return `lacks a number in "${piece}"`;
+  }
+});

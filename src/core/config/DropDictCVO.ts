@@ -1,0 +1,39 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows } from '../../framework/layout';
+import { type GainLossVO, gain } from './GainLossVO';
+
+export class DropCVO extends row({
+  /** The drop that the reward belongs to. */
+  id: i32,
+  $_gain: gain,
+  $_unused: i16,
+  /** Chance per 10000; from there on the reward is certain. */
+  $_rate: i16,
+}) {}
+
+const blocks = list(list(rows(DropCVO)), i8);
+
+/** What each drop may give. */
+export class DropDictCVO {
+  readonly $_data = new Map<number, GainLossVO[]>();
+  /** The chances, in the order of the rewards. */
+  readonly $_maxData = new Map<number, number[]>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const { id, $_gain, $_rate } of blocks.read(b).flat()) {
+      if (!$_gain) continue;
+      if (!this.$_data.has(id)) {
+        this.$_data.set(id, []);
+        this.$_maxData.set(id, []);
+      }
+      this.$_data.get(id)?.push($_gain);
+      this.$_maxData.get(id)?.push($_rate);
+    }
+  }
+  f_getCvo(id: number): GainLossVO[] | undefined {
+    return this.$_data.get(id);
+  }
+  f_getMax(id: number): number[] | undefined {
+    return this.$_maxData.get(id);
+  }
+}

@@ -1,0 +1,32 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i64, row } from '../../framework/layout';
+import { byKey } from './columns';
+
+export class ExpCVO extends row({
+  $_level: i16,
+  /** Fills the bar at this level. */
+  exp: i64,
+}) {}
+
+/** The role levels. */
+export class ExpDicCVO extends row({ $_blocks: i8, $_data: byKey(ExpCVO, (r) => r.$_level) }) {
+  $_maxLv = 0;
+  $_maxExp = 0;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const { $_level, exp } of this.$_data.f_values) {
+      this.$_maxLv = Math.max(this.$_maxLv, $_level);
+      this.$_maxExp = Math.max(this.$_maxExp, exp);
+    }
+  }
+  f_getInfo(level: number): ExpCVO | undefined {
+    return this.$_data.f_get(level);
+  }
+  get f_maxLv(): number {
+    return this.$_maxLv;
+  }
+  get f_maxExp(): number {
+    return this.$_maxExp;
+  }
+}

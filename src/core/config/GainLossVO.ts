@@ -1,0 +1,147 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/skin/GameColor';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { GameManager } from '../GameManager';
+import { GameUtil } from '../GameUtil';
+import type { ItemCVO } from '../upcoming';
+import { column } from './columns';
+
+/**
+ * One reward or cost of a configuration row: an item ("item,1001,5") or an amount of money ("coin,300"). Lists are
+ * joined by "|".
+ */
+export class GainLossVO {
+  static readonly $_ITEM = 'item';
+
+  /** "item" or the money's label; none for the empty text, which costs nothing. */
+  $_type?: string;
+  /** The item, also that of a money. */
+  $_baseId = 0;
+  num = 0;
+  /** 0 for what is no money. */
+  $_moneyType = 0;
+  $_contentStr = '';
+  /** An effect played over the icon. */
+  $_showEffectPath = '';
+  /** The image of a badge over the icon. */
+  $_showUpIcon = '';
+
+  constructor(text = '') {
+    if (!text) return;
+    this.$_contentStr = text;
+    const [type, first, second] = text.split(',');
+    this.$_type = type;
+    if (type === GainLossVO.$_ITEM) {
+      this.$_baseId = Number(first);
+      this.num = Number(second);
+      return;
+    }
+    this.num = Number(first);
+    const money = GameManager.cvo.f_getMoneyIcon().f_getByLabel(type);
+    if (money) {
+      this.$_baseId = money.$_itemId;
+      this.$_moneyType = money.$_moneyType;
+    } else {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `--------------------------- 未定义的资产类型:${type}`);
+    }
+  }
+
+  toString(): string {
+    return this.$_contentStr;
+  }
+
+  get f_isMoney(): boolean {
+    return this.$_moneyType !== 0;
+  }
+  get f_selfCount(): number {
+    return GameManager.$_model.f_getItems().f_getSelfCount(this.$_baseId);
+  }
+
+  /** Whether the player holds so many times the amount; `show` tells the player of a shortfall. */
+  f_isEnough(show = false, showText?: boolean, times = 1): boolean {
+    if (this.$_type === undefined || this.f_selfCount >= this.num * times) return true;
+    if (show) {
+      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dianjicuowu'));
+      GameManager.$_control.$_money.f_showNotEnoughTips(this, showText);
+    }
+    return false;
+  }
+  /** Opens the tip of the item, with the words for a shortfall when there is one. */
+  f_showItemTips(check = true): void {
+    GameManager.$_control.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
+  }
+
+  get cvo(): ItemCVO | undefined {
+    return this.$_baseId ? GameManager.cvo.f_getItem().f_getCvo(this.$_baseId) : undefined;
+  }
+  get f_name(): string {
+    return this.cvo?.f_name ?? '';
+  }
+  get f_colorName(): string {
+    return this.cvo?.f_colorName ?? '';
+  }
+  /** Money only. */
+  get f_iconSource(): string {
+    return GameManager.cvo.f_getMoneyIcon().f_getByItem(this.$_baseId)?.$_source ?? '';
+  }
+
+  /** Without the badge. */
+  f_clone(): GainLossVO {
+    return Object.assign(new GainLossVO(), this, { $_showUpIcon: '' });
+  }
+
+  /** The empty text and "0" hold no entries. */
+  static f_parse(text: string | null | undefined, separator = '|'): GainLossVO[] {
+    return text && text !== '0' ? text.split(separator).map((piece) => new GainLossVO(piece)) : [];
+  }
+  static f_parseOne(text: string | null | undefined, separator = '|'): GainLossVO | undefined {
+    return GainLossVO.f_parse(text, separator)[0];
+  }
+
+  /** Only the first shortfall is told to the player. */
+  static f_isAllEnough(
+    list: readonly GainLossVO[] | null | undefined,
+    show = false,
+    showText?: boolean,
+    times = 1,
+  ): boolean {
+    return !list?.some((entry) => !entry.f_isEnough(show, showText, times));
+  }
+  static f_cloneArr(list: readonly GainLossVO[]): GainLossVO[] {
+    return list.map((entry) => entry.f_clone());
+  }
+
+  /** Adds so many times the entries to the target, in place; entries of one item become one. */
+  static f_addGains(target: GainLossVO[], added: readonly GainLossVO[] | null | undefined, times = 1): GainLossVO[] {
+    if (!added) return target;
+    const byItem = new Map(target.map((entry) => [entry.$_baseId, entry]));
+    for (const entry of added) {
+      let sum = byItem.get(entry.$_baseId);
+      if (!sum) {
+        sum = Object.assign(entry.f_clone(), { num: 0 });
+        byItem.set(entry.$_baseId, sum);
+        target.push(sum);
+      }
+      sum.num += entry.num * times;
+    }
+    return target;
+  }
+
+  /** Held over needed. The colour tells whether the amount can be paid once, whatever the times. */
+  static f_getLossLabelTxt(entry: GainLossVO, color: number = GameColor.$_MOREN_COLOR, times = 1): string {
+    const held = GameUtil.f_getNumShortStr3(entry.f_selfCount);
+    const needed = GameUtil.f_getNumShortStr3(entry.num * times);
+    return `${HtmlUtil_T.f_addColorTag(held, entry.f_isEnough() ? color : GameColor.$_RED)}/${needed}`;
+  }
+}
+
+const fault = (text: string) =>
+  text && text !== '0' && !text.split('|').every((piece) => /^(item, *\d+|(?!item,)\w+), *\d+ *$/.test(piece))
+    ? `"${text}" is no list of "item,id,count" and "money,count"`
+    : undefined;
+
+/** A list of rewards or costs in a table row. */
+export const gains = column((text) => GainLossVO.f_parse(text), fault);
+/** One reward or cost in a table row. */
+export const gain = column((text) => GainLossVO.f_parseOne(text), fault);

@@ -1,0 +1,68 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, row, text } from '../../framework/layout';
+import { ConditionVO } from './ConditionVO';
+import { CVOUtil } from './CVOUtil';
+import { GainLossVO } from './GainLossVO';
+
+/**
+ * One constant of a feature, read as what its user needs. Each view is made when first asked for and then kept, with
+ * the separators of that first time; whoever changes what it holds works on copies.
+ */
+export class LabelCVO extends row({ id: i8, $_valueStr: text }) {
+  $_numVal?: number;
+  $_strArr?: string[];
+  $_numArr?: number[];
+  $_numArr2?: number[][];
+  $_loss?: GainLossVO;
+  $_lossArr?: GainLossVO[];
+  $_cond?: ConditionVO;
+  $_condArr?: ConditionVO[];
+
+  /** The whole number with which the text begins; not a number when there is none. */
+  f_getNumber(): number {
+    this.$_numVal ??= Number.parseInt(this.$_valueStr, 10);
+    return this.$_numVal;
+  }
+  f_getStrArr(separator = '|'): string[] {
+    this.$_strArr ??= this.$_valueStr.split(separator);
+    return this.$_strArr;
+  }
+  f_getNumArr(separator = '|'): number[] {
+    this.$_numArr ??= CVOUtil.f_toIntArr(this.$_valueStr, separator);
+    return this.$_numArr;
+  }
+  f_getNumArr2(outer = '|', inner = ','): number[][] {
+    this.$_numArr2 ??= CVOUtil.f_toIntArr2(this.$_valueStr, outer, inner);
+    return this.$_numArr2;
+  }
+  f_getLoss(): GainLossVO | undefined {
+    this.$_loss ??= GainLossVO.f_parseOne(this.$_valueStr);
+    return this.$_loss;
+  }
+  f_getLossArr(): GainLossVO[] {
+    this.$_lossArr ??= GainLossVO.f_parse(this.$_valueStr);
+    return this.$_lossArr;
+  }
+  f_getCond(): ConditionVO | undefined {
+    this.$_cond ??= ConditionVO.f_parseOne(this.$_valueStr);
+    return this.$_cond;
+  }
+  f_getCondArr(): ConditionVO[] {
+    this.$_condArr ??= ConditionVO.f_parse(this.$_valueStr);
+    return this.$_condArr;
+  }
+}
+
+/** As it stands in the few tables whose ids are wider. */
+export class WideLabelCVO extends LabelCVO {
+  static override readonly fields = { id: i16, $_valueStr: text };
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    this.id = i16.read(b);
+    this.$_valueStr = text.read(b);
+  }
+  override f_write(b: ByteArrayExtend_T): void {
+    i16.write(b, this.id);
+    text.write(b, this.$_valueStr);
+  }
+}

@@ -1,0 +1,47 @@
+import { GameColor } from '../../framework/ui/skin/GameColor';
+import { ColorUtil_T } from '../../framework/util/ColorUtil_T';
+
+/** A grade from 1 to 7, or the quality letter of a card. */
+export type Quality = number | string | null | undefined;
+
+const LETTERS: Record<string, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
+const LOWEST = 1;
+const HIGHEST = 7;
+const looks: Record<number, [name: string, color: number]> = {
+  1: ['白色', GameColor.$_WHITE],
+  2: ['绿色', GameColor.$_GREEN],
+  3: ['蓝色', GameColor.$_BLUE],
+  4: ['紫色', GameColor.$_PURPLE],
+  5: ['橙色', GameColor.$_ORANGE],
+  6: ['红色', GameColor.$_RED],
+  7: ['金色', GameColor.$_YELLOW_3],
+};
+
+/** How good items and heroes are, and how that looks. */
+export class QualityConst {
+  static readonly $_GREEN = 2;
+  static readonly $_PURPLE = 4;
+  static readonly $_ORANGE = 5;
+
+  static f_getName(quality: Quality): string {
+    return looks[gradeOf(quality)][0];
+  }
+  static f_getColor(quality: Quality): number {
+    return looks[gradeOf(quality)][1];
+  }
+  /** "#" and six digits. */
+  static f_getHtmlColor(quality: Quality): string {
+    return ColorUtil_T.f_getHtmlColor(QualityConst.f_getColor(quality));
+  }
+  /** The number in the names of frames and badges. */
+  static f_getImgIndex(quality: Quality): number {
+    return gradeOf(quality);
+  }
+}
+
+/** Nothing at all is the lowest grade; whatever else is unknown, the highest. */
+function gradeOf(quality: Quality): number {
+  if (!quality || Number(quality) < LOWEST) return LOWEST;
+  const grade = typeof quality === 'string' ? LETTERS[quality] : quality;
+  return grade in looks ? grade : HIGHEST;
+}

@@ -1,0 +1,87 @@
+import { GameManager } from '../GameManager';
+
+const DAY = 86400;
+
+/**
+ * When a timed feature is open, from a text of its configuration row (braces and blanks do not count):
+ *
+ *   {date,{2021,1,1},{2021,1,7}}   from the first midnight to the second, by the device's calendar
+ *   {open,{3,5}}  {open,{3,}}      server-open days 3 to 5, or from day 3 on
+ *   {cycle,{1,2,5}}                from day 1 on, 5 days open, 2 closed, again and again
+ */
+export class TimeRuleVO {
+  static readonly $_DATE = 'date';
+  static readonly $_OPEN = 'open';
+  /** A word that is not evaluated. */
+  static readonly $_MERGE = 'merge';
+  static readonly $_CYCLE = 'cycle';
+
+  $_timeStr = '';
+  $_type = '';
+  /** Whether the rule held when it was last evaluated. */
+  $_condition = false;
+  /** The end: milliseconds for dates, seconds for server-open days. */
+  $_time = 0;
+  /** Seconds; server-open days with an end only. */
+  $_beginTime = 0;
+  $_endDay = 0;
+
+  f_init(text: string | null | undefined): void {
+    if (!text) return;
+    this.$_timeStr = text;
+    const [type, ...rest] = text.replace(/[{}\s]/g, '').split(',');
+    this.$_type = type;
+    const numbers = rest.map(Number);
+    const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const day = clock.f_serverOpenDays;
+    switch (type) {
+      case TimeRuleVO.$_DATE: {
+        const [y1, m1, d1, y2, m2, d2] = numbers;
+        this.$_time = new Date(y2, m2 - 1, d2).getTime();
+        this.$_condition = within(clock.f_serverTime, new Date(y1, m1 - 1, d1).getTime(), this.$_time);
+        break;
+      }
+      case TimeRuleVO.$_OPEN: {
+        const [first, last] = numbers;
+        if (!rest[1]) {
+          this.$_condition = day >= first;
+          this.$_time = 0;
+          break;
+        }
+        this.$_condition = within(day, first, last);
+        this.$_endDay = last;
+        this.$_beginTime = clock.f_svrOpenTime + (first - 1) * DAY;
+        this.$_time = clock.f_severOpenZeroTime + last * DAY;
+        break;
+      }
+      case TimeRuleVO.$_CYCLE: {
+        const [first, closed, open] = numbers;
+        this.$_condition = day >= first && (day - first) % (closed + open) < open;
+        break;
+      }
+    }
+  }
+
+  /** Evaluated anew each time. */
+  f_isEnough(): boolean {
+    this.f_init(this.$_timeStr);
+    return this.$_condition;
+  }
+  f_getEndTime(): number | undefined {
+    return this.$_time || undefined;
+  }
+  f_getBeginTime(): number | undefined {
+    return this.$_beginTime || undefined;
+  }
+
+  f_reuse(): void {}
+  f_unuse(): void {
+    this.$_type = '';
+    this.$_condition = false;
+  }
+  f_dispose(): void {}
+}
+
+function within(value: number, low: number, high: number): boolean {
+  return value >= low && value <= high;
+}

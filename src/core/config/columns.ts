@@ -1,0 +1,42 @@
+import { type Codec, list, mapped, type Row, rows, text } from '../../framework/layout';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { CVOUtil } from './CVOUtil';
+
+/** A text in a row that is kept as what it says. In rows that a person writes it stands as the text. */
+export interface Column<T> extends Codec<T> {
+  /** What is wrong with a text for this column; nothing when it is fine. */
+  fault(text: string): string | undefined;
+}
+
+/** `parse` understands the text; what it makes gives the text back by its `toString`, lists joined by "|". */
+export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] = () => undefined): Column<T> {
+  return {
+    read: (b) => parse(text.read(b)),
+    write: (b, v) => text.write(b, Array.isArray(v) ? v.join('|') : String(v ?? '')),
+    zero: () => parse(''),
+    fault,
+  };
+}
+
+const numbers = (t: string) => (/^[-\d.,|\s]*$/.test(t) ? undefined : 'holds more than numbers');
+
+/** Whole numbers: 3|5 */
+export const ints = column((t) => CVOUtil.f_toIntArr(t), numbers);
+/** Lists of whole numbers: 1,2|3,4 */
+export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
+
+/** A block of rows by their keys; a later row with the same key replaces the earlier one. */
+export function byKey<R extends Row, K extends number | string>(
+  type: new () => R,
+  key: (row: R) => K,
+): Codec<KeysObject<K, R>> {
+  return mapped(
+    list(rows(type)),
+    (all) => {
+      const kept = new KeysObject<K, R>();
+      for (const r of all) kept.f_put(key(r), r);
+      return kept;
+    },
+    (kept) => kept.f_values,
+  );
+}
