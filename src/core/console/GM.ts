@@ -1,0 +1,165 @@
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { list, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { GameManager } from '../GameManager';
+import { type Answer, fields, message, send } from '../net/message';
+import { Protocol } from '../net/Protocol';
+import type { HeroView, ItemsModelInfo } from '../upcoming';
+import { ViewId } from '../ViewId';
+import { GMView } from './GMView';
+
+/** Something that an administrator may tell the server. */
+export interface GMCommand {
+  /** The group that it belongs to. */
+  type: string;
+  cmd: string;
+  desc: string;
+  /** A whole line to start from. */
+  example: string;
+}
+
+export class GMCmdListCMD extends message(Protocol.$_CMD_ADMIN_ALL, {
+  ask: { str: text },
+  answer: { $_list: list(fields({ type: text, cmd: text, desc: text, example: text })) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    GM.f_instance.f_getCMDList($_list);
+  }
+}
+
+export class GMCmdRequestCMD extends message(Protocol.$_CMD_ADMIN_REQUEST, {
+  ask: { str: text },
+  answer: { $_reply: text },
+}) {
+  protected override f_onAnswer({ $_reply }: Answer<this>): void {
+    GM.f_instance.f_updateRequest($_reply);
+  }
+}
+
+export class GMControl extends BaseControl_T {
+  override f_initCMD(): void {
+    this.f_addCMD(GMCmdListCMD.protocol, GMCmdListCMD);
+    this.f_addCMD(GMCmdRequestCMD.protocol, GMCmdRequestCMD);
+  }
+  f_gmList(): void {
+    send(GMCmdListCMD, { str: '' });
+  }
+  f_gmListRequest(line: string): void {
+    send(GMCmdRequestCMD, { str: line });
+  }
+}
+
+/**
+ * The developer console: takes lines for the server's administrator commands, and a few that it runs by itself. It keeps
+ * what it has to show while it is closed.
+ */
+export class GM {
+  /** Made by the key manager, outside release builds only. */
+  static f_instance: GM;
+
+  readonly $_controller = new GMControl();
+  /** The groups in the order in which the server names them first. */
+  $_btnTxtList2: string[] = [];
+  $_btnDir3 = new Map<string, GMCommand[]>();
+  /** The picked group, -1 for none. */
+  $_selectIndex = -1;
+  $_contentList: string[] = [];
+  $_view: GMView | null = null;
+
+  f_switch(): void {
+    if (this.$_view) this.f_close();
+    else {
+      this.$_view = new GMView(this);
+      Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, this.$_view);
+    }
+  }
+  f_close(): void {
+    this.$_view?.f_dispose();
+    this.$_view = null;
+    this.$_selectIndex = -1;
+  }
+
+  f_getCMDList(commands: GMCommand[]): void {
+    this.$_btnDir3.clear();
+    for (const command of commands) {
+      const group = this.$_btnDir3.get(command.type);
+      if (group) group.push(command);
+      else this.$_btnDir3.set(command.type, [command]);
+    }
+    this.$_btnTxtList2 = [...this.$_btnDir3.keys()];
+    this.$_view?.f_drawTypes();
+  }
+  f_updateRequest(reply: string): void {
+    this.f_print(...this.$_contentList, ...reply.split('\n').filter(Boolean));
+  }
+  /** Shows these lines in place of the earlier ones. */
+  f_print(...lines: string[]): void {
+    this.$_contentList = lines;
+    this.$_view?.f_drawContent();
+  }
+
+  f_submit(line: string): void {
+    const [word, what] = line.split(' ');
+    if (word === '英雄模型') this.showModel(Number(what));
+    else if (word === '英雄动作') this.playAction(what);
+    else this.$_controller.f_gmListRequest(line);
+    this.$_selectIndex = -1;
+    this.f_print(...this.$_contentList, '已提交');
+  }
+  private showModel(id: number): void {
+    const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(id);
+    const figure = model && openHero()?.$_figure;
+    if (figure) figure.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
+  }
+  private playAction(name: string): void {
+    try {
+      openHero()?.$_figure.f_play(name, true, 0);
+    } catch {
+      // The figure has no such action.
+    }
+  }
+
+  /** Prints how many heroes outside the line-up and how many fragments there are of each quality. */
+  f_countHeroes(): void {
+    const store = GameManager.$_model.f_getItems().f_getHeroStore();
+    const items = GameManager.cvo.f_getItem();
+    const heroes = new Tally();
+    const fragments = new Tally();
+    for (const id of store.f_heroIdList) {
+      const hero = store.f_getItemById(id);
+      if (hero && !hero.cvo.f_isClip && !(hero.pos > 0)) heroes.add(qualityOf(hero.cvo, hero.f_heroCVO), 1);
+    }
+    for (const id of store.f_heroClipIdList) {
+      const fragment = store.f_getItemById(id);
+      if (!fragment) continue;
+      const hero = items.f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(fragment.f_base_id));
+      const card = hero ? GameManager.$_control.$_items.f_heroCVO(hero) : null;
+      fragments.add(qualityOf(hero ?? fragment.cvo, card), fragment.$_quantity);
+    }
+    this.f_print(`英雄品质统计：${heroes}`, `英雄碎片品质统计：${fragments}`);
+  }
+}
+
+function openHero(): HeroView | undefined {
+  return Manager_T.$_view.f_show<HeroView>(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+}
+
+function qualityOf(item: ItemsModelInfo['cvo'], card: ItemsModelInfo['f_heroCVO']): string {
+  return card?.$_quality || `${item.f_quality}`;
+}
+
+/** A sum with its parts by quality. */
+class Tally {
+  private total = 0;
+  private readonly parts: Record<string, number> = {};
+
+  add(quality: string, count: number): void {
+    this.total += count;
+    this.parts[quality] = (this.parts[quality] ?? 0) + count;
+  }
+  toString(): string {
+    return `${this.total}, ${JSON.stringify(this.parts)}`;
+  }
+}

@@ -1,0 +1,47 @@
+/** Keys by the numbers under which browsers tell of them. */
+export class KeyCodes {
+  static readonly TAB = 9;
+  static readonly SHIFT = 16;
+  static readonly CTL = 17;
+  static readonly ALT = 18;
+  static readonly ESC = 27;
+  static readonly SPACE = 32;
+  static readonly NUM_0 = 48;
+  static readonly NUM_1 = 49;
+  static readonly NUM_2 = 50;
+  static readonly NUM_3 = 51;
+  static readonly NUM_4 = 52;
+  static readonly NUM_5 = 53;
+  static readonly NUM_6 = 54;
+  static readonly NUM_7 = 55;
+  static readonly NUM_8 = 56;
+  static readonly NUM_9 = 57;
+  static readonly A = 65;
+  static readonly B = 66;
+  static readonly C = 67;
+  static readonly D = 68;
+  static readonly E = 69;
+  static readonly F = 70;
+  static readonly G = 71;
+  static readonly H = 72;
+  static readonly I = 73;
+  static readonly J = 74;
+  static readonly K = 75;
+  static readonly L = 76;
+  static readonly M = 77;
+  static readonly N = 78;
+  static readonly O = 79;
+  static readonly P = 80;
+  static readonly Q = 81;
+  static readonly R = 82;
+  static readonly S = 83;
+  static readonly T = 84;
+  static readonly U = 85;
+  static readonly V = 86;
+  static readonly W = 87;
+  static readonly X = 88;
+  static readonly Y = 89;
+  static readonly Z = 90;
+  static readonly ADD = 187;
+  static readonly SUB = 189;
+}

@@ -1,0 +1,42 @@
+import { EventType, skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { GameManager } from '../GameManager';
+import type { WXDebugViewSkin } from './skins';
+
+/** What the steps of a channel's login have had to say in this run. */
+export const debugMessages: string[] = [];
+
+/** Lists them over everything else: on a phone there is no other way to read them. */
+export class WXDebugView extends skinned(EUIView_T)<typeof WXDebugViewSkin> {
+  private static open: WXDebugView | null = null;
+
+  static f_show(): void {
+    const { $_stage } = Manager_T.$_stage;
+    WXDebugView.open ??= new WXDebugView();
+    $_stage.addChild(WXDebugView.open);
+  }
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('debug', 'WXDebugViewSkin');
+    this.touchChildren = true;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { width, height } = Manager_T.$_stage.$_stage;
+    this.width = width;
+    this.height = height;
+    this.$_text.text = debugMessages.map((message, i) => `${i + 1}: ${message}`).join('\n');
+    this.$_close.touchEnabled = true;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_close, EventType.TOUCH_TAP, this.f_dispose);
+  }
+  override f_dispose(): void {
+    WXDebugView.open = null;
+    super.f_dispose();
+  }
+}

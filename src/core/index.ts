@@ -1,0 +1,30 @@
+import { skins } from '../engine';
+import * as listSkins from '../framework/ui/scroll/skins';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import * as commonSkins from '../framework/ui/skin/skins';
+import { controls } from './ControlManager';
+import './config/ownTables';
+import * as consoleSkins from './console/skins';
+import { GameControl } from './GameControl';
+import { GameModel } from './GameModel';
+import { models } from './models';
+import { SoundControl } from './SoundControl';
+import { CheckNewPanel } from './start/CheckNewPanel';
+import { PreloadView } from './start/PreloadView';
+import * as startSkins from './start/skins';
+import { ViewId } from './ViewId';
+import { registerViews } from './views';
+
+controls.bring('$_game', () => new GameControl());
+controls.bring('$_sound', () => new SoundControl());
+models.bring('f_getGame', () => new GameModel());
+
+skins.addAll(commonSkins);
+skins.addAll(listSkins);
+skins.addAll(startSkins);
+skins.addAll(consoleSkins);
+registerViews([
+  { id: ViewId.FLOAT_MSG, view: FloatMsg },
+  { id: ViewId.CHECK_NEW, view: CheckNewPanel },
+  { id: ViewId.PRELOAD, view: PreloadView },
+]);

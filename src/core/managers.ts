@@ -1,0 +1,35 @@
+import { AnimationManager } from '../framework/anim/AnimationManager';
+import { PlatformManager } from '../platform/PlatformManager';
+import { ConfigManager } from './ConfigManager';
+import { ControlManager } from './ControlManager';
+import { CVOManager } from './config/CVOManager';
+import { KeyManager } from './console/KeyManager';
+import { GameManager, type ManagerMakers } from './GameManager';
+import { LinkManage } from './LinkManage';
+import { ModelManager } from './ModelManager';
+import { ModuleManager } from './ModuleManager';
+import { PathManager } from './PathManager';
+import { PreloadManager } from './PreloadManager';
+import { ReqPathManager } from './ReqPathManager';
+import { LocalStorageManager } from './save/LocalStorageManager';
+import { SaveDataUtil } from './save/SaveDataUtil';
+
+// Controls are made before there are tables, and register their messages in the order of their list.
+const makers: ManagerMakers = {
+  $_animation: () => new AnimationManager(),
+  $_config: () => new ConfigManager(),
+  $_path: () => new PathManager(),
+  $_model: () => new ModelManager(),
+  $_control: () => new ControlManager(),
+  cvo: () => new CVOManager(),
+  $_keys: () => (GameManager.$_config.f_release ? null : new KeyManager()),
+  $_link: () => new LinkManage(),
+  $_module: () => new ModuleManager(),
+  $_platform: () => new PlatformManager(),
+  $_reqPath: () => new ReqPathManager(),
+  $_preload: () => new PreloadManager(),
+  $_save: () => new SaveDataUtil(),
+  $_localStorage: () => new LocalStorageManager(),
+};
+
+GameManager.makers = makers;

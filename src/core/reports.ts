@@ -1,0 +1,59 @@
+/** The stages on a player's way into the game, by the numbers of the operator's API. */
+export const ReportType = {
+  $_preloadComplete: 3,
+  $_platForm: 4,
+  $_ServerSelected: 5,
+  $_ServerLoadFail: 6,
+  $_roleCreate: 7,
+  $_Login: 8,
+  $_Guild: 9,
+  $_NewGuild: 10,
+  $_preloadFail: 11,
+  $_sdkFail: 12,
+  $_addSubPackOut: 13,
+  $_loadUrlconfigComplete: 14,
+  $_onThemeLoadComplete: 15,
+  $_onloadDataComplete: 16,
+  $_onUnzipgameEuiComplete: 17,
+  $_onUnzipJsonDataComplete: 18,
+  $_onCVOComplete: 19,
+  $_showLogin: 20,
+  $_sdkLoginSuc: 21,
+  $_getServerLis: 22,
+  $_getServerListPass: 23,
+  $_getServerListErr: 24,
+  $_getServerListSuc: 25,
+  $_getServerJsonErr: 26,
+  $_clickEnter: 27,
+  $_serverClose: 28,
+  $_socketSucToLogin: 29,
+  $_autoCreate: 30,
+  $_createBegin: 31,
+  $_createBgSuc: 32,
+  $_createView: 33,
+  $_createEenter: 34,
+  $_loginFail: 35,
+  $_createFail: 36,
+  $_preloadLogin: 37,
+  $_preloadLoginEnd: 38,
+  $_textClose: 39,
+  $_close: 40,
+  $_hide: 41,
+} as const;
+export type ReportType = (typeof ReportType)[keyof typeof ReportType];
+
+/** What `$_NewGuild` tells of the first, guided battles, as `subType`. */
+export const ReportType2 = {
+  $_NewGuildFirstEnter: 1,
+  /** With `checkpointId` and `guideIndex`. */
+  $_NewGuildBattle: 2,
+  /** With the map: as `preloadEnterBattle`, and then as `prepareEnterMapID`. */
+  $_preloadBattleStart: 3,
+  $_preloadBattleSucceed: 4,
+  $_preloadBattleFail: 5,
+} as const;
+
+/** Tells the operator how far players come. The platform feature does the sending; nobody waits for it. */
+export const reports = {
+  send(_type: ReportType, _fields?: Record<string, unknown>): void {},
+};

@@ -1,0 +1,68 @@
+import { deviceStore } from '../../engine/device';
+import { faults } from '../../engine/events';
+import { GameManager } from '../GameManager';
+
+/** The flags of one server day. */
+export interface DailyCheck {
+  /** The day's midnight, in seconds. */
+  day: number;
+  /** The flags that are set, by role id and key. */
+  check: Record<string, true>;
+}
+
+/** Data of this device, each value as its JSON text under a fixed key; and flags of a role that last for one day. */
+export class LocalStorageManager {
+  static readonly $_chat = 'chat';
+  static readonly $_nShilian = 'nshilian';
+  static readonly $_babyBoss = 'babyBoss';
+  static readonly $_paimai = 'paimai';
+  /** There from the fetching of the second package until the next entry into the game. */
+  static readonly $_load2Part = 'load2Part';
+  static readonly $_dailyCheck = 'dailyCheck';
+  static readonly $_xuanyao = 'xuanyao';
+  /** The tick of the privacy consent: "true" or "false". */
+  static readonly $_gou = 'gou';
+
+  f_setItem(key: string, value: unknown): void {
+    deviceStore.set(key, JSON.stringify(value));
+  }
+  /** Null for an absent key, and for a text that something else left there. */
+  f_getItem<T>(key: string): T | null {
+    const text = deviceStore.get(key);
+    if (!text) return null;
+    try {
+      return JSON.parse(text) as T;
+    } catch (error) {
+      faults.report(`device storage "${key}"`, error);
+      return null;
+    }
+  }
+  f_deleteItem(key: string): void {
+    deviceStore.remove(key);
+  }
+  f_clearAll(): void {
+    deviceStore.clear();
+  }
+
+  f_dailyCheckKey(key: string | number): string {
+    return `${GameManager.$_model.$_role?.id ?? 0}_${key}`;
+  }
+  /** The flags of today; a new day of the game server starts without any. */
+  f_getDailyCheck(): DailyCheck {
+    const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
+    const flags = saved?.check ? saved : { day: 0, check: {} };
+    const today = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    return today > 0 && today !== flags.day ? { day: today, check: {} } : flags;
+  }
+  f_isDailyCheck(key: string | number): boolean {
+    return this.f_dailyCheckKey(key) in this.f_getDailyCheck().check;
+  }
+  f_setDailyCheck(key: string | number, on: boolean): void {
+    const flags = this.f_getDailyCheck();
+    const name = this.f_dailyCheckKey(key);
+    if (name in flags.check === on) return;
+    if (on) flags.check[name] = true;
+    else delete flags.check[name];
+    this.f_setItem(LocalStorageManager.$_dailyCheck, flags);
+  }
+}

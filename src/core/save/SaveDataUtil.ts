@@ -1,0 +1,104 @@
+import { Manager_T } from '../../framework/Manager_T';
+import { GameManager } from '../GameManager';
+
+/**
+ * Settings and markers that follow the role from device to device: the game server keeps them as one text of
+ * "key,value;" entries. A change is sent with all the others 300 ms later.
+ */
+export class SaveDataUtil {
+  // Volumes from 0 to 1, the effects switch (1 on) and the play speed of battles.
+  static readonly $_VOICE_VALUE = '1001';
+  static readonly $_VOICE_EFFECT = '1002';
+  static readonly $_EFFECT_ON = '1003';
+  static readonly $_FIGHT_SPEED = '1004';
+  /** Server-open day of the last visit to the bounty board's help view. */
+  static readonly $_REWARD_HELP_RED = '1005';
+  // Last visits to pack views (dates as YYYY-MM-DD, here and below) and marks of things seen once.
+  static readonly $_XJHL_SIGN = '1006';
+  static readonly $_SP_TREA_OPEN = '1007';
+  static readonly $_XSTH_SIGN0 = '1008';
+  static readonly $_XSTH_SIGN1 = '1009';
+  static readonly $_XSTH_SIGN2 = '1035';
+  static readonly $_MAOXIAN_TYPE_1 = '1010';
+  static readonly $_MAOXIAN_TYPE_2 = '1011';
+  static readonly $_MAOXIAN_TYPE_3 = '1012';
+  static readonly $_MAOXIAN_TYPE_4 = '1013';
+  static readonly $_MAOXIAN_TYPE_5 = '1014';
+  static readonly $_LIANCHL_SIGN = '1015';
+  static readonly $_CROSS_PVP_GUIDE = '1016';
+  static readonly $_SXYL_SIGN = '1017';
+  static readonly $_QUICK_GUIDE = '1018';
+  static readonly $_ZHOUKA_SIGN = '1019';
+  static readonly $_FFTS_LEVEL = '1020';
+  /** "-1", then a comma and the id of each main-line guide shown. */
+  static readonly $_MAIN_LINE = '1021';
+  static readonly $_ZHAOMU_EFF = '1022';
+  static readonly $_ACTIVITY_EFF = '1023';
+  /** A date, a comma and the fund tips shown on it. */
+  static readonly $_FUND_DAILY_INFO = '1024';
+  static readonly $_QUICK_FIGHT_TIPS_COUNT = '1025';
+  // Server seconds of last visits (and of the last play marks).
+  static readonly $_XFLB_CHANGE = '1026';
+  static readonly $_ACTIVITY_TITLE = '1027';
+  static readonly $_ACTIVITY_TITLE_PLAY = '1028';
+  static readonly $_XJHL_NEW_SIGN = '1029';
+  static readonly $_ZHEKOU_SHANGDIAN = '1030';
+  static readonly $_ACTIVITY_TITLE2 = '1031';
+  static readonly $_ACTIVITY_TITLE2_PLAY = '1032';
+  /** "hero base id,0 or 1|" for each hero: whether its costume effect is hidden. */
+  static readonly $_DRESS_HIDE_EFF = '1033';
+  static readonly $_ZHAOMU_10 = '1034';
+  static readonly $_TOWER_DAILY_INFO = '1036';
+  static readonly $_HERO_SANTA_OPEN = '1037';
+  static readonly $_ACTIVITY_RANK_TITLE = '1038';
+  static readonly $_ACTIVITY_RANK_TITLE_PLAY = '1039';
+  /** Weekday (0 is Sunday) on which the red mark of the three-player contest was last cleared. */
+  static readonly $_TOP_TEAM_RED = '1040';
+  static readonly $_QUANMING_CROSS_NEW = '1041';
+  static readonly $_QUANMING_CROSS_PLAY = '1042';
+  // The role's recharge, checkpoint and level when the rating prompt was last answered.
+  static readonly $_HW_APPRAISE_CHARGE = '1043';
+  static readonly $_HW_APPRAISE_CHECKPOINT = '1044';
+  static readonly $_HW_APPRAISE_LEV = '1045';
+  static readonly $_FKGWC_RED = '1046';
+
+  /** A plain object lists whole-number keys in ascending order, which is the order of the settings text. */
+  $_data: Record<string, string> = Object.create(null);
+  $_isChange = false;
+
+  /** `soon` false leaves the sending to `f_sendSaveCMD` or to a later change. */
+  put(key: string | number, value: string | number, soon = true): void {
+    if (this.$_data[key] === String(value)) return;
+    this.$_data[key] = String(value);
+    this.$_isChange = true;
+    if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, 300, 1);
+  }
+
+  /** "-1" when nothing is held. */
+  f_getValue(key: string | number): string {
+    return this.$_data[key] ?? '-1';
+  }
+
+  f_sendSaveCMD(): void {
+    if (!this.$_isChange) return;
+    this.$_isChange = false;
+    const entries = Object.entries(this.$_data).map(([key, value]) => `${key},${value};`);
+    GameManager.$_control.$_config.f_configSys(entries.join(''));
+    Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
+  }
+
+  /** The role has logged out: nothing of it may reach the next one. */
+  f_clear(): void {
+    this.$_data = Object.create(null);
+    this.$_isChange = false;
+    Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
+  }
+
+  /** Takes the text that the server keeps; entries that it does not name stay. */
+  f_parseCMD(content: string): void {
+    for (const entry of content.split(';')) {
+      const comma = entry.indexOf(',');
+      if (comma > 0) this.$_data[entry.slice(0, comma)] = entry.slice(comma + 1);
+    }
+  }
+}

@@ -1,0 +1,93 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { deviceStore } from '../../engine/device';
+import { frames, setUpBasics } from '../../framework/fixture';
+import type { ControlManager } from '../ControlManager';
+import { GameManager } from '../GameManager';
+import type { ModelManager } from '../ModelManager';
+import { ServerTimeInfo } from '../net/ServerTimeInfo';
+import { LocalStorageManager } from './LocalStorageManager';
+import { SaveDataUtil } from './SaveDataUtil';
+
+beforeEach(() => {
+  setUpBasics();
+  deviceStore.clear();
+});
+
+it('sends all settings together, 300 ms after the first change', () => {
+  const sent: string[] = [];
+  GameManager.$_control = { $_config: { f_configSys: (s: string) => sent.push(s) } } as unknown as ControlManager;
+  const save = new SaveDataUtil();
+  expect(save.f_getValue(SaveDataUtil.$_MAIN_LINE)).toBe('-1');
+  save.put(SaveDataUtil.$_MAIN_LINE, '-1,12');
+  frames(10, 10);
+  save.put(SaveDataUtil.$_VOICE_VALUE, 0.5);
+  frames(19, 10);
+  expect(sent).toEqual([]);
+  frames(1, 10);
+  expect(sent.splice(0)).toEqual(['1001,0.5;1021,-1,12;']);
+
+  save.put(SaveDataUtil.$_VOICE_VALUE, '0.5');
+  frames(40, 10);
+  save.put(SaveDataUtil.$_FIGHT_SPEED, 2, false);
+  frames(40, 10);
+  expect(sent).toEqual([]);
+  save.f_sendSaveCMD();
+  save.f_sendSaveCMD();
+  expect(sent).toEqual(['1001,0.5;1004,2;1021,-1,12;']);
+});
+
+it('takes the text of the server over what it holds', () => {
+  const save = new SaveDataUtil();
+  save.f_parseCMD('1004,2;1001,1;');
+  save.f_parseCMD('1001,0.5;1021,-1,12;broken;');
+  expect(save.$_data).toEqual({ 1001: '0.5', 1004: '2', 1021: '-1,12' });
+  expect(save.$_isChange).toBe(false);
+});
+
+it('hands nothing of one role to the next', () => {
+  const sent: string[] = [];
+  GameManager.$_control = { $_config: { f_configSys: (s: string) => sent.push(s) } } as unknown as ControlManager;
+  const save = new SaveDataUtil();
+  save.f_parseCMD('1001,0.5;');
+  save.put(SaveDataUtil.$_FIGHT_SPEED, 2);
+  save.f_clear();
+  frames(40, 10);
+  expect([sent, save.f_getValue(SaveDataUtil.$_VOICE_VALUE)]).toEqual([[], '-1']);
+  save.f_parseCMD('1002,1;');
+  save.put(SaveDataUtil.$_FIGHT_SPEED, 3);
+  frames(40, 10);
+  expect(sent).toEqual(['1002,1;1004,3;']);
+});
+
+it('stores values on the device', () => {
+  const store = new LocalStorageManager();
+  expect(store.f_getItem('gou')).toBeNull();
+  store.f_setItem('gou', 'true');
+  store.f_setItem('chat', { a: [1] });
+  expect([store.f_getItem('gou'), store.f_getItem('chat')]).toEqual(['true', { a: [1] }]);
+  store.f_deleteItem('gou');
+  expect(store.f_getItem('gou')).toBeNull();
+  vi.spyOn(console, 'error').mockImplementation(() => {});
+  deviceStore.set('chat', '{"a":');
+  expect(store.f_getItem('chat')).toBeNull();
+});
+
+it('keeps daily flags of each role until the server has a new day', () => {
+  const clock = new ServerTimeInfo();
+  const model = { $_role: null as { id: number } | null, f_getLogin: () => ({ $_serverTimeInfo: clock }) };
+  GameManager.$_model = model as unknown as ModelManager;
+  const store = new LocalStorageManager();
+  const day = new Date(2024, 4, 10).getTime() / 1000;
+  clock.f_updateServerTime(day + 100);
+  store.f_setDailyCheck('tip', true);
+  expect(store.f_isDailyCheck('tip')).toBe(true);
+  model.$_role = { id: 100010000001 };
+  expect(store.f_isDailyCheck('tip')).toBe(false);
+  store.f_setDailyCheck('tip', true);
+  expect(store.f_getItem('dailyCheck')).toEqual({ day, check: { '0_tip': true, '100010000001_tip': true } });
+  store.f_setDailyCheck('tip', false);
+  expect(store.f_isDailyCheck('tip')).toBe(false);
+  model.$_role = null;
+  clock.f_updateServerTime(day + 86400);
+  expect(store.f_isDailyCheck('tip')).toBe(false);
+});

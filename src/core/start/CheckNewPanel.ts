@@ -1,0 +1,202 @@
+import { bridge, skinned } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
+import { AlignType_T } from '../../framework/ui/skin/AlignType_T';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { GameConst } from '../config/GameConst';
+import { GameManager } from '../GameManager';
+import { GameUtil } from '../GameUtil';
+import { LocalStorageManager } from '../save/LocalStorageManager';
+import { SceneryView } from './SceneryView';
+import type { CheckNewPanelSkin } from './skins';
+
+/** The server's answer to the version check, when there is an update. */
+export interface UpdateInfo {
+  url: string;
+  /** Bytes. */
+  size: number;
+}
+
+const MB = 1024 * 1024;
+/** From so many megabytes on the player is asked first, unless the connection costs him nothing. */
+const LARGE = 10;
+/** Unpacking reports a third of the way for each of its stages. */
+const UNPACKING_STAGES = 3;
+
+/**
+ * Takes the player through an update. The application around the client does the work: it tells the kind of network,
+ * downloads, unpacks and reports; the panel shows that, and starts over whenever something fails.
+ */
+export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin> {
+  declare $_updataUrl: string;
+  declare $_size: number;
+  declare $_current: number;
+  declare $_max: number;
+  /** Shows shares in place of megabytes: the package is being unpacked. */
+  declare $_usePerscent: boolean;
+  declare $_propressText: string;
+  declare $_back: ImageRemote_T | null;
+  declare $_back2: ImageRemote_T | null;
+  declare $_figure: SkeletalAnimation | null;
+  declare $_eyeAnim: Animation_T | undefined;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('login', 'CheckNewPanelSkin');
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.$_updataUrl = '';
+    this.$_size = 0;
+    this.$_current = 0;
+    this.$_max = 100;
+    this.$_usePerscent = false;
+    this.$_propressText = word(137);
+    this.$_back = null;
+    this.$_back2 = null;
+    this.$_figure = null;
+    this.$_eyeAnim = undefined;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const path = GameManager.$_path;
+    this.$_back = Manager_T.$_component.f_createImageRemote();
+    this.$_back.f_url = path.f_getSelectServerBg();
+    this.f_addViewChildAt(this.$_back, 0);
+
+    this.$_figure = SkeletalAnimation.f_create();
+    this.$_figure.$_defAction = FigureAction.$_STAND;
+    this.$_figure.f_path = path.f_getClothesPath('denglu');
+    this.$_figure.f_move(369, 647);
+    this.$_figure.f_play();
+    this.f_addViewChild(this.$_figure, this.$_nvZhuLayer);
+    this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_nvZhuLayer);
+
+    this.$_back2 = Manager_T.$_component.f_createImageRemote(111, 1150);
+    this.$_back2.f_url = path.f_getSelectServerBg2();
+    this.f_addViewChild(this.$_back2, this.$_mainGroup);
+    this.f_resize();
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    Manager_T.$_stage.f_add(this.f_resize, this);
+  }
+  override f_removeEvent(): void {
+    super.f_removeEvent();
+    Manager_T.$_stage.f_remove(this.f_resize, this);
+  }
+  /** The lower group stays at the bottom of what the screen shows. */
+  f_resize(): void {
+    this.$_mainGroup.y = Manager_T.$_stage.$_contentHeight - this.$_mainGroup.height;
+  }
+
+  f_show({ url, size }: UpdateInfo): void {
+    this.$_updataUrl = url;
+    this.$_size = size;
+    this.$_loadGroup.visible = false;
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
+    this.f_checkNet();
+  }
+  f_hide(): boolean {
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): null {
+    return null;
+  }
+
+  // The network
+
+  f_checkNet(): void {
+    bridge.on('checkNetCB', this.f_checkNetCB, this);
+    bridge.on('gameSessionState', this.f_propress, this);
+    bridge.on('gameunSessionState', this.f_unzipPropress, this);
+    bridge.on('updateErro', () => this.fail(88));
+    bridge.on('unzipErro', () => this.fail(159));
+    this.f_startUpdataPre();
+  }
+  f_startUpdataPre(): void {
+    if (this.$_size / MB >= LARGE) bridge.call('checkNet');
+    else this.f_startUpdata();
+  }
+  f_checkNetCB(kind: string): void {
+    if (kind === '0') {
+      const noNetwork = word(139);
+      this.ask(noNetwork, AlertPanel.$_SUER, this.f_startUpdataPre);
+    } else if (kind === '2') {
+      const costly = word(157, GameUtil.f_fixNumber(this.$_size / MB, 2));
+      this.ask(costly, AlertPanel.YES | AlertPanel.NO, this.f_startUpdata, this.f_startUpdataPre);
+    } else this.f_startUpdata();
+  }
+  private fail(text: number): void {
+    this.ask(word(text), AlertPanel.$_SUER, this.f_checkNet).f_setTitleLabel(word(140), false);
+  }
+  private ask(text: string, buttons: number, yes: () => void, no: (() => void) | null = null): AlertPanel {
+    return AlertPanel.f_show(text, this, yes, no, buttons, AlignType_T.$_MIDDLE, false);
+  }
+
+  // The update
+
+  f_startUpdata(): void {
+    this.$_loadGroup.visible = true;
+    this.showProgress(0, 0);
+    bridge.on('gameSessionInfoComplete', () => {
+      this.$_propressText = word(142);
+    });
+    bridge.on('gameSessionInfo', this.f_nativeComplete, this);
+    bridge.call('gameServicePrepare', this.$_updataUrl);
+  }
+  f_propress(report: string): void {
+    const [current, max] = ArrayUtil_T.f_parseStringToArray(report, '/');
+    this.showProgress(current, max);
+  }
+  f_unzipPropress(report: string): void {
+    this.$_usePerscent = true;
+    this.f_propress(report);
+  }
+
+  private showProgress(current = 0, max = 0): void {
+    this.$_current = current;
+    this.$_max = max;
+    const whole = max * (this.$_usePerscent ? UNPACKING_STAGES : 1);
+    const ratio = whole ? Math.min(1, current / whole) : 0;
+    this.$_mainBar.width = Math.floor(this.$_bottomBar.width * ratio);
+    if (!max) this.$_progressLabel.text = '';
+    else if (this.$_usePerscent) {
+      this.$_progressLabel.text = `${this.$_propressText}(${GameUtil.f_fixNumber(100 * ratio, 2)}%)`;
+    } else {
+      const [done, all] = [current, max].map((bytes) => GameUtil.f_fixNumber(bytes / MB, 2));
+      this.$_progressLabel.text = `${this.$_propressText}(${done}MB/${all}MB)`;
+    }
+  }
+
+  f_nativeComplete(): void {
+    this.$_loadGroup.visible = false;
+    if (!GameConst.$_isFirstPacket) GameManager.$_localStorage.f_setItem(LocalStorageManager.$_load2Part, {});
+    GameManager.$_control.$_login.f_restartGame();
+  }
+
+  override f_dispose(): void {
+    ObjectUtil_T.f_disposeList(this.$_back, this.$_back2, this.$_figure, this.$_eyeAnim);
+    this.$_back = null;
+    this.$_back2 = null;
+    this.$_figure = null;
+    this.$_eyeAnim = undefined;
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+function word(key: number, ...values: unknown[]): string {
+  return Manager_T.$_lang.f_getContent(`commonIV${key}`, ...values);
+}

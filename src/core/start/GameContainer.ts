@@ -1,0 +1,87 @@
+import { Bitmap, Container, EventType, ImageDecoder, Texture } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameConst } from '../config/GameConst';
+import { CONTENT_RATE } from './ScreenAdapter';
+
+/**
+ * Fits the content to the screen and covers what is left over.
+ *
+ * Narrow screens show the whole content between a border above and one below. Up to the limit they show it as wide as
+ * they are, without its lower end, which screens leave free. Wider ones show all of it between borders at the sides.
+ */
+export class GameContainer extends Container {
+  declare $_content: Container;
+  declare $_border: Container;
+  declare $_borderTopImg: Bitmap;
+  declare $_borderBottomImg: Bitmap;
+  declare $_borderLeftImg: Bitmap;
+  declare $_borderRightImg: Bitmap;
+
+  constructor() {
+    super();
+    this.once(EventType.ADDED_TO_STAGE, this.f_handleAddToStage, this);
+  }
+
+  f_handleAddToStage(): void {
+    this.f_initView();
+    this.stage?.on(EventType.RESIZE, this.f_resize, this);
+    this.f_resize();
+  }
+
+  f_initView(): void {
+    this.$_content = this.addChild(new Container());
+    this.$_border = this.addChild(new Container());
+    this.$_borderTopImg = new Bitmap();
+    this.$_borderBottomImg = new Bitmap();
+    this.$_borderLeftImg = new Bitmap();
+    this.$_borderRightImg = new Bitmap();
+    this.f_loadImg();
+  }
+
+  /** The folder of the border's picture. */
+  get getPath(): string {
+    return Config.useMd5Res ? Config.resourceUrl : `${Config.resourceUrl}res4/login/`;
+  }
+  f_loadImg(): void {
+    const decoder = new ImageDecoder();
+    decoder.on(EventType.COMPLETE, () => this.f_onLoadBgComplete(decoder), this);
+    decoder.decode(`${this.getPath}main_bottomBack2.png`);
+  }
+  f_onLoadBgComplete({ image }: ImageDecoder): void {
+    const texture = image && new Texture(image);
+    for (const border of [this.$_borderTopImg, this.$_borderBottomImg, this.$_borderLeftImg, this.$_borderRightImg]) {
+      border.texture = texture;
+    }
+    this.f_resize();
+  }
+
+  f_resize(): void {
+    const { width: w, height: h } = this.stage as Container;
+    this.$_border.removeChildren();
+    if (w / h < GameConst.$_SCENE_LIMIT_Rate) {
+      const shown = Math.floor(w / CONTENT_RATE);
+      const rest = w / h < CONTENT_RATE ? Math.floor((h - shown) / 2) : -1;
+      this.placeContent(0, Math.max(0, rest), w / 720);
+      if (rest >= 0) {
+        // Mirrored, it reaches up from its place.
+        this.placeBorder(this.$_borderTopImg, 0, rest + 1, w, rest + 1).scaleY = -1;
+        this.placeBorder(this.$_borderBottomImg, 0, h - rest, w, rest);
+      }
+    } else {
+      const rest = (w - CONTENT_RATE * h) / 2;
+      this.placeContent(rest, 0, h / 1280);
+      this.placeBorder(this.$_borderLeftImg, rest, 0, h, rest).rotation = 90;
+      this.placeBorder(this.$_borderRightImg, w - rest - 1, h, h, rest + 2).rotation = 270;
+    }
+    const service = Manager_T.$_stage;
+    if (service) service.$_uiScale = Math.min(1, service.$_contentHeight / 1280);
+  }
+
+  private placeContent(x: number, y: number, scale: number): void {
+    Object.assign(this.$_content, { x, y, scaleX: scale, scaleY: scale });
+  }
+  private placeBorder(border: Bitmap, x: number, y: number, width: number, height: number): Bitmap {
+    this.$_border.addChild(border);
+    return Object.assign(border, { x, y, width, height });
+  }
+}

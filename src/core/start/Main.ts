@@ -1,0 +1,391 @@
+import {
+  assets,
+  bridge,
+  Container,
+  EventType,
+  FrameCounter,
+  HttpRequest,
+  readZip,
+  reloadPage,
+  skins,
+  stage,
+  Tween,
+  themes,
+} from '../../engine';
+import '../../framework/services';
+import { AnimationPool } from '../../framework/anim/AnimationPool';
+import { CardGameSkeletalPool } from '../../framework/anim/CardGameSkeletalPool';
+import { SkeletalPool } from '../../framework/anim/SkeletalPool';
+import { Manager_T } from '../../framework/Manager_T';
+import { LibConst_T, Model_T, Version_T } from '../../framework/Model_T';
+import type { LoadFun, ProgressFun } from '../../framework/res/BaseLoader_T';
+import type { ByteLoader_T } from '../../framework/res/ByteLoader_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { ResourceConfig_T, type ResourceTable } from '../../framework/res/ResourceConfig_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import type { TextLoader_T } from '../../framework/res/TextLoader_T';
+import { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
+import { ThemeAdapter_T } from '../../framework/ui/layered/ThemeAdapter_T';
+import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
+import { AssetAdapter_T } from '../AssetAdapter_T';
+import { GameConst } from '../config/GameConst';
+import { GameManager } from '../GameManager';
+import '../managers';
+import { HttpManager } from '../net/HttpManager';
+import { ReportType, reports } from '../reports';
+import { isMiniGame, isWebGame } from '../settings';
+import { ViewId } from '../ViewId';
+import { openTheGate } from '../views';
+import type { UpdateInfo } from './CheckNewPanel';
+import { GameContainer } from './GameContainer';
+import { PreloadPanel } from './PreloadPanel';
+
+/** What one version of a mini-game has otherwise than its settings script says. */
+interface Overrides {
+  loadingBack?: string;
+  resourceUrl: string;
+  apiHttpUrl: string;
+  apiHttpsUrl: string;
+  dingYueLvl?: number | null;
+  resVersion?: string | number | null;
+  verify?: boolean | null;
+  autoCreate?: boolean | null;
+}
+
+const FAST_POOL_SIZE = 10;
+const HIDE_DELAY = 200;
+
+const FIRST_WAIT = 500;
+const LONGEST_WAIT = 15_000;
+
+const VERSION_ATTEMPTS = 3;
+const VERSION_PATIENCE = 8000;
+
+/**
+ * Takes the client from the loaded page to the login screen, one stage after another: overrides of the settings, the
+ * services and managers, the resource table, the configuration data, the login background, the channel, the version
+ * check.
+ *
+ * A stage that fails tells the player and runs again, later each time. When it just does not come to an end, the
+ * loading panel offers to load the page anew.
+ */
+export class Main extends Container {
+  $_resVersion = '';
+  $_content: GameContainer | null = null;
+  $_preloadPanel: PreloadPanel | null = null;
+  /** How far it has come, and how often the stage from there on has failed. */
+  private reached = 0;
+  private failures = 0;
+
+  constructor() {
+    super();
+    this.once(EventType.ADDED_TO_STAGE, this.f_handleAddToStage, this);
+    bridge.on('clearAllCacheSuc', () => {
+      bridge.call('gameServiceInitialize');
+      reloadPage();
+    });
+  }
+
+  f_handleAddToStage(): void {
+    const stamp = String(version);
+    GameConst.$_isFirstPacket = stamp.endsWith('*');
+    version = GameConst.$_isFirstPacket ? stamp.slice(0, -1) : stamp;
+    if (Config.screenWHRate) GameConst.$_SCENE_LIMIT_Rate = Config.screenWHRate;
+    this.f_start();
+  }
+
+  // Before there are services
+
+  f_start(): void {
+    const root = Config.resourceUrl;
+    if (Config.useMd5Res) this.request(`${root}map.json`, this.f_onLoadMd5Complete);
+    else if (isMiniGame()) this.request(`${root}urlConfig.json?t=${Date.now()}`, this.f_onUrlConfigComplete);
+    else this.f_initGameSetting();
+  }
+
+  private request<T>(url: string, done: (answer: T) => void): void {
+    const request = new HttpRequest();
+    request.on(EventType.IO_ERROR, this.f_onUrlConfigErro, this);
+    request.on(EventType.COMPLETE, () => {
+      const answer = parse(request.response as string);
+      if (answer) done.call(this, answer as T);
+      else this.f_onUrlConfigErro();
+    });
+    request.open(url);
+    request.setHeader('Content-Type', 'application/x-www-form-urlencoded;charset=UTF-8');
+    request.send();
+  }
+
+  f_onLoadMd5Complete(nameMap: Record<string, string>): void {
+    this.f_initGameSetting(nameMap);
+  }
+
+  f_onUrlConfigComplete(all: Record<string, Overrides | undefined>): void {
+    const own = all[version];
+    // The operator has yet to name this version.
+    if (!own) {
+      this.f_onUrlConfigErro();
+      return;
+    }
+    const { loadingBack, resourceUrl, apiHttpUrl, apiHttpsUrl } = own;
+    Object.assign(Config, { loadingBack, resourceUrl, apiHttpUrl, apiHttpsUrl });
+    Config.dingYueLvl = own.dingYueLvl ?? Config.dingYueLvl;
+    this.$_resVersion = String(own.resVersion ?? this.$_resVersion);
+    GameConst.$_minGame_verify = own.verify ?? GameConst.$_minGame_verify;
+    GameConst.$_minGame_autoCreate = own.autoCreate ?? GameConst.$_minGame_autoCreate;
+    this.f_initGameSetting();
+  }
+  f_onUrlConfigErro(): void {
+    this.again(this.f_start);
+  }
+
+  // Services and managers
+
+  f_initGameSetting(nameMap?: Record<string, string>): void {
+    const container = this.addChildAt(new GameContainer(), 0);
+    this.$_content = container;
+    Version_T.$_clientVersion = version + this.$_resVersion;
+    LibConst_T.$_MODE_TEXTURE_NAME = 'comS9_fill_black_png';
+    LibConst_T.$_LOADING_TEXTURE_NAME = 'comN1_viewLoading_png';
+    Model_T.f_setup();
+    Model_T.$_resConfig = new ResourceConfig_T();
+    Manager_T.f_setup(container.$_content, Config.resourceUrl, true, nameMap);
+    Manager_T.$_socket.f_isWss = !!Config.isWss;
+    GameManager.f_setup();
+    openTheGate();
+    this.applySettings();
+
+    // The first time that the shape of the screen can reach the stage service.
+    layOutAll();
+    const panel = this.panel();
+    Object.assign(panel, { scaleX: 1, scaleY: 1 });
+    container.$_content.addChild(panel);
+    this.progress(3);
+    this.f_initRes();
+    reports.send(ReportType.$_loadUrlconfigComplete);
+  }
+
+  private applySettings(): void {
+    const { $_loader, $_log } = Manager_T;
+    $_loader.$_isTrace = GameManager.$_config.f_isLoadTrace;
+    $_loader.$_traceResDispose = !!Config.traceResDispose;
+    ButtonImage_T.$_defauClickSound = GameManager.$_path.f_getSoundPath('btn_click');
+    if (GameManager.$_config.f_isDefaultAssets) Model_T.$_resConfig.$_defaultSource = 'comS9_fill_black_png';
+
+    const isFast = !!Config.isGcFast || isWebGame();
+    ResourceGCType_T.$_isGcFast = isFast;
+    GameConst.$_isMobilWeb = isFast;
+    if (isFast) for (const pool of [AnimationPool, SkeletalPool, CardGameSkeletalPool]) pool.$_MAX_NUM = FAST_POOL_SIZE;
+
+    $_log.$_isRelease = !!Config.isRelease;
+    $_log.$_CAN_TRACE_WARNING = !!Config.traceWarning;
+    $_log.$_CAN_TRACE_DEBUG = !!Config.traceDebug;
+    $_log.$_CAN_TRACE_ERROR = !!Config.traceError;
+    $_log.$_CAN_TRACE_INFO = !!Config.traceInfo;
+  }
+
+  f_initRes(): void {
+    this.panel().f_show();
+    stage.on(EventType.PAUSE, GameManager.f_onPause, GameManager);
+    stage.on(EventType.RESUME, GameManager.f_onResume, GameManager);
+    assets.adapter = new AssetAdapter_T();
+    themes.adapter = new ThemeAdapter_T();
+    this.f_loadDefaultResJson();
+  }
+
+  // The resource table
+
+  /** A suffix makes the address a new one, past the answer that could not be used. */
+  f_loadDefaultResJson(suffix: string | number = ''): void {
+    const path = GameManager.$_path.f_getResTablePath(suffix);
+    this.load(path, this.f_resComplete, () => this.again(() => this.f_loadDefaultResJson(Math.random())));
+  }
+  f_resComplete(loader: TextLoader_T): void {
+    const table = parse(loader.$_text) as ResourceTable | null;
+    this.letGo(loader, this.f_resComplete);
+    if (!Array.isArray(table?.resources)) {
+      this.again(() => this.f_loadDefaultResJson(Math.random()));
+      return;
+    }
+    Model_T.$_resConfig.f_parseConfig(table, 'compress/');
+    this.progress(4);
+    this.f_onThemeLoadComplete();
+  }
+
+  // The configuration data
+
+  f_onThemeLoadComplete(suffix: string | number = ''): void {
+    this.progress(5);
+    reports.send(ReportType.$_onThemeLoadComplete);
+    const path = GameManager.$_path.f_getCVOPath(suffix, !Config.unUseCompress);
+    this.load(path, this.f_loadDataComplete, this.f_reloadCvo, this.f_loadDataConfPropress);
+  }
+  f_loadDataConfPropress(loaded: number, total: number): void {
+    this.panel().f_setProgress(5 + (loaded / total) * 0.5);
+  }
+  f_reloadCvo(): void {
+    this.again(() => this.f_onThemeLoadComplete(Math.random()));
+  }
+
+  f_loadDataComplete(loader: ByteLoader_T): void {
+    const file = loader.$_bytes as ArrayBuffer;
+    this.letGo(loader, this.f_loadDataComplete);
+    this.progress(5.5);
+    reports.send(ReportType.$_onloadDataComplete);
+    try {
+      GameManager.cvo.f_loadDataComplete(Config.unUseCompress ? file : this.unpack(file));
+      if (!Model_T.$_cvo.f_isLoaded) throw new Error('no sections');
+    } catch (error) {
+      Manager_T.$_log.f_fault('data.txt', error);
+      this.f_reloadCvo();
+      return;
+    }
+    this.f_handleParaCVOComplete();
+  }
+  /** The archive of a mini-game also holds the skins. */
+  private unpack(file: ArrayBuffer): Uint8Array {
+    const files = readZip(file);
+    const entry = (name: string): Uint8Array => {
+      const bytes = files.get(name);
+      if (!bytes) throw new Error(`the archive has no ${name}`);
+      return bytes;
+    };
+    if (isMiniGame()) {
+      skins.addAll(JSON.parse(new TextDecoder().decode(entry('gameEui.json'))));
+      this.progress(6);
+      reports.send(ReportType.$_onUnzipgameEuiComplete);
+    }
+    const data = entry('data.txt');
+    this.progress(6.5);
+    reports.send(ReportType.$_onUnzipJsonDataComplete);
+    return data;
+  }
+
+  f_handleParaCVOComplete(): void {
+    this.progress(7);
+    reports.send(ReportType.$_onCVOComplete);
+    this.f_loadSelectServerBg();
+  }
+
+  // The login background
+
+  f_loadSelectServerBg(): void {
+    Manager_T.$_loader.f_load(
+      GameManager.$_path.f_getSelectServerBg(),
+      this.f_onLoadSelectServerBg,
+      this,
+      ResourceGCType_T.$_COMMON,
+      ResPriorityType_T.$_LOAD_LEVEL5,
+      this.f_onLoadSelectServerBg,
+      this,
+    );
+  }
+  /** The login screen shows without it, too. */
+  f_onLoadSelectServerBg(): void {
+    this.progress(8);
+    reports.send(ReportType.$_preloadComplete);
+    Manager_T.$_loader.f_remove(GameManager.$_path.f_getSelectServerBg(), this.f_onLoadSelectServerBg, this);
+    GameManager.$_platform.f_init(this.f_initPlatformComplete, this);
+    reports.send(ReportType.$_platForm);
+  }
+
+  // The version check
+
+  f_initPlatformComplete(): void {
+    this.progress(9);
+    this.f_checkNewVersion();
+  }
+  f_checkNewVersion(): void {
+    bridge.call('stopSplash');
+    if (Config.checkNewVersion) this.askVersion();
+    else this.f_startCreateScene();
+  }
+  /** An API that stays silent or answers nonsense does not keep the player out. */
+  private askVersion(): void {
+    let isOpen = true;
+    const settle = (answer: string | null): void => {
+      if (!isOpen) return;
+      isOpen = false;
+      Tween.removeTweens(settle);
+      ViewLoading_T.f_getInstance().f_hide();
+      const update = parse(answer) as UpdateInfo | null;
+      if (update?.url) {
+        Manager_T.$_view.f_show(ViewId.CHECK_NEW, [update]);
+        this.hideLoadingSoon();
+      } else if (update || this.failures + 1 >= VERSION_ATTEMPTS) this.f_startCreateScene();
+      else this.again(this.askVersion);
+    };
+    const giveUp = () => settle(null);
+    Tween.get(settle).wait(VERSION_PATIENCE).call(giveUp);
+    HttpManager.f_post(GameManager.$_reqPath.f_check_version, `version=${version}`, settle, null, giveUp);
+  }
+
+  f_startCreateScene(): void {
+    layOutAll();
+    this.progress(10);
+    Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
+    this.hideLoadingSoon();
+    if (GameManager.$_config.f_showFPS && !isMiniGame()) this.f_showFPS();
+  }
+  private hideLoadingSoon(): void {
+    Manager_T.$_render.f_add(this.f_delayHideLoading, this, HIDE_DELAY, 1);
+  }
+  f_delayHideLoading(): void {
+    this.$_preloadPanel?.f_dispose();
+    this.$_preloadPanel = null;
+  }
+  f_showFPS(): void {
+    FrameCounter.show(0, 400, 12);
+  }
+
+  // Progress and failures
+
+  /** Before there is a container it stands on the bare stage. */
+  private panel(): PreloadPanel {
+    if (!this.$_preloadPanel) {
+      const scale = Math.min(stage.width / 720, stage.height / 1280);
+      this.$_preloadPanel = this.addChild(Object.assign(new PreloadPanel(), { scaleX: scale, scaleY: scale }));
+    }
+    return this.$_preloadPanel;
+  }
+
+  private progress(value: number): void {
+    // Read by the benchmarks, and shown by the browser's own.
+    performance.mark(`start ${value}`);
+    if (value > this.reached) {
+      this.reached = value;
+      this.failures = 0;
+    }
+    this.panel().f_setProgress(value);
+  }
+
+  private again(step: () => void): void {
+    this.panel().f_setErro(Config.language_netErro || '网络不稳定，已为您重新加载');
+    const wait = Math.min(FIRST_WAIT * 2 ** this.failures++, LONGEST_WAIT);
+    Tween.get(step).wait(wait).call(step, this);
+  }
+
+  private load(path: PathInfo_T, done: LoadFun, failed: () => void, progress: ProgressFun | null = null): void {
+    const { $_NOW } = ResourceGCType_T;
+    Manager_T.$_loader.f_load(path, done, this, $_NOW, ResPriorityType_T.$_MAX, failed, this, false, progress, this);
+  }
+  private letGo(loader: TextLoader_T | ByteLoader_T, done: LoadFun): void {
+    Manager_T.$_loader.f_remove(loader.$_path as PathInfo_T, done, this);
+  }
+}
+
+/** None for what is no JSON, nor an object. */
+function parse(text: string | null): object | null {
+  try {
+    const value = JSON.parse(text ?? '');
+    return typeof value === 'object' ? value : null;
+  } catch {
+    return null;
+  }
+}
+
+/** Has the size adapter asked again, and everyone who follows the size of the screen told. */
+function layOutAll(): void {
+  stage.screenResized(stage.displayWidth, stage.displayHeight);
+}

@@ -1,0 +1,56 @@
+import { Component, EventType, reloadPage, skinned, Tween } from '../../engine';
+import { PreloadPanelSkin } from './skins';
+
+/** The progress at which start-up is over. */
+const END = 10;
+/** Milliseconds without progress after which the player is offered to load the page anew. */
+const PATIENCE = 10_000;
+const LOADING = '正在加载';
+
+/** What the player sees until the login screen opens. It needs nothing that start-up has yet to bring. */
+export class PreloadPanel extends skinned(Component)<typeof PreloadPanelSkin> {
+  private reached = 0;
+
+  constructor() {
+    super();
+    this.skinName = PreloadPanelSkin;
+    this.$_name.text = Config.gameName;
+    this.$_text.text = Config.language_load || LOADING;
+    this.$_hint.html = Config.language_loadInfo;
+    this.$_hint.on(EventType.LINK, reloadPage);
+  }
+
+  f_show(): void {
+    this.visible = true;
+    this.waitForProgress();
+  }
+
+  /** An error stays until the repeat moves on. */
+  f_setProgress(value: number): void {
+    this.$_bar.width = (this.$_track.width * value) / END;
+    if (value > this.reached) {
+      this.$_text.text = Config.language_load || LOADING;
+      this.waitForProgress();
+    }
+    this.reached = value;
+  }
+
+  f_setErro(text: string): void {
+    this.$_text.text = text;
+    this.showHint();
+  }
+
+  private waitForProgress(): void {
+    this.$_hint.visible = false;
+    Tween.removeTweens(this);
+    Tween.get(this).wait(PATIENCE).call(this.showHint, this);
+  }
+  private showHint(): void {
+    this.$_hint.visible = true;
+  }
+
+  f_dispose(): void {
+    Tween.removeTweens(this);
+    this.removeFromParent();
+  }
+}

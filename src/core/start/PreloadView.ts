@@ -1,0 +1,115 @@
+import { skinned, Tween } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { GameManager } from '../GameManager';
+import type { PreloadArguments } from '../PreloadManager';
+import type { PreloadViewSkin } from './skins';
+
+/** One request to load; a later one takes its place. */
+interface Load {
+  left: number;
+  failed: boolean;
+}
+
+/** A short wait shows no bar. */
+const SHORT = 300;
+
+/**
+ * Covers the screen while the art of what comes next is loading, until it is closed. Before the game and before a
+ * guided battle it hides what is being built behind it; before other battles the player still sees where he comes from.
+ */
+export class PreloadView extends skinned(EUIView_T)<typeof PreloadViewSkin> {
+  declare $_load: Load | null;
+  declare $_back: ImageRemote_T | null;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('common', 'PreloadViewSkin');
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.touchEnabled = true;
+    this.$_load = null;
+    this.$_back = null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = Config.language_load;
+    this.f_addResize(this.f_resize);
+    this.f_resize();
+  }
+  f_resize(): void {
+    this.$_foot.y = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
+  }
+
+  f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
+    const hides = guided || limit > 0;
+    this.$_cover.visible = hides;
+    if (hides && !this.$_back) {
+      this.$_back = Manager_T.$_component.f_createImageRemote();
+      this.$_back.f_url = GameManager.$_path.f_getGameBg();
+      this.f_addViewChild(this.$_back, this.$_picture);
+    }
+    this.$_foot.visible = false;
+    Tween.removeTweens(this.$_foot);
+    Tween.get(this.$_foot).wait(SHORT).set({ visible: true });
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this);
+
+    const load: Load = { left: first.length + second.length, failed: false };
+    this.$_load = load;
+    const count = load.left;
+    const finish = (): void => {
+      if (this.$_load !== load) return;
+      this.$_load = null;
+      Tween.removeTweens(load);
+      (load.failed ? failed : done).call(target);
+    };
+    const settle = (): void => {
+      load.left--;
+      if (this.$_load === load) this.$_bar.width = this.$_track.width * (1 - load.left / count);
+      if (!load.left) finish();
+    };
+    // What must be there may not fail; what may follow can also come later.
+    const miss = (): void => {
+      load.failed = true;
+      settle();
+    };
+    const giveUp = (): void => {
+      load.failed = true;
+      finish();
+    };
+    this.$_bar.width = 0;
+    if (limit) Tween.get(load).wait(limit).call(giveUp);
+    if (!count) finish();
+    this.request(first, ResPriorityType_T.$_LOAD_LEVEL6, settle, miss);
+    this.request(second, ResPriorityType_T.$_LOAD_LEVEL1, settle, settle);
+  }
+  private request(paths: readonly PathInfo_T[], priority: number, done: () => void, failed: () => void): void {
+    if (!paths.length) return;
+    Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, priority, null, null, done, this, failed, this);
+  }
+
+  f_hide(): boolean {
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): null {
+    return null;
+  }
+
+  override f_dispose(): void {
+    if (this.$_load) Tween.removeTweens(this.$_load);
+    this.$_load = null;
+    Tween.removeTweens(this.$_foot);
+    this.$_back?.f_pool();
+    this.$_back = null;
+    super.f_dispose();
+  }
+}

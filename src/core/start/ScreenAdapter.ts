@@ -1,0 +1,23 @@
+import type { SizeAdapter } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameConst } from '../config/GameConst';
+
+/** Width over height of the content. */
+export const CONTENT_RATE = 720 / 1280;
+
+/** The stage is as large as the screen. What depends on its shape is how high the content is that screens lay out in. */
+export class ScreenAdapter implements SizeAdapter {
+  calculateStageSize(_scaleMode: string, screenWidth: number, screenHeight: number) {
+    const rate = screenWidth / screenHeight;
+    if (Manager_T.$_stage) {
+      const isFlat = rate >= CONTENT_RATE && rate < GameConst.$_SCENE_LIMIT_Rate;
+      Manager_T.$_stage.$_contentHeight = isFlat ? Math.floor(screenHeight / (screenWidth / 720)) : 1280;
+    }
+    return {
+      stageWidth: screenWidth,
+      stageHeight: screenHeight,
+      displayWidth: screenWidth,
+      displayHeight: screenHeight,
+    };
+  }
+}

@@ -1,0 +1,45 @@
+import { clock, network } from '../../engine';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+
+export type Answer = string | Uint8Array | null;
+
+/** For tests: what the server has, by the address below its root, and what it has been asked for. */
+export const server = {
+  root: 'http://game/',
+  files: {} as Record<string, Answer>,
+  asked: [] as string[],
+};
+
+/** Puts the server in place of the network, with all that a client needs to start, and stops the clock. */
+export function setUpServer(): void {
+  server.files = { 'default.res.json': '{"resources":[]}', 'data.txt': emptyData() };
+  server.asked = [];
+  network.fetch = async (url) => {
+    const path = url.slice(server.root.length).split('?')[0];
+    server.asked.push(path);
+    const file = server.files[path];
+    return file ? new Response(file as BodyInit) : new Response('', { status: 404 });
+  };
+  clock.now = () => now;
+}
+
+/** A data file with one section, and no rows in it. */
+export function emptyData(): Uint8Array {
+  const b = new ByteArrayExtend_T();
+  b.writeByte(1);
+  b.writeUTF('language_data');
+  b.writeInt(1);
+  b.writeByte(0);
+  return new Uint8Array(b.f_buffer as ArrayBuffer);
+}
+
+let now = 0;
+
+/** Lets time pass, and the answers of the server come in. */
+export async function run(ms: number): Promise<void> {
+  for (const end = now + ms; now < end; ) {
+    now += 50;
+    await new Promise((done) => setImmediate(done));
+    clock.tick();
+  }
+}

@@ -1,0 +1,58 @@
+import './game';
+import { controls } from './core/ControlManager';
+import { models } from './core/models';
+import type { Settings } from './core/settings';
+import { Main } from './core/start/Main';
+import { ScreenAdapter } from './core/start/ScreenAdapter';
+import { clock, keys, stage } from './engine';
+import { BaseControl_T } from './framework/BaseControl_T';
+import { BaseModel_T } from './framework/BaseModel_T';
+import { Manager_T } from './framework/Manager_T';
+import { PathInfo_T } from './framework/res/PathInfo_T';
+
+export interface ClientOptions {
+  /** The resource root; like all addresses of folders it ends with "/". */
+  root: string;
+  /** What the settings script would say. */
+  settings?: Partial<Settings>;
+  version?: string;
+  /** Of the screen. */
+  width?: number;
+  height?: number;
+}
+
+/**
+ * Starts the whole client without a page, for tests and tools: the caller ticks the clock. Whatever it asks for goes
+ * through `network`. A client that ran before is thrown away.
+ */
+export function startClient(options: ClientOptions): Main {
+  const { root, settings, version = '20210309000000', width = 720, height = 1280 } = options;
+  if (Manager_T.$_stage) stopClient();
+  const api = `${root}api/`;
+  const plain: Settings = {
+    resourceUrl: root,
+    apiHttpUrl: api,
+    apiHttpsUrl: api,
+    unUseCompress: true,
+    platform: 'def',
+  };
+  Object.assign(globalThis, { Config: { ...plain, ...settings }, version });
+  stage.adapter = new ScreenAdapter();
+  stage.screenResized(width, height);
+  return stage.addChild(new Main());
+}
+
+/** Cuts all that still ticks or listens, and forgets what the features have made. */
+function stopClient(): void {
+  Manager_T.$_socket?.f_close();
+  clock.offAll(Manager_T.$_render.$_shape);
+  for (const source of [stage, keys]) {
+    for (const { thisObject } of [...source.listeners(false).values()].flat()) source.offAll(thisObject);
+  }
+  stage.removeChildren();
+  PathInfo_T.f_clear();
+  controls.clear();
+  models.clear();
+  BaseControl_T.$_dic.length = 0;
+  BaseModel_T.$_dic.length = 0;
+}

@@ -1,0 +1,96 @@
+import { answerCall } from '../../world/api';
+import { actions } from '../../world/art/figures';
+import { lookOf } from '../../world/art/pictures';
+import { singleLook } from '../../world/art/remote';
+import { pictureNames } from '../../world/names';
+import type { GameServer } from '../../world/server/GameServer';
+import { dataFile } from '../../world/tables';
+import { writeSkeleton } from '../engine';
+import type { SheetFrames } from '../framework/res/SpriteSheet_T';
+
+type File = ArrayBuffer | string | object;
+interface Size {
+  width: number;
+  height: number;
+}
+
+const API = 'api/';
+const SIDE = 100;
+
+/** The head of a PNG file, which is all that a client without a painter reads. */
+function blank({ width, height }: Size = { width: SIDE, height: SIDE }): ArrayBuffer {
+  const file = new DataView(new ArrayBuffer(24));
+  file.setUint32(0, 0x89504e47);
+  file.setUint32(16, width);
+  file.setUint32(20, height);
+  return file.buffer;
+}
+
+function sheet(): SheetFrames {
+  return Object.fromEntries(
+    pictureNames().map((name) => {
+      const { width, height, slices } = lookOf(name);
+      const [left, top, right, bottom] = slices ?? [0, 0, 0, 0];
+      const grid = [left, top, width - left - right, height - top - bottom];
+      return [name, { x: 0, y: 0, w: width, h: height, scale9grid: slices && grid.join() }];
+    }),
+  );
+}
+
+function skeleton(): ArrayBuffer {
+  const bones = ['root', 'left', 'right', 'body', 'hand'].map((name) => ({ name }));
+  return writeSkeleton({ frameRate: 30, bones, slots: [], actions: actions(true, 1) });
+}
+
+/** By path below the resource root. All pictures lie in one sheet. */
+const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File])[] = [
+  [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
+  [
+    /^default\.res\.json$/,
+    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: pictureNames().join() }] }),
+  ],
+  [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
+  [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],
+  [/^res4\/(.+)\.(png|jpg)$/, (path, ending) => blank(singleLook(path, ending === 'jpg'))],
+  [
+    /^effect\/(\w+)\.json$/,
+    (name) => ({
+      mc: { [name]: { frames: [{ res: '0', x: 0, y: 0, duration: 10 }] } },
+      res: { 0: { x: 0, y: 0, w: SIDE, h: SIDE } },
+    }),
+  ],
+  [/_ske\.dbbin$/, skeleton],
+  [/_tex\.json$/, () => ({ frames: {} })],
+  [/\.png$/, () => blank()],
+];
+const made = new Map<string, ArrayBuffer | null>();
+
+function make(path: string): ArrayBuffer | null {
+  for (const [pattern, make] of files) {
+    const found = pattern.exec(path);
+    if (found) return encode(make(found[1], found[2]));
+  }
+  return null;
+}
+function encode(file: File): ArrayBuffer {
+  if (file instanceof ArrayBuffer) return file;
+  return new TextEncoder().encode(typeof file === 'string' ? file : JSON.stringify(file)).buffer as ArrayBuffer;
+}
+
+/**
+ * The sample world's resources and API without waiting and without drawing: each picture has its size and nothing on
+ * it, each figure its actions.
+ */
+export function worldInOutline(root: string, game: GameServer) {
+  return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {
+    const url = new URL(address);
+    const path = url.href.slice(root.length).replace(/\?.*/, '');
+    if (path.startsWith(API)) {
+      const fields = method === 'POST' ? new URLSearchParams(String(body)) : url.searchParams;
+      const text = answerCall(path.slice(API.length), { method, fields, url }, game);
+      return text === undefined ? null : encode(text);
+    }
+    if (!made.has(path)) made.set(path, make(path));
+    return made.get(path) ?? null;
+  };
+}

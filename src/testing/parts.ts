@@ -1,0 +1,82 @@
+import { Component, Container, DisplayObject, EventType, ItemRenderer, type Point, stage } from '../engine';
+import { Manager_T } from '../framework/Manager_T';
+import { View_T } from '../framework/ui/layered/View_T';
+import { EUIButton } from '../framework/ui/skin/EUIButton';
+
+type Members = Record<string, unknown>;
+
+/** The parts of a name, in their order, from the topmost thing on the screen that has any. */
+export function findParts(name: string): unknown[] {
+  const onStage = topmost(stage, name);
+  return onStage.length ? onStage : layered(name);
+}
+
+function topmost(o: DisplayObject, name: string): unknown[] {
+  if (o instanceof Component) return [...below(o, name)];
+  if (o instanceof Container) {
+    for (const child of o.$children.toReversed()) {
+      const found = topmost(child, name);
+      if (found.length) return found;
+    }
+  }
+  return [];
+}
+function* below(o: DisplayObject, name: string): Iterable<unknown> {
+  if (o instanceof Component && isThere((o as unknown as Members)[name])) yield (o as unknown as Members)[name];
+  if (o instanceof Container) for (const child of o.$children) yield* below(child, name);
+}
+
+/** Layered views are no display objects: the view manager knows those that are open, and they know their tab's content. */
+function layered(name: string): unknown[] {
+  for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
+    for (const owner of [view.$__currentView as Members | null, view])
+      if (isThere(owner?.[name])) return [owner?.[name]];
+  }
+  return [];
+}
+function isThere(part: unknown): boolean {
+  return part !== undefined && part !== null;
+}
+
+/** What of a part can be touched. */
+function displayOf(part: unknown): DisplayObject | null {
+  if (part instanceof EUIButton) return part.$__back;
+  if (part instanceof View_T) return part.f_layers.find((l) => l.touchEnabled || l.touchChildren) ?? part.f_layers[0];
+  return part instanceof DisplayObject ? part : null;
+}
+
+/** The middle of a part on the stage. Throws, saying why, when a finger there would not reach it. */
+export function placeOf(part: unknown, name: string): Point {
+  const o = displayOf(part);
+  if (!o?.stage) throw new Error(`${name} is not on the screen`);
+  const { x, y, width, height } = o.bounds();
+  const place = o.localToGlobal(x + width / 2, y + height / 2);
+  for (let p: DisplayObject | null = o; p; p = p.parent) {
+    if (!p.visible) throw new Error(`${name} is hidden${p === o ? '' : `, as ${describe(p)} is`}`);
+    const inside = p.globalToLocal(place.x, place.y);
+    if (p.scrollRect && !p.scrollRect.contains(inside.x, inside.y)) throw new Error(`${name} is scrolled out of sight`);
+  }
+  const hit = stage.hit(place.x, place.y);
+  if (!hit?.touchEnabled || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
+    throw new Error(`${name} takes no touches`);
+  }
+  if (!contains(hit, o) && !contains(o, hit)) throw new Error(`${describe(hit)} lies on top of ${name}`);
+  return place;
+}
+
+function contains(outer: DisplayObject, inner: DisplayObject): boolean {
+  return outer === inner || (outer instanceof Container && outer.contains(inner));
+}
+/** Some that take touches only keep them from what lies beneath. */
+function listens(o: DisplayObject): boolean {
+  return o instanceof ItemRenderer || o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END);
+}
+
+/** By its name in the view that has it. */
+function describe(o: DisplayObject): string {
+  for (let p = o.parent; p; p = p.parent) {
+    const name = p instanceof Component && p.skinParts.find((part) => (p as unknown as Members)[part] === o);
+    if (name) return `${name} of ${p.constructor.name}`;
+  }
+  return o.name || o.constructor.name;
+}

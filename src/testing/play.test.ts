@@ -1,0 +1,132 @@
+import { beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { GM } from '../core/console/GM';
+import { GameManager } from '../core/GameManager';
+import { type Answer, message, send } from '../core/net/message';
+import { Protocol } from '../core/net/Protocol';
+import { AttrType } from '../core/upcoming';
+import { ViewId } from '../core/ViewId';
+import { registerViews } from '../core/views';
+import { EventType, group, label, rect, scroller, skin, skinned, textInput } from '../engine';
+import { i8 } from '../framework/layout';
+import { Manager_T } from '../framework/Manager_T';
+import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../framework/ui/skin/EUIView_T';
+import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
+import { RoleInfoUpdateInt32CMD } from '../login/messages';
+import { type Game, play } from './play';
+
+class StallCMD extends message(Protocol.$_CMD_SHOP_BUY, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {
+  protected override f_onAnswer({ $_left }: Answer<this>): void {
+    const view = Manager_T.$_view.f_getView<StallView>(ViewId.SHOP_BUY);
+    if (view) view.$_left.text = `${$_left}`;
+  }
+}
+
+const button = { width: 80, height: 40, touchEnabled: true };
+const StallSkin = skin(
+  { width: 400, height: 400 },
+  {
+    $_left: label({ size: 20 }),
+    $_buy: rect({ ...button, y: 50 }),
+    $_off: rect({ width: 80, height: 40, y: 100 }),
+    $_gone: rect({ ...button, y: 150, visible: false }),
+    $_beneath: rect({ ...button, y: 200 }),
+    $_cover: rect({ ...button, y: 200 }),
+    $_name: textInput({ y: 250, width: 200, height: 30, maxChars: 3 }),
+    _scroller: scroller(
+      { y: 300, width: 200, height: 50 },
+      { _page: group({}, { $_first: rect(button), $_last: rect({ ...button, y: 100 }) }) },
+    ),
+  },
+);
+
+class StallView extends skinned(EUIView_T)<typeof StallSkin> {
+  constructor() {
+    super();
+    this.skinName = StallSkin;
+    this.touchChildren = true;
+  }
+  f_show(): void {
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
+  }
+  f_hide(): boolean {
+    this.f_dispose();
+    return true;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_left.text = '9';
+  }
+  override f_addEvent(): void {
+    this.f_addE(this.$_buy, EventType.TOUCH_TAP, () => send(StallCMD, { $_count: 2 }));
+    this.f_addE(this.$_cover, EventType.TOUCH_TAP, () => {
+      throw new Error('the cover is glued on');
+    });
+  }
+}
+
+let game: Game;
+beforeAll(() => {
+  registerViews([{ id: ViewId.SHOP_BUY, view: StallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART }]);
+});
+beforeEach(async () => {
+  game = await play({ login: false });
+  Manager_T.$_socket.f_addCMD(StallCMD.protocol, StallCMD);
+  game.world.answerSession(StallCMD, (_, { $_count }) => ({ $_left: 9 - $_count }));
+  Manager_T.$_socket.f_connect('world', 1);
+  game.run(100);
+});
+
+describe('a finger', () => {
+  it('presses what it reaches, and the server and the screen answer', () => {
+    game.open(ViewId.SHOP_BUY);
+    expect(game.text('$_left')).toBe('9');
+    game.tap('$_buy');
+    expect(game.server.got(StallCMD)).toEqual([{ $_count: 2 }]);
+    expect(game.text('$_left')).toBe('7');
+    game.type('$_name', 'Elena');
+    expect(game.text('$_name')).toBe('Ele');
+  });
+
+  it.each([
+    ['$_off', '$_off takes no touches'],
+    ['$_gone', '$_gone is hidden'],
+    ['$_beneath', '$_cover of StallView lies on top of $_beneath'],
+    ['$_last', '$_last is scrolled out of sight'],
+    ['$_sell', 'No $_sell is on the screen; open: '],
+  ])('does not reach %s', (name, why) => {
+    game.open(ViewId.SHOP_BUY);
+    expect(() => game.tap(name)).toThrow(why);
+  });
+});
+
+it('tells of what the client or the server has caught', () => {
+  game.open(ViewId.SHOP_BUY);
+  expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
+  game.world.answerSession(StallCMD, () => {
+    throw new Error('sold out');
+  });
+  expect(() => game.tap('$_buy')).toThrow('sold out');
+  expect(() => game.open(ViewId.MAGIC_CLASS)).toThrow('View 136 (not registered) has not opened');
+});
+
+it('brings a role into the game as it was asked for', async () => {
+  game = await play({ level: 30, values: { f_gold: 7 } });
+  const own = () => GameManager.$_model.$_role;
+  expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
+  GM.f_instance.$_controller.f_gmListRequest('level 31');
+  game.run(100);
+  expect(own()?.f_level).toBe(31);
+  game.server.push(RoleInfoUpdateInt32CMD, [{ $_key: AttrType.$_GOLD, $_value: 8 }]);
+  expect(own()?.f_gold).toBe(8);
+});
+
+it('goes the same way each time', async () => {
+  const chances = [];
+  for (const seed of [5, 5, 6]) {
+    const { world } = await play({ login: false, seed });
+    chances.push([Math.random(), world.random(), world.now()]);
+  }
+  expect(chances[0]).toEqual(chances[1]);
+  expect(chances[0]).not.toEqual(chances[2]);
+});

@@ -1,0 +1,174 @@
+import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
+import { MemorySocket } from '../../world/server/MemorySocket';
+import type { Role } from '../../world/server/World';
+import { GameManager } from '../core/GameManager';
+import type { Answer, Ask } from '../core/net/message';
+import type { Settings } from '../core/settings';
+import { clock, faults, measureImage, network, stage, typing } from '../engine';
+import { Manager_T } from '../framework/Manager_T';
+import { ViewOpenType_T } from '../framework/ui/ViewConst';
+import type { OpenView } from '../framework/ui/ViewManager_T';
+import { startClient } from '../startClient';
+import { worldInOutline } from './outlines';
+import { findParts, placeOf } from './parts';
+
+/** Features give the role its parts; a test says what of them is to be otherwise. */
+type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
+type Given = { [K in keyof Parts]?: Partial<Parts[K]> };
+
+export interface PlayOptions extends Given {
+  level?: number;
+  /** When off, the game stops at the login screen. */
+  login?: boolean;
+  /** The moment at which it begins, in the time zone of the device. */
+  date?: Date;
+  /** Of everything random, on both sides. */
+  seed?: number;
+  settings?: Partial<Settings>;
+}
+
+const ROOT = 'http://world/';
+const ACCOUNT = 'tester';
+const SERVER = 10001;
+const FRAME = 33;
+/** Within this time what a message has changed shows on the screen. */
+const REACTION = 400;
+/** From the entry until the login screens have gone. */
+const ENTRY = 1500;
+const PATIENCE = 60_000;
+
+let now = 0;
+
+/**
+ * Starts the whole client without a browser, and the sample server, both in this process. Time stands still but for
+ * what the game's operations let pass.
+ *
+ *   const game = await play({ level: 30 });
+ *   game.open(ViewId.ARENA);
+ *   game.tap('$_btnAdd');
+ *   expect(game.server.got(ArenaBuyCMD)).toEqual([{ $_count: 1 }]);
+ *   game.server.push(ArenaInfoCMD, { $_left: 5 });
+ *   expect(game.text('$_left')).toBe('5');
+ */
+export async function play(options: PlayOptions = {}): Promise<Game> {
+  const { level, login = true, date = new Date(2024, 4, 8, 10), seed = 1, settings, ...parts } = options;
+  const server = new GameServer({ seed });
+  const begun = now;
+  server.now = () => date.getTime() + now - begun;
+  server.world.openTime = server.seconds;
+  Math.random = randomFrom(seed);
+  clock.now = () => now;
+  network.answer = worldInOutline(ROOT, server);
+  network.decodeImage = measureImage;
+  network.openSocket = () => new MemorySocket(server);
+
+  const role = server.newRole(ACCOUNT, SERVER, '测试');
+  if (level) role.values.f_level = level;
+  for (const [name, part] of Object.entries(parts)) {
+    const isRecord = typeof part === 'object' && !Array.isArray(part);
+    Object.assign(role, { [name]: isRecord ? { ...(role[name as keyof Role] as object), ...part } : part });
+  }
+
+  const main = startClient({ root: ROOT, settings });
+  const game = new Game(server, role);
+  game.runUntil(() => !main.$_preloadPanel, 'the client has started');
+  if (login) game.enter();
+  return game;
+}
+
+export class Game {
+  /** Errors that the client or the server has caught. The next operation throws them, unless the test takes them out. */
+  readonly faults: unknown[] = [];
+  readonly server;
+
+  constructor(
+    /** The sample server itself. */
+    readonly world: GameServer,
+    readonly role: Role,
+  ) {
+    faults.report = (where, error) => this.faults.push(new Error(`${where}: ${error}`, { cause: error }));
+    world.onFault = (error) => this.faults.push(error);
+    this.server = {
+      /** What the client has asked with this message. */
+      got: <C extends AnyMessage>(type: C): Ask<InstanceType<C>>[] => world.got(type),
+      /** Tells the player something, and lets it show. */
+      push: <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>): void => {
+        world.push(type, values, role);
+        this.run(REACTION);
+      },
+    };
+  }
+
+  /** Lets so many milliseconds pass. */
+  run(ms: number): void {
+    for (const end = now + ms; now < end; ) {
+      now = Math.min(now + FRAME, end);
+      clock.tick();
+    }
+    const [fault] = this.faults.splice(0);
+    if (fault) throw fault;
+  }
+  runUntil(test: () => boolean, what: string): void {
+    for (const end = now + PATIENCE; !test(); this.run(FRAME)) {
+      if (now > end) throw new Error(`After ${PATIENCE / 1000} s it is still not so that ${what}`);
+    }
+  }
+  /** Lets the files arrive that the screen is waiting for. */
+  private load(): void {
+    const { $_loader } = Manager_T;
+    this.run(FRAME);
+    this.runUntil(() => !$_loader.$_curLoaderList.length, 'all files are there');
+    this.run(FRAME);
+  }
+
+  /** The role enters the game as from the login screen. */
+  enter(): void {
+    const login = GameManager.$_model.f_getLogin();
+    Object.assign(login, { $_clientName: this.role.account, $_serverId: this.role.server });
+    Manager_T.$_socket.f_connect('world', 1);
+    this.runUntil(() => login.$_isLogin, 'the role is in the game');
+    this.run(ENTRY);
+  }
+
+  /** Opens a screen as a link to it does. */
+  open<V extends OpenView>(view: number, ...args: unknown[]): V {
+    const { $_view } = Manager_T;
+    $_view.f_show(view, args.length ? args : null, ViewOpenType_T.$_GOTO);
+    this.load();
+    const opened = $_view.f_getView<V>(view);
+    if (!opened) throw new Error(`View ${view} (${$_view.f_getViewClsName(view) || 'not registered'}) has not opened`);
+    return opened;
+  }
+
+  /** A part by its name in the topmost thing that has it; `index` tells rows and other repeated things apart. */
+  part<T>(name: string, index = 0): T {
+    const found = findParts(name);
+    if (index < found.length) return found[index] as T;
+    const open = [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name).join(', ');
+    throw new Error(`${found.length ? `Only ${found.length}` : 'No'} ${name} is on the screen; open: ${open}`);
+  }
+
+  /** Touches the middle of a part, if a finger can reach it there. */
+  tap(name: string, index = 0): void {
+    const { x, y } = placeOf(this.part(name, index), name);
+    stage.input.begin(0, x, y);
+    this.run(FRAME);
+    stage.input.end(0, x, y);
+    this.load();
+  }
+
+  /** Types into a text, in place of what stands there. */
+  type(name: string, text: string): void {
+    this.tap(name);
+    if (!typing.field) throw new Error(`${name} takes no text`);
+    typing.field.edit(text);
+  }
+
+  /** What a part reads. */
+  text(name: string, index = 0): string {
+    const part = this.part<{ text?: string; f_text?: string }>(name, index);
+    const text = part.text ?? part.f_text;
+    if (text === undefined) throw new Error(`${name} is no text`);
+    return text;
+  }
+}
