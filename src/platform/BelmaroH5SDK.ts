@@ -1,0 +1,72 @@
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+import { FollowSDK } from './FollowSDK';
+import { ExportConst } from './PlatformConst';
+
+/** What `checkSVIP` answers for players who may join the channel's circle of big spenders. */
+const MAY_ASK = 1;
+const IS_ASKED = 2;
+
+export class BelmaroH5SDK extends FollowSDK {
+  /** In this run a role was made; and the circle has been offered. */
+  $_isCreate = false;
+  $_isShowSVIP = false;
+
+  protected override readonly shareTexts = ['sdkIV7', 'sdkIV8'] as const;
+  protected override get rewards() {
+    return models.find('f_getOstrale');
+  }
+
+  override f_kick(restart: () => void): boolean {
+    this.library?.repeatLogin(restart);
+    return !!this.library;
+  }
+
+  // What the player is rewarded for
+
+  override f_isFocus(): boolean {
+    return String(this.$_urlVar?.focus) === '1';
+  }
+  override f_showShare(): void {
+    this.library?.showShare();
+  }
+  override f_isVerify(): boolean {
+    return String(this.$_urlVar?.verify) === '1' || !!this.rewards?.$_isVerify;
+  }
+  override f_verifyAdult(): void {
+    this.library?.verify((answer) => {
+      if (String(answer?.error) === '0') this.rewards?.f_doVerifySucc();
+    });
+  }
+
+  override f_checkSVIP(): void {
+    this.library?.checkSVIP((answer) => {
+      const status = Number(answer?.status);
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'checkSVIP', answer?.status);
+      if (status !== MAY_ASK && status !== IS_ASKED) return;
+      this.rewards?.f_doShowSVIP();
+      if (status !== IS_ASKED || !this.$_isCreate || this.$_isShowSVIP) return;
+      this.$_isShowSVIP = true;
+      this.library?.connectSVIP();
+    });
+  }
+  override f_addSVIP(): void {
+    this.library?.addSVIP();
+  }
+
+  // What the channel is told
+
+  override f_exportCreate(): void {
+    this.library?.roleCreated(this.f_useData);
+    this.f_serverLoginStat(true);
+    this.$_isCreate = true;
+  }
+  override f_exporOther(event: number): void {
+    if (event === ExportConst.$_firstLogin) this.f_serverLoginStat();
+  }
+  f_serverLoginStat(isNew = false): void {
+    this.library?.serverLoginStat({ serverid: GameManager.$_model.$_role?.f_srvId, newuser: isNew ? 1 : 0 });
+  }
+}

@@ -1,0 +1,53 @@
+import { GameManager } from '../core/GameManager';
+import { bridge } from '../engine';
+import { HostAppSDK } from './HostAppSDK';
+import { ExportConst } from './PlatformConst';
+
+/** The names under which the analysts abroad know the events. */
+const EVENTS: Partial<Record<number, string>> = {
+  [ExportConst.$_Guide_complete]: 'fb_mobile_TUTORIAL COMPLETION',
+  [ExportConst.$_ZHAOMU_10]: 'fb_mobile_ADD_TO_WISHLIST',
+  [ExportConst.$_FIRST_ENTER_GUILD]: 'event_lv16',
+  [ExportConst.$_SECONED_LGOIN]: 'fb_mobile_ADD_PAYMENT_INFO',
+  [ExportConst.$_PAY_300]: 'fb_mobile_CONTENT_VIEW',
+  [ExportConst.$_PAY_980]: 'fb_mobile_SEARCH',
+  [ExportConst.$_SEVENT_LGOIN]: 'fb_mobile_RATE',
+  [ExportConst.$_DIAMOND_2000]: 'fb_mobile_SPENT_CREDITS',
+  [ExportConst.$_LOAD_2_PART]: 'event_sent_next',
+  [ExportConst.$_CZQG]: 'fb_mobile_LEAD',
+  [ExportConst.$_XJHL]: 'fb_mobile_initial_checkout',
+  [ExportConst.$_firstLogin]: 'event_sent',
+};
+const CHECKPOINTS = ['2-1', '3-1', '4-1'];
+const LEVELS = [9, 16, 25, 38, 44];
+
+function nameOf(event: number, checkpoint = ''): string | undefined {
+  const level = GameManager.$_model.$_role?.f_level ?? 0;
+  if (event === ExportConst.$_levelUp) return LEVELS.includes(level) ? `event_lv${level}` : undefined;
+  if (event !== ExportConst.$_CHECK_POINT_ONE_complete) return EVENTS[event];
+  return CHECKPOINTS.includes(checkpoint) ? `event_ka_${checkpoint}` : undefined;
+}
+
+/** The applications abroad: they also report events, and lead to friends, pages and the store. */
+export abstract class HaiWaiSDK extends HostAppSDK {
+  override f_exportLevel(): void {
+    super.f_exportLevel();
+    this.f_exporOther(ExportConst.$_levelUp);
+  }
+  override f_exporOther(event: number, text?: string): void {
+    const name = nameOf(event, text);
+    if (!name) return;
+    const isOnce = event === ExportConst.$_firstLogin;
+    this.tell('exportEvent', { ...(isOnce && { needOnce: 1 }), type: this.spell(name) });
+  }
+  protected spell(event: string): string {
+    return event;
+  }
+
+  override f_goLink(address: string): void {
+    bridge.call('goLink', address);
+  }
+  override f_fbInivit(): void {
+    bridge.call('fbkInivit');
+  }
+}

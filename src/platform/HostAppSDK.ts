@@ -1,0 +1,101 @@
+import { controls } from '../core/ControlManager';
+import { GameManager } from '../core/GameManager';
+import type { ChargeInfo, ChargeIosCVO, ChargeIosCVODic } from '../core/upcoming';
+import { bridge } from '../engine';
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+import { LoginEvent } from '../login/LoginEvent';
+import { membersOf, textOf } from './input';
+import { ReportManager } from './ReportManager';
+import { SdkBase } from './SdkBase';
+
+/** A channel whose application shows the game. What the two say to each other goes over the bridge. */
+export abstract class HostAppSDK extends SdkBase {
+  // What the applications name differently
+  protected readonly userKey: string = 'uid';
+  protected readonly logoutCallback: string = 'onLogout';
+
+  override f_init(done: () => void, target?: unknown): void {
+    bridge.on('onGetSystemMsg', this.rememberDevice, this);
+    this.listen();
+    bridge.call('getSystemMsg', 'getSystemMsg2');
+    done.call(target);
+  }
+  protected listen(): void {
+    bridge.on('onLoginSuccess', this.f_onLoginSuccess, this);
+    bridge.on(this.logoutCallback, this.f_onLogout, this);
+    bridge.on('onLoginFailed', this.f_onLoginFailed, this);
+    bridge.on('exitCb', this.f_exitCb, this);
+    bridge.on('payErro', this.f_payErro, this);
+  }
+  private rememberDevice(answer: string): void {
+    const { deviceBrand, systemModel, systemVersion } = membersOf(answer);
+    Object.assign(GameManager.$_model.f_getLogin(), {
+      $_deviceBrand: textOf(deviceBrand),
+      $_systemModel: textOf(systemModel),
+      $_systemVersion: textOf(systemVersion),
+    });
+  }
+
+  // The account
+
+  override f_login(login?: boolean): void {
+    if (login) bridge.call('login', 'morvi_login');
+    else bridge.call('logout', 'morvi_logout');
+  }
+  override f_onLoginSuccess(answer: string): void {
+    const { [this.userKey]: user, packageId } = membersOf(answer);
+    this.logIn(this.accountOf(textOf(user)), packageId);
+  }
+  protected accountOf(user: string): string {
+    return user;
+  }
+  override f_onLogout(): void {
+    this.raise(LoginEvent.$_SDK_LOGIN_OUT);
+  }
+  override f_onLoginFailed(): void {
+    this.raise(LoginEvent.$_SDK_LOGIN_OUT);
+  }
+
+  // Purchases
+
+  override pay(purchase: ChargeInfo): void {
+    bridge.call('doPay', purchase.f_toObjectString());
+  }
+  f_payErro(): void {
+    controls.find('$_charge')?.f_clearPay();
+  }
+  /** Stores sell at prices of their own. A price without a product is a fault of the table. */
+  protected productOf({ money }: ChargeInfo, table: ChargeIosCVODic): ChargeIosCVO | undefined {
+    const product = table.f_getCvo(money, Config.payType ?? 1);
+    if (!product) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `No product of the store costs ${money}`);
+    return product;
+  }
+
+  // What the channel is told
+
+  override f_exportServerSelected(): void {
+    this.tell('exportServerSelected');
+  }
+  override f_exportCreate(): void {
+    this.tell('exportCreate');
+  }
+  override f_exportLevel(): void {
+    this.tell('exportLevel');
+  }
+  protected tell(call: string, more?: object): void {
+    bridge.call(call, JSON.stringify({ ...ReportManager.f_instance.f_getExportBaseInfo(), ...more }));
+  }
+
+  // Out of the game: the application is asked first, and then the player
+
+  override f_exitPre(): void {
+    bridge.call('exitPre');
+  }
+  override f_exitCb(): void {
+    GameManager.$_control.$_config.f_exitCB();
+  }
+  override f_exit(): void {
+    bridge.call('exit');
+  }
+}

@@ -1,0 +1,64 @@
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import type { ChargeInfo } from '../core/upcoming';
+import { H5SDK, type Handler } from './H5SDK';
+
+interface JSLIB {
+  getUser(done: Handler): void;
+  showPay(order: object): void;
+  uploadRoleInfo(role: object): void;
+}
+declare const JSLIB: new () => JSLIB;
+
+/** The publisher's own channel. */
+export class KvH5SDK extends H5SDK<JSLIB> {
+  protected override readonly userKey = 'userid';
+
+  protected override makeLibrary(): JSLIB {
+    return new JSLIB();
+  }
+  /** The publisher's name for it. */
+  initKorvesh(): void {
+    this.f_initKorvesh();
+  }
+
+  override pay({ money, order }: ChargeInfo): void {
+    const { role_name, level, server_id, server_name } = this.f_useData;
+    this.library?.showPay({
+      money,
+      extra_info: order,
+      role_name,
+      role_level: String(level),
+      server_id,
+      server_name,
+      product_desc: '',
+      product_id: money,
+    });
+  }
+
+  override f_exportServerSelected(): void {
+    this.library?.uploadRoleInfo(this.f_exportObj('serverSelected'));
+  }
+  override f_exportCreate(): void {
+    this.library?.uploadRoleInfo(this.f_exportObj('roleCreated'));
+  }
+  override f_exportLevel(): void {
+    this.library?.uploadRoleInfo(this.f_exportObj('roleLevelUp'));
+  }
+  f_exportObj(type: string): object {
+    const { role_id, role_name, level, server_id, server_name } = this.f_useData;
+    return {
+      type,
+      role_id,
+      role_name,
+      role_level: level,
+      server_id,
+      server_name,
+      balance: '',
+      vip: GameManager.$_model.$_role?.f_vipLevel ?? 0,
+      party_name: models.find('f_getGuild')?.f_name ?? '',
+      create_time: '',
+      level_time: '',
+    };
+  }
+}

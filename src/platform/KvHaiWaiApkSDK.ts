@@ -1,0 +1,24 @@
+import { GameManager } from '../core/GameManager';
+import type { ChargeInfo } from '../core/upcoming';
+import { bridge } from '../engine';
+import { HaiWaiSDK } from './HaiWaiSDK';
+import { ReportManager } from './ReportManager';
+
+export class KvHaiWaiApkSDK extends HaiWaiSDK {
+  override pay(purchase: ChargeInfo): void {
+    const product = this.productOf(purchase, GameManager.cvo.f_getChargeGooglePay());
+    if (!product) return;
+    const order = {
+      order: purchase.order,
+      haiwaiMoney: product.$_value,
+      haiwaiId: product.id,
+      tName: product.$_name,
+      tDes: '',
+      roleInfo: JSON.stringify(ReportManager.f_instance.f_getExportBaseInfo()),
+    };
+    bridge.call('doPay', JSON.stringify(order));
+  }
+  override f_goAppStore(): void {
+    bridge.call('goAppStore', 'com.android.vending');
+  }
+}

@@ -1,0 +1,229 @@
+import { controls } from '../core/ControlManager';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { HttpManager } from '../core/net/HttpManager';
+import { ReportType } from '../core/reports';
+import type { ChargeInfo } from '../core/upcoming';
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+import { textOf } from './input';
+import type { LoginRecord, MiniGameKit, MiniGamePlatform, SharedLink, UpdateManager } from './MiniGamePlatform';
+import { ReportManager } from './ReportManager';
+import { SdkBase } from './SdkBase';
+import { ShareConst } from './share/ShareConst';
+import type { ShareInfo } from './share/ShareInfo';
+
+/** The kit writes it for a user id that it does not have. */
+const NO_USER = 'undefined';
+const LOGIN_RETRY = 1200;
+
+/** A mini-game platform, with accounts and payments of a channel. */
+export abstract class MiniGameSDK extends SdkBase {
+  /** Attempts to log in since the last success, and failures in this run. */
+  $_loginCount = 0;
+  $_errTime = 0;
+  readonly $_rechargeResultUrl = `${GameManager.$_config.f_apiUrl}${Config.platform}/pay_order_result.php`;
+  $_curChargeInfo: ChargeInfo | null = null;
+  /** Its outcome shows when the player comes back to the game. */
+  $_shareInfo: ShareInfo | null = null;
+
+  constructor(
+    protected readonly platform: MiniGamePlatform,
+    private readonly kit: MiniGameKit,
+    /** The loader may have logged the account in before the game starts. */
+    private readonly record: LoginRecord,
+  ) {
+    super();
+  }
+
+  override f_init(done: () => void, target?: unknown): void {
+    const { platform } = this;
+    this.wait(done, target);
+    const share = models.find('f_getshare');
+    const concern = models.find('f_getConcern');
+    if (share) share.$_canShare = true;
+    if (concern) concern.f_canShowConcern = true;
+
+    platform.onShow(() => this.onShow());
+    platform.onHide((how) => this.onHide(how?.mode));
+    this.offerShare({ title: word('shareWX3'), imageUrl: ShareConst.$_imgCommon, query: '' });
+    const updates = platform.getUpdateManager();
+    this.checkUpdate(updates);
+    updates.onUpdateReady(() => this.tell('sdkIV3', () => updates.applyUpdate()));
+    updates.onUpdateFailed(() => this.tell('sdkIV4', () => platform.exitMiniProgram()));
+    log('launch', platform.getLaunchOptionsSync());
+  }
+  /** Sets what the platform's own share menu shares. */
+  protected abstract offerShare(link: SharedLink): void;
+  /** Start-up goes on at `ready`. */
+  protected abstract checkUpdate(updates: UpdateManager): void;
+  protected abstract hideReport(mode?: string): ReportType;
+
+  private tell(content: string, confirmed: () => void): void {
+    this.platform.showModal({
+      title: word('sdkIV2'),
+      content: word(content),
+      showCancel: false,
+      success: ({ confirm }) => {
+        if (confirm) confirmed();
+      },
+    });
+  }
+
+  private onShow(): void {
+    log('show', Date.now());
+    GameManager.f_onResume();
+    const share = this.$_shareInfo;
+    if (!share) return;
+    this.$_shareInfo = null;
+    share.$_callback?.(share.f_isSuccess());
+    share.f_clear();
+    controls.find('$_share')?.f_shareInfo();
+  }
+  private onHide(mode?: string): void {
+    ReportManager.f_doReport(this.hideReport(mode));
+    log('hide', Date.now());
+    GameManager.f_onPause();
+  }
+
+  // The account
+
+  override f_login(): void {
+    if (hasUser(this.record)) this.f_onLoginSuccess(this.record);
+    else this.kit.login(this.f_onLoginSuccess.bind(this), this.f_loginFail.bind(this));
+  }
+  override f_onLoginSuccess(answer?: LoginRecord): void {
+    this.$_loginCount = 0;
+    ShareConst.f_appendDebugMsg(`** sdk login success: \n${withoutProof(answer)}`);
+    if (!hasUser(answer)) {
+      this.f_loginFail(answer);
+      return;
+    }
+    Manager_T.$_render.f_remove(this.retryLogin, this);
+    this.$_pfUid = textOf(answer.openid);
+    Object.assign(this.record, { userid: textOf(answer.userid), openid: this.$_pfUid });
+    this.logIn(answer.userid, GameManager.$_model.f_getLogin().$_channel);
+  }
+  f_loginFail(failure?: object): void {
+    if (failure) ShareConst.f_appendDebugMsg(`** sdk login fail: \n${withoutProof(failure)}`);
+    Manager_T.$_render.f_add(this.retryLogin, this, LOGIN_RETRY, 1, null, true);
+    this.$_errTime++;
+    const sys_ver = `${this.$_errTime}   ${failure ? withoutProof(failure) : ''}`;
+    ReportManager.f_doReport(ReportType.$_sdkFail, { sys_ver });
+  }
+  private retryLogin(): void {
+    this.$_loginCount++;
+    ShareConst.f_appendDebugMsg(`** retry sdk login: ${this.$_loginCount}`);
+    this.f_login();
+  }
+
+  override f_getInviterId(): number {
+    const id = Number(this.f_getQuery().inviteId);
+    return Number.isSafeInteger(id) && id > 0 ? id : 0;
+  }
+  f_getQuery(): Record<string, string> {
+    return { ...this.platform.getLaunchOptionsSync().query };
+  }
+
+  // Purchases
+
+  override pay(purchase: ChargeInfo): void {
+    this.$_curChargeInfo = purchase;
+    const { money, name, order } = purchase;
+    const settle = (result: string) => (answer: unknown) => {
+      log('pay', result, withoutProof(answer));
+      this.f_payResult(order, result, purchase);
+    };
+    this.kit.pay(
+      { money: money * 100, product_name: name, order_id: order, ...roleRecord() },
+      settle('success'),
+      settle('fail'),
+      () => this.onExpired(),
+    );
+  }
+  /** Only a new login makes payments possible again. */
+  private onExpired(): void {
+    log('pay', 'expired');
+    this.record.userid = '';
+    GameManager.$_control.$_login.f_doLoginOut(false, true);
+  }
+  /** The next purchase may have begun before the platform tells of this one. */
+  f_payResult(order: string, result: string, purchase = this.$_curChargeInfo): void {
+    const { $_channel } = GameManager.$_model.f_getLogin();
+    const { role_id, role_name, server_id } = this.f_useData;
+    const form = {
+      order_id: order,
+      result,
+      packageId: $_channel,
+      channelUserId: '',
+      role_id,
+      role_name,
+      server_id,
+      type: purchase?.ctype,
+      money: purchase?.money,
+      chargeId: purchase?.id,
+      gold: purchase?.gold,
+    };
+    const pairs = Object.entries(form).map(([name, value]) => [name, String(value ?? '')]);
+    const body = new URLSearchParams(pairs).toString();
+    HttpManager.f_post(this.$_rechargeResultUrl, body, (answer) => log('pay result', answer));
+  }
+
+  // Friends and followers
+
+  override f_share(share: ShareInfo): void {
+    if (!models.find('f_getshare')?.$_canShare) return;
+    const role = GameManager.$_model.$_role;
+    const query = share.$_otherMes && `nick=${role?.id}&gender=${role?.$_career}&${share.$_otherMes}`;
+    this.platform.shareAppMessage({ title: share.$_title, imageUrl: share.$_imgUrl, query });
+    this.$_shareInfo = share;
+  }
+
+  /** The platform only asks the player right after a touch. */
+  override f_requestSubscribeMessage(templates: readonly string[]): void {
+    const { platform } = this;
+    const ask = () => {
+      platform.offTouchEnd(ask);
+      platform.requestSubscribeMessage({
+        tmplIds: templates,
+        success: (answers) => {
+          const accepted = Object.keys(answers).filter((id) => answers[id] === 'accept');
+          controls.find('$_share')?.f_postDingyueIds(accepted);
+        },
+        fail: (failure) => log('subscribe', failure),
+      });
+    };
+    platform.onTouchEnd(ask);
+  }
+
+  override f_exportCreate(): void {
+    this.kit.uploadInfo(roleRecord());
+  }
+
+  override f_exit(): void {
+    const ended = (how: string) => (answer: unknown) => log('exit', how, answer);
+    this.platform.exitMiniProgram({ success: ended('success'), fail: ended('fail'), complete: ended('complete') });
+  }
+}
+
+function hasUser(record?: LoginRecord): record is LoginRecord {
+  const user = textOf(record?.userid);
+  return user !== '' && user !== NO_USER;
+}
+
+function roleRecord(): object {
+  const { role_id, username, role_level, server_id, server_name } = ReportManager.f_instance.f_getExportBaseInfo();
+  return { role_id, role_name: username, role_level, server_id, server_name };
+}
+
+/** Logs and reports must not hold what proves a login. */
+function withoutProof(answer: unknown): string {
+  return JSON.stringify(answer, (name, value) => (name === 'sign' ? undefined : value));
+}
+
+function word(key: string): string {
+  return Manager_T.$_lang.f_getContent(key);
+}
+function log(...parts: unknown[]): void {
+  Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
+}

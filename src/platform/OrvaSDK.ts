@@ -1,0 +1,52 @@
+import type { ChargeInfo } from '../core/upcoming';
+import { Manager_T } from '../framework/Manager_T';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { type Answer, H5SDK, type Handler } from './H5SDK';
+
+export interface OrvaLib {
+  /** The options with which the channel has opened the page. */
+  getURLVar(done: Handler): void;
+  getUser(done: Handler): void;
+  pay(order: object): void;
+  /** What others see when the player shares the game, and whom to tell of it. */
+  shareConfig(share: object, done: Handler): void;
+  showFocus(): void;
+  showShare(): void;
+  verify(done: Handler): void;
+  checkSVIP(done: Handler): void;
+  connectSVIP(): void;
+  addSVIP(): void;
+  repeatLogin(restart: () => void): void;
+  enterGame(player: object): void;
+  roleCreated(player: object): void;
+  roleLevelUp(player: object): void;
+  serverSelected(server: object): void;
+  serverLoginStat(login: object): void;
+}
+declare const OrvaLib: new () => OrvaLib;
+
+/** The channels of one platform share its library. */
+export abstract class OrvaSDK extends H5SDK<OrvaLib> {
+  protected override makeLibrary(): OrvaLib {
+    return new OrvaLib();
+  }
+
+  override pay({ order, money, rate }: ChargeInfo): void {
+    this.library?.pay({
+      cp_order_id: order,
+      money: money * 100,
+      coin_unit: Manager_T.$_lang.f_getContent('sdkIV1'),
+      ratio: rate,
+      ...this.f_useData,
+      cb_pay: (answer: Answer) => this.f_payCb(answer),
+    });
+  }
+  /** What was bought comes from the game server. */
+  f_payCb(answer: Answer): void {
+    if (answer?.status === 'success') FloatMsg.f_show(Manager_T.$_lang.f_getContent('sdkIV6'));
+  }
+
+  override f_exportLevel(): void {
+    this.library?.roleLevelUp(this.f_useData);
+  }
+}

@@ -1,0 +1,18 @@
+import { bridge } from '../engine';
+import { HostAppSDK } from './HostAppSDK';
+
+export class PelaskSDK extends HostAppSDK {
+  override f_copy(text: string): boolean {
+    bridge.call('copy', text);
+    return true;
+  }
+  override f_getPaste(done: (text: string) => void): void {
+    let waiting: typeof done | null = done;
+    bridge.on('pasteCb', (text) => {
+      const answer = waiting;
+      waiting = null;
+      answer?.(text);
+    });
+    bridge.call('paste');
+  }
+}

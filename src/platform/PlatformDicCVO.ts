@@ -1,0 +1,22 @@
+import { byKey } from '../core/config/columns';
+import { i8, list, row, text } from '../framework/layout';
+import { PlatformConst } from './PlatformConst';
+
+export class PlatformCVO extends row({
+  $_platform: text,
+  $_name: text,
+  /** Channels of which the page's address names one to take this one's place; mostly none. */
+  $_list: list(text),
+}) {}
+
+export class PlatformDicCVO extends row({ $_blocks: i8, $_data: byKey(PlatformCVO, (r) => r.$_platform) }) {
+  f_getCVO(id: string): PlatformCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  f_name(id: string): string {
+    return (this.f_getCVO(id) ?? this.f_getCVO(PlatformConst.$_P_DEFAULT))?.$_name ?? '';
+  }
+  f_subList(id: string): string[] | undefined {
+    return this.f_getCVO(id)?.$_list;
+  }
+}

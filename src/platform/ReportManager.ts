@@ -1,0 +1,43 @@
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { HttpManager } from '../core/net/HttpManager';
+import type { ReportType } from '../core/reports';
+
+/** Tells the operator how far players come. */
+export class ReportManager {
+  static readonly f_instance = new ReportManager();
+
+  /** Nobody waits for it, and one that gets lost is not sent again. */
+  static f_doReport(type: ReportType, fields?: Record<string, unknown>): void {
+    const report = { ...ReportManager.f_instance.f_getExportBaseInfo(), type, ...fields };
+    const form = Object.entries(report).map(([name, value]) => [name, String(value ?? '')]);
+    HttpManager.f_post(GameManager.$_reqPath.f_index_loss, new URLSearchParams(form).toString());
+  }
+
+  /** The device, the account, the server and the role, as far as they are known. Channels get it, too. */
+  f_getExportBaseInfo(): Record<string, string> {
+    const { $_model } = GameManager;
+    if (!$_model) return {};
+    const login = $_model.f_getLogin();
+    const role = $_model.$_role;
+    const known = (value: number) => (value ? String(value) : '');
+    return {
+      deviceBrand: login.$_deviceBrand,
+      systemModel: login.$_systemModel,
+      systemVersion: login.$_systemVersion,
+      uid: login.$_clientName,
+      server_id: known(login.$_serverId),
+      server_name: login.$_serverName,
+      role_mtime: known(login.$_serverTimeInfo.f_serverSecond),
+      partyName: (role && models.find('f_getGuild')?.f_name) || '',
+      ...(role && {
+        role_id: String(role.id),
+        username: role.f_nickName,
+        role_level: String(role.f_level),
+        balance: String(role.f_gold),
+        role_ctime: String(role.$_createTime),
+        vip: String(role.f_vipLevel),
+      }),
+    };
+  }
+}

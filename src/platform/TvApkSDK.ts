@@ -1,0 +1,3 @@
+import { HostAppSDK } from './HostAppSDK';
+
+export class TvApkSDK extends HostAppSDK {}

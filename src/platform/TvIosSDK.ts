@@ -1,0 +1,24 @@
+import { GameManager } from '../core/GameManager';
+import type { ChargeInfo } from '../core/upcoming';
+import { buy, nameOf } from './apple';
+import { HostAppSDK } from './HostAppSDK';
+
+export class TvIosSDK extends HostAppSDK {
+  protected override readonly userKey = 'userId';
+
+  /** This application only listens once a login is asked for, and tells nothing of the device. */
+  override f_init(done: () => void, target?: unknown): void {
+    done.call(target);
+  }
+  protected override accountOf(user: string): string {
+    return nameOf(user);
+  }
+  override f_login(login?: boolean): void {
+    this.listen();
+    super.f_login(login);
+  }
+  override pay(purchase: ChargeInfo): void {
+    const product = this.productOf(purchase, GameManager.cvo.f_getChargeIos());
+    if (product) buy({ product_id: product.id }, purchase);
+  }
+}

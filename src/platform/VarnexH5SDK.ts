@@ -1,0 +1,58 @@
+import { md5 } from 'js-md5';
+import { controls } from '../core/ControlManager';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { HttpManager } from '../core/net/HttpManager';
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+import { FollowSDK } from './FollowSDK';
+import { membersOf } from './input';
+
+export class VarnexH5SDK extends FollowSDK {
+  readonly $_gameID = Config.channelGame ?? 'qvlrt';
+  readonly $_secret = Config.channelSecret ?? '';
+
+  protected override readonly shareTexts = ['sdkIV10', 'sdkIV11'] as const;
+  protected override get rewards() {
+    return models.find('f_getDrevik');
+  }
+
+  override f_isFocus(): boolean {
+    return ['1', 'true'].includes(String(this.$_urlVar?.isSubscribe));
+  }
+  override f_showShare(): void {
+    controls.find('$_share')?.f_showShareGuide(true);
+  }
+
+  /** The channel counts new roles; it knows the game by the signature. */
+  override f_exportCreate(): void {
+    const role = GameManager.$_model.$_role;
+    if (!role) return;
+    const { f_nickName: name, f_srvId: server, $_createTime: time } = role;
+    const signed = [
+      `gameId=${this.$_gameID}`,
+      `openId=${this.$_pfUid}`,
+      `playerName=${name}`,
+      `secret=${this.$_secret}`,
+      `serverId=${server}`,
+      `time=${time}`,
+    ];
+    const report = [
+      ['openId', this.$_pfUid],
+      ['time', time],
+      ['gameId', this.$_gameID],
+      ['serverId', server],
+      ['playerName', name],
+      ['sign', md5(signed.join(''))],
+    ] as const;
+    const url = `${Config.channelReports}/gc/game/player/create`;
+    HttpManager.f_post(url, report, this.onReported, null, logRefusal, HttpManager.FORM_DATA);
+  }
+  private onReported(answer: string): void {
+    if (membersOf(answer).errcode !== 0) logRefusal(answer);
+  }
+}
+
+function logRefusal(answer: string | null): void {
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, 'The channel has not counted the role:', answer);
+}

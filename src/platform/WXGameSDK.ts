@@ -1,0 +1,26 @@
+import { ReportType } from '../core/reports';
+import type { LoginRecord, MiniGameKit, MiniGamePlatform, SharedLink, UpdateManager } from './MiniGamePlatform';
+import { MiniGameSDK } from './MiniGameSDK';
+
+declare const wx: MiniGamePlatform;
+declare const wxTvSdk: MiniGameKit & { fqOnShareAppMessage(title: string, imageUrl: string, query: string): void };
+declare const wxTvSdkLogin: LoginRecord;
+
+export class WXGameSDK extends MiniGameSDK {
+  constructor() {
+    super(wx, wxTvSdk, wxTvSdkLogin);
+  }
+
+  protected override offerShare({ title, imageUrl, query }: SharedLink): void {
+    wxTvSdk.fqOnShareAppMessage(title, imageUrl, query);
+  }
+  /** An update that there is comes before the game. */
+  protected override checkUpdate(updates: UpdateManager): void {
+    updates.onCheckForUpdate(({ hasUpdate }) => {
+      if (!hasUpdate) this.ready();
+    });
+  }
+  protected override hideReport(mode?: string): ReportType {
+    return mode === 'back' ? ReportType.$_close : ReportType.$_hide;
+  }
+}

@@ -1,0 +1,55 @@
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+
+interface SystemInfo {
+  system: string;
+  model?: string;
+}
+
+/** Stands for the mini-game platform in a page of its own. */
+export class DebugPlatform {
+  async getUserInfo(): Promise<{ nickName: string }> {
+    return { nickName: 'username' };
+  }
+  async getSystemInfo(): Promise<SystemInfo> {
+    return { system: 'system' };
+  }
+  async login(): Promise<void> {}
+  async share(): Promise<void> {}
+  async init(): Promise<void> {}
+  async logout(): Promise<void> {}
+}
+
+const INTERVAL = 100;
+
+/** What the platform tells of the device. */
+export class WxConfig {
+  static readonly f_instance = new WxConfig();
+
+  $_wxSystemInfo: SystemInfo | null = null;
+  private done: (() => void) | null = null;
+
+  f_getUserInfo(done: () => void, target?: unknown): void {
+    this.done = () => done.call(target);
+    Manager_T.$_render.f_add(this.ask, this, INTERVAL, 1);
+  }
+  private async ask(): Promise<void> {
+    const { wx = new DebugPlatform() } = globalThis as { wx?: Pick<DebugPlatform, 'getSystemInfo'> };
+    try {
+      this.$_wxSystemInfo = await wx.getSystemInfo();
+      Manager_T.$_render.f_add(this.tell, this, INTERVAL, 1);
+    } catch (error) {
+      log('catch ', error);
+    }
+  }
+  private tell(): void {
+    log(this.$_wxSystemInfo?.system, this.$_wxSystemInfo?.model);
+    const { done } = this;
+    this.done = null;
+    done?.();
+  }
+}
+
+function log(...parts: unknown[]): void {
+  Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
+}

@@ -1,0 +1,112 @@
+import { vi } from 'vitest';
+import { controls } from '../core/ControlManager';
+import { GameManager } from '../core/GameManager';
+import { ModelManager } from '../core/ModelManager';
+import { models } from '../core/models';
+import { HttpManager } from '../core/net/HttpManager';
+import { ReqPathManager } from '../core/ReqPathManager';
+import type { Settings } from '../core/settings';
+import type { ChargeInfo } from '../core/upcoming';
+import { bridge } from '../engine';
+import { EventFunManager } from '../framework/EventFunManager';
+import { setUpBasics } from '../framework/fixture';
+import { Manager_T } from '../framework/Manager_T';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { LoginEvent } from '../login/LoginEvent';
+import { LoginModel } from '../login/LoginModel';
+import { RoleInfo } from '../login/RoleInfo';
+import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
+import { PlatformManager } from './PlatformManager';
+
+/** For tests: everything that has gone out, in its order, as `call` writes it. */
+export const sent: string[] = [];
+
+/** What the log has been told. */
+export const logged: string[] = [];
+
+export function call(name: string, ...args: unknown[]): string {
+  return [name, ...args.map((a) => (typeof a === 'string' ? a : JSON.stringify(a)))].join(' ');
+}
+
+type Fun = (...args: unknown[]) => unknown;
+/** What the other side answers to an operation: the first function it is given gets that. */
+export type Answers = Record<string, unknown>;
+
+/** Stands for a channel's library: it has every operation, notes what it is asked, and answers as told. */
+export function standIn(answers: Answers): object {
+  const answer = (name: string, ...args: unknown[]) => {
+    sent.push(call(name, ...args.filter((a) => typeof a !== 'function')));
+    const handler = args.find((a) => typeof a === 'function') as Fun | undefined;
+    if (handler && name in answers) handler(answers[name]);
+  };
+  return new Proxy({}, { get: (_, name: string) => answer.bind(null, name) });
+}
+
+/** The class of one, as a channel's script leaves it in the page. */
+export function libraryOf(answers: Answers): object {
+  return new Proxy(class {}, { construct: () => standIn(answers) });
+}
+
+/** What the application around the client says. */
+export function host(name: string, text = ''): void {
+  (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
+}
+
+export const login = () => GameManager.$_model.f_getLogin();
+export const role = () => GameManager.$_model.$_role as RoleInfo;
+
+export const purchase: ChargeInfo = {
+  ...{ name: '60', order: 'o1', money: 6, rate: 10, ctype: 2, id: 3, gold: 60 },
+  f_toObjectString: () => '{"money":6}',
+};
+
+/** The channel's adapter, ready for a login, with a role in the game. */
+export function open(platform: string, settings: Partial<Settings> = {}, address = '', subs: string[] = []) {
+  setUpBasics();
+  vi.stubGlobal('location', { search: address });
+  const urls = { resourceUrl: '', apiHttpUrl: 'http://api/', apiHttpsUrl: '' };
+  Object.assign(globalThis, { Config: { platform, ...urls, ...settings } satisfies Settings, version: '2021' });
+  Manager_T.$_lang = { f_getContent: (key: string) => key } as typeof Manager_T.$_lang;
+  GameManager.$_config = { f_apiUrl: Config.apiHttpUrl } as typeof GameManager.$_config;
+  GameManager.$_reqPath = new ReqPathManager();
+  GameManager.cvo = {
+    f_getPlatform: () => table,
+    f_getChargeIos: () => store,
+    f_getChargeGooglePay: () => store,
+  } as never;
+  const table = new PlatformDicCVO();
+  for (const $_platform of [platform, 'def']) {
+    table.$_data.f_put($_platform, new PlatformCVO({ $_platform, $_name: `<${$_platform}>`, $_list: subs }));
+  }
+  const product = { id: 'p6', $_value: 0.99, $_name: 'Diamonds' };
+  const store = { f_getCvo: (money: number, type: number) => (money === 6 && type === 1 ? product : undefined) };
+
+  controls.clear();
+  models.clear();
+  models.bring('f_getLogin', () => new LoginModel());
+  models.bring('f_getGuild', () => ({ f_name: 'G' }) as never);
+  const note = (name: string) => () => void sent.push(name);
+  controls.bring('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
+  GameManager.$_model = new ModelManager();
+  GameManager.$_control = {
+    $_config: { f_exitCB: note('exitCB'), f_changeServer: note('changeServer') },
+    $_login: { f_doLoginOut: (...args: unknown[]) => sent.push(call('logout', ...args)) },
+  } as never;
+  Object.assign(login(), { $_serverId: 10001, $_serverName: 'S1' });
+  const platformManager = new PlatformManager();
+  GameManager.$_platform = platformManager;
+  GameManager.$_model.$_role = Object.assign(new RoleInfo(), {
+    ...{ id: 100010000005, $_nickName: 'A&B', $_level: 16, $_career: 2, $_createTime: 1000, $_gold: 30, $_vipLevel: 3 },
+  });
+  for (const event of ['$_SDK_LOGIN_SUCCEED', '$_SDK_LOGIN_OUT'] as const) {
+    EventFunManager.f_addFun(login(), LoginEvent[event], note(event), login());
+  }
+  vi.spyOn(HttpManager, 'f_post').mockImplementation((url, body) => void sent.push(call('post', url, body)));
+  vi.spyOn(FloatMsg, 'f_show').mockImplementation((text) => void sent.push(text));
+  bridge.on('onLogout', () => {});
+  bridge.call = (name, text = '') => void sent.push(call(name, text));
+  Manager_T.$_log.f_trace = (_level, ...parts) => void logged.push(call('', ...parts).trim());
+  sent.length = 0;
+  logged.length = 0;
+  return platformManager;
+}

@@ -1,0 +1,120 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { controls } from '../core/ControlManager';
+import { models } from '../core/models';
+import { frames } from '../framework/fixture';
+import { type Answers, libraryOf, login, open, sent } from './fixture';
+
+let scripts: { src: string; onload(): void; onerror(): void; remove(): void }[];
+let answers: Answers;
+
+beforeEach(() => {
+  scripts = [];
+  answers = { getURLVar: {}, getUser: { userId: 42 } };
+  const document = {
+    createElement: () => ({ remove: vi.fn() }),
+    head: { append: (script: (typeof scripts)[0]) => scripts.push(script) },
+  };
+  vi.stubGlobal('document', document);
+  vi.stubGlobal('OrvaLib', libraryOf(answers));
+});
+afterEach(() => {
+  vi.restoreAllMocks();
+  vi.unstubAllGlobals();
+});
+
+function start(channel: string) {
+  const platform = open(channel, { channelScript: 'https://channel/sdk.js' });
+  const rewards = { f_shareIconURL: 'icon', $_isVerify: false };
+  const note = (name: string) => () => void sent.push(name);
+  const model = {
+    ...rewards,
+    ...{ f_inviteSucc: note('invited'), f_doVerifySucc: note('verified'), f_doShowSVIP: note('SVIP') },
+  };
+  models.bring(channel === 'varnexH5' ? 'f_getDrevik' : 'f_getOstrale', () => model as never);
+  controls.bring('$_share', () => ({ f_showShareGuide: (show: boolean) => sent.push(`guide ${show}`) }) as never);
+  const ready = vi.fn();
+  platform.f_init(ready);
+  return { platform, model, ready };
+}
+function enter(channel: string) {
+  const game = start(channel);
+  scripts.at(-1)?.onload();
+  return game;
+}
+
+it('fetches the script of the channel until it comes, and asks nothing of it before', () => {
+  const { platform, ready } = start('belmaroH5');
+  platform.f_login(true);
+  expect(platform.f_kick(() => {})).toBe(false);
+  for (const i of [0, 1]) {
+    scripts[i].onerror();
+    expect(scripts[i].remove).toHaveBeenCalledOnce();
+    frames(9, 100);
+    expect(scripts).toHaveLength(i + 1);
+    frames(1, 100);
+  }
+  expect(scripts.map(({ src }) => src)).toEqual([0, 1, 2].map((n) => `https://channel/sdk.js?v=2021&loadCount=${n}`));
+  expect([sent, ready.mock.calls]).toEqual([[], []]);
+  scripts[2].onload();
+  expect(ready).toHaveBeenCalledOnce();
+});
+
+it('asks for the options of the page once, and for the user at every login', () => {
+  const { platform } = enter('varnexH5');
+  for (let i = 0; i < 2; i++) platform.f_login(true);
+  expect(sent.filter((line) => line.startsWith('get'))).toEqual(['getURLVar', 'getUser', 'getUser']);
+  answers.getUser = null;
+  login().$_clientName = '';
+  platform.f_login(true);
+  expect(login().$_clientName).toBe('');
+});
+
+it.each([
+  ['varnexH5', { isSubscribe: 'true' }, true],
+  ['varnexH5', { isSubscribe: 1 }, true],
+  ['varnexH5', { isSubscribe: 0 }, false],
+  ['varnexH5', {}, false],
+  ['belmaroH5', { focus: 1 }, true],
+  ['belmaroH5', null, false],
+])('%s with %j: the player follows: %s', (channel, options, follows) => {
+  answers.getURLVar = options;
+  const { platform } = enter(channel);
+  platform.f_login(true);
+  expect(platform.$_curSDK.f_isFocus()).toBe(follows);
+});
+
+it('hears of invitations', () => {
+  answers.shareConfig = { status: 1 };
+  const { platform } = enter('varnexH5');
+  platform.f_login(true);
+  platform.$_curSDK.f_showShare();
+  expect(sent.slice(-3)).toEqual(['invited', 'guide false', 'guide true']);
+});
+
+it('hears who has verified his identity', () => {
+  const { platform, model } = enter('belmaroH5');
+  const sdk = platform.$_curSDK;
+  answers.verify = { error: 1 };
+  sdk.f_verifyAdult();
+  answers.verify = { error: 0 };
+  sdk.f_verifyAdult();
+  expect(sent).toEqual(['verify', 'verify', 'verified']);
+  expect(sdk.f_isVerify()).toBe(false);
+  model.$_isVerify = true;
+  expect(sdk.f_isVerify()).toBe(true);
+});
+
+it('offers the circle of big spenders once, after a role was made', () => {
+  const { platform } = enter('belmaroH5');
+  const check = (answer: object | null) => {
+    sent.length = 0;
+    answers.checkSVIP = answer;
+    platform.$_curSDK.f_checkSVIP();
+    return sent.slice(1);
+  };
+  expect([check(null), check({ status: 0 }), check({ status: 1 })]).toEqual([[], [], ['SVIP']]);
+  expect(check({ status: 2 })).toEqual(['SVIP']);
+  platform.f_exportCreate();
+  expect(check({ status: 2 })).toEqual(['SVIP', 'connectSVIP']);
+  expect(check({ status: 2 })).toEqual(['SVIP']);
+});

@@ -1,0 +1,9 @@
+import { tables } from '../core/config/tables';
+import { reports } from '../core/reports';
+import { PlatformDicCVO } from './PlatformDicCVO';
+import { ReportManager } from './ReportManager';
+import './share';
+import './share';
+
+tables.bring('f_getPlatform', () => new PlatformDicCVO());
+reports.send = ReportManager.f_doReport;

@@ -1,0 +1,15 @@
+import { Manager_T } from '../framework/Manager_T';
+
+const RETRY = 1000;
+
+/** Brings a channel's script into the page, however often it takes. */
+export function loadScript(url: string, done?: (() => void) | null, attempt = 0): void {
+  const script = document.createElement('script');
+  script.src = `${url}${url.indexOf('?') > 0 ? '&' : '?'}loadCount=${attempt}`;
+  script.onload = () => done?.();
+  script.onerror = () => {
+    script.remove();
+    Manager_T.$_render.f_add(() => loadScript(url, done, attempt + 1), null, RETRY, 1);
+  };
+  document.head.append(script);
+}

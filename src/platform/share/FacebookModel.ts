@@ -1,0 +1,160 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { RoleEvent } from '../../login/RoleEvent';
+import type { RoleInfo } from '../../login/RoleInfo';
+import { PlatformManager } from '../PlatformManager';
+import { FacebookTipCVO } from './tables';
+import type { HdtcView } from './views/HdtcView';
+
+export const FacebookEvent = { $_INFO_UPD: 'A' } as const;
+
+const RED = 109;
+
+/** By the kind of threshold: the role's value, and where the highest threshold is kept that the player has seen. */
+const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
+  [1, (role) => role.f_chargeAll, SaveDataUtil.$_HW_APPRAISE_CHARGE],
+  [2, (role) => role.f_checkPoint, SaveDataUtil.$_HW_APPRAISE_CHECKPOINT],
+  [3, (role) => role.f_level, SaveDataUtil.$_HW_APPRAISE_LEV],
+];
+
+/** What the overseas builds do with the social network and the app stores: rewards, notices, the wish for a rating. */
+export class FacebookModel extends BaseModel_T {
+  static readonly $_DRAW_RED = 1;
+  static readonly $_DRAW_YQPJ = 2;
+
+  // Claimed; not known before the server has told.
+  declare $_isDailyShare?: boolean;
+  declare $_isAppraise?: boolean;
+  /** The notices that this login has not come to yet. */
+  declare $_tipIdList: number[];
+
+  constructor() {
+    super();
+    const { $_roleDispatcher } = GameManager.$_model;
+    for (const event of [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_CHECKPOINT, RoleEvent.$_UPDATE_CHARGE_ALL]) {
+      EventFunManager.f_addFun($_roleDispatcher, event, this.f_invalidYqpj, this);
+    }
+  }
+  override f_init(): void {
+    this.$_tipIdList = GameManager.cvo.f_getFacebook().f_tipIdList;
+  }
+
+  f_isFacebook(): boolean {
+    return PlatformManager.f_isHaiwaiGame;
+  }
+
+  // Rewards
+
+  /** Each flag is 1 when the reward was claimed. */
+  f_info(share: number, appraise: number): void {
+    this.$_isDailyShare = share === 1;
+    this.$_isAppraise = appraise === 1;
+    this.update();
+  }
+  /** 0 the daily share, 1 the like. */
+  f_isShareGain(type: number): void {
+    if (type === 0) this.$_isDailyShare = true;
+    else if (type === 1) this.$_isAppraise = true;
+    this.update();
+  }
+  private update(): void {
+    this.f_invalidate(FacebookModel.$_DRAW_RED);
+    EventFunManager.f_dispatchFun(this, FacebookEvent.$_INFO_UPD);
+  }
+  f_isDailyShareRed(): boolean {
+    return !this.$_isDailyShare;
+  }
+  f_isAppraiseRed(): boolean {
+    return !this.$_isAppraise;
+  }
+
+  f_invalidYqpj(): void {
+    this.f_invalidate(FacebookModel.$_DRAW_YQPJ);
+  }
+  override f_draw(): void {
+    if (!this.f_isFacebook()) return;
+    if (this.f_isInvalid(FacebookModel.$_DRAW_RED)) {
+      models.find('red')?.f_setRed(RED, this.f_isDailyShareRed() || this.f_isAppraiseRed());
+    }
+    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.find('f_getScene')?.f_openActView();
+  }
+
+  // What pops up by itself
+
+  /** Shows the next thing that is due; false when there is none. */
+  f_openView(): boolean {
+    return this.f_checkShowYqpj() || this.f_checkShowHdtc();
+  }
+
+  /** Once for every threshold. */
+  f_checkShowYqpj(): boolean {
+    const passed = this.f_isFacebook() ? this.passed() : [];
+    for (const [setting, best] of passed) GameManager.$_save.put(setting, best);
+    if (!passed.length) return false;
+    Manager_T.$_view.f_show(ViewId.YQPJ);
+    return true;
+  }
+  /** The settings whose threshold is outdated, each with the highest one that the role has passed. */
+  private passed(): [setting: string, best: number][] {
+    const role = GameManager.$_model.$_role;
+    const thresholds = GameManager.cvo.f_getFacebook();
+    return RATING.flatMap(([kind, read, setting]) => {
+      const value = role ? read(role) : Number.NaN;
+      const seen = Number(GameManager.$_save.f_getValue(setting)) || 0;
+      const best = Math.max(seen, ...(thresholds.f_yqpjList(kind) ?? []).filter((t) => value >= t));
+      return best > seen ? [[setting, best]] : [];
+    });
+  }
+
+  f_checkShowHdtc(): boolean {
+    while (this.f_isFacebook() && this.$_tipIdList.length) {
+      const tip = GameManager.cvo.f_getFacebook().f_tipCVO(this.$_tipIdList.shift() as number);
+      if (!tip || GameManager.$_localStorage.f_isDailyCheck(tip.f_checkKey) || !isDue(tip)) continue;
+      Manager_T.$_view.f_show<HdtcView>(ViewId.HDTC)?.f_setData(tip);
+      return true;
+    }
+    return false;
+  }
+
+  // Pages outside the game
+
+  /** 0 invites friends, anything else opens the fan page. */
+  f_gotoWebURL(type: number): void {
+    if (!this.f_isFacebook()) return;
+    const { $_kvHaiWaiApk, $_kvHaiWaiIos } = GameManager.$_platform;
+    if (type === 0) ($_kvHaiWaiApk ?? $_kvHaiWaiIos)?.f_fbInivit();
+    else this.f_gotoWebHome();
+  }
+  f_gotoWebHome(): void {
+    goTo(Config.fanPageById);
+  }
+  f_gotoFans(): void {
+    goTo(Config.fanPage);
+  }
+  /** To the page in the app store, where the game is rated. */
+  f_gotoAppraise(): void {
+    const { $_kvHaiWaiApk, $_kvHaiWaiIos } = GameManager.$_platform;
+    if ($_kvHaiWaiApk) goTo(Config.androidStorePage);
+    else if ($_kvHaiWaiIos) goTo(Config.iosStorePage);
+  }
+}
+
+function goTo(address: string | undefined): void {
+  if (address) GameManager.$_platform.f_goLink(address);
+}
+
+function isDue(tip: FacebookTipCVO): boolean {
+  const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  if (tip.$_timeType === FacebookTipCVO.$_TIME_SERVER_DAYS) {
+    const day = clock.f_serverOpenDays;
+    return day >= Number(tip.$_startTime) && day <= Number(tip.$_endTime);
+  }
+  if (tip.$_timeType !== FacebookTipCVO.$_TIME_DATES) return false;
+  const now = clock.f_serverTime;
+  return now >= tip.f_startDate.getTime() && now <= tip.f_endDate.getTime();
+}

@@ -1,0 +1,116 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { i64 } from '../../framework/layout';
+import { RoleEvent } from '../../login/RoleEvent';
+import { MyInviteListInitCMD } from './messages';
+import { DingyueDetail, ERewardState, InvitedRoleInfo, SpeShareDetail } from './records';
+import { ShareConst, ShareEvent } from './ShareConst';
+
+const RED_INVITE = 215;
+
+/** The roles that the player has invited, the rewards of special shares, and the asking for subscriptions. */
+export class ShareModel extends BaseModel_T {
+  /** As the server has listed them; one that it names later stands at the end. */
+  declare $_invitedList: InvitedRoleInfo[];
+  declare $_invitedDic: Map<number, InvitedRoleInfo>;
+  declare $_speShareDetail: SpeShareDetail;
+  declare $_dingyueDetail: DingyueDetail;
+  /** The player has been asked in this run, or need not be. */
+  declare $_bDingyue: boolean;
+  /** The mini-game's platform is ready to share. */
+  declare $_canShare: boolean;
+
+  override f_init(): void {
+    this.$_invitedList = [];
+    this.$_invitedDic = new Map();
+    this.$_speShareDetail = new SpeShareDetail();
+    this.$_dingyueDetail = new DingyueDetail();
+    // These last as long as the run.
+    this.$_bDingyue ??= false;
+    this.$_canShare ??= false;
+    EventFunManager.f_addFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
+  }
+
+  // Invited roles
+
+  f_initInvitedList(b: ByteArrayExtend_T): void {
+    const { $_list } = MyInviteListInitCMD.answer.read(b);
+    this.$_invitedList = $_list;
+    this.$_invitedDic = new Map($_list.map((info) => [info.$_roleId, info]));
+    this.invitedChanged();
+  }
+  f_updateInvitedRoleInfo(b: ByteArrayExtend_T): void {
+    const id = i64.read(b);
+    const known = this.f_getInvitedRoleInfo(id);
+    const info = known ?? new InvitedRoleInfo();
+    info.f_readInfo(b, id);
+    if (!known) {
+      this.$_invitedList.push(info);
+      this.$_invitedDic.set(id, info);
+    }
+    this.invitedChanged(id);
+  }
+  private invitedChanged(...role: number[]): void {
+    EventFunManager.f_dispatchFun(this, ShareEvent.$_INVITED_ROLE_UPDATE, ...role);
+    this.f_invalidate(ShareConst.$_RED_CHECK_NOR);
+  }
+
+  f_getInvitedRoleInfo(role: number): InvitedRoleInfo | undefined {
+    return this.$_invitedDic.get(role);
+  }
+  /** The list itself: to be read only. */
+  f_getInvitedList(): readonly InvitedRoleInfo[] {
+    return this.$_invitedList;
+  }
+  /** The last step's reward has been claimed, too. */
+  f_isAllGot(role: number): boolean {
+    const info = this.f_getInvitedRoleInfo(role);
+    if (info?.$_state !== ERewardState.eGot) return false;
+    return info.$_getId >= GameManager.cvo.f_getShareGiftNor().$_maxId;
+  }
+
+  override f_draw(): void {
+    if (this.f_isInvalid(ShareConst.$_RED_CHECK_NOR)) this.f_checkGiftRedNor();
+  }
+  f_checkGiftRedNor(): void {
+    const shown = this.$_invitedList.slice(0, GameManager.cvo.f_shareParams().f_maxNum());
+    models.find('red')?.f_setRed(
+      RED_INVITE,
+      shown.some((info) => info.f_canReward()),
+    );
+  }
+
+  // Special shares and subscriptions
+
+  f_onRewardShareGiftRet(b: ByteArrayExtend_T): void {
+    this.$_speShareDetail.f_readInfo(b);
+  }
+  f_onInitDingyue(b: ByteArrayExtend_T): void {
+    this.$_dingyueDetail.f_parse(b);
+  }
+
+  /** Asks once in a run, when the role has the level for it. */
+  f_onLvlUpdate(): void {
+    if (!isHighEnough() || this.$_bDingyue) return;
+    this.endAsking();
+    GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
+  }
+  /** A role is in the game: one that had the level before has been asked. */
+  f_checkRoleLvl(): void {
+    if (isHighEnough()) this.endAsking();
+  }
+  private endAsking(): void {
+    this.$_bDingyue = true;
+    EventFunManager.f_removeFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
+  }
+}
+
+function dispatcher() {
+  return GameManager.$_model.$_roleDispatcher;
+}
+function isHighEnough(): boolean {
+  return (GameManager.$_model.$_role?.f_level ?? 0) >= ShareConst.$_DY_Lixian_Lvl;
+}

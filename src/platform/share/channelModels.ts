@@ -1,0 +1,205 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { getTimer } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { PlatformManager } from '../PlatformManager';
+import type { OstraleDicCVO } from './tables';
+
+export const ConcernEvent = { $_STATE_UPDATE: 'A' } as const;
+
+/** The reward for following the game's account on a mini-game platform. */
+export class ConcernModel extends BaseModel_T {
+  /** The platform can offer it. */
+  declare f_canShowConcern: boolean;
+  declare private state: number;
+
+  override f_init(): void {
+    // Both last as long as the run.
+    this.f_canShowConcern ??= false;
+    this.state ??= 0;
+  }
+
+  /** 0 not followed, 1 followed, 2 the reward is taken. */
+  get f_state(): number {
+    return this.state;
+  }
+  set f_state(v: number) {
+    if (v === this.state) return;
+    this.state = v;
+    this.f_checkNeedShowIcon();
+    EventFunManager.f_dispatchFun(this, ConcernEvent.$_STATE_UPDATE);
+  }
+  f_checkNeedShowIcon(): void {}
+
+  get f_hasConcern(): boolean {
+    return this.state > 0;
+  }
+  get f_canGet(): boolean {
+    return this.state === 1;
+  }
+  get f_hasGet(): boolean {
+    return this.state === 2;
+  }
+  get f_canShow(): boolean {
+    return this.f_canShowConcern && !this.f_hasGet;
+  }
+}
+
+const SHARE_PICTURES = 4;
+
+/** Rewards for what only the channel sees: following, inviting, the identity check. */
+abstract class ChannelRewards extends BaseModel_T {
+  static readonly $_DRAW_RED = 1;
+
+  // Claimed; not known before the server has told.
+  declare $_isGuanzhu?: boolean;
+  declare $_isInvite?: boolean;
+  declare $_isIdentity?: boolean;
+  /** The player has invited somebody and may claim the reward. */
+  declare $_isInviteSucc: boolean;
+
+  protected abstract readonly isHere: boolean;
+  protected abstract readonly red: number;
+  protected abstract readonly table: OstraleDicCVO;
+  protected abstract readonly changed: string;
+
+  protected update(): void {
+    this.f_invalidate(ChannelRewards.$_DRAW_RED);
+    this.raise(this.changed);
+  }
+  protected raise(event: string): void {
+    EventFunManager.f_dispatchFun(this, event);
+  }
+
+  /** 0 following, 1 inviting, 2 the identity check. */
+  f_isShareGain(type: number): void {
+    if (type === 0) this.$_isGuanzhu = true;
+    else if (type === 1) this.$_isInvite = true;
+    else if (type === 2) this.$_isIdentity = true;
+    this.update();
+  }
+  /** The channel has seen the player share the game. */
+  f_inviteSucc(): void {
+    if (!GameManager.$_model.f_getLogin().$_isLogin) return;
+    this.$_isInviteSucc = true;
+    this.raise(this.changed);
+  }
+
+  f_isGuanzhuRed(): boolean {
+    return !this.$_isGuanzhu;
+  }
+  f_isInviteRed(): boolean {
+    return !this.$_isInvite;
+  }
+  f_isIdentityRed(): boolean {
+    return !this.$_isIdentity;
+  }
+
+  /** One of the pictures for the channel's own share, by its address; empty for none. */
+  get f_shareIconURL(): string {
+    const names = this.table.f_getLabel(SHARE_PICTURES)?.f_getStrArr() ?? [];
+    const name = names[Math.round((names.length - 1) * Math.random())];
+    return name ? `${Manager_T.$_loader.$_resourceUrl}res4/share/${name}` : '';
+  }
+
+  override f_draw(): void {
+    if (!this.isHere || !this.f_isInvalid(ChannelRewards.$_DRAW_RED)) return;
+    const isRed = this.f_isGuanzhuRed() || this.f_isInviteRed() || this.f_isIdentityRed();
+    models.find('red')?.f_setRed(this.red, isRed);
+  }
+}
+
+export const OstraleEvent = { $_INFO_UPD: 'A', $_SHOW_SVIP: 'B' } as const;
+
+const SVIP_PAUSE = 20_000;
+
+/** Those of the Ostrale channel, with its circle of big spenders. The Belmaro channel keeps its state here, too. */
+export class OstraleModel extends ChannelRewards {
+  /** The channel has checked the player's identity. */
+  declare $_isVerify: boolean;
+  declare $_showSVIP: boolean;
+  /** When the channel was last asked, 0 for never. */
+  declare $_svipTimer: number;
+
+  override f_init(): void {
+    this.$_isInviteSucc = false;
+    this.$_isVerify = false;
+    this.$_showSVIP = false;
+    this.$_svipTimer = 0;
+  }
+
+  f_isOstrale(): boolean {
+    return PlatformManager.f_isOstraleGame;
+  }
+  protected get isHere(): boolean {
+    return this.f_isOstrale();
+  }
+  protected get red(): number {
+    return 110;
+  }
+  protected get table(): OstraleDicCVO {
+    return GameManager.cvo.f_getOstrale();
+  }
+  protected get changed(): string {
+    return OstraleEvent.$_INFO_UPD;
+  }
+
+  /** Each flag is 1 when the reward was claimed. */
+  f_info(guanzhu: number, invite: number, identity: number): void {
+    this.$_isGuanzhu = guanzhu === 1;
+    this.$_isInvite = invite === 1;
+    this.$_isIdentity = identity === 1;
+    this.update();
+  }
+
+  /** The role is in the game, again after a lost connection. */
+  f_afterLogin(_isFirst?: boolean): void {
+    const now = getTimer();
+    if (this.$_svipTimer && now - this.$_svipTimer <= SVIP_PAUSE) return;
+    this.$_svipTimer = now;
+    GameManager.$_platform.$_curSDK.f_checkSVIP();
+  }
+  f_doVerifySucc(): void {
+    this.$_isVerify = true;
+    this.raise(OstraleEvent.$_INFO_UPD);
+  }
+  f_doShowSVIP(): void {
+    this.$_showSVIP = true;
+    this.raise(OstraleEvent.$_SHOW_SVIP);
+  }
+}
+
+export const DrevikEvent = { $_INFO_UPD: 'A' } as const;
+
+/** Those of the Varnex channel. */
+export class DrevikModel extends ChannelRewards {
+  override f_init(): void {
+    this.$_isInviteSucc ??= false;
+    // This channel has no identity check.
+    this.$_isIdentity = true;
+  }
+
+  f_isDrevik(): boolean {
+    return PlatformManager.f_isDrevikGame;
+  }
+  protected get isHere(): boolean {
+    return this.f_isDrevik();
+  }
+  protected get red(): number {
+    return 111;
+  }
+  protected get table(): OstraleDicCVO {
+    return GameManager.cvo.f_getDrevik();
+  }
+  protected get changed(): string {
+    return DrevikEvent.$_INFO_UPD;
+  }
+
+  f_info(guanzhu: number, invite: number): void {
+    this.$_isGuanzhu = guanzhu === 1;
+    this.$_isInvite = invite === 1;
+    this.update();
+  }
+}

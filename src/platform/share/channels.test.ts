@@ -1,0 +1,207 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { type Game, play } from '../../testing/play';
+import { FxylConst, type FxylType } from './channels';
+import { DrevikShareCMD, FacebookShareCMD, OstraleShareCMD } from './messages';
+import { FacebookTipCVO, FacebookYqpjCVO } from './tables';
+import { FxylView } from './views/FxylView';
+
+const reds = new Map<number, boolean>();
+beforeEach(() => {
+  reds.clear();
+  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed) };
+  models.bring('red', () => red as never);
+});
+afterEach(() => vi.restoreAllMocks());
+
+const model = () => GameManager.$_model;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+
+/** Starts on that channel, with the tab of its rewards as an activity hub shows it. */
+async function openTab(channel: string, type: FxylType): Promise<Game> {
+  const game = await play({ login: false });
+  Config.platform = channel;
+  game.enter();
+  const view = new FxylView();
+  view.f_setData(type);
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
+  game.run(200);
+  return game;
+}
+const texts = (game: Game, count: number) =>
+  Array.from({ length: count }, (_, i) => game.text('$_desc', i).slice(0, 4));
+
+it('lets players of the Ostrale channel claim what the channel has seen', async () => {
+  const game = await openTab('ostraleH5', FxylConst.$_VIEWTYPE_OSTRALE);
+  const sdk = GameManager.$_platform.$_curSDK;
+  const [follow, share, verify] = (['f_concert', 'f_showShare', 'f_verifyAdult'] as const).map((f) => vi.spyOn(sdk, f));
+  expect(texts(game, 3)).toEqual(['关注游戏', '完成实名', '每天邀请']);
+  for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
+  expect([follow, share, verify].map((f) => f.mock.calls.length)).toEqual([1, 1, 1]);
+  expect([game.server.got(OstraleShareCMD), reds.get(110)]).toEqual([[], true]);
+
+  vi.spyOn(sdk, 'f_isFocus').mockReturnValue(true);
+  vi.spyOn(sdk, 'f_isVerify').mockReturnValue(true);
+  model().f_getOstrale().f_inviteSucc();
+  for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
+  expect(game.server.got(OstraleShareCMD)).toEqual([{ $_type: 0 }, { $_type: 2 }, { $_type: 1 }]);
+  game.run(400);
+  expect([share.mock.calls.length, reds.get(110)]).toEqual([1, false]);
+
+  const toast = vi.spyOn(FloatMsg, 'f_show').mockReturnValue();
+  for (const row of [0, 2]) game.tap('$_btnBack', row);
+  expect(toast.mock.calls).toEqual([['奖励已领取'], ['今日奖励已领取，明天再来吧']]);
+  expect(game.server.got(OstraleShareCMD)).toHaveLength(3);
+});
+
+it('uses an invitation up with its claim', async () => {
+  const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
+  const share = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_showShare');
+  expect(texts(game, 2)).toEqual(['关注游戏', '每天邀请']);
+  model().f_getDrevik().f_inviteSucc();
+  game.world.answer(DrevikShareCMD, () => {});
+  for (let i = 0; i < 2; i++) game.tap('$_btnBack', 1);
+  expect([game.server.got(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
+});
+
+it('does not count an invitation that was shared before the login', async () => {
+  await play({ login: false });
+  model().f_getOstrale().f_inviteSucc();
+  expect(model().f_getOstrale().$_isInviteSucc).toBe(false);
+});
+
+it('asks for the circle of big spenders every 20 seconds at most', async () => {
+  const game = await play();
+  const check = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_checkSVIP');
+  const calls = [0, 15_000, 6000].map((wait) => {
+    game.run(wait);
+    model().f_getOstrale().f_afterLogin();
+    return check.mock.calls.length;
+  });
+  expect(calls).toEqual([1, 1, 2]);
+});
+
+it('gives the channel one of the pictures of the table', async () => {
+  await play({ login: false });
+  const chances = [0, 0.16, 0.17, 0.99];
+  const pictures = chances.map((chance) => {
+    vi.spyOn(Math, 'random').mockReturnValue(chance);
+    return model().f_getOstrale().f_shareIconURL;
+  });
+  expect(pictures).toEqual([1, 1, 2, 4].map((n) => `http://world/res4/share/share_${n}.png`));
+  GameManager.cvo.f_getDrevik().$_labels.f_removeAll();
+  expect(model().f_getDrevik().f_shareIconURL).toBe('');
+});
+
+it('claims on the overseas builds as soon as the page is opened', async () => {
+  const game = await openTab('haiwai', FxylConst.$_VIEWTYPE_FACEBOOK);
+  Config.fanPageById = 'https://fans.example/1';
+  const platform = GameManager.$_platform;
+  const invite = vi.spyOn(platform.sdk, 'f_fbInivit').mockReturnValue();
+  const go = vi.spyOn(platform, 'f_goLink').mockReturnValue();
+  for (const row of [0, 1, 2]) game.tap('$_btnBack', row);
+  expect([invite.mock.calls.length, go.mock.calls]).toEqual([
+    1,
+    [['https://fans.example/1'], ['https://fans.example/1']],
+  ]);
+  expect(game.server.got(FacebookShareCMD)).toEqual([{ $_type: 0 }, { $_type: 1 }]);
+  game.run(400);
+  expect(reds.get(109)).toBe(false);
+});
+
+// Notices and the wish for a rating
+
+/** An overseas client with these rows and nothing else. */
+async function overseas(tips: Partial<FacebookTipCVO>[], thresholds: [type: number, value: number][] = []) {
+  const game = await play({ login: false, date: new Date(2024, 4, 8, 23, 59) });
+  Config.platform = 'haiwai';
+  const table = GameManager.cvo.f_getFacebook();
+  table.$_tips.f_removeAll();
+  for (const tip of tips) table.$_tips.f_put(tip.id ?? 0, new FacebookTipCVO({ $_isOpen: 1, $_timeType: 1, ...tip }));
+  table.$_yqpj = thresholds.map(([$_type, $_value]) => new FacebookYqpjCVO({ $_type, $_value }));
+  return game;
+}
+const facebook = () => model().f_getFacebook();
+
+it('shows the notices that are due, in their order and each once a login', async () => {
+  const days = { $_startTime: '1', $_endTime: '3' };
+  const game = await overseas([
+    { id: 1, $_sort: 9, ...days },
+    { id: 2, $_sort: 2, $_startTime: '2', $_endTime: '3' },
+    { id: 3, $_sort: 3, $_timeType: 2, $_startTime: '2024-5-1', $_endTime: '2024-5-8' },
+    { id: 4, $_sort: 4, $_timeType: 2, $_startTime: '2024-5-9', $_endTime: '2024-5-9' },
+    { id: 5, $_sort: 5, $_isOpen: 0, ...days },
+    { id: 6, $_sort: 1, $_timeType: 3, ...days },
+  ]);
+  game.enter();
+  game.run(50_000);
+  const shown = () => Manager_T.$_view.f_getView(ViewId.HDTC)?.f_getBackData?.();
+  expect([facebook().f_openView(), shown()]).toEqual([true, [expect.objectContaining({ id: 3 })]]);
+  game.run(100);
+  game.tap('$_checkTxt');
+  // A tap beside it: the next one follows.
+  Manager_T.$_view.f_hide(ViewId.HDTC, true, true);
+  game.run(100);
+  expect(shown()).toEqual([expect.objectContaining({ id: 1 })]);
+  Manager_T.$_view.f_hide(ViewId.HDTC);
+  expect(facebook().f_openView()).toBe(false);
+  facebook().f_init();
+  expect([facebook().f_openView(), shown()]).toEqual([true, [expect.objectContaining({ id: 1 })]]);
+});
+
+it.each<[type: number, url: string, way: string]>([
+  [1, '300', 'link'],
+  [2, 'https://news.example/', 'page'],
+])('leads from a notice of type %i to its place', async ($_openType, $_openURL, way) => {
+  const game = await overseas([{ id: 1, $_startTime: '1', $_endTime: '9', $_openType, $_openURL }]);
+  game.enter();
+  const link = vi.spyOn(GameManager.$_link, 'f_link').mockReturnValue(true);
+  const page = vi.spyOn(GameManager.$_platform, 'f_goLink').mockReturnValue();
+  Object.assign(model().$_role ?? {}, { f_level: 30 });
+  facebook().f_openView();
+  game.run(100);
+  game.tap('$_btnBack');
+  expect([link.mock.calls.length, page.mock.calls]).toEqual(way === 'link' ? [1, []] : [0, [[$_openURL]]]);
+  expect(isOpen(ViewId.HDTC)).toBe(false);
+});
+
+it('asks for a rating once for each threshold that the role passes', async () => {
+  const game = await overseas(
+    [],
+    [
+      [3, 10],
+      [3, 20],
+      [1, 0],
+    ],
+  );
+  game.role.values.f_level = 25;
+  game.enter();
+  Config.androidStorePage = 'https://store.example/';
+  const go = vi.spyOn(GameManager.$_platform, 'f_goLink').mockReturnValue();
+  const saved = () =>
+    [SaveDataUtil.$_HW_APPRAISE_CHARGE, SaveDataUtil.$_HW_APPRAISE_LEV].map((key) =>
+      GameManager.$_save.f_getValue(key),
+    );
+  expect([saved(), facebook().f_openView(), saved()]).toEqual([['-1', '-1'], true, ['0', '20']]);
+  game.run(100);
+  GameManager.$_platform.sdk;
+  game.tap('$_btnBack2');
+  expect([go.mock.calls, isOpen(ViewId.YQPJ)]).toEqual([[['https://store.example/']], false]);
+  Object.assign(model().$_role ?? {}, { f_level: 30 });
+  expect(facebook().f_openView()).toBe(false);
+});
+
+it('does none of this on other builds', async () => {
+  const game = await play({ level: 90 });
+  const go = vi.spyOn(GameManager.$_platform, 'f_goLink');
+  facebook().f_gotoWebURL(2);
+  expect([facebook().f_openView(), facebook().f_isFacebook(), go.mock.calls]).toEqual([false, false, []]);
+  game.run(1000);
+  expect([reds.has(109), reds.has(110), reds.has(111)]).toEqual([false, false, false]);
+});

@@ -1,0 +1,119 @@
+import type { LabelCVO } from '../../core/config/LabelCVO';
+import { GameManager } from '../../core/GameManager';
+import type { BaseModel_T } from '../../framework/BaseModel_T';
+import { DrevikEvent, type DrevikModel, OstraleEvent, type OstraleModel } from './channelModels';
+import { FacebookEvent } from './FacebookModel';
+
+/** Whose rewards a tab shows; its texts are numbered by it. */
+export const FxylConst = { $_VIEWTYPE_FACEBOOK: 1, $_VIEWTYPE_OSTRALE: 2, $_VIEWTYPE_DREVIK: 3 } as const;
+export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
+
+/** Something that the player is to do outside the game. */
+export interface Action {
+  /** The word on its button while there is something to claim. */
+  word: string;
+  /** Whether the reward was claimed; missing where there is none. */
+  isClaimed?(): boolean | undefined;
+  /** The button stands on the left side of the banner. */
+  isLeft?: boolean;
+  tap(): void;
+}
+
+export interface Channel {
+  /** By show type. */
+  actions: readonly Action[];
+  /** The show types from top to bottom. */
+  order: readonly number[];
+  /** The show type whose reward comes again every day. */
+  daily: number;
+  /** How the names of the banners begin. */
+  banner: string;
+  /** Raises `changed` when a reward was claimed or can be. */
+  model(): BaseModel_T;
+  changed: string;
+  /** Has the rewards of each show type at the label after it. */
+  table(): { f_getLabel(id: number): LabelCVO | undefined };
+}
+
+const facebook = () => GameManager.$_model.f_getFacebook();
+const ostrale = () => GameManager.$_model.f_getOstrale();
+const drevik = () => GameManager.$_model.f_getDrevik();
+const share = () => GameManager.$_control.$_share;
+const adapter = () => GameManager.$_platform.$_curSDK;
+
+/** What the channel has seen can be claimed; until then a tap leads the player to it. */
+function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: number) => void): Action[] {
+  return [
+    {
+      word: 'label_btn2_gzjl_png',
+      isClaimed: () => model().$_isGuanzhu,
+      tap() {
+        if (adapter().f_isFocus()) claim(0);
+        else adapter().f_concert();
+      },
+    },
+    {
+      word: 'label_btn2_yqjl_png',
+      isClaimed: () => model().$_isInvite,
+      tap() {
+        if (!model().$_isInviteSucc) {
+          adapter().f_showShare();
+          return;
+        }
+        model().$_isInviteSucc = false;
+        claim(1);
+      },
+    },
+  ];
+}
+
+/** Nobody tells whether the player really shares: the way there is enough. */
+function goAndClaim(type: number): void {
+  facebook().f_gotoWebURL(type);
+  share().f_facebookShare(type);
+}
+
+export const channels: Readonly<Record<FxylType, Channel>> = {
+  [FxylConst.$_VIEWTYPE_FACEBOOK]: {
+    actions: [
+      { word: 'label_btn2_fxlj_png', isClaimed: () => facebook().$_isDailyShare, tap: () => goAndClaim(0) },
+      { word: 'label_btn2_dzlj_png', isClaimed: () => facebook().$_isAppraise, isLeft: true, tap: () => goAndClaim(1) },
+      { word: 'label_btn2_qwgl_png', tap: () => facebook().f_gotoWebURL(2) },
+    ],
+    order: [0, 1, 2],
+    daily: 0,
+    banner: 'fxyl_bg_',
+    model: facebook,
+    changed: FacebookEvent.$_INFO_UPD,
+    table: () => GameManager.cvo.f_getFacebook(),
+  },
+  [FxylConst.$_VIEWTYPE_OSTRALE]: {
+    actions: [
+      ...followAndInvite(ostrale, (type) => share().f_ostraleShare(type)),
+      {
+        word: 'label_btn2_smjl_png',
+        isClaimed: () => ostrale().$_isIdentity,
+        isLeft: true,
+        tap() {
+          if (adapter().f_isVerify()) share().f_ostraleShare(2);
+          else adapter().f_verifyAdult();
+        },
+      },
+    ],
+    order: [0, 2, 1],
+    daily: 1,
+    banner: 'fxyl_bg_1',
+    model: ostrale,
+    changed: OstraleEvent.$_INFO_UPD,
+    table: () => GameManager.cvo.f_getOstrale(),
+  },
+  [FxylConst.$_VIEWTYPE_DREVIK]: {
+    actions: followAndInvite(drevik, (type) => share().f_drevikShare(type)),
+    order: [0, 1],
+    daily: 1,
+    banner: 'fxyl_bg_1',
+    model: drevik,
+    changed: DrevikEvent.$_INFO_UPD,
+    table: () => GameManager.cvo.f_getDrevik(),
+  },
+};

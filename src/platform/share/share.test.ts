@@ -1,0 +1,186 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { type Game, play } from '../../testing/play';
+import { InvitedRoleInfoCMD, MyInviteListInitCMD, RewardShareGiftCMD } from './messages';
+import { ERewardState, InvitedRoleInfo } from './records';
+import { ShareConst } from './ShareConst';
+import { ShareInfo } from './ShareInfo';
+import { ShareSpeView } from './views/ShareView';
+
+const { eValid, eNone, eGot } = ERewardState;
+const DAY = 86400;
+
+const reds = new Map<number, boolean>();
+beforeEach(() => {
+  reds.clear();
+  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed) };
+  models.bring('red', () => red as never);
+});
+afterEach(() => vi.restoreAllMocks());
+
+/** An invited role by its number; made today, at the first step. */
+function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
+  const $_createTime = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  return new InvitedRoleInfo({
+    $_roleId: n,
+    $_nickName: `友${n}`,
+    $_level: 5,
+    $_createTime,
+    $_state: eNone,
+    ...values,
+  });
+}
+function invite(game: Game, ...friends: InvitedRoleInfo[]): void {
+  game.server.push(MyInviteListInitCMD, { $_list: friends });
+}
+const rows = (game: Game, name: string, count: number) => Array.from({ length: count }, (_, i) => game.text(name, i));
+
+it('shows five empty places to a player who has invited nobody', async () => {
+  const game = await play();
+  game.open(ViewId.SHARE);
+  expect(rows(game, '$_name', 5)).toEqual(['好友1', '好友2', '好友3', '好友4', '好友5']);
+  expect(() => game.text('$_name', 5)).toThrow('Only 5');
+  game.tap('$_gainImg');
+  expect(game.server.got(InvitedRoleInfoCMD)).toEqual([]);
+  game.tap('$_btnClose');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(false);
+});
+
+it('puts roles with a reward first, and leaves out those for which there is no place', async () => {
+  const game = await play();
+  game.open(ViewId.SHARE);
+  const friends = [1, 2, 3, 4, 5, 6, 7].map((n) => friend(n, { $_state: n === 6 ? eValid : eNone }));
+  invite(game, ...friends);
+  expect(rows(game, '$_name', 5)).toEqual(['友6', '友1', '友2', '友3', '友4']);
+  expect(() => game.text('$_name', 5)).toThrow('Only 5');
+  // Only the first five of the server's order make it red.
+  expect(reds.get(215)).toBe(false);
+  game.server.push(InvitedRoleInfoCMD, friend(5, { $_state: eValid }));
+  expect([game.text('$_name', 1), reds.get(215)]).toEqual(['友6', true]);
+  expect(game.text('$_name', 0)).toBe('友5');
+  Manager_T.$_view.f_hide(ViewId.SHARE);
+
+  const view = new ShareSpeView();
+  view.f_show();
+  game.run(100);
+  expect(rows(game, '$_name', 7)).toEqual(friends.map((f) => f.$_nickName));
+  game.server.push(InvitedRoleInfoCMD, friend(7, { $_nickName: '小七' }));
+  expect(game.text('$_name', 6)).toBe('小七');
+  view.f_hide();
+});
+
+it('tells what an invited role has still to reach', async () => {
+  const game = await play({ date: new Date(2024, 4, 8, 7) });
+  game.open(ViewId.SHARE);
+  const yesterdayEvening = friend(0).$_createTime - 10 * 3600;
+  invite(
+    game,
+    friend(1, { $_level: 12, $_state: eValid }),
+    friend(2, { $_getId: 2 }),
+    friend(3, { $_getId: 2, $_createTime: yesterdayEvening }),
+    friend(4, { $_getId: 5, $_level: 60, $_createTime: yesterdayEvening - 9 * DAY, $_state: eGot }),
+    friend(5, { $_getId: 9, $_state: 7 }),
+  );
+  expect(rows(game, '$_cond', 5)).toEqual(['Lv:12/10', '加入第1/2天', 'Lv:5/20', 'Lv:60/50', 'Lv:5']);
+  expect(rows(game, '$_stateTxt', 5)).toEqual(['领取', '未达成', '未达成', '已领完', '未达成']);
+  const share = GameManager.$_model.f_getshare();
+  expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
+});
+
+it('claims the reward of a step, and the next one comes', async () => {
+  const game = await play({ level: 5 });
+  const { world, role } = game;
+  const other = world.newRole('bert', role.server, '乙');
+  other.inviter = role.id;
+  other.values.f_level = 12;
+  world.drop();
+  game.run(5000);
+  game.open(ViewId.SHARE);
+  for (let i = 0; i < 2; i++) game.tap('$_gainImg');
+  expect(game.server.got(InvitedRoleInfoCMD)).toEqual([{ $_roleId: other.id }]);
+  expect([GameManager.$_model.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);
+});
+
+it('hands the channel an invitation that names the inviter', async () => {
+  const game = await play();
+  const share = vi.spyOn(GameManager.$_platform, 'f_share');
+  game.open(ViewId.SHARE);
+  game.tap('$_btnShareBack');
+  const info = share.mock.calls[0][0];
+  expect(info).toMatchObject({
+    $_title: '快来和我一起冒险吧！',
+    $_otherMes: `inviteId=${game.role.id}`,
+    $_callback: null,
+  });
+  expect(ShareConst.$_shareImgs).toContain(info.$_imgUrl);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE)).toBe(true);
+});
+
+it.each([
+  [0, 1],
+  [0.19, 2],
+  [0.2, 3],
+  [0.3, 4],
+  [0.85, 1],
+  [0.999, 2],
+])('takes picture by chance %f: %i', (chance, picture) => {
+  vi.spyOn(Math, 'random').mockReturnValue(chance);
+  expect(ShareConst.f_getRandomImgUrl()).toMatch(new RegExp(`/share/share_${picture}.png$`));
+});
+
+it('counts a share once the player has been away for long enough', () => {
+  const info = ShareInfo.f_create('title', 'picture');
+  expect([2300, 2301].map((away) => info.f_isSuccess(info.$_beginTime + away))).toEqual([false, true]);
+  info.f_clear();
+  expect(info).toEqual(new ShareInfo());
+});
+
+it('asks once in a run for the subscription, at the level for it', async () => {
+  const game = await play({ level: 15, login: false });
+  const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
+  const levelUp = (level: number) => Object.assign(GameManager.$_model.$_role ?? {}, { f_level: level });
+  // The mini-game's platform makes the model before the login.
+  GameManager.$_model.f_getshare().$_canShare = true;
+  game.enter();
+  expect(ask).not.toHaveBeenCalled();
+  levelUp(16);
+  levelUp(17);
+  expect(ask.mock.calls).toEqual([[ShareConst.$_DingyueIds]]);
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  game.role.values.f_level = 17;
+  game.enter();
+  levelUp(18);
+  expect(ask).toHaveBeenCalledOnce();
+  expect(GameManager.$_model.f_getshare().$_canShare).toBe(true);
+});
+
+it('rewards special shares as often as the table allows', async () => {
+  const game = await play();
+  const { $_speShareDetail } = GameManager.$_model.f_getshare();
+  expect($_speShareDetail.f_canReward(1)).toBe(true);
+  for (const shared of [false, true]) GameManager.$_control.$_share.f_getSpeShareGift(1, shared);
+  game.run(100);
+  expect(game.server.got(RewardShareGiftCMD).map((ask) => ask.$_shared)).toEqual([0, 1]);
+  expect([$_speShareDetail.f_canReward(1), GameManager.$_model.$_role?.f_gold]).toEqual([true, 150]);
+  for (let i = 0; i < 9; i++) GameManager.$_control.$_share.f_getSpeShareGift(1, true);
+  game.run(100);
+  expect([$_speShareDetail.f_canReward(1), $_speShareDetail.f_canReward(2)]).toEqual([false, true]);
+});
+
+it('points to the menu of the page until the channel has heard of the share', async () => {
+  const game = await play();
+  const { $_share } = GameManager.$_control;
+  $_share.f_showShareGuide(true);
+  const figures = [50, 300, 300].map((wait) => {
+    game.run(wait);
+    return game.part<ImageRemote_T>('$_figure').f_url;
+  });
+  expect(figures.map((url) => /share_ren_\d/.exec(url)?.[0])).toEqual(['share_ren_0', 'share_ren_1', 'share_ren_0']);
+  $_share.f_showShareGuide(false);
+  game.run(1000);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.SHARE_GUIDE)).toBe(false);
+});

@@ -1,0 +1,137 @@
+import { group, image, label, list, rect, scroller, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/skin/GameColor';
+
+const onButton = { horizontalCenter: 0, verticalCenter: 0 };
+const large = { width: 227, height: 68 };
+
+// Invitations
+
+/** The background's picture lies over its rectangle. */
+export const ShareViewSkin = skin(
+  { width: 680, height: 760 },
+  {
+    $_bgRect: rect({ width: 680, height: 760, color: 0x14234a, radius: 16, touchEnabled: true }),
+    $_bgLayer: group({}),
+    _title: image('label_share_yqhy_png', { horizontalCenter: 0, top: 24 }),
+    $_tips: label({ x: 40, y: 246, width: 600, size: 24, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_scroller: scroller({ x: 28, y: 294, width: 624, height: 277 }, { $_itemList: list({ gap: 4 }) }),
+    _share: group(
+      { horizontalCenter: 0, y: 594, ...large },
+      {
+        $_btnShareBack: image('comN1_btn1_2_png', large),
+        $_btnShareLabel: image('label_btn_yqhy_png', onButton),
+      },
+    ),
+    $_tips2: label({ x: 40, y: 680, width: 600, size: 20, textAlign: 'center', textColor: GameColor.$_TIPS_COLOR }),
+    $_btnClose: image('comN1_btn_close_png', { right: -4, top: -14, width: 65, height: 65 }),
+  },
+);
+
+const inRow = { size: 22, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
+const claim = { x: 476, y: 33, width: 132, height: 50 };
+
+/** The portrait stands 5 to the right of the empty frame's corner and 10 below it. */
+export const ShareRoleItemSkin = skin(
+  { width: 624, height: 116 },
+  {
+    _back: image('comS9_bg_2_png', { left: 0, right: 0, top: 0, bottom: 0 }),
+    $_frame: image('share_head_png', { x: 7, y: -2 }),
+    $_headLayer: group({}),
+    $_name: label({ ...inRow, x: 130, y: 14, width: 200, height: 34, textColor: GameColor.$_YELLOW }),
+    $_condBack: image('comS9_fill_black_png', { x: 124, y: 62, width: 200, height: 34, alpha: 0.4 }),
+    $_cond: label({ ...inRow, x: 130, y: 62, width: 190, height: 34, size: 20 }),
+    $_empty: label({ ...inRow, x: 130, y: 62, width: 200, height: 34, size: 20, textColor: GameColor.$_TIPS_COLOR }),
+    $_gainGroup: group(
+      { x: 346 },
+      {
+        $_gainTxt: label({ ...inRow, y: 14, width: 120, height: 34 }),
+        $_money: image('', { y: 58, width: 40, height: 40 }),
+        $_count: label({ ...inRow, x: 46, y: 62, width: 80, height: 34 }),
+      },
+    ),
+    $_gainImg: image('comN1_btn2_2_png', claim),
+    $_stateTxt: label({ ...inRow, ...claim, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+    $_lightLayer: group({}),
+  },
+);
+
+/** Points to the corner in which a page has its menu. */
+export const ShareGuideViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_figureLayer: group({ x: 490, y: 40 }),
+    $_descBack: image('comS9_talk_png', { x: 60, y: 75, width: 400 }),
+    $_desc: label({ x: 84, y: 83, width: 352, size: 24, lineSpacing: 6, textColor: GameColor.$_DARK }),
+  },
+);
+
+// Rewards of the channels
+
+export const FxylViewSkin = skin({ width: 694, height: 852 }, { $_itemLayer: group({}) });
+
+/** The button, and with it all that belongs to it, gets its place by code. */
+export const FxylItemSkin = skin(
+  { width: 694, height: 280 },
+  {
+    $_backLayer: group({}),
+    $_commLayer: group(
+      {},
+      {
+        $_descBack: image('comS9_fill_black_png', { y: 22, height: 40, alpha: 0.5 }),
+        $_btnBack: image('comN1_btn2_2_png', { y: 218, width: 146, height: 50 }),
+        $_btnLabel: image('', { y: 225 }),
+        $_red: image('comN1_btn6_2_png', { y: 210 }),
+      },
+    ),
+    $_itemLayer: group({}, { $_gainLayer: group({ y: 80 }) }),
+    $_txtLayer: group({}, { $_desc: label({ y: 29, size: 24, textColor: GameColor.$_DEF }) }),
+  },
+);
+
+/** Each of the last four groups takes one layer of the item icon. */
+export const FxylGainItemSkin = skin(
+  { width: 118, height: 124 },
+  {
+    $_backLayer: group({}, { $_back: image('', { x: 59, y: 62, width: 118, height: 118, anchorX: 59, anchorY: 59 }) }),
+    $_iconLayer0: group({ visible: false }),
+    $_iconLayer1: group({}),
+    $_iconLayer2: group({}),
+    $_iconLayer3: group({}),
+  },
+);
+
+// Overseas
+
+export const HdtcViewSkin = skin(
+  { width: 720, height: 880 },
+  {
+    $_backLayer: group({}),
+    _go: group(
+      { horizontalCenter: 0, y: 720, ...large },
+      { $_btnBack: image('comN1_btn1_2_png', large), $_btnLabel: image('label_btn_ljqw_png', onButton) },
+    ),
+    $_check: image('comN1_select_off_png', { x: 250, y: 820, width: 36, height: 36 }),
+    $_checkBack: image('comS9_fill_black_png', { x: 290, y: 820, height: 36, alpha: 0.5 }),
+    $_checkTxt: label({ x: 302, y: 820, height: 36, size: 22, verticalAlign: 'middle', textColor: GameColor.$_DEF }),
+  },
+);
+
+/** Its picture reaches far above it. */
+export const YqpjViewSkin = skin(
+  { width: 720, height: 420 },
+  {
+    $_backLayer: group({}),
+    $_desc: label({
+      ...{ x: 100, y: 150, width: 520 },
+      ...{ size: 26, lineSpacing: 8, textAlign: 'center', textColor: GameColor.$_DEF },
+    }),
+    _later: group(
+      { x: 110, y: 300, ...large },
+      { $_btnBack1: image('comN1_btn1_1_png', large), $_btnLabel1: image('label_btn_xczs_png', onButton) },
+    ),
+    _go: group(
+      { x: 383, y: 300, ...large },
+      { $_btnBack2: image('comN1_btn1_2_png', large), $_btnLabel2: image('label_btn_qwpj_png', onButton) },
+    ),
+  },
+);

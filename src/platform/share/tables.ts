@@ -1,0 +1,157 @@
+import { byKey } from '../../core/config/columns';
+import { type LabelCVO, WideLabelCVO } from '../../core/config/LabelCVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+
+// Invitations
+
+/** A step of the rewards for each invited role. */
+export class ShareGiftNorCVO extends row({
+  id: i16,
+  /** Days since the role was made, whose day is the first. */
+  $_cond1: i16,
+  /** The role's level. */
+  $_cond2: i32,
+  /** A list of rewards. */
+  $_gain: text,
+}) {}
+
+export class ShareGiftNorDicCVO extends row({ $_blocks: i8, $_data: byKey(ShareGiftNorCVO, (r) => r.id) }) {
+  f_getCvoById(id: number): ShareGiftNorCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+  get $_maxId(): number {
+    return Math.max(0, ...this.$_data.f_keys);
+  }
+}
+
+export class ShareParamCVO extends row({ id: i16, $_value: text }) {}
+
+const DEFAULT_ROWS = 5;
+const QUALITIES = 6;
+
+export class ShareParamsCVO {
+  /** Numbers where the text begins with one. */
+  private values = new Map<number, number | string>();
+  $_qualitys: string[] = [];
+
+  f_parse(b: ByteArrayExtend_T): void {
+    const params = list(rows(ShareParamCVO)).read(b);
+    this.values = new Map(
+      params.map(({ id, $_value }) => {
+        const number = Number.parseInt($_value, 10);
+        return [id, Number.isNaN(number) ? $_value : number];
+      }),
+    );
+    this.$_qualitys = this.values.has(QUALITIES) ? String(this.values.get(QUALITIES)).split(',') : [];
+  }
+
+  private number(id: number): number {
+    return Number(this.values.get(id)) || 0;
+  }
+  /** So many invited roles are shown, and count for the red dot. */
+  f_maxNum(): number {
+    return this.number(1) || DEFAULT_ROWS;
+  }
+  f_getSpeShareGiftLimit(type: number): number {
+    return this.number(type === 1 ? 2 : 3);
+  }
+  f_isActiveSpeShare(): boolean {
+    return this.number(4) === 1;
+  }
+  /** Whether a drawn hero of that card quality is worth a share. */
+  f_needShare(quality: string): boolean {
+    return this.$_qualitys.includes(quality);
+  }
+}
+
+// Rewards of the channels
+
+/** Labels 1 to 3 are the rewards of following, inviting and the identity check, 4 the names of share pictures. */
+export class OstraleDicCVO extends row({ $_blocks: i8, $_labels: byKey(WideLabelCVO, (r) => r.id) }) {
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.$_labels.f_get(id);
+  }
+}
+/** The same, without the identity check. */
+export class DrevikDicCVO extends OstraleDicCVO {}
+
+// Overseas
+
+const DAY_END = 86_399_000;
+
+/** A day of the device's calendar: 2024-5-8. */
+function dateOf(text: string): Date {
+  const [year, month, day] = text.split(/\D+/).map(Number);
+  return new Date(year, month - 1, day);
+}
+
+/** A notice that pops up at the login. */
+export class FacebookTipCVO extends row({
+  id: i32,
+  /** 1 for a notice in use. */
+  $_isOpen: i8,
+  /** What the first and last day are: 1 server-open days, 2 dates. */
+  $_timeType: i8,
+  $_startTime: text,
+  $_endTime: text,
+  /** The picture. */
+  $_bgName: text,
+  /** What the address is: 1 a link inside the game, else a web page. */
+  $_openType: i8,
+  $_openURL: text,
+  $_sort: i32,
+}) {
+  static readonly $_TIME_SERVER_DAYS = 1;
+  static readonly $_TIME_DATES = 2;
+  static readonly $_OPEN_LINK = 1;
+
+  private start?: Date;
+  private end?: Date;
+
+  get f_startDate(): Date {
+    this.start ??= dateOf(this.$_startTime);
+    return this.start;
+  }
+  /** The end of the last day. */
+  get f_endDate(): Date {
+    this.end ??= new Date(dateOf(this.$_endTime).getTime() + DAY_END);
+    return this.end;
+  }
+  /** Under which the player has hidden it for a day. */
+  get f_checkKey(): string {
+    return `fb_hdtc_${this.id}`;
+  }
+}
+
+/** A value of the role from which on it is asked to rate the game. */
+export class FacebookYqpjCVO extends row({
+  /** 1 total recharge, 2 checkpoint, 3 level. */
+  $_type: i8,
+  $_value: i32,
+}) {}
+
+/** Labels 1 and 2 are the rewards of sharing and liking. */
+export class FacebookDicCVO extends row({
+  $_blocks: i8,
+  $_labels: byKey(WideLabelCVO, (r) => r.id),
+  $_tips: byKey(FacebookTipCVO, (r) => r.id),
+  $_yqpj: list(rows(FacebookYqpjCVO)),
+}) {
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.$_labels.f_get(id);
+  }
+  f_tipCVO(id: number): FacebookTipCVO | undefined {
+    return this.$_tips.f_get(id);
+  }
+  /** The notices in use, in the order in which they show. */
+  get f_tipIdList(): number[] {
+    const open = this.$_tips.f_values.filter((tip) => tip.$_isOpen === 1);
+    return open.sort((a, b) => a.$_sort - b.$_sort).map((tip) => tip.id);
+  }
+  /** None for a kind without thresholds. */
+  f_yqpjList(type: number): number[] | undefined {
+    const found = this.$_yqpj.filter((r) => r.$_type === type);
+    return found.length ? found.map((r) => r.$_value) : undefined;
+  }
+}

@@ -1,0 +1,139 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
+import { EUIButton } from '../../../framework/ui/skin/EUIButton';
+import { EUIGainDiamond } from '../../../framework/ui/skin/EUIGainDiamond';
+import { EUIGroup } from '../../../framework/ui/skin/EUIGroup';
+import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
+import { FloatMsg } from '../../../framework/ui/skin/FloatMsg';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import { type Action, type Channel, channels, type FxylType } from '../channels';
+import type { FxylItemSkin } from '../skins';
+import { FxylGainItem } from './FxylGainItem';
+
+const GOT = 'label_btn2_ylq_png';
+const LEFT_BUTTON = 60;
+const RIGHT_BUTTON = 475;
+/** From the button's left side to its middle. */
+const MIDDLE = 73;
+const TEXT_WIDTH = 674;
+const GAIN_STEP = 125;
+
+/** Where something so wide begins that is to stand above the middle of the button, but inside the row. */
+function above(button: number, width: number): number {
+  return Math.max(10, Math.min(684 - width, button + MIDDLE - width / 2));
+}
+
+/** One action with its rewards, on a banner. */
+export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
+  declare private channel: Channel;
+  declare private action: Action;
+  declare $_viewType: number;
+  declare $_showType: number;
+  declare $_bg: ImageRemote_T | null;
+  declare $_btn: EUIButton | null;
+  declare $_gains: EUIGroup<FxylGainItem> | null;
+
+  constructor() {
+    super(GameManager.$_path.f_getSkinName('fxyl', 'FxylItemSkin'));
+  }
+  override f_start(): void {
+    super.f_start();
+    this.forget();
+  }
+  private forget(): void {
+    this.$_bg = null;
+    this.$_btn = null;
+    this.$_gains = null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg = Manager_T.$_component.f_createImageRemote();
+    this.f_addViewChild(this.$_bg, this.$_backLayer);
+    this.$_btn = Manager_T.$_pool.f_create(EUIButton);
+    this.$_btn.f_initialize(this.$_btnBack, this.$_btnLabel);
+    this.$_btn.f_redImg = this.$_red;
+    this.$_btn.f___click(this.f_onClick, this);
+    this.$_gains = Manager_T.$_pool.f_create<EUIGroup<FxylGainItem>>(EUIGroup);
+    this.$_gains.f_initialize(this.$_gainLayer);
+  }
+
+  f_setData(viewType: FxylType, showType: number): void {
+    this.$_viewType = viewType;
+    this.$_showType = showType;
+    this.channel = channels[viewType];
+    this.action = this.channel.actions[showType];
+    this.f_addE(this.channel.model(), this.channel.changed, this.f_onInfoUpd);
+    this.f_onInfoUpd();
+  }
+  f_onInfoUpd(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_isDailyGain(): boolean {
+    return this.$_showType === this.channel.daily;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    const { isLeft, isClaimed, word } = this.action;
+    const got = !!isClaimed?.();
+    const x = isLeft ? LEFT_BUTTON : RIGHT_BUTTON;
+    this.$_btnBack.x = x;
+    this.$_btnLabel.source = got ? GOT : word;
+    this.$_btnLabel.x = x + (got ? 33 : 20);
+    this.$_red.visible = !!isClaimed && !got;
+    this.$_red.x = x + 125;
+
+    const text = Manager_T.$_lang.f_getContent(`fxylIV${100 * this.$_viewType + 1 + this.$_showType}`);
+    HtmlUtil_T.f_setHtmlW(this.$_desc, text, TEXT_WIDTH);
+    this.$_desc.x = above(x, this.$_desc.width);
+    this.$_descBack.x = this.$_desc.x - 5;
+    this.$_descBack.width = this.$_desc.width + 10;
+
+    this.drawGains(x);
+    if (this.$_bg) this.$_bg.f_url = GameManager.$_path.f_getFxylPath(`${this.channel.banner}${this.$_showType}`);
+  }
+
+  private drawGains(button: number): void {
+    if (!this.$_gains || this.$_gains.f_getItems().length) return;
+    const { gains } = this;
+    for (const gain of gains) {
+      const item = new FxylGainItem();
+      item.f_setData(this.$_showType, gain);
+      this.$_gains.f_addChild(item);
+    }
+    this.$_gains.f_layoutV(0, 0, GAIN_STEP, 0);
+    this.$_gainLayer.x = above(button, GAIN_STEP * gains.length);
+  }
+  /** None before there are item icons to show them. */
+  private get gains(): GainLossVO[] {
+    if (!this.action.isClaimed || !EUIGainDiamond.$_iconClass) return [];
+    return (
+      this.channel
+        .table()
+        .f_getLabel(this.$_showType + 1)
+        ?.f_getLossArr() ?? []
+    );
+  }
+
+  f_onClick(): void {
+    if (this.action.isClaimed?.()) {
+      FloatMsg.f_show(Manager_T.$_lang.f_getContent(this.f_isDailyGain() ? 'fxylIV1' : 'fxylIV2'));
+    } else this.action.tap();
+  }
+
+  override f_dispose(): void {
+    ObjectUtil_T.f_disposeList(this.$_bg, this.$_btn, this.$_gains);
+    this.forget();
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

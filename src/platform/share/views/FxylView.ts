@@ -1,0 +1,64 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIGroup } from '../../../framework/ui/skin/EUIGroup';
+import { EUIView_T } from '../../../framework/ui/skin/EUIView_T';
+import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import { channels, type FxylType } from '../channels';
+import type { FxylViewSkin } from '../skins';
+import { FxylItem } from './FxylItem';
+
+const STEP = 284;
+
+/** The tab of an activity hub with the rewards of a channel, a row for each. */
+export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
+  declare $_viewType: FxylType | null;
+  declare $_shownType: FxylType | null;
+  declare $_group: EUIGroup<FxylItem> | null;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('fxyl', 'FxylViewSkin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.$_viewType = null;
+    this.$_shownType = null;
+    this.$_group = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_group = Manager_T.$_pool.f_create<EUIGroup<FxylItem>>(EUIGroup);
+    this.$_group.f_initialize(this.$_itemLayer);
+  }
+
+  f_setData(viewType: FxylType): void {
+    this.$_viewType = viewType;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawItems();
+  }
+  f_drawItems(): void {
+    const type = this.$_viewType;
+    if (!this.$_group || type === null || type === this.$_shownType) return;
+    this.$_shownType = type;
+    this.$_group.f_removeAllChildren();
+    for (const showType of channels[type].order) {
+      const item = new FxylItem();
+      this.$_group.f_addChild(item);
+      item.f_setData(type, showType);
+    }
+    this.$_group.f_layoutH(0, 0, 0, STEP);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_group?.f_pool();
+    this.$_group = null;
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

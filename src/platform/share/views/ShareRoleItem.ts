@@ -1,0 +1,120 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { tables } from '../../../core/config/tables';
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIButton } from '../../../framework/ui/skin/EUIButton';
+import { ItemRenderer_TT } from '../../../framework/ui/skin/ItemRenderer_TT';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import { HeadIcon2 } from '../../../login/portrait/HeadIcon2';
+import type { InvitedRoleInfo } from '../records';
+import type { ShareRoleItemSkin } from '../skins';
+import type { ShareGiftNorCVO } from '../tables';
+
+const RED = '#f32d2c';
+const GREEN = '#26e300';
+
+/** By the state of the reward; any other is that of a reward that is yet to be reached. */
+const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
+const NOT_REACHED = 'shareWX5';
+const ALL_GOT = 'shareWX8';
+
+const say = (key: string, ...values: unknown[]) => Manager_T.$_lang.f_getContent(key, ...values);
+
+/** An invited role with the reward of its step, or an empty place. */
+export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>)<typeof ShareRoleItemSkin> {
+  private readonly button = Manager_T.$_pool.f_create(EUIButton);
+  $_head: HeadIcon2 | null = null;
+  $_light: Animation_T | null = null;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareRoleItemSkin');
+    this.button.f_initialize(this.$_gainImg, this.$_stateTxt);
+    this.button.f___click(this.f_onClick, this);
+    this.$_gainTxt.text = say('shareWX2');
+    this.$_empty.text = say('shareWX11');
+  }
+
+  protected override dataChanged(): void {
+    this.f_refresh();
+  }
+  f_refresh(): void {
+    const { data } = this;
+    this.$_frame.visible = !data;
+    this.$_empty.visible = !data;
+    this.$_condBack.visible = !!data;
+    this.button.f_setEnable(!!data?.f_canReward());
+    this.showLight(!!data?.f_canReward());
+    const steps = GameManager.cvo.f_getShareGiftNor();
+    const step = steps.f_getCvoById(data?.$_getId || 1);
+    this.showGain(step, !data);
+    if (data) this.showRole(data, step);
+    else {
+      this.$_name.text = say('shareWX7', this.itemIndex + 1);
+      this.$_cond.text = '';
+      this.$_stateTxt.text = say(NOT_REACHED);
+    }
+  }
+
+  private showRole(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): void {
+    this.$_name.text = data.$_nickName;
+    this.$_head ??= this.createHead();
+    this.$_head.f_setSex(data.$_career);
+    this.$_head.f_setData(data.$_icon, data.$_iconBack, true);
+    HtmlUtil_T.f_setHtml(this.$_cond, condition(data, step));
+    const isAllGot = GameManager.$_model.f_getshare().f_isAllGot(data.$_roleId);
+    this.$_stateTxt.text = say(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
+  }
+  private createHead(): HeadIcon2 {
+    const head = Manager_T.$_pool.f_create(HeadIcon2);
+    head.f_move(this.$_frame.x + 5, this.$_frame.y + 10);
+    this.f_addViewChild(head, this.$_headLayer, this.$_headLayer, this.$_headLayer);
+    return head;
+  }
+
+  /** The first reward of the step. */
+  private showGain(step: ShareGiftNorCVO | undefined, isEmpty: boolean): void {
+    // Rewards need the tables of items and money.
+    this.$_gainGroup.visible = tables.has('f_getMoneyIcon');
+    if (!this.$_gainGroup.visible) return;
+    const gain = GainLossVO.f_parseOne(step?.$_gain);
+    this.$_money.source = gain?.f_iconSource;
+    if (gain) this.$_count.text = `X${gain.num}`;
+    else this.$_count.text = step && !isEmpty ? 'X' : '';
+  }
+
+  private showLight(show: boolean): void {
+    if (show && !this.$_light) {
+      this.$_light = GameManager.$_animation.f_createEffect('btn_light', false);
+      this.$_light.touchEnabled = false;
+      this.$_light.f_move(this.$_gainImg.x + 66, this.$_gainImg.y + 25);
+      this.f_addViewChild(this.$_light, this.$_lightLayer);
+    }
+    if (this.$_light) this.$_light.visible = show;
+  }
+
+  f_onClick(): void {
+    const role = this.data?.$_roleId ?? 0;
+    if (role > 0) GameManager.$_control.$_share.f_getInviteGift(role);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    ObjectUtil_T.f_disposeList(this.button, this.$_head, this.$_light);
+    this.$_head = null;
+    this.$_light = null;
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+/** What the role has still to reach for the reward: first its days, then its level. */
+function condition(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): string {
+  const level = `Lv:${data.$_level}`;
+  if (!step) return level;
+  const days = Math.ceil(data.f_passDays());
+  if (days < step.$_cond1) return say('shareWX9', RED, days, step.$_cond1);
+  return HtmlUtil_T.f_addColorTag(`${level}/${step.$_cond2}`, data.$_level >= step.$_cond2 ? GREEN : RED);
+}

@@ -1,0 +1,150 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Collection, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
+import { EUIButton } from '../../../framework/ui/skin/EUIButton';
+import { EUIView_T } from '../../../framework/ui/skin/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import type { InvitedRoleInfo } from '../records';
+import { ShareConst, ShareEvent } from '../ShareConst';
+import { ShareInfo } from '../ShareInfo';
+import type { ShareViewSkin } from '../skins';
+import { ShareRoleItem } from './ShareRoleItem';
+
+/** For want of a first reward step. */
+const LEVEL = 10;
+
+/** What the two layouts of the invite screen have in common. */
+abstract class InviteView extends skinned(EUIView_T)<typeof ShareViewSkin> {
+  declare $_bg: ImageRemote_T | null;
+  declare $_btnShare: EUIButton | null;
+  declare $_close: EUIButton | null;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareViewSkin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.forget();
+  }
+  private forget(): void {
+    this.$_bg = null;
+    this.$_btnShare = null;
+    this.$_close = null;
+  }
+
+  f_show(): void {
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this);
+    Manager_T.$_stage.f_layoutCenter(this);
+    Manager_T.$_stage.f_updateScale(this);
+  }
+  f_hide(_flag?: boolean): boolean {
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): null {
+    return null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { x, y, width, height } = this.$_bgRect;
+    this.$_bg = Manager_T.$_component.f_createImageRemote(x, y, width, height);
+    this.$_bg.f_url = GameManager.$_path.f_getSharePath('bg');
+    this.f_addViewChild(this.$_bg, this.$_bgLayer);
+    this.$_btnShare = this.button(this.$_btnShareBack, this.$_btnShareLabel);
+    this.$_close = this.button(this.$_btnClose);
+    this.$_itemList.itemRenderer = ShareRoleItem;
+    this.$_itemList.dataProvider = new Collection(this.rows());
+  }
+  private button(...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
+    const button = Manager_T.$_pool.f_create(EUIButton);
+    button.f_initialize(...parts);
+    button.f___click(this.f_onClick, this);
+    return button;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const share = GameManager.$_model.f_getshare();
+    this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
+  }
+
+  /** The role's id, nothing after a new list. */
+  abstract f_onInvitedRoleUpdated(role?: number): void;
+  /** What the list shows; a row without a role is an empty place. */
+  protected abstract rows(): (InvitedRoleInfo | null)[];
+
+  /** The text that tells from which level on an invited role brings rewards. */
+  protected get tip(): string {
+    const level = GameManager.cvo.f_getShareGiftNor().f_getCvoById(1)?.$_cond2 ?? LEVEL;
+    return Manager_T.$_lang.f_getContent('shareWX1', level);
+  }
+
+  f_onClick(_e: unknown, button: EUIButton): void {
+    if (button === this.$_close) {
+      Manager_T.$_view.f_hide(ViewId.SHARE);
+      return;
+    }
+    const title = Manager_T.$_lang.f_getContent('shareWX3');
+    const query = `inviteId=${GameManager.$_model.$_role?.id}`;
+    GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getRandomImgUrl(), query));
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    ObjectUtil_T.f_disposeList(this.$_bg, this.$_btnShare, this.$_close);
+    this.forget();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+/** Fills up to as many places as the screen has. */
+function withEmptyPlaces(roles: readonly InvitedRoleInfo[]): (InvitedRoleInfo | null)[] {
+  const places = GameManager.cvo.f_shareParams().f_maxNum();
+  return [...roles, ...Array<null>(Math.max(0, places - roles.length)).fill(null)];
+}
+
+/** The roles that the player has invited, those with a reward to claim first, and a button for further invitations. */
+export class ShareView extends InviteView {
+  override f_configUI(): void {
+    super.f_configUI();
+    HtmlUtil_T.f_setHtml(this.$_tips, this.tip);
+    this.$_tips2.text = Manager_T.$_lang.f_getContent('shareWX12');
+  }
+  f_onInvitedRoleUpdated(): void {
+    this.$_itemList.dataProvider?.replaceAll(this.rows());
+  }
+  protected rows(): (InvitedRoleInfo | null)[] {
+    const roles = GameManager.$_model.f_getshare().f_getInvitedList();
+    const claimable = roles.filter((info) => info.f_canReward());
+    const others = roles.filter((info) => !info.f_canReward());
+    const places = GameManager.cvo.f_shareParams().f_maxNum();
+    return withEmptyPlaces([...claimable, ...others]).slice(0, places);
+  }
+}
+
+/** The same with every role in the order of the server. */
+export class ShareSpeView extends InviteView {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tips.text = this.tip;
+    this.$_tips2.visible = false;
+    this.$_scroller.height = 232;
+    this.$_itemList.gap = 0;
+  }
+  f_onInvitedRoleUpdated(role?: number): void {
+    if (!role) return;
+    for (const row of this.$_itemList.renderers as ShareRoleItem[]) {
+      if (!row.data) return;
+      if (row.data.$_roleId === role) row.f_refresh();
+    }
+  }
+  protected rows(): (InvitedRoleInfo | null)[] {
+    return withEmptyPlaces(GameManager.$_model.f_getshare().f_getInvitedList());
+  }
+}

@@ -1,0 +1,98 @@
+import { GameManager } from '../../../core/GameManager';
+import type { ItemsModelInfo, ZhaomuResultView } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { Image, Label } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIButton } from '../../../framework/ui/skin/EUIButton';
+import { FloatMsg } from '../../../framework/ui/skin/FloatMsg';
+import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import { PlatformManager } from '../../PlatformManager';
+import { ShareConst } from '../ShareConst';
+import { ShareInfo } from '../ShareInfo';
+
+const BUTTON = { width: 227, height: 68 };
+const LABEL = { size: 32, textColor: 0xffffff, bold: true, fontFamily: 'SimHei', stroke: 2, strokeColor: 0x4d300f };
+/** Milliseconds until the card has its place, by which the button stands. */
+const PLACING = 1000;
+const ABOVE_SKILLS = 80;
+const WITHOUT_SKILLS = 890;
+
+// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+type ResultView = new (...args: any[]) => ZhaomuResultView;
+
+/**
+ * The hero share: reveals one drawn hero again, with a button that shares it. It is made from the draw-result view, which
+ * the recruitment feature brings; that feature registers it.
+ */
+export function shareZhaomuResultView<B extends ResultView>(Base: B) {
+  return class ShareZhaomuResultView extends Base {
+    declare $_hero: ItemsModelInfo | null;
+    declare $_isShown: boolean;
+    declare $_shareBack: Image;
+    declare $_shareLabel: Label;
+    declare $_btnShare: EUIButton | null;
+
+    override f_start(): void {
+      super.f_start();
+      this.$_hero = null;
+      this.$_isShown = false;
+      this.$_btnShare = null;
+    }
+
+    override f_setData(list: ItemsModelInfo[]): void {
+      this.$_hero = list[0] ?? null;
+      super.f_setData(list);
+    }
+    /** Without the opening effect. */
+    override f_checkStart(): void {
+      if (this.$_isShown || !this.$_isInit || !this.$_hero) return;
+      this.$_isShown = true;
+      this.f_checkShowNext2();
+    }
+    override f_closeShowResult(): void {
+      Manager_T.$_view.f_hide(ViewId.SHARE_ZHAOMU_RESULT);
+    }
+
+    override f_configUI(): void {
+      this.$_shareBack = Object.assign(new Image(), { source: 'comN1_btn1_1_png', visible: false, ...BUTTON });
+      const text = { text: '分 享', width: BUTTON.width, textAlign: 'center', visible: false, ...LABEL } as const;
+      this.$_shareLabel = Object.assign(new Label(), text);
+      super.f_configUI();
+      this.addChild(this.$_shareBack);
+      this.addChild(this.$_shareLabel);
+      this.$_btnShare = Manager_T.$_pool.f_create(EUIButton);
+      this.$_btnShare.f_initialize(this.$_shareBack, this.$_shareLabel);
+      this.$_btnShare.f___click(this.f_onShare, this);
+      Manager_T.$_render.f_add(this.f_placeShare, this, PLACING, 1);
+    }
+    f_placeShare(): void {
+      const skills = this.f_bigCard?.$_skillBack;
+      const x = (Manager_T.$_stage.$_contentWidth - BUTTON.width) / 2;
+      const y = skills ? skills.y - ABOVE_SKILLS : WITHOUT_SKILLS;
+      Object.assign(this.$_shareBack, { x, y, visible: true });
+      Object.assign(this.$_shareLabel, { x, y: y + 18, visible: true });
+    }
+
+    f_onShare(): void {
+      const { $_share } = GameManager.$_control;
+      const picture = this.$_hero?.f_heroCVO?.$_heroBase ?? 0;
+      if (PlatformManager.f_isWXGame) {
+        const title = Manager_T.$_lang.f_getContent('shareWX3');
+        const settled = (isShared: boolean) => {
+          $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, isShared);
+          if (!isShared) FloatMsg.f_show(Manager_T.$_lang.f_getContent('shareWX10'));
+        };
+        GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getShareCardUrl(picture), '', settled));
+      } else $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, false);
+      this.f_closeShowResult();
+    }
+
+    override f_dispose(): void {
+      Manager_T.$_render.f_remove(this.f_placeShare, this);
+      ObjectUtil_T.f_disposeList(this.$_btnShare);
+      this.$_btnShare = null;
+      this.$_hero = null;
+      super.f_dispose();
+    }
+  };
+}
