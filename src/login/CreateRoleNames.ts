@@ -1,0 +1,39 @@
+import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
+import { type Codec, mapped, row, text } from '../framework/layout';
+
+/** Parts of names: a,b,c */
+const parts: Codec<string[]> = mapped(
+  text,
+  (all) => all.split(','),
+  (all) => all.join(','),
+);
+
+/** A name has a common part and one for the chosen main role: the first list is for career 1, the other for career 2. */
+export class NameCVO extends row({ $_name: parts, $_boy: parts, $_girl: parts }) {}
+
+/** What the names of new roles are made of: a single row. */
+export class NameDicCVO {
+  private readonly row = new NameCVO();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    // The counts of blocks and of rows.
+    b.readByte();
+    b.readShort();
+    this.row.f_parse(b);
+  }
+  cvo(): NameCVO {
+    return this.row;
+  }
+
+  f_getRandome(career = 1): string {
+    const { $_name, $_boy, $_girl } = this.row;
+    const commonFirst = Math.random() >= 0.3;
+    const common = pick($_name);
+    const own = pick(career === 1 ? $_boy : $_girl);
+    return commonFirst ? common + own : own + common;
+  }
+}
+
+function pick(list: readonly string[]): string {
+  return list[Math.floor(Math.random() * list.length)];
+}

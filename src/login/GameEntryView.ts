@@ -1,0 +1,102 @@
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import type { HomeView2 } from '../core/upcoming';
+import { ViewId } from '../core/ViewId';
+import { skinned } from '../engine';
+import { EventFunManager } from '../framework/EventFunManager';
+import { Manager_T } from '../framework/Manager_T';
+import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
+import { EUIButton } from '../framework/ui/skin/EUIButton';
+import { EUIView_T } from '../framework/ui/skin/EUIView_T';
+import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { ObjectUtil_T } from '../framework/util/ObjectUtil_T';
+import { HeadIcon2 } from './portrait/HeadIcon2';
+import { IconEvent } from './portrait/IconConst';
+import { RoleEvent } from './RoleEvent';
+import type { GameEntryViewSkin } from './skins';
+
+const SHOWN = [
+  RoleEvent.$_UPDATE_NICK,
+  RoleEvent.$_UPDATE_LEVEL,
+  RoleEvent.$_UPDATE_GOLD,
+  RoleEvent.$_UPDATE_COIN,
+] as const;
+
+/** Shows the role in the place of the home screen, which will take over. */
+export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> implements HomeView2 {
+  declare $_back: ImageRemote_T | null;
+  declare $_head: HeadIcon2 | null;
+  declare $_button: EUIButton | null;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('login', 'GameEntryViewSkin');
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, this);
+    this.f_loginSucc();
+  }
+
+  get f_bottom(): null {
+    return null;
+  }
+  get f_battle(): null {
+    return null;
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.forget();
+  }
+  private forget(): void {
+    this.$_back = null;
+    this.$_head = null;
+    this.$_button = null;
+  }
+
+  f_loginSucc(first = true): void {
+    ViewLoading_T.f_getInstance().f_hide();
+    GameManager.$_control.$_login.f_cleanLoading(true);
+    if (!first) EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back = Manager_T.$_component.f_createImageRemote();
+    this.$_back.f_url = GameManager.$_path.f_getGameBg();
+    this.f_addViewChild(this.$_back, this.$_picture);
+    if (models.has('f_icon')) {
+      this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
+      this.f_addViewChild(this.$_head, this.$_portrait, this.$_portrait, this.$_portrait);
+    }
+    this.$_button = Manager_T.$_pool.f_create(EUIButton);
+    this.$_button.f_initialize(this.$_btnBack, this.$_btnLabel);
+    this.$_button.f___click(() => Manager_T.$_view.f_show(ViewId.CONFIG), this);
+    this.showRole();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const icons = models.find('f_icon');
+    for (const event of SHOWN) this.f_addE(GameManager.$_model.$_roleDispatcher, event, this.showRole);
+    if (icons) this.f_addE(icons, IconEvent.$_ICON_UPD, this.showRole);
+  }
+
+  private showRole(): void {
+    const role = GameManager.$_model.$_role;
+    const icons = models.find('f_icon');
+    if (!role) return;
+    this.$_head?.f_setSex(role.$_career);
+    if (icons) this.$_head?.f_setData(icons.$_iconBase, icons.$_iconBackBase);
+    this.$_name.text = role.f_showNickName;
+    this.$_level.text = `Lv.${role.f_level}`;
+    this.$_gold.text = `${role.f_gold}`;
+    this.$_coin.text = `${role.f_coin}`;
+  }
+
+  override f_dispose(): void {
+    ObjectUtil_T.f_disposeList(this.$_back, this.$_head, this.$_button);
+    this.forget();
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

@@ -1,0 +1,435 @@
+import { controls } from '../core/ControlManager';
+import { GameConst } from '../core/config/GameConst';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { send } from '../core/net/message';
+import { Protocol } from '../core/net/Protocol';
+import { SystemHeartCMD, SystemTimeCMD } from '../core/net/systemMessages';
+import { ReportType, reports } from '../core/reports';
+import { LocalStorageManager } from '../core/save/LocalStorageManager';
+import { isMiniGame } from '../core/settings';
+import {
+  ActIconEvent,
+  ActivityEvent,
+  CampDunEvent,
+  DailyActivityId,
+  DungeonEvent,
+  GuildBattleEvent,
+} from '../core/upcoming';
+import { ViewId } from '../core/ViewId';
+import { bridge, isMobile, reloadPage, systemName } from '../engine';
+import { BaseControl_T } from '../framework/BaseControl_T';
+import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
+import { EventFunManager, type Hashed } from '../framework/EventFunManager';
+import { LogType_T } from '../framework/LogType_T';
+import { Manager_T } from '../framework/Manager_T';
+import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
+import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { ExportConst } from '../platform/PlatformConst';
+import { PlatformManager } from '../platform/PlatformManager';
+import { LoginEvent } from './LoginEvent';
+import {
+  CrossTimeCMD,
+  LoginCheckNameCMD,
+  LoginCMD,
+  LoginHaiWaiCMD,
+  LoginPushFinishCMD,
+  LoginRoleBaseInfoCMD,
+  LoginRoleCreateCMD,
+  LoginRoleListCMD,
+  LoginRoleSelectCMD,
+  MergeInfoCMD,
+  RoleAttrListCMD,
+  RoleFcChangeCMD,
+  RoleInfoUpdateInt32CMD,
+  RoleInfoUpdateInt64CMD,
+  RoleInfoUpdateStrCMD,
+  RoleNewHandCmd,
+  SystemKickCMD,
+  SystemLogCMD,
+  SystemMidnightCMD,
+} from './messages';
+import { RoleIconActiveCMD, RoleIconListCMD, RoleIconSwitchCMD } from './portrait/messages';
+import { RoleInfo } from './RoleInfo';
+
+/** In the order of registration. */
+const MESSAGES = [
+  SystemLogCMD,
+  SystemTimeCMD,
+  CrossTimeCMD,
+  SystemHeartCMD,
+  SystemMidnightCMD,
+  SystemKickCMD,
+  LoginCMD,
+  LoginRoleListCMD,
+  LoginCheckNameCMD,
+  LoginRoleCreateCMD,
+  LoginRoleSelectCMD,
+  LoginRoleBaseInfoCMD,
+  RoleNewHandCmd,
+  RoleFcChangeCMD,
+  RoleAttrListCMD,
+  RoleInfoUpdateInt32CMD,
+  RoleInfoUpdateStrCMD,
+  RoleInfoUpdateInt64CMD,
+  LoginPushFinishCMD,
+  RoleIconListCMD,
+  RoleIconSwitchCMD,
+  RoleIconActiveCMD,
+  LoginHaiWaiCMD,
+  MergeInfoCMD,
+];
+
+/** Milliseconds from the entry until the login screens close, and until the preload screen does. */
+const CLOSE_LOGIN = 1000;
+const CLOSE_PRELOAD = 1000;
+const CLOSE_PRELOAD_BATTLE = 1300;
+
+/** Attempts to make a role without asking the player, who is asked after them. */
+const AUTO_CREATIONS = 4;
+
+/** What the player is told when the server refuses to make a role. */
+const CREATE_REFUSALS: Record<number, number> = { 1: 57, 2: 58, 3: 59, 4: 32, 5: 33 };
+const CREATE_REFUSED = 29;
+
+/**
+ * Takes the player from an open connection into the game: the account, the roles that it has on the server, a new one if
+ * there is none, the first resources and the role's record.
+ *
+ * Every connection goes this way from its start, also one that takes the place of a lost connection. Then the game,
+ * which is still there, goes on where it was.
+ */
+export class LoginControl extends BaseControl_T {
+  /** In this run. */
+  $_autoCreateCount = 0;
+  /** The roles have been told on this connection. */
+  private isListed = false;
+  /** Lies behind everything until the game shows. */
+  private backdrop: ImageRemote_T | null = null;
+
+  constructor() {
+    super();
+    this.f_start();
+  }
+
+  override f_initCMD(): void {
+    for (const type of MESSAGES) this.f_addCMD(type.protocol, type);
+  }
+
+  f_start(): void {
+    const { $_socket, $_view } = Manager_T;
+    $_socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
+    $_socket.f_setHeart(Protocol.$_SYSTEM_HEART);
+    $_socket.f_onConnnectCB(this.f_connnect, this);
+    $_socket.f_openReconnect(this.f_openReconnect, this);
+    $_socket.f_addBreakNetSendFun(this.f_breakNetSend, this);
+    $_view.f_addLoadErroFun(this.f_breakNetSend, this);
+    EventFunManager.f_addFun(login(), LoginEvent.$_SDK_LOGIN_OUT, this.f_onSdkLoginOut, this);
+  }
+
+  // The account
+
+  f_connnect(): void {
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
+    this.isListed = false;
+    this.f_login();
+  }
+
+  f_login(): void {
+    const account = login();
+    // Some channels give it as a number.
+    account.$_clientName = String(account.$_clientName);
+    send(LoginCMD, {
+      $_time: account.$_logintTime,
+      $_account: account.$_clientName,
+      $_loginBunch: account.$_loginBunch,
+      $_channel: account.$_channel,
+      $_device: isMobile ? (systemName === 'iOS' ? 3 : 2) : 1,
+      $_fcmState: 0,
+      $_isConcern: 0,
+      $_platfrom: account.$_clientPlatfrom,
+      $_pfUid: GameManager.$_platform.$_curSDK.f_getPfUid(),
+    });
+    reports.send(ReportType.$_socketSucToLogin, { name: account.$_clientName });
+  }
+
+  // The roles of the server
+
+  f_loginRoleList(): void {
+    send(LoginRoleListCMD, { $_serverID: login().$_serverId });
+  }
+
+  f_onloginRoleList(b: ByteArrayExtend_T): void {
+    const { $_ip, $_roles } = LoginRoleListCMD.answer.read(b);
+    const model = login();
+    this.isListed = true;
+    model.ip = $_ip;
+    if (!$_roles.length) {
+      if (GameConst.$_minGame_autoCreate) this.f_autoCreateRole();
+      else this.f_openCreateView();
+      return;
+    }
+    model.$_roleInfos = $_roles.map((values) =>
+      Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
+    );
+    // There is no choice among several, but the one that is in the game stays.
+    const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
+    GameManager.$_model.$_role = playing ?? model.$_roleInfos[0];
+    this.f_loginRoleSelect();
+  }
+
+  // A new role
+
+  f_openCreateView(): void {
+    GameConst.$_minGame_autoCreate = false;
+    reports.send(ReportType.$_createBegin);
+    Manager_T.$_loader.f_load(
+      GameManager.$_path.f_getCreateRolePath('bg', 'jpg'),
+      this.f_loadBgComplete,
+      this,
+      ResourceGCType_T.$_NEVER,
+      ResPriorityType_T.$_MAX,
+      this.f_loadBgComplete,
+      this,
+    );
+  }
+  /** The screen opens without its background, too. */
+  f_loadBgComplete(): void {
+    reports.send(ReportType.$_createBgSuc);
+    Manager_T.$_view.f_show(ViewId.CREATE_ROLE);
+    Manager_T.$_view.f_hide(ViewId.LOGIN);
+    ViewLoading_T.f_getInstance().f_hide();
+  }
+
+  f_autoCreateRole(): void {
+    this.$_autoCreateCount++;
+    const career = Math.random() > 0.7 ? 1 : 2;
+    reports.send(ReportType.$_autoCreate);
+    this.f_loginRoleCreate(GameManager.cvo.f_getName().f_getRandome(career), career);
+  }
+
+  f_loginRoleCreate(name: string, career: number): void {
+    send(LoginRoleCreateCMD, {
+      $_name: name,
+      $_career: career,
+      $_serverID: login().$_serverId,
+      $_inviterID: GameManager.$_platform.f_getInviterId(),
+    });
+  }
+  /** Asks the server for a name. */
+  f_loginCheckName(career: number): void {
+    send(LoginCheckNameCMD, { $_career: career, $_serverID: login().$_serverId });
+  }
+
+  f_LoginRoleCreateCMD_CB(b: ByteArrayExtend_T): void {
+    const { $_result, ...values } = LoginRoleCreateCMD.answer.read(b);
+    if ($_result !== 0) {
+      this.refuse($_result);
+      return;
+    }
+    const model = login();
+    const role = model.f_getRoleInfoByID(values.id) ?? new RoleInfo();
+    Object.assign(role, values, { f_level: 1, f_checkPoint: 0, $_serverID: model.$_serverId });
+    if (!model.$_roleInfos.includes(role)) model.$_roleInfos.push(role);
+    GameManager.$_model.$_role = role;
+    this.f_loginRoleSelect();
+    GameManager.$_platform.f_exportCreate();
+    GameConst.$_minGame_autoCreate = false;
+  }
+  private refuse(result: number): void {
+    reports.send(ReportType.$_createFail, { sys_ver: result });
+    if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
+    else if (this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
+    else this.f_openCreateView();
+  }
+
+  // Into the game
+
+  f_loginRoleSelect(): void {
+    if (GameManager.$_preload.$_hasPreload) {
+      this.f_loginRoleSelectImp();
+      return;
+    }
+    ViewLoading_T.f_getInstance().f_hide();
+    Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
+    if (!this.backdrop) {
+      this.backdrop = Manager_T.$_component.f_createImageRemote();
+      this.backdrop.f_url = GameManager.$_path.f_getGameBg();
+      Manager_T.$_layer.$_backLayer.addChild(this.backdrop.f_layers[0]);
+    }
+    reports.send(ReportType.$_preloadLogin);
+    GameManager.$_preload.f_preloadStart(this.preloaded, null, this);
+  }
+  /** After a loss meanwhile the next role list leads on from here, once, however often the loading was begun. */
+  private preloaded(): void {
+    if (!this.isListed || !Manager_T.$_socket.f_isConnected) return;
+    this.isListed = false;
+    this.f_loginRoleSelectImp();
+  }
+  f_loginRoleSelectImp(): void {
+    reports.send(ReportType.$_preloadLoginEnd);
+    send(LoginRoleSelectCMD, {
+      $_roleID: GameManager.$_model.$_role?.id ?? 0,
+      $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,
+      $_extra: '',
+    });
+  }
+
+  /** The role's record is there. */
+  f_enter(): void {
+    const { $_control, $_localStorage, $_model, $_platform, $_preload } = GameManager;
+    const game = $_model.f_getGame();
+    const isFirstBattle = $_model.$_role?.$_curBattleCheckPoint === 1;
+    $_control.$_game.f_addGcTime();
+    $_platform.f_exporOther(ExportConst.$_firstLogin);
+    Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, CLOSE_LOGIN, 1);
+    $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
+    login().$_isLogin = true;
+
+    // After a lost connection the player stays where he is.
+    const isNew = !game.$_home;
+    game.f_showHomeView();
+    const map = isNew ? controls.find('map') : undefined;
+    if (isFirstBattle) map?.f_showOnBattleBoss();
+    else map?.f_showMain(true);
+
+    $_platform.f_exportServerSelected();
+    reports.send(ReportType.$_Login);
+    BaseControl_T.f_onLogin();
+    if ($_localStorage.f_getItem(LocalStorageManager.$_load2Part)) {
+      $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
+      $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
+    }
+    models.find('f_getshare')?.f_checkRoleLvl();
+    $_platform.f_enterGame();
+  }
+
+  f_delayHideLoadingPanel(): void {
+    Manager_T.$_view.f_hide(ViewId.LOGIN);
+    Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
+    this.dropBackdrop();
+    models.find('f_getGuide')?.f_startRender();
+  }
+  private dropBackdrop(): void {
+    this.backdrop?.f_pool();
+    this.backdrop = null;
+  }
+  /** Takes the page's own loading screen away, where there is one. */
+  f_cleanLoading(flag = false): void {
+    if (PlatformManager.f_isUnuseLoadingJs) return;
+    (globalThis as { cleanLoading?(flag: boolean): void }).cleanLoading?.(flag);
+  }
+
+  // In the game
+
+  f_openReconnect(): void {
+    const { $_socket, $_view } = Manager_T;
+    // A player who was thrown out is told why instead.
+    const isRestoring = login().$_isLogin && $_socket.$_needReconnect;
+    if (isRestoring && !$_view.f_isOpenning(ViewId.RECONNECT)) $_view.f_show(ViewId.RECONNECT);
+  }
+  f_breakNetSend(): void {
+    say(88);
+  }
+
+  /** A new day has begun on the server. */
+  f_midnight(time: number): void {
+    const { $_roleDispatcher } = GameManager.$_model;
+    const dungeon = models.find('f_getDungeon');
+    login().$_serverTimeInfo.f_updateServerTime(time);
+    models.find('f_getMolong')?.f_doMidnight();
+    models.find('f_getChaozhishouchong')?.f_updateEvent();
+    raise($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    raise(models.find('f_getSevenLogin'), ActivityEvent.$_SEVEN_LOGIN_INFO);
+    raise(models.find('f_getGuildBattle'), GuildBattleEvent.$_CHALLENGE_INFO);
+    raise(dungeon, DungeonEvent.$_DILAO_INIT);
+    raise(models.find('f_getCampDun'), CampDunEvent.$_MID_NIGHT);
+    raise($_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG);
+    raise(models.find('f_getActIcon'), ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
+    raise(dungeon, DungeonEvent.$_UPDATE_DUN_COUNT);
+    models.find('f_getItems')?.f_onMidnight();
+  }
+
+  f_crossTime(): void {
+    send(CrossTimeCMD);
+  }
+  f_systemLog(line: string): void {
+    send(SystemLogCMD, { str: line });
+  }
+  f_newHand(step: number): void {
+    send(RoleNewHandCmd, { $_guideId: step });
+  }
+  /** Wears a portrait (type 0) or a frame (type 1) that the role has. */
+  f_iconSwitch(type: number, id: number): void {
+    send(RoleIconSwitchCMD, { $_type: type, id });
+  }
+  /** Wins one. */
+  f_iconActive(type: number, id: number): void {
+    send(RoleIconActiveCMD, { $_type: type, id });
+  }
+
+  // Out of the game
+
+  f_onSdkLoginOut(): void {
+    this.f_doLoginOut(false, true);
+  }
+
+  /**
+   * Back to the login screen, where the channel logs the account in again if that is asked for. To switch accounts the
+   * channel logs out first, and then tells.
+   */
+  f_doLoginOut(switchAccount: boolean, channelLogin: boolean): void {
+    if (switchAccount) {
+      GameManager.$_platform.f_login(false);
+      return;
+    }
+    const { $_model, $_save } = GameManager;
+    const { $_render, $_socket, $_sound, $_tip, $_view } = Manager_T;
+    const model = login();
+    model.$_autoLoginSDK = false;
+    $_socket.$_needReconnect = true;
+    $_render.f_remove(this.f_delayHideLoadingPanel, this);
+    model.f_logout();
+    $_view.f_clearFromView();
+    $_view.f_hideAll([ViewId.LOGIN], false);
+    $_view.f_setSceneViewID();
+    $_tip.f_hide();
+    // While it still is this role that speaks.
+    if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
+    $_save.f_clear();
+    if ($_model.$_role) {
+      const map = controls.find('map');
+      map?.f_showMain();
+      map?.f_mapScene.f_hide();
+      $_sound.f_stopBackSound();
+      $_model.f_getGame().f_disposeHomeView();
+    }
+    this.dropBackdrop();
+    $_model.f_clear();
+    $_view.f_show(ViewId.LOGIN, [channelLogin]);
+    $_socket.f_close();
+  }
+
+  /** Loads the page anew; a mini-game has none and goes back to its login screen. */
+  f_restartGame(): void {
+    if (isMiniGame()) {
+      this.f_doLoginOut(false, false);
+      return;
+    }
+    bridge.call('gameServiceInitialize');
+    reloadPage();
+  }
+}
+
+function login() {
+  return GameManager.$_model.f_getLogin();
+}
+function say(text: number): void {
+  FloatMsg.f_show(Manager_T.$_lang.f_getContent(`commonIV${text}`));
+}
+function raise(sender: Hashed | undefined, event: string, ...args: unknown[]): void {
+  if (sender) EventFunManager.f_dispatchFun(sender, event, ...args);
+}

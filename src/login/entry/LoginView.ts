@@ -1,0 +1,482 @@
+import { controls } from '../../core/ControlManager';
+import { GameConst } from '../../core/config/GameConst';
+import { debugMessages, WXDebugView } from '../../core/console/WXDebugView';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { ReportType, reports } from '../../core/reports';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { SceneryView } from '../../core/start/SceneryView';
+import { ViewId } from '../../core/ViewId';
+import {
+  type DisplayObject,
+  deviceStore,
+  type EngineEvent,
+  EventType,
+  HttpRequest,
+  skinned,
+  Tween,
+} from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { EUIButton } from '../../framework/ui/skin/EUIButton';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { PlatformConst } from '../../platform/PlatformConst';
+import { PlatformManager } from '../../platform/PlatformManager';
+import { LoginEvent } from '../LoginEvent';
+import type { LoginModel, ServerEntry, ServerGroup } from '../LoginModel';
+import { CLOSED, readNotice, readServerList } from './answers';
+import type { LoginViewSkin } from './skins';
+import { YinsiTipView } from './YinsiTipView';
+
+/** So long an answer may take before the server list is asked for once more, beside the first request. */
+const PATIENCE = 2000;
+/** So long without a sign of life until a request has failed. */
+const LIMIT = 10_000;
+/** Waits after failures in a row, the first of which may be chance. The last one stays. */
+const WAITS = [0, 1000, 2000, 4000, 8000];
+/** So many late answers in a row until the player is told. */
+const LATE = 5;
+/** Until the player is told that the game server does not answer. */
+const CONNECT_PATIENCE = 10_000;
+
+/** Taps on the advice below that show what a mini-game's login has had to say. */
+const SECRET_TAPS = 31;
+const USER_AGREEMENT = '1|301';
+
+const TICK = { on: 'comN1_select_on_png', off: 'comN1_select_off_png' };
+
+/**
+ * The login screen: the channel logs the account in, the operator names the servers, the player chooses one and enters.
+ * From the connection on `LoginControl` leads the way.
+ */
+export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
+  declare $_needLogin: boolean;
+  /** Attempts to get the server list; it only grows. */
+  declare $_getServerTimes: number;
+  /** Those that are under way: whichever is answered first counts. */
+  declare $_serverListPaths: HttpRequest[];
+  declare $_serverList: ServerGroup[];
+  declare $_msg: string;
+  declare $_curServerData: ServerEntry | null;
+  /** None once the view is gone. */
+  declare $_model: LoginModel | null;
+  declare $_btn0: EUIButton | null;
+  declare $_btn1: EUIButton | null;
+  declare $_btn2: EUIButton | null;
+  declare $_back: ImageRemote_T | null;
+  declare $_back2: ImageRemote_T | null;
+  declare $_figure: SkeletalAnimation | null;
+  declare $_eyeAnim: Animation_T | undefined;
+  declare private notice: HttpRequest | null;
+  /** Of the server list, in a row. */
+  declare private failures: number;
+  declare private secretTaps: number;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('login', 'LoginViewSkin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchEnabled = true;
+    this.touchChildren = true;
+    this.$_needLogin = false;
+    this.$_getServerTimes = 0;
+    this.$_serverListPaths = [];
+    this.$_serverList = [];
+    this.$_msg = '';
+    this.$_curServerData = null;
+    this.$_model = null;
+    this.notice = null;
+    this.failures = 0;
+    this.secretTaps = 0;
+    this.forget();
+  }
+  private forget(): void {
+    this.$_btn0 = null;
+    this.$_btn1 = null;
+    this.$_btn2 = null;
+    this.$_back = null;
+    this.$_back2 = null;
+    this.$_figure = null;
+    this.$_eyeAnim = undefined;
+  }
+
+  // The screen
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_model = GameManager.$_model.f_getLogin();
+    this.showScenery();
+    HtmlUtil_T.f_setHtml(this.$_txtClick, word('commonIV7'));
+    this.$_tagTxt.text = word('loginIV10');
+
+    this.$_btn0 = this.button(this.f_showNotice, this.$_btn0Back, this.$_btn0Label, this.$_btn0Label1);
+    const overseas = [
+      [this.$_btn1Back, this.$_btn1Label, this.$_btn1Label1],
+      [this.$_btn2Back, this.$_btn2Label, this.$_btn2Label1],
+    ] as const;
+    if (PlatformManager.f_isHaiwaiGame) {
+      this.$_btn1 = this.button(() => models.find('f_getFacebook')?.f_gotoWebHome(), ...overseas[0]);
+      this.$_btn2 = this.button(() => GameManager.$_platform.f_login(false), ...overseas[1]);
+    } else for (const part of overseas.flat()) part.visible = false;
+
+    this.$_gou.visible = PlatformManager.isPelask;
+    this.$_gou.source = this.isAgreed ? TICK.on : TICK.off;
+    HtmlUtil_T.f_setHtml(this.$_des, PlatformManager.isPelask ? word('pelaskIV1') : '');
+    this.$_layoutGroup.visible = false;
+    this.f_addResize(this.f_resize);
+    this.f_resize();
+  }
+  private showScenery(): void {
+    const { $_path } = GameManager;
+    this.$_back = Manager_T.$_component.f_createImageRemote();
+    this.$_back.f_url = $_path.f_getSelectServerBg();
+    this.f_addViewChild(this.$_back, this.$_bgLayer);
+    this.$_back2 = Manager_T.$_component.f_createImageRemote(111, 1150);
+    this.$_back2.f_url = $_path.f_getSelectServerBg2();
+    this.f_addViewChild(this.$_back2, this.$_mainGroup);
+
+    this.$_figure = SkeletalAnimation.f_create();
+    this.$_figure.f_path = $_path.f_getClothesPath('denglu');
+    this.$_figure.f_move(369, 647);
+    this.$_figure.f_play(FigureAction.$_STAND);
+    this.$_figure.alpha = 0.2;
+    Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
+    this.f_addViewChild(this.$_figure, this.$_bgLayer);
+    this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_bgLayer);
+  }
+  private button(click: () => void, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    const button = Manager_T.$_pool.f_create(EUIButton);
+    button.f_initialize(back, ...parts);
+    button.f___click(click, this);
+    return button;
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const login = GameManager.$_model.f_getLogin();
+    this.f_addE(login, LoginEvent.$_SDK_LOGIN_SUCCEED, this.f_onSdkLoginSucceed);
+    this.f_addE(login, LoginEvent.$_GOUXUAN_QUEDING, this.f_setGou);
+    this.f_addE(this.$_serverBack, EventType.TOUCH_TAP, this.f_chooseServer);
+    this.f_addE(this.$_btnEnter, EventType.TOUCH_TAP, this.f_onEnter);
+    this.f_addE(this.$_gou, EventType.TOUCH_TAP, () => this.agree(!this.isAgreed));
+    this.f_addE(this.$_des, EventType.LINK, this.f_onLink);
+    this.f_addE(this, EventType.TOUCH_TAP, this.f_onTap);
+    if (this.$_back2 && PlatformManager.f_isMiniGame) {
+      this.$_back2.touchEnabled = true;
+      this.f_addE(this.$_back2.f_layers[0], EventType.TOUCH_TAP, this.f_onSecretTap);
+    }
+  }
+  /** The groups below stand on the lower edge of what the screen shows. */
+  f_resize(): void {
+    for (const group of [this.$_mainGroup, this.$_layoutGroup]) {
+      group.y = Manager_T.$_stage.$_contentHeight - group.height;
+    }
+  }
+
+  /** With a login the channel has to name the account first. After a logout the player begins that himself. */
+  f_show(needLogin = false): void {
+    reports.send(ReportType.$_showLogin);
+    controls.find('$_chat')?.f_hideChatIcon();
+    this.abandon();
+    this.$_needLogin = needLogin;
+    this.$_txtServer.text = '';
+    this.$_icon.source = null;
+    this.$_noticGroup.visible = !needLogin;
+    this.$_serverListGroup.visible = false;
+    this.$_groupDebug.visible = false;
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
+    if (!needLogin) this.f_onSdkLoginSucceed();
+    else if (this.model.$_autoLoginSDK) {
+      this.showWaiting(true);
+      GameManager.$_platform.f_login(true);
+    } else {
+      this.showWaiting(false);
+      this.$_layoutGroup.visible = true;
+    }
+  }
+  f_hide(): boolean {
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): null {
+    return null;
+  }
+
+  private get model(): LoginModel {
+    return this.$_model as LoginModel;
+  }
+  /** The applications of these channels show a spinner of their own. */
+  private showWaiting(v: boolean): void {
+    if (PlatformManager.f_isIosGame) return;
+    if (v) ViewLoading_T.f_getInstance().f_show();
+    else ViewLoading_T.f_getInstance().f_hide();
+  }
+
+  // The account
+
+  f_onSdkLoginSucceed(): void {
+    const { model } = this;
+    reports.send(ReportType.$_sdkLoginSuc);
+    this.showWaiting(false);
+    model.$_autoLoginSDK = true;
+    this.$_noticGroup.visible = !(PlatformManager.f_isMiniGame && GameConst.$_minGame_verify);
+    this.$_groupDebug.visible = !model.$_clientName;
+    if (!model.$_clientName) {
+      model.$_clientName = this.suggestAccount();
+      this.$_inputClient.text = model.$_clientName;
+    }
+    if (model.$_serverList && model.$_reconnectServer) this.chooseDefault(model.$_serverList);
+    reports.send(ReportType.$_ServerSelected);
+    this.abandon();
+    this.f_askServerList();
+    this.askNotice();
+    this.fixServer();
+  }
+  private suggestAccount(): string {
+    const { f_release, f_isFixAcc, f_account } = GameManager.$_config;
+    return (!f_release && f_isFixAcc && f_account) || (deviceStore.get('username') ?? String(Date.now()));
+  }
+  /** For developers: names an account without the channel. */
+  f_showDebug(): void {
+    this.model.$_clientName = '';
+    this.f_onSdkLoginSucceed();
+  }
+  f_onTap(): void {
+    if (!this.model.$_clientName) GameManager.$_platform.f_login(true);
+  }
+
+  // The servers
+
+  private ask(address: string, more: string, done: (answer: string) => void, failed: () => void): HttpRequest {
+    const { $_clientName, $_channel, sys } = this.model;
+    const fields = { username: $_clientName, channel: $_channel, agent: Config.agentID ?? '' };
+    const pairs = Object.entries(fields).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
+    const request = new HttpRequest();
+    request.timeout = LIMIT;
+    request.on(EventType.COMPLETE, () => done(request.response as string));
+    request.on(EventType.IO_ERROR, failed);
+    request.open(`${address}?${pairs.join('')}${more}${sys && `&sys=${encodeURIComponent(sys)}`}`);
+    request.send();
+    return request;
+  }
+
+  /** One more attempt. */
+  f_askServerList(): void {
+    this.showWaiting(true);
+    const attempt = this.ask(
+      GameManager.$_reqPath.f_server_list,
+      `&v=${Math.random()}`,
+      (answer) => this.f_onServerList(answer),
+      () => {
+        this.$_serverListPaths = this.$_serverListPaths.filter((other) => other !== attempt);
+        reports.send(ReportType.$_getServerListErr);
+        this.askAgain();
+      },
+    );
+    this.$_serverListPaths.push(attempt);
+    debugMessages.push(`** request server list: ${attempt.url}`);
+    Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
+    this.$_getServerTimes++;
+    reports.send(ReportType.$_getServerLis, { url: attempt.url, times: this.$_getServerTimes });
+  }
+  private f_onLate(): void {
+    reports.send(ReportType.$_getServerListPass);
+    if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginIV13'));
+    this.f_askServerList();
+  }
+  /** Unless a later attempt may still succeed. */
+  private askAgain(tells = this.failures > 0): void {
+    if (this.$_serverListPaths.length) return;
+    this.showWaiting(false);
+    Manager_T.$_render.f_remove(this.f_onLate, this);
+    if (tells) FloatMsg.f_show(word('loginIV13'));
+    const wait = WAITS[Math.min(this.failures++, WAITS.length - 1)];
+    Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
+  }
+  /** Nothing more comes of what is under way. */
+  private abandon(): void {
+    for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
+    this.notice?.abort();
+    this.notice = null;
+    Manager_T.$_render.f_remove(this.f_onLate, this);
+    Manager_T.$_render.f_remove(this.f_askServerList, this);
+  }
+
+  f_onServerList(answer: string): void {
+    for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
+    Manager_T.$_render.f_remove(this.f_onLate, this);
+    this.showWaiting(false);
+    this.$_serverListGroup.visible = true;
+    const list = readServerList(answer);
+    if (!list) {
+      reports.send(ReportType.$_getServerJsonErr, { sys_ver: answer.slice(0, 99) });
+      this.askAgain(true);
+      return;
+    }
+    this.failures = 0;
+    this.$_msg = list.msg;
+    this.$_serverList = list.items;
+    this.model.$_serverList = list.items;
+    const [own] = list.items;
+    reports.send(ReportType.$_getServerListSuc, { sys_ver: `${own.list[0]?.name ?? ''}   ` });
+    this.chooseDefault(list.items);
+    this.fixServer();
+    const isNew = !own.list.length;
+    if (PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew) this.f_isEnter();
+    else this.$_layoutGroup.visible = true;
+  }
+
+  /** The one that the settings name, else the first on which the account has a role, else the first of all. */
+  private chooseDefault([own, ...groups]: ServerGroup[]): void {
+    const named = groups.flatMap(({ list }) => list).find(({ name }) => name === Config.defSrvName);
+    if (Config.defSrvName && named) {
+      this.f_setServer(named);
+    } else if (own?.list.length) {
+      this.f_setServer(own.list[0]);
+      GameManager.$_preload.f_preloadSilent();
+    } else this.f_setServer(groups[0]?.list[0]);
+  }
+  /** For developers. */
+  private fixServer(): void {
+    const { f_release, f_isFixIp, f_srvIp = '', f_srvPort = 0, f_srvId = 0 } = GameManager.$_config;
+    if (f_release || !f_isFixIp) return;
+    this.f_setServer({ name: `${f_srvIp}:${f_srvPort}`, host: f_srvIp, port: f_srvPort, serverID: f_srvId, state: 1 });
+  }
+
+  f_setServer(server?: ServerEntry | null): void {
+    if (!server) return;
+    this.$_curServerData = server;
+    this.$_txtServer.text = server.name;
+    this.$_icon.source = stateIcon(server.state);
+  }
+  f_chooseServer(): void {
+    Manager_T.$_view.f_show(ViewId.SERVER_SELECT)?.f_setData?.(this);
+  }
+
+  // The notice
+
+  private askNotice(): void {
+    this.notice = this.ask(
+      GameManager.$_reqPath.f_login_notice,
+      '',
+      (answer) => {
+        const notice = readNotice(answer);
+        if (!notice) return;
+        this.model.$_login_notice = notice;
+        if (!notice.is_award) this.f_showNotice();
+      },
+      () => reports.send(ReportType.$_ServerLoadFail),
+    );
+  }
+  f_showNotice(): void {
+    if (this.model.$_login_notice) Manager_T.$_view.f_show(ViewId.SERVER_NOTICE);
+    else {
+      FloatMsg.f_show(word('loginIV14'));
+      this.notice?.abort();
+      this.askNotice();
+    }
+  }
+
+  // Consent, on the operator's own channel
+
+  private get isAgreed(): boolean {
+    return String(GameManager.$_localStorage.f_getItem(LocalStorageManager.$_gou)) === 'true';
+  }
+  private agree(v: boolean): void {
+    GameManager.$_localStorage.f_setItem(LocalStorageManager.$_gou, String(v));
+    this.$_gou.source = v ? TICK.on : TICK.off;
+  }
+  f_setGou(): void {
+    this.agree(true);
+  }
+  f_onLink({ data }: EngineEvent): void {
+    Manager_T.$_view.f_show(ViewId.YINSI)?.f_setData?.(data === USER_AGREEMENT ? 0 : 1);
+  }
+
+  // Into the game
+
+  f_onEnter(): void {
+    reports.send(ReportType.$_clickEnter);
+    if (!this.model.$_autoLoginSDK) GameManager.$_platform.f_login(true);
+    else if (PlatformManager.isPelask && !this.isAgreed) Manager_T.$_tip.f_show(YinsiTipView);
+    else this.f_isEnter();
+  }
+
+  f_isEnter(): void {
+    const { model } = this;
+    const server = this.$_curServerData;
+    const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
+    if (!server) {
+      FloatMsg.f_show(word('loginIV13'));
+      this.abandon();
+      this.f_askServerList();
+      return;
+    }
+    if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
+    model.$_serverIP = server.host;
+    model.$_serverPort = server.port;
+    model.$_ssl_Port = server.ssl_port ?? 0;
+    model.$_serverId = server.serverID;
+    model.$_serverName = server.name;
+    const typed = this.$_inputClient.text;
+    if (typed && !GameConst.$_minGame_autoCreate) {
+      model.$_clientName = typed;
+      deviceStore.set('username', typed);
+    }
+    if (server.state === CLOSED) {
+      FloatMsg.f_show(HtmlUtil_T.f_escape(this.$_msg));
+      reports.send(ReportType.$_serverClose, { ...server });
+      return;
+    }
+    if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
+    model.$_isFirstEnterMap = true;
+    Manager_T.$_socket.f_close();
+    Manager_T.$_socket.f_connect(server.host, Config.isWss ? model.$_ssl_Port : server.port);
+    Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_PATIENCE, 1, null, true);
+  }
+  /** The connection goes on trying, but the player may rather choose another server. */
+  private f_checkConnected(): void {
+    if (Manager_T.$_socket.f_isConnected) return;
+    ViewLoading_T.f_getInstance().f_hide();
+    FloatMsg.f_show(word('commonIV88'));
+  }
+
+  private f_onSecretTap(): void {
+    if (++this.secretTaps < SECRET_TAPS) return;
+    this.secretTaps = 0;
+    WXDebugView.f_show();
+  }
+
+  override f_dispose(): void {
+    this.abandon();
+    Manager_T.$_render.f_remove(this.f_checkConnected, this);
+    if (this.$_figure) Tween.removeTweens(this.$_figure);
+    const { $_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2 } = this;
+    ObjectUtil_T.f_disposeList($_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2);
+    this.forget();
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+    for (const view of [ViewId.SERVER_SELECT, ViewId.SERVER_NOTICE]) Manager_T.$_view.f_hide(view);
+    this.$_model = null;
+  }
+}
+
+/** How full a server is, or that it is closed. */
+function stateIcon(state: number): string | null {
+  if (state === CLOSED) return 'login_enterchoose_dian02_png';
+  if (state > 3) return 'login_enterchoose_dian01_png';
+  return state > 0 ? 'login_enterchoose_dian03_png' : null;
+}
+
+function word(key: string): string {
+  return Manager_T.$_lang.f_getContent(key);
+}

@@ -1,0 +1,80 @@
+import { GameManager } from '../../core/GameManager';
+import { skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemRenderer_TT } from '../../framework/ui/skin/ItemRenderer_TT';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import type { ServerEntry, ServerGroup } from '../LoginModel';
+import { HeadIcon2 } from '../portrait/HeadIcon2';
+import { CLOSED } from './answers';
+import type { ServerGroupItemSkin, ServerItemSkin } from './skins';
+
+/** A group of the server list. */
+export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>)<typeof ServerGroupItemSkin> {
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerGroupItemSkin');
+  }
+  protected override dataChanged(): void {
+    this.$_name.text = this.data.name;
+  }
+  override f_dispose(): void {
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+/** A server, with the account's role there as far as the group tells of it. */
+export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>)<typeof ServerItemSkin> {
+  declare $_headIcon: HeadIcon2 | null;
+
+  constructor() {
+    super();
+    this.$_headIcon = null;
+    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerItemSkin');
+  }
+
+  protected override dataChanged(): void {
+    const { name, state, nick_name, level, sex } = this.data;
+    this.$_icon.source = stateIcon(state);
+    const hasRole = !!nick_name;
+    this.$_txtServer.text = hasRole ? '' : name;
+    this.$_txtServer1.text = hasRole ? name : '';
+    this.$_txtName.text = nick_name ?? '';
+    this.$_txtLevel.text = hasRole ? Manager_T.$_lang.f_getContent('shezhiIV10', level) : '';
+    this.$_has.x = hasRole ? 329 : 332;
+    this.$_has.y = hasRole ? 6 : 21;
+    this.$_has.visible = hasRole || this.isOwn;
+    if (hasRole && sex) this.showPortrait();
+    else if (this.$_headIcon) this.$_headIcon.visible = false;
+  }
+  /** The first group has the servers on which the account has a role. */
+  private get isOwn(): boolean {
+    const [own] = GameManager.$_model.f_getLogin().$_serverList ?? [];
+    return !!own?.list.some(({ serverID }) => serverID === this.data.serverID);
+  }
+  private showPortrait(): void {
+    const { sex = 0, icon = 0, icon_back = 0 } = this.data;
+    if (!this.$_headIcon) {
+      this.$_headIcon = Manager_T.$_pool.f_create(HeadIcon2);
+      this.$_headIcon.scaleX = 0.6;
+      this.$_headIcon.scaleY = 0.6;
+      this.$_headIcon.f_move(5, 8);
+      this.f_addViewChild(this.$_headIcon);
+    }
+    this.$_headIcon.visible = true;
+    this.$_headIcon.f_setSex(sex);
+    this.$_headIcon.f_setData(icon, icon_back);
+  }
+
+  override f_dispose(): void {
+    this.$_headIcon?.f_pool();
+    this.$_headIcon = null;
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+function stateIcon(state: number): string | null {
+  if (state === CLOSED) return 'login2_iconWeihu_png';
+  return state > 0 && state <= 1 ? 'login_enterchoose_xin_png' : null;
+}

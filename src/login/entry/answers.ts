@@ -1,0 +1,62 @@
+import { membersOf, textOf } from '../../platform/input';
+import type { LoginNotice, ServerEntry, ServerGroup } from '../LoginModel';
+
+/** No player gets into a server of this state. */
+export const CLOSED = -1;
+
+/** The operator's servers: first those on which the account has a role, then all, group by group. */
+export interface ServerList {
+  /** Told to a player who wants to enter a closed server. */
+  msg: string;
+  items: ServerGroup[];
+}
+
+/** None for an answer without groups. Servers that could not be entered are left out. */
+export function readServerList(answer: string): ServerList | null {
+  const { msg, items } = membersOf(answer);
+  if (!Array.isArray(items) || !items.length) return null;
+  return { msg: textOf(msg), items: items.map(readGroup) };
+}
+function readGroup(group: unknown): ServerGroup {
+  const { name, list } = Object(group);
+  return { name: textOf(name), list: listOf(list).map(readServer).filter(isUsable) };
+}
+function readServer(server: unknown): ServerEntry {
+  const { name, host, port, ssl_port, serverID, state, ...role } = Object(server);
+  return {
+    name: textOf(name),
+    host: textOf(host),
+    port: numberOf(port),
+    ssl_port: numberOf(ssl_port),
+    serverID: numberOf(serverID),
+    state: numberOf(state),
+    nick_name: textOf(role.nick_name),
+    level: numberOf(role.level),
+    sex: numberOf(role.sex),
+    icon: numberOf(role.icon),
+    icon_back: numberOf(role.icon_back),
+  };
+}
+function isUsable({ host, serverID, state }: ServerEntry): boolean {
+  return serverID > 0 && (host !== '' || state === CLOSED);
+}
+
+/** None for an answer without a text. */
+export function readNotice(answer: string): LoginNotice | null {
+  const { content, items, is_award } = membersOf(answer);
+  if (!textOf(content)) return null;
+  const rewards = listOf(items).map((item) => {
+    const { item_id, num } = Object(item);
+    return { item_id: numberOf(item_id), num: numberOf(num) };
+  });
+  return { content: textOf(content), items: rewards, is_award: !!is_award };
+}
+
+function listOf(value: unknown): unknown[] {
+  return Array.isArray(value) ? value : [];
+}
+/** Many APIs write numbers as texts. */
+function numberOf(value: unknown): number {
+  const number = Number(textOf(value));
+  return Number.isFinite(number) ? number : 0;
+}

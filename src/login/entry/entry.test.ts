@@ -1,0 +1,192 @@
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { ReportType, reports } from '../../core/reports';
+import { ViewId } from '../../core/ViewId';
+import { deviceStore, EventType, type Label, network } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { type Game, type PlayOptions, play } from '../../testing/play';
+import { readServerList } from './answers';
+import type { LoginView } from './LoginView';
+
+const toast = vi.fn();
+const report = vi.fn();
+let game: Game;
+const view = () => Manager_T.$_view.f_getView(ViewId.LOGIN) as unknown as LoginView;
+const isOpen = (id: number) => Manager_T.$_view.f_isOpenning(id);
+const counted = (type: number) => report.mock.calls.filter(([sent]) => sent === type);
+
+/** What the operator's API says in place of the sample world's. */
+let serverList: string | null;
+const ownAnswer = network.answer;
+
+async function start(options: PlayOptions = {}): Promise<void> {
+  game = await play({ login: false, ...options });
+  const world = network.answer;
+  network.answer = (url, request) => {
+    if (!url.includes('server_list') || serverList === null) return world?.(url, request) ?? null;
+    return serverList ? (new TextEncoder().encode(serverList).buffer as ArrayBuffer) : null;
+  };
+}
+/** The login screen as after a change of servers. */
+function reopen(): void {
+  Manager_T.$_view.f_hide(ViewId.LOGIN);
+  Manager_T.$_view.f_show(ViewId.LOGIN, [false]);
+}
+const server = (name: string, serverID: number, more = {}) => ({
+  name,
+  serverID,
+  host: 'game',
+  port: 1,
+  state: 4,
+  ...more,
+});
+const listOf = (...groups: object[][]) =>
+  JSON.stringify({ msg: '维护<b>中', items: groups.map((list, i) => ({ name: `${i}`, list })) });
+
+beforeEach(() => {
+  deviceStore.clear();
+  serverList = null;
+  toast.mockClear();
+  report.mockClear();
+  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
+  vi.spyOn(reports, 'send').mockImplementation(report);
+});
+afterEach(() => {
+  Manager_T.$_socket.f_close();
+  network.answer = ownAnswer;
+  vi.restoreAllMocks();
+});
+
+it('leads a new player to the making of a role, on the server that he picks', async () => {
+  await start();
+  game.run(500);
+  expect([game.text('$_noticeLabel').split('\n')[0], game.text('$_txtServer')]).toEqual([
+    '欢迎来到 Quorvale',
+    '晨曦之地',
+  ]);
+  game.tap('$_closeNoticeBtn');
+  game.type('$_inputClient', 'anna');
+  game.tap('$_serverBack');
+  game.tap('$_txtServer', 1);
+  expect([isOpen(ViewId.SERVER_SELECT), game.text('$_txtServer')]).toEqual([false, '银月森林']);
+  game.tap('$_btnEnter');
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  expect(GameManager.$_model.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
+  expect(deviceStore.get('username')).toBe('anna');
+});
+
+it('shows a returning player his role', async () => {
+  deviceStore.set('username', 'tester');
+  await start();
+  game.run(500);
+  game.tap('$_closeNoticeBtn');
+  expect(game.text('$_txtServer')).toBe('龙眠山谷');
+  game.tap('$_serverBack');
+  expect([game.text('$_txtServer1'), game.text('$_txtName'), game.text('$_txtLevel')]).toEqual([
+    '龙眠山谷',
+    '测试',
+    '等级 1',
+  ]);
+});
+
+describe('the server list', () => {
+  const own = server('own', 1);
+  const first = server('first', 2);
+  const named = server('named', 3);
+  it.each([
+    ['the first with a role', undefined, [[own], [first, named]], 'own'],
+    ['the first of all', undefined, [[], [first, named]], 'first'],
+    ['the one that the settings name', 'named', [[own], [first], [named]], 'named'],
+    ['no other that the settings name', 'own', [[own], [first]], 'own'],
+    ['none when there is none', undefined, [[], []], ''],
+  ])('chooses %s', async (_what, defSrvName, groups, chosen) => {
+    serverList = listOf(...groups);
+    await start({ settings: { defSrvName } });
+    reopen();
+    game.run(300);
+    expect(view().$_txtServer.text).toBe(chosen);
+  });
+
+  it.each(['', '{', 'null', '[]', '{"items":{}}', '{"items":[]}'])(
+    'is asked for again when the answer is "%s"',
+    async (answer) => {
+      await start();
+      report.mockClear();
+      serverList = answer;
+      reopen();
+      game.run(1900);
+      expect(counted(ReportType.$_getServerLis).length).toBe(3);
+      expect(toast).toHaveBeenCalledWith('获取服务器列表失败，正在重试');
+      expect(view().$_layoutGroup.visible).toBe(false);
+      serverList = null;
+      game.run(3000);
+      expect(view().$_txtServer.text).toBe('晨曦之地');
+    },
+  );
+
+  it('leaves out what is no server, and reads numbers that are texts', () => {
+    const list = readServerList(
+      '{"items":[null,{"name":5,"list":[null,{"serverID":1},{"serverID":"2","host":"h","port":"80"}]}]}',
+    );
+    expect(list?.items.map(({ name, list }) => [name, list.length])).toEqual([
+      ['', 0],
+      ['5', 1],
+    ]);
+    expect(list?.items[1].list[0]).toMatchObject({ serverID: 2, port: 80, state: 0 });
+  });
+
+  it('is asked for every two seconds while no answer comes, and takes the first', async () => {
+    await start();
+    report.mockClear();
+    const answers: ((answer: Response) => void)[] = [];
+    const { answer, fetch } = network;
+    network.answer = null;
+    network.fetch = (url) => new Promise((done) => (url.includes('server_list') ? answers.push(done) : null));
+    reopen();
+    game.run(6500);
+    expect(counted(ReportType.$_getServerLis).map(([, fields]) => fields.times)).toEqual([1, 2, 3, 4]);
+    answers[0](new Response(listOf([], [server('late', 7)])));
+    await vi.waitFor(() => expect(view().$_txtServer.text).toBe('late'));
+    game.run(5000);
+    expect(answers).toHaveLength(4);
+    Object.assign(network, { answer, fetch });
+  });
+
+  it('shows names and messages as they stand', async () => {
+    const name = "<a href='event:x'>S1</a>";
+    serverList = listOf([], [server(name, 1, { state: -1 })]);
+    await start();
+    reopen();
+    game.run(300);
+    Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+    const connect = vi.spyOn(Manager_T.$_socket, 'f_connect');
+    game.tap('$_btnEnter');
+    expect(game.text('$_txtServer')).toBe(name);
+    expect(toast).toHaveBeenLastCalledWith('维护&lt;b&gt;中');
+    expect(counted(ReportType.$_serverClose)[0][1]).toMatchObject({ name, serverID: 1 });
+    expect(connect).not.toHaveBeenCalled();
+  });
+});
+
+it("asks for consent on the operator's own channel", async () => {
+  await start({ settings: { platform: 'pelask' } });
+  game.run(500);
+  game.tap('$_closeNoticeBtn');
+  const connect = vi.spyOn(Manager_T.$_socket, 'f_connect').mockReturnValue();
+  game.tap('$_btnEnter');
+  expect([connect.mock.calls.length, view().$_gou.source]).toEqual([0, 'comN1_select_off_png']);
+  game.tap('$_btn1Back');
+  expect([connect.mock.calls.length, view().$_gou.source]).toEqual([0, 'comN1_select_on_png']);
+  for (const [link, title] of [
+    ['1|301', '用户协议'],
+    ['1|302', '隐私政策'],
+  ]) {
+    game.part<Label>('$_des').emit(EventType.LINK, link);
+    game.run(100);
+    expect(game.text('$_title')).toBe(title);
+    game.tap('$_button');
+  }
+  game.tap('$_btnEnter');
+  expect(connect).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,305 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import type { GameServer } from '../../world/server/GameServer';
+import { Kick, kick, setValues } from '../../world/server/login';
+import { MemorySocket } from '../../world/server/MemorySocket';
+import { controls } from '../core/ControlManager';
+import { GameConst } from '../core/config/GameConst';
+import { GameManager } from '../core/GameManager';
+import type { MessageClass } from '../core/net/message';
+import { GREETING } from '../core/net/SocketManager_T';
+import { ReportType, reports } from '../core/reports';
+import { SaveDataUtil } from '../core/save/SaveDataUtil';
+import { ViewId } from '../core/ViewId';
+import { network } from '../engine';
+import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
+import { EventFunManager } from '../framework/EventFunManager';
+import { Manager_T } from '../framework/Manager_T';
+import { AlertPanel } from '../framework/ui/skin/AlertPanel';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { type Game, play } from '../testing/play';
+import type { CreateRoleView } from './CreateRoleView';
+import type { GameEntryView } from './GameEntryView';
+import { LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
+import type { ReconnectView } from './ReconnectView';
+import { RoleEvent } from './RoleEvent';
+
+const SERVER = 10001;
+
+let game: Game;
+let server: GameServer;
+const toast = vi.fn();
+const save = vi.fn();
+const map = { f_showMain: vi.fn(), f_showOnBattleBoss: vi.fn(), f_mapScene: { f_hide() {} }, f_onLogin() {} };
+
+beforeEach(async () => {
+  controls.bring('map', () => map as never);
+  controls.bring('$_config', () => ({ f_configSys: save }) as never);
+  game = await play({ login: false });
+  server = game.world;
+  server.world.roles = [];
+  map.f_showMain.mockClear();
+  toast.mockClear();
+  save.mockClear();
+  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
+});
+afterEach(() => {
+  Manager_T.$_socket.f_close();
+  vi.restoreAllMocks();
+});
+
+const login = () => GameManager.$_model.f_getLogin();
+const role = () => GameManager.$_model.$_role;
+const home = () => GameManager.$_model.f_getGame().$_home as GameEntryView | null;
+const isIn = () => login().$_isLogin && !!home();
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const logOut = () => GameManager.$_control.$_login.f_doLoginOut(false, false);
+
+/** What the login screen does when the player has chosen a server. */
+function connect(account = 'anna'): void {
+  Object.assign(login(), { $_clientName: account, $_loginBunch: 'S3CRET', $_serverId: SERVER });
+  Manager_T.$_socket.f_close();
+  Manager_T.$_socket.f_connect('game', 1);
+}
+/** The player is asked for a role. */
+function awaitCreation(): void {
+  game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
+  game.run(300);
+}
+function create(name: string): void {
+  game.part<CreateRoleView['$_input']>('$_input').f_text = name;
+  game.tap('$_btnStart');
+}
+/** A player with a role, in the game; counts how often views are told that it goes on after a loss. */
+function enter(account = 'anna'): { returns: number } {
+  server.newRole(account, SERVER, account);
+  connect(account);
+  game.runUntil(isIn, 'the role is in the game');
+  game.run(1500);
+  const seen = { returns: 0 };
+  const { $_roleDispatcher } = GameManager.$_model;
+  EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, () => seen.returns++, $_roleDispatcher);
+  return seen;
+}
+
+it('makes a role for a new player and brings it into the game', () => {
+  const reported = vi.spyOn(reports, 'send');
+  connect();
+  awaitCreation();
+  const view = Manager_T.$_view.f_getView(ViewId.CREATE_ROLE) as unknown as CreateRoleView;
+  const suggested = view.$_input.f_text;
+  expect([view.$_career, suggested.length > 1]).toEqual([2, true]);
+  game.tap('$_icon1');
+  expect([view.$_career, view.$_input.f_text === suggested]).toEqual([1, false]);
+  create('云中鹤');
+  game.runUntil(isIn, 'the role is in the game');
+  game.run(1500);
+
+  expect(server.world.roles).toMatchObject([{ account: 'anna', server: SERVER, name: '云中鹤' }]);
+  expect(role()).toMatchObject({ id: SERVER * 1e7 + 1, f_nickName: '云中鹤', $_career: 1, f_level: 1 });
+  expect([isOpen(ViewId.CREATE_ROLE), game.text('$_name')]).toEqual([false, '云中鹤']);
+  setValues(server, server.world.roles[0], { f_coin: 5e9, f_gold: 3 });
+  game.run(100);
+  expect([game.text('$_coin'), game.text('$_gold')]).toEqual(['5000000000', '3']);
+
+  const { $_socketSucToLogin, $_createBegin, $_createBgSuc, $_roleCreate, $_createView, $_createEenter } = ReportType;
+  const { $_preloadLogin, $_preloadLoginEnd, $_Login } = ReportType;
+  const entry = [$_preloadLogin, $_preloadLoginEnd, $_Login];
+  const creation = [$_createBegin, $_createBgSuc, $_roleCreate, $_createView, $_createEenter];
+  expect(reported.mock.calls.map(([type]) => type)).toEqual([$_socketSucToLogin, ...creation, ...entry]);
+});
+
+it('brings a returning player into the game with the first role', () => {
+  const [first] = ['甲', '乙'].map((name) => server.newRole('anna', SERVER, name));
+  server.newRole('anna', SERVER + 1, '丙');
+  server.newRole('bert', SERVER, '丁');
+  connect();
+  game.runUntil(isIn, 'the role is in the game');
+  expect([role()?.id, login().$_roleInfos.length]).toEqual([first.id, 2]);
+  expect(server.got(LoginRoleSelectCMD)).toEqual([{ $_roleID: first.id, $_curIsReConnect: 0, $_extra: '' }]);
+});
+
+it('tells why there can be no such name, and lets the player try again', () => {
+  server.newRole('bert', SERVER, '云中鹤');
+  connect();
+  awaitCreation();
+  for (const name of ['云中鹤', '', '<b>']) create(name);
+  expect(toast.mock.calls.flat()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
+  expect(game.text('$_input')).toBe('<b>');
+  create('燕归来');
+  game.runUntil(isIn, 'the role is in the game');
+  expect(role()?.f_nickName).toBe('燕归来');
+});
+
+it('makes a role by itself where the build says so, and asks after four failures', () => {
+  GameConst.$_minGame_autoCreate = true;
+  server.answerSession(LoginRoleCreateCMD, () => ({ $_result: 1, id: 0 }));
+  connect();
+  awaitCreation();
+  expect(server.got(LoginRoleCreateCMD)).toHaveLength(4);
+  expect([toast.mock.calls, GameConst.$_minGame_autoCreate]).toEqual([[], false]);
+});
+
+/** Changes what the client sends on its connections; what is not passed on is lost. */
+function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
+  network.openSocket = () => {
+    const socket = new MemorySocket(server);
+    const send = socket.send.bind(socket);
+    socket.send = (data) => change(data, () => send(data));
+    return socket;
+  };
+}
+
+it.each([
+  ['the login', LoginCMD],
+  ['the role list', LoginRoleListCMD],
+  ['the making of a role', LoginRoleCreateCMD],
+  ['the selection', LoginRoleSelectCMD],
+])('goes on by itself after a cut at %s', (_what, { protocol }) => {
+  for (const lost of ['request', 'answer']) {
+    let isCut = false;
+    onSend((data, pass) => {
+      const isIt = !isCut && new DataView(data).getInt16(2) === protocol;
+      if (!isIt || lost === 'answer') pass();
+      if (isIt) server.drop();
+      isCut ||= isIt;
+    });
+    const name = lost.slice(0, 5);
+    connect(lost);
+    awaitCreation();
+    create(name);
+    game.run(2000);
+    // A request that was lost is the player's to repeat; his name still stands there.
+    if (isOpen(ViewId.CREATE_ROLE)) {
+      expect([protocol, lost, game.text('$_input')]).toEqual([LoginRoleCreateCMD.protocol, 'request', name]);
+      game.tap('$_btnStart');
+    }
+    game.runUntil(isIn, 'the role is in the game');
+    expect([isCut, role()?.f_nickName]).toEqual([true, name]);
+    logOut();
+  }
+  expect(server.world.roles).toHaveLength(2);
+});
+
+it('enters once after a cut while the art was loading', () => {
+  server.newRole('anna', SERVER, '甲');
+  connect();
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  server.drop();
+  const before = server.got(LoginRoleSelectCMD).length;
+  game.runUntil(isIn, 'the role is in the game');
+  game.run(1000);
+  expect(server.got(LoginRoleSelectCMD)).toHaveLength(before + 1);
+});
+
+it('comes in as soon as a silent server speaks', () => {
+  server.newRole('anna', SERVER, '甲');
+  let isSilent = true;
+  onSend((_data, pass) => {
+    if (!isSilent) pass();
+  });
+  connect();
+  game.run(25_000);
+  expect([isIn(), isOpen(ViewId.RECONNECT)]).toEqual([false, false]);
+  server.drop();
+  isSilent = false;
+  game.run(3000);
+  expect(isIn()).toBe(true);
+});
+
+it.each([1, 5, 9.5, 30, 200])('goes on with the same role and screen after %f seconds without a line', (seconds) => {
+  const seen = enter();
+  const before = [home(), role()];
+  server.isOpen = false;
+  server.drop();
+  game.run(seconds * 1000);
+  const view = Manager_T.$_view.f_getView(ViewId.RECONNECT) as unknown as ReconnectView | undefined;
+  expect([!!view, !!view?.$_tipsGroup.visible]).toEqual([seconds > 1, seconds > 12]);
+  server.isOpen = true;
+  game.run(3000);
+  expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
+  expect([home(), role()]).toEqual(before);
+  expect(map.f_showMain).toHaveBeenCalledExactlyOnceWith(true);
+  expect(server.got(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
+});
+
+it('leads back to the login screen when the player does not want to wait', () => {
+  enter();
+  server.isOpen = false;
+  server.drop();
+  game.run(15_000);
+  const show = vi.spyOn(Manager_T.$_view, 'f_show');
+  game.tap('$_leftBtn');
+  expect(show).toHaveBeenCalledWith(ViewId.LOGIN, [false]);
+  expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
+  expect([role(), home(), isOpen(ViewId.RECONNECT)]).toEqual([null, null, false]);
+  server.isOpen = true;
+  game.run(3000);
+  expect(server.sessions.size).toBe(0);
+  expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
+});
+
+it('tells why a player is thrown out, and stays out', () => {
+  enter();
+  const alert = vi.spyOn(AlertPanel, 'f_show');
+  const [session] = server.sessions;
+  kick(server, session, Kick.BANNED);
+  game.run(100);
+  server.drop();
+  game.run(100);
+  GameManager.$_control.$_login.f_crossTime();
+  game.run(20_000);
+  expect(alert.mock.lastCall?.[0]).toBe('您的账号已被封停');
+  expect([server.sessions.size, isOpen(ViewId.RECONNECT)]).toEqual([0, false]);
+});
+
+it('leaves the game to another device of the same player', () => {
+  enter();
+  const alert = vi.spyOn(AlertPanel, 'f_show');
+  const device = server.accept({ send() {}, close() {} });
+  let verify = 0;
+  const ask = <A extends object>({ ask, protocol }: MessageClass<A, object>, values: Partial<A>) => {
+    const body = new ByteArrayExtend_T();
+    ask.write(body, Object.assign(ask.zero(), values));
+    const frame = new ByteArrayExtend_T();
+    frame.writeShort(body.length);
+    frame.writeShort(protocol);
+    frame.writeByte(verify++);
+    frame.writeBytes(body);
+    device.receive(new Uint8Array(frame.f_buffer));
+  };
+  device.receive(new TextEncoder().encode(GREETING));
+  ask(LoginCMD, { $_account: 'anna' });
+  ask(LoginRoleSelectCMD, { $_roleID: role()?.id });
+  game.run(20_000);
+  expect(alert.mock.lastCall?.[0]).toBe('您的账号在其他地方登录');
+  expect([...server.sessions].map((session) => session.role?.account)).toEqual([undefined, 'anna']);
+});
+
+it('keeps the settings of roles apart', () => {
+  enter();
+  GameManager.$_save.f_parseCMD('1001,0.5;');
+  GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, 3);
+  logOut();
+  enter('bert');
+  GameManager.$_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
+  game.run(500);
+  expect(save.mock.calls).toEqual([['1001,0.5;1004,3;'], ['1018,1;']]);
+});
+
+it('shows the proof of the account to the game server alone', () => {
+  const told: unknown[] = [];
+  for (const way of ['log', 'info', 'warn', 'error'] as const) {
+    vi.spyOn(console, way).mockImplementation((...line) => void told.push(line));
+  }
+  vi.spyOn(reports, 'send').mockImplementation((...report) => void told.push(report));
+  const { answer } = network;
+  network.answer = (url, options) => {
+    told.push(url, options);
+    return answer?.(url, options) ?? null;
+  };
+  Object.assign(Manager_T.$_log, { $_CAN_TRACE_DEBUG: true, $_CAN_TRACE_INFO: true });
+  enter();
+  expect(server.got(LoginCMD)[0].$_loginBunch).toBe('S3CRET');
+  expect(told.length).toBeGreaterThan(5);
+  expect(JSON.stringify(told)).not.toContain('S3CRET');
+});

@@ -1,0 +1,282 @@
+import { controls } from '../core/ControlManager';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
+import { CMDUtil } from '../core/net/CMDUtil';
+import { type Answer, fields, message } from '../core/net/message';
+import { Protocol } from '../core/net/Protocol';
+import type { TCPPacketIn_T } from '../core/net/TCPPacketIn_T';
+import { ReportType, reports } from '../core/reports';
+import { EventFunManager } from '../framework/EventFunManager';
+import { i8, i16, i32, i64, list, map, text } from '../framework/layout';
+import { Manager_T } from '../framework/Manager_T';
+import { AlertPanel } from '../framework/ui/skin/AlertPanel';
+import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { ExportConst } from '../platform/PlatformConst';
+import { LoginEvent } from './LoginEvent';
+import { roleUpdates } from './LoginModel';
+import { RoleInfo } from './RoleInfo';
+
+// The account
+
+/** Sent on every connection, right after the greeting. */
+export class LoginCMD extends message(Protocol.$_LOGIN, {
+  ask: {
+    $_time: i32,
+    $_account: text,
+    $_loginBunch: text,
+    $_channel: text,
+    /** 1 a computer, 2 a phone, 3 one of Apple's. */
+    $_device: i8,
+    /** The anti-addiction state and whether the account follows the game, which this client never knows: 0. */
+    $_fcmState: i8,
+    $_isConcern: i8,
+    $_platfrom: text,
+    $_pfUid: text,
+  },
+  answer: { $_result: i8 },
+}) {
+  protected override f_onAnswer({ $_result }: Answer<this>): void {
+    if ($_result === 0) {
+      GameManager.$_control.$_login.f_loginRoleList();
+      return;
+    }
+    reports.send(ReportType.$_loginFail, { sys_ver: $_result });
+    ViewLoading_T.f_getInstance().f_hide();
+    const refusal = REFUSALS[$_result];
+    if (!refusal) return;
+    Manager_T.$_socket.$_needReconnect = false;
+    tell(refusal);
+  }
+}
+/** After these the account has no way in. */
+const REFUSALS: Record<number, string> = { 2: 'loginIV11', 3: 'loginIV12' };
+
+/** In a box of the page, which everything waits for. */
+function tell(key: string): string {
+  const words = Manager_T.$_lang.f_getContent(key);
+  globalThis.alert?.(words);
+  return words;
+}
+
+// The roles of the server
+
+export class LoginRoleListCMD extends message(Protocol.$_LOGIN_ROLE_LIST, {
+  ask: { $_serverID: i32 },
+  answer: {
+    $_ip: text,
+    $_roles: list(
+      fields({
+        id: i64,
+        f_nickName: text,
+        $_career: i8,
+        f_level: i32,
+        $_createTime: i32,
+        f_vipLevel: i8,
+        f_checkPoint: i16,
+      }),
+    ),
+  },
+}) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_control.$_login.f_onloginRoleList(packet);
+  }
+}
+
+/** Asks the server for a name. */
+export class LoginCheckNameCMD extends message(Protocol.$_LOGIN_CHECK_NAME, {
+  ask: { $_career: i8, $_serverID: i32 },
+  answer: { $_result: i8, $_name: text },
+}) {
+  protected override f_onAnswer({ $_result, $_name }: Answer<this>): void {
+    const login = GameManager.$_model.f_getLogin();
+    if ($_result === 0) EventFunManager.f_dispatchFun(login, LoginEvent.$_RANDOM_NAME, $_name);
+    else if ($_result === -1) FloatMsg.f_show(tell('loginIV8'));
+    else if ($_result === -2) tell('loginIV9');
+  }
+}
+
+export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
+  ask: { $_name: text, $_career: i8, $_serverID: i32, $_inviterID: i64 },
+  answer: fields(
+    { $_result: i8, id: i64 },
+    ({ $_result }) => $_result === 0 && { $_createTime: i32, $_career: i8, f_nickName: text },
+  ),
+}) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(packet);
+  }
+}
+
+/** The server answers with all that it knows of the role; the base record comes last. */
+export class LoginRoleSelectCMD extends message(Protocol.$_LOGIN_ROLE_SELECT, {
+  ask: { $_roleID: i64, $_curIsReConnect: i8, $_extra: text },
+}) {}
+
+// The role in the game
+
+export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INFO, {
+  answer: {
+    id: i64,
+    $_serverID: i32,
+    f_nickName: text,
+    $_career: i8,
+    f_level: i16,
+    f_gold: i32,
+    f_goldBind: i32,
+    f_coin: i64,
+    exp: i64,
+    $_expMax: i64,
+    f_fight: i32,
+    f_vipLevel: i8,
+    $_lastLoginTime: i64,
+    $_thisLoginTime: i64,
+    f_battleCnt: i8,
+    f_assistCnt: i8,
+    f_checkPoint: i16,
+    f_qingbao: i32,
+    f_soul: i32,
+    f_iron: i32,
+    f_stone: i32,
+    $_guildId: i64,
+    f_donate: i32,
+    f_honor: i32,
+    f_shouwei: i32,
+    f_guildCoin: i32,
+    f_guanyinExp: i32,
+    f_yuanzheng: i32,
+    f_treasures: i32,
+    $_guideIdList: list(i32),
+    f_vipExp: i32,
+    f_chargeAll: i32,
+    $_combatBases: list(i32),
+    f_heroExp: i64,
+    f_zhaomuCoin: i32,
+    f_charm: i32,
+    f_rewardCoin: i32,
+    f_kf1v1Guess: i32,
+    f_kf1v1Coin: i32,
+    $_icon: i32,
+    $_iconBack: i16,
+    f_xslgCoin: i32,
+  },
+}) {
+  protected override f_onAnswer(record: Answer<this>): void {
+    const { $_lastLoginTime, $_thisLoginTime, $_icon, $_iconBack, ...values } = record;
+    const login = GameManager.$_model.f_getLogin();
+    Object.assign(login, { $_curRoleInfoId: values.id, $_lastLoginTime, $_thisLoginTime });
+    let role = login.f_getRoleInfoByID(values.id);
+    if (!role) {
+      role = new RoleInfo();
+      login.$_roleInfos.push(role);
+    }
+    GameManager.$_model.$_role = role;
+    Object.assign(role, values);
+    models.find('f_icon')?.f_updateIcon($_icon, $_iconBack);
+    GameManager.$_control.$_login.f_enter();
+    if (Config.showSizePer) {
+      const { width, height } = Manager_T.$_stage.$_stage;
+      AlertPanel.f_show(`测试代码 width / height = ${width / height}`, null, null, null);
+    }
+  }
+}
+
+/** Values of the role that have changed. */
+export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: roleUpdates[1] }) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 1);
+  }
+}
+export class RoleInfoUpdateStrCMD extends message(Protocol.$_ROLE_INFO_UPDATE_STR, { answer: roleUpdates[2] }) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 2);
+  }
+}
+export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT64, { answer: roleUpdates[3] }) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 3);
+  }
+}
+
+/** The fighting power before and now, with the attributes that have changed; the heroes show it. */
+export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
+  answer: { $_before: i32, $_now: i32, $_attributes: map(i16, i32) },
+}) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    controls.find('$_hero')?.f_onRoleFcChangeCMD(packet);
+  }
+}
+
+/** The attributes that the account adds to all its heroes, whose feature brings the bag for them. */
+export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer: map(i16, i32) }) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    if (CMDUtil.$_attrType) GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_readAttrVO(packet));
+  }
+}
+
+/** A step of the new player's guide is done. */
+export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
+  ask: { $_guideId: i32 },
+  answer: { $_guideId: i32 },
+}) {
+  protected override f_onAnswer({ $_guideId }: Answer<this>): void {
+    GameManager.$_model.$_role?.$_guideIdList.push($_guideId);
+    models.find('f_getGuide')?.f_afterPassGuide($_guideId);
+  }
+}
+
+/** Everything that belongs to the login has been sent. */
+export class LoginPushFinishCMD extends message(Protocol.$_LOGIN_PUSH_FINISH) {}
+
+/** Something that the channel wants to know of. */
+export class LoginHaiWaiCMD extends message(Protocol.$_HAIWAI_EXPORT, { answer: { $_code: i32 } }) {
+  protected override f_onAnswer({ $_code }: Answer<this>): void {
+    const event = EXPORTS[$_code];
+    if (event) GameManager.$_platform.f_exporOther(event);
+  }
+}
+const EXPORTS: Record<number, number> = {
+  1: ExportConst.$_SECONED_LGOIN,
+  2: ExportConst.$_PAY_300,
+  3: ExportConst.$_PAY_980,
+  4: ExportConst.$_SEVENT_LGOIN,
+  5: ExportConst.$_DIAMOND_2000,
+  6: ExportConst.$_CZQG,
+  8: ExportConst.$_XJHL,
+  9: ExportConst.$_firstLogin,
+};
+
+// The server
+
+/** The servers that have been merged into this one, since when. */
+export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_time: i32, $_srvIds: list(i32) } }) {
+  protected override f_onAnswer({ $_time, $_srvIds }: Answer<this>): void {
+    const login = GameManager.$_model.f_getLogin();
+    login.$_mergeTimeInfo.f_updateServerTime($_time);
+    login.$_srvIds = $_srvIds;
+    login.$_mergeMainSrvId = $_srvIds.length ? Math.min(...$_srvIds) : 0;
+  }
+}
+
+/** The time in the group of servers that compete with each other. */
+export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_time: i32 } }) {
+  protected override f_onAnswer({ $_time }: Answer<this>): void {
+    GameManager.$_model.f_getLogin().f_crossTimeInfo.f_updateServerTime($_time);
+  }
+}
+
+export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { answer: { $_time: i32 } }) {
+  protected override f_onAnswer({ $_time }: Answer<this>): void {
+    GameManager.$_control.$_login.f_midnight($_time);
+  }
+}
+
+/** The server throws the player out; the reason has its text. */
+export class SystemKickCMD extends message(Protocol.$_SYSTEM_KICK, { answer: { $_reason: i8 } }) {
+  override f_receive(packet: TCPPacketIn_T): void {
+    GameManager.$_control.$_game.f_onSystemKickCMD(packet);
+  }
+}
+
+/** A line for the server's log. */
+export class SystemLogCMD extends message(Protocol.$_SYSTEM_LOG, { ask: { str: text } }) {}

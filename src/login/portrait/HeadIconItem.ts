@@ -1,0 +1,124 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, skinned } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { HeadIcon2 } from './HeadIcon2';
+import { IconConst, IconEvent } from './IconConst';
+import type { IconModel } from './IconModel';
+import type { HeadIconItemSkin } from './skins';
+
+/** A cell of the picker: a portrait or a frame, by the tab that shows. Its datum is the id. */
+export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin> {
+  declare $_data: number | null;
+  declare $_headIcon: HeadIcon2 | null;
+  declare $_model: IconModel;
+
+  override f_getSkinName(): string {
+    return GameManager.$_path.f_getSkinName('touxiang', 'HeadIconItemSkin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.$_data = null;
+    this.$_headIcon = null;
+    this.$_model = GameManager.$_model.f_icon;
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const listen = (type: string, fun: (...args: never[]) => void) =>
+      EventFunManager.f_addFun(this.$_model, type, fun, this);
+    listen(IconEvent.$_ICON_SELECT, this.f_setSelect);
+    listen(IconEvent.$_ICON_BACK_SELECT, this.f_setSelect);
+    listen(IconEvent.$_ICON_SWITCH, this.f_drawUsing);
+    listen(IconEvent.$_ICON_BACK_SWITCH, this.f_drawUsing);
+    listen(IconEvent.$_ICON_ACTIVE, this.f_drawData);
+    listen(IconEvent.$_ICON_BACK_ACTIVE, this.f_drawData);
+    listen(IconEvent.$_ICON_RED, this.f_drawHeadRed);
+    this.f_addE(this.$_clickGroup, EventType.TOUCH_TAP, this.f_onTap);
+  }
+
+  override f_dataChange(id: number): void {
+    this.$_data = id;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_getData(): number | null {
+    return this.$_data;
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_headIcon?.f_pool();
+    this.$_headIcon = null;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+
+  private get isPortrait(): boolean {
+    return this.$_model.$_curViewIndex === IconConst.$_ICON_INDEX;
+  }
+
+  f_drawData(): void {
+    if (this.$_data === null) return;
+    const id = this.$_data;
+    const table = GameManager.cvo.f_getIcon();
+    this.$_headIcon ??= this.createIcon();
+    if (this.isPortrait) this.$_headIcon.f_setData(id, table.f_defaultBack);
+    else this.$_headIcon.f_setData(this.$_model.f_tempIcon, id);
+    this.$_headIcon.f_setHeadIconVisible(this.isPortrait);
+
+    const entry = this.isPortrait ? table.f_getIcon(id) : table.f_getIconBack(id);
+    const owned = this.isPortrait ? this.$_model.$_iconList : this.$_model.$_iconBackList;
+    this.$_lockGroup.visible = !!entry && !entry.f_isSatify() && !owned.includes(id);
+    this.$_select.visible = false;
+    this.f_drawUsing();
+    this.f_drawHeadRed();
+  }
+  private createIcon(): HeadIcon2 {
+    const icon = Manager_T.$_pool.f_create(HeadIcon2);
+    icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    this.f_addViewChild(icon, this.$_layerGroup, this.$_layerGroup, this.$_layerGroup);
+    return icon;
+  }
+
+  f_drawUsing(): void {
+    const worn = this.isPortrait ? this.$_model.$_iconBase : this.$_model.$_iconBackBase;
+    this.$_usingGroup.visible = this.$_data === worn;
+  }
+  f_drawHeadRed(): void {
+    this.$_headIcon?.f_setRedVisible(this.isPortrait && this.$_model.$_redArr.includes(this.$_data ?? 0));
+  }
+  f_setSelect(id: number): void {
+    this.f_drawHeadRed();
+    this.$_select.visible = id === this.$_data;
+  }
+
+  f_onTap(): void {
+    if (this.$_data === null) return;
+    const id = this.$_data;
+    const model = this.$_model;
+    if (this.isPortrait) {
+      model.f_tempIcon = id;
+      const at = model.$_redArr.indexOf(id);
+      if (at >= 0) {
+        model.$_redArr.splice(at, 1);
+        EventFunManager.f_dispatchFun(model, IconEvent.$_VIEW_OPEN);
+      }
+      EventFunManager.f_dispatchFun(model, IconEvent.$_ICON_SELECT, id);
+    } else {
+      model.f_tempBack = id;
+      EventFunManager.f_dispatchFun(model, IconEvent.$_ICON_BACK_SELECT, id);
+    }
+  }
+
+  override f_dispose(): void {
+    this.f_clearData();
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

@@ -1,0 +1,156 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { HeroEvent } from '../../core/upcoming';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { RoleEvent } from '../RoleEvent';
+import { IconConst, IconEvent } from './IconConst';
+import { heroCard } from './IconDicCVO';
+
+/** The unlock rule of portraits. */
+const FUNCTION = 93;
+
+/** The portraits and frames that the player has and wears. */
+export class IconModel extends BaseModel_T {
+  declare $_iconBase: number;
+  declare $_iconBackBase: number;
+  declare $_iconList: number[];
+  declare $_iconBackList: number[];
+  /** Portraits won since the login and not looked at yet. */
+  declare $_redArr: number[];
+  /** What the picker has selected, 0 for nothing. */
+  declare $_tempIcon: number;
+  declare $_tempBack: number;
+  /** The tab that the picker shows. */
+  declare $_curViewIndex: number;
+
+  override f_init(): void {
+    // What is worn stays until the next role's record sets it.
+    this.$_iconBase ??= 0;
+    this.$_iconBackBase ??= 0;
+    this.$_iconList = [];
+    this.$_iconBackList = [];
+    this.$_redArr = [];
+    this.$_tempIcon = 0;
+    this.$_tempBack = 0;
+    this.$_curViewIndex = IconConst.$_ICON_INDEX;
+    this.f_addEvent();
+  }
+  f_addEvent(): void {
+    const heroes = models.find('f_hero');
+    if (heroes) EventFunManager.f_addFun(heroes, HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
+    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidRed, this);
+    EventFunManager.f_addFun(this, IconEvent.$_ICON_ACTIVE, this.f_invalidRed, this);
+    EventFunManager.f_addFun(this, IconEvent.$_VIEW_OPEN, this.f_invalidRed, this);
+  }
+
+  private raise(event: string, ...args: unknown[]): void {
+    EventFunManager.f_dispatchFun(this, event, ...args);
+  }
+  f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();
+  }
+  f_drawRed(): void {
+    this.raise(IconEvent.$_ICON_RED);
+  }
+  f_isRed(): boolean {
+    return this.$_redArr.length > 0 && OpenCVO.f_isOpenOne(FUNCTION);
+  }
+
+  // What the server says
+
+  f_updateIcon(icon: number, back: number): void {
+    this.$_iconBase = icon;
+    this.$_iconBackBase = back;
+    this.raise(IconEvent.$_ICON_UPD);
+  }
+  f_updateList(icons: number[], backs: number[]): void {
+    this.$_iconList = icons;
+    this.$_iconBackList = backs;
+    this.raise(IconEvent.$_ICON_LIST);
+  }
+  f_iconSwitch(type: number, id: number): void {
+    if (type === IconConst.$_ICON_INDEX) {
+      this.f_updateIcon(id, this.$_iconBackBase);
+      this.raise(IconEvent.$_ICON_SWITCH);
+    } else if (type === IconConst.$_ICON_BACK_INDEX) {
+      this.f_updateIcon(this.$_iconBase, id);
+      this.raise(IconEvent.$_ICON_BACK_SWITCH);
+    }
+  }
+  f_iconActive(type: number, id: number): void {
+    if (type === IconConst.$_ICON_INDEX) {
+      this.$_iconList.push(id);
+      this.$_redArr.push(id);
+      this.raise(IconEvent.$_ICON_ACTIVE);
+    } else if (type === IconConst.$_ICON_BACK_INDEX) {
+      this.$_iconBackList.push(id);
+      this.raise(IconEvent.$_ICON_BACK_ACTIVE);
+    }
+  }
+
+  // The picker
+
+  get f_tempIcon(): number {
+    return this.$_tempIcon || this.$_iconBase;
+  }
+  set f_tempIcon(v: number) {
+    this.$_tempIcon = v;
+  }
+  get f_tempBack(): number {
+    return this.$_tempBack || this.$_iconBackBase;
+  }
+  set f_tempBack(v: number) {
+    this.$_tempBack = v;
+  }
+  f_getIconList(): number[] {
+    return [...this.f_getHeroIconList(), ...this.f_getOtherList()];
+  }
+  /** The heroes that the player has collected. */
+  f_getHeroIconList(): number[] {
+    return models.find('f_hero')?.$_ownBaseArr ?? [];
+  }
+  f_getOtherList(): number[] {
+    return GameManager.cvo.f_getIcon().f_iconShowList;
+  }
+  /** The one worn, the other owned ones, the rest. */
+  f_getIconBackList(): number[] {
+    const rank = (id: number) => (id === this.$_iconBackBase ? 0 : this.$_iconBackList.includes(id) ? 1 : 2);
+    return GameManager.cvo.f_getIcon().f_iconBackShowList.toSorted((a, b) => rank(a) - rank(b) || a - b);
+  }
+
+  // Pictures; career 0 is the player's
+
+  f_getIconPath(career: number, id: number): PathInfo_T | null {
+    const table = GameManager.cvo.f_getIcon();
+    let icon = table.f_getIcon(id);
+    if (!icon) {
+      const hero = id ? heroCard(id, true) : undefined;
+      if (hero) return GameManager.$_path.f_getIconPath(hero.f_itemCvo.f_imgId);
+      icon = table.f_getIcon(table.f_defaultIcon);
+    }
+    return picture(icon?.f_getIcon(career));
+  }
+  f_getIconBackPath(career: number, id: number): PathInfo_T | null {
+    return picture(this.frame(id)?.f_getIcon(career));
+  }
+  /** The background that belongs to a frame. */
+  f_getIconBack2Path(career: number, id: number): PathInfo_T | null {
+    return picture(this.frame(id)?.f_getBack(career));
+  }
+  private frame(id: number) {
+    const table = GameManager.cvo.f_getIcon();
+    return table.f_getIconBack(id) ?? table.f_getIconBack(table.f_defaultBack);
+  }
+}
+
+function picture(name: string | undefined): PathInfo_T | null {
+  return name ? GameManager.$_path.f_getHeadPath(name) : null;
+}

@@ -1,0 +1,28 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i16, i32, list } from '../../framework/layout';
+
+/** A portrait (type 0) or a frame (type 1). */
+const one = { $_type: i8, id: i32 };
+
+/** Pushed at the login: what the role owns. */
+export class RoleIconListCMD extends message(Protocol.$_ROLE_ICON_LIST, {
+  answer: { $_icons: list(i32), $_backs: list(i16) },
+}) {
+  protected override f_onAnswer({ $_icons, $_backs }: Answer<this>): void {
+    GameManager.$_model.f_icon.f_updateList($_icons, $_backs);
+  }
+}
+
+export class RoleIconActiveCMD extends message(Protocol.$_ROLE_ICON_ACTIVE, { ask: one, answer: one }) {
+  protected override f_onAnswer({ $_type, id }: Answer<this>): void {
+    GameManager.$_model.f_icon.f_iconActive($_type, id);
+  }
+}
+
+export class RoleIconSwitchCMD extends message(Protocol.$_ROLE_ICON_SWITCH, { ask: one, answer: one }) {
+  protected override f_onAnswer({ $_type, id }: Answer<this>): void {
+    GameManager.$_model.f_icon.f_iconSwitch($_type, id);
+  }
+}

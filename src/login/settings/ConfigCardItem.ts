@@ -1,0 +1,65 @@
+import { tables } from '../../core/config/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { type Diamond, type ItemsModelInfo, itemIcons } from '../../core/upcoming';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import type { shezhiCardSkin } from './skins';
+
+/** One of the battle positions: its hero, or the level at which it opens. */
+export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin> {
+  declare $_pos: number;
+  declare $_hero: ItemsModelInfo | undefined;
+  declare $_icon: Diamond | null;
+
+  constructor() {
+    super(GameManager.$_path.f_getSkinName('shezhi', 'shezhiCardSkin'));
+  }
+  override f_initUI(): void {
+    this.$_pos = 0;
+    this.$_icon = null;
+  }
+
+  f_dataChange(position: number): void {
+    this.$_pos = position;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_clearData(): void {
+    this.$_hero = undefined;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+
+  private f_drawData(): void {
+    this.$_hero = models.find('f_getItems')?.f_getHeroStore().f_getItemByPos(this.$_pos);
+    const hasHero = !!this.$_hero?.f_heroCVO;
+    if (hasHero) this.showHero();
+    if (this.$_icon) this.$_icon.visible = hasHero;
+    this.$_descTxt.text = hasHero ? '' : this.lockText;
+  }
+  private showHero(): void {
+    if (!this.$_icon && itemIcons.Diamond) {
+      this.$_icon = Manager_T.$_pool.f_create(itemIcons.Diamond);
+      this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
+      this.f_addViewChild(this.$_icon, this.$_commonLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
+    }
+    if (this.$_icon && this.$_hero) this.$_icon.f_info = this.$_hero;
+  }
+  private get lockText(): string {
+    const row = tables.has('f_getBiandui') ? GameManager.cvo.f_getBiandui().f_getCVO(this.$_pos) : undefined;
+    return row && !row.f_isOpen ? Manager_T.$_lang.f_getContent('jibanIV5', row.f_openLev) : '';
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_icon?.f_pool();
+    this.$_icon = null;
+    this.$_hero = undefined;
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}

@@ -1,0 +1,66 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
+import { PlatformConst } from '../../platform/PlatformConst';
+import {
+  ConfigDuiHuanCMD,
+  ConfigeRenameCMD,
+  ConfigFeedbackCMD,
+  ConfigSysCMD,
+  RedSignCMD,
+  RedSignSetCMD,
+} from './messages';
+
+const MESSAGES = [ConfigSysCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigDuiHuanCMD, RedSignCMD, RedSignSetCMD];
+
+/** The saved settings, what the settings screen asks of the server, and the ways out of the game. */
+export class ConfigControl extends BaseControl_T {
+  override f_initCMD(): void {
+    for (const type of MESSAGES) this.f_addCMD(type.protocol, type);
+  }
+
+  /** Hands the settings text to the server. */
+  f_configSys(settings: string): void {
+    send(ConfigSysCMD, { $_lastSetting: settings });
+  }
+  f_rename(name: string): void {
+    send(ConfigeRenameCMD, { $_rename: name });
+  }
+  f_feedback(type: number, content: string): void {
+    send(ConfigFeedbackCMD, { $_type: type, $_content: content });
+  }
+  f_duihuanma(code: string): void {
+    send(ConfigDuiHuanCMD, { $_duihuanma: code });
+  }
+  f_redSignSet(hint: number, type: number): void {
+    send(RedSignSetCMD, { $_value: hint, $_type: type });
+  }
+
+  /** Back to the login screen, for another server. */
+  f_changeServer(): void {
+    GameManager.$_control.$_login.f_doLoginOut(false, false);
+  }
+  /** The channel logs the account out; where there is none, the player names another one at the login screen. */
+  f_changeAcc(): void {
+    if (Config.platform === PlatformConst.$_P_DEFAULT) {
+      GameManager.$_model.f_getLogin().$_clientName = '';
+      this.f_changeServer();
+    } else GameManager.$_control.$_login.f_doLoginOut(true, true);
+  }
+
+  f_exit(): void {
+    GameManager.$_platform.f_exitPre();
+  }
+  /** The channel lets the player go: asks whether he means it. */
+  f_exitCB(): void {
+    AlertPanel.f_show(
+      Manager_T.$_lang.f_getContent('commonIV71'),
+      this,
+      () => GameManager.$_platform.f_exit(),
+      null,
+      AlertPanel.YES | AlertPanel.NO,
+    );
+  }
+}

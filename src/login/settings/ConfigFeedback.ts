@@ -1,0 +1,52 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { ConfigDialog } from './ConfigDialog';
+import type { shezhi3Skin } from './skins';
+
+const MOST_LETTERS = 120;
+
+/** The player writes to the operator. */
+export class ConfigFeedback extends skinned(ConfigDialog)<typeof shezhi3Skin> {
+  /** What it is about: 1 or 2. */
+  declare $_curSelect: number;
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi3Skin');
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_select(1);
+    this.$_feedback.maxChars = MOST_LETTERS;
+    this.$_feedback.text = this.hint;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_rightTrack1, EventType.TOUCH_TAP, () => this.f_select(1));
+    this.f_addE(this.$_rightTrack2, EventType.TOUCH_TAP, () => this.f_select(2));
+    this.f_addE(this.$_feedback, EventType.FOCUS_IN, () => {
+      if (this.$_feedback.text === this.hint) this.$_feedback.text = '';
+    });
+    this.f_addE(this.$_feedback, EventType.FOCUS_OUT, () => {
+      this.$_feedback.text ||= this.hint;
+    });
+    this.f_addE(this.$_btn1, EventType.TOUCH_TAP, this.f_send);
+  }
+  protected override f_layout(height: number): void {
+    this.f_move(120, height - 917);
+  }
+
+  private get hint(): string {
+    return Manager_T.$_lang.f_getContent('shezhiIV6');
+  }
+  f_select(type: number): void {
+    this.$_curSelect = type;
+    this.$_right1.visible = type === 1;
+    this.$_right2.visible = type === 2;
+  }
+  f_send(): void {
+    GameManager.$_control.$_config.f_feedback(this.$_curSelect, this.$_feedback.text);
+  }
+}

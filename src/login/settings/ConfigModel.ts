@@ -1,0 +1,92 @@
+import { GameManager } from '../../core/GameManager';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { ConfigEvent } from './ConfigConst';
+import type { ConfigRename } from './ConfigRename';
+
+/** What counts as long as the player has not set it. */
+const DEFAULTS: Record<string, number> = {
+  [SaveDataUtil.$_VOICE_VALUE]: 0.2,
+  [SaveDataUtil.$_VOICE_EFFECT]: 0.2,
+  [SaveDataUtil.$_EFFECT_ON]: 1,
+};
+
+/** A saved setting between 0 and 1. */
+export function savedSetting(key: string): number {
+  const value = Number(GameManager.$_save.f_getValue(key));
+  return value >= 0 ? Math.min(value, 1) : DEFAULTS[key];
+}
+
+/** The settings as they are in force, and the hints that the player has seen. */
+export class ConfigModel extends BaseModel_T {
+  /** Volumes of music and of effects. */
+  declare $_soundValue: number;
+  declare $_effectValue: number;
+  /** 1 while effects are on. Nothing but the settings screen reads it yet. */
+  declare $_effectControl: number;
+  declare $_redList: number[];
+  /** Of the last renaming, feedback or gift code. */
+  declare $_result: number | undefined;
+
+  override f_init(): void {
+    this.$_soundValue ??= 0.25;
+    this.$_effectValue ??= 0.25;
+    this.$_effectControl ??= 1;
+    this.$_redList = [];
+  }
+  private raise(event: string): void {
+    EventFunManager.f_dispatchFun(this, event);
+  }
+
+  /** The saved settings have arrived. */
+  f_configSys(): void {
+    this.$_soundValue = savedSetting(SaveDataUtil.$_VOICE_VALUE);
+    this.$_effectValue = savedSetting(SaveDataUtil.$_VOICE_EFFECT);
+    this.$_effectControl = savedSetting(SaveDataUtil.$_EFFECT_ON);
+    Manager_T.$_sound.f_backVolume = this.$_soundValue;
+    Manager_T.$_sound.f_effectVolume = this.$_effectValue;
+    this.raise(ConfigEvent.$_CONFIG_SETTING);
+  }
+
+  // Hints that show once
+
+  f_changeRed(seen: number[]): void {
+    this.$_redList = seen;
+    this.raise(ConfigEvent.$_CONFIG_RED_SIGN);
+  }
+  /** Whether the player has yet to see that hint. */
+  f_haveGuide(hint: number): boolean {
+    return !this.$_redList.includes(hint);
+  }
+  /** The list changes when the server has noted it. */
+  f_endGuide(hint: number): void {
+    if (this.f_haveGuide(hint)) GameManager.$_control.$_config.f_redSignSet(hint, 1);
+  }
+
+  // Answers, of which 0 refuses
+
+  f_renameResult(result: number): void {
+    this.$_result = result;
+    if (result) {
+      FloatMsg.f_show(Manager_T.$_lang.f_getContent('shezhiIV3'));
+      Manager_T.$_view.f_getView<ConfigRename>(ViewId.CONFIG_RENAME)?.f_close();
+    }
+    this.raise(ConfigEvent.$_CONFIG_RENAME);
+  }
+  f_feeback(result: number): void {
+    this.$_result = result;
+    if (result) {
+      FloatMsg.f_show(Manager_T.$_lang.f_getContent('shezhiIV8'));
+      Manager_T.$_view.f_hide(ViewId.CONFIG_FEEDBACK);
+    }
+    this.raise(ConfigEvent.$_CONFIG_FEEDBACK);
+  }
+  f_duihuanm(result: number): void {
+    this.$_result = result;
+    this.raise(result ? ConfigEvent.$_CONFIG_DUIHUANMASUCCESS : ConfigEvent.$_CONFIG_DUIHUANMAFAIL);
+  }
+}

@@ -1,0 +1,23 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, type Image } from '../../engine';
+
+/** The switch for effects. */
+export class ConfigRadio {
+  constructor(private readonly image: Image) {
+    image.on(EventType.TOUCH_TAP, this.f_onTap, this);
+  }
+
+  /** 1 is on. */
+  f_show(value: number): void {
+    this.image.source = value ? 'shezhi_di01_png' : 'shezhi_di02_png';
+  }
+  private f_onTap(): void {
+    const model = GameManager.$_model.f_getConfig();
+    model.$_effectControl = model.$_effectControl ? 0 : 1;
+    this.f_show(model.$_effectControl);
+  }
+
+  f_dispose(): void {
+    this.image.offAll(this);
+  }
+}

@@ -1,0 +1,50 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { ItemID } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EventType, skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { ConfigDialog } from './ConfigDialog';
+import type { shezhi1Skin } from './skins';
+
+const MOST_LETTERS = 5;
+
+/** The role gets another name, for an item. */
+export class ConfigRename extends skinned(ConfigDialog)<typeof shezhi1Skin> {
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi1Skin');
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_inputName.maxChars = MOST_LETTERS;
+    this.$_inputName.prompt = word('shezhiIV5');
+    this.$_txt1.text = word('shezhiIV14');
+    this.$_txt3.text = '*1';
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_btn1, EventType.TOUCH_TAP, this.f_close);
+    this.f_addE(this.$_btn2, EventType.TOUCH_TAP, this.f_onConfirm);
+  }
+  protected override f_layout(height: number): void {
+    this.f_move(120, height - 917);
+  }
+
+  f_onConfirm(): void {
+    const name = this.$_inputName.text;
+    if ([...name].length > MOST_LETTERS) FloatMsg.f_show(word('shezhiIV4'));
+    else if (models.find('f_getItems')?.f_getCountByBase(ItemID.$_RENAME)) {
+      GameManager.$_control.$_config.f_rename(name);
+    } else FloatMsg.f_show(word('shezhiIV7'));
+  }
+  f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.CONFIG_RENAME, true);
+  }
+}
+
+function word(key: string): string {
+  return Manager_T.$_lang.f_getContent(key);
+}

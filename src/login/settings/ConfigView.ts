@@ -1,0 +1,229 @@
+import { controls } from '../../core/ControlManager';
+import { GameConst } from '../../core/config/GameConst';
+import { tables } from '../../core/config/tables';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { HeroConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { type DisplayObject, EventType, skinned } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../framework/anim/NumImageView';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { EUIButton } from '../../framework/ui/skin/EUIButton';
+import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { PlatformConst } from '../../platform/PlatformConst';
+import { HeadIcon2 } from '../portrait/HeadIcon2';
+import { IconEvent } from '../portrait/IconConst';
+import { RoleEvent } from '../RoleEvent';
+import type { RoleInfo } from '../RoleInfo';
+import { ConfigCardItem } from './ConfigCardItem';
+import { ConfigEvent } from './ConfigConst';
+import { savedSetting } from './ConfigModel';
+import { ConfigRadio } from './ConfigRadio';
+import { ConfigSlider } from './ConfigSlider';
+import type { shezhi2Skin } from './skins';
+
+const EXP_WIDTH = 288;
+/** The tab of the recharge hub that tells of the VIP levels. */
+const VIP_TAB = [3, 0];
+const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
+
+/** The role's profile, the settings, and the ways to all that belongs to them. */
+export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
+  declare $_head: HeadIcon2 | null;
+  declare $_music: ConfigSlider | null;
+  declare $_effects: ConfigSlider | null;
+  declare $_radio: ConfigRadio | null;
+  declare $_fight: NumImageView | null;
+  declare $_vip: NumImageView | null;
+  declare $_titleAnim: Animation_T | null;
+  declare $_buttons: EUIButton[];
+
+  constructor() {
+    super();
+    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi2Skin');
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = true;
+    this.$_buttons = [];
+    this.forget();
+  }
+  private forget(): void {
+    this.$_head = null;
+    this.$_music = null;
+    this.$_effects = null;
+    this.$_radio = null;
+    this.$_fight = null;
+    this.$_vip = null;
+    this.$_titleAnim = null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_role } = GameManager.$_model;
+    if ($_role) this.showRole($_role);
+    this.showTitle();
+    this.makeSettings();
+    this.makeButtons();
+    this.$_txt7.text = word('shezhiIV11');
+    this.$_txt1.text = word('shezhiIV12');
+    this.$_txt2.text = word('shezhiIV13');
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_model } = GameManager;
+    this.f_addE($_model.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.showName);
+    this.f_addE($_model.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
+    this.f_addE($_model.f_icon, IconEvent.$_ICON_RED, this.showRed);
+    this.f_addE($_model.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
+  }
+
+  // The profile
+
+  private showRole(role: RoleInfo): void {
+    const { $_model, cvo } = GameManager;
+    this.$_iconBack.visible = false;
+    this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
+    this.$_head.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    this.$_head.f_dwChange();
+    this.$_head.f___click(() => open(ViewId.HEAD_LIST), this);
+    this.f_addViewChild(this.$_head);
+    this.showPortrait();
+    this.showRed();
+
+    this.showName();
+    this.$_idText.text = `id:${String(role.id).slice(0, 5)}`;
+    this.$_guildName.text = models.find('f_getGuild')?.f_showName || word('shezhiIV9');
+    this.$_serverName.text = word('shezhiIV1') + $_model.f_getLogin().$_serverName;
+
+    const levels = cvo.f_getExp();
+    const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
+    const needed = role.f_level >= levels.f_maxLv ? Math.max(own, levels.f_maxExp) : own;
+    this.$_lev.text = word('shezhiIV10', role.f_level);
+    this.$_lvGroup.x = this.$_lev.x + this.$_lev.width + 5;
+    this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
+    this.$_expTxt.text = `${role.exp} / ${needed}`;
+
+    this.$_fight = this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    if (!GameConst.$_minGame_verify) {
+      const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
+      this.$_vip = this.addNumber(625, 235, role.f_vipLevel, $_TYPE_VIP1, $_TYPE_VIP_LABEL);
+      const [layer] = this.$_vip.f_layers;
+      layer.touchEnabled = true;
+      this.f_addE(layer, EventType.TOUCH_TAP, () => open(ViewId.CHONGZHI, VIP_TAB, ViewOpenType_T.$_GOTO));
+    }
+
+    // The line-up, once there are heroes
+    this.$_lineUp.visible = models.has('f_getItems');
+    const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
+    grid.f_initialize(ConfigCardItem, 120, 103, HeroConst.$_BATTLE_CNT);
+    this.$_scroller.f_container = grid;
+    grid.f_setDataProvider(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
+  }
+  private addNumber(x: number, y: number, value: number, ...sets: string[]): NumImageView {
+    const number = Manager_T.$_pool.f_create(NumImageView);
+    number.f_update(value, ...sets);
+    number.f_move(x, y);
+    this.f_addViewChild(number);
+    return number;
+  }
+  private showName(): void {
+    this.$_gameName.text = GameManager.$_model.$_role?.f_showNickName ?? '';
+    this.$_rename.x = this.$_gameName.x + this.$_gameName.width + 8;
+  }
+  private showPortrait(): void {
+    const { $_role, f_icon } = GameManager.$_model;
+    this.$_head?.f_setSex($_role?.$_career ?? 0);
+    this.$_head?.f_setData(f_icon.$_iconBase, f_icon.$_iconBackBase);
+  }
+  private showRed(): void {
+    this.$_head?.f_setRedVisible(GameManager.$_model.f_icon.f_isRed());
+  }
+
+  private showTitle(): void {
+    const model = models.find('f_getTitleModel');
+    const title = model?.$_nowTitleId;
+    const effect = title && tables.has('f_getTitles') && GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect;
+    this.$_titleImg.visible = !!title;
+    this.$_titleClick.visible = !!title;
+    if (!model || !title || !effect) return;
+    this.$_titleAnim = GameManager.$_animation.f_createEffect(effect, false);
+    this.f_addViewChild(this.$_titleAnim);
+    model.f_setAnim(this.$_titleAnim, this, title, this.$_titleImg);
+  }
+
+  // The settings
+
+  private makeSettings(): void {
+    const model = GameManager.$_model.f_getConfig();
+    this.$_radio = new ConfigRadio(this.$_effectControl);
+    this.$_music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
+      model.$_soundValue = value;
+      Manager_T.$_sound.f_backVolume = value;
+    });
+    this.$_effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
+      model.$_effectValue = value;
+      Manager_T.$_sound.f_effectVolume = value;
+    });
+    this.showSettings();
+  }
+  private showSettings(): void {
+    this.$_music?.f_show(savedSetting(SaveDataUtil.$_VOICE_VALUE));
+    this.$_effects?.f_show(savedSetting(SaveDataUtil.$_VOICE_EFFECT));
+    this.$_radio?.f_show(savedSetting(SaveDataUtil.$_EFFECT_ON));
+  }
+  private save(): void {
+    const { $_save, $_model } = GameManager;
+    if (!this.$_music || !this.$_effects) return;
+    $_save.put(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value, false);
+    $_save.put(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value, false);
+    $_save.put(SaveDataUtil.$_EFFECT_ON, $_model.f_getConfig().$_effectControl, false);
+    $_save.f_sendSaveCMD();
+  }
+
+  // The ways on
+
+  private makeButtons(): void {
+    const control = GameManager.$_control.$_config;
+    this.button(this.$_rename, () => open(ViewId.CONFIG_RENAME));
+    this.button(this.$_kefuBtn, () => open(ViewId.CONFIG_FEEDBACK));
+    this.button(this.$_duihuamaBtn, () => open(ViewId.CONFIG_DUI_HUAN_MA));
+    this.button(this.$_editBtn, () => open(ViewId.HERO, null, ViewOpenType_T.$_GOTO));
+    this.button(this.$_titleClick, () => controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO));
+    this.button(this.$_serverBtn, () => control.f_changeServer());
+    this.button(this.$_changeBtn, () => control.f_changeAcc());
+    this.button(this.$_exitBtn, () => control.f_exit(), this.$_exitImg);
+    const canExit = !NO_EXIT.includes(Config.platform);
+    this.$_exitBtn.visible = canExit;
+    this.$_exitImg.visible = canExit;
+  }
+  private button(back: DisplayObject, click: () => void, ...parts: DisplayObject[]): void {
+    const button = Manager_T.$_pool.f_create(EUIButton);
+    button.f_initialize(back, ...parts);
+    button.f___click(click, this);
+    this.$_buttons.push(button);
+  }
+
+  override f_dispose(): void {
+    this.save();
+    const { $_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim } = this;
+    ObjectUtil_T.f_disposeList($_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim);
+    ObjectUtil_T.f_disposeArray(this.$_buttons);
+    this.forget();
+    super.f_dispose();
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+}
+
+function open(...args: Parameters<typeof Manager_T.$_view.f_show>): void {
+  Manager_T.$_view.f_show(...args);
+}
+function word(key: string, ...values: unknown[]): string {
+  return Manager_T.$_lang.f_getContent(key, ...values);
+}

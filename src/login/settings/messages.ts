@@ -1,0 +1,51 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i32, list, text } from '../../framework/layout';
+
+/** 0 refuses, anything else grants. */
+const result = { $_result: i8 };
+
+/** The text in which the server keeps the settings of a role: handed over after changes, pushed at the login. */
+export class ConfigSysCMD extends message(Protocol.$_CMD_SYS_SETTING, {
+  ask: { $_lastSetting: text },
+  answer: { $_settings: text },
+}) {
+  protected override f_onAnswer({ $_settings }: Answer<this>): void {
+    GameManager.$_save.f_parseCMD($_settings);
+    GameManager.$_model.f_getConfig().f_configSys();
+  }
+}
+
+export class ConfigeRenameCMD extends message(Protocol.$_CMD_RENAME, { ask: { $_rename: text }, answer: result }) {
+  protected override f_onAnswer({ $_result }: Answer<this>): void {
+    GameManager.$_model.f_getConfig().f_renameResult($_result);
+  }
+}
+
+export class ConfigFeedbackCMD extends message(Protocol.$_CMD_FEEDBACK, {
+  ask: { $_type: i8, $_content: text },
+  answer: result,
+}) {
+  protected override f_onAnswer({ $_result }: Answer<this>): void {
+    GameManager.$_model.f_getConfig().f_feeback($_result);
+  }
+}
+
+export class ConfigDuiHuanCMD extends message(Protocol.$_CMD_DUIHUANMA, {
+  ask: { $_duihuanma: text },
+  answer: result,
+}) {
+  protected override f_onAnswer({ $_result }: Answer<this>): void {
+    GameManager.$_model.f_getConfig().f_duihuanm($_result);
+  }
+}
+
+/** The hints that the player has seen: pushed at the login and after every change. */
+export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: { $_ids: list(i32) } }) {
+  protected override f_onAnswer({ $_ids }: Answer<this>): void {
+    GameManager.$_model.f_getConfig().f_changeRed($_ids);
+  }
+}
+/** Type 1 marks a hint as seen. */
+export class RedSignSetCMD extends message(Protocol.$_CMD_RED_SIGN_SET, { ask: { $_value: i32, $_type: i8 } }) {}

@@ -1,0 +1,142 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/models';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { type Game, play } from '../../testing/play';
+import { ConfigConst } from './ConfigConst';
+import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
+
+const toast = vi.fn();
+let game: Game;
+let renameItems = 0;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const model = () => GameManager.$_model.f_getConfig();
+
+models.bring('f_getItems', () => {
+  const f_getHeroStore = () => ({ f_getItemByPos: () => undefined });
+  return { f_getCountByBase: () => renameItems, f_getHeroStore } as never;
+});
+
+beforeEach(async () => {
+  renameItems = 0;
+  toast.mockClear();
+  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
+  game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
+});
+afterEach(() => {
+  Manager_T.$_socket.f_close();
+  vi.restoreAllMocks();
+});
+
+/** Touches a track so far from its left end, and lets go there. */
+function touch(track: string, x: number): void {
+  const place = game
+    .part<{ localToGlobal(x: number, y: number): { x: number; y: number } }>(track)
+    .localToGlobal(x, 30);
+  stage.input.begin(0, place.x, place.y);
+  stage.input.end(0, place.x, place.y);
+  game.run(50);
+}
+
+it('keeps the volumes of the role', () => {
+  const { $_sound } = Manager_T;
+  const volumes = () => [$_sound.f_backVolume, $_sound.f_effectVolume];
+  expect([volumes(), model().$_effectControl]).toEqual([[0.5, 0.2], 1]);
+
+  game.open(ViewId.CONFIG);
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run(500);
+  // The unreadable value has been put right, and nothing else has changed.
+  expect(game.server.got(ConfigSysCMD)).toEqual([{ $_lastSetting: '1001,0.5;1002,0.2;1003,1;1018,1;' }]);
+
+  game.open(ViewId.CONFIG);
+  touch('$_track', 252);
+  expect(volumes()).toEqual([0.5, 0.2]);
+  touch('$_track', 500);
+  touch('$_track2', 252);
+  expect(volumes()).toEqual([0.99, 0.5]);
+  game.tap('$_controlBtn1');
+  expect(volumes()).toEqual([0, 0.5]);
+  game.tap('$_effectControl');
+  game.tap('$_effectControl');
+  game.tap('$_effectControl');
+  Manager_T.$_view.f_hide(ViewId.CONFIG);
+  game.run(500);
+  expect(game.server.got(ConfigSysCMD).slice(1)).toEqual([{ $_lastSetting: '1001,0;1002,0.5;1003,0;1018,1;' }]);
+  expect(game.role.config.text).toBe('1001,0;1002,0.5;1003,0;1018,1;');
+});
+
+it('gives the role another name for an item', () => {
+  game.open(ViewId.CONFIG);
+  game.tap('$_rename');
+  game.type('$_inputName', '燕归来燕归来');
+  game.tap('$_btn2');
+  expect([toast.mock.lastCall, game.server.got(ConfigeRenameCMD)]).toEqual([['改名卡不足'], []]);
+  renameItems = 1;
+  game.world.newRole('bert', game.role.server, '燕归来');
+  for (const name of ['', '燕归来']) {
+    game.type('$_inputName', name);
+    game.tap('$_btn2');
+  }
+  expect([toast.mock.calls.length, isOpen(ViewId.CONFIG_RENAME)]).toEqual([1, true]);
+  game.type('$_inputName', '云中鹤');
+  game.tap('$_btn2');
+  expect([toast.mock.lastCall, isOpen(ViewId.CONFIG_RENAME)]).toEqual([['改名成功'], false]);
+  expect([game.text('$_gameName'), game.role.name]).toEqual(['云中鹤', '云中鹤']);
+});
+
+it('takes what the player writes to the operator', () => {
+  game.open(ViewId.CONFIG);
+  game.tap('$_kefuBtn');
+  const hint = game.text('$_feedback');
+  game.tap('$_feedback');
+  expect(game.text('$_feedback')).toBe('');
+  game.tap('$_rightTrack2');
+  expect(game.text('$_feedback')).toBe(hint);
+  game.type('$_feedback', '好'.repeat(130));
+  game.tap('$_btn1');
+  expect(game.server.got(ConfigFeedbackCMD)).toEqual([{ $_type: 2, $_content: '好'.repeat(120) }]);
+  expect([toast.mock.lastCall, isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
+});
+
+it('redeems gift codes, and leaves a refused one to be seen', () => {
+  game.open(ViewId.CONFIG);
+  game.tap('$_duihuamaBtn');
+  game.tap('$_duihuamaBtn');
+  expect([toast.mock.lastCall, game.server.got(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
+  game.type('$_inputName', 'wrong');
+  game.tap('$_duihuamaBtn');
+  expect(game.text('$_inputName')).toBe('wrong');
+  game.tap('$_inputName');
+  expect(game.text('$_inputName')).toBe('');
+  game.type('$_inputName', 'quorvale');
+  game.tap('$_duihuamaBtn');
+  expect([game.text('$_inputName'), GameManager.$_model.$_role?.f_gold]).toEqual(['', 600]);
+});
+
+it('notes which hints the player has seen', () => {
+  const hint = ConfigConst.$_RED_GHELP2;
+  expect(model().f_haveGuide(hint)).toBe(true);
+  model().f_endGuide(hint);
+  expect(model().f_haveGuide(hint)).toBe(true);
+  game.run(100);
+  model().f_endGuide(hint);
+  expect([model().f_haveGuide(hint), game.server.got(RedSignSetCMD)]).toEqual([false, [{ $_value: hint, $_type: 1 }]]);
+});
+
+it('leads back to the login screen, for another server or account', () => {
+  const login = GameManager.$_model.f_getLogin();
+  for (const [button, account] of [
+    ['$_serverBtn', 'tester'],
+    ['$_changeBtn', ''],
+  ]) {
+    game.open(ViewId.CONFIG);
+    game.tap(button);
+    expect([isOpen(ViewId.LOGIN), isOpen(ViewId.CONFIG), login.$_isLogin]).toEqual([true, false, false]);
+    expect(login.$_clientName === 'tester').toBe(account === 'tester');
+    game.enter();
+  }
+});

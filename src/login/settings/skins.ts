@@ -1,0 +1,168 @@
+import { group, image, label, skin, textInput } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/skin/GameColor';
+
+const centre = { horizontalCenter: 0, verticalCenter: 0 };
+const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+const line = { size: 20, textColor: GameColor.$_DEF };
+const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
+const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
+const typed = { size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c };
+const touch = { touchEnabled: true };
+
+// The tracks begin so far left that the bars, which all begin at 59, end beneath the thumbs.
+const trackPlace = { x: 52, width: 504, height: 60, ...touch };
+const trackBack = { left: 0, right: 0, verticalCenter: 0, height: 20 };
+const bar = { x: 59, height: 14 };
+const thumb = { width: 59, height: 59, anchorX: 30 };
+const mute = { x: 600, width: 60, height: 60, ...touch };
+const wide = { width: 200, height: 62 };
+
+/** A page of the settings panel, whose frame reaches from 51 to 971. */
+export const shezhi2Skin = skin(
+  { width: 720, height: 971 },
+  {
+    _profile: image('comS9_shezhi_di_png', { x: 26, y: 122, width: 668, height: 190 }),
+    $_titleImg: group({ x: 440, y: 112, width: 242, height: 130 }, {}),
+    $_titleClick: group({ x: 440, y: 122, width: 242, height: 100, ...touch }, {}),
+    $_iconBack: image('comN1_item_03_png', { x: 46, y: 140, width: 100, height: 100 }),
+    $_idText: label({ x: 36, y: 262, width: 120, textAlign: 'center', size: 18, textColor: GameColor.$_DEF }),
+    $_gameName: label({ x: 176, y: 136, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
+    $_rename: image('comN1_icon_tianxie_png', { y: 130 }),
+    $_lev: label({ ...line, x: 176, y: 170 }),
+    $_lvGroup: group(
+      { x: 250, y: 168, width: 288, height: 24 },
+      {
+        _expTrack: image('comS9_ProgressBar_green_png', fill),
+        $_expBar: image('comS9_Progress_green_png', { x: 0, y: 4, height: 16 }),
+        $_expTxt: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
+      },
+    ),
+    _power: image('comN1_zhanli_png', { x: 190, y: 193 }),
+    $_guildName: label({ ...line, x: 176, y: 236 }),
+    $_serverName: label({ ...line, x: 176, y: 268 }),
+
+    _page: group(
+      { y: 324, width: 720, layout: 'vertical', gap: 20 },
+      {
+        $_lineUp: group(
+          { width: 720, height: 80 },
+          {
+            $_scroller: scrollerTT({ x: 40, y: 4, width: 600, height: 103, scaleX: 0.7, scaleY: 0.7 }),
+            $_editBtn: image('comN1_btn2_1_png', { x: 530, y: 14 }),
+            _edit: image('label_btn_tzzr_png', { x: 548, y: 20 }),
+          },
+        ),
+        _settings: group(
+          { width: 720, height: 296 },
+          {
+            _settingsBack: image('comS9_shezhi_di_png', { left: 26, right: 26, top: 0, bottom: 0 }),
+            $_txt1: label({ ...caption, x: 52, y: 16 }),
+            $_track: group({ ...trackPlace, y: 48 }, { _music: image('comS9_ProgressBar_green_png', trackBack) }),
+            $_slip: image('comS9_Progress_green_png', { ...bar, y: 71 }),
+            $_thumb: image('shezhi_thumb_png', { ...thumb, y: 48 }),
+            $_controlBtn1: image('shezhi_jingyin_png', { ...mute, y: 48 }),
+            $_txt2: label({ ...caption, x: 52, y: 118 }),
+            $_track2: group({ ...trackPlace, y: 150 }, { _effects: image('comS9_ProgressBar_green_png', trackBack) }),
+            $_slip2: image('comS9_Progress_green_png', { ...bar, y: 173 }),
+            $_thumb2: image('shezhi_thumb_png', { ...thumb, y: 150 }),
+            $_controlBtn2: image('shezhi_jingyin_png', { ...mute, y: 150 }),
+            $_txt7: label({ ...caption, x: 52, y: 238 }),
+            $_effectControl: image('shezhi_di01_png', { x: 556, y: 230, ...touch }),
+          },
+        ),
+        _buttons: group(
+          { width: 720, height: 144 },
+          {
+            $_kefuBtn: image('comS9_btn1_1_png', { ...wide, x: 42 }),
+            _feedback: image('label_btn_fankui_png', { x: 87, y: 12 }),
+            $_duihuamaBtn: image('comS9_btn1_1_png', { ...wide, x: 260 }),
+            _code: image('label_btn_lipinma_png', { x: 305, y: 12 }),
+            $_serverBtn: image('comS9_btn1_1_png', { ...wide, x: 478 }),
+            _server: image('label_btn_qhfwq_png', { x: 523, y: 12 }),
+            $_changeBtn: image('comS9_btn1_1_png', { ...wide, x: 151, y: 82 }),
+            _account: image('label_btn_qhzh_png', { x: 196, y: 94 }),
+            $_exitBtn: image('comS9_btn1_2_png', { ...wide, x: 369, y: 82 }),
+            $_exitImg: image('label_btn_tcyx_png', { x: 414, y: 94 }),
+          },
+        ),
+      },
+    ),
+  },
+);
+
+/** Each of these groups takes one layer of the item icon. */
+export const shezhiCardSkin = skin(
+  { width: 120, height: 103 },
+  {
+    $_commonLayer: group(
+      {},
+      {
+        _place: image('comN2_diamond_png', { x: 11, width: 98, height: 103 }),
+        $_iconBack: group({ x: 11, width: 98, height: 103 }, {}),
+      },
+    ),
+    $_iconLayer1: group({}, {}),
+    $_iconLayer2: group({}, {}),
+    $_iconLayer3: group(
+      { width: 120, height: 103 },
+      { $_descTxt: label({ ...centre, width: 90, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }) },
+    ),
+  },
+);
+
+export const shezhi1Skin = skin(
+  { width: 480, height: 360 },
+  {
+    _frame: image('comS9_bg11_png', fill),
+    _title: label({ ...title, text: '修改名字' }),
+    _paper: image('comS9_bg3_png', { x: 50, y: 96, width: 380, height: 60 }),
+    $_inputName: textInput({ ...typed, x: 66, y: 104, width: 348, height: 44 }),
+    _cost: group(
+      { horizontalCenter: 0, y: 186, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
+      {
+        $_txt1: label(line),
+        _item: image('shezhi_gaimingka_png', { width: 44, height: 44 }),
+        $_txt3: label(line),
+      },
+    ),
+    $_btn1: image('comN1_btn2_1_png', { x: 66, y: 268, ...touch }),
+    _cancel: image('label_btn_cancel_png', { x: 84, y: 274 }),
+    $_btn2: image('comN1_btn2_2_png', { x: 268, y: 268, ...touch }),
+    _ok: image('label_btn_ok_png', { x: 286, y: 274 }),
+  },
+);
+
+export const shezhi3Skin = skin(
+  { width: 480, height: 520 },
+  {
+    _frame: image('comS9_bg11_png', fill),
+    _title: label({ ...title, text: '意见反馈' }),
+    $_rightTrack1: image('comN1_select_off_png', { x: 66, y: 90, width: 44, height: 44, ...touch }),
+    $_right1: image('comN1_select_on_png', { x: 66, y: 90, width: 44, height: 44 }),
+    _kind1: label({ ...line, text: '提建议', x: 120, y: 100 }),
+    $_rightTrack2: image('comN1_select_off_png', { x: 266, y: 90, width: 44, height: 44, ...touch }),
+    $_right2: image('comN1_select_on_png', { x: 266, y: 90, width: 44, height: 44 }),
+    _kind2: label({ ...line, text: '遇到问题', x: 320, y: 100 }),
+    _paper: image('comS9_bg3_png', { x: 40, y: 150, width: 400, height: 250 }),
+    $_feedback: textInput({
+      ...{ ...typed, x: 56, y: 164, width: 368, height: 222 },
+      ...{ multiline: true, verticalAlign: 'top', lineSpacing: 6 },
+    }),
+    $_btn1: image('comN1_btn1_2_png', { horizontalCenter: 0, y: 420, ...touch }),
+    _send: image('label_btn_tijiao_png', { horizontalCenter: 0, y: 434 }),
+  },
+);
+
+export const dhm1Skin = skin(
+  { width: 628, height: 340 },
+  {
+    _frame: image('comS9_bg11_png', fill),
+    _title: label({ ...title, text: '礼包码' }),
+    _paper: image('comS9_bg3_png', { x: 64, y: 110, width: 500, height: 64 }),
+    $_inputName: textInput({ ...typed, x: 84, y: 120, width: 460, height: 44, maxChars: 40 }),
+    $_duihuamaBtn: image('comN1_btn1_2_png', { horizontalCenter: 0, y: 222, ...touch }),
+    _redeem: image('label_btn_duihuan_png', { horizontalCenter: 0, y: 236 }),
+    $_closebtn: image('comN1_btn_close_png', { right: -8, top: -12 }),
+  },
+);
