@@ -1,0 +1,139 @@
+import { createHash } from 'node:crypto';
+import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
+import { join } from 'node:path';
+import type { Canvas } from '@napi-rs/canvas';
+import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
+import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
+import { pictureNames } from '../names';
+import { cornerOf, frames } from './effects';
+import { draw } from './looks';
+import { lookOf } from './pictures';
+import { pack } from './sheets';
+
+/** Sheets that the client asks for by their names. All others are called as their pictures' names begin. */
+const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
+  [/^label_(?:btn|tab)/, 'label'],
+  [/^label_/, 'label1'],
+  [/^main_icon/, 'main_icon'],
+  [/^map_pic_(\d)/, 'mapPic$1'],
+  [/^map_/, 'map_icon'],
+];
+function sheetOf(picture: string): string {
+  for (const [pictures, sheet] of sheetNames) {
+    const match = pictures.exec(picture);
+    if (match) return sheet.replace('$1', match[1]);
+  }
+  return picture.replace(/_.*/, '');
+}
+
+/** The characters that numbers in pictures can have. */
+const CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
+/** Effects whose pictures lie in sheets, one by one. */
+const SEQUENCES = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
+
+interface Drawn {
+  canvas: Canvas;
+  /** What a frame says beyond its place. */
+  more?: Partial<SheetFrame>;
+}
+
+async function drawPicture(name: string): Promise<Drawn> {
+  const look = lookOf(name);
+  const canvas = await draw(look);
+  if (!look.slices) return { canvas };
+  const [left, top, right, bottom] = look.slices;
+  return { canvas, more: { scale9grid: [left, top, look.width - left - right, look.height - top - bottom].join() } };
+}
+
+async function drawSequence(effect: string): Promise<[string, Drawn][]> {
+  const pictures = await frames(effect);
+  return pictures.map((canvas, i) => {
+    const { x, y } = cornerOf(effect, canvas);
+    const more = { offX: x, offY: y, sourceW: x + canvas.width, sourceH: y + canvas.height };
+    return [`${effect}_${i}_png`, { canvas, more }];
+  });
+}
+
+/** What a sheet consists of, in words that tell whether it is still the same. */
+function contents(): Map<string, string[]> {
+  const digits = Object.values(NumImageConfig).flatMap((set) =>
+    typeof set === 'string' && !set.endsWith('_png') ? CHARACTERS.map((c) => `${set}${c}_png`) : [],
+  );
+  const sheets = new Map<string, string[]>();
+  for (const name of [...new Set([...SEQUENCES, ...digits, ...pictureNames()])].sort()) {
+    const sheet = sheetOf(name);
+    sheets.set(sheet, [...(sheets.get(sheet) ?? []), name]);
+  }
+  return sheets;
+}
+
+/** Changes with everything that the look of a picture depends on. */
+function version(): string {
+  const hash = createHash('sha1');
+  const here = import.meta.dirname;
+  const files = readdirSync(here).map((file) => join(here, file));
+  for (const file of [
+    ...files,
+    join(here, '../tables/effects.ts'),
+    join(here, '../../src/framework/anim/NumImageConfig.ts'),
+  ]) {
+    hash.update(readFileSync(file));
+  }
+  return hash.digest('hex');
+}
+
+/** The pictures of each file of a sheet, beside what the sheet was made of. */
+type Built = Record<string, { of: string; files: Record<string, string[]> }>;
+
+/** Makes the sheets that are missing or have changed, and the resource table that lists them all. */
+export async function buildSheets(folder: string): Promise<void> {
+  const sheetFolder = join(folder, 'compress/sheet');
+  const listFile = join(folder, 'sheets.json');
+  mkdirSync(sheetFolder, { recursive: true });
+  const old: Built = existsSync(listFile) ? JSON.parse(readFileSync(listFile, 'utf8')) : {};
+  const art = version();
+  const built: Built = {};
+  await Promise.all(
+    [...contents()].map(async ([sheet, names]) => {
+      const of = createHash('sha1')
+        .update([art, ...names].join())
+        .digest('hex');
+      built[sheet] = old[sheet]?.of === of ? old[sheet] : { of, files: await buildSheet(sheetFolder, sheet, names) };
+    }),
+  );
+  const resources = Object.values(built).flatMap(({ files }) =>
+    Object.entries(files).map(([file, names]) => ({
+      name: `${file}_json`,
+      type: 'sheet',
+      url: `sheet/${file}.json`,
+      subkeys: names.join(),
+    })),
+  );
+  write(join(folder, 'default.res.json'), JSON.stringify({ resources }));
+  write(listFile, JSON.stringify(built));
+}
+
+async function buildSheet(folder: string, sheet: string, names: readonly string[]): Promise<Record<string, string[]>> {
+  const pictures = new Map<string, Drawn>();
+  for (const name of names) {
+    if (SEQUENCES.includes(name)) for (const [picture, drawn] of await drawSequence(name)) pictures.set(picture, drawn);
+    else pictures.set(name, await drawPicture(name));
+  }
+  const files: Record<string, string[]> = {};
+  for (const [i, { image, places }] of pack([...pictures].map(([name, { canvas }]) => [name, canvas])).entries()) {
+    const file = i ? `${sheet}_${i + 1}` : sheet;
+    const frames = Object.fromEntries(
+      Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.more }]),
+    );
+    write(join(folder, `${file}.png`), await image.encode('png'));
+    write(join(folder, `${file}.json`), JSON.stringify({ frames }));
+    files[file] = Object.keys(places);
+  }
+  return files;
+}
+
+/** What ends halfway leaves the file as it was. */
+function write(file: string, content: string | Uint8Array): void {
+  writeFileSync(`${file}.new`, content);
+  renameSync(`${file}.new`, file);
+}

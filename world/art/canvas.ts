@@ -1,0 +1,193 @@
+import { readFileSync } from 'node:fs';
+import { createRequire } from 'node:module';
+import { type Canvas, createCanvas, GlobalFonts, loadImage, Path2D, type SKRSContext2D } from '@napi-rs/canvas';
+
+export type Pen = SKRSContext2D;
+export type Colors = readonly string[];
+
+/** The colours of the whole world: deep blue panels, gold rims, light plates with dark words. */
+export const style = {
+  panel: ['#2c4780', '#1b2f5d', '#14234a'],
+  night: ['#16254b', '#0d1731'],
+  gold: ['#fff0c0', '#e9b95c', '#a8702c'],
+  silver: ['#ffffff', '#b9c6dc', '#6b7c9e'],
+  paper: ['#fbf3e2', '#ecdcbd'],
+  edge: '#0a1228',
+  ink: '#5d3b17',
+  cream: '#fff3d5',
+} as const;
+
+/** Colours of the grades of things, from white to gold. */
+export const GRADES: readonly Colors[] = [
+  ['#b5bfd1', '#707e99', '#434e68'],
+  ['#dfe6f0', '#98a6bd', '#5a6781'],
+  ['#9fe86a', '#46a83a', '#1f6526'],
+  ['#7cc9ff', '#2f7fd6', '#184a90'],
+  ['#dd9bff', '#9a48d8', '#582290'],
+  ['#ffcf7a', '#ee8a25', '#96470d'],
+  ['#ff9a8a', '#dd3a35', '#861620'],
+  ['#fff3a0', '#f2c230', '#a36d0b'],
+];
+
+const require = createRequire(import.meta.url);
+const FONT = 'World';
+/** The page brings the same file, for devices without a Chinese font. */
+export const FONT_FILE = require.resolve(
+  '@fontsource/noto-sans-sc/files/noto-sans-sc-chinese-simplified-400-normal.woff2',
+);
+GlobalFonts.registerFromPath(FONT_FILE, FONT);
+
+export const newCanvas = (width: number, height: number): Canvas =>
+  createCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
+
+/** The same number, from 0 up to 1, for the same text. */
+export function chance(text: string): number {
+  let hash = 2166136261;
+  for (const c of text) hash = Math.imul(hash ^ (c.codePointAt(0) ?? 0), 16777619);
+  hash = Math.imul(hash ^ (hash >>> 15), 2246822507);
+  return ((hash ^ (hash >>> 13)) >>> 0) / 4294967296;
+}
+export function pick<T>(list: readonly T[], text: string): T {
+  return list[Math.floor(chance(text) * list.length)];
+}
+
+/** Evenly spread colours from one height to another. */
+export function shade(pen: Pen, top: number, bottom: number, colors: Colors) {
+  const gradient = pen.createLinearGradient(0, top, 0, bottom);
+  for (const [i, color] of colors.entries())
+    gradient.addColorStop(colors.length > 1 ? i / (colors.length - 1) : 0, color);
+  return gradient;
+}
+/** The same from the middle of a disc to its rim. */
+export function glow(pen: Pen, x: number, y: number, radius: number, colors: Colors) {
+  const gradient = pen.createRadialGradient(x, y, 0, x, y, radius);
+  for (const [i, color] of colors.entries()) gradient.addColorStop(i / (colors.length - 1), color);
+  return gradient;
+}
+
+export interface PlateLook {
+  radius?: number;
+  fill: Colors;
+  rim?: Colors;
+  /** Of the rim. */
+  width?: number;
+  /** How strongly the upper half shines. */
+  shine?: number;
+}
+
+/** A plate with a dark edge, a rim of metal, its own colour and light from above: panels, buttons, frames and bars. */
+export function plate(pen: Pen, x: number, y: number, w: number, h: number, look: PlateLook): void {
+  const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18 } = look;
+  const box = (inset: number, color: string | CanvasGradient | ReturnType<typeof shade>) => {
+    pen.fillStyle = color as string;
+    pen.beginPath();
+    pen.roundRect(
+      x + inset,
+      y + inset,
+      w - 2 * inset,
+      h - 2 * inset,
+      Math.max(0, Math.min(radius, h / 2, w / 2) - inset),
+    );
+    pen.fill();
+  };
+  if (rim) {
+    box(0, style.edge);
+    box(1, shade(pen, y, y + h, rim));
+    box(width, style.edge);
+  }
+  const inset = rim ? width + 1 : 0;
+  box(inset, shade(pen, y + inset, y + h - inset, fill));
+  if (!shine) return;
+  pen.save();
+  pen.clip();
+  pen.fillStyle = `rgba(255,255,255,${shine})`;
+  pen.fillRect(x, y, w, h * 0.46);
+  pen.fillStyle = `rgba(255,255,255,${shine * 1.4})`;
+  pen.fillRect(x, y + inset, w, 1.5);
+  pen.restore();
+}
+
+export interface Lettering {
+  size: number;
+  fill?: Colors;
+  /** The colour around the letters. */
+  edge?: string;
+  width?: number;
+}
+
+/** Words centred on a place, made smaller where they would not fit. */
+export function write(pen: Pen, text: string, x: number, y: number, room: number, look: Lettering): void {
+  const { fill = [style.cream], edge, width = Math.max(3, look.size / 7) } = look;
+  pen.save();
+  pen.font = `bold ${look.size}px ${FONT}`;
+  const size = Math.min(look.size, (look.size * (room - (edge ? width : 0))) / pen.measureText(text).width);
+  pen.font = `bold ${size}px ${FONT}`;
+  pen.textAlign = 'center';
+  pen.textBaseline = 'alphabetic';
+  const base = y + size * 0.36;
+  if (edge) {
+    pen.lineJoin = 'round';
+    pen.lineWidth = width;
+    pen.strokeStyle = edge;
+    pen.strokeText(text, x, base);
+  }
+  pen.fillStyle = shade(pen, base - size * 0.85, base + size * 0.1, fill);
+  pen.fillText(text, x, base);
+  pen.restore();
+}
+
+// Symbols and persons come from two open icon sets; the README names their authors.
+
+interface IconSet {
+  icons: Record<string, { body: string }>;
+  aliases?: Record<string, { parent: string }>;
+}
+const sets = new Map<string, IconSet>();
+function body(set: string, name: string): string {
+  let icons = sets.get(set);
+  if (!icons) {
+    icons = JSON.parse(readFileSync(require.resolve(`@iconify-json/${set}/icons.json`), 'utf8')) as IconSet;
+    sets.set(set, icons);
+  }
+  const icon = icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
+  if (!icon) throw new Error(`The icon set ${set} has no "${name}"`);
+  return icon.body;
+}
+
+/** A silhouette filled with colours from top to bottom, with a dark edge. */
+export function symbol(
+  pen: Pen,
+  name: string,
+  x: number,
+  y: number,
+  size: number,
+  fill: Colors = style.gold,
+  edge: string | null = style.edge,
+): void {
+  const path = new Path2D([...body('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(size / 512, size / 512);
+  if (edge) {
+    pen.lineJoin = 'round';
+    pen.lineWidth = Math.min(60, (512 / size) * Math.max(2, size / 16));
+    pen.strokeStyle = edge;
+    pen.stroke(path);
+  }
+  pen.fillStyle = shade(pen, 0, 512, fill);
+  pen.fill(path);
+  pen.restore();
+}
+
+const being = new Map<string, Promise<Awaited<ReturnType<typeof loadImage>>>>();
+/** A person, an animal or a face in full colour, as a square picture. */
+export function figure(name: string, size = 256) {
+  const key = `${name} ${size}`;
+  let image = being.get(key);
+  if (!image) {
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${body('fluent-emoji-flat', name)}</svg>`;
+    image = loadImage(Buffer.from(svg));
+    being.set(key, image);
+  }
+  return image;
+}

@@ -1,0 +1,161 @@
+import { type Colors, GRADES, glow, shade, style, symbol } from './canvas';
+import * as frames from './frames';
+import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
+import { anything, camp, dot, gradeByColor, gradeOf, isLit, medal, role, star } from './marks';
+import { wordOf } from './words';
+
+const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
+  gj: ['broadsword', ['#ffd9a0', '#e8662a']],
+  sm: ['hearts', ['#ffc0c0', '#e23b3b']],
+  wf: ['shield', ['#cfe6ff', '#3f7fd8']],
+  mf: ['crystal-shine', ['#ecc9ff', '#9a48d8']],
+};
+
+const MONEY: Record<string, string> = {
+  gold: 'gem-stone',
+  coin: 'coin',
+  diamond: 'gem-stone',
+  zhaomu: 'admission-tickets',
+  arena: 'sports-medal',
+  guild: 'classical-building',
+  exp: 'glowing-star',
+};
+
+const GREEN = ['#d6ff9a', '#5fc434'];
+
+/** What all screens share: backs, buttons, marks, and the parts of item and hero icons. */
+export const common: readonly Family[] = [
+  // Backs that stretch
+  [/^comS9_fill_(black|white)/, (_, color) => look(16, 16, frames.filled(color))],
+  [/^comS9_ProgressBar/, () => sliced(80, 22, 11, 10, frames.track)],
+  [/^comS9_Progress_(red|green)/, (_, color) => sliced(40, 14, 7, 6, frames.bar(color as frames.Face))],
+  [/^comS9_line(\d+)/, (_, n) => sliced(40, 6, 4, 2, frames.bar(n === '9' ? 'grey' : 'gold'))],
+  [/^comS9_bg_line/, () => look(168, 44, frames.band())],
+  // The text may reach up to 15 from both ends.
+  [/^comS9_borad/, () => sliced(600, 37, 24, 2, frames.band('8,14,34', 0.86, 0.04))],
+  [
+    /^comS9_chatArrow_/,
+    () =>
+      look(20, 13, (pen, w, h) => {
+        pen.fillStyle = '#f3e4c6';
+        pen.beginPath();
+        pen.moveTo(0, 0);
+        pen.lineTo(w, 0);
+        pen.lineTo(w / 2, h);
+        pen.fill();
+      }),
+  ],
+  [/^comS9_(?:chat|talk)/, () => sliced(160, 72, 18, 18, frames.bubble)],
+  [/^comS9_bg27/, () => look(72, 128, frames.filled('#22396f', '#14234a', '#0d1731'))],
+  [/^comS9_bg(?:2|11)_/, () => sliced(160, 140, 34, 34, frames.windowFrame)],
+  [/^comS9_bg_?(?:tab1|liang\d*|3|24)_/, () => sliced(100, 60, 14, 14, frames.lightPlate)],
+  [/^comS9_btn\d*_(\d)/, (_, n) => sliced(110, 44, 20, 14, frames.button(frames.faceOf(n)))],
+  [/red_di/, () => sliced(160, 44, 16, 14, frames.colored('#b03a42', '#6b1b28'))],
+  [/blue_di/, () => sliced(160, 44, 16, 14, frames.colored('#3668b8', '#1b3a78'))],
+  [/^comS9_\w*kuang/, () => sliced(100, 100, 18, 18, frames.hollow(style.gold))],
+  [/^comS9_/, () => sliced(100, 60, 14, 14, frames.darkPlate)],
+
+  // Buttons, marks and small icons
+  [/^comN1_btn1_(\d)/, (_, n) => look(227, 68, frames.button(frames.faceOf(n)))],
+  [/^comN1_btn2_(\d)/, (_, n) => look(146, 50, frames.button(frames.faceOf(n)))],
+  [
+    /^comN1_btn6_/,
+    () =>
+      look(26, 27, (pen) => {
+        frames.disc(pen, 13, 13.5, 13, '#ffe9b8');
+        frames.disc(pen, 13, 13.5, 11, shade(pen, 2, 25, ['#ff8a70', '#e3262a', '#a80f1c']));
+        frames.disc(pen, 10, 9, 3.5, 'rgba(255,255,255,0.65)');
+      }),
+  ],
+  [
+    /^comN1_btn_back/,
+    () =>
+      look(95, 79, async (pen, w, h) => {
+        await frames.button('blue')(pen, w, h);
+        symbol(pen, 'return-arrow', w / 2 - 26, h / 2 - 28, 52);
+      }),
+  ],
+  [/^comN1_btn_close/, () => look(65, 65, frames.badge('red', 'cancel'))],
+  [/^comN1_btn\d+_(\d)/, (_, n) => look(112, 44, frames.button(frames.faceOf(n)))],
+  [/^comN1_add/, () => look(45, 45, frames.badge('green', 'health-normal'))],
+  [/^comN1_tab_0?(\d)/, (_, n) => look(126, 57, frames.tab(n === '1'))],
+  [
+    /^comN1_title/,
+    () =>
+      look(342, 97, (pen, w, h) => {
+        pen.translate(0, 14);
+        return frames.ribbon(pen, w, h - 18);
+      }),
+  ],
+  [/^comN1_(?:new|tuijian)/, (name) => corner(wordOf(name), ['#ff8a5c', '#cf3030'])],
+  [
+    /^comN1_select_(on|off)/,
+    (_, state) =>
+      look(36, 36, async (pen, w, h) => {
+        await frames.plated({ radius: 7, fill: ['#0c1634', '#24396e'], rim: style.gold, shine: 0 })(pen, w, h);
+        if (state === 'on') symbol(pen, 'check-mark', 3, 2, 32, GREEN);
+      }),
+  ],
+  [/^comN1_select_right/, () => sign(46, 46, 'check-mark', GREEN)],
+  [/^comN1_select_hero|^comN2_diamond8/, () => look(98, 103, frames.cover(12))],
+  [/^comN1_xuanzhong/, () => look(114, 119, frames.hollow(['#ffffff', '#ffe27a', '#ffb52e'], 7, 16))],
+  [/^comN1_item_time/, () => sliced(46, 18, 8, 7, frames.darkPlate)],
+  [/^comN1_item_03/, () => look(97, 100, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
+  [/^comN1_item_04/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#ffe9a3', '#d08a2a'], rim: style.gold }))],
+  [/^comN1_item/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
+  [/^comN1_money_(\w+)_png/, (name, money) => thing(44, 44, MONEY[money] ?? anything(name))],
+  [/^comN1_num_0?(\d)/, (_, place) => medal(place)],
+  [/^comN1_shuxing_([a-z]+)/, (_, kind) => sign(32, 32, ...(ATTRIBUTES[kind] ?? ATTRIBUTES.gj))],
+  [/^com\w+_tag_/, (name) => stamp(wordOf(name))],
+  [
+    /^comN1_img_(up|down)/,
+    (_, way) =>
+      look(22, 26, (pen, w, h) => {
+        if (way === 'up') {
+          pen.translate(w, h);
+          pen.rotate(Math.PI);
+        }
+        symbol(pen, 'plain-arrow', -2, 0, 26, way === 'up' ? ['#4fae42', '#d6ff9a'] : ['#ff8a70', '#a52323'], null);
+      }),
+  ],
+  [
+    /^comN1_shadow/,
+    () =>
+      look(86, 38, (pen, w, h) => {
+        const colors = ['rgba(0,0,0,0.55)', 'rgba(0,0,0,0.4)', 'rgba(0,0,0,0)'];
+        pen.scale(1, h / w);
+        frames.disc(pen, w / 2, w / 2, w / 2, glow(pen, w / 2, w / 2, w / 2, colors));
+      }),
+  ],
+  [
+    /^comN1_viewLoading/,
+    () =>
+      look(96, 96, (pen, w) => {
+        for (let i = 0; i < 12; i++) {
+          const turn = (i / 12) * Math.PI * 2;
+          pen.globalAlpha = 0.15 + (0.85 * i) / 11;
+          frames.disc(pen, w / 2 + Math.cos(turn) * 36, w / 2 + Math.sin(turn) * 36, 3 + i * 0.45, '#ffdf8e');
+        }
+      }),
+  ],
+  [/^comN1_zhanli/, () => sign(30, 30, 'crossed-swords', ['#fff0c0', '#ff9d3c'])],
+  [/^comN1_icon_tianxie/, () => thing(38, 38, 'pencil')],
+
+  // Backs and marks of item and hero icons
+  [/^comN2_bg45/, () => look(297, 37, frames.band())],
+  [/^comN2_bg/, () => look(720, 148, frames.topBar)],
+  [/^comN2_diamond_(?:hero|herobg|moster)_(\w+)_png/, (_, letter) => look(98, 103, frames.tile(gradeOf(letter)))],
+  [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => camp(n)],
+  [/^comN2_diamond_location_(\d)/, (_, n) => role(n)],
+  [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],
+  [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7))],
+  [/^comN2_diamond_suipian/, () => thing(34, 34, 'puzzle-piece')],
+  [/^comN2_diamond_skill/, () => look(81, 87, frames.tile(3, 18))],
+  [/^comN2_diamond(?:_(\d))?_png/, (_, grade = '0') => look(98, 103, frames.tile(Number(grade)))],
+  [/^comN2_(?:diamond_|yuanzhu)/, (name) => corner(wordOf(name))],
+  [/^comN2_line/, () => look(397, 3, frames.band('233,185,92', 0.8))],
+  [/^comN2_titleBg/, () => look(397, 36, frames.band('60,94,170', 0.9))],
+  [/^comN3_spkuang/, (name) => look(110, 110, frames.tile(gradeByColor(name) ?? 1, 26))],
+  [/^comN\d_point/, (name) => dot(20, isLit(name))],
+  [/^comN3_back/, () => sliced(260, 70, 24, 20, frames.darkPlate)],
+];

@@ -1,0 +1,291 @@
+import type { Canvas } from '@napi-rs/canvas';
+import type { ClipSheet } from '../../src/engine/clip';
+import { type Effect, effectOf, PICTURES } from '../tables/effects';
+import { chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
+import { portrait } from './people';
+import { pack } from './sheets';
+
+/** `way` goes from 0 to 1 over the pictures of an effect. */
+type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
+
+const TURN = Math.PI * 2;
+/** The finger's tip in its pictures. */
+const TIP = [15, 35] as const;
+const HUES = ['255,214,110', '130,205,255', '255,150,90', '205,140,255', '150,255,170'];
+const hueOf = (name: string) => (/blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name));
+
+function spark(pen: Pen, x: number, y: number, size: number, rgb: string, strength = 1): void {
+  pen.fillStyle = glow(pen, x, y, size, [
+    `rgba(255,255,255,${strength})`,
+    `rgba(${rgb},${strength * 0.7})`,
+    `rgba(${rgb},0)`,
+  ]);
+  pen.fillRect(x - size, y - size, 2 * size, 2 * size);
+}
+function rays(
+  pen: Pen,
+  x: number,
+  y: number,
+  size: number,
+  turn: number,
+  rgb: string,
+  strength: number,
+  count = 12,
+): void {
+  for (let i = 0; i < count; i++) {
+    const at = turn + (i / count) * TURN;
+    const half = 0.09;
+    pen.fillStyle = glow(pen, x, y, size, [
+      `rgba(${rgb},${strength})`,
+      `rgba(${rgb},${strength * 0.5})`,
+      `rgba(${rgb},0)`,
+    ]);
+    pen.beginPath();
+    pen.moveTo(x, y);
+    pen.arc(x, y, size * (i % 2 ? 0.72 : 1), at - half, at + half);
+    pen.fill();
+  }
+}
+
+/** Each draws in the middle of an area of its own size. */
+const looks: Record<Effect['look'], readonly [width: number, height: number, draw: Draw]> = {
+  // Light that runs around a button or a card
+  halo: [
+    0,
+    0,
+    (pen, w, h, way, name) => {
+      const rgb = /purple/.test(name) ? HUES[3] : /red/.test(name) ? HUES[2] : HUES[0];
+      const room = 16;
+      pen.lineWidth = 3;
+      for (const [blur, alpha] of [
+        [14, 0.55],
+        [5, 0.9],
+      ]) {
+        pen.shadowColor = `rgba(${rgb},1)`;
+        pen.shadowBlur = blur + 5 * Math.sin(way * TURN);
+        pen.strokeStyle = `rgba(${rgb},${alpha * (0.75 + 0.25 * Math.sin(way * TURN))})`;
+        pen.beginPath();
+        pen.roundRect(room, room, w - 2 * room, h - 2 * room, 14);
+        pen.stroke();
+      }
+      pen.shadowBlur = 0;
+      for (const lead of [0, 0.5]) spark(pen, ...around(w - 2 * room, h - 2 * room, room, way + lead), 16, rgb);
+    },
+  ],
+  orbit: [
+    0,
+    0,
+    (pen, w, h, way) => {
+      const r = Math.min(w, h) / 2 - 16;
+      for (const lead of [0, 0.5]) {
+        for (let i = 0; i < 14; i++) {
+          const at = (way * 0.5 + lead - i * 0.016) * TURN;
+          spark(pen, w / 2 + Math.cos(at) * r, h / 2 + Math.sin(at) * r, 12 - i * 0.6, HUES[0], 1 - i / 14);
+        }
+      }
+    },
+  ],
+  ring: [
+    150,
+    150,
+    (pen, w, h, way) => {
+      for (const lead of [0, 0.5]) {
+        const grown = (way + lead) % 1;
+        pen.strokeStyle = `rgba(255,226,130,${1 - grown})`;
+        pen.lineWidth = 7 * (1 - grown) + 1;
+        pen.beginPath();
+        pen.arc(w / 2, h / 2, 14 + grown * 56, 0, TURN);
+        pen.stroke();
+      }
+    },
+  ],
+  finger: [
+    130,
+    130,
+    async (pen, _w, _h, way) => {
+      const press = Math.sin(way * Math.PI) * 12;
+      pen.translate(TIP[0] + press * 0.7, TIP[1] + press);
+      pen.rotate(-0.6);
+      pen.drawImage(await figure('backhand-index-pointing-up-light'), -30, -4, 88, 88);
+    },
+  ],
+  person: [
+    200,
+    220,
+    (pen, w, h, way) => {
+      pen.translate(0, Math.sin(way * TURN) * 3);
+      return portrait('guide_nv', { sky: false })(pen, w, h - 4);
+    },
+  ],
+  glint: [
+    120,
+    120,
+    (pen, w, h, way) => {
+      const shine = Math.sin(way * Math.PI) ** 2;
+      rays(pen, w / 2, h / 2, 56 * shine + 2, way, HUES[1], 0.8 * shine, 8);
+      spark(pen, w / 2, h / 2, 16 + 26 * shine, HUES[1], 0.4 + 0.5 * shine);
+    },
+  ],
+  star: [
+    100,
+    100,
+    (pen, w, h, way) => {
+      const shine = 0.6 + 0.4 * Math.sin(way * TURN);
+      rays(pen, w / 2, h / 2, 46, way * 0.5, HUES[0], 0.5 * shine, 8);
+      symbol(pen, 'round-star', w / 2 - 17, h / 2 - 17, 34, ['#fffbd0', '#ffd23e', '#e88a13']);
+      spark(pen, w / 2, h / 2, 22 * shine, HUES[0], 0.8);
+    },
+  ],
+  burst: [
+    320,
+    320,
+    (pen, w, h, way, name) => {
+      const rgb = hueOf(name);
+      const left = 1 - way;
+      rays(pen, w / 2, h / 2, 60 + 95 * way ** 0.5, way, rgb, 0.8 * left, 14);
+      spark(pen, w / 2, h / 2, 20 + 90 * Math.sin(way * Math.PI), rgb, left);
+      for (let i = 0; i < 22; i++) {
+        const at = chance(`${name} ${i}`) * TURN;
+        const far = (40 + 110 * chance(`far ${i}`)) * way ** 0.6;
+        spark(pen, w / 2 + Math.cos(at) * far, h / 2 + Math.sin(at) * far, 4 + 8 * left, rgb, left);
+      }
+    },
+  ],
+  chest: [
+    150,
+    150,
+    (pen, w, h, way) => {
+      rays(pen, w / 2, h / 2, 74, (way * TURN) / 6, HUES[0], 0.5, 12);
+      pen.translate(w / 2, h * 0.72);
+      pen.rotate(Math.sin(way * TURN * 2) * 0.07 * (way < 0.5 ? 1 : 0));
+      symbol(pen, 'locked-chest', -42, -66, 84);
+    },
+  ],
+  fire: [
+    120,
+    170,
+    (pen, w, h, way, name) => {
+      for (let i = 0; i < 34; i++) {
+        const risen = (way + chance(`${name} ${i}`)) % 1;
+        const x = w / 2 + (chance(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * TURN) * 4;
+        spark(
+          pen,
+          x,
+          h - 26 - risen * 120,
+          24 * (1 - risen) + 3,
+          risen > 0.5 ? '230,70,30' : '255,160,50',
+          (1 - risen) * 0.55,
+        );
+      }
+    },
+  ],
+  firework: [
+    340,
+    340,
+    (pen, w, h, way, name) => {
+      for (let i = 0; i < 46; i++) {
+        const at = (i / 46) * TURN;
+        const far = (60 + 100 * chance(`${name} ${i}`)) * Math.min(1, way * 1.6);
+        spark(
+          pen,
+          w / 2 + Math.cos(at) * far,
+          h / 2 + Math.sin(at) * far + 40 * way ** 2,
+          9 * (1 - way) + 1,
+          HUES[i % HUES.length],
+          1 - way,
+        );
+      }
+    },
+  ],
+  word: [
+    500,
+    150,
+    (pen, w, h, way, _, { word = '', once }) => {
+      const shown = once ? Math.min(1, way * 3) : 1;
+      const size = once ? 1 + 0.8 * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
+      pen.globalAlpha = shown;
+      spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(way - 0.4) : 0.5));
+      pen.translate(w / 2, h / 2);
+      pen.scale(size, size);
+      write(pen, word, 0, 0, 330, { size: 68, fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', width: 12 });
+    },
+  ],
+  portal: [
+    360,
+    360,
+    (pen, w, h, way, name) => {
+      const rgb = hueOf(name);
+      spark(pen, w / 2, h / 2, 165, rgb, 0.5);
+      for (const [size, speed] of [
+        [300, 1],
+        [190, -1],
+      ]) {
+        pen.save();
+        pen.translate(w / 2, h / 2);
+        pen.rotate((way * speed * TURN) / 6);
+        symbol(pen, 'vortex', -size / 2, -size / 2, size, [`rgba(${rgb},0.95)`, `rgba(${rgb},0.5)`], null);
+        pen.restore();
+      }
+    },
+  ],
+  rays: [
+    190,
+    190,
+    (pen, w, h, way, name) => {
+      const rgb = hueOf(name);
+      rays(pen, w / 2, h / 2, 92, (way * TURN) / 6, rgb, 0.55, 12);
+      spark(pen, w / 2, h / 2, 52 + 8 * Math.sin(way * TURN), rgb, 0.7);
+    },
+  ],
+};
+
+/** A place on the rim of an area, all around it once from 0 to 1. */
+function around(w: number, h: number, room: number, way: number): [number, number] {
+  let left = (way % 1) * 2 * (w + h);
+  for (const [x, y, dx, dy, length] of [
+    [0, 0, 1, 0, w],
+    [w, 0, 0, 1, h],
+    [w, h, -1, 0, w],
+    [0, h, 0, -1, h],
+  ]) {
+    if (left <= length) return [room + x + dx * left, room + y + dy * left];
+    left -= length;
+  }
+  return [room, room];
+}
+
+/** The pictures of an effect in their order, all of one size. */
+export async function frames(name: string): Promise<Canvas[]> {
+  const effect = effectOf(name);
+  const [width, height, draw] = looks[effect.look];
+  const room = 2 * 16;
+  const w = width || (effect.width ?? 100) + room;
+  const h = height || (effect.height ?? 100) + room;
+  const pictures: Canvas[] = [];
+  for (let i = 0; i < PICTURES; i++) {
+    const canvas = newCanvas(w, h);
+    await draw(canvas.getContext('2d'), w, h, i / PICTURES, name, effect);
+    pictures.push(canvas);
+  }
+  return pictures;
+}
+
+/** Where the left upper corner of the pictures lies on the canvas that their user thinks of. */
+export function cornerOf(name: string, { width, height }: Canvas): { x: number; y: number } {
+  const { look, centre = [256, 256] } = effectOf(name);
+  const [x, y] = look === 'finger' ? TIP : [width / 2, height / 2];
+  return { x: centre[0] - x, y: centre[1] - y };
+}
+
+export async function clip(name: string): Promise<{ image: Canvas; json: ClipSheet }> {
+  const pictures = await frames(name);
+  const [{ image, places }] = pack(pictures.map((picture, i) => [String(i), picture]));
+  const corner = cornerOf(name, pictures[0]);
+  return {
+    image,
+    json: {
+      mc: { [name]: { frameRate: 30, frames: pictures.map((_, i) => ({ res: String(i), ...corner })) } },
+      res: places,
+    },
+  };
+}

@@ -1,0 +1,190 @@
+import { type Colors, GRADES, glow, type Pen, type PlateLook, plate, shade, style, symbol } from './canvas';
+import type { Draw } from './looks';
+
+// What stands behind things: panels, lists, buttons, tabs, bars.
+
+export const filled =
+  (...colors: string[]): Draw =>
+  (pen, w, h) => {
+    pen.fillStyle = shade(pen, 0, h, colors);
+    pen.fillRect(0, 0, w, h);
+  };
+/** A plate over the whole area. */
+export const plated =
+  (look: PlateLook): Draw =>
+  (pen, w, h) =>
+    plate(pen, 0, 0, w, h, look);
+
+export const darkPlate = plated({ fill: ['#1a2c59', '#12204a'], rim: ['#6d86bd', '#3c5288'], width: 2, shine: 0.05 });
+export const lightPlate = plated({ fill: style.paper, rim: ['#e8c88c', '#b08a4c'], width: 2, shine: 0.25 });
+export const bubble = plated({
+  radius: 14,
+  fill: ['#fffaf0', '#f3e4c6'],
+  rim: ['#d8b273', '#a67c3d'],
+  width: 2,
+  shine: 0.2,
+});
+/** Darkens what it covers. */
+export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,12,30,0.68)'], shine: 0 });
+export const colored = (...fill: string[]): Draw => plated({ fill, rim: style.gold, width: 2, shine: 0.14 });
+
+/** A window with a golden rim and studs in its corners. */
+export const windowFrame: Draw = (pen, w, h) => {
+  plate(pen, 0, 0, w, h, { radius: 16, fill: style.panel, rim: style.gold, width: 5, shine: 0.05 });
+  pen.strokeStyle = 'rgba(255,224,150,0.28)';
+  pen.lineWidth = 1.5;
+  pen.beginPath();
+  pen.roundRect(8, 8, w - 16, h - 16, 10);
+  pen.stroke();
+  for (const x of [10, w - 10]) {
+    for (const y of [10, h - 10]) {
+      diamond(pen, x, y, 8.5, style.edge);
+      diamond(pen, x, y, 7, shade(pen, y - 7, y + 7, style.gold));
+      diamond(pen, x, y, 3, '#6fc3ff');
+    }
+  }
+};
+export function diamond(pen: Pen, x: number, y: number, size: number, fill: Pen['fillStyle']): void {
+  pen.fillStyle = fill;
+  pen.beginPath();
+  pen.moveTo(x, y - size);
+  pen.lineTo(x + size, y);
+  pen.lineTo(x, y + size);
+  pen.lineTo(x - size, y);
+  pen.fill();
+}
+export function disc(pen: Pen, x: number, y: number, radius: number, fill: Pen['fillStyle']): void {
+  pen.fillStyle = fill;
+  pen.beginPath();
+  pen.arc(x, y, radius, 0, Math.PI * 2);
+  pen.fill();
+}
+
+const FACES = {
+  blue: ['#7fb0f2', '#3c6fc4', '#254b93'],
+  gold: ['#ffe9a3', '#f5b942', '#cf7f1d'],
+  grey: ['#b9bfca', '#868e9d', '#5f6675'],
+  red: ['#ff9d8a', '#d8423a', '#97202a'],
+  green: ['#a6ec7c', '#4fae42', '#2b7230'],
+} as const;
+export type Face = keyof typeof FACES;
+
+/** By the number in its name: plain, ready, not to be used. */
+export const faceOf = (n: string | number): Face => (['blue', 'gold', 'grey'] as const)[Number(n) - 1] ?? 'blue';
+
+export const button =
+  (face: Face): Draw =>
+  (pen, w, h) => {
+    pen.fillStyle = 'rgba(4,8,22,0.45)';
+    pen.beginPath();
+    pen.roundRect(1, 4, w - 2, h - 4, h * 0.3);
+    pen.fill();
+    const rim = face === 'grey' ? ['#e4e7ee', '#7a8190'] : style.gold;
+    plate(pen, 0, 0, w, h - 3, { radius: h * 0.3, fill: FACES[face], rim, width: h > 40 ? 3 : 2, shine: 0.22 });
+  };
+
+/** Tabs hang below their panel. */
+export const tab =
+  (chosen: boolean): Draw =>
+  (pen, w, h) => {
+    const fill = chosen ? ['#fff2c9', '#f0c468'] : ['#2b4479', '#1a2d5b'];
+    const rim = chosen ? style.gold : ['#8ea5d6', '#4b639c'];
+    plate(pen, 0, -14, w, h + 14, { radius: 14, fill, rim, width: 3, shine: 0 });
+  };
+
+/** A band behind a line of text that fades at its ends, over this part of its width. */
+export const band =
+  (rgb = '8,14,34', strength = 0.72, fade = 0.25): Draw =>
+  (pen, w, h) => {
+    const across = (color: string, alpha: number, end: number) => {
+      const gradient = pen.createLinearGradient(0, 0, w, 0);
+      for (const at of [0, 1]) gradient.addColorStop(at, `rgba(${color},0)`);
+      for (const at of [end, 1 - end]) gradient.addColorStop(at, `rgba(${color},${alpha})`);
+      return gradient;
+    };
+    pen.fillStyle = across(rgb, strength, fade);
+    pen.fillRect(0, 0, w, h);
+    pen.fillStyle = across('233,185,92', 0.85, 0.5);
+    pen.fillRect(0, 0, w, 1.5);
+    pen.fillRect(0, h - 1.5, w, 1.5);
+  };
+
+export const track: Draw = (pen, w, h) =>
+  plate(pen, 0, 0, w, h, { radius: h / 2, fill: ['#080f24', '#1a2850'], rim: style.gold, width: 2, shine: 0 });
+export const bar =
+  (face: Face): Draw =>
+  (pen, w, h) =>
+    plate(pen, 0, 0, w, h, { radius: h / 2, fill: FACES[face], shine: 0.3 });
+
+/** The tile behind an item, by its grade. */
+export const tile =
+  (grade: number, radius = 12): Draw =>
+  (pen, w, h) => {
+    const [light, middle, dark] = GRADES[grade] ?? GRADES[1];
+    plate(pen, 0, 0, w, h, { radius, fill: [dark, middle], rim: [light, middle, dark], width: 4, shine: 0.08 });
+    pen.fillStyle = glow(pen, w / 2, h / 2, w * 0.5, [`${light}99`, `${light}00`]);
+    pen.fillRect(5, 5, w - 10, h - 10);
+  };
+
+/** A frame with nothing in it. */
+export const hollow =
+  (colors: Colors, width = 5, radius = 12): Draw =>
+  (pen, w, h) => {
+    pen.beginPath();
+    pen.roundRect(width / 2, width / 2, w - width, h - width, radius);
+    for (const [line, stroke] of [
+      [width, style.edge],
+      [width - 2, shade(pen, 0, h, colors)],
+    ] as const) {
+      pen.lineWidth = line;
+      pen.strokeStyle = stroke;
+      pen.stroke();
+    }
+  };
+
+/** A round badge, with a symbol if one is given. */
+export const badge =
+  (face: Face, icon?: string): Draw =>
+  (pen, size) => {
+    const at = size / 2;
+    disc(pen, at, at, at - 1, style.edge);
+    disc(pen, at, at, at - 2, shade(pen, 0, size, style.gold));
+    disc(pen, at, at, size * 0.42, style.edge);
+    disc(pen, at, at, size * 0.4, shade(pen, 0, size, FACES[face]));
+    if (icon) symbol(pen, icon, size * 0.24, size * 0.24, size * 0.52, ['#ffffff', '#ffe7b0']);
+  };
+
+/** A band of blue silk behind a title. */
+export const ribbon: Draw = (pen, w, h) => {
+  const fold = h * 0.55;
+  for (const side of [1, -1]) {
+    pen.save();
+    pen.translate(side < 0 ? w : 0, 0);
+    pen.scale(side, 1);
+    pen.fillStyle = shade(pen, h * 0.25, h, ['#1a3472', '#0d1c45']);
+    pen.beginPath();
+    pen.moveTo(0, h * 0.26);
+    pen.lineTo(fold * 1.7, h * 0.26);
+    pen.lineTo(fold * 1.7, h);
+    pen.lineTo(0, h);
+    pen.lineTo(fold * 0.55, h * 0.63);
+    pen.fill();
+    pen.restore();
+  }
+  const fill = ['#3d66b8', '#234488', '#1a3268'];
+  plate(pen, fold, 0, w - 2 * fold, h * 0.88, { radius: 10, fill, rim: style.gold, width: 3, shine: 0.14 });
+};
+
+/** The bar at the top of the screen, and the one at its bottom. */
+export const topBar: Draw = (pen, w, h) => {
+  filled('#2c4780', '#1b2f5d', '#121f44')(pen, w, h - 8);
+  pen.fillStyle = shade(pen, h - 14, h - 4, style.gold);
+  pen.fillRect(0, h - 13, w, 6);
+  pen.fillStyle = shade(pen, h - 7, h, ['rgba(0,0,0,0.5)', 'rgba(0,0,0,0)']);
+  pen.fillRect(0, h - 7, w, 7);
+};
+export const bottomBar: Draw = (pen, w, h) => {
+  filled('#30508f', '#172a57', '#0d1834')(pen, w, h);
+  pen.fillStyle = shade(pen, 0, 7, style.gold);
+  pen.fillRect(0, 0, w, 6);
+};

@@ -1,0 +1,83 @@
+import type { Canvas } from '@napi-rs/canvas';
+import { type Colors, figure, newCanvas, type Pen, plate, style, symbol, write } from './canvas';
+
+/** Fills an area that begins at 0, 0. */
+export type Draw = (pen: Pen, width: number, height: number) => void | Promise<void>;
+
+/** How a picture is drawn. */
+export interface Look {
+  width: number;
+  height: number;
+  /** From each side to the part that stretches. */
+  slices?: readonly [left: number, top: number, right: number, bottom: number];
+  draw: Draw;
+}
+
+/**
+ * The looks of pictures by patterns of their names. A look is made of the whole name and the groups of the pattern; of
+ * several patterns that fit the first counts.
+ */
+export type Family = readonly [names: RegExp, look: (name: string, ...groups: string[]) => Look];
+
+export async function draw({ width, height, draw }: Look): Promise<Canvas> {
+  const canvas = newCanvas(width, height);
+  await draw(canvas.getContext('2d'), width, height);
+  return canvas;
+}
+
+export const look = (width: number, height: number, draw: Draw): Look => ({ width, height, draw });
+/** One that stretches but for so many pixels at its sides. */
+export const sliced = (width: number, height: number, x: number, y: number, draw: Draw): Look => ({
+  ...look(width, height, draw),
+  slices: [x, y, x, y],
+});
+
+/** A coloured thing, as large as its room allows, or smaller on a back. */
+export const thing = (width: number, height: number, name: string, back?: Draw): Look =>
+  look(width, height, async (pen, w, h) => {
+    await back?.(pen, w, h);
+    const size = Math.min(w, h) * (back ? 0.66 : 1);
+    pen.drawImage(await figure(name), (w - size) / 2, (h - size) / 2, size, size);
+  });
+
+/** A silhouette. */
+export const sign = (width: number, height: number, name: string, colors: Colors = style.gold): Look =>
+  look(width, height, (pen, w, h) => {
+    const size = Math.min(w, h) * 0.84;
+    symbol(pen, name, (w - size) / 2, (h - size) / 2, size, colors);
+  });
+
+export interface Ink {
+  fill: Colors;
+  edge: string;
+  size?: number;
+}
+export const inks = {
+  title: { fill: ['#fffbe6', '#f2c86d'], edge: '#2a1808' },
+  button: { fill: ['#ffffff', '#fff0cc'], edge: '#4a2a10' },
+  tab: { fill: ['#e8f0ff', '#b9cbf2'], edge: '#101c40', size: 25 },
+  chosenTab: { fill: ['#7a3c0c', '#4c2306'], edge: '#ffeebc', size: 25 },
+  fire: { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
+} satisfies Record<string, Ink>;
+
+/** Words alone, as high as their room unless their ink says otherwise. */
+export const lettering = (width: number, height: number, text: string, { size = height * 0.76, ...ink }: Ink): Look =>
+  look(width, height, (pen, w, h) => write(pen, text, w / 2, h / 2, w, { size, ...ink }));
+
+/** A mark across something: claimed, sold out, expired. */
+export const stamp = (text: string): Look =>
+  look(118, 74, (pen, w, h) => {
+    pen.translate(w / 2, h / 2);
+    pen.rotate(-0.22);
+    pen.strokeStyle = '#d8423a';
+    pen.lineWidth = 4;
+    pen.strokeRect(-50, -19, 100, 38);
+    write(pen, text, 0, 0, 92, { size: 27, fill: ['#f0655a', '#c92f2b'], edge: '#fff3e0', width: 2 });
+  });
+
+/** A small flag in the corner of an icon. */
+export const corner = (text: string, fill: Colors = ['#73c8ff', '#2f6cc8']): Look =>
+  look(60, 26, (pen, w, h) => {
+    plate(pen, 0, 0, w, h, { radius: 7, fill, rim: style.gold, width: 2, shine: 0.2 });
+    write(pen, text, w / 2, h / 2, w - 8, { size: 16, fill: ['#ffffff'], edge: '#5a1212', width: 3 });
+  });

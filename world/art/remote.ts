@@ -1,0 +1,165 @@
+import { figure as art, pick, symbol, write } from './canvas';
+import * as frames from './frames';
+import { type Family, inks, type Look, lettering, look, thing } from './looks';
+import { anything } from './marks';
+import { portrait } from './people';
+import { lookOf } from './pictures';
+import { landscape, layers, loginScene } from './scenery';
+
+const HEALTH = [
+  '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
+  '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+];
+
+const SKILLS =
+  'flaming-arrow ice-spear lightning-arc sword-slice shield-reflect heart-plus fire-ring wind-slap sword-spin arrow-cluster poison-cloud sun-radiations winged-sword burning-embers frozen-orb aura'.split(
+    ' ',
+  );
+const SKILL_COLORS = [
+  ['#5fa8ff', '#163a86'],
+  ['#ff9a5c', '#8a2416'],
+  ['#c88aff', '#4a1d86'],
+  ['#7fe09a', '#135c44'],
+];
+const JOINT_SKILLS = ['圣光审判', '烈焰风暴', '寒冰之怒', '雷霆万钧', '永夜降临', '自然之力'];
+
+/** Rims of portraits: light and dark. */
+const METALS: Record<string, readonly [light: string, dark: string]> = {
+  wood: ['#c99a63', '#5e3c1c'],
+  silver: ['#eef3fb', '#74829c'],
+  gold: ['#ffe39a', '#a06a1c'],
+};
+const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
+
+/** A window with a view of the country in its upper part. */
+function poster(width: number, height: number, view: number): (path: string) => Look {
+  return (path) =>
+    look(width, height, async (pen, w, h) => {
+      await frames.windowFrame(pen, w, h);
+      pen.beginPath();
+      pen.roundRect(16, 16, w - 32, view, 8);
+      pen.clip();
+      pen.translate(16, 16);
+      landscape(pen, w - 32, view, path);
+    });
+}
+
+/** The client draws the tile and its rim. */
+const onItsTile = (): void => {};
+
+/** By "folder/name". */
+const families: readonly Family[] = [
+  // Icons and portraits; cards show the colour of their grade behind a person
+  [/^icon\//, (path) => thing(98, 103, anything(path), onItsTile)],
+  [
+    /^skillicon\//,
+    (path) =>
+      look(68, 68, async (pen, w, h) => {
+        await frames.plated({ radius: 10, fill: pick(SKILL_COLORS, path), shine: 0.12 })(pen, w, h);
+        symbol(pen, pick(SKILLS, path), 8, 8, 52, ['#ffffff', '#ffe9b0']);
+      }),
+  ],
+  [
+    /^head\/frame_(\w+)/,
+    (_, metal) =>
+      look(120, 120, (pen, w) => {
+        const [light, dark] = METALS[metal] ?? METALS.gold;
+        pen.lineWidth = 9;
+        pen.strokeStyle = dark;
+        pen.arc(w / 2, w / 2, 52, 0, 2 * Math.PI);
+        pen.stroke();
+        pen.lineWidth = 4;
+        pen.strokeStyle = light;
+        pen.stroke();
+        for (const [x, y] of [
+          [w / 2, 8],
+          [w / 2, w - 8],
+        ])
+          frames.diamond(pen, x, y, 8, light);
+      }),
+  ],
+  [
+    /^head\/back_(\w+)/,
+    (_, color) => look(100, 100, (pen, w) => frames.disc(pen, w / 2, w / 2, w / 2, BACKS[color] ?? BACKS.blue)),
+  ],
+  [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
+  [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { sky: false }))],
+  [/^bigcard\/(.+)/, (_, name) => look(400, 576, portrait(name))],
+  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, portrait(name, { sky: false }))],
+  [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { sky: false }))],
+  [/^composename\//, (path) => lettering(260, 70, pick(JOINT_SKILLS, path), inks.fire)],
+
+  // Before the game
+  [/^login\/(?:server|game)$/, () => look(720, 1280, loginScene)],
+  [
+    /^login\/server2$/,
+    () =>
+      look(498, 64, (pen, w) => {
+        const ink = { size: 17, fill: ['#e9dfc8'], edge: '#0a1228', width: 3 };
+        for (const [i, line] of HEALTH.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
+      }),
+  ],
+  // Covers what is left over beside the content, which its upper edge touches
+  [
+    /^login\/main_bottomBack2$/,
+    () =>
+      look(720, 240, async (pen, w, h) => {
+        await frames.bottomBar(pen, w, h);
+        for (let x = 20; x < w; x += 40) frames.diamond(pen, x, 30, 9, 'rgba(233,185,92,0.16)');
+      }),
+  ],
+
+  // Scenes and the pictures of single features
+  [
+    /^scene\/(\w+_(sky|far|ground|front)\d*)$/,
+    (_, name, layer) => {
+      const [width, height, draw] = layers[layer];
+      return look(width, height, (pen, w, h) => draw(pen, w, h, name));
+    },
+  ],
+  [/^share\/bg$/, poster(680, 760, 210)],
+  [/^fxyl\/yqpj_bg$/, poster(660, 680, 340)],
+  [/^haiwai\//, poster(660, 690, 658)],
+  [
+    /^fxyl\/fxyl_bg_/,
+    (path) =>
+      look(694, 280, (pen, w, h) => {
+        pen.beginPath();
+        pen.roundRect(0, 0, w, h, 14);
+        pen.clip();
+        landscape(pen, w, h, path);
+      }),
+  ],
+  [/^share\/share_\d/, (path) => look(500, 400, (pen, w, h) => landscape(pen, w, h, path))],
+  [
+    /^share\/share_ren_(\d)/,
+    (_, step) =>
+      look(200, 220, async (pen) => {
+        pen.drawImage(await art('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
+      }),
+  ],
+  [/banner/, (path) => look(680, 200, (pen, w, h) => landscape(pen, w, h, path))],
+  [/\/(?:bg|back|beijing)[\w-]*$|_(?:bg|back)\d*$/i, background],
+  [
+    /fazhen|circle|quan/,
+    () => look(420, 420, (pen) => symbol(pen, 'magic-swirl', 10, 10, 400, ['#ffecaa', '#ffaa50'], null)),
+  ],
+  [/(\w+)\/(.+)/, (_, folder, name) => doubled(lookOf(`${folder}_${name}_png`))],
+];
+
+function background(path: string): Look {
+  return look(760, 1280, (pen, w, h) => landscape(pen, w, h, path));
+}
+/** Alone, things are shown larger than in a row of others. */
+const doubled = ({ width, height, draw }: Look): Look =>
+  look(width * 2, height * 2, (pen) => {
+    pen.scale(2, 2);
+    return draw(pen, width, height);
+  });
+
+/** The look of a picture that lies alone in a file below `res4/`, by its folder and name; photos cover the screen. */
+export function singleLook(path: string, isPhoto: boolean): Look {
+  const [names, make] = families.find(([names]) => names.test(path)) as Family;
+  const found = make(path, ...(names.exec(path) as RegExpExecArray).slice(1));
+  return isPhoto && names === families.at(-1)?.[0] ? background(path) : found;
+}

@@ -1,0 +1,263 @@
+import { type Colors, chance, glow, type Pen, pick, shade, symbol, write } from './canvas';
+
+/** A country: its sky from above, its light, the mountains from the far to the near ones, its ground. */
+interface Country {
+  sky: Colors;
+  light: string;
+  hills: Colors;
+  ground: Colors;
+  trees: readonly string[];
+  castles: readonly string[];
+}
+
+const countries: Record<string, Country> = {
+  city: {
+    sky: ['#2d5fb8', '#6ea8ea', '#ffe2b0'],
+    light: '255,244,200',
+    hills: ['#8fb4df', '#5d86bf', '#37588f'],
+    ground: ['#8fbf62', '#4c8442', '#29502f'],
+    trees: ['oak', 'pine-tree'],
+    castles: ['elven-castle', 'guarded-tower'],
+  },
+  dusk: {
+    sky: ['#0e1b46', '#3b3f8f', '#b06a9a', '#ffc27a'],
+    light: '255,226,170',
+    hills: ['#7a5f9e', '#463f7d', '#1f2655'],
+    ground: ['#3d5a5c', '#213a48', '#101d33'],
+    trees: ['pine-tree', 'pine-tree'],
+    castles: ['elven-castle', 'stone-tower', 'white-tower'],
+  },
+  forest: {
+    sky: ['#1e5a6e', '#58a79a', '#d9f0b4'],
+    light: '230,255,200',
+    hills: ['#6fae8e', '#3d7d63', '#1f4f44'],
+    ground: ['#6aa34c', '#37703a', '#1b3f2a'],
+    trees: ['oak', 'fruit-tree', 'pine-tree'],
+    castles: ['white-tower'],
+  },
+  snow: {
+    sky: ['#3a6bb0', '#9cc8ee', '#f3f8ff'],
+    light: '255,255,255',
+    hills: ['#c9dcf2', '#94b3d8', '#5f83b3'],
+    ground: ['#f4f8ff', '#c2d5ec', '#7f9dc4'],
+    trees: ['pine-tree', 'pine-tree'],
+    castles: ['elven-castle'],
+  },
+  desert: {
+    sky: ['#3c78b8', '#f3c27a', '#ffe7b8'],
+    light: '255,240,190',
+    hills: ['#e0a868', '#b87a45', '#7d4a30'],
+    ground: ['#ecc27c', '#c08a4a', '#7c5030'],
+    trees: ['cactus', 'palm-tree'],
+    castles: ['egyptian-pyramids'],
+  },
+  lava: {
+    sky: ['#1a0c1c', '#6a1f2a', '#ff8a3c'],
+    light: '255,180,90',
+    hills: ['#7c3038', '#4a1c2a', '#260f1c'],
+    ground: ['#6b3a34', '#3d2026', '#1c0f18'],
+    trees: ['dead-wood'],
+    castles: ['evil-tower'],
+  },
+};
+countries.guild = {
+  ...countries.city,
+  sky: ['#2a4a9a', '#8a8fe0', '#ffd7c2'],
+  castles: ['stone-tower', 'elven-castle'],
+};
+countries.field = { ...countries.forest, castles: ['castle-ruins'] };
+
+const countryOf = (name: string): Country =>
+  Object.entries(countries).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(countries), name);
+
+/** The outline of a range of hills that goes on without a seam beside itself. */
+function ridge(name: string, width: number, height: number): (x: number) => number {
+  const waves = [1, 2, 3, 5, 8, 13].map((turns) => ({
+    turns,
+    at: chance(`${name}${turns}`) * 6.28,
+    size: 1 / (turns + 1),
+  }));
+  return (x) => {
+    let sum = 0;
+    for (const { turns, at, size } of waves) sum += Math.sin((x / width) * turns * 2 * Math.PI + at) * size;
+    return height * (0.5 - sum * 0.4);
+  };
+}
+function hill(pen: Pen, width: number, top: (x: number) => number, from: number, bottom: number, fill: unknown): void {
+  pen.fillStyle = fill as string;
+  pen.beginPath();
+  pen.moveTo(0, bottom);
+  for (let x = 0; x <= width; x += 4) pen.lineTo(x, from + top(x));
+  pen.lineTo(width, bottom);
+  pen.fill();
+}
+
+function sky(pen: Pen, width: number, height: number, land: Country, name: string): void {
+  pen.fillStyle = shade(pen, 0, height * 0.62, land.sky);
+  pen.fillRect(0, 0, width, height);
+  const x = width * (0.25 + 0.5 * chance(name));
+  const y = height * 0.2;
+  for (const [radius, strength] of [
+    [width * 0.55, 0.5],
+    [width * 0.16, 0.55],
+  ]) {
+    pen.fillStyle = glow(pen, x, y, radius, [`rgba(${land.light},${strength})`, `rgba(${land.light},0)`]);
+    pen.fillRect(0, 0, width, height);
+  }
+  pen.fillStyle = `rgba(${land.light},0.92)`;
+  pen.beginPath();
+  pen.arc(x, y, width * 0.062, 0, 7);
+  pen.fill();
+  const stars = land === countries.dusk ? 90 : 0;
+  for (let i = 0; i < stars; i++) {
+    const at = chance(`${name} star ${i}`);
+    pen.fillStyle = `rgba(255,255,255,${0.15 + 0.5 * chance(`${i}`)})`;
+    pen.fillRect(at * width, chance(`${name} high ${i}`) * height * 0.4, 2, 2);
+  }
+  for (let i = 0; i < 7; i++) {
+    cloud(
+      pen,
+      chance(`${name} cloud ${i}`) * width,
+      height * (0.08 + 0.06 * i),
+      60 + 90 * chance(`${i} ${name}`),
+      land.light,
+    );
+  }
+}
+function cloud(pen: Pen, x: number, y: number, size: number, light: string): void {
+  for (let i = 0; i < 5; i++) {
+    const r = size * [0.3, 0.42, 0.55, 0.4, 0.26][i];
+    const cx = x + (i - 2) * size * 0.42;
+    pen.fillStyle = glow(pen, cx, y, r, [`rgba(${light},0.34)`, `rgba(${light},0.2)`, `rgba(${light},0)`]);
+    pen.fillRect(cx - r, y - r, 2 * r, 2 * r);
+  }
+}
+
+/** Mountains with their castles, one range before another. */
+function ranges(pen: Pen, width: number, from: number, bottom: number, land: Country, name: string): void {
+  const height = bottom - from;
+  for (const [i, color] of land.hills.entries()) {
+    const top = ridge(`${name}${i}`, width, height * (0.5 - i * 0.08));
+    const base = from + (i * height) / 4;
+    const castle = land.castles[i];
+    if (castle) {
+      const size = height * (0.42 - i * 0.05);
+      const x = width * (0.12 + 0.62 * chance(`${name} castle ${i}`));
+      symbol(pen, castle, x, base + top(x + size / 2) - size * 0.86, size, [mix(color, land.light), color], null);
+    }
+    hill(
+      pen,
+      width,
+      top,
+      base,
+      bottom + 2,
+      shade(pen, base, bottom, [color, land.hills[Math.min(i + 1, land.hills.length - 1)]]),
+    );
+    pen.fillStyle = shade(pen, base + height * 0.1, bottom, [`rgba(${land.light},0)`, `rgba(${land.light},0.16)`]);
+    pen.fillRect(0, base, width, bottom - base);
+  }
+}
+/** A little of the light in a colour. */
+function mix(color: string, light: string): string {
+  const own = Number.parseInt(color.slice(1), 16);
+  const rgb = light.split(',').map((c, i) => Math.round(Number(c) * 0.18 + ((own >> (16 - 8 * i)) & 255) * 0.82));
+  return `rgb(${rgb})`;
+}
+
+function grove(
+  pen: Pen,
+  width: number,
+  y: (x: number) => number,
+  land: Country,
+  name: string,
+  size: number,
+  colors: Colors,
+): void {
+  const count = Math.round(width / (size * 0.8));
+  for (let i = 0; i < count; i++) {
+    const own = size * (0.6 + 0.6 * chance(`${name} size ${i}`));
+    const x = ((i + chance(`${name} tree ${i}`)) / count) * (width - own);
+    symbol(pen, pick(land.trees, `${name}${i}`), x, y(x + own / 2) - own * 0.94, own, colors, null);
+  }
+}
+
+function ground(pen: Pen, width: number, from: number, bottom: number, land: Country, name: string): void {
+  const top = ridge(`${name} ground`, width, 40);
+  grove(pen, width, (x) => from + top(x) + 8, land, `${name} far`, 110, [land.ground[1], land.ground[2]]);
+  hill(pen, width, top, from, bottom, shade(pen, from, bottom, land.ground));
+  // Patches that lie flatter and larger the nearer they are.
+  for (let i = 0; i < 130; i++) {
+    const near = chance(`${name} near ${i}`);
+    const y = from + 50 + near ** 1.6 * (bottom - from - 60);
+    const x = chance(`${name} patch ${i}`) * width;
+    const size = 14 + 90 * near;
+    pen.fillStyle = i % 2 ? `rgba(${land.light},0.06)` : 'rgba(0,10,30,0.05)';
+    for (const shift of [0, width, -width]) {
+      pen.beginPath();
+      pen.ellipse(x + shift, y, size, size * 0.22, 0, 0, 7);
+      pen.fill();
+    }
+  }
+}
+
+/** A view over a country, for the back of a whole screen. */
+export function landscape(pen: Pen, width: number, height: number, name: string): void {
+  const land = countryOf(name);
+  sky(pen, width, height, land, name);
+  ranges(pen, width, height * 0.3, height * 0.72, land, name);
+  ground(pen, width, height * 0.66, height, land, name);
+  pen.fillStyle = shade(pen, height * 0.7, height, ['rgba(6,12,34,0)', 'rgba(6,12,34,0.55)']);
+  pen.fillRect(0, height * 0.7, width, height * 0.3);
+}
+
+/** The layers of a scene, each as wide as it repeats. `scene/forest_ground.png` is the ground of the forest. */
+export const layers: Record<
+  string,
+  readonly [width: number, height: number, draw: (pen: Pen, w: number, h: number, name: string) => void]
+> = {
+  sky: [1440, 1280, (pen, w, h, name) => sky(pen, w, h, countryOf(name), name)],
+  far: [1440, 520, (pen, w, h, name) => ranges(pen, w, 0, h, countryOf(name), name)],
+  ground: [1440, 900, (pen, w, h, name) => ground(pen, w, 110, h, countryOf(name), name)],
+  front: [
+    1440,
+    220,
+    (pen, w, h, name) => {
+      const land = countryOf(name);
+      const top = ridge(`${name} front`, w, 90);
+      const bushes = { ...land, trees: ['high-grass', 'berry-bush', 'high-grass'] };
+      grove(pen, w, (x) => 70 + top(x) + 30, bushes, `${name} front`, 90, ['#15233a', '#0a1222']);
+      hill(pen, w, top, 90, h, shade(pen, 90, h, ['#15233a', '#0a1222']));
+    },
+  ],
+};
+
+/** The first thing a player sees. */
+export function loginScene(pen: Pen, width: number, height: number): void {
+  landscape(pen, width, height, 'dusk login');
+  // The light behind the heroine.
+  pen.fillStyle = glow(pen, width / 2, height * 0.47, width * 0.6, [
+    'rgba(255,236,190,0.55)',
+    'rgba(255,214,150,0.16)',
+    'rgba(255,214,150,0)',
+  ]);
+  pen.fillRect(0, 0, width, height);
+  for (let i = 0; i < 60; i++) {
+    const x = chance(`spark ${i}`) * width;
+    const y = height * (0.35 + 0.6 * chance(`rise ${i}`));
+    const r = 3 + 7 * chance(`size ${i}`);
+    pen.fillStyle = glow(pen, x, y, r, ['rgba(255,240,190,0.9)', 'rgba(255,210,130,0)']);
+    pen.fillRect(x - r, y - r, 2 * r, 2 * r);
+  }
+  // Where she stands.
+  pen.save();
+  pen.scale(1, 0.2);
+  pen.fillStyle = glow(pen, width * 0.49, height * 3.77, 170, ['rgba(4,8,24,0.7)', 'rgba(4,8,24,0)']);
+  pen.fillRect(0, 0, width, height * 5);
+  pen.restore();
+  write(pen, 'Quorvale', width / 2, height * 0.115, width * 0.86, {
+    size: 118,
+    fill: ['#fffbe6', '#ffe08a', '#d98a2a'],
+    edge: '#241035',
+    width: 16,
+  });
+}

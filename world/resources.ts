@@ -1,0 +1,113 @@
+import { existsSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { extname, join } from 'node:path';
+import type { Canvas } from '@napi-rs/canvas';
+import { writeSkeleton } from '../src/engine/skeleton/format';
+import { buildSheets } from './art/build';
+import { newCanvas } from './art/canvas';
+import { clip } from './art/effects';
+import { figurePuppet, type Puppet, spellPuppet } from './art/figures';
+import { draw } from './art/looks';
+import { singleLook } from './art/remote';
+import { pack } from './art/sheets';
+import { soundFile } from './sounds';
+import { dataFile } from './tables';
+
+export interface Resource {
+  type: string;
+  body: Uint8Array;
+}
+type Files = Record<string, Uint8Array | string>;
+
+const TYPES: Record<string, string> = {
+  '.json': 'application/json',
+  '.txt': 'application/octet-stream',
+  '.dbbin': 'application/octet-stream',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.mp3': 'audio/wav',
+};
+
+const png = (image: Canvas) => image.encode('png');
+
+async function puppetFiles(puppet: Puppet): Promise<Files> {
+  const [{ image, places }] = pack(Object.entries(puppet.pictures));
+  return {
+    '_ske.dbbin': new Uint8Array(writeSkeleton(puppet.skeleton)),
+    '_tex.json': JSON.stringify({ frames: places }),
+    '_tex.png': await png(image),
+  };
+}
+
+/** What is made when it is asked for, by the name and the ending in its path: all files of the name, by their endings. */
+const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
+  [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await png(await draw(singleLook(path, false))) })],
+  [
+    /^res4\/(\w+\/[\w-]+)(\.jpg)$/,
+    async (path) => ({ '.jpg': await (await draw(singleLook(path, true))).encode('jpeg', 86) }),
+  ],
+  [
+    /^effect\/(\w+)(\.json|\.png)$/,
+    async (name) => {
+      const { image, json } = await clip(name);
+      return { '.json': JSON.stringify(json), '.png': await png(image) };
+    },
+  ],
+  [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],
+  [/^skill\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, (name) => puppetFiles(spellPuppet(name))],
+  [/^sound\/([\w-]+)(\.mp3)$/, (name) => ({ '.mp3': soundFile(name) })],
+  // A sheet that is asked for before any picture of it has been named
+  [
+    /^compress\/sheet\/(\w+)(\.json|\.png)$/,
+    async () => ({ '.json': '{"frames":{}}', '.png': await png(newCanvas(4, 4)) }),
+  ],
+];
+const LONGEST_NAME = 60;
+const MOST_KEPT = 300;
+
+/**
+ * Everything below the resource root. The sheets lie in a folder, where only what has changed is made anew; the rest is
+ * drawn by its name when it is first asked for. So no name leads to nothing.
+ */
+export class Resources {
+  private readonly kept = new Map<string, Promise<Files>>();
+
+  private constructor(
+    private readonly folder: string,
+    private readonly data: Uint8Array,
+  ) {}
+
+  /** Throws when a table is broken. */
+  static async open(folder: string): Promise<Resources> {
+    const data = dataFile();
+    await buildSheets(folder);
+    return new Resources(folder, data);
+  }
+
+  async get(path: string): Promise<Resource | null> {
+    const type = TYPES[extname(path)] ?? '';
+    if (path === 'data.txt') return { type, body: this.data };
+    if (path === 'default.res.json' || /^compress\/sheet\/\w+\.(?:json|png)$/.test(path)) {
+      const file = join(this.folder, path);
+      if (existsSync(file)) return { type, body: await readFile(file) };
+    }
+    for (const [i, [pattern, make]] of makers.entries()) {
+      const [, name, ending] = pattern.exec(path) ?? [];
+      if (!name || name.length > LONGEST_NAME) continue;
+      const files = await this.keep(`${i} ${name}`, () => make(name));
+      return { type, body: Buffer.from(files[ending]) };
+    }
+    return null;
+  }
+
+  /** The files of one name are mostly asked for together. */
+  private keep(key: string, make: () => Promise<Files> | Files): Promise<Files> {
+    const known = this.kept.get(key);
+    if (known) return known;
+    const files = Promise.resolve(make());
+    this.kept.set(key, files);
+    const [oldest] = this.kept.keys();
+    if (this.kept.size > MOST_KEPT) this.kept.delete(oldest);
+    return files;
+  }
+}

@@ -1,0 +1,206 @@
+import { fork } from 'node:child_process';
+import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { WebSocket } from 'ws';
+import { message } from '../../src/core/net/message';
+import { Protocol } from '../../src/core/net/Protocol';
+import { GREETING, SocketManager_T } from '../../src/core/net/SocketManager_T';
+import { clock } from '../../src/engine/clock';
+import { network, type SocketLike } from '../../src/engine/net';
+import { setUpBasics } from '../../src/framework/fixture';
+import { i8, text } from '../../src/framework/layout';
+import { Manager_T } from '../../src/framework/Manager_T';
+import { type Feature, GameServer } from './GameServer';
+import { listen } from './listen';
+import { system } from './system';
+import type { Role } from './World';
+
+/** A role with the part that the feature of these tests gives it. */
+type Buyer = Role & { stock: { left: number } };
+
+class BuyCMD extends message(Protocol.$_CMD_SHOP_BUY, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {}
+class EnterCMD extends message(Protocol.$_LOGIN, { ask: { $_account: text } }) {}
+
+const shop: Feature = (server) => {
+  server.eachRole((role) => {
+    (role as Buyer).stock ??= { left: 10 };
+  });
+  server.answer(BuyCMD, (role, { $_count }) => {
+    const { stock } = role as Buyer;
+    stock.left -= $_count;
+    return { $_left: stock.left };
+  });
+  server.answerSession(EnterCMD, (session, { $_account }) => {
+    const role = server.world.roles.find((r) => r.account === $_account) ?? server.newRole($_account, 10001, 'A');
+    server.enter(session, role);
+  });
+};
+const features = [system, shop];
+
+/** A client that sends bytes as it likes and keeps what it is sent. */
+function client(server: GameServer) {
+  const frames: string[] = [];
+  let closed = false;
+  const far = server.accept({
+    send: (frame) => frames.push(Buffer.from(frame).toString('hex')),
+    close: () => {
+      closed = true;
+    },
+  });
+  return {
+    frames,
+    get closed() {
+      return closed;
+    },
+    send: (hex: string) => far.receive(Buffer.from(hex, 'hex')),
+  };
+}
+const greeting = Buffer.from(GREETING).toString('hex');
+const enter = (verify: string) => `00030fb2${verify}000161`;
+
+describe('frames', () => {
+  it.each([
+    ['WrongGreeting', ['00000bbc00']],
+    ['WrongLength', [greeting, '0000']],
+    ['WrongLength', [greeting, '00020fb200000161']],
+    ['WrongLength', [greeting, '00020fb2000005']],
+    ['WrongLength', [greeting, '00040fb20000016100']],
+    ['WrongVerify', [greeting, enter('00'), enter('02')]],
+    ['UnknownMessage', [greeting, '00007d0000']],
+    ['NoRole', [greeting, '000113930001']],
+  ])('answers what no client sends with %s', (name, sent) => {
+    const server = new GameServer({ features });
+    const c = client(server);
+    for (const frame of sent) c.send(frame);
+    expect(server.faults).toMatchObject([{ name }]);
+    // Where only the message was at fault the connection goes on.
+    expect(c.closed).toBe(name.startsWith('Wrong'));
+  });
+
+  it('sends all that a request brings about in one frame', () => {
+    const server = new GameServer({ features });
+    server.now = () => 1_700_000_000_000;
+    server.world.openTime = 1_600_000_000;
+    const c = client(server);
+    for (const frame of [greeting, '00000bbc00', enter('01'), '0001139302' + '03']) c.send(frame);
+    expect(server.faults).toEqual([]);
+    expect(c.frames).toEqual(['00040bbc6553f100', '00080bbd6553f1005f5e1000', '0001139307']);
+    expect(server.got(BuyCMD)).toEqual([{ $_count: 3 }]);
+  });
+});
+
+it('pushes to one role or to all, and lets a role play on one connection', () => {
+  const server = new GameServer({ features });
+  const clients = ['61', '62', '61'].map((account) => {
+    const c = client(server);
+    c.send(greeting);
+    c.send(`00030fb2000001${account}`);
+    c.frames.length = 0;
+    return c;
+  });
+  expect(clients.map((c) => c.closed)).toEqual([true, false, false]);
+  server.push(BuyCMD, { $_left: 1 });
+  server.push(BuyCMD, { $_left: 2 }, server.world.roles[1]);
+  expect(clients.map((c) => c.frames.length)).toEqual([0, 2, 1]);
+});
+
+it('draws the same numbers for the same seed', () => {
+  const draw = (seed: number) => {
+    const { random } = new GameServer({ seed, features });
+    return [random(), random(), random()];
+  };
+  expect(draw(5)).toEqual(draw(5));
+  expect(draw(5)).not.toEqual(draw(6));
+  for (const n of draw(7)) expect(n >= 0 && n < 1).toBe(true);
+});
+
+describe('the world file', () => {
+  let folder: string;
+  beforeEach(() => {
+    folder = mkdtempSync(join(tmpdir(), 'world-'));
+  });
+  afterEach(() => rmSync(folder, { recursive: true }));
+
+  it('keeps roles over a restart and gives old ones the parts of new features', () => {
+    const file = join(folder, 'world.json');
+    const first = new GameServer({ file, features: [] });
+    first.newRole('a', 10001, 'Old');
+    first.close();
+    const second = new GameServer({ file, features });
+    expect(second.world).toMatchObject({
+      openTime: first.world.openTime,
+      roles: [{ name: 'Old', stock: { left: 10 } }],
+    });
+    expect(second.newRole('b', 10001, 'New').id).toBe(second.world.roles[0].id + 1);
+
+    writeFileSync(file, '{');
+    expect(() => new GameServer({ file })).toThrow(file);
+    expect(readFileSync(file, 'utf8')).toBe('{');
+  });
+
+  it('is whole whenever the process ends', async () => {
+    const file = join(folder, 'world.json');
+    const script = join(folder, 'save.mts');
+    writeFileSync(
+      script,
+      `import { SavedFile } from ${JSON.stringify(join(import.meta.dirname, 'SavedFile.ts'))};
+      const saved = new SavedFile(${JSON.stringify(file)});
+      for (let i = 0; ; i++) {
+        saved.save({ list: Array(50_000).fill(i) });
+        if (i === 3) process.send('ready');
+      }`,
+    );
+    for (let i = 0; i < 3; i++) {
+      const child = fork(script, { execArgv: ['--import', 'tsx'] });
+      await new Promise((done) => child.once('message', done));
+      await new Promise((done) => setTimeout(done, i * 7));
+      child.kill('SIGKILL');
+      await new Promise((done) => child.once('exit', done));
+      const { list } = JSON.parse(readFileSync(file, 'utf8'));
+      expect([list.length, new Set(list).size]).toEqual([50_000, 1]);
+    }
+  }, 20_000);
+});
+
+it('speaks with the client over the network, also after a restart', async () => {
+  setUpBasics();
+  Manager_T.$_log.$_CAN_TRACE_ERROR = false;
+  const start = performance.now();
+  clock.now = () => performance.now() - start;
+  network.openSocket = (url) => new WebSocket(url) as unknown as SocketLike;
+  const socket = new SocketManager_T();
+  Manager_T.$_socket = socket;
+  const until = async (test: () => unknown) => {
+    while (!test()) {
+      await new Promise((done) => setTimeout(done, 5));
+      clock.tick();
+    }
+  };
+
+  let port = 0;
+  let heard = 0;
+  class HeardCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i8 } }) {
+    protected override f_onAnswer(): void {
+      heard++;
+    }
+  }
+  socket.f_addCMD(HeardCMD.protocol, HeardCMD);
+  socket.f_onConnnectCB(() => socket.f_send(Protocol.$_SYSTEM_HEART));
+  for (const run of [1, 2]) {
+    const game = new GameServer({ features });
+    const server = listen(game, { port });
+    await new Promise((done) => server.once('listening', done));
+    port = (server.address() as AddressInfo).port;
+    if (run === 1) socket.f_connect('127.0.0.1', port);
+    await until(() => heard === run);
+    expect(game.faults).toEqual([]);
+    game.close();
+    await new Promise((done) => server.close(done));
+    await until(() => !socket.f_isConnected);
+  }
+  expect(socket.$_isSocketReConnect).toBe(true);
+  socket.f_close();
+}, 10_000);

@@ -1,0 +1,205 @@
+import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
+import { protocolName } from '../../src/core/net/Protocol';
+import type { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import { features } from './features';
+import { SavedFile } from './SavedFile';
+import { ClientFault, type Line, Session } from './Session';
+import type { Role, World } from './World';
+
+/** The server side of a feature: it registers what it answers. */
+export type Feature = (server: GameServer) => void;
+
+// biome-ignore lint/suspicious/noExplicitAny: a list of messages of every layout
+export type AnyMessage = MessageClass<any, any>;
+type AskOf<C extends AnyMessage> = Ask<InstanceType<C>>;
+// biome-ignore lint/suspicious/noConfusingVoidType: a reply may simply end without an answer
+type Maybe<T> = T | undefined | void;
+type AnswerOf<C extends AnyMessage> = Maybe<Answer<InstanceType<C>>>;
+type Reply = (session: Session, ask: object) => Maybe<object>;
+
+export interface ServerOptions {
+  /** Where the world is kept; without it, it ends with the process. */
+  file?: string;
+  seed?: number;
+  features?: readonly Feature[];
+}
+
+const SAVE_DELAY = 1000;
+const MOST_REQUESTS = 1000;
+
+/**
+ * The sample game server: it speaks with clients over any `Line` and answers what its features have registered.
+ */
+export class GameServer {
+  readonly world: World;
+  readonly sessions = new Set<Session>();
+  /** What went wrong on a connection, unless `onFault` does something else with it. */
+  readonly faults: unknown[] = [];
+  onFault = (error: unknown): void => {
+    this.faults.push(error);
+  };
+  /** While false, clients of this process find no server. */
+  isOpen = true;
+  /** Milliseconds since 1970. Set it to move the server's clock. */
+  now: () => number = Date.now;
+  /** From 0 up to 1; the same numbers for the same seed. */
+  readonly random: () => number;
+
+  readonly #file: SavedFile<World> | null;
+  #saving: ReturnType<typeof setTimeout> | null = null;
+  readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
+  readonly #beginnings: ((role: Role) => void)[] = [];
+  readonly #entries: ((role: Role) => void)[] = [];
+  #requests: { protocol: number; ask: object }[] = [];
+
+  constructor(options: ServerOptions = {}) {
+    this.random = randomFrom(options.seed ?? 1);
+    this.#file = options.file ? new SavedFile(options.file) : null;
+    this.world = this.#file?.load() ?? { openTime: this.seconds, roles: [] };
+    for (const feature of options.features ?? features) feature(this);
+    for (const role of this.world.roles) this.begin(role);
+  }
+
+  get seconds(): number {
+    return Math.floor(this.now() / 1000);
+  }
+
+  // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …
+
+  /** How a role's request is answered; no result sends nothing. A later registration takes the place of an earlier. */
+  readonly answer = <C extends AnyMessage>(
+    type: C,
+    reply: (role: Role, ask: AskOf<C>, session: Session) => AnswerOf<C>,
+  ): void => {
+    this.answerSession(type, (session, ask) => {
+      if (!session.role) throw new ClientFault('NoRole', `${protocolName(type.protocol)} before a role is in the game`);
+      return reply(session.role, ask, session);
+    });
+  };
+
+  /** The same for requests that come before a role is in the game. */
+  readonly answerSession = <C extends AnyMessage>(
+    type: C,
+    reply: (session: Session, ask: AskOf<C>) => AnswerOf<C>,
+  ): void => {
+    this.#answers.set(type.protocol, { type, reply: reply as Reply });
+  };
+
+  /** Sends a message to one role, or to everyone in the game. */
+  readonly push = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, to?: Role): void => {
+    for (const session of this.sessions) {
+      if (session.role && (!to || session.role === to)) session.push(type, values);
+    }
+  };
+
+  /** Runs for every role, new or read from the file, to give it the feature's part. */
+  readonly eachRole = (begin: (role: Role) => void): void => {
+    this.#beginnings.push(begin);
+  };
+
+  /** Runs each time a role enters the game: the place to push what the client must know of the feature. */
+  readonly eachEntry = (greet: (role: Role) => void): void => {
+    this.#entries.push(greet);
+  };
+
+  /** The role plays on this connection from now on, and on no other. */
+  enter(session: Session, role: Role): void {
+    for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
+    session.role = role;
+    for (const greet of this.#entries) greet(role);
+  }
+
+  newRole(account: string, server: number, name: string): Role {
+    const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
+    const role = { id: last + 1, account, server, name } as Role;
+    this.begin(role);
+    this.world.roles.push(role);
+    return role;
+  }
+
+  private begin(role: Role): void {
+    for (const begin of this.#beginnings) begin(role);
+  }
+
+  /** What clients have asked with this message, oldest first; for tests. */
+  got<C extends AnyMessage>(type: C): AskOf<C>[] {
+    return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
+  }
+
+  /** A client has connected. The carrier hands over its frames and tells of its end. */
+  accept(line: Line): { receive(frame: Uint8Array): void; end(): void } {
+    const session = new Session(line, this.handle);
+    this.sessions.add(session);
+    return {
+      receive: (frame) => {
+        // What was on its way when the line was cut is lost.
+        if (!this.sessions.has(session)) return;
+        try {
+          session.receive(frame);
+        } catch (error) {
+          this.onFault(error);
+          // After these nothing that follows could be trusted.
+          if (error instanceof ClientFault && error.name.startsWith('Wrong')) this.drop(session);
+        }
+      },
+      end: () => this.sessions.delete(session),
+    };
+  }
+
+  /** Ends one connection, or all of them. */
+  drop(session?: Session): void {
+    for (const s of session ? [session] : [...this.sessions]) {
+      this.sessions.delete(s);
+      s.line.close();
+    }
+  }
+
+  private readonly handle = (session: Session, protocol: number, body: ByteArrayExtend_T): void => {
+    const entry = this.#answers.get(protocol);
+    if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
+    const ask = readWhole(entry.type, body);
+    this.#requests.push({ protocol, ask });
+    if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
+    const answer = entry.reply(session, ask);
+    if (answer) session.push(entry.type, answer);
+    this.saveSoon();
+  };
+
+  private saveSoon(): void {
+    if (this.#file) this.#saving ??= setTimeout(() => this.save(), SAVE_DELAY);
+  }
+  save(): void {
+    if (this.#saving) clearTimeout(this.#saving);
+    this.#saving = null;
+    this.#file?.save(this.world);
+  }
+
+  close(): void {
+    this.drop();
+    this.save();
+  }
+}
+
+function readWhole(type: AnyMessage, body: ByteArrayExtend_T): object {
+  let ask: object;
+  try {
+    ask = type.ask.read(body);
+  } catch (error) {
+    throw new ClientFault('WrongLength', `${protocolName(type.protocol)}: ${error}`);
+  }
+  if (body.bytesAvailable) {
+    throw new ClientFault('WrongLength', `${protocolName(type.protocol)}: ${body.bytesAvailable} bytes too many`);
+  }
+  return ask;
+}
+
+/** Mulberry32. */
+export function randomFrom(seed: number): () => number {
+  let state = seed | 0;
+  return () => {
+    state = (state + 0x6d2b79f5) | 0;
+    let t = Math.imul(state ^ (state >>> 15), state | 1);
+    t ^= t + Math.imul(t ^ (t >>> 7), t | 61);
+    return ((t ^ (t >>> 14)) >>> 0) / 4294967296;
+  };
+}

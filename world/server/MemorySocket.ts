@@ -1,0 +1,61 @@
+import { clock } from '../../src/engine/clock';
+import type { SocketLike } from '../../src/engine/net';
+import type { GameServer } from './GameServer';
+
+const OPEN = 1;
+const CLOSED = 3;
+
+/**
+ * A client's socket that ends in a server of the same process. What the client sends is there at once; what it is told
+ * comes with the next tick, as from a real connection never from inside its own call.
+ *
+ *   network.openSocket = () => new MemorySocket(server);
+ */
+export class MemorySocket implements SocketLike {
+  binaryType = '';
+  readyState = 0;
+  onopen: SocketLike['onopen'] = null;
+  onmessage: SocketLike['onmessage'] = null;
+  onclose: SocketLike['onclose'] = null;
+  onerror: SocketLike['onerror'] = null;
+  #far: ReturnType<GameServer['accept']> | null = null;
+  #events: (() => void)[] = [];
+
+  constructor(server: GameServer) {
+    clock.start(this.deliver, this);
+    if (!server.isOpen) {
+      this.#events.push(() => this.onerror?.(), this.end);
+      return;
+    }
+    this.#events.push(() => {
+      this.readyState = OPEN;
+      this.onopen?.();
+    });
+    this.#far = server.accept({
+      send: (data) => this.#events.push(() => this.onmessage?.({ data })),
+      close: () => this.#events.push(this.end),
+    });
+  }
+
+  send(data: ArrayBuffer): void {
+    if (this.readyState === OPEN) this.#far?.receive(new Uint8Array(data));
+  }
+
+  close(): void {
+    this.readyState = CLOSED;
+    this.#events = [];
+    clock.stop(this.deliver, this);
+    this.#far?.end();
+  }
+
+  private readonly end = (): void => {
+    this.close();
+    this.onclose?.();
+  };
+
+  private deliver(): void {
+    const events = this.#events;
+    this.#events = [];
+    for (const event of events) if (this.readyState !== CLOSED) event();
+  }
+}

@@ -1,0 +1,182 @@
+import type { Answer } from '../../src/core/net/message';
+import { AttrType } from '../../src/core/upcoming';
+import {
+  CrossTimeCMD,
+  LoginCheckNameCMD,
+  LoginCMD,
+  LoginPushFinishCMD,
+  LoginRoleBaseInfoCMD,
+  LoginRoleCreateCMD,
+  LoginRoleListCMD,
+  LoginRoleSelectCMD,
+  MergeInfoCMD,
+  RoleAttrListCMD,
+  RoleInfoUpdateInt32CMD,
+  RoleInfoUpdateInt64CMD,
+  RoleInfoUpdateStrCMD,
+  RoleNewHandCmd,
+  SystemKickCMD,
+  SystemLogCMD,
+  SystemMidnightCMD,
+} from '../../src/login/messages';
+import { RoleInfo } from '../../src/login/RoleInfo';
+import { levels } from '../tables/core';
+import { roleNames } from '../tables/roleNames';
+import type { Feature, GameServer } from './GameServer';
+import { ClientFault, type Session } from './Session';
+import type { Role } from './World';
+
+type BaseRecord = Answer<LoginRoleBaseInfoCMD>;
+/** The values of a role, by the client's names for them. */
+export type RoleValues = Omit<BaseRecord, 'id' | '$_serverID' | 'f_nickName' | '$_lastLoginTime' | '$_thisLoginTime'>;
+
+declare module './World' {
+  interface Role {
+    values: RoleValues;
+    /** Seconds since 1970. */
+    createTime: number;
+    loginTime: number;
+    /** The role whose invitation has brought the player, 0 for none. */
+    inviter: number;
+  }
+}
+
+/** Results of the making of a role. */
+const TAKEN = 1;
+const WRONG_LENGTH = 2;
+const WRONG_LETTERS = 3;
+const HAS_ROLE = 4;
+
+/** Why a player is thrown out. */
+export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
+/** Milliseconds from telling the player until the connection closes, as a client that loses it stops reading. */
+const KICK_DELAY = 1000;
+
+/** Any account may come in, and has one role on each server. */
+export const login: Feature = (server) => {
+  const { answer, answerSession, eachRole, world } = server;
+
+  eachRole((role) => {
+    role.createTime ??= server.seconds;
+    role.loginTime ??= 0;
+    role.inviter ??= 0;
+    role.values = { ...firstValues(), ...role.values };
+  });
+
+  answerSession(LoginCMD, (session, { $_account }) => {
+    session.account = $_account;
+    return { $_result: 0 };
+  });
+
+  answerSession(LoginRoleListCMD, ({ account }, { $_serverID }) => ({
+    $_ip: '',
+    $_roles: world.roles
+      .filter((role) => role.account === account && role.server === $_serverID)
+      .map(({ id, name, createTime, values }) => ({ ...values, id, f_nickName: name, $_createTime: createTime })),
+  }));
+
+  const isTaken = (name: string) => world.roles.some((role) => role.name === name);
+  answerSession(LoginCheckNameCMD, (_, { $_career }) => {
+    const [{ $_name, $_boy, $_girl }] = roleNames.rows as Record<string, string[]>[];
+    const free = $_name
+      .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
+      .filter((name) => !isTaken(name));
+    if (!free.length) return { $_result: -1, $_name: '' };
+    return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
+  });
+
+  answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {
+    const refuse = ($_result: number) => ({ $_result, id: 0 });
+    const length = [...$_name].length;
+    if (length < 1 || length > 5) return refuse(WRONG_LENGTH);
+    if (/[\s<>\p{C}]/u.test($_name)) return refuse(WRONG_LETTERS);
+    if (isTaken($_name)) return refuse(TAKEN);
+    if (world.roles.some((role) => role.account === account && role.server === $_serverID)) return refuse(HAS_ROLE);
+    const role = server.newRole(account, $_serverID, $_name);
+    role.inviter = $_inviterID;
+    role.values.$_career = $_career === 1 ? 1 : 2;
+    // The main role's own card.
+    role.values.$_combatBases = [$_career === 1 ? 2 : 1];
+    const { id, createTime, values } = role;
+    return { $_result: 0, id, $_createTime: createTime, $_career: values.$_career, f_nickName: $_name };
+  });
+
+  answerSession(LoginRoleSelectCMD, (session, { $_roleID }) => {
+    const role = world.roles.find(({ id, account }) => id === $_roleID && account === session.account);
+    if (!role) throw new ClientFault('NoRole', `${$_roleID} is none of this account`);
+    for (const other of server.sessions) if (other !== session && other.role === role) kick(server, other);
+    server.enter(session, role);
+    const last = role.loginTime;
+    role.loginTime = server.seconds;
+    session.push(RoleAttrListCMD, new Map());
+    session.push(MergeInfoCMD, { $_time: 0, $_srvIds: [] });
+    session.push(LoginRoleBaseInfoCMD, {
+      ...role.values,
+      id: role.id,
+      $_serverID: role.server,
+      f_nickName: role.name,
+      $_lastLoginTime: last,
+      $_thisLoginTime: role.loginTime,
+    });
+    session.push(LoginPushFinishCMD, {});
+  });
+
+  answer(RoleNewHandCmd, ({ values }, { $_guideId }) => {
+    if (!values.$_guideIdList.includes($_guideId)) values.$_guideIdList.push($_guideId);
+    return { $_guideId };
+  });
+  answerSession(CrossTimeCMD, () => ({ $_time: server.seconds }));
+  answerSession(SystemLogCMD, () => {});
+  awaitMidnight(server);
+};
+
+function firstValues(): RoleValues {
+  const { id, $_serverID, f_nickName, $_lastLoginTime, $_thisLoginTime, ...none } = LoginRoleBaseInfoCMD.answer.zero();
+  return {
+    ...none,
+    $_career: 1,
+    f_level: 1,
+    $_expMax: experienceOf(1),
+    f_gold: 100,
+    f_coin: 10_000,
+    f_fight: 1000,
+    f_battleCnt: 1,
+  };
+}
+function experienceOf(level: number): number {
+  return levels.rows[level - 1].exp as number;
+}
+
+/** Changes values of a role, and tells the player if he is there. */
+export function setValues(server: GameServer, role: Role, changes: Partial<RoleValues>): void {
+  Object.assign(role.values, changes);
+  for (const [$_key, name] of RoleInfo.updates) {
+    const $_value = changes[name as keyof RoleValues];
+    if (typeof $_value !== 'number') continue;
+    const type = Math.abs($_value) < 2 ** 31 ? RoleInfoUpdateInt32CMD : RoleInfoUpdateInt64CMD;
+    server.push(type, [{ $_key, $_value }], role);
+  }
+}
+export function setName(server: GameServer, role: Role, name: string): void {
+  role.name = name;
+  server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
+}
+
+/** Throws a player out, with the reason. */
+export function kick(server: GameServer, session: Session, reason: number = Kick.ELSEWHERE): void {
+  session.push(SystemKickCMD, { $_reason: reason });
+  session.role = null;
+  setTimeout(() => server.drop(session), KICK_DELAY).unref();
+}
+
+/** Tells everyone that a new day has begun, and goes on with the next. */
+function awaitMidnight(server: GameServer): void {
+  const now = server.now();
+  // A second late, as timers may be a little early.
+  const wait = new Date(now).setHours(24, 0, 1, 0) - now;
+  const tell = () => {
+    server.push(SystemMidnightCMD, { $_time: server.seconds });
+    awaitMidnight(server);
+  };
+  setTimeout(tell, wait).unref();
+}

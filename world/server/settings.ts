@@ -1,0 +1,71 @@
+import {
+  ConfigDuiHuanCMD,
+  ConfigeRenameCMD,
+  ConfigFeedbackCMD,
+  ConfigSysCMD,
+  RedSignCMD,
+  RedSignSetCMD,
+} from '../../src/login/settings/messages';
+import type { Feature } from './GameServer';
+import { type RoleValues, setName, setValues } from './login';
+
+declare module './World' {
+  interface Role {
+    config: {
+      /** As the client has handed it over. */
+      text: string;
+      /** Hints that the player has seen. */
+      hints: number[];
+      /** Gift codes that the role has redeemed. */
+      codes: string[];
+    };
+  }
+}
+
+const REFUSED = { $_result: 0 };
+const DONE = { $_result: 1 };
+
+/** What the gift codes bring, to each role once. */
+const gifts: Partial<Record<string, Partial<RoleValues>>> = {
+  QUORVALE: { f_gold: 500 },
+  HELLO: { f_coin: 100_000 },
+};
+
+export const settings: Feature = (server) => {
+  const { answer, push, eachRole, eachEntry, world } = server;
+  eachRole((role) => {
+    role.config ??= { text: '', hints: [], codes: [] };
+  });
+  eachEntry((role) => {
+    push(ConfigSysCMD, { $_settings: role.config.text }, role);
+    push(RedSignCMD, { $_ids: role.config.hints }, role);
+  });
+
+  // Without an answer: the client may have changed them again meanwhile.
+  answer(ConfigSysCMD, (role, { $_lastSetting }) => {
+    role.config.text = $_lastSetting;
+  });
+  answer(RedSignSetCMD, (role, { $_value }) => {
+    const { hints } = role.config;
+    if (!hints.includes($_value)) hints.push($_value);
+    push(RedSignCMD, { $_ids: hints }, role);
+  });
+
+  answer(ConfigeRenameCMD, (role, { $_rename }) => {
+    if (!/^[^\s<>\p{C}]{1,5}$/u.test($_rename) || world.roles.some(({ name }) => name === $_rename)) return REFUSED;
+    setName(server, role, $_rename);
+    return DONE;
+  });
+  answer(ConfigFeedbackCMD, (_, { $_content }) => ($_content.trim() ? DONE : REFUSED));
+  answer(ConfigDuiHuanCMD, (role, { $_duihuanma }) => {
+    const code = $_duihuanma.trim().toUpperCase();
+    const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
+    if (!gift || role.config.codes.includes(code)) return REFUSED;
+    role.config.codes.push(code);
+    const sums = Object.entries(gift).map(([name, amount]) => {
+      return [name, Number(role.values[name as keyof RoleValues]) + Number(amount)];
+    });
+    setValues(server, role, Object.fromEntries(sums));
+    return DONE;
+  });
+};

@@ -1,0 +1,107 @@
+import { mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import { get, type Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test, vi } from 'vitest';
+import { WebSocket } from 'ws';
+import { Resources } from './resources';
+import { GameServer } from './server/GameServer';
+import { folderClient, openSite } from './site';
+
+let folder: string;
+let game: GameServer;
+let server: Server;
+let port: number;
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'site-'));
+  mkdirSync(join(folder, 'client/shell'), { recursive: true });
+  writeFileSync(join(folder, 'secret.txt'), 'secret');
+  writeFileSync(join(folder, 'client/index.html'), '<html>');
+  writeFileSync(join(folder, 'client/shell/config.js'), 'var Config = {};');
+  game = new GameServer();
+  const site = {
+    client: folderClient(join(folder, 'client')),
+    resources: await Resources.open(join(folder, 'art')),
+    game,
+  };
+  server = await openSite(site, 0);
+  port = (server.address() as AddressInfo).port;
+});
+afterAll(() => {
+  server?.close();
+  rmSync(folder, { recursive: true });
+});
+
+/** Asks for a path exactly as it is written. */
+const ask = (path: string) =>
+  new Promise<[status: number | undefined, body: string]>((done, failed) => {
+    get({ host: '127.0.0.1', port, path }, async (answer) => {
+      const parts: Buffer[] = [];
+      for await (const part of answer) parts.push(part);
+      done([answer.statusCode, Buffer.concat(parts).toString()]);
+    }).on('error', failed);
+  });
+const call = async (path: string, form?: Record<string, string>) => {
+  const answer = await fetch(
+    `http://127.0.0.1:${port}/api/${path}`,
+    form && { method: 'POST', body: new URLSearchParams(form) },
+  );
+  return answer.ok ? JSON.parse((await answer.text()) || 'null') : answer.status;
+};
+
+test('the client is served with settings for this world, and nothing beside it', async () => {
+  expect(await ask('/')).toEqual([200, '<html>']);
+  const config = (await ask('/shell/config.js?v=1'))[1];
+  vi.stubGlobal('location', { protocol: 'http:' });
+  expect(new Function(`${config}; return Config;`)()).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
+  for (const path of [
+    '/../secret.txt',
+    '/shell/../../secret.txt',
+    '/%2e%2e/secret.txt',
+    '/..%2fsecret.txt',
+    `/${join(folder, 'secret.txt')}`,
+    '/resource/resource/../../../secret.txt',
+    '/resource/resource/compress/sheet/..%2f..%2fsheets.json',
+    '/resource/resource/sheets.json',
+    '/shell',
+    '/%',
+    '//',
+  ]) {
+    expect([path, (await ask(path))[0]]).toEqual([path, 404]);
+  }
+});
+
+test('the API answers as the client asks', async () => {
+  expect(await call('def/version_info.php', { version: '20210309000000' })).toEqual({});
+  expect(await call('def/version_info.php')).toBe(404);
+  expect(await call('client/index_loss.php', { type: '3' })).toBeNull();
+  expect(await call('client/index_loss.php', { type: 'x'.repeat(70_000) })).toBe(413);
+  expect(await call('client/login_notice.php?username=a')).toMatchObject({ items: [], is_award: false });
+
+  const role = game.newRole('a&b', 10002, '旅人');
+  const { items } = await call(`client/server_list.php?username=${encodeURIComponent('a&b')}&v=0.5`);
+  expect(items[0].list).toMatchObject([{ serverID: 10002, nick_name: '旅人', level: 1, host: '127.0.0.1', port }]);
+  expect(items[1].list.length).toBeGreaterThan(1);
+  expect((await call('client/server_list.php?username=')).items[0].list).toEqual([]);
+
+  const order = { role_id: String(role.id), money: '6', chargeId: '1' };
+  const orders = [await call('def/pay_order.php', order), await call('def/pay_order.php', order)];
+  expect(orders).toMatchObject([{ code: 0 }, { code: 0 }]);
+  expect(orders[0].message).not.toBe(orders[1].message);
+  expect(await call('def/pay_order.php', { ...order, role_id: '5' })).toMatchObject({ code: 1 });
+});
+
+test('the game server is on the same port', async () => {
+  const socket = new WebSocket(`ws://127.0.0.1:${port}`);
+  await new Promise((done) => socket.once('open', done));
+  await vi.waitFor(() => expect(game.sessions.size).toBe(1));
+  socket.close();
+  await vi.waitFor(() => expect(game.sessions.size).toBe(0));
+});
+
+test('a port that is taken is an error of the start', async () => {
+  const site = { client: () => undefined, resources: {} as Resources, game };
+  await expect(openSite(site, port)).rejects.toMatchObject({ code: 'EADDRINUSE' });
+});

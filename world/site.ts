@@ -1,0 +1,140 @@
+import { readdirSync } from 'node:fs';
+import { readFile } from 'node:fs/promises';
+import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
+import { extname, join } from 'node:path';
+import { answerCall } from './api';
+import type { Resources } from './resources';
+import type { GameServer } from './server/GameServer';
+import { listen } from './server/listen';
+
+const TYPES: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript; charset=utf-8',
+  '.json': 'application/json',
+  '.woff2': 'font/woff2',
+};
+// As the settings of the client have them
+const API = 'api/';
+const RESOURCES = 'resource/resource/';
+const PAGE = 'index.html';
+const MOST_BYTES = 65_536;
+const FORMS = 'application/x-www-form-urlencoded';
+
+/** The settings of the built client name an operator's addresses; here everything comes from the page's own. */
+const SETTINGS = `
+Object.assign(Config, {
+  isWss: location.protocol === 'https:',
+  apiHttpUrl: '${API}',
+  apiHttpsUrl: '${API}',
+  platform: 'def',
+  packageType: 0,
+});
+`;
+
+/** A file of the client by its path; none for a path that it does not have. */
+export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;
+
+/** Serves what lies in a folder now, and only that: a path that asks for more names nothing. */
+export function folderClient(folder: string): Client {
+  const files = new Map(
+    readdirSync(folder, { recursive: true, withFileTypes: true })
+      .filter((entry) => entry.isFile())
+      .map((entry) => {
+        const file = join(entry.parentPath, entry.name);
+        return [file.slice(join(folder, '/').length).replaceAll('\\', '/'), file];
+      }),
+  );
+  return (path) => {
+    const file = files.get(path || PAGE);
+    return file === undefined ? undefined : readFile(file);
+  };
+}
+
+export interface Site {
+  client: Client;
+  resources: Resources;
+  game: GameServer;
+  /** Has the first word on whatever is no call and no resource. */
+  middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
+}
+
+/** The whole world on one port: the client, its resources, the operator's API and the game server. */
+export function openSite(
+  { client, resources, game, middleware }: Site,
+  port: number,
+  host = '127.0.0.1',
+): Promise<Server> {
+  const server = createServer((request, response) => {
+    answer(request, response).catch((error) => {
+      game.onFault(error);
+      send(response, 500);
+    });
+  });
+
+  async function answer(request: IncomingMessage, response: ServerResponse): Promise<void> {
+    const { method = '', headers } = request;
+    const address = `http://${headers.host}${request.url}`;
+    if (!URL.canParse(address)) {
+      send(response, 400);
+      return;
+    }
+    const url = new URL(address);
+    const path = url.pathname.slice(1);
+    if (path.startsWith(API)) {
+      const fields = method === 'POST' ? await form(request) : url.searchParams;
+      send(
+        response,
+        fields ? answerCall(path.slice(API.length), { method, fields, url }, game) : 413,
+        'application/json',
+      );
+    } else if (method !== 'GET' && method !== 'HEAD') {
+      send(response, 405);
+    } else if (path.startsWith(RESOURCES)) {
+      const resource = await resources.get(path.slice(RESOURCES.length));
+      send(response, resource?.body, resource?.type);
+    } else {
+      const body = await client(path);
+      if (body === undefined && middleware) middleware(request, response, () => send(response, undefined));
+      else
+        send(
+          response,
+          path === 'shell/config.js' && body ? `${Buffer.from(body)}${SETTINGS}` : body,
+          TYPES[extname(path || PAGE)],
+        );
+    }
+  }
+
+  const sockets = listen(game, { server });
+  return new Promise((done, failed) => {
+    // It passes on what happens to the server, too.
+    sockets.once('error', failed);
+    server.listen(port, host, () => done(server));
+  });
+}
+
+/** An answer, or the number that says why there is none. */
+function send(
+  response: ServerResponse,
+  body: Uint8Array | string | number | undefined,
+  type = 'application/octet-stream',
+): void {
+  if (response.headersSent) return;
+  if (body === undefined || typeof body === 'number') response.writeHead(body ?? 404).end();
+  else
+    response
+      .writeHead(200, { 'content-type': type, 'cache-control': 'no-cache', 'x-content-type-options': 'nosniff' })
+      .end(body);
+}
+
+/** None when it is too long. */
+async function form(request: IncomingMessage): Promise<URLSearchParams | undefined> {
+  const parts: Buffer[] = [];
+  let bytes = 0;
+  for await (const part of request as AsyncIterable<Buffer>) {
+    bytes += part.length;
+    if (bytes > MOST_BYTES) return undefined;
+    parts.push(part);
+  }
+  const isForm = (request.headers['content-type'] ?? FORMS).startsWith(FORMS);
+  return new URLSearchParams(isForm ? Buffer.concat(parts).toString() : '');
+}

@@ -1,0 +1,95 @@
+import { LANGUAGE } from '../../src/core/config/CVOManager';
+import type { Column } from '../../src/core/config/columns';
+import { sections, type TableName } from '../../src/core/config/tables';
+import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import { writeLang } from '../../src/framework/LangManager_T';
+import type { Codec, Fields, RowClass } from '../../src/framework/layout';
+
+/** A row as a person writes it: what is left out is 0 or empty, and what the client reads from a text is that text. */
+type Written<F extends Fields> = {
+  readonly [K in keyof F]?: F[K] extends Column<unknown> ? string : F[K] extends Codec<infer T> ? T : never;
+};
+
+export interface Block {
+  type: RowClass<Fields>;
+  rows: readonly Record<string, unknown>[];
+}
+
+/** One block of a table: rows of the class with which the client reads them. */
+export function block<F extends Fields>(type: RowClass<F>, rows: readonly Written<F>[]): Block {
+  return { type: type as unknown as RowClass<Fields>, rows };
+}
+
+/** The blocks of each table by its getter. A section of items or monsters, or any other, can also be given whole. */
+export type World = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
+
+/** The sections that begin with their first block, without the count of blocks. */
+const UNCOUNTED = ['charge_ios_data', 'error_code_data', 'quick_fight_data'];
+/** Their count is a signed byte. */
+const MAX_SECTIONS = 127;
+
+/** data.txt, with the language table in it. */
+export function writeTables(world: World, texts: Parameters<typeof writeLang>[0]): Uint8Array {
+  const written = new Map([[LANGUAGE, writeLang(texts)]]);
+  for (const [section, blocks] of bySection(world)) written.set(section, writeSection(section, blocks));
+  if (written.size > MAX_SECTIONS) throw new Error(`data.txt holds ${MAX_SECTIONS} sections, not ${written.size}`);
+
+  const file = new ByteArrayExtend_T();
+  file.writeByte(written.size);
+  for (const [section, bytes] of written) {
+    file.writeUTF(section);
+    file.writeInt(bytes.length);
+    file.writeBytes(bytes);
+  }
+  return new Uint8Array(file.f_buffer);
+}
+
+function bySection(world: World): Map<string, readonly Block[]> {
+  const left = new Map(Object.entries(world));
+  const found = new Map<string, readonly Block[]>();
+  for (const [section, names] of Object.entries(sections)) {
+    const blocks: Block[] = [];
+    let gap = '';
+    for (const name of Object.keys(names)) {
+      const table = left.get(name);
+      left.delete(name);
+      if (table && gap) throw new Error(`${section}: ${name} has rows, but ${gap}, which stands before it, has none`);
+      if (table) blocks.push(...table);
+      else gap ||= name;
+    }
+    if (blocks.length) found.set(section, blocks);
+  }
+  for (const [section, blocks = []] of left) found.set(section, blocks);
+  return found;
+}
+
+function writeSection(section: string, blocks: readonly Block[]): ByteArrayExtend_T {
+  const bytes = new ByteArrayExtend_T();
+  if (!UNCOUNTED.includes(section)) bytes.writeByte(blocks.length);
+  for (const { type, rows } of blocks) {
+    bytes.writeShort(rows.length);
+    for (const [i, values] of rows.entries()) {
+      for (const [field, value] of Object.entries(values)) {
+        const fault = faultOf(type.fields[field], value);
+        if (fault)
+          throw new Error(`${section}, ${type.name} row ${i + 1} (${Object.values(values)[0]}): ${field} ${fault}`);
+      }
+      Object.assign(new type(), values).f_write(bytes);
+    }
+  }
+  return bytes;
+}
+
+function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | undefined {
+  if (!codec) return 'is no field of it';
+  if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
+  const bytes = new ByteArrayExtend_T();
+  try {
+    codec.write(bytes, value);
+    bytes.position = 0;
+    const read = codec.read(bytes);
+    return typeof read === 'object' || read === value ? undefined : `cannot hold ${JSON.stringify(value)}`;
+  } catch (error) {
+    return `cannot hold its value: ${(error as Error).message}`;
+  }
+}

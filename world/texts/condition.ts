@@ -1,0 +1,26 @@
+import { ConditionConst as Place } from '../../src/core/config/ConditionConst';
+
+/**
+ * What a player still lacks. Each kind of condition has a thousand to itself; the number of a place (`ConditionConst`)
+ * on top of it words it for that place.
+ */
+export const conditionIV: Record<number, string> = {
+  1: '条件不足',
+  2: '敬请期待',
+  1000: '角色等级达到{0}级开启',
+  [1000 + Place.$_GUILD_LEVEL]: '公会等级达到{0}级开启',
+  [1000 + Place.$_TIPS_GUILD]: '角色等级达到{0}级才能加入公会',
+  [1000 + Place.$_TIPS_ITEM_TIP]: '{0}级开启',
+  [1000 + Place.$_TIPS_JIASU2]: '角色等级达到{0}级开启二倍速',
+  [1000 + Place.$_TIPS_MAP_ICON]: '{0}级',
+  2000: '角色等级不能超过{0}级',
+  3000: '战力达到{0}开启',
+  4000: '招募积分达到{0}开启',
+  5000: 'VIP{0}开启',
+  6000: '通过第{0}关开启',
+  7000: '完成新手引导开启',
+  8000: '击败{0}开启',
+  9000: '开服第{0}天开启',
+  10000: '冒险等级达到{0}级开启',
+  11000: '转盘积分达到{0}开启',
+};
