@@ -1,0 +1,106 @@
+import { message } from '../src/core/net/message';
+import { SocketManager_T } from '../src/core/net/SocketManager_T';
+import { network } from '../src/engine/net';
+import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
+import { frames, setUpBasics } from '../src/framework/fixture';
+import { i8, i16, i32, i64, list, row, rows, text } from '../src/framework/layout';
+import { Manager_T } from '../src/framework/Manager_T';
+import { GameServer } from '../world/server/GameServer';
+import { MemorySocket } from '../world/server/MemorySocket';
+import { ratio } from './ratio';
+
+let last: unknown;
+export const kept = () => last;
+
+class Item extends row({ $_id: i64, $_base: i32, $_pos: i16, $_count: i32 }) {}
+class ItemsCMD extends message(1, { answer: { $_store: i8, $_items: list(rows(Item)) } }) {
+  protected override f_onAnswer(answer: object): void {
+    last = answer;
+  }
+}
+class ChatCMD extends message(2, { answer: { $_role: i64, $_name: text, $_level: i16, $_text: text } }) {
+  protected override f_onAnswer(answer: object): void {
+    last = answer;
+  }
+}
+
+setUpBasics();
+const server = new GameServer({ features: [] });
+network.openSocket = () => new MemorySocket(server);
+const socket = new SocketManager_T();
+Manager_T.$_socket = socket;
+socket.f_addCMD(1, ItemsCMD);
+socket.f_addCMD(2, ChatCMD);
+socket.f_connect('bench', 1);
+frames(1);
+
+const PACKETS = 100;
+const out = new ByteArrayExtend_T();
+for (let i = 0; i < PACKETS; i++) {
+  const body = new ByteArrayExtend_T();
+  const item = new Item({ $_id: 2 ** 33 + i, $_base: 4000 + i, $_pos: 3, $_count: i });
+  if (i % 2) ItemsCMD.answer.write(body, { $_store: 1, $_items: [item, item] });
+  else
+    ChatCMD.answer.write(body, {
+      $_role: 2 ** 40 + i,
+      $_name: '龙骑士',
+      $_level: 80,
+      $_text: '今晚八点公会战，不要迟到！',
+    });
+  out.writeShort(body.length);
+  out.writeShort(i % 2 ? 1 : 2);
+  out.writeBytes(body);
+}
+const frame = out.f_buffer;
+
+const decoder = new TextDecoder();
+function bare(): void {
+  const view = new DataView(frame);
+  let at = 0;
+  const long = () => {
+    at += 8;
+    return view.getUint32(at - 8) * 2 ** 32 + view.getUint32(at - 4);
+  };
+  const string = () => {
+    const count = view.getUint16(at);
+    at += 2 + count;
+    return decoder.decode(new Uint8Array(frame, at - count, count));
+  };
+  while (at < view.byteLength) {
+    const end = at + 4 + view.getUint16(at);
+    const id = view.getInt16(at + 2);
+    at += 4;
+    if (id === 1) {
+      const $_store = view.getInt8(at);
+      const $_items = [];
+      let n = view.getInt16(at + 1);
+      for (at += 3; n > 0; n--) {
+        $_items.push({
+          $_id: long(),
+          $_base: view.getInt32(at),
+          $_pos: view.getInt16(at + 4),
+          $_count: view.getInt32(at + 6),
+        });
+        at += 10;
+      }
+      last = { $_store, $_items };
+    } else {
+      const $_role = long();
+      const $_name = string();
+      at += 2;
+      last = { $_role, $_name, $_level: view.getInt16(at - 2), $_text: string() };
+    }
+    at = end;
+  }
+}
+
+ratio(
+  `${PACKETS} packets from the socket to their messages`,
+  () => {
+    socket.$_socket?.emit('message', frame);
+    socket.f_render();
+  },
+  bare,
+  4,
+);
+socket.f_close();

@@ -1,0 +1,15 @@
+import { spawnSync } from 'node:child_process';
+import { readdirSync } from 'node:fs';
+import { join } from 'node:path';
+
+// Each file in a process of its own, so that none is slowed by what another has made the engine forget. An argument
+// picks the files whose names contain it.
+const picked = readdirSync(import.meta.dirname).filter(
+  (name) => name.endsWith('.bench.ts') && name.includes(process.argv[2] ?? ''),
+);
+for (const name of picked) {
+  const { status } = spawnSync(process.execPath, [...process.execArgv, join(import.meta.dirname, name)], {
+    stdio: 'inherit',
+  });
+  if (status !== 0) process.exitCode = 1;
+}

@@ -1,0 +1,52 @@
+import { type Container, clock, EventType, TextField, TextureImage } from '../src/engine';
+
+/** A picture drawn on the spot. */
+export function drawImage(width: number, height: number, draw: (pen: CanvasRenderingContext2D) => void): TextureImage {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  draw(canvas.getContext('2d') as CanvasRenderingContext2D);
+  return new TextureImage(canvas, width, height);
+}
+
+/** Four fields of 64 pixels: a red square, a blue frame with a gold rim, a green disc, a white arrow. */
+export function sheet(): TextureImage {
+  return drawImage(256, 128, (pen) => {
+    fill(pen, '#e03030', 0, 0, 64, 64);
+    fill(pen, '#ffffff', 0, 0, 8, 8);
+    fill(pen, '#e0b040', 64, 0, 64, 64);
+    fill(pen, '#304080', 72, 8, 48, 48);
+
+    pen.fillStyle = '#30c060';
+    pen.beginPath();
+    pen.arc(160, 32, 32, 0, Math.PI * 2);
+    pen.fill();
+
+    pen.fillStyle = '#fff';
+    pen.beginPath();
+    pen.moveTo(196, 8);
+    pen.lineTo(252, 32);
+    pen.lineTo(196, 56);
+    pen.fill();
+  });
+}
+
+export function fill(pen: CanvasRenderingContext2D, color: string, ...area: [number, number, number, number]): void {
+  pen.fillStyle = color;
+  pen.fillRect(...area);
+}
+
+export function label(to: Container, text: string, x: number, y: number): TextField {
+  const field = to.addChild(new TextField());
+  field.text = text;
+  field.size = 16;
+  field.textColor = 0xcccccc;
+  field.x = x;
+  field.y = y;
+  return field;
+}
+
+/** Resolves when everything that stands on the stage now has been drawn. */
+export async function drawn(): Promise<void> {
+  for (let i = 0; i < 2; i++) await new Promise<void>((done) => clock.once(EventType.ENTER_FRAME, () => done()));
+}

@@ -1,0 +1,219 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import type { Bitmap, Container } from '../src/engine';
+import type {} from './engine';
+import { type GamePage, openPage, type Shot } from './harness';
+
+const BLACK = '#000000';
+const RED = '#e03030';
+const GOLD = '#e0b040';
+const BLUE = '#304080';
+const GREEN = '#30c060';
+const WHITE = '#ffffff';
+
+type Points = [what: string, x: number, y: number, color: string][];
+
+/** Places of each scene and their colours, with a graphics card and without. */
+const scenes: Record<string, Points> = {
+  pictures: [
+    ['a stretched part ends in its own colour', 558, 60, RED],
+    ['beside a trimmed picture', 30, 270, BLACK],
+    ['a trimmed picture at its offset', 50, 270, RED],
+    ['a trimmed picture at half size', 172, 255, RED],
+    ['a picture stored at a quarter of its size', 420, 360, RED],
+    ['the rim of a nine-slice', 216, 470, GOLD],
+    ['its middle', 208, 470, BLUE],
+    ['a rim that has shrunk', 262, 470, GOLD],
+    ['its middle', 270, 470, BLUE],
+    ['a size of 0', 382, 430, BLACK],
+    ['mirrored about its place', 443, 450, GOLD],
+    ['the second tile', 86, 650, WHITE],
+    ['hard pixels', 266, 600, BLACK],
+    ['a freed picture', 480, 600, BLACK],
+    ['a picture in place of a freed one', 560, 600, WHITE],
+    ['the last child on top', 70, 790, RED],
+    ['the first child below', 120, 800, GREEN],
+  ],
+  shapes: [
+    ['a fill', 70, 70, RED],
+    ['half opaque', 190, 70, '#701818'],
+    ['alpha 0', 310, 70, BLACK],
+    ['a rounded corner', 382, 42, BLACK],
+    ['a disc', 565, 75, '#3060e0'],
+    ['a line', 60, 170, BLACK],
+    ['no line beside a fill', 261, 141, '#3060e0'],
+    ['a line around a fill', 380, 170, GOLD],
+    ['inside a sector', 70, 300, GOLD],
+    ['outside a sector', 50, 260, BLACK],
+    ['a sprite below its child', 310, 290, BLUE],
+    ['the child', 340, 270, WHITE],
+    ['cleared', 490, 270, BLACK],
+  ],
+  masks: [
+    ['in a disc', 75, 95, GOLD],
+    ['outside', 25, 45, BLACK],
+    ['a mask elsewhere', 215, 95, GOLD],
+    ['a mask elsewhere, outside', 165, 50, BLACK],
+    ['a hidden mask', 355, 95, GOLD],
+    ['a mirrored mask without colour', 510, 50, GOLD],
+    ['a container, in its first part', 165, 245, GOLD],
+    ['a container, between its parts', 210, 290, BLACK],
+    ['the second object of a shared mask', 365, 300, GOLD],
+    ['a mask taken off', 465, 245, GOLD],
+    ['a scroll rectangle shifts', 25, 455, RED],
+    ['a scroll rectangle clips', 85, 470, BLACK],
+    ['a scroll rectangle without width', 165, 450, BLACK],
+    ['a scroll rectangle taken off', 610, 550, GOLD],
+    ['a mask that serves no more', 80, 660, WHITE],
+    ['a mask that has moved', 190, 660, BLACK],
+    ['a mask drawn anew', 305, 605, GOLD],
+    ['a mask drawn anew, outside', 360, 660, BLACK],
+    ['a mask that has left', 445, 605, GOLD],
+  ],
+  colors: [
+    ['filters taken off', 505, 70, '#ff0000'],
+    ['half opaque', 225, 170, '#9f2020'],
+    ['half of half', 345, 170, '#703030'],
+    ['added to what lies below', 490, 170, '#40ff40'],
+    ['an anchor', 35, 300, '#ff0000'],
+    ['turned', 250, 350, WHITE],
+    ['turned and mirrored', 330, 290, WHITE],
+    ['a picture of the stage', 385, 450, '#404040'],
+    ['a picture of the stage at half size', 35, 475, '#ff0000'],
+  ],
+  texts: [],
+};
+
+/** Colour matrices need a graphics card. */
+const filtered: Points = [
+  ['grey red', 150, 70, '#4d4d4d'],
+  ['grey white', 230, 70, '#e6e6e6'],
+  ['tinted white', 350, 70, '#ff8000'],
+  ['an offset on blue', 440, 70, '#3333ff'],
+  ['a grey group', 25, 170, '#4d4d4d'],
+  ['a drawing in a grey group', 160, 170, '#999999'],
+];
+
+function wrong(shot: Shot, points: Points): Points {
+  return points.filter(([, x, y, color]) => !shot.shows(color, x, y));
+}
+
+describe.each(['', '?canvas'])('engine%s', (mode) => {
+  let page: GamePage;
+
+  beforeAll(async () => {
+    page = await openPage(`tests/engine.html${mode}`);
+  });
+
+  async function show(scene: string): Promise<Shot> {
+    await page.goto(`tests/engine.html${mode}#${scene}`);
+    await page.waitFor(`body[data-scene=${scene}]`);
+    return page.shot(`${scene}${mode.replace('?', '-')}`);
+  }
+
+  test.each(Object.keys(scenes))('%s', async (scene) => {
+    const shot = await show(scene);
+    const points = [...scenes[scene], ...(scene === 'colors' && !mode ? filtered : [])];
+    expect(wrong(shot, points)).toEqual([]);
+  });
+});
+
+describe('page', () => {
+  let page: GamePage;
+
+  beforeAll(async () => {
+    // The stage counts 720 units on a page of 360.
+    page = await openPage('tests/engine.html#pictures', { width: 360, height: 640, density: 2 });
+    await page.waitFor('body[data-scene=pictures]');
+    await page.run(() => {
+      const { EventType, stage, TouchEvent } = lab;
+      const types = [EventType.TOUCH_BEGIN, EventType.TOUCH_MOVE, EventType.TOUCH_END, EventType.TOUCH_CANCEL];
+      for (const type of [...types, EventType.TOUCH_TAP, EventType.PAUSE, EventType.RESUME, EventType.RESIZE]) {
+        stage.on(type, (e) => {
+          lab.heard.push(e instanceof TouchEvent ? `${type} ${e.touchId} ${e.stageX},${e.stageY}` : type);
+        });
+      }
+    });
+  });
+
+  /** What the stage has heard since the last call. */
+  const heard = () => page.run(() => lab.heard.splice(0));
+
+  test('everything returns when the system had taken the graphics card away', async () => {
+    await page.run(async () => {
+      const card = document.querySelector('canvas')?.getContext('webgl2')?.getExtension('WEBGL_lose_context');
+      card?.loseContext();
+      await new Promise((done) => setTimeout(done, 50));
+      card?.restoreContext();
+    });
+    await expect.poll(async () => wrong(await page.shot('returned'), scenes.pictures)).toEqual([]);
+  });
+
+  test('touches come in units of the stage', async () => {
+    await page.tap(100, 50);
+    expect(await heard()).toEqual(['touchBegin 0 200,100', 'touchEnd 0 200,100', 'touchTap 0 200,100']);
+
+    await page.drag({ x: 10, y: 600 }, { x: 30, y: 610 }, 2);
+    expect(await heard()).toEqual([
+      'touchBegin 0 20,1200',
+      'touchMove 0 40,1210',
+      'touchMove 0 60,1220',
+      'touchEnd 0 60,1220',
+      'touchTap 0 60,1220',
+    ]);
+  });
+
+  test('two fingers count, a third does not, and the system may take them away', async () => {
+    const [a, b, c] = [10, 20, 30].map((x) => ({ x, y: 600 }));
+    await page.touch('touchStart', [a]);
+    await page.touch('touchStart', [a, b]);
+    await page.touch('touchStart', [a, b, c]);
+    await page.touch('touchCancel', []);
+    expect((await heard()).sort()).toEqual([
+      'touchBegin 0 20,1200',
+      'touchBegin 1 40,1200',
+      'touchCancel 0 20,1200',
+      'touchCancel 1 40,1200',
+    ]);
+  });
+
+  test('a picture is met where it is not transparent', async () => {
+    const met = await page.run(() => {
+      const scene = (lab.stage.getChildAt(0) as Container).getChildAt(0) as Container;
+      const sheet = scene.getChildAt(0) as Bitmap;
+      sheet.touchEnabled = sheet.pixelHitTest = true;
+      // In the middle of the disc and in the corner beside it.
+      return [lab.stage.hit(180, 72) === sheet, lab.stage.hit(150, 42) === sheet];
+    });
+    expect(met).toEqual([true, false]);
+  });
+
+  test('the stage follows the page', async () => {
+    await page.page.setViewportSize({ width: 360, height: 720 });
+    await expect.poll(heard).toEqual(['resize']);
+    expect(await page.run(() => [lab.stage.width, lab.stage.height, lab.stage.displayHeight])).toEqual([
+      720, 1440, 720,
+    ]);
+    await page.shot('tall');
+  });
+
+  test('hiding the page pauses', async () => {
+    await page.run(() => {
+      for (const hidden of [true, false]) {
+        Object.defineProperty(document, 'hidden', { configurable: true, value: hidden });
+        document.dispatchEvent(new Event('visibilitychange'));
+      }
+    });
+    expect(await heard()).toEqual(['pause', 'resume']);
+  });
+
+  test('a built class keeps its name, and a declared field what set-up gave it', async () => {
+    expect(await page.run(() => [lab.Container.name, new lab.Made().field])).toEqual(['Container', 'set up']);
+  });
+
+  test('tapped links tell their text', async () => {
+    await page.goto('tests/engine.html#texts');
+    await page.waitFor('body[data-scene=texts]');
+    await page.tap(320, 119);
+    await page.waitFor('body[data-link=go]');
+  });
+});

@@ -1,0 +1,76 @@
+/// <reference types="vite/types/importMeta.d.ts" />
+import * as engine from '../src/engine';
+import { startEngine } from '../src/engine/paint';
+import { drawn } from './art';
+
+const { Container, EventType, stage, TextField } = engine;
+
+/**
+ * Shows one scene at a time: `engine.html#masks`. A scene is a file in `scenes/` whose default export fills a container
+ * 720 wide. `?canvas` draws it without the graphics card.
+ */
+type Scene = (root: engine.Container) => void | Promise<void>;
+
+const scenes = import.meta.glob<{ default: Scene }>('./scenes/*.ts');
+
+abstract class SetUp {
+  constructor() {
+    this.setUp();
+  }
+  abstract setUp(): void;
+}
+class Made extends SetUp {
+  field: string | undefined;
+  setUp(): void {
+    this.field = 'set up';
+  }
+}
+
+const parts = { ...engine, Made, heard: [] as string[] };
+declare global {
+  /** For tests that look behind the picture. */
+  var lab: typeof parts;
+}
+globalThis.lab = parts;
+
+class Entry extends Container {}
+
+async function show(): Promise<void> {
+  const name = location.hash.slice(1);
+  const root = stage.getChildAt(0) as engine.Container;
+  root.removeChildren();
+  const scene = scenes[`./scenes/${name}.ts`];
+  if (scene) {
+    const page = root.addChild(new Container());
+    await (await scene()).default(page);
+  } else {
+    Object.keys(scenes).forEach((path, i) => {
+      const link = root.addChild(new TextField());
+      const other = path.slice('./scenes/'.length, -'.ts'.length);
+      link.html = `<a href='event:${other}'><u>${other}</u></a>`;
+      link.x = 40;
+      link.y = 40 + i * 50;
+      link.on(EventType.LINK, (e) => {
+        location.hash = e.data;
+      });
+    });
+  }
+  await drawn();
+  if (name === location.hash.slice(1)) document.body.dataset.scene = name;
+}
+
+// Lines are broken by the widths of their letters, so the font comes first.
+TextField.defaultFont = 'Noto';
+await document.fonts.load('24px Noto', '字');
+await startEngine({
+  parent: document.body,
+  entry: Entry,
+  useCanvas: new URLSearchParams(location.search).has('canvas'),
+  adapter: {
+    calculateStageSize: (_mode, displayWidth, displayHeight, stageWidth) => {
+      return { stageWidth, stageHeight: (displayHeight / displayWidth) * stageWidth, displayWidth, displayHeight };
+    },
+  },
+});
+addEventListener('hashchange', () => void show());
+await show();

@@ -1,0 +1,85 @@
+/// <reference types="vite/types/importMeta.d.ts" />
+import '../../src/core';
+import type { Settings } from '../../src/core/settings';
+import { Main } from '../../src/core/start/Main';
+import { ScreenAdapter } from '../../src/core/start/ScreenAdapter';
+import type { Point } from '../../src/engine';
+import { startEngine } from '../../src/engine/paint';
+import { Manager_T } from '../../src/framework/Manager_T';
+import { LayerSubIndex_T } from '../../src/framework/ui/LayerSubIndex_T';
+import { findParts, placeOf } from '../../src/testing/parts';
+import { drawn } from '../art';
+import { Page, told } from './Page';
+
+/**
+ * Every component of the toolkit, in the client as it starts, with the sample world's art: `gallery.html#buttons`. A page
+ * is a file in `pages/` whose default export fills it.
+ */
+const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
+
+let current: Page | undefined;
+
+async function show(): Promise<void> {
+  const name = location.hash.slice(1);
+  const fill = await pages[`./pages/${name}.ts`]?.();
+  Manager_T.$_view.f_hideAll();
+  current?.close();
+  current = new Page(name || 'Gallery');
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, current);
+  layOut();
+  if (fill) fill.default(current);
+  else for (const path of Object.keys(pages)) link(current, path.slice('./pages/'.length, -'.ts'.length));
+  await drawn();
+  document.body.dataset.page = name || 'menu';
+}
+function link(menu: Page, page: string): void {
+  menu.button(page, () => {
+    location.hash = page;
+  });
+}
+
+function layOut(): void {
+  if (!current) return;
+  Manager_T.$_stage.f_layoutCenter(current, 720, 1280);
+  Manager_T.$_stage.f_updateScale(current, true, 0, 720, 1280);
+}
+
+class Gallery extends Main {
+  /** Everything is there that screens need; in place of the channel and the login comes the gallery. */
+  override f_handleParaCVOComplete(): void {
+    this.f_delayHideLoading();
+    const { width, height } = Manager_T.$_stage;
+    const back = Manager_T.$_component.f_createImage('comS9_bg27_png', 0, 0, width, height);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME_IMAGE, back.f_layers[0]);
+    Manager_T.$_stage.f_add(layOut);
+    addEventListener('hashchange', () => void show());
+    void show();
+  }
+}
+
+const parts = {
+  told,
+  /** Where a finger meets something: a thing on the page by its name, or a part of what is open. */
+  place(name: string, index = 0): Point {
+    return placeOf(current?.find(name) ?? findParts(name)[index], name);
+  },
+};
+declare global {
+  var gallery: typeof parts;
+}
+
+const settings: Settings = {
+  resourceUrl: '/resource/resource/',
+  apiHttpUrl: '/api/',
+  apiHttpsUrl: '/api/',
+  unUseCompress: true,
+  platform: 'def',
+  language_load: '正在加载',
+  // What a screen forgets to release is told.
+  traceError: true,
+  traceWarning: true,
+};
+Object.assign(globalThis, { Config: settings, version: '20210309000000', gallery: parts });
+
+await document.fonts.load('24px "Microsoft YaHei"', '字');
+await startEngine({ parent: document.body, entry: Gallery, adapter: new ScreenAdapter() });

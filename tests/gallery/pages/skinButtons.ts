@@ -1,0 +1,64 @@
+import { image, skin, skinned } from '../../../src/engine';
+import { Manager_T } from '../../../src/framework/Manager_T';
+import { EUIBtnGroup } from '../../../src/framework/ui/skin/EUIBtnGroup';
+import { EUIButton } from '../../../src/framework/ui/skin/EUIButton';
+import { EUIView_T } from '../../../src/framework/ui/skin/EUIView_T';
+import type { Page } from '../Page';
+
+const ButtonSkin = skin(
+  { width: 146, height: 50 },
+  {
+    $_back: image('comN1_btn2_1_png'),
+    $_word: image('label_btn_buy_png', { horizontalCenter: 0, verticalCenter: 0 }),
+    $_red: image('comN1_btn6_2_png', { right: -4, top: -8, visible: false }),
+  },
+);
+/** A button as skins have them: parts side by side. */
+class SkinButton extends skinned(EUIView_T)<typeof ButtonSkin> {
+  readonly button = Manager_T.$_pool.f_create(EUIButton);
+
+  constructor(word: string) {
+    super();
+    this.skinName = ButtonSkin;
+    this.touchChildren = true;
+    this.$_word.source = word;
+    this.button.f_initialize(this.$_back, this.$_word);
+  }
+  override f_dispose(): void {
+    this.button.f_pool();
+    super.f_dispose();
+  }
+}
+
+export default function skinButtons(page: Page): void {
+  const { $_pool } = Manager_T;
+  const make = (name: string, word: string) => page.show(name, new SkinButton(word)).button;
+
+  const buy = make('pressed style', 'label_btn_buy_png');
+  buy.f_setDownStyle(0, 'source', 'comN1_btn2_1_png', 'comN1_btn2_2_png');
+  buy.f___click(page.says('buy'), page);
+  const level = make('long press', 'label_btn_shengji_png');
+  level.f___click(page.says('level'), page);
+  level.f___longClick((_button, finished, _stopped, count) => {
+    page.tell(finished ? 'level: over' : `level: ${count}`);
+  }, page);
+  const grey = make('disabled', 'label_btn_lingqu_png');
+  grey.f___click(page.says('grey'), page);
+  grey.f_setEnable(false);
+  const red = page.show('red dot', new SkinButton('label_btn_jinjie_png'));
+  red.$_red.visible = true;
+  red.button.f_redImg = red.$_red;
+
+  page.newRow();
+  const group = page.own($_pool.f_create(EUIBtnGroup));
+  group.f_initialize(
+    ...['label_btn_zhuanbei_png', 'label_btn_tisheng_png', 'label_btn_xilian_png'].map((word, i) => {
+      const member = make(`group ${i + 1}`, word);
+      member.$_id = i + 1;
+      member.f_setStyle(0, 'source', 'comN1_btn2_1_png', 'comN1_btn2_2_png');
+      return member;
+    }),
+  );
+  group.f_selectId = 1;
+  group.f___afterSelected((selected) => page.tell(`group ${selected?.$_id}`), page);
+}

@@ -1,0 +1,132 @@
+import { createCanvas, loadImage } from '@napi-rs/canvas';
+import { type Browser, type CDPSession, chromium, type Page } from 'playwright-core';
+import { afterAll, afterEach, expect, inject } from 'vitest';
+
+export interface PageOptions {
+  width?: number;
+  height?: number;
+  /** Pixels of the screen for each of the page's. */
+  density?: number;
+}
+
+interface Place {
+  x: number;
+  y: number;
+}
+
+let browser: Browser | undefined;
+const pages: GamePage[] = [];
+
+/** Opens a page of this project, by default as large as the client's content, so that its units are the stage's. */
+export async function openPage(path: string, options: PageOptions = {}): Promise<GamePage> {
+  browser ??= await chromium.connect(inject('browser'));
+  const { width = 720, height = 1280, density = 1 } = options;
+  const context = await browser.newContext({
+    viewport: { width, height },
+    deviceScaleFactor: density,
+    hasTouch: true,
+    isMobile: true,
+  });
+  const page = new GamePage(await context.newPage());
+  pages.push(page);
+  await page.goto(path);
+  return page;
+}
+
+/** A test fails on any error that its pages report without being allowed to. */
+afterEach(() => {
+  expect(pages.flatMap((p) => p.takeErrors())).toEqual([]);
+});
+
+afterAll(async () => {
+  await Promise.all(pages.splice(0).map((p) => p.close()));
+  await browser?.close();
+  browser = undefined;
+});
+
+export class GamePage {
+  private errors: string[] = [];
+  private readonly allowed: RegExp[] = [];
+  private input?: Promise<CDPSession>;
+  /** Runs a function inside the page. */
+  readonly run: Page['evaluate'];
+
+  constructor(readonly page: Page) {
+    this.run = page.evaluate.bind(page);
+    page.on('pageerror', (error) => this.errors.push(error.stack ?? String(error)));
+    page.on('console', (message) => {
+      if (message.type() === 'error' || message.type() === 'warning') this.errors.push(message.text());
+    });
+  }
+
+  async goto(path: string): Promise<void> {
+    await this.page.goto(new URL(path, inject('site')).href);
+  }
+
+  /** Waits for something to appear on the page, no longer than until its first error. */
+  async waitFor(selector: string): Promise<void> {
+    const failed = this.page.waitForEvent('pageerror', { timeout: 0 }).then((error) => {
+      throw error;
+    });
+    await Promise.race([this.page.waitForSelector(selector, { state: 'attached', timeout: 10_000 }), failed]);
+    failed.catch(() => {});
+  }
+
+  /** Errors that match are part of what is being tested. */
+  allow(pattern: RegExp): void {
+    this.allowed.push(pattern);
+  }
+
+  takeErrors(): string[] {
+    return this.errors.splice(0).filter((error) => !this.allowed.some((pattern) => pattern.test(error)));
+  }
+
+  async tap(x: number, y: number): Promise<void> {
+    await this.touch('touchStart', [{ x, y }]);
+    await this.touch('touchEnd', []);
+  }
+
+  /** Draws a finger over the page in so many moves. */
+  async drag(from: Place, to: Place, steps = 10): Promise<void> {
+    await this.touch('touchStart', [from]);
+    for (let i = 1; i <= steps; i++) {
+      const way = i / steps;
+      await this.touch('touchMove', [{ x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way }]);
+    }
+    await this.touch('touchEnd', []);
+  }
+
+  /** Tells the page which fingers it feels now. */
+  async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[]): Promise<void> {
+    this.input ??= this.page.context().newCDPSession(this.page);
+    const touchPoints = fingers.map((f, id) => ({ ...f, id }));
+    await (await this.input).send('Input.dispatchTouchEvent', { type, touchPoints });
+  }
+
+  /** A picture of the page, kept as `build/shots/<name>.png` to be looked at. */
+  async shot(name: string): Promise<Shot> {
+    const png = await this.page.screenshot({ path: `build/shots/${name}.png` });
+    const image = await loadImage(png);
+    const pen = createCanvas(image.width, image.height).getContext('2d');
+    pen.drawImage(image, 0, 0);
+    return new Shot(image.width, pen.getImageData(0, 0, image.width, image.height).data);
+  }
+
+  async close(): Promise<void> {
+    await this.page.context().close();
+  }
+}
+
+export class Shot {
+  constructor(
+    private readonly width: number,
+    private readonly data: Uint8ClampedArray,
+  ) {}
+
+  /** Whether a place has this colour, "#rrggbb", but for rounding. */
+  shows(color: string, x: number, y: number): boolean {
+    const i = (Math.floor(y) * this.width + Math.floor(x)) * 4;
+    const wanted = Number.parseInt(color.slice(1), 16);
+    return [16, 8, 0].every((shift, c) => Math.abs(((wanted >> shift) & 0xff) - this.data[i + c]) <= 2);
+  }
+}

@@ -1,0 +1,58 @@
+import { mkdtempSync, rmSync } from 'node:fs';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { buildClient } from '../tools/build';
+import { Resources } from '../world/resources';
+import { GameServer } from '../world/server/GameServer';
+import { folderClient, openSite } from '../world/site';
+import { openPage } from './harness';
+
+let folder: string;
+let server: Server;
+const game = new GameServer();
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'world-'));
+  await buildClient(join(folder, 'client'));
+  const resources = await Resources.open(join(folder, 'art'));
+  server = await openSite({ client: folderClient(join(folder, 'client')), resources, game }, 0);
+});
+afterAll(() => {
+  game.close();
+  server?.close();
+  rmSync(folder, { recursive: true });
+});
+
+test('the client finds all that it asks for, up to the scenery before the game', async () => {
+  const page = await openPage('about:blank');
+  const answers = new Map<string, boolean>();
+  page.page.on('response', (answer) => answers.set(new URL(answer.url()).pathname, answer.ok()));
+  // An update keeps the client at the scenery.
+  await page.page.route('**/version_info.php', (route) => route.fulfill({ json: { url: 'update.zip', size: 5 } }));
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  const last = '/resource/resource/effect/login_yanjing.png';
+  await expect.poll(() => answers.has(last), { timeout: 10_000 }).toBe(true);
+  await page.page.waitForTimeout(500);
+  await page.shot('world');
+  expect([...answers].filter(([, isThere]) => !isThere)).toEqual([]);
+  expect([...answers.keys()]).toEqual(expect.arrayContaining(['/resource/resource/figure/denglu_ske.dbbin', last]));
+  expect(game.faults).toEqual([]);
+});
+
+test('the client comes to its login screen, whatever fails at first', async () => {
+  const page = await openPage('about:blank');
+  page.allow(/Failed to load resource|cannot be loaded/);
+  // The queue asks four times for a resource before it gives it up.
+  const failures = { 'manifest.json': 1, 'default.res.json': 5, 'data.txt': 5 };
+  for (const [file, times] of Object.entries(failures)) {
+    await page.page.route(`**/${file}*`, (route) => route.fulfill({ status: 500 }), { times });
+  }
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  await page.page.waitForFunction(() => performance.getEntriesByName('start 3').length > 0);
+  await page.shot('start-again');
+  await page.page.waitForFunction(() => performance.getEntriesByName('start 10').length > 0);
+  expect(await page.page.locator('#loading').count()).toBe(0);
+});

@@ -1,0 +1,45 @@
+// What `npm test` runs: scripts of package.json, those in one row side by side. Stops after the first row that fails.
+import { spawn } from 'node:child_process';
+
+const ROWS = [['types', 'lint', 'unit'], ['browser']];
+
+const started = performance.now();
+const counts = { passed: 0, failed: 0 };
+
+/** Resolves to whether the step passed, once it has told its time and, where it failed, all that it said. */
+function run(step) {
+  const begun = performance.now();
+  const child = spawn('npm', ['run', '--silent', step], { env: { ...process.env, NO_COLOR: '1', FORCE_COLOR: '0' } });
+  let said = '';
+  for (const stream of [child.stdout, child.stderr]) {
+    stream.setEncoding('utf8').on('data', (text) => {
+      said += text;
+    });
+  }
+  return new Promise((done) => {
+    child.on('close', (code) => {
+      const passed = code === 0;
+      for (const kind of ['passed', 'failed']) {
+        counts[kind] += Number(new RegExp(`^ +Tests .*?(\\d+) ${kind}`, 'm').exec(said)?.[1] ?? 0);
+      }
+      if (!passed) console.log(`\n${said.trimEnd()}\n`);
+      console.log(`${passed ? '✓' : '✗'} ${step} ${seconds(begun)}`);
+      done(passed);
+    });
+  });
+}
+
+function seconds(since) {
+  return `${((performance.now() - since) / 1000).toFixed(1)} s`;
+}
+
+for (const row of ROWS) {
+  const results = await Promise.all(row.map(run));
+  const failed = row.filter((_, i) => !results[i]);
+  if (!failed.length) continue;
+  console.log(`\nFailed: ${failed.join(', ')}. Run it alone with: npm run ${failed[0]}`);
+  process.exitCode = 1;
+  break;
+}
+console.log(`\n${seconds(started)} in all`);
+console.log(`${counts.passed} passed, ${counts.failed} failed`);

@@ -1,0 +1,58 @@
+import { readdirSync, readFileSync } from 'node:fs';
+import { expect, test } from 'vitest';
+import { wipedFields } from './fields';
+
+test('finds initialisers below constructors that run the set-up', () => {
+  const base = `
+export class View extends Group {
+  own = 1;
+  constructor() {
+    super();
+    this.f_start();
+  }
+  f_start(): void {}
+}
+export function skinned<T extends Skin>() {
+  return View as unknown as new () => View & Parts<T>;
+}
+`;
+  const screens = `
+export class Shop extends View {
+  static count = 0;
+  declare $_list: Item[];
+  $_price?: number;
+  private $_sold: Map<number, () => void> = new Map();
+  f_start(): void {
+    this.$_list = [];
+  }
+  f_show(tab = 0): void {}
+}
+class Sale<T extends Item = Item> extends Shop {}
+export class Night<T extends Item>
+  extends Sale<T>
+  implements Timed
+{
+  readonly #hours = 8;
+}
+export class Arena extends skinned<typeof ArenaSkin>() {
+  $_rank = 0;
+}
+export class Row {
+  id = 0;
+}
+`;
+  const files: [string, string][] = [
+    ['screens.ts', screens],
+    ['base.ts', base],
+  ];
+  expect(wipedFields(files)).toEqual([
+    'screens.ts:6 Shop.$_sold',
+    'screens.ts:17 Night.#hours',
+    'screens.ts:20 Arena.$_rank',
+  ]);
+});
+
+test('no field of the client wipes what set-up has made: declare it and give it its value in f_start or f_init', () => {
+  const paths = readdirSync('src', { recursive: true, encoding: 'utf8' }).filter((p) => /(?<!\.test)\.ts$/.test(p));
+  expect(wipedFields(paths.map((p) => [`src/${p}`, readFileSync(`src/${p}`, 'utf8')]))).toEqual([]);
+});
