@@ -15,7 +15,7 @@ const servers = [
 
 const notice = {
   content: [
-    '<font color="#e9b95c" size="26">欢迎来到 Quorvale</font>',
+    '<font color="#a8551a" size="26"><b>欢迎来到 Quorvale</b></font>',
     '',
     '这里是示例世界：任何账号都可以进入，角色保存在本机。',
     '祝您旅途愉快！',

@@ -70,9 +70,13 @@ export const common: readonly Family[] = [
   [
     /^comN1_btn_back/,
     () =>
+      // It reaches out from behind the left edge of the screen, which hides 15 of it.
       look(95, 79, async (pen, w, h) => {
-        await frames.button('blue')(pen, w, h);
-        symbol(pen, 'return-arrow', w / 2 - 26, h / 2 - 28, 52);
+        pen.translate(-30, 0);
+        await frames.button('blue')(pen, w + 30, h);
+        pen.translate(30 + 54, h / 2 - 2);
+        pen.rotate(Math.PI / 2);
+        symbol(pen, 'plain-arrow', -25, -25, 50);
       }),
   ],
   [/^comN1_btn_close/, () => look(65, 65, frames.badge('red', 'cancel'))],
@@ -143,6 +147,7 @@ export const common: readonly Family[] = [
 
   // Backs and marks of item and hero icons
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
+  [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg/, () => look(720, 148, frames.topBar)],
   [/^comN2_diamond_(?:hero|herobg|moster)_(\w+)_png/, (_, letter) => look(98, 103, frames.tile(gradeOf(letter)))],
   [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => camp(n)],

@@ -83,13 +83,17 @@ export const button =
     plate(pen, 0, 0, w, h - 3, { radius: h * 0.3, fill: FACES[face], rim, width: h > 40 ? 3 : 2, shine: 0.22 });
   };
 
-/** Tabs hang below their panel. */
+/** A tab's label stands in its upper part; below hangs a stud while it is chosen. */
 export const tab =
   (chosen: boolean): Draw =>
   (pen, w, h) => {
+    const bottom = h - 9;
     const fill = chosen ? ['#fff2c9', '#f0c468'] : ['#2b4479', '#1a2d5b'];
     const rim = chosen ? style.gold : ['#8ea5d6', '#4b639c'];
-    plate(pen, 0, -14, w, h + 14, { radius: 14, fill, rim, width: 3, shine: 0 });
+    plate(pen, 0, 0, w, bottom, { radius: 12, fill, rim, width: 3, shine: 0.1 });
+    if (!chosen) return;
+    diamond(pen, w / 2, bottom, 8.5, style.edge);
+    diamond(pen, w / 2, bottom, 7, shade(pen, bottom - 7, bottom + 7, style.gold));
   };
 
 /** A band behind a line of text that fades at its ends, over this part of its width. */

@@ -282,7 +282,7 @@ export const words: Record<string, string> = {
   rcrenwu_renwu: '任务',
   sevendaylogin_qrdl: '七日登录',
   shenwen_c: '神纹',
-  shezhi_title: '设置',
+  shezhi_title: '游戏设置',
   slbz_gdjl: '更多奖励',
   slbz_hqxs: '获取线索',
   slbz_kqbz: '开启宝藏',

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import { clock } from '../clock';
 import { EventType } from '../events';
 import { Shape } from '../graphics';
 import { stage } from '../stage';
@@ -121,6 +122,18 @@ test('a throw runs out, stops under the next finger and at the ends', () => {
   const { scrollV } = scroller.viewport;
   frames(500);
   expect([scroller.viewport.scrollV, scrollV < 380]).toEqual([scrollV, true]);
+});
+
+test('a throw has the speed of the finger, also when a slow frame has held it all up', () => {
+  const began = clock.now();
+  pass(300);
+  stage.input.begin(0, 80, 90, began);
+  stage.input.move(0, 80, 50, began + 80);
+  stage.input.end(0, 80, 50, began + 90);
+  frames(3000);
+  // 40 in 90 ms, from the 40 where the finger let go.
+  expect(scroller.viewport.scrollV).toBeGreaterThan(150);
+  expect(scroller.viewport.scrollV).toBeLessThan(190);
 });
 
 test('a drag goes to the scroller of its direction, or to nobody', () => {

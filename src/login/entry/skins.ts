@@ -98,7 +98,7 @@ export const ServerItemSkin = skin(
   { width: 411, height: 78 },
   {
     _back: image('comS9_bg3_png', fill),
-    $_icon: image('', { x: 268, verticalCenter: 0 }),
+    $_icon: image('', { x: 256, verticalCenter: 0 }),
     $_txtServer: label({ x: 20, verticalCenter: 0, size: 24, bold: true, textColor: GameColor.$_DARK }),
     $_txtServer1: label({ x: 76, y: 12, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_txtName: label({ x: 76, y: 44, size: 18, textColor: GameColor.$_DARK }),

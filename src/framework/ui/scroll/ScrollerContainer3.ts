@@ -41,6 +41,7 @@ export class ScrollerContainer3 extends ScrollerItemsContainer<ScrollerItem3> {
 
   override f_setDataProvider(list: readonly unknown[] | null | undefined): void {
     const isFirst = !this.$_items.length;
+    this.goal = null;
     this.replaceItems(list);
     if (isFirst) this.$_scroller?.f_scrollTo(this.$_beginPos, false);
     this.f_validAll();

@@ -8,7 +8,10 @@ import type { Disposable } from '../../util/DisposeType_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import { EUIView_T } from './EUIView_T';
 
-/** Base of the tips that tell about an item. The tip manager opens them and they centre themselves. */
+/**
+ * Base of the tips that tell about an item. The tip manager opens them and they centre themselves; one that changes its
+ * size with its item calls `f___resize` again.
+ */
 export class BaseItemTip extends EUIView_T {
   declare $_cvo: ItemsCVO | null;
   /** Where the item comes from, for those tips that show it. */
@@ -32,6 +35,7 @@ export class BaseItemTip extends EUIView_T {
 
   f_show(): void {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
+    this.f___resize();
   }
   f_hide(): void {
     this.f_dispose();

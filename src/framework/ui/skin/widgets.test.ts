@@ -126,7 +126,7 @@ test('a reward cell shows the icon of its datum', () => {
       this.f_autoCreateLayer(4);
     }
   }
-  EUIGainDiamond.$_iconClass = Icon;
+  EUIGainDiamond.$_iconClass = Icon as unknown as typeof EUIGainDiamond.$_iconClass;
   const cell = new EUIGainDiamond();
   const icon = cell.$_icon as unknown as Icon;
   stage.addChild(cell);
