@@ -3,10 +3,17 @@
 {
   const LONGEST_WAIT = 15_000;
 
+  let store;
+  try {
+    store = sessionStorage;
+  } catch {
+    // The browser forbids it.
+  }
+
   const fail = (why) => {
     console.error(why);
-    const failures = Number(sessionStorage.getItem('failures')) + 1;
-    sessionStorage.setItem('failures', String(failures));
+    const failures = Number(store?.getItem('failures') ?? 0) + 1;
+    store?.setItem('failures', String(failures));
     document.getElementById('tip').textContent = globalThis.Config?.language_netErro ?? '网络不稳定，已为您重新加载';
     setTimeout(() => location.reload(), Math.min(500 * 2 ** failures, LONGEST_WAIT));
   };
@@ -32,7 +39,7 @@
     // Start-up goes on marking its stages, up to "start 10".
     performance.mark('start 1');
     await globalThis.startGame(document.getElementById('player'));
-    sessionStorage.removeItem('failures');
+    store?.removeItem('failures');
     globalThis.cleanLoading();
   };
 

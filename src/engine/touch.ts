@@ -93,13 +93,14 @@ export class TouchInput {
 
   /**
    * A scroller takes the touch over: what was pressed inside it hears a cancel that goes no higher than the scroller,
-   * and presses nothing when the finger lifts.
+   * and presses nothing when the finger lifts. False when another one was first.
    */
-  take(id: number, scroller: DisplayObject): void {
+  take(id: number, scroller: DisplayObject): boolean {
     const f = this.#fingers.get(id);
-    if (!f || f.taken) return;
+    if (!f || f.taken) return false;
     f.taken = true;
     if (f.began !== scroller) f.began.emitUpTo(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y), scroller);
+    return true;
   }
 
   /** An object that has left the stage in the middle of its touch no longer leads to it. */

@@ -141,6 +141,8 @@ export class EventFunManager {
     if (!names || !list) return;
     for (let i = list.length - 1; i >= 0; i--) if (test(list[i])) EventFunObj.f_dispose(list.splice(i, 1)[0]);
     if (!list.length) names.delete(type);
+    // Views and scrollers send too, and they come and go.
+    if (!names.size) EventFunManager.dic.delete(ownerKey);
   }
 
   private static count(key: string, ownerKey: string, change: number): void {

@@ -91,6 +91,7 @@ test('a listener drops what it has on one sender, or on all', () => {
   for (const type of ['A', 'B']) bus.f_dispatchFun(other, type);
   expect(calls).toEqual([]);
   expect([bus.typeKeys, bus.typeKeyCnt].map((m) => m.has(bus.f_ownerKey(v)))).toEqual([false, false]);
+  expect([sender, other].map((o) => bus.dic.has(bus.f_ownerKey(o)))).toEqual([false, false]);
 });
 
 test('a fault in one listener is reported and does not keep the event from the others', () => {

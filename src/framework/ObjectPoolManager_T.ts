@@ -1,4 +1,3 @@
-import { GameManager } from '../core/GameManager';
 import {
   Bitmap,
   Container,
@@ -93,7 +92,6 @@ export class ObjectPoolManager_T {
   }
 
   f_createTextField(): TextField {
-    TextField.defaultFont = GameManager.$_config?.$_defaultFont ?? TextField.defaultFont;
     const idle = this.take(TextField);
     return idle ? Object.assign(idle, PLAIN_TEXT) : new TextField();
   }

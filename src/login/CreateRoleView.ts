@@ -19,6 +19,8 @@ import { LoginEvent } from './LoginEvent';
 
 const WIDTH = 720;
 const HEIGHT = 1280;
+/** The figures are made for battles, where they are small. */
+const LARGE = 3.5;
 
 /** The two main roles: their figures, and the cards that lend them their voices. */
 const CAREERS: Record<number, { figure: string; card: number }> = {
@@ -101,6 +103,8 @@ export class CreateRoleView extends Container_T {
   private figure(layer: Container): SkeletalAnimation {
     const figure = this.f_addChild(SkeletalAnimation.f_create(), layer);
     figure.f_move(350, 1000);
+    figure.scaleX = LARGE;
+    figure.scaleY = LARGE;
     return figure;
   }
 

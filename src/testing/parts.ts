@@ -38,16 +38,20 @@ function isThere(part: unknown): boolean {
   return part !== undefined && part !== null;
 }
 
-/** What of a part can be touched. */
-function displayOf(part: unknown): DisplayObject | null {
-  if (part instanceof EUIButton) return part.$__back;
-  if (part instanceof View_T) return part.f_layers.find((l) => l.touchEnabled || l.touchChildren) ?? part.f_layers[0];
-  return part instanceof DisplayObject ? part : null;
+/** What of a part can be touched, first of all the first. */
+function displaysOf(part: unknown): readonly DisplayObject[] {
+  if (part instanceof View_T) {
+    const touched = part.f_layers.filter((l) => l.touchEnabled || l.touchChildren);
+    return touched.length ? touched : part.f_layers;
+  }
+  const display = part instanceof EUIButton ? part.$__back : part;
+  return display instanceof DisplayObject ? [display] : [];
 }
 
 /** The middle of a part on the stage. Throws, saying why, when a finger there would not reach it. */
 export function placeOf(part: unknown, name: string): Point {
-  const o = displayOf(part);
+  const displays = displaysOf(part);
+  const [o] = displays;
   if (!o?.stage) throw new Error(`${name} is not on the screen`);
   const { x, y, width, height } = o.bounds();
   const place = o.localToGlobal(x + width / 2, y + height / 2);
@@ -60,7 +64,8 @@ export function placeOf(part: unknown, name: string): Point {
   if (!hit?.touchEnabled || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
     throw new Error(`${name} takes no touches`);
   }
-  if (!contains(hit, o) && !contains(o, hit)) throw new Error(`${describe(hit)} lies on top of ${name}`);
+  if (!displays.some((d) => contains(hit, d) || contains(d, hit)))
+    throw new Error(`${describe(hit)} lies on top of ${name}`);
   return place;
 }
 

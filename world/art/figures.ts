@@ -99,59 +99,132 @@ function picture(width: number, height: number, draw: (pen: Pen) => void): Canva
   return canvas;
 }
 
+/** Their handles lie in the lower left corner. */
 const WEAPONS =
-  'broadsword shining-sword spear-hook battle-axe wizard-staff bow-arrow flat-hammer trident crystal-wand war-pick'.split(
+  'broadsword relic-blade gladius katana battle-axe sharp-axe war-pick warhammer thor-hammer spiked-mace crystal-wand orb-wand lunar-wand'.split(
     ' ',
   );
 const STEEL = ['#ffffff', '#c8d6ee', '#7187ac'];
+const SKINS: Record<string, string> = {
+  light: '#ffd7c2',
+  'medium-light': '#eebfaa',
+  medium: '#c68d7b',
+  genie: '#26c9fc',
+};
 
-/** Someone on two legs, `s` times 180 high. */
+/** Where the bust ends, above the feet; and above and beside that the elbows. */
+const WAIST = 70;
+const ELBOW = { x: 31, y: 9 };
+
+/**
+ * Someone on two legs, `s` times 180 high. The icon set gives the bust; cloak, coat, arms and boots go on in its colours.
+ */
 async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Promise<Puppet> {
   const person = personOf(name);
-  const size = 128 * s;
-  const body = newCanvas(size, size);
-  const pen = body.getContext('2d');
-  pen.drawImage(await figure(person, size > 256 ? 1024 : 256), 0, 0, size, size);
-  // The clothes go on in the colour in which the picture ends.
-  const [r, g, b] = pen.getImageData(Math.round(size * 0.47), Math.round(size * 0.9), 1, 1).data;
-  const cloth = `rgb(${r},${g},${b})`;
-  const dark = `rgb(${Math.round(r * 0.55)},${Math.round(g * 0.55)},${Math.round(b * 0.6)})`;
+  const isLady = /woman|princess/.test(person);
+  const skin = SKINS[/(?:medium-)?light$|medium$|genie/.exec(person)?.[0] ?? 'light'];
+  // They raise a staff of their own.
+  const isArmed = /mage/.test(person);
+  const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
+    picture(width * s, height * s, (pen) => {
+      pen.scale(s, s);
+      paint(pen);
+    });
 
-  const skirt = picture(96 * s, 50 * s, (p) => {
-    p.scale(s, s);
-    p.fillStyle = shade(p, 0, 50, [cloth, dark]);
-    p.beginPath();
-    p.moveTo(14, 0);
-    p.lineTo(82, 0);
-    p.quadraticCurveTo(90, 30, 94, 42);
-    p.quadraticCurveTo(48, 56, 2, 42);
-    p.quadraticCurveTo(8, 30, 14, 0);
-    p.fill();
-    p.fillStyle = shade(p, 2, 12, style.gold);
-    p.fillRect(13, 3, 70, 8);
-    p.fillStyle = '#6fc3ff';
-    p.fillRect(44, 4.5, 9, 5);
+  const portrait = await figure(person, s > 2 ? 1024 : 256);
+  const body = draw(118, 118, (pen) => pen.drawImage(portrait, 0, 0, 118, 118));
+  const row = body.getContext('2d').getImageData(0, Math.round(105 * s), Math.round(118 * s), 1).data;
+  const colorAt = (x: number) => [...row.subarray(4 * x, 4 * x + 3)];
+  const edge = row.findIndex((value, i) => i % 4 === 3 && value > 250) >> 2;
+  const sleeve = `rgb(${colorAt(edge + Math.round(4 * s))})`;
+  const [red, green, blue] = colorAt(Math.round(55 * s));
+  const cloth = `rgb(${[red, green, blue]})`;
+  const shadow = `rgb(${[red, green, blue].map((c) => Math.round(c * 0.62))})`;
+
+  const cloak = draw(104, 102, (pen) => {
+    const [light, dark] = blue > red ? ['#e2503f', '#8d1f2e'] : ['#4b80e0', '#223f8f'];
+    const fall = (left: number, right: number, hem: number) => {
+      pen.beginPath();
+      pen.moveTo(30, 0);
+      pen.lineTo(74, 0);
+      pen.quadraticCurveTo(right - 6, 40, right, hem);
+      pen.quadraticCurveTo((left + right) / 2, hem + 12, left, hem);
+      pen.quadraticCurveTo(left + 6, 40, 30, 0);
+      pen.fill();
+    };
+    pen.fillStyle = shade(pen, 0, 92, [light, dark]);
+    fall(2, 102, 88);
+    pen.fillStyle = dark;
+    fall(20, 84, 84);
   });
-  const leg = picture(26 * s, 44 * s, (p) => {
-    p.scale(s, s);
-    p.fillStyle = dark;
-    p.fillRect(6, 0, 14, 30);
-    p.fillStyle = shade(p, 22, 44, ['#8a5a34', '#4a2c18']);
-    p.beginPath();
-    p.roundRect(4, 24, 21, 19, 6);
-    p.fill();
+  const leg = draw(26, 48, (pen) => {
+    pen.fillStyle = shadow;
+    pen.fillRect(5, 0, 15, 32);
+    pen.fillStyle = shade(pen, 20, 48, ['#96633a', '#56351c']);
+    pen.beginPath();
+    pen.roundRect(3, 20, 19, 27, [4, 4, 6, 6]);
+    pen.roundRect(3, 36, 23, 11, [4, 8, 5, 5]);
+    pen.fill();
+    pen.fillStyle = '#c58b52';
+    pen.fillRect(3, 20, 19, 4);
   });
-  const hasOwn = /mage|fairy/.test(person);
-  const weapon = picture(86 * s, 86 * s, (p) => {
-    if (!hasOwn) symbol(p, arm, 4 * s, 4 * s, 78 * s, STEEL);
+  const forearm = (pen: Pen, x: number, y: number, lean: number) => {
+    pen.lineCap = 'round';
+    pen.lineWidth = 18;
+    pen.strokeStyle = sleeve;
+    pen.beginPath();
+    pen.moveTo(x, y);
+    pen.lineTo(x + lean, y + 22);
+    pen.stroke();
+    pen.fillStyle = skin;
+    pen.beginPath();
+    pen.arc(x + lean * 1.4, y + 34, 8.5, 0, 7);
+    pen.fill();
+    pen.fillStyle = shade(pen, y + 22, y + 30, style.gold);
+    pen.beginPath();
+    pen.roundRect(x + lean * 1.2 - 10, y + 24, 20, 6, 3);
+    pen.fill();
+  };
+  const [hem, flare] = isLady ? [62, 43] : [40, 37];
+  const coat = draw(112, 90, (pen) => {
+    pen.translate(56, 22);
+    pen.fillStyle = shade(pen, 0, hem, [cloth, shadow]);
+    pen.beginPath();
+    pen.moveTo(-29, 0);
+    pen.lineTo(29, 0);
+    pen.quadraticCurveTo(32, hem / 2, flare, hem - 4);
+    pen.quadraticCurveTo(0, hem + 6, -flare, hem - 4);
+    pen.quadraticCurveTo(-32, hem / 2, -29, 0);
+    pen.fill();
+    pen.fillStyle = shadow;
+    pen.beginPath();
+    pen.moveTo(-2, 6);
+    pen.lineTo(2, 6);
+    pen.lineTo(9, hem + 1);
+    pen.lineTo(-9, hem + 1);
+    pen.fill();
+    pen.fillStyle = shade(pen, 0, 8, style.gold);
+    pen.fillRect(-30, 0, 60, 7);
+    pen.fillStyle = '#6fc3ff';
+    pen.fillRect(-5, 1, 10, 5);
+    forearm(pen, -ELBOW.x, -ELBOW.y, -6);
+  });
+  const weapon = draw(110, 150, (pen) => {
+    if (isArmed) return;
+    pen.save();
+    pen.translate(28, 116);
+    pen.rotate(-0.45);
+    symbol(pen, arm, -10, -76, 86, STEEL, '#33466f');
+    pen.restore();
+    forearm(pen, 20, 82, 6);
   });
 
   const bones: Bone[] = [
     { name: 'root' },
-    { name: 'left', parent: 'root', x: -15 * s, y: -42 * s },
-    { name: 'right', parent: 'root', x: 15 * s, y: -42 * s },
-    { name: 'body', parent: 'root', y: -42 * s },
-    { name: 'hand', parent: 'body', x: 42 * s, y: -32 * s },
+    { name: 'left', parent: 'root', x: -14 * s, y: -46 * s },
+    { name: 'right', parent: 'root', x: 12 * s, y: -46 * s },
+    { name: 'body', parent: 'root', y: -WAIST * s },
+    { name: 'hand', parent: 'body', x: ELBOW.x * s, y: -ELBOW.y * s },
   ];
   const part = (name: string, bone: string, pivotX: number, pivotY: number): Slot => ({
     name,
@@ -159,16 +232,16 @@ async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Prom
     pictures: [{ name: name === 'right leg' ? 'left leg' : name, pivotX: pivotX * s, pivotY: pivotY * s }],
   });
   const slots = [
-    part('left leg', 'left', 12, 4),
-    part('right leg', 'right', 12, 4),
-    part('skirt', 'body', 48, 34),
-    // Not quite in its middle, as their wands reach out to one side.
-    part('body', 'body', 60, 146),
-    part('weapon', 'hand', 20, 66),
+    part('cloak', 'body', 52, 33),
+    part('left leg', 'left', 12, 2),
+    part('right leg', 'right', 12, 2),
+    part('coat', 'body', 56, 23),
+    part('body', 'body', isArmed ? 53 : 59, 110),
+    part('weapon', 'hand', 20, 82),
   ];
   return {
     skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) },
-    pictures: { 'left leg': leg, skirt, body, weapon },
+    pictures: { cloak, 'left leg': leg, coat, body, weapon },
   };
 }
 
@@ -194,16 +267,23 @@ async function beast(name: string, kind: string, s: number): Promise<Puppet> {
 }
 const LOOK_LEFT = new Set(['dragon', 'sauropod', 'boar', 'ox', 'ram', 'horse', 'unicorn', 'gorilla', 'crocodile']);
 
+/** Drawn larger than it shows, for screens that enlarge it. */
+async function detailed(name: string, by: number, arm: string): Promise<Puppet> {
+  const { skeleton, pictures } = await fighter(name, by, arm);
+  const [root, ...others] = skeleton.bones;
+  const whole = { name: 'whole', scaleX: 1 / by, scaleY: 1 / by };
+  return { skeleton: { ...skeleton, bones: [whole, { ...root, parent: whole.name }, ...others] }, pictures };
+}
+
 /** Figures with a meaning of their own. */
 const special: Record<string, (name: string) => Promise<Puppet>> = {
-  // The heroine of the login screen: her middle is at her place, and her sword is raised.
-  denglu: async () => {
-    const puppet = await fighter('login_nv', 3.3, 'broadsword');
-    const [root] = puppet.skeleton.bones;
-    const hand = puppet.skeleton.bones.at(-1) as Bone;
-    root.x = -14;
-    root.y = 330;
-    hand.rotation = -44;
+  // The main roles
+  '1_1_nvzhujue': (name) => detailed(name, 4, 'broadsword'),
+  '2_2_nanzhujue': (name) => detailed(name, 4, 'relic-blade'),
+  // The heroine of the login screen: her middle is at her place.
+  denglu: async (name) => {
+    const puppet = await fighter(name, 3.1, 'broadsword');
+    Object.assign(puppet.skeleton.bones[0], { x: -14, y: 150 });
     return puppet;
   },
   liaotianrukou: (name) => beast(name, 'owl', 0.62),

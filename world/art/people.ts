@@ -3,9 +3,7 @@ import type { Draw } from './looks';
 
 // Every name has its own person: the same one as a portrait, on a card and as a figure in battle.
 
-const KINDS = ['mage', 'elf', 'vampire', 'superhero', 'supervillain', 'guard', 'genie', 'zombie'];
-/** They come in one colour only. */
-const PAINTED = ['genie', 'zombie'];
+const KINDS = ['mage', 'elf', 'vampire', 'superhero', 'supervillain', 'guard', 'genie'];
 const TONES = ['-light', '-medium-light', '-light', '-medium'];
 const NOBLES = ['prince', 'princess', 'person-with-crown', 'ninja'];
 export const BEASTS =
@@ -15,12 +13,14 @@ export const BEASTS =
 
 export function personOf(name: string): string {
   // The two that players can be
-  if (/(?:_nan|_icon1)(?:_|$)/.test(name)) return 'prince-light';
-  if (/(?:_nv|_icon2)(?:_|$)/.test(name)) return 'woman-elf-light';
+  if (/boy|nanzhujue|_icon1/.test(name)) return 'prince-light';
+  if (/girl|nvzhujue|_icon2|denglu/.test(name)) return 'woman-elf-light';
   const tone = pick(TONES, `tone ${name}`);
-  const kind = pick([...KINDS, ...NOBLES], name);
+  const kinds = [...KINDS, ...NOBLES];
+  const kind = kinds.find((kind) => name.includes(kind)) ?? pick(kinds, name);
   if (NOBLES.includes(kind)) return `${kind}${tone}`;
-  return `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${PAINTED.includes(kind) ? '' : tone}`;
+  // Genies come in blue only.
+  return `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
 }
 
 const SKIES = [

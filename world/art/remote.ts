@@ -4,7 +4,7 @@ import { type Family, inks, type Look, lettering, look, thing } from './looks';
 import { anything } from './marks';
 import { portrait } from './people';
 import { lookOf } from './pictures';
-import { landscape, layers, loginScene } from './scenery';
+import { arrivalScene, creationScene, landscape, layers, loginScene } from './scenery';
 
 const HEALTH = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
@@ -90,7 +90,9 @@ const families: readonly Family[] = [
   [/^composename\//, (path) => lettering(260, 70, pick(JOINT_SKILLS, path), inks.fire)],
 
   // Before the game
-  [/^login\/(?:server|game)$/, () => look(720, 1280, loginScene)],
+  [/^login\/server$/, () => look(720, 1280, loginScene)],
+  [/^createrole\/bg$/, () => look(720, 1280, creationScene)],
+  [/^login\/game$/, () => look(720, 1280, arrivalScene)],
   [
     /^login\/server2$/,
     () =>

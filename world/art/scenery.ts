@@ -1,4 +1,4 @@
-import { type Colors, chance, glow, type Pen, pick, shade, symbol, write } from './canvas';
+import { type Colors, chance, figure, glow, type Pen, pick, shade, symbol, write } from './canvas';
 
 /** A country: its sky from above, its light, the mountains from the far to the near ones, its ground. */
 interface Country {
@@ -231,16 +231,39 @@ export const layers: Record<
   ],
 };
 
-/** The first thing a player sees. */
-export function loginScene(pen: Pen, width: number, height: number): void {
-  landscape(pen, width, height, 'dusk login');
-  // The light behind the heroine.
-  pen.fillStyle = glow(pen, width / 2, height * 0.47, width * 0.6, [
-    'rgba(255,236,190,0.55)',
-    'rgba(255,214,150,0.16)',
-    'rgba(255,214,150,0)',
-  ]);
-  pen.fillRect(0, 0, width, height);
+/** Light behind someone who stands out before the night. */
+function halo(pen: Pen, x: number, y: number, radius: number): void {
+  pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
+  pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
+}
+
+/** A round floor of stone for someone who stands at this place. */
+function podium(pen: Pen, x: number, y: number, radius: number): void {
+  pen.save();
+  pen.translate(x, y);
+  // From the edge in the grass to the middle.
+  const rings: readonly (readonly [size: number, drop: number, colors: Colors])[] = [
+    [1.12, 34, ['rgba(6,10,30,0.5)']],
+    [1, 26, ['#3b4a78', '#1d2850']],
+    [1, 4, ['#ffe2a0', '#a8702c']],
+    [0.97, 3, ['#aebbe0', '#7d8cbc']],
+    [0.76, 2, ['#f3cf86', '#b98236']],
+    [0.73, 2, ['#c3cdea', '#8f9dca']],
+  ];
+  for (const [size, drop, colors] of rings) {
+    const r = radius * size;
+    pen.fillStyle = shade(pen, drop - r * 0.22, drop + r * 0.22, colors);
+    pen.beginPath();
+    pen.ellipse(0, drop, r, r * 0.22, 0, 0, 7);
+    pen.fill();
+  }
+  pen.scale(1, 0.2);
+  pen.fillStyle = glow(pen, 0, 0, radius * 0.6, ['rgba(10,16,44,0.6)', 'rgba(10,16,44,0)']);
+  pen.fillRect(-radius, -radius, 2 * radius, 2 * radius);
+  pen.restore();
+}
+
+function sparks(pen: Pen, width: number, height: number): void {
   for (let i = 0; i < 60; i++) {
     const x = chance(`spark ${i}`) * width;
     const y = height * (0.35 + 0.6 * chance(`rise ${i}`));
@@ -248,16 +271,52 @@ export function loginScene(pen: Pen, width: number, height: number): void {
     pen.fillStyle = glow(pen, x, y, r, ['rgba(255,240,190,0.9)', 'rgba(255,210,130,0)']);
     pen.fillRect(x - r, y - r, 2 * r, 2 * r);
   }
-  // Where she stands.
-  pen.save();
-  pen.scale(1, 0.2);
-  pen.fillStyle = glow(pen, width * 0.49, height * 3.77, 170, ['rgba(4,8,24,0.7)', 'rgba(4,8,24,0)']);
-  pen.fillRect(0, 0, width, height * 5);
-  pen.restore();
+}
+
+/** The first thing a player sees. */
+export function loginScene(pen: Pen, width: number, height: number): void {
+  landscape(pen, width, height, 'dusk login');
+  halo(pen, 357, 520, 410);
+  // She stands on a hill before it.
+  pen.fillStyle = shade(pen, 770, 1000, ['#48696a', '#25404c', 'rgba(16,29,51,0)']);
+  pen.beginPath();
+  pen.ellipse(357, 1000, 560, 225, 0, Math.PI, 0);
+  pen.fill();
+  podium(pen, 357, 795, 215);
+  sparks(pen, width, height);
   write(pen, 'Quorvale', width / 2, height * 0.115, width * 0.86, {
     size: 118,
     fill: ['#fffbe6', '#ffe08a', '#d98a2a'],
     edge: '#241035',
     width: 16,
   });
+}
+
+/** Where new roles are made. */
+export function creationScene(pen: Pen, width: number, height: number): void {
+  landscape(pen, width, height, 'dusk creation');
+  halo(pen, 350, 680, 470);
+  podium(pen, 350, 996, 250);
+  sparks(pen, width, height);
+}
+
+/** What stands in the town, from the back to the front: on the middle of its lower edge. */
+const town: readonly (readonly [thing: string, x: number, y: number, size: number])[] = [
+  ['castle', 360, 868, 620],
+  ['evergreen-tree', 78, 872, 150],
+  ['evergreen-tree', 650, 868, 170],
+  ['house', 96, 912, 170],
+  ['deciduous-tree', 204, 916, 120],
+  ['deciduous-tree', 530, 916, 110],
+  ['house-with-garden', 632, 922, 170],
+];
+
+/** Where players arrive. */
+export async function arrivalScene(pen: Pen, width: number, height: number): Promise<void> {
+  landscape(pen, width, height, 'city arrival');
+  for (const [thing, x, y, size] of town) {
+    // The pictures leave a little room below.
+    pen.drawImage(await figure(thing, 512), x - size / 2, y - size * 0.94, size, size);
+  }
+  podium(pen, width / 2, 930, 230);
 }

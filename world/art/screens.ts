@@ -139,11 +139,44 @@ export const screens: readonly Family[] = [
   [/^login_icon_(\w+)_png/, (_, what) => thing(78, 78, LOGIN_ICONS[what] ?? 'star', frames.badge('blue'))],
   [/^login2_has/, () => corner('有角色')],
   [/^login2_iconWeihu/, () => thing(40, 40, 'hammer-and-wrench')],
-  [/^login_createRole2_icon/, (name) => look(92, 92, portrait(name))],
-  [/^login_createRole2_select/, () => look(102, 102, frames.hollow(GRADES[7]))],
-  [/^login_createRole2_top/, () => look(470, 117, frames.windowFrame)],
+  [
+    /^login_createRole2_icon/,
+    (name) =>
+      look(92, 92, async (pen, w, h) => {
+        frames.disc(pen, w / 2, h / 2, w / 2, style.edge);
+        frames.disc(pen, w / 2, h / 2, w / 2 - 1, shade(pen, 0, h, style.silver));
+        frames.disc(pen, w / 2, h / 2, w / 2 - 5, style.edge);
+        pen.arc(w / 2, h / 2, w / 2 - 6, 0, 7);
+        pen.clip();
+        await portrait(name)(pen, w, h);
+      }),
+  ],
+  [
+    /^login_createRole2_select/,
+    () =>
+      look(102, 102, (pen, w, h) => {
+        pen.arc(w / 2, h / 2, w / 2 - 5, 0, 7);
+        for (const [line, color] of [
+          [9, style.edge],
+          [7, shade(pen, 0, h, GRADES[7])],
+        ] as const) {
+          pen.lineWidth = line;
+          pen.strokeStyle = color;
+          pen.stroke();
+        }
+      }),
+  ],
+  // The two portraits stand a little to the left on it.
+  [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
   // Its end leaves room for the dice, which lies beneath.
-  [/^login2_labelBack/, () => look(266, 58, (pen, w, h) => frames.darkPlate(pen, w - 56, h))],
+  [
+    /^login2_labelBack/,
+    () =>
+      look(266, 58, async (pen, w, h) => {
+        await frames.darkPlate(pen, w - 56, h);
+        write(pen, '名字', 34, h / 2, 60, { size: 20, fill: style.gold });
+      }),
+  ],
   [/^login_ren/, (name) => look(140, 160, portrait(name))],
 
   // Invitations: the place of a friend; and what turns behind a reward

@@ -26,9 +26,9 @@ export class ServerTimeInfo {
     this.$_svrOpenTime = seconds;
   }
 
-  /** Milliseconds. */
+  /** Whole milliseconds. */
   get f_serverTime(): number {
-    return this.$_serverTime && this.$_serverTime + getTimer() - this.$_startTime;
+    return this.$_serverTime && Math.floor(this.$_serverTime + getTimer() - this.$_startTime);
   }
   get f_serverSecond(): number {
     return Math.floor(this.f_serverTime / 1000);

@@ -79,6 +79,10 @@ function buy(count: number): void {
 function packet(type: { protocol: number }, ...body: number[]): number[] {
   return [0, body.length, type.protocol >> 8, type.protocol & 255, ...body];
 }
+/** Nothing comes of it by itself. */
+function deadSocket(): SocketLike {
+  return { readyState: 0, binaryType: '', close() {}, send() {} } as unknown as SocketLike;
+}
 function receive(...bytes: number[]): void {
   for (const session of server.sessions) session.line.send(new Uint8Array(bytes).buffer);
 }
@@ -198,12 +202,24 @@ it('tries again when a connection cannot even be started', () => {
 it('does not wait for an attempt that began while the line was dead', () => {
   connect();
   const { openSocket } = network;
-  const dead = () => ({ readyState: 0, binaryType: '', close() {}, send() {} }) as unknown as SocketLike;
-  network.openSocket = dead;
+  network.openSocket = deadSocket;
   server.drop();
   frames(1000, 10);
   network.openSocket = openSocket;
   frames(300, 10);
+  expect(events).toEqual(['connected']);
+});
+
+it('gives a line that has become slow more time with each attempt', () => {
+  connect();
+  network.openSocket = () => {
+    const socket = deadSocket();
+    const open = () => Object.assign(socket, { readyState: 1 }).onopen?.();
+    Manager_T.$_render.f_add(open, null, 3500, 1);
+    return socket;
+  };
+  server.drop();
+  frames(900, 10);
   expect(events).toEqual(['connected']);
 });
 

@@ -16,8 +16,13 @@ export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 const PATIENCE = 10;
 const RECONNECT_DELAY = 100;
 const LONGEST_DELAY = 3000;
-/** An attempt to restore a connection may take so long, or on a slow line three times what the last one took. */
+/**
+ * An attempt to restore a connection may take so long, or on a slow line three times what the last one took. When it is
+ * late the next one gets more time, as the line may have become slow.
+ */
 const OPEN_LIMIT = 3000;
+const OPEN_LIMIT_STEP = 1000;
+const LONGEST_OPEN_LIMIT = 10_000;
 
 /**
  * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
@@ -149,9 +154,9 @@ export class SocketManager_T {
       this.transmit(typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request);
       return;
     }
-    if (failed) run(CallBackInfo_T.f_create(failed, thisObject));
-    if (request !== this.$_heartId) run(this.$_breakNetCall);
-    if (request !== this.$_ignoreProtocl) run(this.$_lossFun);
+    if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
+    if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
+    if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
     Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
     if (typeof request !== 'number') request.f_pool();
   }
@@ -224,7 +229,7 @@ export class SocketManager_T {
       }
       Manager_T.$_pool.f_pushByteArray(text);
     }
-    run(this.$_connnectFun);
+    this.$_connnectFun?.f_runApart();
     this.resetHeart();
   }
 
@@ -245,6 +250,7 @@ export class SocketManager_T {
   /** Begun while the line was dead, it would go on waiting long after the line's return. */
   f_openLate(): void {
     log(LogType_T.$_DEBUG, 'socket late ...');
+    if (this.openLimit < LONGEST_OPEN_LIMIT) this.openLimit += OPEN_LIMIT_STEP;
     this.lose();
   }
 
@@ -310,7 +316,7 @@ export class SocketManager_T {
       this.f_checkSystemHeart();
       return;
     }
-    run(this.$_lossFun);
+    this.$_lossFun?.f_runApart();
     this.lose();
   }
 
@@ -335,19 +341,10 @@ export class SocketManager_T {
     this.$_reConnectCount++;
     log(LogType_T.$_DEBUG, 'restart connecting socket ...', this.$_reConnectCount);
     this.open();
-    if (this.$_reConnectCount > PATIENCE) run(this.$_lossFun);
+    if (this.$_reConnectCount > PATIENCE) this.$_lossFun?.f_runApart();
   }
 }
 
 function log(level: number, ...parts: unknown[]): void {
   Manager_T.$_log.f_trace(level, ...parts);
-}
-
-/** A fault of the caller's function must not leave the connection half changed. */
-function run(callback: CallBackInfo_T | null): void {
-  try {
-    callback?.f_runCallBack();
-  } catch (error) {
-    faults.report('socket callback', error);
-  }
 }

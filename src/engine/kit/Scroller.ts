@@ -16,9 +16,6 @@ export type ScrollPolicy = 'on' | 'off' | 'auto';
 /** So far the finger has to go before a press becomes a drag. */
 const SLACK = 6;
 
-/** The scrollers that have taken a finger over, by its number. */
-const owners = new Map<number, Scroller>();
-
 /**
  * Shows a part of a group, the viewport, and lets the player drag and throw it, from any place in the scroller. A drag
  * goes to the innermost scroller of its direction, and what was pressed hears that its touch is cancelled. Listeners
@@ -37,6 +34,7 @@ export class Scroller extends Component implements Frame {
   readonly #v = new Glide(track(this, 'scrollV', 'contentHeight', 'height'));
   /** The pressing finger, where it was last, and how far it has gone. */
   #press: { id: number; x: number; y: number; dx: number; dy: number } | null = null;
+  #isDragging = false;
   /** Thrown, or on the way back to the content's end. */
   #isFlying = false;
 
@@ -112,7 +110,9 @@ export class Scroller extends Component implements Frame {
   }
 
   private pressed({ touchId: id, stageX, stageY, time }: TouchEvent): void {
-    if (this.#press || owners.has(id) || !this.axes.length) return;
+    if (this.#press || !this.axes.length) return;
+    // A touch that stops the flying content presses nothing in it.
+    if (this.#isFlying && !this.take(id)) return;
     const { x, y } = this.globalToLocal(stageX, stageY);
     this.#press = { id, x, y, dx: 0, dy: 0 };
     Tween.removeTweens(this.#viewport);
@@ -121,22 +121,20 @@ export class Scroller extends Component implements Frame {
     stage.on(EventType.TOUCH_CANCEL, this.released, this, true);
     this.#h.hold(time);
     this.#v.hold(time);
-    if (!this.#isFlying) return;
-    // A touch that stops the flying content presses nothing in it.
-    this.take(id);
     this.#isFlying = false;
     clock.stop(this.fly, this);
   }
   private letGo(): void {
-    if (this.#press && owners.get(this.#press.id) === this) owners.delete(this.#press.id);
     this.#press = null;
+    this.#isDragging = false;
     stage.off(EventType.TOUCH_MOVE, this.moved, this, true);
     stage.off(EventType.TOUCH_END, this.released, this, true);
     stage.off(EventType.TOUCH_CANCEL, this.released, this, true);
   }
-  private take(id: number): void {
-    owners.set(id, this);
-    stage.input.take(id, this);
+  /** Makes the touch a drag of this scroller, unless another one was first. */
+  private take(id: number): boolean {
+    this.#isDragging = stage.input.take(id, this);
+    return this.#isDragging;
   }
 
   private moved({ touchId, stageX, stageY, time }: TouchEvent): void {
@@ -149,15 +147,13 @@ export class Scroller extends Component implements Frame {
     press.y = y;
     const { dx, dy } = press;
     const { axes } = this;
-    const owner = owners.get(touchId);
-    if (owner && owner !== this) {
-      this.letGo();
-      return;
-    }
-    if (!owner) {
+    if (!this.#isDragging) {
       const main = Math.abs(dx) > Math.abs(dy) ? this.#h : this.#v;
       if (Math.max(Math.abs(dx), Math.abs(dy)) < SLACK || !axes.includes(main)) return;
-      this.take(touchId);
+      if (!this.take(touchId)) {
+        this.letGo();
+        return;
+      }
     }
     press.dx = 0;
     press.dy = 0;
@@ -166,9 +162,9 @@ export class Scroller extends Component implements Frame {
 
   private released({ touchId, time }: TouchEvent): void {
     if (this.#press?.id !== touchId) return;
-    const isOwner = owners.get(touchId) === this;
+    const wasDragging = this.#isDragging;
     this.letGo();
-    if (!isOwner) return;
+    if (!wasDragging) return;
     this.#isFlying = true;
     clock.start(this.fly, this);
     this.#h.release(time);

@@ -222,12 +222,24 @@ export class Painter {
     return parts;
   }
 
+  /**
+   * Takes the object and all above it off the branches that they have left: a new child may be one of these, as pooled
+   * containers come back in any place, and the scene must not become a ring.
+   */
+  private leaveOldPlaces(o: DisplayObject): void {
+    for (let p = o; p.parent; p = p.parent) {
+      const node = this.node(p);
+      if (node.parent !== this.node(p.parent)) node.removeFromParent();
+    }
+  }
+
   /** Gives the branch the container's children in their order. */
   private order(branch: Branch, o: Container): void {
     const wanted: Branch[] = [];
     const own = o instanceof Sprite && this.drawings.get(o);
     if (own) wanted.push(own);
     for (const c of o.$children) wanted.push(this.node(c));
+    if (wanted.some((n) => n.parent !== branch)) this.leaveOldPlaces(o);
     for (const n of wanted) if (n.parent !== branch) branch.addChild(n);
     if (branch.children.length > wanted.length) {
       const stay = new Set(wanted);

@@ -1,6 +1,6 @@
 import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 import { LogType_T } from '../LogType_T';
-import { bool, i8, i16, mapped, row, text } from '../layout';
+import { bool, i8, i16, list, mapped, row, rows, text } from '../layout';
 import { Manager_T } from '../Manager_T';
 import { ArrayUtil_T } from '../util/ArrayUtil_T';
 
@@ -38,18 +38,14 @@ export class AnimationCVO extends row({
   }
 }
 
+const blocks = list(list(rows(AnimationCVO)), i8);
+
 /** The effect table. */
 export class AnimationDicCVO {
   private readonly $_cvos = new Map<string, AnimationCVO>();
 
   f_parse(b: ByteArrayExtend_T): void {
-    for (let groups = b.readByte(); groups > 0; groups--) {
-      for (let rows = b.readShort(); rows > 0; rows--) {
-        const cvo = new AnimationCVO();
-        cvo.f_parse(b);
-        this.$_cvos.set(cvo.$_id, cvo);
-      }
-    }
+    for (const cvo of blocks.read(b).flat()) this.$_cvos.set(cvo.$_id, cvo);
   }
 
   /** Everyone who asks for an effect shares its row; one that the table lacks gets a new row that shows nothing. */

@@ -66,7 +66,7 @@ test('after its cycles an effect calls back and goes to the pool, unless it is t
     frames(20);
     expect(ended).not.toHaveBeenCalled();
     frames(30);
-    expect([ended.mock.calls.length, AnimationPool.$_list.includes(player), !!player.$_layer.stage]).toEqual([
+    expect([ended.mock.calls.length, AnimationPool.$_list.includes(player), !!player.$_layer?.stage]).toEqual([
       1,
       dispose,
       !dispose,

@@ -1,5 +1,5 @@
 import { type BlendMode, Image } from '../../engine';
-import type { CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { AnimationLoader_T } from '../res/AnimationLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
@@ -8,7 +8,6 @@ import { ResPriorityType_T } from '../res/ResPriorityType_T';
 import { Component_T } from '../ui/layered/Component_T';
 import type { AnimationData_T } from './AnimationData_T';
 import type { AnimationCVO } from './AnimationDicCVO';
-import { replaced } from './callbacks';
 import { framePlayer } from './FramePlayer';
 import { PlayerPool } from './PlayerPool';
 
@@ -189,12 +188,8 @@ export class Animation_T extends framePlayer(Component_T) {
     this.f_unuseImp();
     super.f_unuse();
   }
-  /** Keeps the sheet, with the hold on it, but does not go on waiting for one. */
+  /** Keeps the sheet, with the hold on it. */
   f_unuseImp(): void {
-    if (!this.$_isLoadCompleted) {
-      this.giveBack();
-      this.$_path = null;
-    }
     this.letGo();
   }
   override f_dispose(): void {

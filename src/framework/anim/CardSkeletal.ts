@@ -7,6 +7,7 @@ import type { PathInfo_T } from '../res/PathInfo_T';
 import { Component_T } from '../ui/layered/Component_T';
 import type { Image_T } from '../ui/layered/Image_T';
 import type { Text_T } from '../ui/layered/Text_T';
+import { forget } from '../ui/layered/View_T';
 import type { Animation_T } from './Animation_T';
 import { FigureAction } from './FigureAction';
 import { SkeletalAnimation } from './SkeletalAnimation';
@@ -147,22 +148,12 @@ export class CardSkeletal extends Component_T {
   override f_pool(): void {
     this.f_dispose();
   }
-  override f_unuse(): void {
-    this.releaseParts();
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.releaseParts();
-    super.f_dispose();
-  }
-  private releaseParts(): void {
+  protected override release(): void {
     this.$_ani?.f_pool();
     this.$_shadow?.f_pool();
     this.$_name?.f_pool();
     this.$_title?.f_pool();
-    this.$_ani = null;
-    this.$_shadow = null;
-    this.$_name = null;
-    this.$_title = null;
+    forget(this, '$_ani', '$_shadow', '$_name', '$_title', '$_shadowLayer', '$_layer', '$_textLayer');
+    super.release();
   }
 }

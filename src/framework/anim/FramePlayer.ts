@@ -1,11 +1,11 @@
 import type { Container } from '../../engine';
-import { type CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBack, CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { InvalidationType_T } from '../InvalidationType_T';
 import { Manager_T } from '../Manager_T';
 import type { Component_T } from '../ui/layered/Component_T';
+import { forget } from '../ui/layered/View_T';
 import { MathUtil_T } from '../util/MathUtil_T';
 import type { AnimationCVO } from './AnimationDicCVO';
-import { replaced } from './callbacks';
 
 /** Milliseconds that a frame of an effect lasts. */
 const INTERVAL = 33;
@@ -202,6 +202,7 @@ export function framePlayer<B extends Base>(BaseClass: B) {
       this.halt();
       this.dropActions();
       this.f_setPlayCompleteFun(null);
+      forget(this, '$_layer');
     }
   }
   return FramePlayer;

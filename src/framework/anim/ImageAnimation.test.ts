@@ -38,7 +38,7 @@ test('pictures of a texture sheet follow one another, wherever the player is put
   frames(6);
   expect(width(player)).toBe(30);
   frames(6);
-  expect([ended.mock.calls, player.$_layer.stage]).toEqual([[['so']], null]);
+  expect([ended.mock.calls, player.$_layer]).toEqual([[['so']], null]);
   expect(Manager_T.$_loader.f_getLoaderByPath(path)?.$_count).toBe(0);
 });
 

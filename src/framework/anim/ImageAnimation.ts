@@ -103,17 +103,10 @@ export class ImageAnimation extends framePlayer(Container_T) {
     this.f_setPlayCompleteFun(fun, target, ...args);
   }
 
-  override f_unuse(): void {
-    this.letAllGo();
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.letAllGo();
-    super.f_dispose();
-  }
-  private letAllGo(): void {
+  protected override release(): void {
     this.giveBack();
     this.letGo();
     this.$_cvo = null;
+    super.release();
   }
 }

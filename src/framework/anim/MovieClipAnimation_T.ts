@@ -1,11 +1,11 @@
 import { type Clip, type Container, EventType } from '../../engine';
-import type { CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { MovieClipLoader_T } from '../res/MovieClipLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { Component_T } from '../ui/layered/Component_T';
-import { replaced } from './callbacks';
+import { forget } from '../ui/layered/View_T';
 
 const EXTENSION = '_mc.json';
 
@@ -73,14 +73,10 @@ export class MovieClipAnimation_T extends Component_T {
     this.$_clip?.removeFromParent();
     this.$_clip = null;
   }
-  override f_unuse(): void {
+  protected override release(): void {
     this.f_clear();
     this.f_playComplete(null);
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.f_clear();
-    this.f_playComplete(null);
-    super.f_dispose();
+    forget(this, '$_layer');
+    super.release();
   }
 }

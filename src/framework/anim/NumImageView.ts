@@ -2,6 +2,7 @@ import type { Container } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import { Container_T } from '../ui/layered/Container_T';
 import type { Image_T } from '../ui/layered/Image_T';
+import { forget } from '../ui/layered/View_T';
 import { StringUtil_T } from '../util/StringUtil_T';
 import { type DigitMetrics, NumImageConfig } from './NumImageConfig';
 
@@ -55,5 +56,11 @@ export class NumImageView extends Container_T {
     this.$_width += NumImageConfig.f_getItemWidth(this.$__type, name, width);
     this.f_addChild(image, this.$__layer);
     this.$__images.push(image);
+  }
+
+  protected override release(): void {
+    this.$__images = [];
+    forget(this, '$__layer');
+    super.release();
   }
 }

@@ -1,15 +1,21 @@
-import type { Atlas } from '../../engine';
-import { type Container, type EngineEvent, EventType, type Figure, skeletons, type TouchEvent } from '../../engine';
-import type { CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import {
+  type Atlas,
+  type Container,
+  type EngineEvent,
+  EventType,
+  type Figure,
+  skeletons,
+  type TouchEvent,
+} from '../../engine';
+import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { SkeletonLoader_T } from '../res/SkeletonLoader_T';
 import { Component_T } from '../ui/layered/Component_T';
-import type { View_T } from '../ui/layered/View_T';
+import { forget, type View_T } from '../ui/layered/View_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
-import { replaced } from './callbacks';
 import { FigureAction, WrapMode } from './FigureAction';
 import { PlayerPool } from './PlayerPool';
 
@@ -58,10 +64,10 @@ export class SkeletalAnimation extends Component_T {
     this.$_playComplete = null;
     this.$_frameEvent = null;
     this.$_clickFun = null;
-    this.forget();
+    this.forgetAction();
     super.f_start();
   }
-  private forget(): void {
+  private forgetAction(): void {
     this.$_action = undefined;
     this.$_defAction = undefined;
     this.$_playTimes = 0;
@@ -117,6 +123,7 @@ export class SkeletalAnimation extends Component_T {
   }
 
   f___complete(loader: SkeletonLoader_T): void {
+    if (!this.$_layer) return;
     const { $_source } = this;
     try {
       if (!skeletons.has($_source)) {
@@ -134,7 +141,7 @@ export class SkeletalAnimation extends Component_T {
 
   private attach(): void {
     const display = this.$_display;
-    if (!display) return;
+    if (!display || !this.$_layer) return;
     display.on(EventType.COMPLETE, this.f___playComplete, this);
     display.on(EventType.FRAME_EVENT, this.f___onFrameEvent, this);
     display.timeScale = this.$_playSpeed;
@@ -235,12 +242,8 @@ export class SkeletalAnimation extends Component_T {
   override f_pool(): void {
     this.pool.f_push(this);
   }
-  /** Keeps the skeleton, with the hold on it, but does not go on waiting for one. */
+  /** Keeps the skeleton, with the hold on it. */
   override f_unuse(): void {
-    if (!this.$_display) {
-      this.giveBack();
-      this.$_path = null;
-    }
     this.letGo();
     super.f_unuse();
   }
@@ -257,11 +260,12 @@ export class SkeletalAnimation extends Component_T {
   private letGo(): void {
     this.turn++;
     if (this.$_display) this.detach(this.$_display);
-    this.$_layer.off(EventType.TOUCH_TAP, this.f___click, this);
+    this.$_layer?.off(EventType.TOUCH_TAP, this.f___click, this);
     this.$_clickFun = replaced(this.$_clickFun, null);
     this.f__playComplete();
     this.f__onFrameEvent();
-    this.forget();
+    this.forgetAction();
+    forget(this, '$_layer');
   }
 }
 

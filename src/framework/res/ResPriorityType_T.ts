@@ -10,6 +10,6 @@ export const ResPriorityType_T = {
   $_LOAD_LEVEL1: 400,
   /** The far layer adds each picture's place in its list. */
   $_LOAD_FAR_SCENE_START: 200,
-  /** Preloads and effects: whatever nobody waits for. */
+  /** Preloads and effects. */
   $_LOWER: 0,
 } as const;

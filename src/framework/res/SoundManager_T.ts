@@ -33,7 +33,7 @@ export class SoundManager_T {
     if (v === this.$_ismute) return;
     this.$_ismute = v;
     if (v) this.$_backSound?.f_pause();
-    else if (this.$_backPath) this.f_playBackSound();
+    else this.f_playBackSound();
   }
   get f_backVolume(): number {
     return this.$_backVolume;

@@ -1,5 +1,5 @@
 import { EventType } from '../../engine';
-import { type CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
@@ -31,12 +31,10 @@ export class TipManager_T {
   }
 
   f_addShowCB(fun: CallBack, target?: unknown): void {
-    this.$_showCall?.f_pool();
-    this.$_showCall = CallBackInfo_T.f_create(fun, target);
+    this.$_showCall = replaced(this.$_showCall, fun, target);
   }
   f_addHideCB(fun: CallBack, target?: unknown): void {
-    this.$_hideCall?.f_pool();
-    this.$_hideCall = CallBackInfo_T.f_create(fun, target);
+    this.$_hideCall = replaced(this.$_hideCall, fun, target);
   }
 
   /** The tip that shows already when it is of this class, else a new one in its place. */

@@ -155,6 +155,16 @@ test('every kind of resource comes out of its files', async () => {
   }
 });
 
+test.each([
+  ['a.json', 'res/a.json'],
+  ['res/a.json', 'res/a.json'],
+  ['b.json', 'res/5f.json'],
+  ['res/b.json', 'res/5f.json'],
+  ['constructor', 'res/constructor'],
+])('%s lies at %s', (path, url) => {
+  expect(new LoaderManager_T('res/', true, { 'b.json': '5f.json' }).f_rootToURL(path)).toBe(url);
+});
+
 test.each<[string, LoaderType_T, File[], number]>([
   ['answers with an error', LoaderType_T.$_TEXT, [[notFound, 'ok']], 2],
   ['falls silent', LoaderType_T.$_TEXT, [[silent, 'ok']], 2],
@@ -269,6 +279,19 @@ test('a holder who withdraws while loading is not called and holds nothing', asy
   gone.leave();
   await until(() => stays.done.mock.calls.length);
   expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
+});
+
+test('a holder may leave its reference to whoever takes the file over', async () => {
+  const path = put(LoaderType_T.$_TEXT, 'x');
+  const holder = new Holder(path);
+  loader.f_remove2(path, holder.done, holder);
+  await until(() => loader.f_hasComplete(path));
+  loader.f_remove2(path, holder.done, holder);
+  sweepAfter(20_000);
+  expect([holder.done.mock.calls.length, loader.f_has(path)]).toEqual([0, true]);
+  loader.f_makeCount(path.$_key, false);
+  sweepAfter(10_000);
+  expect(loader.f_has(path)).toBe(false);
 });
 
 test('asking twice with one callback is one call and two references', async () => {

@@ -1,5 +1,4 @@
-import { replaced } from '../anim/callbacks';
-import type { CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 

@@ -272,6 +272,12 @@ describe('the dimming', () => {
     ]);
   });
 
+  test('belongs to the view that showed last among equals', () => {
+    const [one, two] = ['One', 'Two'].map((name) => view(name, $_VIEW2, 0, ModalType_T.$_PANEL));
+    for (const id of [one, two, one]) views.f_show(id);
+    expect(views.$_modalViewID).toBe(one);
+  });
+
   test('a tap on it asks the view to close and leads back', () => {
     const bag = view('Bag', $_VIEW1);
     const tip = view('Tip', $_VIEW1, 0, ModalType_T.$_ALERT1);

@@ -4,6 +4,7 @@ import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
+import { Dictionary_T } from '../util/Dictionary_T';
 import { LayerSubIndex_T } from './LayerSubIndex_T';
 import type { Image_T } from './layered/Image_T';
 import { PreloadPanelItem } from './PreloadPanelItem';
@@ -84,8 +85,8 @@ export class ViewManager_T {
   readonly $_modalAlpha = new Map<number, number>();
   /** Views being opened again by going back; nothing that opens meanwhile displaces them. */
   $_notAutoHideView: number[] = [];
-  /** The open views that dim what lies beneath, in order of opening. */
-  readonly $_openningModalViews = new Map<number, OpenView>();
+  /** The open views that dim what lies beneath, in the order in which they last showed. */
+  readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
   readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** What each open view has waited for or still does. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
@@ -99,6 +100,8 @@ export class ViewManager_T {
   $_checkCallback: CallBackInfo_T | null = null;
   /** Told (number, shown) after a view is shown or closed. */
   $_showCallback: CallBackInfo_T | null = null;
+  /** Names the files that a view needs depending on what it will show. */
+  $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
   private $_loadErroFun: CallBackInfo_T | null = null;
 
@@ -138,7 +141,7 @@ export class ViewManager_T {
     if (level === ViewLevel_T.$_VIEW1 && sizeType === ViewSizeType_T.$_NONE) {
       throw new Error(`viewID:${view}, name:${this.f_getViewClsName(view)} 没有设置 ViewSizeType`);
     }
-    this.$_viewSizeTyps.set(view, sizeType);
+    if (sizeType !== ViewSizeType_T.$_NONE) this.$_viewSizeTyps.set(view, sizeType);
     if (extArgKey !== ViewExtArgKey_T.$_NONE) this.$_viewExtArgKeys.set(view, extArgKey);
   }
 
@@ -205,7 +208,7 @@ export class ViewManager_T {
     // It may have found nothing to show and closed itself.
     if (this.$_openningViews.get(view) !== instance) return;
     if (this.f_getViewModal(view) !== ModalType_T.$_NONE) {
-      this.$_openningModalViews.set(view, instance);
+      this.$_openningModalViews.f_add(view, instance);
       this.f_checkAddTopModal();
     }
     this.$_showCallback?.f_runCallBack(view, true);
@@ -223,8 +226,6 @@ export class ViewManager_T {
     const paths = this.$_preloadPathsFun?.(view);
     return paths?.length ? new PreloadPanelItem([...(fixed?.$_paths ?? []), ...paths]) : fixed;
   }
-  /** Installed by the game: files that a view needs depending on what it will show. */
-  $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
 
   private f_updateViewData(view: number, type: ViewOpenType): void {
     const data = this.$_viewOpenDatas.get(view);
@@ -254,7 +255,7 @@ export class ViewManager_T {
     this.f_updateViewArgs(view, backData);
     this.$_openningViews.delete(view);
     this.openBatches.delete(view);
-    this.$_openningModalViews.delete(view);
+    this.$_openningModalViews.f_remove(view);
     this.f_checkAddTopModal();
     this.$_showCallback?.f_runCallBack(view, false);
     if (back) this.f_backToLastView(view);
@@ -301,7 +302,7 @@ export class ViewManager_T {
       if (level === ViewLevel_T.$_NONE || level === ViewLevel_T.$_SCENE) return;
       const record = this.f_getFromViewArgs(view);
       this.stackOf(view).push(record);
-      this.f_traceFromViews(view, record);
+      this.f_traceFromViews(`updateFromViews viewId:${view}`, record);
       return;
     }
     if (!this.$_fromViewArgs.get(view)?.length) return;
@@ -325,7 +326,7 @@ export class ViewManager_T {
       for (const other of open) {
         const saved = this.$_viewExtArgs.get(this.f_getViewExtArgKey(other));
         if (!saved) continue;
-        this.trace(`getFromViewArgs[viewID:${view}, openViewID:${other}]`);
+        this.f_traceFromViews(`getFromViewArgs[viewID:${view}, openViewID:${other}]`, saved);
         return saved;
       }
     }
@@ -336,8 +337,7 @@ export class ViewManager_T {
       if (other === view) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherHead = this.f_getParent1ViewID(other);
-      if (view && otherHead === view) continue;
-      if (!otherHead && head === otherHead && view && otherLevel > level) continue;
+      if (view && (otherHead === view || (!otherHead && !head && otherLevel > level))) continue;
       if (!this.f_isShowView(otherLevel)) continue;
       record.push([other, this.f_backData(this.$_openningViews.get(other))]);
     }
@@ -387,7 +387,7 @@ export class ViewManager_T {
     const record = pop ? stack?.pop() : stack?.at(-1);
     if (!record) return;
     this.stackOf(target).push(record);
-    this.f_traceFromViews(target, record);
+    this.f_traceFromViews(`updateFromViews viewId:${target}`, record);
   }
 
   /** Makes going back from a view that has just opened lead to the given one, without one to where the player is. */
@@ -411,8 +411,8 @@ export class ViewManager_T {
     this.$_viewExtArgs.clear();
   }
 
-  private f_traceFromViews(view: number, record: BackRecord): void {
-    this.trace(`------- updateFromViews viewId:${view}, back_view_ids:[${record.map(([v]) => v).join(', ')}]`);
+  private f_traceFromViews(label: string, record: BackRecord): void {
+    this.trace(`------- ${label}, back_view_ids:[${record.map(([v]) => v).join(', ')}]`);
   }
 
   // Dimming
@@ -421,7 +421,7 @@ export class ViewManager_T {
   f_checkAddTopModal(): void {
     let top = 0;
     let topType: ModalType = ModalType_T.$_NONE;
-    for (const view of [...this.$_openningModalViews.keys()].reverse()) {
+    for (const view of [...this.$_openningModalViews.f_keys()].reverse()) {
       const type = this.f_getViewModal(view);
       if (type <= topType) continue;
       top = view;

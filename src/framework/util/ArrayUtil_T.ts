@@ -26,8 +26,8 @@ export class ArrayUtil_T {
   static f_sortOn<T>(list: T[] | null, fields: readonly (keyof T)[], descending: readonly Flag[] = []): T[] | null {
     if (!list) return list;
     return list.sort((a, b) => {
-      for (const [i, field] of fields.entries()) {
-        const difference = Number(a[field]) - Number(b[field]);
+      for (let i = 0; i < fields.length; i++) {
+        const difference = Number(a[fields[i]]) - Number(b[fields[i]]);
         if (Number.isNaN(difference)) return 0;
         if (difference !== 0) return descending[i] ? -difference : difference;
       }

@@ -10,3 +10,8 @@ export class ColorUtil_T {
     return ColorUtil_T.f_getColor(color);
   }
 }
+
+/** A colour that may be a text already. */
+export function colorText(color: number | string): string {
+  return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
+}

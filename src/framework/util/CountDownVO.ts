@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { getTimer } from '../../engine';
-import { type CallBack, CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 
 /**
@@ -53,8 +53,7 @@ export class CountDownVO {
   }
 
   f_updateCallback(fun: CallBack, target?: unknown, ...args: unknown[]): void {
-    this.dropCallback();
-    this.$_callback = CallBackInfo_T.f_create(fun, target, ...args);
+    this.$_callback = replaced(this.$_callback, fun, target, ...args);
     this.f_checkCounddown();
   }
 
@@ -96,7 +95,6 @@ export class CountDownVO {
     this.$_callback?.f_runCallBack(this, this.f_countdown);
   }
   private dropCallback(): void {
-    this.$_callback?.f_pool();
-    this.$_callback = null;
+    this.$_callback = replaced(this.$_callback, null);
   }
 }

@@ -1,3 +1,5 @@
+import { StringUtil_T } from './StringUtil_T';
+
 const MINUTE = 60;
 const HOUR = 3600;
 const DAY = 86400;
@@ -81,7 +83,7 @@ export class DateUtil_T {
 
   /** With a leading 0 below 10. */
   static f_getFormatValue(value: number): string {
-    return value < 10 ? `0${value}` : `${value}`;
+    return StringUtil_T.f_formatString(value);
   }
 
   static f_getDateBySecs(seconds: number): Date {

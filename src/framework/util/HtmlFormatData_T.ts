@@ -1,5 +1,5 @@
 import { Manager_T } from '../Manager_T';
-import { ColorUtil_T } from './ColorUtil_T';
+import { colorText } from './ColorUtil_T';
 
 /** The look of one piece of rich text, applied by `f_addTag` of `HtmlUtil_T`. */
 export class HtmlFormatData_T {
@@ -68,8 +68,4 @@ export class HtmlFormatData_T {
   f_dispose(): void {
     this.f_unuse();
   }
-}
-
-function colorText(color: number | string): string {
-  return typeof color === 'number' ? ColorUtil_T.f_getColor(color) : color;
 }

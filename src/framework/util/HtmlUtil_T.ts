@@ -1,5 +1,5 @@
 import { TextField } from '../../engine';
-import { ColorUtil_T } from './ColorUtil_T';
+import { colorText } from './ColorUtil_T';
 import type { HtmlFormatData_T } from './HtmlFormatData_T';
 
 /** Whatever shows rich text and can tell its extent at once. */
@@ -93,7 +93,3 @@ export class HtmlUtil_T {
 }
 
 type Content = number | string;
-
-function colorText(color: number | string): string {
-  return typeof color === 'number' ? ColorUtil_T.f_getHtmlColor(color) : color;
-}

@@ -1,4 +1,4 @@
-import type { Point } from '../../engine';
+import type { Point, PointLike } from '../../engine';
 import { Manager_T } from '../Manager_T';
 
 export class MathUtil_T {
@@ -34,7 +34,7 @@ export class MathUtil_T {
   }
 
   /** The place at `t` (0 to 1) on the Bézier curve through five control points; the caller gives the point back. */
-  static f_calBezierPos4(t: number, p0: Spot, p1: Spot, p2: Spot, p3: Spot, p4: Spot): Point {
+  static f_calBezierPos4(t: number, p0: PointLike, p1: PointLike, p2: PointLike, p3: PointLike, p4: PointLike): Point {
     const u = 1 - t;
     const w0 = u ** 4;
     const w1 = 4 * u ** 3 * t;
@@ -47,5 +47,3 @@ export class MathUtil_T {
     );
   }
 }
-
-type Spot = Readonly<{ x: number; y: number }>;

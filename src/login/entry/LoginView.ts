@@ -1,21 +1,12 @@
 import { controls } from '../../core/ControlManager';
 import { GameConst } from '../../core/config/GameConst';
-import { debugMessages, WXDebugView } from '../../core/console/WXDebugView';
+import { WXDebugView } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/models';
 import { ReportType, reports } from '../../core/reports';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
-import { SceneryView } from '../../core/start/SceneryView';
 import { ViewId } from '../../core/ViewId';
-import {
-  type DisplayObject,
-  deviceStore,
-  type EngineEvent,
-  EventType,
-  HttpRequest,
-  skinned,
-  Tween,
-} from '../../engine';
+import { type DisplayObject, deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
@@ -30,19 +21,12 @@ import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { LoginEvent } from '../LoginEvent';
-import type { LoginModel, ServerEntry, ServerGroup } from '../LoginModel';
-import { CLOSED, readNotice, readServerList } from './answers';
+import type { ServerEntry, ServerGroup } from '../LoginModel';
+import { AskingView } from './AskingView';
+import { CLOSED, type ServerList } from './answers';
 import type { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
-/** So long an answer may take before the server list is asked for once more, beside the first request. */
-const PATIENCE = 2000;
-/** So long without a sign of life until a request has failed. */
-const LIMIT = 10_000;
-/** Waits after failures in a row, the first of which may be chance. The last one stays. */
-const WAITS = [0, 1000, 2000, 4000, 8000];
-/** So many late answers in a row until the player is told. */
-const LATE = 5;
 /** Until the player is told that the game server does not answer. */
 const CONNECT_PATIENCE = 10_000;
 
@@ -56,17 +40,11 @@ const TICK = { on: 'comN1_select_on_png', off: 'comN1_select_off_png' };
  * The login screen: the channel logs the account in, the operator names the servers, the player chooses one and enters.
  * From the connection on `LoginControl` leads the way.
  */
-export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
+export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   declare $_needLogin: boolean;
-  /** Attempts to get the server list; it only grows. */
-  declare $_getServerTimes: number;
-  /** Those that are under way: whichever is answered first counts. */
-  declare $_serverListPaths: HttpRequest[];
   declare $_serverList: ServerGroup[];
   declare $_msg: string;
   declare $_curServerData: ServerEntry | null;
-  /** None once the view is gone. */
-  declare $_model: LoginModel | null;
   declare $_btn0: EUIButton | null;
   declare $_btn1: EUIButton | null;
   declare $_btn2: EUIButton | null;
@@ -74,9 +52,6 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
   declare $_back2: ImageRemote_T | null;
   declare $_figure: SkeletalAnimation | null;
   declare $_eyeAnim: Animation_T | undefined;
-  declare private notice: HttpRequest | null;
-  /** Of the server list, in a row. */
-  declare private failures: number;
   declare private secretTaps: number;
 
   constructor() {
@@ -88,14 +63,9 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
     this.touchEnabled = true;
     this.touchChildren = true;
     this.$_needLogin = false;
-    this.$_getServerTimes = 0;
-    this.$_serverListPaths = [];
     this.$_serverList = [];
     this.$_msg = '';
     this.$_curServerData = null;
-    this.$_model = null;
-    this.notice = null;
-    this.failures = 0;
     this.secretTaps = 0;
     this.forget();
   }
@@ -211,16 +181,6 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
     return null;
   }
 
-  private get model(): LoginModel {
-    return this.$_model as LoginModel;
-  }
-  /** The applications of these channels show a spinner of their own. */
-  private showWaiting(v: boolean): void {
-    if (PlatformManager.f_isIosGame) return;
-    if (v) ViewLoading_T.f_getInstance().f_show();
-    else ViewLoading_T.f_getInstance().f_hide();
-  }
-
   // The account
 
   f_onSdkLoginSucceed(): void {
@@ -233,12 +193,12 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
     if (!model.$_clientName) {
       model.$_clientName = this.suggestAccount();
       this.$_inputClient.text = model.$_clientName;
-    }
+    } else if (PlatformManager.f_isMiniGame) this.$_inputClient.text = model.$_clientName;
     if (model.$_serverList && model.$_reconnectServer) this.chooseDefault(model.$_serverList);
     reports.send(ReportType.$_ServerSelected);
     this.abandon();
     this.f_askServerList();
-    this.askNotice();
+    this.f_askNotice();
     this.fixServer();
   }
   private suggestAccount(): string {
@@ -256,81 +216,13 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
 
   // The servers
 
-  private ask(address: string, more: string, done: (answer: string) => void, failed: () => void): HttpRequest {
-    const { $_clientName, $_channel, sys } = this.model;
-    const fields = { username: $_clientName, channel: $_channel, agent: Config.agentID ?? '' };
-    const pairs = Object.entries(fields).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
-    const request = new HttpRequest();
-    request.timeout = LIMIT;
-    request.on(EventType.COMPLETE, () => done(request.response as string));
-    request.on(EventType.IO_ERROR, failed);
-    request.open(`${address}?${pairs.join('')}${more}${sys && `&sys=${encodeURIComponent(sys)}`}`);
-    request.send();
-    return request;
-  }
-
-  /** One more attempt. */
-  f_askServerList(): void {
-    this.showWaiting(true);
-    const attempt = this.ask(
-      GameManager.$_reqPath.f_server_list,
-      `&v=${Math.random()}`,
-      (answer) => this.f_onServerList(answer),
-      () => {
-        this.$_serverListPaths = this.$_serverListPaths.filter((other) => other !== attempt);
-        reports.send(ReportType.$_getServerListErr);
-        this.askAgain();
-      },
-    );
-    this.$_serverListPaths.push(attempt);
-    debugMessages.push(`** request server list: ${attempt.url}`);
-    Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
-    this.$_getServerTimes++;
-    reports.send(ReportType.$_getServerLis, { url: attempt.url, times: this.$_getServerTimes });
-  }
-  private f_onLate(): void {
-    reports.send(ReportType.$_getServerListPass);
-    if (this.$_getServerTimes % LATE === 0) FloatMsg.f_show(word('loginIV13'));
-    this.f_askServerList();
-  }
-  /** Unless a later attempt may still succeed. */
-  private askAgain(tells = this.failures > 0): void {
-    if (this.$_serverListPaths.length) return;
-    this.showWaiting(false);
-    Manager_T.$_render.f_remove(this.f_onLate, this);
-    if (tells) FloatMsg.f_show(word('loginIV13'));
-    const wait = WAITS[Math.min(this.failures++, WAITS.length - 1)];
-    Manager_T.$_render.f_add(this.f_askServerList, this, wait, 1, null, true);
-  }
-  /** Nothing more comes of what is under way. */
-  private abandon(): void {
-    for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
-    this.notice?.abort();
-    this.notice = null;
-    Manager_T.$_render.f_remove(this.f_onLate, this);
-    Manager_T.$_render.f_remove(this.f_askServerList, this);
-  }
-
-  f_onServerList(answer: string): void {
-    for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
-    Manager_T.$_render.f_remove(this.f_onLate, this);
-    this.showWaiting(false);
+  protected f_onServers({ msg, items }: ServerList): void {
+    this.$_msg = msg;
+    this.$_serverList = items;
     this.$_serverListGroup.visible = true;
-    const list = readServerList(answer);
-    if (!list) {
-      reports.send(ReportType.$_getServerJsonErr, { sys_ver: answer.slice(0, 99) });
-      this.askAgain(true);
-      return;
-    }
-    this.failures = 0;
-    this.$_msg = list.msg;
-    this.$_serverList = list.items;
-    this.model.$_serverList = list.items;
-    const [own] = list.items;
-    reports.send(ReportType.$_getServerListSuc, { sys_ver: `${own.list[0]?.name ?? ''}   ` });
-    this.chooseDefault(list.items);
+    this.chooseDefault(items);
     this.fixServer();
-    const isNew = !own.list.length;
+    const isNew = !items[0].list.length;
     if (PlatformManager.f_isMiniGame && GameConst.$_minGame_autoCreate && isNew) this.f_isEnter();
     else this.$_layoutGroup.visible = true;
   }
@@ -362,27 +254,11 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
     Manager_T.$_view.f_show(ViewId.SERVER_SELECT)?.f_setData?.(this);
   }
 
-  // The notice
-
-  private askNotice(): void {
-    this.notice = this.ask(
-      GameManager.$_reqPath.f_login_notice,
-      '',
-      (answer) => {
-        const notice = readNotice(answer);
-        if (!notice) return;
-        this.model.$_login_notice = notice;
-        if (!notice.is_award) this.f_showNotice();
-      },
-      () => reports.send(ReportType.$_ServerLoadFail),
-    );
-  }
   f_showNotice(): void {
     if (this.model.$_login_notice) Manager_T.$_view.f_show(ViewId.SERVER_NOTICE);
     else {
       FloatMsg.f_show(word('loginIV14'));
-      this.notice?.abort();
-      this.askNotice();
+      this.f_askNotice();
     }
   }
 
@@ -460,10 +336,10 @@ export class LoginView extends skinned(SceneryView)<typeof LoginViewSkin> {
     this.abandon();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
     if (this.$_figure) Tween.removeTweens(this.$_figure);
+    super.f_dispose();
     const { $_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2 } = this;
     ObjectUtil_T.f_disposeList($_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2);
     this.forget();
-    super.f_dispose();
     ObjectUtil_T.f_removeSkinProperties(this);
     for (const view of [ViewId.SERVER_SELECT, ViewId.SERVER_NOTICE]) Manager_T.$_view.f_hide(view);
     this.$_model = null;

@@ -212,11 +212,11 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
 
   override f_dispose(): void {
     this.save();
+    super.f_dispose();
     const { $_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim } = this;
     ObjectUtil_T.f_disposeList($_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim);
     ObjectUtil_T.f_disposeArray(this.$_buttons);
     this.forget();
-    super.f_dispose();
     ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,6 +1,5 @@
 import { type Container, EventType, type Rect, type Texture, type TouchEvent } from '../../../engine';
-import { replaced } from '../../anim/callbacks';
-import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import type { PathInfo_T } from '../../res/PathInfo_T';

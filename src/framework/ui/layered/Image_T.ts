@@ -7,8 +7,7 @@ import {
   Texture,
   type TouchEvent,
 } from '../../../engine';
-import { replaced } from '../../anim/callbacks';
-import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';

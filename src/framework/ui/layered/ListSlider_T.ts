@@ -143,13 +143,17 @@ export class ListSlider_T extends Container_T {
     if (this.$_isVertical) this.$_thumbImg.f_setSize(this.$_width - this.$_sizeOffset, length);
     else this.$_thumbImg.f_setSize(length, this.$_height - this.$_sizeOffset);
   }
-  /** The thumb is as long a part of the track as the player sees of the content. */
+  /**
+   * The thumb is as long a part of the track as the player sees of the content. It goes to where the list is: were the
+   * list to follow the thumb, rounding would move it with every change of its data.
+   */
   f_drawData(): void {
-    if (!this.$_container) return;
+    const list = this.$_container;
+    if (!list) return;
     const track = this.lengthOf(this);
     const part = Math.floor((track * this.viewLength) / this.contentLength);
     this.sizeThumb(this.hiddenLength ? Math.max(SHORTEST_THUMB, part) : track);
-    this.f_updateThumbPos(this.$_isVertical ? this.$_thumbImg.y : this.$_thumbImg.x, false, false);
+    this.f_containerUpdPos(this.$_isVertical ? list.$_scrollV : list.$_scrollH);
   }
   f_drawLayout(): void {
     this.$_thumbImg[this.$_isVertical ? 'x' : 'y'] = this.$_posOffset;

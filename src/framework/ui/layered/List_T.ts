@@ -74,7 +74,6 @@ export class List_T extends Container_T {
     this.$_container = v;
     v.f_setSize(this.$_width, this.$_height);
     this.f_addChild(v, this.$_layer);
-    this.$_scroll.f_list = this;
   }
 
   override f_draw(): void {

@@ -98,19 +98,19 @@ export class ScrollBar_T {
   private pressed(e: TouchEvent): void {
     const axes = this.axes.filter((a) => a.isOn);
     if (this.press || !axes.length) return;
+    // A touch that stops the flying content presses nothing in it.
+    if (axes.some((a) => a.motion.f_isPlaying) && !this.take(e.touchId)) return;
     const place = this.place(e);
     this.press = { id: e.touchId, ...place, axes };
-    // A touch that stops the flying content presses nothing in it.
-    if (axes.some((a) => a.motion.f_isPlaying)) this.take();
     for (const a of axes) a.press(place);
     for (const type of [EventType.TOUCH_MOVE, EventType.TOUCH_END, EventType.TOUCH_CANCEL]) {
       stage.on(type, type === EventType.TOUCH_MOVE ? this.moved : this.lifted, this, true);
     }
   }
-  private take(): void {
-    if (!this.press || !this.list) return;
-    this.isDragging = true;
-    stage.input.take(this.press.id, this.list.$_layer);
+  /** Makes the touch a drag of this list, unless another scroller was first. */
+  private take(id: number): boolean {
+    this.isDragging = !!this.list && stage.input.take(id, this.list.$_layer);
+    return this.isDragging;
   }
 
   private moved(e: TouchEvent): void {
@@ -121,7 +121,10 @@ export class ScrollBar_T {
       const dx = Math.abs(place.x - press.x);
       const dy = Math.abs(place.y - press.y);
       if (Math.max(dx, dy) < SLACK || !press.axes.includes(this.axes[dx > dy ? 0 : 1])) return;
-      this.take();
+      if (!this.take(press.id)) {
+        this.letGo();
+        return;
+      }
     }
     for (const a of press.axes) a.drag(place);
   }

@@ -88,7 +88,7 @@ export class TabButtonIconSelected_T extends ButtonIconSelected_T {
   f_setData(data: TabData_T): void {
     this.f_setAllSize(data.$_width, data.$_height, data.$_height, data.$_labelHeight);
     this.f_setSkins(data);
-    this.f_setIconOffset(this.$_index === 0 ? FIRST_LABEL_X : 0, 0);
+    this.f_setIconOffset(data.$_index === 0 ? FIRST_LABEL_X : 0, 0);
     this.f_switchRed(data.$_showRed);
     if (data.$_selected && this.$_selector) this.$_selector.f_selectedView = this;
   }

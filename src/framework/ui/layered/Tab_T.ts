@@ -1,6 +1,5 @@
 import type { Container } from '../../../engine';
-import { replaced } from '../../anim/callbacks';
-import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { RadioSelector_T } from '../RadioSelector_T';
 import { Container_T } from './Container_T';

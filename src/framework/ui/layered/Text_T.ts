@@ -1,6 +1,5 @@
 import { type Container, type EngineEvent, EventType, type TextField } from '../../../engine';
-import { replaced } from '../../anim/callbacks';
-import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Component_T } from './Component_T';

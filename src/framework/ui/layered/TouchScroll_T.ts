@@ -1,6 +1,5 @@
 import { clock, getTimer } from '../../../engine';
-import { replaced } from '../../anim/callbacks';
-import type { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 
 /** How many samples of the finger's speed count for a throw, and how much each, the oldest first. */
 const $_MAX_VELOCITY_COUNT = 4;

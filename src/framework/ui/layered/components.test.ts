@@ -165,7 +165,6 @@ const held = (key: string) => {
 
 describe('an image', () => {
   beforeEach(() => {
-    PathInfo_T.f_clear();
     for (const [sheet, w] of [['a', 30] as const, ['b', 50] as const]) {
       files.set(`${sheet}.json`, JSON.stringify({ frames: { [sheet]: { x: 0, y: 0, w, h: 20 } } }));
       files.set(`${sheet}.png`, png(w, 20));
@@ -241,7 +240,6 @@ describe('an image', () => {
 });
 
 test('a theme file is handed over and not held; one that is missing is told of', async () => {
-  PathInfo_T.f_clear();
   files.set('theme.json', '{}');
   const told = vi.fn();
   const themes = new ThemeAdapter_T();

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test } from 'vitest';
-import { EventType, stage } from '../../../engine';
+import { Container, EventType, Scroller, stage } from '../../../engine';
 import { CallBackInfo_T } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
@@ -236,6 +236,26 @@ describe('the player', () => {
     expect(grid.$_scrollV).toBe(0);
   });
 
+  test.each([
+    ['down', 0, -10, 30, 0],
+    ['across', -10, 0, 0, 30],
+  ])('moves one of two scrollers inside each other: %s', (_case, dx, dy, inner, outer) => {
+    show(100);
+    const around = new Scroller();
+    const wide = new Container();
+    around.viewport.addChild(wide).addChild(list.$_layer);
+    wide.width = 900;
+    Object.assign(around, { scrollPolicyH: 'on', width: 300, height: 62 });
+    stage.addChild(around);
+    frames(2);
+    stage.input.begin(0, 50, 30);
+    for (const i of [1, 2, 3]) stage.input.move(0, 50 + i * dx, 30 + i * dy);
+    // Whoever has the finger keeps it, wherever it goes.
+    stage.input.move(0, 50 + 3 * dx + 10 * dy, 30 + 3 * dy + 10 * dx);
+    stage.input.cancel(0);
+    expect([grid.$_scrollV, around.viewport.scrollH]).toEqual([inner, outer]);
+  });
+
   test('loses the throw when the list is scrolled elsewhere', () => {
     show(100);
     drag(-10, -10, -10);
@@ -282,6 +302,14 @@ describe('a slider', () => {
     frames(1);
     const { x, width, height } = slider.$_thumbImg;
     expect([x, width, height]).toEqual([2, 6, 50]);
+  });
+
+  test('leaves the list where it is when the data change', () => {
+    slide(1000);
+    grid.f_setScrollV(10);
+    grid.f_datas = numbers(999);
+    frames(2);
+    expect(grid.$_scrollV).toBe(10);
   });
 
   test('and its list let go of each other', () => {

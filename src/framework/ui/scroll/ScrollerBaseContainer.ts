@@ -1,4 +1,4 @@
-import { type Container, type DisplayObject, type EngineEvent, EventType, type Group } from '../../../engine';
+import { type Container, DisplayObject, type EngineEvent, EventType, type Group } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
 import { EUIView_T } from '../skin/EUIView_T';
@@ -159,7 +159,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
     if (this.$_scroller) item.f_setScroller(this.$_scroller);
     const parts: readonly unknown[] = item.f_groups;
     for (const [i, part] of item.f_groups.entries()) if (part) this.f_getSubLayer(i).addChild(part);
-    if (item instanceof EUIView_T && !parts.includes(item)) this.f_getSubLayer(parts.length).addChild(item);
+    if (item instanceof DisplayObject && !parts.includes(item)) this.f_getSubLayer(parts.length).addChild(item);
   }
   /** Takes a renderer off and keeps it for another datum. */
   protected spareItem(item: T): void {

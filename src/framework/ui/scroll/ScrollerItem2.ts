@@ -155,5 +155,6 @@ export abstract class ScrollerItem2 extends EUIView_T {
     for (const part of this.$_groups) part.removeFromParent();
     this.$_groups = [];
     this.$_parentScroller = null;
+    this.$_data = null;
   }
 }

@@ -61,11 +61,12 @@ export abstract class ScrollerItemsContainer<T extends ScrollerItem> extends Scr
     return 0;
   }
   override f_updateContentSize(): void {
-    const last = this.$_items.at(-1);
     const scroller = this.$_scroller;
-    if (!last || !scroller) return;
-    if (this.$_isScrollerH) this.f_setContentSizeByItemSize(last.x + last.f_itemWidth + this.tail, scroller.height);
-    else this.f_setContentSizeByItemSize(scroller.width, last.y + last.f_itemHeight + this.tail);
+    if (!this.$_items.length || !scroller) return;
+    // Not where the last renderer ends: another one of its row may be larger.
+    const end = this.$_colyList[this.$_colyList.length - 1] + this.tail;
+    if (this.$_isScrollerH) this.f_setContentSizeByItemSize(end, scroller.height);
+    else this.f_setContentSizeByItemSize(scroller.width, end);
   }
 
   // What shows

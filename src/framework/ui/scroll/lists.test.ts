@@ -52,6 +52,8 @@ test('a row is as long as its largest renderer', () => {
     [0, 80],
   ]);
   expect(scroller.viewport.contentHeight).toBe(140);
+  list.f_setDataProvider([50, 80, 90, 60]);
+  expect(scroller.viewport.contentHeight).toBe(170);
 });
 
 test('makes room for the selection only when asked to', () => {

@@ -7,6 +7,7 @@ import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import type { ButtonImage_T } from '../layered/ButtonImage_T';
 import { Container_T } from '../layered/Container_T';
 import type { Image_T } from '../layered/Image_T';
+import { forget } from '../layered/View_T';
 
 const TITLE_Y = 46;
 const TITLE_WIDTH = 297;
@@ -117,9 +118,9 @@ export class BaseTip2 extends Container_T {
 
   override f_dispose(): void {
     this.f_removeEvent();
-    this.$_titleBack2 = null;
-    this.$_title = null;
     this.$_viewID = null;
+    forget(this, '$_back', '$_closeBtn', '$_titleBack2', '$_title');
+    forget(this, '$_tipCommonLayer', '$_tipUILayer', '$_tipTxtLayer', '$_tipCommonLayer1');
     super.f_dispose();
   }
 }

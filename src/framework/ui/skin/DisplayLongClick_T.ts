@@ -1,5 +1,5 @@
 import { type DisplayObject, EventType, type TouchEvent } from '../../../engine';
-import { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { Manager_T } from '../../Manager_T';
 
 const TOUCHES = [
@@ -34,13 +34,11 @@ export class DisplayLongClick_T {
     this.f_addEvent();
   }
   f_setLongClickCB<T>(fn: (arg: T, finished: boolean) => void, obj: unknown, arg?: T): void {
-    this.$_longClickFun?.f_pool();
-    this.$_longClickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$_longClickFun = replaced(this.$_longClickFun, fn, obj);
     this.$_longClickObj = arg;
   }
   f_click<T>(fn: (event: TouchEvent, arg: T) => void, obj: unknown, arg?: T): void {
-    this.$_clickFun?.f_pool();
-    this.$_clickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$_clickFun = replaced(this.$_clickFun, fn, obj);
     this.$_clickObj = arg;
   }
 
@@ -95,10 +93,8 @@ export class DisplayLongClick_T {
     this.$_isDown = false;
     Manager_T.$_render.f_remove(this.f_checkLongClick, this);
     this.f_removeEvent();
-    this.$_longClickFun?.f_pool();
-    this.$_clickFun?.f_pool();
-    this.$_longClickFun = null;
-    this.$_clickFun = null;
+    this.$_longClickFun = replaced(this.$_longClickFun, null);
+    this.$_clickFun = replaced(this.$_clickFun, null);
     this.$_longClickObj = undefined;
     this.$_clickObj = undefined;
     this.$_display = null;

@@ -1,5 +1,5 @@
 import type { TouchEvent } from '../../../engine';
-import { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { Manager_T } from '../../Manager_T';
 import { KeysObject } from '../../util/KeysObject';
 import { type AlignType, AlignType_T } from './AlignType_T';
@@ -85,22 +85,18 @@ export class EUIBtnGroup {
 
   /** Called with every button whose selection has changed. */
   f___click(fn: (button: EUIButton) => void, obj: unknown): void {
-    this.$__clickFun?.f_pool();
-    this.$__clickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__clickFun = replaced(this.$__clickFun, fn, obj);
   }
   /** Asked before a button is selected; a falsy answer leaves all as it is. */
   f___beforeSelected(fn: (button: EUIButton, fromTap: boolean) => unknown, obj: unknown): void {
-    this.$__beforeFun?.f_pool();
-    this.$__beforeFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__beforeFun = replaced(this.$__beforeFun, fn, obj);
   }
   f___afterSelected(fn: (button: EUIButton | undefined) => void, obj: unknown): void {
-    this.$__afterFun?.f_pool();
-    this.$__afterFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__afterFun = replaced(this.$__afterFun, fn, obj);
   }
   /** Called when the player taps the selected button. */
   f___repeatedSelected(fn: (button: EUIButton) => void, obj: unknown): void {
-    this.$__repeatFun?.f_pool();
-    this.$__repeatFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__repeatFun = replaced(this.$__repeatFun, fn, obj);
   }
 
   // Life
@@ -121,11 +117,10 @@ export class EUIBtnGroup {
   }
   f_unuse(): void {
     this.$__btnList.f_removeAll();
-    for (const c of [this.$__clickFun, this.$__beforeFun, this.$__afterFun, this.$__repeatFun]) c?.f_pool();
-    this.$__clickFun = null;
-    this.$__beforeFun = null;
-    this.$__afterFun = null;
-    this.$__repeatFun = null;
+    this.$__clickFun = replaced(this.$__clickFun, null);
+    this.$__beforeFun = replaced(this.$__beforeFun, null);
+    this.$__afterFun = replaced(this.$__afterFun, null);
+    this.$__repeatFun = replaced(this.$__repeatFun, null);
   }
   f_dispose(): void {
     this.f_unuse();

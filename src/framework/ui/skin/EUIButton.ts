@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { type DisplayObject, EventType, type TouchEvent } from '../../../engine';
-import { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { Manager_T } from '../../Manager_T';
 import { FilterUtil_T } from '../../util/FilterUtil_T';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
@@ -218,12 +218,10 @@ export class EUIButton {
   // Touches
 
   f___click(fn: Click, obj: unknown): void {
-    this.$__clickFun?.f_pool();
-    this.$__clickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__clickFun = replaced(this.$__clickFun, fn, obj);
   }
   f___longClick(fn: LongClick, obj: unknown): void {
-    this.$__longClickFun?.f_pool();
-    this.$__longClickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$__longClickFun = replaced(this.$__longClickFun, fn, obj);
   }
 
   /** Another object whose touches press the button, such as the label of a check box. */

@@ -15,8 +15,7 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
   /** The item icon; its class belongs to the items feature, which names it here. */
   static $_iconClass: new () => BaseDiamond;
 
-  declare $_icon: BaseDiamond;
-  declare $_data: unknown;
+  declare $_icon: BaseDiamond | null;
 
   constructor() {
     super(GameManager.$_path.f_getSkinName('common', 'EUIGainDiamondSkin'));
@@ -47,13 +46,13 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
   }
   f_drawData(): void {
-    this.$_icon.f_setUIData(this.$_data);
+    this.$_icon?.f_setUIData(this.$_data);
   }
 
   override f_dispose(): void {
     super.f_dispose();
-    this.$_icon.f_pool();
+    this.$_icon?.f_pool();
+    this.$_icon = null;
     ObjectUtil_T.f_removeSkinProperties(this);
-    this.$_data = null;
   }
 }

@@ -17,6 +17,8 @@ type Pair = readonly [x: number, y: number];
 export class EUIGroup<T extends GroupItem = GroupItem> {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
+  /** Those that this group has made; the others belong to the layer. */
+  private made: Container[] = [];
   $__items: T[] = [];
   /** What the last layout needed. */
   $_itemTotalWidth = 0;
@@ -27,6 +29,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> {
   }
   f_start(): void {
     this.$__subLayers = [];
+    this.made = [];
     this.$__items = [];
   }
 
@@ -97,10 +100,11 @@ export class EUIGroup<T extends GroupItem = GroupItem> {
     return this.$__subLayers[i];
   }
   private makeSubLayer(): Container {
-    const made = Manager_T.$_pool.f_createDisplayObjectContainer();
-    made.touchChildren = true;
-    this.$__layer?.addChild(made);
-    return made;
+    const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
+    layer.touchChildren = true;
+    this.$__layer?.addChild(layer);
+    this.made.push(layer);
+    return layer;
   }
 
   f_pool(): void {
@@ -111,9 +115,10 @@ export class EUIGroup<T extends GroupItem = GroupItem> {
   }
   f_unuse(): void {
     this.$__layer = null;
-    for (const layer of this.$__subLayers) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
-    this.$__subLayers = [];
     this.f_removeAllChildren();
+    for (const layer of this.made) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    this.made = [];
+    this.$__subLayers = [];
   }
   f_dispose(): void {
     this.f_unuse();

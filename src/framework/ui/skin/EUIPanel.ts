@@ -8,7 +8,7 @@ import { StyleName_T } from '../layered/ComponentConst';
 import type { Image_T } from '../layered/Image_T';
 import type { ImageRemote_T } from '../layered/ImageRemote_T';
 import type { Tab_T } from '../layered/Tab_T';
-import type { View_T } from '../layered/View_T';
+import { forget, type View_T } from '../layered/View_T';
 import { TabPanel } from './TabPanel';
 import type { TabParams } from './TabParams';
 
@@ -237,10 +237,8 @@ export abstract class EUIPanel extends TabPanel {
     this.$__closeBtn?.f_pool();
     if (!this.$__tab?.parent) this.$__tab?.f_pool();
     this.f_clearView();
-    this.$__remoteBack = null;
-    this.$__back1 = null;
-    this.$__closeBtn = null;
-    this.$__tab = null;
+    forget(this, '$__remoteBack', '$__back1', '$__closeBtn', '$__tab', '$__common2Layer', '$__commonLayer');
+    forget(this, '$__uiLayer', '$__clabelLayer', '$__commonLayer1', '$__txtLayer1');
     super.f_dispose();
   }
 }

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { Container, EventType, group, type Label, label, skin, skinned, stage } from '../../../engine';
+import { Container, EventType, faults, group, type Label, label, skin, skinned, stage } from '../../../engine';
 import { BaseModel_T } from '../../BaseModel_T';
 import { EventFunManager } from '../../EventFunManager';
 import { InvalidationType_T } from '../../InvalidationType_T';
@@ -103,6 +103,16 @@ describe('drawing', () => {
     frames(3);
     expect(taken()).toBe('draw $_DATA RED');
     expect([bag.f_isInvalid($_DATA), bag.f_isInvalid($_SIZE, RED)]).toEqual([false, false]);
+  });
+
+  test('that fails is not tried again every frame', () => {
+    const report = vi.spyOn(faults, 'report').mockReturnValue();
+    vi.spyOn(bag, 'f_draw').mockImplementation(() => {
+      throw new Error('no data');
+    });
+    bag.f_invalidate($_DATA);
+    frames(5);
+    expect(report).toHaveBeenCalledOnce();
   });
 
   test('rests while the view is off the stage, until it is invalidated again', () => {

@@ -104,8 +104,12 @@ export class EUIView_T extends Component {
     else this.$_isRepain = true;
   }
   f_repaint0(): void {
-    this.f_draw();
-    this.f_clearValidate();
+    try {
+      this.f_draw();
+    } finally {
+      // Even a draw that fails is done: the scheduler would repeat it, and its fault, every frame.
+      this.f_clearValidate();
+    }
   }
   f_clearValidate(): void {
     this.f_validate();

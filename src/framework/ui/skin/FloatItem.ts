@@ -3,6 +3,7 @@ import { Manager_T } from '../../Manager_T';
 import { Container_T } from '../layered/Container_T';
 import type { Image_T } from '../layered/Image_T';
 import type { Text_T } from '../layered/Text_T';
+import { forget } from '../layered/View_T';
 import type { FloatMsg } from './FloatMsg';
 import { GameColor } from './GameColor';
 
@@ -89,17 +90,11 @@ export class FloatItem extends Container_T {
   override f_pool(): void {
     this.f_dispose();
   }
-  override f_unuse(): void {
-    this.stop();
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.stop();
-    super.f_dispose();
-  }
-  private stop(): void {
+  protected override release(): void {
     Tween.removeTweens(this);
     Manager_T.$_render.f_remove(this.f____update, this);
     this.$__waitTime = 0;
+    forget(this, '$__layer', '$__back', '$__nameText');
+    super.release();
   }
 }

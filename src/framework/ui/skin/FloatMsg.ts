@@ -4,6 +4,7 @@ import type { Container } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import { Container_T } from '../layered/Container_T';
+import { forget } from '../layered/View_T';
 import { FloatInfo, FloatItem } from './FloatItem';
 import { GameColor } from './GameColor';
 
@@ -66,12 +67,9 @@ export class FloatMsg extends Container_T {
     return null;
   }
 
-  override f_unuse(): void {
+  protected override release(): void {
     this.$__infos = [];
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.$__infos = [];
-    super.f_dispose();
+    forget(this, '$__layer');
+    super.release();
   }
 }

@@ -5,6 +5,7 @@ import { Manager_T } from '../../Manager_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import type { Image_T } from '../layered/Image_T';
 import type { Tab_T } from '../layered/Tab_T';
+import { forget } from '../layered/View_T';
 import { TabPanel } from './TabPanel';
 
 const TITLE_HEIGHT = 31;
@@ -196,8 +197,8 @@ export abstract class Panel4 extends TabPanel {
     this.f_showBack0(false);
     this.f_clearView();
     // The tab row and the parts of the frame are children and go with the panel.
-    this.$__tab = null;
-    this.$__closeBtn = null;
+    forget(this, '$__tab', '$__closeBtn', '$__backbg', '$__back2', '$__titleImg');
+    forget(this, '$__common2Layer', '$__commonLayer', '$__uiLayer', '$__numLayer', '$__txtLayer', '$__commonLayer1');
     super.f_dispose();
   }
 }

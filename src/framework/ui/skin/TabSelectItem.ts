@@ -1,5 +1,5 @@
 import { type DisplayObject, EventType, nextHashCode } from '../../../engine';
-import { CallBackInfo_T } from '../../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
@@ -42,13 +42,11 @@ export class TabSelectItem {
   }
   /** Called with the index once the player has selected this tab. */
   f_click(fn: (index: number) => void, obj: unknown): void {
-    this.$_clickFun?.f_pool();
-    this.$_clickFun = CallBackInfo_T.f_create(fn, obj);
+    this.$_clickFun = replaced(this.$_clickFun, fn, obj);
   }
   /** Asked with the index before that; a falsy answer keeps the current tab. */
   f_check(fn: (index: number) => unknown, obj: unknown): void {
-    this.$_checkFun?.f_pool();
-    this.$_checkFun = CallBackInfo_T.f_create(fn, obj);
+    this.$_checkFun = replaced(this.$_checkFun, fn, obj);
   }
   f_setSelect(index: number): void {
     this.$_selectIndex = index;
@@ -87,10 +85,8 @@ export class TabSelectItem {
   }
   f_dispose(): void {
     this.f_removeEvent();
-    this.$_clickFun?.f_pool();
-    this.$_checkFun?.f_pool();
-    this.$_clickFun = null;
-    this.$_checkFun = null;
+    this.$_clickFun = replaced(this.$_clickFun, null);
+    this.$_checkFun = replaced(this.$_checkFun, null);
     this.$_back = null;
     this.$_selectImg = null;
     this.$_red = null;

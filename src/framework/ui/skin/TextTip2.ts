@@ -1,6 +1,7 @@
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import type { Text_T } from '../layered/Text_T';
+import { forget } from '../layered/View_T';
 import { BaseTip2 } from './BaseTip2';
 import { GameColor } from './GameColor';
 
@@ -35,5 +36,10 @@ export class TextTip2 extends BaseTip2 {
     this.$_height = height + MARGIN;
     this.f_invalidate(InvalidationType_T.$_SIZE);
     this.f_repaint();
+  }
+
+  override f_dispose(): void {
+    forget(this, '$_tipText');
+    super.f_dispose();
   }
 }

@@ -56,6 +56,14 @@ describe('a group of items', () => {
     rows.f_pool();
     expect(layer.numChildren).toBe(0);
   });
+
+  test('uses what the layer holds already, and leaves it there', () => {
+    const own = layer.addChild(new Container());
+    fill(1);
+    expect([own.numChildren, layer.numChildren]).toEqual([1, 3]);
+    rows.f_pool();
+    expect([own.numChildren, layer.$children]).toEqual([0, [own]]);
+  });
 });
 
 test('an item moves as one, in one piece or in several', () => {

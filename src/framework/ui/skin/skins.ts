@@ -58,7 +58,14 @@ export const BaseSuccViewSkin = skin(
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
-        _hint: label({ text: '点击空白处关闭', size: 20, textColor: GameColor.$_DEF, horizontalCenter: 0, bottom: 10 }),
+        _hint: label({
+          text: '点击空白处关闭',
+          size: 20,
+          textColor: GameColor.$_DEF,
+          stroke: 2,
+          horizontalCenter: 0,
+          bottom: 10,
+        }),
       },
     ),
   },

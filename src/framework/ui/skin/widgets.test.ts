@@ -134,6 +134,8 @@ test('a reward cell shows the icon of its datum', () => {
   frames(1);
   expect(icon.f_setUIData.mock.calls).toEqual([['gold']]);
   expect([icon.f_layers[3].parent, icon.x, icon.f_isShowTip]).toEqual([cell.$_iconLayer3, 8, true]);
+  const kept = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   cell.f_dispose();
-  expect(icon.f_layers).toEqual([]);
+  frames(2);
+  expect([icon.f_layers, kept.mock.calls]).toEqual([[], []]);
 });
