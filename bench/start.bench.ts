@@ -2,56 +2,73 @@ import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { fileURLToPath } from 'node:url';
-import { chromium, type Page } from 'playwright-core';
+import { chromium } from 'playwright-core';
 import { browserArgs, findBrowser } from '../tools/browser';
 import { buildClient } from '../tools/build';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 
-/** What start-up does up to each of its marks. */
-const STAGES: Record<string, string> = {
+// The way from the page to the login screen, in a browser that has all files already. There is no plainer program to
+// hold it against, and its time is the machine's, so it is told and has no limit.
+
+/** What leads up to each mark of start-up. */
+const STAGES = {
   'start 1': 'page and scripts',
   'start 2': 'font',
   'start 3': 'engine, services and managers',
   'start 4': 'resource table',
-  'start 5.5': 'configuration data: loading',
-  'start 7': 'configuration data: reading',
+  'start 5.5': 'loading the configuration data',
+  'start 7': 'reading the configuration data',
   'start 8': 'login background',
   'start 9': 'channel',
   'start 10': 'version check',
 };
-
-async function load(page: Page, url: string): Promise<Record<string, number>> {
-  await page.goto(url);
-  await page.waitForFunction(() => performance.getEntriesByName('start 10').length > 0);
-  return page.evaluate(() =>
-    Object.fromEntries(performance.getEntriesByType('mark').map((m) => [m.name, m.startTime])),
-  );
-}
+/** The first ones fill the browser's cache, the compiled scripts included. */
+const WARM_UPS = 3;
+const STARTS = 10;
 
 const folder = mkdtempSync(join(tmpdir(), 'start-'));
-const client = join(folder, 'client');
-const world = fileURLToPath(new URL('../.cache/world', import.meta.url));
+process.once('exit', () => rmSync(folder, { recursive: true, force: true }));
+await buildClient(folder);
+const world = join(import.meta.dirname, '../.cache/world');
 mkdirSync(world, { recursive: true });
-await buildClient(client);
 const game = new GameServer();
-const server = await openSite({ client: folderClient(client), resources: await Resources.open(world), game }, 0);
+const server = await openSite({ client: folderClient(folder), resources: await Resources.open(world), game }, 0);
+// The sample site has browsers ask for everything anew.
 server.prependListener('request', (_, response) => {
-  const { writeHead } = response;
-  response.writeHead = ((status: number, headers: object) => writeHead.call(response, status, { ...headers, 'cache-control': 'max-age=3600' })) as never;
+  const writeHead = response.writeHead.bind(response);
+  Object.assign(response, {
+    writeHead: (status: number, headers?: object) => writeHead(status, { ...headers, 'cache-control': 'max-age=3600' }),
+  });
 });
-const context = await chromium.launchPersistentContext(join(folder, 'browser'), {
-  executablePath: findBrowser(), args: browserArgs, viewport: { width: 720, height: 1280 }, isMobile: true, hasTouch: true,
-});
-const [page] = context.pages();
-const url = `http://127.0.0.1:${(server.address() as AddressInfo).port}/`;
-for (let i = 0; i < 8; i++) {
-  const marks = await load(page, url);
-  console.log(JSON.stringify(marks, (_, v) => typeof v === 'number' ? Math.round(v) : v));
+
+const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
+const context = await browser.newContext({ viewport: { width: 720, height: 1280 } });
+
+/** Milliseconds of each stage. */
+async function start(): Promise<number[]> {
+  const page = await context.newPage();
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  await page.waitForFunction(() => performance.getEntriesByName('start 10').length > 0);
+  const reached = await page.evaluate(
+    (marks) => marks.map((mark) => performance.getEntriesByName(mark)[0].startTime),
+    Object.keys(STAGES),
+  );
+  await page.close();
+  return reached.map((time, i) => time - (reached[i - 1] ?? 0));
 }
-await context.close();
+
+for (let i = 0; i < WARM_UPS; i++) await start();
+const starts: number[][] = [];
+for (let i = 0; i < STARTS; i++) starts.push(await start());
+await browser.close();
 game.close();
 server.close();
-rmSync(folder, { recursive: true });
+
+const best = Object.values(STAGES).map((name, i) => ({ name, ms: Math.min(...starts.map((stages) => stages[i])) }));
+const longest = best.reduce((a, b) => (b.ms > a.ms ? b : a));
+console.log(`  from the page to the login screen: ${best.reduce((sum, { ms }) => sum + ms, 0).toFixed(0)} ms`);
+for (const stage of best) {
+  console.log(`  ${stage.ms.toFixed(0).padStart(6)} ms  ${stage.name}${stage === longest ? ' (the longest)' : ''}`);
+}

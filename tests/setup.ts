@@ -4,7 +4,7 @@ import { join } from 'node:path';
 import { chromium } from 'playwright-core';
 import { build, preview } from 'vite';
 import type { TestProject } from 'vitest/node';
-import { findBrowser } from '../tools/browser';
+import { browserArgs, findBrowser } from '../tools/browser';
 import { site } from './site';
 
 declare module 'vitest' {
@@ -26,17 +26,7 @@ export default async function setup(project: TestProject): Promise<() => Promise
   const server = await preview({ ...site, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
   const browser = await chromium.launchServer({
     executablePath: findBrowser(),
-    args: [
-      '--disable-quic',
-      '--no-first-run',
-      '--disable-background-networking',
-      '--disable-component-update',
-      '--disable-sync',
-      '--autoplay-policy=no-user-gesture-required',
-      // Draws as a graphics card would, also where there is none.
-      '--use-angle=swiftshader',
-      '--enable-unsafe-swiftshader',
-    ],
+    args: browserArgs,
   });
   project.provide('site', server.resolvedUrls?.local[0] ?? '');
   project.provide('browser', browser.wsEndpoint());

@@ -40,10 +40,18 @@ test('the client finds all that it asks for, up to the scenery before the game',
   expect([...answers].filter(([, isThere]) => !isThere)).toEqual([]);
   expect([...answers.keys()]).toEqual(expect.arrayContaining(['/resource/resource/figure/denglu_ske.dbbin', last]));
   expect(game.faults).toEqual([]);
+  // Drawn without a graphics card, its moving pictures would hold up the next one.
+  await page.close();
 });
 
-test('the client comes to its login screen, whatever fails at first', async () => {
+test('the client comes to its login screen, whatever fails at first, in a browser that keeps nothing', async () => {
   const page = await openPage('about:blank');
+  await page.page.addInitScript(() => {
+    const get = () => {
+      throw new DOMException('forbidden', 'SecurityError');
+    };
+    for (const store of ['localStorage', 'sessionStorage']) Object.defineProperty(window, store, { get });
+  });
   page.allow(/Failed to load resource|cannot be loaded/);
   // The queue asks four times for a resource before it gives it up.
   const failures = { 'manifest.json': 1, 'default.res.json': 5, 'data.txt': 5 };

@@ -4,6 +4,19 @@ import { delimiter, join } from 'node:path';
 
 const NAMES = ['chromium', 'chromium-browser', 'google-chrome', 'google-chrome-stable', 'chrome'];
 
+/** How it is started for tests and benchmarks. */
+export const browserArgs = [
+  '--disable-quic',
+  '--no-first-run',
+  '--disable-background-networking',
+  '--disable-component-update',
+  '--disable-sync',
+  '--autoplay-policy=no-user-gesture-required',
+  // Draws as a graphics card would, also where there is none.
+  '--use-angle=swiftshader',
+  '--enable-unsafe-swiftshader',
+];
+
 /** The Chromium that browser tests drive: the setting `CHROMIUM`, else the one on the path, else Debian's package. */
 export function findBrowser(): string {
   const set = process.env.CHROMIUM;

@@ -13,7 +13,7 @@ const GAME_SCRIPTS = ['theme', 'main'];
  * Builds the client into a folder that any web server can serve: the page and its settings as they are, the scripts,
  * and the manifest by which the page finds them. The resources and the API are the server's matter.
  */
-export async function buildClient(outDir = 'dist'): Promise<void> {
+export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promise<void> {
   const { output } = (await build({
     root,
     configFile: join(root, 'vite.config.ts'),
@@ -26,7 +26,7 @@ export async function buildClient(outDir = 'dist'): Promise<void> {
       // The engine is by far the largest part and changes least.
       chunkSizeWarningLimit: Number.POSITIVE_INFINITY,
       rolldownOptions: {
-        input: join(root, 'src/main.ts'),
+        input: { main: join(root, entry) },
         output: {
           entryFileNames: 'scripts/game-[hash].js',
           chunkFileNames: 'scripts/[name]-[hash].js',

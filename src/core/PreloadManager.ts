@@ -60,6 +60,8 @@ export class PreloadManager {
 
   /** While the player is still logging in. */
   f_preloadSilent(): void {
+    // Shows first of all.
+    loadQuietly([GameManager.$_path.f_getGameBg()]);
     this.f_preloadStart(null, null, null, true);
   }
 

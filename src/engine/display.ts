@@ -95,7 +95,7 @@ export class DisplayObject extends EventDispatcher {
   }
   set rotation(v: number) {
     if (v === this.#rotation) return;
-    this.#rotation = this.number('rotation', v);
+    this.#rotation = this.number('rotation', v, '旋转值为NaN了');
     this.touch(Dirty.PLACE);
   }
   get skewX(): number {
@@ -225,10 +225,10 @@ export class DisplayObject extends EventDispatcher {
     return this.#stage;
   }
 
-  private number(name: string, v: number): number {
+  private number(name: string, v: number, fault = 'not a number'): number {
     const n = +v;
     if (!Number.isNaN(n)) return n;
-    faults.report(`${this.constructor.name}.${name}`, new Error('not a number'));
+    faults.report(`${this.constructor.name}.${name}`, new Error(fault));
     return 0;
   }
 

@@ -1,8 +1,9 @@
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import type { HomeView2 } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
+import { FigureAction } from '../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
@@ -11,6 +12,7 @@ import { EUIButton } from '../framework/ui/skin/EUIButton';
 import { EUIView_T } from '../framework/ui/skin/EUIView_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ObjectUtil_T } from '../framework/util/ObjectUtil_T';
+import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
 import { RoleEvent } from './RoleEvent';
@@ -23,9 +25,10 @@ const SHOWN = [
   RoleEvent.$_UPDATE_COIN,
 ] as const;
 
-/** Shows the role in the place of the home screen, which will take over. */
+/** Shows the role where it has arrived, in the place of the home screen, which will take over. */
 export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> implements HomeView2 {
   declare $_back: ImageRemote_T | null;
+  declare $_figure: SkeletalAnimation | null;
   declare $_head: HeadIcon2 | null;
   declare $_button: EUIButton | null;
 
@@ -50,6 +53,7 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
   }
   private forget(): void {
     this.$_back = null;
+    this.$_figure = null;
     this.$_head = null;
     this.$_button = null;
   }
@@ -62,31 +66,41 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
 
   override f_configUI(): void {
     super.f_configUI();
+    const { $_model, $_path } = GameManager;
     this.$_back = Manager_T.$_component.f_createImageRemote();
-    this.$_back.f_url = GameManager.$_path.f_getGameBg();
-    this.f_addViewChild(this.$_back, this.$_picture);
-    if (models.has('f_icon')) {
-      this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
-      this.f_addViewChild(this.$_head, this.$_portrait, this.$_portrait, this.$_portrait);
-    }
+    this.$_back.f_url = $_path.f_getGameBg();
+    this.f_addViewChild(this.$_back, this.$_scene);
+    this.$_figure = SkeletalAnimation.f_create<SkeletalAnimation>();
+    this.$_figure.f_path = $_path.f_getClothesPath(CAREERS[$_model.$_role?.$_career ?? 1].figure);
+    this.$_figure.f_play(FigureAction.$_STAND, true);
+    this.f_addViewChild(this.$_figure, this.$_hero);
+
+    this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
+    this.f_addViewChild(this.$_head, this.$_portrait, this.$_portrait, this.$_portrait);
     this.$_button = Manager_T.$_pool.f_create(EUIButton);
     this.$_button.f_initialize(this.$_btnBack, this.$_btnLabel);
     this.$_button.f___click(() => Manager_T.$_view.f_show(ViewId.CONFIG), this);
+    this.$_server.text = $_model.f_getLogin().$_serverName;
     this.showRole();
+    this.f_addResize(this.f_resize);
+    this.f_resize();
+  }
+  /** The scene and the plate keep to the lower edge, the name of the place to the upper one. */
+  f_resize(): void {
+    this.y = Manager_T.$_stage.$_contentHeight - this.height;
+    this.$_place.y = -this.y;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const icons = models.find('f_icon');
     for (const event of SHOWN) this.f_addE(GameManager.$_model.$_roleDispatcher, event, this.showRole);
-    if (icons) this.f_addE(icons, IconEvent.$_ICON_UPD, this.showRole);
+    this.f_addE(GameManager.$_model.f_icon, IconEvent.$_ICON_UPD, this.showRole);
   }
 
   private showRole(): void {
-    const role = GameManager.$_model.$_role;
-    const icons = models.find('f_icon');
+    const { $_role: role, f_icon: icons } = GameManager.$_model;
     if (!role) return;
     this.$_head?.f_setSex(role.$_career);
-    if (icons) this.$_head?.f_setData(icons.$_iconBase, icons.$_iconBackBase);
+    this.$_head?.f_setData(icons.$_iconBase, icons.$_iconBackBase);
     this.$_name.text = role.f_showNickName;
     this.$_level.text = `Lv.${role.f_level}`;
     this.$_gold.text = `${role.f_gold}`;
@@ -94,7 +108,7 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
   }
 
   override f_dispose(): void {
-    ObjectUtil_T.f_disposeList(this.$_back, this.$_head, this.$_button);
+    ObjectUtil_T.f_disposeList(this.$_back, this.$_figure, this.$_head, this.$_button);
     this.forget();
     super.f_dispose();
     ObjectUtil_T.f_removeSkinProperties(this);

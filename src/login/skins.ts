@@ -47,25 +47,34 @@ export const DXCLSkin = skin(
   },
 );
 
-const amount = { size: 26, textColor: GameColor.$_DEF };
+const amount = { size: 24, bold: true, textColor: GameColor.$_DARK };
 
 export const GameEntryViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_picture: group({ left: 0, top: 0 }),
+    $_scene: group({ left: 0, top: 0 }),
+    $_hero: group({ x: 350, y: 930, scaleX: 2.6, scaleY: 2.6 }),
+    $_place: group(
+      { left: 0, right: 0, height: 120 },
+      {
+        _ribbon: image('comN1_title_png', { horizontalCenter: 0, top: 16 }),
+        $_server: label({ size: 32, bold: true, textColor: GameColor.$_YELLOW, horizontalCenter: 0, top: 46 }),
+      },
+    ),
     _plate: group(
-      { x: 60, y: 420, width: 600, height: 260 },
+      { x: 40, y: 1020, width: 640, height: 220 },
       {
         _frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, bottom: 0 }),
-        $_portrait: group({ x: 40, y: 50, width: 100, height: 100 }),
-        $_name: label({ x: 170, y: 50, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
-        $_level: label({ x: 170, y: 100, ...amount }),
-        _gold: image('comN1_money_gold_png', { x: 40, y: 180, width: 36, height: 36 }),
-        $_gold: label({ x: 90, y: 184, ...amount }),
-        _coin: image('comN1_money_coin_png', { x: 240, y: 180, width: 36, height: 36 }),
-        $_coin: label({ x: 290, y: 184, ...amount }),
+        _paper: image('comS9_bg3_png', { left: 22, right: 22, top: 22, bottom: 22 }),
+        $_portrait: group({ x: 48, y: 60, width: 100, height: 100 }),
+        $_name: label({ x: 176, y: 46, size: 32, bold: true, textColor: GameColor.$_DARK }),
+        $_level: label({ x: 176, y: 94, ...amount }),
+        _gold: image('comN1_money_gold_png', { x: 174, y: 136, width: 36, height: 36 }),
+        $_gold: label({ x: 218, y: 141, ...amount }),
+        _coin: image('comN1_money_coin_png', { x: 310, y: 136, width: 36, height: 36 }),
+        $_coin: label({ x: 354, y: 141, ...amount }),
         _button: group(
-          { right: 30, top: 50, width: 146, height: 50 },
+          { right: 44, top: 46, width: 146, height: 50 },
           {
             $_btnBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
             $_btnLabel: image('label_btn_shezhi_png', buttonLabel),

@@ -231,7 +231,7 @@ export const layers: Record<
   ],
 };
 
-/** Light behind someone who stands out before the night. */
+/** Light behind someone, before which he stands out. */
 function halo(pen: Pen, x: number, y: number, radius: number): void {
   pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
@@ -317,6 +317,7 @@ export async function arrivalScene(pen: Pen, width: number, height: number): Pro
   for (const [thing, x, y, size] of town) {
     // The pictures leave a little room below.
     pen.drawImage(await figure(thing, 512), x - size / 2, y - size * 0.94, size, size);
+    if (thing === 'castle') halo(pen, width / 2, 650, 430);
   }
   podium(pen, width / 2, 930, 230);
 }

@@ -72,7 +72,7 @@ const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^(?:dxcl_dxcl|loading)$/, { look: 'orbit', width: 90, height: 90 }],
   [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],
   [/^lianqi_eff_qh$/, { look: 'burst', once: true, centre: [340, 340] }],
-  [/^login_yanjing$/, { look: 'glint', centre: [378, 212] }],
+  [/^login_yanjing$/, { look: 'glint', centre: [392, 232] }],
 
   [/yanhua/, { look: 'firework', once: true }],
   [/box|gift|chest|award_eff/i, { look: 'chest' }],

@@ -256,7 +256,7 @@ export class SocketManager_T {
 
   /** Reads what has arrived, once a tick. */
   f_render(): void {
-    if (!this.f_isConnected) return;
+    if (!this.f_isConnected || !this.$_pkgs.length) return;
     const frames = this.$_pkgs;
     this.$_pkgs = [];
     for (const frame of frames) {

@@ -1,5 +1,5 @@
 import { Tween } from '../../engine';
-import { Manager_T } from '../Manager_T';
+import { PoolObject } from '../PoolObject';
 
 /** Anything that fades: a display object or a layered component. */
 interface Fading {
@@ -7,7 +7,7 @@ interface Fading {
 }
 
 /** Lets things pulse together. */
-export class EffGiltter {
+export class EffGiltter extends PoolObject {
   private $_alpha = 1;
   private $_duration = 1000;
   private $_displays: Fading[] = [];
@@ -45,24 +45,12 @@ export class EffGiltter {
     this.$_playing = false;
   }
 
-  f_start(): void {
+  override f_start(): void {
     this.$_displays = [];
     this.$_alpha = 1;
     this.$_duration = 1000;
   }
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_disposeSelf(): void {
     this.f_stop();
     this.$_displays = [];
   }

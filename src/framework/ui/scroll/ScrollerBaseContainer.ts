@@ -1,6 +1,7 @@
 import { type Container, DisplayObject, type EngineEvent, EventType, type Group } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { EUIView_T } from '../skin/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerEvent } from './ScrollerEvent';
@@ -28,7 +29,7 @@ const ARROW_SLACK = 30;
  * The parts of the renderers are spread over sub-layers: part k of each lies in sub-layer k, so that the backs of all
  * are below the icons of all.
  */
-export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = ScrollerRenderer> {
+export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = ScrollerRenderer> extends PoolObject {
   declare $_itemRender: (new () => T) | null;
   declare $_itemWidth: number;
   declare $_itemHeight: number;
@@ -58,9 +59,10 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
   declare $_isArrowSelected: boolean;
 
   constructor() {
+    super();
     this.f_start();
   }
-  f_start(): void {
+  override f_start(): void {
     this.$_itemRender = null;
     this.$_itemWidth = 100;
     this.$_itemHeight = 100;
@@ -344,19 +346,7 @@ export abstract class ScrollerBaseContainer<T extends ScrollerRenderer = Scrolle
 
   // Release
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_disposeSelf(): void {
     Manager_T.$_render.f_removeAll(this);
     this.f_removeViewportEvent();
     this.$_viewport = null;

@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { type DisplayObject, EventType, type TouchEvent } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { FilterUtil_T } from '../../util/FilterUtil_T';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { EUIBtnStyle } from './EUIBtnStyle';
@@ -29,7 +30,7 @@ const FASTEST = 10;
  * it. A press shifts the parts and shows their down styles, and a release on the button clicks. While the finger stays,
  * the long press reports at shortening intervals; once it has begun there is no click.
  */
-export class EUIButton {
+export class EUIButton extends PoolObject {
   declare $__back: DisplayObject | null;
   declare $__displayList: DisplayObject[];
   /** Where each part stands while nobody presses. */
@@ -57,6 +58,7 @@ export class EUIButton {
   declare $_isGray: boolean;
 
   constructor() {
+    super();
     this.f_start();
   }
 
@@ -306,7 +308,7 @@ export class EUIButton {
 
   // Life
 
-  f_start(): void {
+  override f_start(): void {
     this.$__back = null;
     this.$__displayList = [];
     this.$__posList = [];
@@ -328,20 +330,8 @@ export class EUIButton {
     this.$_isGray = false;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
   /** Lets go of the parts, which belong to the skin and may get another button. */
-  f_disposeSelf(): void {
+  override f_disposeSelf(): void {
     if (this.$__isDown) this.release();
     this.stopTicks();
     this.f_removeEvent();

@@ -1,13 +1,13 @@
 import { GameManager } from '../../../core/GameManager';
 import type { MoneyIconCVO } from '../../../core/upcoming';
 import { EventType, type Image } from '../../../engine';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { Image_T } from '../layered/Image_T';
 import { FloatMsg } from './FloatMsg';
 
 /** Makes an image the icon of a money, whose name a tap tells. */
-export class EUIMoneyIcon {
+export class EUIMoneyIcon extends PoolObject {
   $__moneyType = 0;
   $__icon: Image | Image_T | null = null;
   /** Whether the icon keeps its size whatever it shows. */
@@ -35,7 +35,7 @@ export class EUIMoneyIcon {
     return GameManager.cvo.f_getMoneyIcon().f_getByType(this.$__moneyType);
   }
 
-  f_start(): void {}
+  override f_start(): void {}
   f_addEvent(): void {
     const icon = this.$__icon;
     if (!icon) return;
@@ -55,19 +55,7 @@ export class EUIMoneyIcon {
     if (this.money) FloatMsg.f_show(this.money.f_name);
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_disposeSelf(): void {
     this.f_removeEvent();
     this.$__icon = null;
     this.$__moneyType = 0;

@@ -1,5 +1,5 @@
 import type { Container, Label } from '../../../engine';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { HtmlUtil_T } from '../../util/HtmlUtil_T';
 import type { EUITextElement } from './EUITextElement';
 
@@ -7,7 +7,7 @@ import type { EUITextElement } from './EUITextElement';
  * Rich text with icons and views between its words. Each of these stands over as many blanks of the text as it needs
  * room; they lie in a layer of the caller's that shares the field's coordinates.
  */
-export class EUITextGroup {
+export class EUITextGroup extends PoolObject {
   $__txt: Label | null = null;
   $__layer: Container | null = null;
   $_spaceWidth = 0;
@@ -24,7 +24,7 @@ export class EUITextGroup {
     field.width = width;
   }
 
-  f_start(): void {
+  override f_start(): void {
     this.$__datas = [];
     this.$__txtStr = '';
   }
@@ -78,19 +78,7 @@ export class EUITextGroup {
     this.f_start();
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_disposeSelf(): void {
     this.f_clear();
     this.$__txt = null;
     this.$__layer = null;
