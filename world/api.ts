@@ -9,15 +9,31 @@ const BUSY = 4;
 const servers = [
   { serverID: 10003, name: '晨曦之地', state: NEW },
   { serverID: 10002, name: '银月森林', state: BUSY },
+  { serverID: 10005, name: '霜语峡湾', state: BUSY },
+  { serverID: 10006, name: '风歌草原', state: BUSY },
+  { serverID: 10007, name: '赤焰要塞', state: BUSY },
+  { serverID: 10008, name: '碧波海港', state: BUSY },
+  { serverID: 10009, name: '翡翠高地', state: BUSY },
+  { serverID: 10010, name: '星落古城', state: BUSY },
   { serverID: 10001, name: '龙眠山谷', state: BUSY },
   { serverID: 10004, name: '永夜王座', state: CLOSED },
 ];
 
+const title = (text: string) => `<font color="#a8551a" size="26"><b>${text}</b></font>`;
 const notice = {
   content: [
-    '<font color="#a8551a" size="26"><b>欢迎来到 Quorvale</b></font>',
-    '',
+    title('欢迎来到 Quorvale'),
     '这里是示例世界：任何账号都可以进入，角色保存在本机。',
+    '',
+    title('新手礼物'),
+    '进入游戏后点击“设置”，再点击“礼包码”：',
+    '　输入 <b>QUORVALE</b> 领取钻石',
+    '　输入 <b>HELLO</b> 领取金币',
+    '',
+    title('旅途小贴士'),
+    '点击设置中的头像，可以更换头像与相框。',
+    '网络中断时请稍候，游戏会自动恢复。',
+    '',
     '祝您旅途愉快！',
   ].join('\n'),
   items: [],
@@ -49,8 +65,10 @@ function serverList({ fields, url }: Call, { world }: GameServer): object {
   const place = { host: url.hostname, port: port || 80, ssl_port: port || 443 };
   const entries = servers.map((server) => ({ ...server, ...place }));
   const account = fields.get('username');
+  // The client suggests the first: the one that was played last.
   const own = world.roles
     .filter((role) => account && role.account === account)
+    .sort((a, b) => b.loginTime - a.loginTime)
     .flatMap((role) => {
       const server = entries.find(({ serverID }) => serverID === role.server);
       const { f_level: level, $_career: sex, $_icon: icon, $_iconBack: icon_back } = role.values;

@@ -81,8 +81,12 @@ test('the API answers as the client asks', async () => {
   expect(await call('client/login_notice.php?username=a')).toMatchObject({ items: [], is_award: false });
 
   const role = game.newRole('a&b', 10002, '旅人');
+  game.newRole('a&b', 10001, '归客').loginTime = 1;
   const { items } = await call(`client/server_list.php?username=${encodeURIComponent('a&b')}&v=0.5`);
-  expect(items[0].list).toMatchObject([{ serverID: 10002, nick_name: '旅人', level: 1, host: '127.0.0.1', port }]);
+  expect(items[0].list).toMatchObject([
+    { serverID: 10001, nick_name: '归客' },
+    { serverID: 10002, nick_name: '旅人', level: 1, host: '127.0.0.1', port },
+  ]);
   expect(items[1].list.length).toBeGreaterThan(1);
   expect((await call('client/server_list.php?username=')).items[0].list).toEqual([]);
 

@@ -7,7 +7,7 @@ import { QualityConst } from './config/QualityConst';
 import type { LinkParams } from './config/ViewLinkCVO';
 import { GameManager } from './GameManager';
 import { LinkType } from './LinkType';
-import { linkTargets } from './linkTargets';
+import { openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 import { type EUIActPanelParams, ItemsConst } from './upcoming';
 
@@ -40,12 +40,7 @@ export class LinkManage {
   /** False when that leads nowhere. */
   f_link(kind: number, type: ViewOpenType, ...params: LinkParams): boolean {
     if (kind === LinkType.$_VIEW_LINK) return this.followRow(params, type);
-    const target = linkTargets[kind as keyof typeof linkTargets];
-    if (target === undefined) return false;
-    const args = params.map(toValue);
-    if (typeof target === 'function') target(args, type);
-    else Manager_T.$_view.f_show(target, args.length ? args : null, type);
-    return true;
+    return openTarget(kind, params.map(toValue), type);
   }
   private followRow([id, ...params]: LinkParams, type: ViewOpenType): boolean {
     const row = GameManager.cvo.f_getViewLink().f_getCvo(Number.parseInt(`${id}`, 10));

@@ -185,7 +185,8 @@ export class PreloadManager {
     else this.hideLoadView();
   }
   private hideLoadView(): void {
-    Manager_T.$_view.f_hide(ViewId.PRELOAD);
+    // One that is under way would never end without its screen, and keep all later ones from beginning.
+    if (!this.$_succeeFun) Manager_T.$_view.f_hide(ViewId.PRELOAD);
   }
 
   private remember(done: (() => void) | null, failed: (() => void) | null, target: unknown): void {

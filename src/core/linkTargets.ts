@@ -48,7 +48,7 @@ function scene(view: number): Target {
 }
 
 /** Where each kind of link leads. */
-export const linkTargets: Record<Exclude<Link, typeof Link.$_VIEW_LINK>, Target> = {
+const targets: Record<Exclude<Link, typeof Link.$_VIEW_LINK>, Target> = {
   [Link.$_HOME_VIEW]: scene(ViewId.CITY_SCENE),
   [Link.$_BAG_PANEL]: ViewId.BAG,
   [Link.$_ZHAOMU_VIEW]: ViewId.ZHAOMU,
@@ -163,3 +163,12 @@ export const linkTargets: Record<Exclude<Link, typeof Link.$_VIEW_LINK>, Target>
   [Link.$_KFWK]: ViewId.G_MING_MAP,
   [Link.$_NEW_SEVEN_TARGET]: ViewId.NEW_SEVEN_TARGET,
 };
+
+/** False for a kind that leads nowhere. */
+export function openTarget(kind: number, args: Args, type: ViewOpenType): boolean {
+  const target = targets[kind as keyof typeof targets];
+  if (target === undefined) return false;
+  if (typeof target === 'function') target(args, type);
+  else show(target, args, type);
+  return true;
+}

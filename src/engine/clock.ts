@@ -20,10 +20,11 @@ class Clock extends EventDispatcher {
   #entries: TickEntry[] = [];
   #steps: { order: number; run: (now: number) => void }[] = [];
 
-  /** Calls the function with the engine time on every frame until `stop`. */
+  /** Calls the function with the engine time on every frame until `stop`, from the next one on. */
   start(fun: TickFun, thisObject?: unknown): void {
-    if (this.#entries.some((e) => e.fun === fun && e.thisObject === thisObject && !e.gone)) return;
-    this.#entries.push({ fun, thisObject, gone: false });
+    if (this.#entries.some((e) => e.fun === fun && e.thisObject === thisObject)) return;
+    // A new list each time: a tick under way walks the old one.
+    this.#entries = [...this.#entries, { fun, thisObject, gone: false }];
   }
 
   stop(fun: TickFun, thisObject?: unknown): void {

@@ -49,7 +49,7 @@ export class DisplayObject extends EventDispatcher {
   #visible = true;
   #width = Number.NaN;
   #height = Number.NaN;
-  #mask: DisplayObject | null = null;
+  #mask: DisplayObject | Rect | null = null;
   #scrollRect: Rect | null = null;
   #filters: readonly ColorMatrix[] | null = null;
   #blendMode: BlendMode = 'normal';
@@ -144,16 +144,18 @@ export class DisplayObject extends EventDispatcher {
     this.#visible = !!v;
     this.touch(Dirty.LOOK);
   }
-  get mask(): DisplayObject | null {
+  get mask(): DisplayObject | Rect | null {
     return this.#mask;
   }
-  /** The mask's drawn area clips this object; the mask itself is not drawn. */
-  set mask(v: DisplayObject | null | undefined) {
+  /**
+   * Clips this object to what another one draws, which is then not drawn itself, or to a rectangle in own units. A
+   * rectangle that has changed is to be set again.
+   */
+  set mask(v: DisplayObject | Rect | null | undefined) {
     const mask = v ?? null;
-    if (mask === this.#mask) return;
-    this.#mask?.touch(Dirty.LOOK);
+    if (mask === this.#mask && !(mask instanceof Rect)) return;
+    for (const m of [this.#mask, mask]) if (m instanceof DisplayObject) m.touch(Dirty.LOOK);
     this.#mask = mask;
-    mask?.touch(Dirty.LOOK);
     this.touch(Dirty.LOOK);
   }
   get scrollRect(): Rect | null {
@@ -307,7 +309,9 @@ export class DisplayObject extends EventDispatcher {
     const p = new Point();
     if (!this.matrix().applyInverse(parentX, parentY, p)) return null;
     if (this.#scrollRect && !this.#scrollRect.contains(p.x, p.y)) return null;
-    if (this.#mask?.stage) {
+    if (this.#mask instanceof Rect) {
+      if (!this.#mask.contains(p.x, p.y)) return null;
+    } else if (this.#mask?.stage) {
       const g = this.#parent ? this.#parent.localToGlobal(parentX, parentY) : { x: parentX, y: parentY };
       if (!this.#mask.hitTestPoint(g.x, g.y)) return null;
     }
@@ -416,9 +420,11 @@ export class Container extends DisplayObject {
     }
     const list = this.$children;
     if (child.parent === this) {
-      list.splice(list.indexOf(child), 1);
-      list.splice(clampIndex(index, list.length), 0, child);
-      this.touch(Dirty.CHILDREN);
+      const from = list.indexOf(child);
+      list.splice(from, 1);
+      const to = clampIndex(index, list.length);
+      list.splice(to, 0, child);
+      if (to !== from) this.touch(Dirty.CHILDREN);
       return child;
     }
     child.removeFromParent();

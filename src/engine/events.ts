@@ -168,7 +168,7 @@ export class EventDispatcher {
     if (left.length) map.set(type, left);
     else {
       map.delete(type);
-      this.onListening(type, false);
+      if (!this.hasListener(type)) this.onListening(type, false);
     }
   }
 

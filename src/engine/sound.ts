@@ -46,7 +46,8 @@ const audible: OpenSound = (url, loaded, failed) => {
           howl.volume(v, id);
         },
         get position() {
-          return howl.seek(id) || start;
+          // Asked for the place of a play that is over, it would take the number for a place to go to.
+          return howl.playing(id) ? howl.seek(id) : start;
         },
         stop() {
           howl.off('end', passed, id);

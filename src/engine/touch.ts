@@ -64,7 +64,9 @@ export class TouchInput {
     if (!f || (f.x === x && f.y === y)) return;
     f.x = x;
     f.y = y;
-    this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
+    // Its own places mean nothing to an object that has left the stage; who follows the finger there goes on.
+    const to = f.began.stage ? f.began : this.stage;
+    to.emit(new TouchEvent(EventType.TOUCH_MOVE, id, x, y, true, time));
   }
 
   end(id: number, x: number, y: number, time?: number): void {
@@ -78,8 +80,7 @@ export class TouchInput {
     }
     const under = this.under(x, y);
     under.emit(new TouchEvent(EventType.TOUCH_END, id, x, y, true, time));
-    if (under === f.began) under.emit(new TouchEvent(EventType.TOUCH_TAP, id, x, y));
-    else this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_RELEASE_OUTSIDE, id, x, y));
+    this.conclude(under === f.began ? EventType.TOUCH_TAP : EventType.TOUCH_RELEASE_OUTSIDE, id, { ...f, x, y });
   }
 
   /** The system took the touch away. */
@@ -88,7 +89,7 @@ export class TouchInput {
     if (!f) return;
     this.#fingers.delete(id);
     if (f.taken) this.stage.emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y, false));
-    else this.reach(f.began).emit(new TouchEvent(EventType.TOUCH_CANCEL, id, f.x, f.y));
+    else this.conclude(EventType.TOUCH_CANCEL, id, f);
   }
 
   /**
@@ -103,8 +104,10 @@ export class TouchInput {
     return true;
   }
 
-  /** An object that has left the stage in the middle of its touch no longer leads to it. */
-  private reach(o: DisplayObject): DisplayObject {
-    return o.stage ? o : this.stage;
+  /** An object that was pressed hears how that ended also when it has left the stage meanwhile, and so does the stage. */
+  private conclude(type: string, id: number, { began, x, y }: Finger): void {
+    const isGone = !began.stage;
+    began.emit(new TouchEvent(type, id, x, y));
+    if (isGone) this.stage.emit(new TouchEvent(type, id, x, y, false));
   }
 }

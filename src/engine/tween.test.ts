@@ -1,5 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { clock } from './clock';
+import { EventType } from './events';
 import { Tween } from './tween';
 
 let now = 0;
@@ -59,6 +60,25 @@ test('equal lengths end in one frame in the order of their start, each having ar
   }
   pass(91);
   expect(seen).toEqual(['1:10,0,0', '2:10,10,0', '3:10,10,10']);
+});
+
+test('what a slow frame starts early and late ends in one frame too', () => {
+  const frame = now + 10;
+  const ended: string[] = [];
+  const start = (name: string) => {
+    Tween.get({ x: 0 })
+      .to({ x: 10 }, 100)
+      .call(() => ended.push(name));
+  };
+  clock.once(EventType.ENTER_FRAME, () => {
+    now += 5;
+    start('listener');
+  });
+  Tween.get(o).call(() => start('end of another'));
+  pass(10);
+  now = frame + 100;
+  clock.tick();
+  expect(ended).toEqual(['listener', 'end of another']);
 });
 
 test('removal by target keeps the values and calls nothing, also from a callback', () => {

@@ -127,6 +127,8 @@ export class Tween {
   }
 
   private run(now: number): void {
+    // A start within this frame counts from the frame's own time, which lies a little before it.
+    this.since = Math.min(this.since, now);
     // A slow frame may finish several steps.
     while (!this.gone) {
       const step = this.steps[this.at];
@@ -134,8 +136,7 @@ export class Tween {
         this.gone = true;
         return;
       }
-      // The moment of a start within this frame lies a little past the frame's own time.
-      const passed = Math.max(0, now - this.since);
+      const passed = now - this.since;
       if (step.props) {
         this.changes ??= this.begin(step, step.props);
         this.apply(this.changes, step, passed);

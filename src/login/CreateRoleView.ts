@@ -6,6 +6,8 @@ import { FigureAction } from '../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
+import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { ButtonIcon_T } from '../framework/ui/layered/ButtonIcon_T';
 import type { ButtonImage_T } from '../framework/ui/layered/ButtonImage_T';
@@ -99,6 +101,9 @@ export class CreateRoleView extends Container_T {
     this.f_setCareer(2);
     reports.send(ReportType.$_createView);
     GameManager.$_preload.f_preloadSilent();
+    // Nobody waits for the other one.
+    const figures = Object.values(CAREERS).map(({ figure }) => GameManager.$_path.f_getClothesPath(figure));
+    Manager_T.$_loader.f_loadBatch(figures, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_MAX, null, null);
   }
   private figure(layer: Container): SkeletalAnimation {
     const figure = this.f_addChild(SkeletalAnimation.f_create(), layer);

@@ -99,8 +99,8 @@ const CREATE_REFUSED = 29;
  * Takes the player from an open connection into the game: the account, the roles that it has on the server, a new one if
  * there is none, the first resources and the role's record.
  *
- * Every connection goes this way from its start, also one that takes the place of a lost connection. Then the game,
- * which is still there, goes on where it was.
+ * Every connection goes this way from its start, also one that takes the place of a lost connection. Then the game is
+ * still there, with its open screens, and goes on from the main scene.
  */
 export class LoginControl extends BaseControl_T {
   /** In this run. */
@@ -135,6 +135,8 @@ export class LoginControl extends BaseControl_T {
   f_connnect(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
     this.isListed = false;
+    // A refusal has forbidden it; this may be another account.
+    Manager_T.$_socket.$_needReconnect = true;
     this.f_login();
   }
 
@@ -289,10 +291,9 @@ export class LoginControl extends BaseControl_T {
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
     login().$_isLogin = true;
 
-    // After a lost connection the player stays where he is.
-    const isNew = !game.$_home;
     game.f_showHomeView();
-    const map = isNew ? controls.find('map') : undefined;
+    // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
+    const map = controls.find('map');
     if (isFirstBattle) map?.f_showOnBattleBoss();
     else map?.f_showMain(true);
 
@@ -386,7 +387,7 @@ export class LoginControl extends BaseControl_T {
       GameManager.$_platform.f_login(false);
       return;
     }
-    const { $_model, $_save } = GameManager;
+    const { $_model, $_preload, $_save } = GameManager;
     const { $_render, $_socket, $_sound, $_tip, $_view } = Manager_T;
     const model = login();
     model.$_autoLoginSDK = false;
@@ -395,6 +396,7 @@ export class LoginControl extends BaseControl_T {
     model.f_logout();
     $_view.f_clearFromView();
     $_view.f_hideAll([ViewId.LOGIN], false);
+    $_preload.f_clear();
     $_view.f_setSceneViewID();
     $_tip.f_hide();
     // While it still is this role that speaks.

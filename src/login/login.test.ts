@@ -5,6 +5,7 @@ import { MemorySocket } from '../../world/server/MemorySocket';
 import { controls } from '../core/ControlManager';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
+import { models } from '../core/models';
 import type { MessageClass } from '../core/net/message';
 import { GREETING } from '../core/net/SocketManager_T';
 import { ReportType, reports } from '../core/reports';
@@ -19,7 +20,7 @@ import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { type Game, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import type { GameEntryView } from './GameEntryView';
-import { LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
+import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
 import type { ReconnectView } from './ReconnectView';
 import { RoleEvent } from './RoleEvent';
 
@@ -45,6 +46,7 @@ beforeEach(async () => {
 afterEach(() => {
   Manager_T.$_socket.f_close();
   vi.restoreAllMocks();
+  vi.unstubAllGlobals();
 });
 
 const login = () => GameManager.$_model.f_getLogin();
@@ -128,6 +130,23 @@ it('tells why there can be no such name, and lets the player try again', () => {
   create('燕归来');
   game.runUntil(isIn, 'the role is in the game');
   expect(role()?.f_nickName).toBe('燕归来');
+});
+
+it('suggests names until the player has one of his own, and again after the dice', () => {
+  connect();
+  awaitCreation();
+  const [session] = server.sessions;
+  const afterSuggestion = (name: string) => {
+    session.push(LoginCheckNameCMD, { $_result: 0, $_name: name });
+    game.run(100);
+    return game.text('$_input');
+  };
+  expect(afterSuggestion('甲')).toBe('甲');
+  game.type('$_input', '云中鹤');
+  game.tap('$_icon2');
+  expect(afterSuggestion('乙')).toBe('云中鹤');
+  game.tap('$_dice');
+  expect(afterSuggestion('丙')).toBe('丙');
 });
 
 it('makes a role by itself where the build says so, and asks after four failures', () => {
@@ -218,8 +237,27 @@ it.each([1, 5, 9.5, 30, 200])('goes on with the same role and screen after %f se
   game.run(3000);
   expect([isIn(), isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, false, 1]);
   expect([home(), role()]).toEqual(before);
-  expect(map.f_showMain).toHaveBeenCalledExactlyOnceWith(true);
+  expect(map.f_showMain.mock.calls).toEqual([[true], [true]]);
   expect(server.got(LoginRoleSelectCMD).map((ask) => ask.$_curIsReConnect)).toEqual([0, 1]);
+});
+
+it('goes on loading a battle over a cut, and has forgotten it after a logout', () => {
+  const battle = { $_needToEnterMapId: 0, $_preloadIds: [], $_preloadIds_psSkill: [] };
+  models.bring('f_getBattle', () => battle as never);
+  enter();
+  const slow = vi.spyOn(Manager_T.$_loader, 'f_loadBatch').mockReturnValue(null as never);
+  const begin = vi.fn();
+  GameManager.$_preload.f_preloadBattle(begin, null, null);
+  slow.mockRestore();
+  server.drop();
+  game.run(5000);
+  expect([isIn(), isOpen(ViewId.PRELOAD)]).toEqual([true, true]);
+
+  logOut();
+  enter('bert');
+  GameManager.$_preload.f_preloadBattle(begin, null, null);
+  game.run(2000);
+  expect(begin).toHaveBeenCalledOnce();
 });
 
 it('leads back to the login screen when the player does not want to wait', () => {
@@ -236,6 +274,28 @@ it('leads back to the login screen when the player does not want to wait', () =>
   game.run(3000);
   expect(server.sessions.size).toBe(0);
   expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
+});
+
+it('asks for a new login when the old one counts no more, and restores connections again after that', () => {
+  const alert = vi.fn();
+  vi.stubGlobal('alert', alert);
+  enter();
+  server.answerSession(LoginCMD, () => ({ $_result: 2 }));
+  server.drop();
+  game.run(2000);
+  expect([login().$_isLogin, isOpen(ViewId.LOGIN), server.sessions.size]).toEqual([false, true, 0]);
+  connect();
+  game.run(2000);
+  expect(alert.mock.calls.flat()).toEqual(['登录验证失败，请重新登录', '登录验证失败，请重新登录']);
+
+  server.answerSession(LoginCMD, (session, { $_account }) => {
+    session.account = $_account;
+    return { $_result: 0 };
+  });
+  const seen = enter('bert');
+  server.drop();
+  game.run(3000);
+  expect([isIn(), seen.returns]).toEqual([true, 1]);
 });
 
 it('tells why a player is thrown out, and stays out', () => {

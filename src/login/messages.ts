@@ -10,6 +10,7 @@ import { EventFunManager } from '../framework/EventFunManager';
 import { i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/skin/AlertPanel';
+import { AlignType_T } from '../framework/ui/skin/AlignType_T';
 import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
@@ -47,6 +48,8 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     if (!refusal) return;
     Manager_T.$_socket.$_needReconnect = false;
     tell(refusal);
+    // The proof of the login can grow old while the connection is lost: nothing leads on from there but a new one.
+    if (GameManager.$_model.f_getLogin().$_isLogin) GameManager.$_control.$_login.f_doLoginOut(false, true);
   }
 }
 /** After these the account has no way in. */
@@ -176,7 +179,8 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
     GameManager.$_control.$_login.f_enter();
     if (Config.showSizePer) {
       const { width, height } = Manager_T.$_stage.$_stage;
-      AlertPanel.f_show(`测试代码 width / height = ${width / height}`, null, null, null);
+      const shape = `测试代码 width / height = ${width / height}`;
+      AlertPanel.f_show(shape, null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
     }
   }
 }

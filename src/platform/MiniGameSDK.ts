@@ -1,7 +1,7 @@
 import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
 import { models } from '../core/models';
-import { HttpManager } from '../core/net/HttpManager';
+import { formOf, HttpManager } from '../core/net/HttpManager';
 import { ReportType } from '../core/reports';
 import type { ChargeInfo } from '../core/upcoming';
 import { LogType_T } from '../framework/LogType_T';
@@ -51,7 +51,7 @@ export abstract class MiniGameSDK extends SdkBase {
     this.checkUpdate(updates);
     updates.onUpdateReady(() => this.tell('sdkIV3', () => updates.applyUpdate()));
     updates.onUpdateFailed(() => this.tell('sdkIV4', () => platform.exitMiniProgram()));
-    log('launch', platform.getLaunchOptionsSync());
+    log('launch', withoutProof(platform.getLaunchOptionsSync()));
   }
   /** Sets what the platform's own share menu shares. */
   protected abstract offerShare(link: SharedLink): void;
@@ -164,9 +164,7 @@ export abstract class MiniGameSDK extends SdkBase {
       chargeId: purchase?.id,
       gold: purchase?.gold,
     };
-    const pairs = Object.entries(form).map(([name, value]) => [name, String(value ?? '')]);
-    const body = new URLSearchParams(pairs).toString();
-    HttpManager.f_post(this.$_rechargeResultUrl, body, (answer) => log('pay result', answer));
+    HttpManager.f_post(this.$_rechargeResultUrl, formOf(form), (answer) => log('pay result', answer));
   }
 
   // Friends and followers

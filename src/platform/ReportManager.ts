@@ -1,6 +1,6 @@
 import { GameManager } from '../core/GameManager';
 import { models } from '../core/models';
-import { HttpManager } from '../core/net/HttpManager';
+import { formOf, HttpManager } from '../core/net/HttpManager';
 import type { ReportType } from '../core/reports';
 
 /** Tells the operator how far players come. */
@@ -10,8 +10,7 @@ export class ReportManager {
   /** Nobody waits for it, and one that gets lost is not sent again. */
   static f_doReport(type: ReportType, fields?: Record<string, unknown>): void {
     const report = { ...ReportManager.f_instance.f_getExportBaseInfo(), type, ...fields };
-    const form = Object.entries(report).map(([name, value]) => [name, String(value ?? '')]);
-    HttpManager.f_post(GameManager.$_reqPath.f_index_loss, new URLSearchParams(form).toString());
+    HttpManager.f_post(GameManager.$_reqPath.f_index_loss, formOf(report));
   }
 
   /** The device, the account, the server and the role, as far as they are known. Channels get it, too. */

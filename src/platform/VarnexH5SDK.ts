@@ -1,8 +1,8 @@
-import { md5 } from 'js-md5';
 import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
 import { models } from '../core/models';
 import { HttpManager } from '../core/net/HttpManager';
+import { md5 } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { FollowSDK } from './FollowSDK';

@@ -52,7 +52,7 @@ export const common: readonly Family[] = [
   [/^comS9_btn\d*_(\d)/, (_, n) => sliced(110, 44, 20, 14, frames.button(frames.faceOf(n)))],
   [/red_di/, () => sliced(160, 44, 16, 14, frames.colored('#b03a42', '#6b1b28'))],
   [/blue_di/, () => sliced(160, 44, 16, 14, frames.colored('#3668b8', '#1b3a78'))],
-  [/^comS9_\w*kuang/, () => sliced(100, 100, 18, 18, frames.hollow(style.gold))],
+  [/^comS9_\w*(?:kuang|select)/, () => sliced(100, 100, 18, 18, frames.hollow(style.gold))],
   [/^comS9_/, () => sliced(100, 60, 14, 14, frames.darkPlate)],
 
   // Buttons, marks and small icons
@@ -70,11 +70,11 @@ export const common: readonly Family[] = [
   [
     /^comN1_btn_back/,
     () =>
-      // It reaches out from behind the left edge of the screen, which hides 15 of it.
+      // The edge of the screen hides the first 15.
       look(95, 79, async (pen, w, h) => {
-        pen.translate(-30, 0);
-        await frames.button('blue')(pen, w + 30, h);
-        pen.translate(30 + 54, h / 2 - 2);
+        pen.translate(14, 0);
+        await frames.button('blue')(pen, w - 14, h);
+        pen.translate((w - 14) / 2, h / 2 - 2);
         pen.rotate(Math.PI / 2);
         symbol(pen, 'plain-arrow', -25, -25, 50);
       }),

@@ -1,6 +1,7 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
-import { type Colors, chance, figure, GRADES, glow, newCanvas, type Pen, pick, shade, style, symbol } from './canvas';
+import { type Colors, chance, figure, GRADES, glow, newCanvas, type Pen, pick, symbol } from './canvas';
+import { cloak, coat, forearm, leg, type Outfit } from './clothes';
 import { BEASTS, personOf } from './people';
 
 /** A skeleton with its pictures by name. */
@@ -114,15 +115,32 @@ const SKINS: Record<string, string> = {
 
 /** Where the bust ends, above the feet; and above and beside that the elbows. */
 const WAIST = 70;
-const ELBOW = { x: 31, y: 9 };
+const ELBOW = { x: 28, y: 9 };
+/** From there to the hand, to the side. */
+const REACH = 12.5;
 
-/**
- * Someone on two legs, `s` times 180 high. The icon set gives the bust; cloak, coat, arms and boots go on in its colours.
- */
+/** What goes with a bust: its lowest part says the colours. */
+function outfitOf(person: string, bust: Canvas): Outfit {
+  const { width, height } = bust;
+  const row = bust.getContext('2d').getImageData(0, Math.round(height * 0.89), width, 1).data;
+  const colorAt = (x: number) => [...row.subarray(4 * Math.round(x)).subarray(0, 3)];
+  const edge = row.findIndex((value, i) => i % 4 === 3 && value > 250) >> 2;
+  const [red, green, blue] = colorAt(width * 0.32);
+  const [tone] = /(?:medium-)?light$|medium$|genie/.exec(person) ?? ['light'];
+  return {
+    cloth: `rgb(${[red, green, blue]})`,
+    shadow: `rgb(${[red, green, blue].map((c) => Math.round(c * 0.62))})`,
+    sleeve: `rgb(${colorAt(edge + width * 0.034)})`,
+    skin: SKINS[tone],
+    cloak: blue > red ? ['#e2503f', '#8d1f2e'] : ['#4b80e0', '#223f8f'],
+    isLong: /woman|princess/.test(person),
+  };
+}
+
+/** Someone on two legs, `s` times 180 high. */
 async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Promise<Puppet> {
   const person = personOf(name);
-  const isLady = /woman|princess/.test(person);
-  const skin = SKINS[/(?:medium-)?light$|medium$|genie/.exec(person)?.[0] ?? 'light'];
+  const portrait = await figure(person, s > 2 ? 1024 : 256);
   // They raise a staff of their own.
   const isArmed = /mage/.test(person);
   const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
@@ -130,94 +148,29 @@ async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Prom
       pen.scale(s, s);
       paint(pen);
     });
-
-  const portrait = await figure(person, s > 2 ? 1024 : 256);
   const body = draw(118, 118, (pen) => pen.drawImage(portrait, 0, 0, 118, 118));
-  const row = body.getContext('2d').getImageData(0, Math.round(105 * s), Math.round(118 * s), 1).data;
-  const colorAt = (x: number) => [...row.subarray(4 * x, 4 * x + 3)];
-  const edge = row.findIndex((value, i) => i % 4 === 3 && value > 250) >> 2;
-  const sleeve = `rgb(${colorAt(edge + Math.round(4 * s))})`;
-  const [red, green, blue] = colorAt(Math.round(55 * s));
-  const cloth = `rgb(${[red, green, blue]})`;
-  const shadow = `rgb(${[red, green, blue].map((c) => Math.round(c * 0.62))})`;
-
-  const cloak = draw(104, 102, (pen) => {
-    const [light, dark] = blue > red ? ['#e2503f', '#8d1f2e'] : ['#4b80e0', '#223f8f'];
-    const fall = (left: number, right: number, hem: number) => {
-      pen.beginPath();
-      pen.moveTo(30, 0);
-      pen.lineTo(74, 0);
-      pen.quadraticCurveTo(right - 6, 40, right, hem);
-      pen.quadraticCurveTo((left + right) / 2, hem + 12, left, hem);
-      pen.quadraticCurveTo(left + 6, 40, 30, 0);
-      pen.fill();
-    };
-    pen.fillStyle = shade(pen, 0, 92, [light, dark]);
-    fall(2, 102, 88);
-    pen.fillStyle = dark;
-    fall(20, 84, 84);
-  });
-  const leg = draw(26, 48, (pen) => {
-    pen.fillStyle = shadow;
-    pen.fillRect(5, 0, 15, 32);
-    pen.fillStyle = shade(pen, 20, 48, ['#96633a', '#56351c']);
-    pen.beginPath();
-    pen.roundRect(3, 20, 19, 27, [4, 4, 6, 6]);
-    pen.roundRect(3, 36, 23, 11, [4, 8, 5, 5]);
-    pen.fill();
-    pen.fillStyle = '#c58b52';
-    pen.fillRect(3, 20, 19, 4);
-  });
-  const forearm = (pen: Pen, x: number, y: number, lean: number) => {
-    pen.lineCap = 'round';
-    pen.lineWidth = 18;
-    pen.strokeStyle = sleeve;
-    pen.beginPath();
-    pen.moveTo(x, y);
-    pen.lineTo(x + lean, y + 22);
-    pen.stroke();
-    pen.fillStyle = skin;
-    pen.beginPath();
-    pen.arc(x + lean * 1.4, y + 34, 8.5, 0, 7);
-    pen.fill();
-    pen.fillStyle = shade(pen, y + 22, y + 30, style.gold);
-    pen.beginPath();
-    pen.roundRect(x + lean * 1.2 - 10, y + 24, 20, 6, 3);
-    pen.fill();
+  const outfit = outfitOf(person, body);
+  const pictures = {
+    cloak: draw(104, 102, (pen) => cloak(pen, outfit)),
+    leg: draw(26, 48, (pen) => leg(pen, outfit)),
+    coat: draw(112, 90, (pen) => {
+      pen.translate(56, 23);
+      coat(pen, outfit);
+      pen.translate(-ELBOW.x, -ELBOW.y);
+      forearm(pen, outfit, -REACH);
+    }),
+    body,
+    weapon: draw(110, 150, (pen) => {
+      if (isArmed) return;
+      pen.translate(20, 82);
+      pen.save();
+      pen.translate(REACH, 34);
+      pen.rotate(-0.45);
+      symbol(pen, arm, -10, -76, 86, STEEL, '#33466f');
+      pen.restore();
+      forearm(pen, outfit, REACH);
+    }),
   };
-  const [hem, flare] = isLady ? [62, 43] : [40, 37];
-  const coat = draw(112, 90, (pen) => {
-    pen.translate(56, 22);
-    pen.fillStyle = shade(pen, 0, hem, [cloth, shadow]);
-    pen.beginPath();
-    pen.moveTo(-29, 0);
-    pen.lineTo(29, 0);
-    pen.quadraticCurveTo(32, hem / 2, flare, hem - 4);
-    pen.quadraticCurveTo(0, hem + 6, -flare, hem - 4);
-    pen.quadraticCurveTo(-32, hem / 2, -29, 0);
-    pen.fill();
-    pen.fillStyle = shadow;
-    pen.beginPath();
-    pen.moveTo(-2, 6);
-    pen.lineTo(2, 6);
-    pen.lineTo(9, hem + 1);
-    pen.lineTo(-9, hem + 1);
-    pen.fill();
-    pen.fillStyle = shade(pen, 0, 8, style.gold);
-    pen.fillRect(-30, 0, 60, 7);
-    pen.fillStyle = '#6fc3ff';
-    pen.fillRect(-5, 1, 10, 5);
-    forearm(pen, -ELBOW.x, -ELBOW.y, -6);
-  });
-  const weapon = draw(110, 150, (pen) => {
-    if (isArmed) return;
-    pen.save();
-    pen.translate(28, 116);
-    pen.rotate(-0.45);
-    symbol(pen, arm, -10, -76, 86, STEEL, '#33466f');
-    pen.restore();
-    forearm(pen, 20, 82, 6);
-  });
 
   const bones: Bone[] = [
     { name: 'root' },
@@ -226,23 +179,21 @@ async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Prom
     { name: 'body', parent: 'root', y: -WAIST * s },
     { name: 'hand', parent: 'body', x: ELBOW.x * s, y: -ELBOW.y * s },
   ];
-  const part = (name: string, bone: string, pivotX: number, pivotY: number): Slot => ({
-    name,
+  const part = (name: keyof typeof pictures, bone: string, pivotX: number, pivotY: number): Slot => ({
+    name: `${bone} ${name}`,
     bone,
-    pictures: [{ name: name === 'right leg' ? 'left leg' : name, pivotX: pivotX * s, pivotY: pivotY * s }],
+    pictures: [{ name, pivotX: pivotX * s, pivotY: pivotY * s }],
   });
   const slots = [
     part('cloak', 'body', 52, 33),
-    part('left leg', 'left', 12, 2),
-    part('right leg', 'right', 12, 2),
+    part('leg', 'left', 12, 2),
+    part('leg', 'right', 12, 2),
     part('coat', 'body', 56, 23),
+    // A staff of their own stands out to the right.
     part('body', 'body', isArmed ? 53 : 59, 110),
     part('weapon', 'hand', 20, 82),
   ];
-  return {
-    skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) },
-    pictures: { cloak, 'left leg': leg, coat, body, weapon },
-  };
+  return { skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) }, pictures };
 }
 
 /** A beast in one piece; like everyone it looks to the right. */

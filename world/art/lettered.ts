@@ -41,7 +41,8 @@ function numberPicture(name: string): Look {
   const character = /^_?(.)_png$/.exec(set ? name.slice(set.length) : name.replace(/^nums_.*(?=_._png)/, ''))?.[1];
   const text = character ?? wordOf(name.replace('nums_', ''));
   const fill = (COLORS.find(([pattern]) => pattern.test(name)) as (typeof COLORS)[number])[1];
-  // Neighbours overlap where a set says so, and its pictures leave room for that at their sides.
-  const size = h * (character ? 0.86 : 0.72);
+  // Neighbours overlap where a set says so, and its pictures leave room for that at their sides. Digits are no higher
+  // than capitals.
+  const size = h * (!character ? 0.72 : /[ -~]/.test(character) ? 1.15 : 0.86);
   return lettering(NumImageConfig.f_getItemWidth(set, name, w), h, text, { fill, edge: '#2a1008', size });
 }

@@ -5,7 +5,7 @@ import type { Draw } from './looks';
 
 const KINDS = ['mage', 'elf', 'vampire', 'superhero', 'supervillain', 'guard', 'genie'];
 const TONES = ['-light', '-medium-light', '-light', '-medium'];
-const NOBLES = ['prince', 'princess', 'person-with-crown', 'ninja'];
+const NOBLES = ['princess', 'prince', 'person-with-crown', 'ninja'];
 export const BEASTS =
   'dragon t-rex sauropod ogre goblin troll ghost alien-monster octopus gorilla bat scorpion spider crab boar ox ram'.split(
     ' ',
@@ -13,8 +13,8 @@ export const BEASTS =
 
 export function personOf(name: string): string {
   // The two that players can be
-  if (/boy|nanzhujue|_icon1/.test(name)) return 'prince-light';
-  if (/girl|nvzhujue|_icon2|denglu/.test(name)) return 'woman-elf-light';
+  if (/boy|_nan|_icon1/.test(name)) return 'prince-light';
+  if (/girl|_nv|_icon2|denglu/.test(name)) return 'woman-elf-light';
   const tone = pick(TONES, `tone ${name}`);
   const kinds = [...KINDS, ...NOBLES];
   const kind = kinds.find((kind) => name.includes(kind)) ?? pick(kinds, name);

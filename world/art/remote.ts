@@ -28,6 +28,9 @@ const METALS: Record<string, readonly [light: string, dark: string]> = {
   wood: ['#c99a63', '#5e3c1c'],
   silver: ['#eef3fb', '#74829c'],
   gold: ['#ffe39a', '#a06a1c'],
+  jade: ['#b6f5b4', '#2c7a45'],
+  amethyst: ['#e9c9ff', '#6c37a6'],
+  ruby: ['#ffc3b5', '#a4232e'],
 };
 const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
 

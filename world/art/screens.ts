@@ -1,6 +1,6 @@
 import { figure, GRADES, glow, pick, shade, style, symbol, write } from './canvas';
 import * as frames from './frames';
-import { corner, type Family, inks, lettering, look, sliced, thing } from './looks';
+import { corner, type Draw, type Family, inks, lettering, look, sliced, thing } from './looks';
 import { anything, camp, dot, gradeOf, role } from './marks';
 import { portrait } from './people';
 
@@ -56,6 +56,20 @@ const CHAT_FACES =
 
 const LOGIN_ICONS: Record<string, string> = { notice: 'megaphone', home: 'house', account: 'busts-in-silhouette' };
 const SERVER_STATES = [['#ffb59a', '#e3262a'], ['#c3c9d6', '#7b8496'], GRADES[2]];
+
+/** Someone in a silver ring. */
+const medallion =
+  (name: string): Draw =>
+  async (pen, size) => {
+    const middle = size / 2;
+    frames.disc(pen, middle, middle, middle, style.edge);
+    frames.disc(pen, middle, middle, middle - 1, shade(pen, 0, size, style.silver));
+    frames.disc(pen, middle, middle, middle - 5, style.edge);
+    pen.beginPath();
+    pen.arc(middle, middle, middle - 6, 0, 7);
+    pen.clip();
+    await portrait(name)(pen, size, size);
+  };
 
 /** What belongs to one screen. */
 export const screens: readonly Family[] = [
@@ -139,18 +153,7 @@ export const screens: readonly Family[] = [
   [/^login_icon_(\w+)_png/, (_, what) => thing(78, 78, LOGIN_ICONS[what] ?? 'star', frames.badge('blue'))],
   [/^login2_has/, () => corner('有角色')],
   [/^login2_iconWeihu/, () => thing(40, 40, 'hammer-and-wrench')],
-  [
-    /^login_createRole2_icon/,
-    (name) =>
-      look(92, 92, async (pen, w, h) => {
-        frames.disc(pen, w / 2, h / 2, w / 2, style.edge);
-        frames.disc(pen, w / 2, h / 2, w / 2 - 1, shade(pen, 0, h, style.silver));
-        frames.disc(pen, w / 2, h / 2, w / 2 - 5, style.edge);
-        pen.arc(w / 2, h / 2, w / 2 - 6, 0, 7);
-        pen.clip();
-        await portrait(name)(pen, w, h);
-      }),
-  ],
+  [/^login_createRole2_icon/, (name) => look(92, 92, medallion(name))],
   [
     /^login_createRole2_select/,
     () =>
@@ -177,7 +180,15 @@ export const screens: readonly Family[] = [
         write(pen, '名字', 34, h / 2, 60, { size: 20, fill: style.gold });
       }),
   ],
-  [/^login_ren/, (name) => look(140, 160, portrait(name))],
+  [
+    /^login_ren/,
+    () =>
+      look(140, 160, async (pen, w, h) => {
+        write(pen, '正在重新连接', w / 2, h - 14, w, { size: 22, ...inks.title });
+        pen.translate(14, 10);
+        await medallion('girl')(pen, 112, 112);
+      }),
+  ],
 
   // Invitations: the place of a friend; and what turns behind a reward
   [
@@ -200,8 +211,18 @@ export const screens: readonly Family[] = [
 
   // Settings
   [/^shezhi_thumb/, () => thing(59, 59, 'gem-stone', frames.badge('gold'))],
-  [/^shezhi_jingyin/, () => thing(60, 60, 'muted-speaker', frames.badge('blue'))],
-  [/^shezhi_gaiming/, () => thing(44, 44, 'name-badge')],
+  [/^shezhi_jingyin/, () => look(60, 60, frames.badge('blue', 'speaker-off'))],
+  [
+    /^shezhi_gaiming/,
+    () =>
+      look(44, 44, async (pen) => {
+        pen.translate(22, 22);
+        pen.rotate(-0.2);
+        pen.translate(-20, -14);
+        await frames.lightPlate(pen, 40, 28);
+        pen.drawImage(await figure('pencil'), 8, 1, 26, 26);
+      }),
+  ],
   [
     /^shezhi_di0(\d)/,
     (_, n) =>

@@ -283,6 +283,7 @@ export const words: Record<string, string> = {
   sevendaylogin_qrdl: '七日登录',
   shenwen_c: '神纹',
   shezhi_title: '游戏设置',
+  touxiang_title: '更换头像',
   slbz_gdjl: '更多奖励',
   slbz_hqxs: '获取线索',
   slbz_kqbz: '开启宝藏',

@@ -75,22 +75,19 @@ export const login: Feature = (server) => {
       .map(({ id, name, createTime, values }) => ({ ...values, id, f_nickName: name, $_createTime: createTime })),
   }));
 
-  const isTaken = (name: string) => world.roles.some((role) => role.name === name);
   answerSession(LoginCheckNameCMD, (_, { $_career }) => {
     const [{ $_name, $_boy, $_girl }] = roleNames.rows as Record<string, string[]>[];
     const free = $_name
       .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
-      .filter((name) => !isTaken(name));
+      .filter((name) => !judgeName(server, name));
     if (!free.length) return { $_result: -1, $_name: '' };
     return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
   });
 
   answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {
     const refuse = ($_result: number) => ({ $_result, id: 0 });
-    const length = [...$_name].length;
-    if (length < 1 || length > 5) return refuse(WRONG_LENGTH);
-    if (/[\s<>\p{C}]/u.test($_name)) return refuse(WRONG_LETTERS);
-    if (isTaken($_name)) return refuse(TAKEN);
+    const fault = judgeName(server, $_name);
+    if (fault) return refuse(fault);
     if (world.roles.some((role) => role.account === account && role.server === $_serverID)) return refuse(HAS_ROLE);
     const role = server.newRole(account, $_serverID, $_name);
     role.inviter = $_inviterID;
@@ -129,6 +126,14 @@ export const login: Feature = (server) => {
   answerSession(SystemLogCMD, () => {});
   awaitMidnight(server);
 };
+
+/** Why no role may take this name; 0 when it may. */
+export function judgeName({ world }: GameServer, name: string): number {
+  const length = [...name].length;
+  if (length < 1 || length > 5) return WRONG_LENGTH;
+  if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;
+  return world.roles.some((role) => role.name === name) ? TAKEN : 0;
+}
 
 function firstValues(): RoleValues {
   const { id, $_serverID, f_nickName, $_lastLoginTime, $_thisLoginTime, ...none } = LoginRoleBaseInfoCMD.answer.zero();

@@ -7,7 +7,7 @@ import {
   RedSignSetCMD,
 } from '../../src/login/settings/messages';
 import type { Feature } from './GameServer';
-import { type RoleValues, setName, setValues } from './login';
+import { judgeName, type RoleValues, setName, setValues } from './login';
 
 declare module './World' {
   interface Role {
@@ -32,7 +32,7 @@ const gifts: Partial<Record<string, Partial<RoleValues>>> = {
 };
 
 export const settings: Feature = (server) => {
-  const { answer, push, eachRole, eachEntry, world } = server;
+  const { answer, push, eachRole, eachEntry } = server;
   eachRole((role) => {
     role.config ??= { text: '', hints: [], codes: [] };
   });
@@ -52,7 +52,7 @@ export const settings: Feature = (server) => {
   });
 
   answer(ConfigeRenameCMD, (role, { $_rename }) => {
-    if (!/^[^\s<>\p{C}]{1,5}$/u.test($_rename) || world.roles.some(({ name }) => name === $_rename)) return REFUSED;
+    if (judgeName(server, $_rename)) return REFUSED;
     setName(server, role, $_rename);
     return DONE;
   });

@@ -38,6 +38,8 @@ declare module './World' {
 const DAY = 86400;
 const LAST_STEP = inviteSteps.rows.length;
 
+/** So many labels of a channel's table are rewards. */
+const KINDS = 3;
 /** Those that come again every day. */
 const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
 
@@ -96,7 +98,7 @@ export const share: Feature = (server) => {
 
   const claim = (channel: string, rewards: Block) => (role: Role, ask: { $_type: number }) => {
     const name = `${channel}${ask.$_type}`;
-    const gains = rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
+    const gains = ask.$_type < KINDS && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
     if (!gains || isClaimed(server, role, name)) return ask;
     role.share.claims[name] = server.seconds;
     reward(server, role, gains as string);

@@ -69,7 +69,9 @@ const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^guide_eff_eye/, { look: 'portal', once: true, centre: [180, 320] }],
   [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],
   [/^jyzhEffect$/, { look: 'burst', once: true, centre: [128, 128] }],
-  [/^(?:dxcl_dxcl|loading)$/, { look: 'orbit', width: 90, height: 90 }],
+  // Around the portrait that waits for the line
+  [/^dxcl_dxcl$/, { look: 'orbit', width: 124, height: 124, centre: [266, 202] }],
+  [/^loading$/, { look: 'orbit', width: 90, height: 90 }],
   [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],
   [/^lianqi_eff_qh$/, { look: 'burst', once: true, centre: [340, 340] }],
   [/^login_yanjing$/, { look: 'glint', centre: [392, 232] }],

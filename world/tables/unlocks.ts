@@ -64,7 +64,7 @@ export const unlocks = block(OpenCVO, [
   { id: 89, $_conds: 'lev,52', $_sysName: '战争学院' },
   { id: 91, $_conds: 'lev,25', $_sysName: '夺宝首领' },
   { id: 92, $_conds: 'lev,12', $_sysName: '自动喊话' },
-  { id: 93, $_conds: 'lev,7', $_sysName: '头像' },
+  { id: 93, $_conds: 'lev,1', $_sysName: '头像' },
   { id: 101, $_conds: 'lev,37', $_sysName: '阵营副本' },
   { id: 102, $_conds: 'lev,43', $_showLv: 1, $_sysName: '无尽试炼', $_desc: '与阵容一同迎接无尽试炼' },
   { id: 103, $_conds: 'lev,47', $_sysName: '阵营印记' },

@@ -70,12 +70,8 @@ export class ConditionVO {
   f_getDesc(flag: MessageFlag = true): string {
     const base = kinds.get(this.$_type ?? '')?.words;
     if (!base) return Manager_T.$_lang.f_getContent('conditionIV1');
-    const isPass = this.$_type === ConditionVO.$_VIVO_PASS;
-    return this.f_getLangDesc(
-      base,
-      flag,
-      isPass ? GameManager.cvo.f_getVivo().f_getCVO(this.$_value)?.$_name : this.$_value,
-    );
+    if (this.$_type !== ConditionVO.$_VIVO_PASS) return this.f_getLangDesc(base, flag, this.$_value);
+    return this.f_getLangDesc(base, flag, GameManager.cvo.f_getVivo().f_getCVO(this.$_value)?.$_name ?? '');
   }
 
   f_getLangDesc(base: number, flag: MessageFlag, ...args: unknown[]): string {

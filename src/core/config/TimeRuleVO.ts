@@ -75,9 +75,9 @@ export class TimeRuleVO {
   }
 
   f_reuse(): void {}
+  /** As new: rules of other words leave the times as they find them. */
   f_unuse(): void {
-    this.$_type = '';
-    this.$_condition = false;
+    Object.assign(this, new TimeRuleVO());
   }
   f_dispose(): void {}
 }

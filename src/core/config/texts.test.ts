@@ -299,6 +299,12 @@ describe('time rules', () => {
     expect(holdsOn('{cycle,{10,2,5}}', [9, 10])).toEqual([10]);
   });
 
+  it('leaves nothing for its next use', () => {
+    const r = rule('{open,{1,5}}');
+    r.f_unuse();
+    expect([r.f_isEnough(), r.f_getBeginTime(), r.f_getEndTime()]).toEqual([false, undefined, undefined]);
+  });
+
   it('a word without evaluation keeps the answer', () => {
     const r = rule('{open,{1}}');
     r.f_init('{merge,{9}}');

@@ -8,6 +8,11 @@ type FailFun = (answer: string | null) => void;
 /** A ready text, or names and values for a multipart body. */
 export type HttpParams = string | readonly (readonly [name: string, value: unknown])[];
 
+/** The body of a form with these values; a missing one is empty. */
+export function formOf(values: object): string {
+  return new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value ?? '')])).toString();
+}
+
 /** A request that waits for its answer. */
 export interface HttpObj {
   url: string;

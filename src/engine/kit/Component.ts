@@ -87,12 +87,16 @@ export class Component extends placed(Container) implements LayoutHost {
     this.addChild(part);
   }
 
-  private dropParts(): void {
-    const members = this as unknown as Members;
+  stopTimelines(): void {
     for (const name of this.skinParts) {
-      if (members[name] instanceof TweenGroup) members[name].stop();
-      delete members[name];
+      const part = (this as unknown as Members)[name];
+      if (part instanceof TweenGroup) part.stop();
     }
+  }
+
+  private dropParts(): void {
+    this.stopTimelines();
+    for (const name of this.skinParts) delete (this as unknown as Members)[name];
     for (const part of this.#made.values()) part.removeFromParent();
     this.#made.clear();
     this.#changes = [];

@@ -105,11 +105,17 @@ export function button(set: Values<Button>): Part<Button> {
 export function list(set: Values<List>): Part<List> {
   return custom(List, set);
 }
-export function group<P extends Parts = Record<never, never>>(set: Values<Group>, parts?: P & Free<P>): Part<Group, All<P>> {
+export function group<P extends Parts = Record<never, never>>(
+  set: Values<Group>,
+  parts?: P & Free<P>,
+): Part<Group, All<P>> {
   return custom(Group, set, parts);
 }
 /** The group or list inside it is what it scrolls; without one it has an empty group. */
-export function scroller<P extends Parts = Record<never, never>>(set: Values<Scroller>, parts?: P & Free<P>): Part<Scroller, All<P>> {
+export function scroller<P extends Parts = Record<never, never>>(
+  set: Values<Scroller>,
+  parts?: P & Free<P>,
+): Part<Scroller, All<P>> {
   return custom(Scroller, set, parts);
 }
 

@@ -8,7 +8,7 @@ import {
 } from 'pixi.js';
 import { Bitmap } from '../bitmap';
 import { type ColorMatrix, Container, changed, Dirty, type DisplayObject } from '../display';
-import type { Rect } from '../geometry';
+import { Rect } from '../geometry';
 import { Shape, Sprite } from '../graphics';
 import { stage } from '../stage';
 import { TextField } from '../text';
@@ -24,6 +24,13 @@ import { Texts } from './texts';
 extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 
 const RADIAN = Math.PI / 180;
+
+interface Window {
+  part: ClipPart;
+  clip: Clip;
+}
+/** The properties that may hold a rectangle to show through. */
+const WINDOWS = ['scrollRect', 'mask'] as const;
 
 /**
  * Copies what changed in the display list to a scene of PixiJS, once a frame. Containers become branches, everything
@@ -41,9 +48,10 @@ export class Painter {
   /** What sprites draw below their children. */
   private readonly drawings = new WeakMap<Sprite, Leaf>();
   private readonly colored = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
-  /** The objects with a mask; its parts are known as long as it is no container, whose children may change. */
+  /** The objects that another one masks; its parts are known as long as it is no container, whose children may change. */
   private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
-  private readonly scrolled = new Map<DisplayObject, { part: ClipPart; clip: Clip }>();
+  /** The objects that show through a rectangle. */
+  private readonly windows = { scrollRect: new Map<DisplayObject, Window>(), mask: new Map<DisplayObject, Window>() };
   /** How many objects each mask serves. */
   private readonly masks = new Map<DisplayObject, number>();
   private outdated = true;
@@ -152,17 +160,19 @@ export class Painter {
       this.colored.set(o, o.filters);
     }
     const old = this.masked.get(o);
-    if (old?.mask !== (o.mask ?? undefined)) {
+    const mask = o.mask instanceof Rect ? null : o.mask;
+    if (old?.mask !== (mask ?? undefined)) {
       if (old) this.unmask(o);
-      if (o.mask) {
-        const parts = o.mask instanceof Container ? null : this.partsOf(o.mask);
-        this.masked.set(o, { mask: o.mask, parts, clip: new Clip(node, this.clipLayer, this.onCard) });
-        this.useMask(o.mask, 1);
+      if (mask) {
+        const parts = mask instanceof Container ? null : this.partsOf(mask);
+        this.masked.set(o, { mask, parts, clip: new Clip(node, this.clipLayer, this.onCard) });
+        this.useMask(mask, 1);
       }
     }
-    if (o.scrollRect && !this.scrolled.has(o)) {
-      const part = { leaf: new Leaf(), of: o };
-      this.scrolled.set(o, { part, clip: new Clip(node, this.clipLayer, this.onCard) });
+    for (const kind of WINDOWS) {
+      const all = this.windows[kind];
+      if (!(o[kind] instanceof Rect) || all.has(o)) continue;
+      all.set(o, { part: { leaf: new Leaf(), of: o }, clip: new Clip(node, this.clipLayer, this.onCard) });
     }
   }
 
@@ -199,14 +209,17 @@ export class Painter {
         if (!o.stage) o.touch(Dirty.LOOK);
       } else if (o.stage) clip.fit(mask.stage && (parts ?? this.partsOf(mask)));
     }
-    for (const [o, { part, clip }] of this.scrolled) {
-      if (!o.stage || !o.scrollRect) {
-        clip.end();
-        this.scrolled.delete(o);
-        if (!o.stage) o.touch(Dirty.LOOK);
-      } else {
-        setArea(part.leaf, o.scrollRect);
-        clip.fit([part]);
+    for (const kind of WINDOWS) {
+      for (const [o, { part, clip }] of this.windows[kind]) {
+        const area = o[kind];
+        if (o.stage && area instanceof Rect) {
+          setArea(part.leaf, area);
+          clip.fit([part]);
+        } else {
+          clip.end();
+          this.windows[kind].delete(o);
+          if (!o.stage) o.touch(Dirty.LOOK);
+        }
       }
     }
   }

@@ -1,11 +1,12 @@
 import 'pixi.js/unsafe-eval';
 import 'pixi.js/filters';
-import { CanvasRenderer, isWebGLSupported, type Renderer, type RendererOptions, WebGLRenderer } from 'pixi.js';
+import { CanvasRenderer, type Renderer, type RendererOptions, WebGLRenderer } from 'pixi.js';
 import { alphaAt } from '../bitmap';
 import { clock, FrameStep } from '../clock';
 import type { DisplayObject } from '../display';
 import { EventType } from '../events';
 import { FrameCounter } from '../FrameCounter';
+import { layOutNow } from '../kit/layout';
 import { type SizeAdapter, stage } from '../stage';
 import { readAlpha } from './images';
 import { Painter } from './Painter';
@@ -47,7 +48,10 @@ export async function startEngine(options: EngineOptions): Promise<void> {
   const painter = new Painter(renderer);
   clock.addStep(FrameStep.PAINT, () => painter.paint());
   alphaAt.read = readAlpha;
-  stage.snapshot = (of, width, height) => painter.snapshot(of, width, height);
+  stage.snapshot = (of, width, height) => {
+    layOutNow();
+    return painter.snapshot(of, width, height);
+  };
   document.fonts?.addEventListener('loadingdone', () => painter.texts.redraw());
   canvas.addEventListener('webglcontextrestored', () => {
     // The renderer forgets only half of the textures that were bound.
@@ -83,21 +87,35 @@ export async function startEngine(options: EngineOptions): Promise<void> {
 }
 
 async function createRenderer(useCanvas: boolean): Promise<Renderer> {
+  const card = useCanvas ? null : nameOfCard();
+  const isSoftware = /swiftshader|llvmpipe|software|basic render/i.test(card ?? '');
   const options: Partial<RendererOptions> = {
     preferWebGLVersion: 2,
     backgroundColor: 0,
     // Fine screens hide the steps of slanted edges.
-    antialias: devicePixelRatio < FINEST,
+    antialias: devicePixelRatio < FINEST && !isSoftware,
     manageImports: false,
   };
-  if (!useCanvas && isWebGLSupported()) {
+  if (card !== null) {
     const renderer = new WebGLRenderer();
     await renderer.init(options);
+    // Where the processor stands in for the card, each pixel costs as much as all textures of its batch.
+    if (isSoftware) renderer.limits.maxBatchableTextures = 4;
     return renderer;
   }
   const renderer = new CanvasRenderer();
   await renderer.init(options);
   return renderer;
+}
+
+/** What WebGL draws with; none where it cannot draw. */
+function nameOfCard(): string | null {
+  const gl = document.createElement('canvas').getContext('webgl', { stencil: true });
+  if (!gl?.getContextAttributes()?.stencil) return null;
+  const info = gl.getExtension('WEBGL_debug_renderer_info');
+  const name = gl.getParameter(info?.UNMASKED_RENDERER_WEBGL ?? gl.RENDERER);
+  gl.getExtension('WEBGL_lose_context')?.loseContext();
+  return String(name);
 }
 
 /** Ticks in step with the screen: every second picture of 60 a second gives 30. Missed ticks are not made up for. */
@@ -109,7 +127,7 @@ function run(frameRate: number): void {
   const frame = (time: number) => {
     requestAnimationFrame(frame);
     if (time < due - slack) return;
-    due = Math.max(due + step, time);
+    due = (time < due + step ? due : time) + step;
     clock.tick();
   };
   requestAnimationFrame(frame);

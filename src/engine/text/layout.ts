@@ -53,6 +53,9 @@ interface Glyph {
 /** A line that fills its box to the last unit must not break for a rounding error. */
 const SLACK = 0.01;
 
+/** These stay with what stands before them. */
+const CLOSING = '，。、；：！？）》」』】〕”’…,.;:!?)]%';
+
 /**
  * Fills each line glyph by glyph. When one does not fit, the word that it belongs to moves to the next line; a word
  * longer than a whole line breaks where the line ends. Blanks never begin a line by themselves: those that no longer
@@ -84,7 +87,8 @@ export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing:
       const glyphWidth = style.widths.of(glyph);
       if (!isBlank(glyph)) {
         const before = line.at(-1)?.text;
-        if (before && (isBlank(before) || isIdeograph(before) || isIdeograph(glyph))) wordStart = line.length;
+        const mayBreak = before && (isBlank(before) || isIdeograph(before) || isIdeograph(glyph));
+        if (mayBreak && !CLOSING.includes(glyph)) wordStart = line.length;
         while (line.length && width + glyphWidth > box + SLACK) endLine(wordStart || line.length, 0);
       }
       line.push({ text: glyph, width: glyphWidth, style });

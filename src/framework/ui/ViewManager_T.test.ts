@@ -127,6 +127,22 @@ describe('going to a view', () => {
     expect(open()).toBe('Scene Toast Bar Hero HeroInfo');
   });
 
+  test('leaves open what the gate goes to instead, and leads back from there', () => {
+    const hero = view('Hero', $_VIEW1);
+    const entrance = view('Entrance', $_VIEW1);
+    const board = view('Board', $_VIEW1);
+    views.$_checkCallback = CallBackInfo_T.f_create((id: number) => {
+      if (id === entrance) views.f_show(board, null, $_GOTO);
+      return id !== entrance;
+    });
+    views.f_show(hero);
+    views.f_show(entrance, null, $_GOTO);
+    views.f_show(entrance, null, $_GOTO);
+    expect(open()).toBe('Board');
+    views.f_hide(board, true);
+    expect(open()).toBe('Hero');
+  });
+
   test('below the first level closes what stands as high or higher in the family', () => {
     const hero = view('Hero', $_VIEW1);
     const skills = view('Skills', $_VIEW2, hero);

@@ -104,6 +104,8 @@ export class ViewManager_T {
   $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
   private $_loadErroFun: CallBackInfo_T | null = null;
+  /** Where the latest go-to open leads. */
+  private goal = 0;
 
   constructor() {
     const { width, height } = Manager_T.$_stage;
@@ -154,7 +156,10 @@ export class ViewManager_T {
     type: ViewOpenType = ViewOpenType_T.$_NONE,
   ): V | undefined {
     const first = this.f_firstViewID;
+    if (type === ViewOpenType_T.$_GOTO) this.goal = view;
     if (this.$_checkCallback && !this.$_checkCallback.f_runCallBack(view)) {
+      // The gate has gone elsewhere instead, which has closed and recorded what it should.
+      if (type === ViewOpenType_T.$_GOTO && this.goal !== view) return undefined;
       this.f_updateFromViews(view, type, first);
       if (type === ViewOpenType_T.$_GOTO) this.f_hideOtherView(view);
       this.f_updateViewData(view, type);

@@ -8,7 +8,7 @@ import {
   Sprite,
   Tween,
 } from '../../engine';
-import { Button, type Component, layOutNow, TweenGroup } from '../../engine/kit';
+import { Button, type Component, layOutNow } from '../../engine/kit';
 import { BaseModel_T } from '../BaseModel_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -121,13 +121,13 @@ export class ObjectUtil_T {
   /** Releases every named part of a skin view, clears the view's references to them and empties it. */
   static f_removeSkinProperties(view: Maybe<Component>): void {
     if (!view) return;
+    view.stopTimelines();
     const parts = view as unknown as Record<string, unknown>;
     for (const name of view.skinParts) {
       const part = parts[name];
       parts[name] = null;
       if (part instanceof DisplayObject && isScroller(part.parent)) continue;
       if (DisposeType_T.f_isDispose(part)) part.f_dispose();
-      if (part instanceof TweenGroup) part.stop();
       if (part instanceof DisplayObject) ObjectUtil_T.f_removeFromParent(part);
     }
     view.removeChildren();

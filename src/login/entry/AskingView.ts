@@ -67,6 +67,7 @@ export abstract class AskingView extends SceneryView {
 
   /** One more attempt. */
   f_askServerList(): void {
+    Manager_T.$_render.f_remove(this.f_askServerList, this);
     this.showWaiting(true);
     const attempt = this.ask(
       GameManager.$_reqPath.f_server_list,

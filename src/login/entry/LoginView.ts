@@ -292,8 +292,9 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     const server = this.$_curServerData;
     const { f_release, f_isFixAcc, f_accChannel } = GameManager.$_config;
     if (!server) {
+      // The list may still be on its way.
+      if (this.$_serverListPaths.length) return;
       FloatMsg.f_show(word('loginIV13'));
-      this.abandon();
       this.f_askServerList();
       return;
     }

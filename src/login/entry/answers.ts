@@ -41,14 +41,14 @@ function isUsable({ host, serverID, state }: ServerEntry): boolean {
   return serverID > 0 && (host !== '' || state === CLOSED);
 }
 
-/** None for an answer without a text. */
+/** None for an answer that has nothing to tell. */
 export function readNotice(answer: string): LoginNotice | null {
   const { content, items, is_award } = membersOf(answer);
-  if (!textOf(content)) return null;
   const rewards = listOf(items).map((item) => {
     const { item_id, num } = Object(item);
     return { item_id: numberOf(item_id), num: numberOf(num) };
   });
+  if (!textOf(content) && !rewards.length) return null;
   return { content: textOf(content), items: rewards, is_award: !!is_award };
 }
 

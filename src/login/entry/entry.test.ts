@@ -153,6 +153,16 @@ describe('the server list', () => {
     Object.assign(network, { answer, fetch });
   });
 
+  it('goes on when the player wants to enter before it is there', async () => {
+    await start();
+    report.mockClear();
+    reopen();
+    view().f_isEnter();
+    game.run(300);
+    expect([counted(ReportType.$_getServerLis).length, toast.mock.calls]).toEqual([1, []]);
+    expect([view().$_txtServer.text, isOpen(ViewId.SERVER_NOTICE)]).toEqual(['晨曦之地', true]);
+  });
+
   it('shows names and messages as they stand', async () => {
     const name = "<a href='event:x'>S1</a>";
     serverList = listOf([], [server(name, 1, { state: -1 })]);

@@ -3,17 +3,16 @@ import { type Container, EventType, type Shape, type TouchEvent } from '../../en
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
-import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-import type { View_T } from '../../framework/ui/layered/View_T';
+import { forget, type View_T } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/skin/GameColor';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
@@ -23,7 +22,6 @@ const EFFECT_MIDDLE = 256;
 /** One of the three pictures: a still one, a figure or an effect, of which one shows. */
 interface Slot {
   layer: Container;
-  isClipped: boolean;
   still: ImageRemote_T | null;
   figure: SkeletalAnimation | null;
   effect: Animation_T | null;
@@ -48,8 +46,10 @@ export class HeadIcon2 extends Container_T {
   declare $__sex: number;
   declare $__lev: number;
   declare $__onlyBg: boolean;
-  declare private slots: { background: Slot; portrait: Slot; frame: Slot };
-  declare private masks: Shape[];
+  declare private background: Slot;
+  declare private portrait: Slot;
+  declare private frame: Slot;
+  declare private circle: Shape;
   declare private isPortraitVisible: boolean;
   declare $__txtBack: Image_T | null;
   declare $__txt: Text_T | null;
@@ -77,14 +77,17 @@ export class HeadIcon2 extends Container_T {
     this.$__changeTxt = null;
     this.$_redPoint = null;
     this.$__fun = null;
-    this.masks = [];
-    const slot = (isClipped = false): Slot => {
-      const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
-      this.$__remoteLayer.addChild(layer);
-      return { layer, isClipped, still: null, figure: null, effect: null };
-    };
-    this.slots = { background: slot(), portrait: slot(true), frame: slot() };
+    this.background = this.createSlot();
+    this.portrait = this.createSlot();
+    this.frame = this.createSlot();
+    const half = HeadIcon2.$_SIZE_H;
+    this.circle = this.$__remoteLayer.addChild(GraphicsUtil_T.f_createCircleShape(half, half, half));
+    this.portrait.layer.mask = this.circle;
     this.f_addEvent();
+  }
+  private createSlot(): Slot {
+    const layer = this.$__remoteLayer.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    return { layer, still: null, figure: null, effect: null };
   }
 
   // What the owner says
@@ -119,8 +122,7 @@ export class HeadIcon2 extends Container_T {
   }
   /** Runs with the tap and this widget. */
   f___click(fun: (e: TouchEvent, icon: HeadIcon2) => void, target: unknown): void {
-    this.$__fun?.f_pool();
-    this.$__fun = CallBackInfo_T.f_create(fun, target);
+    this.$__fun = replaced(this.$__fun, fun, target);
   }
   f_setRedVisible(v: boolean): void {
     if (v && !this.$_redPoint) {
@@ -134,7 +136,7 @@ export class HeadIcon2 extends Container_T {
   /** Hides a still portrait without taking it out. */
   f_setHeadIconVisible(v: boolean): void {
     this.isPortraitVisible = v;
-    if (this.slots.portrait.still) this.slots.portrait.still.alpha = v ? 1 : 0;
+    if (this.portrait.still) this.portrait.still.alpha = v ? 1 : 0;
   }
   /** Adds the caption that the portrait can be changed. */
   f_dwChange(): void {
@@ -160,22 +162,21 @@ export class HeadIcon2 extends Container_T {
     const model = GameManager.$_model.f_icon;
     const table = GameManager.cvo.f_getIcon();
     const career = this.f_sex;
-    const { background, portrait, frame } = this.slots;
-    this.f_updatePath(background, model.f_getIconBack2Path(career, this.$__iconBackId));
+    this.f_updatePath(this.background, model.f_getIconBack2Path(career, this.$__iconBackId));
 
     const icon = table.f_getIcon(this.$__iconId);
-    this.show(portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(career, this.$__iconId));
+    this.show(this.portrait, icon?.$_dragon, icon?.$_eff, () => model.f_getIconPath(career, this.$__iconId));
     const back = table.f_getIconBack(this.$__iconBackId);
-    this.show(frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));
+    this.show(this.frame, back?.$_kdragon, back?.$_keff, () => model.f_getIconBackPath(career, this.$__iconBackId));
   }
-
-  private show(slot: Slot, figure = '', effect = '', still: () => PathInfo_T | null): void {
+  /** Shows the first of these that there is. */
+  private show(slot: Slot, figure?: string, effect?: string, still?: () => PathInfo_T | null): void {
     this.f_showDragon(slot, figure);
     this.f_showAnim(slot, figure ? '' : effect);
-    this.f_updatePath(slot, figure || effect ? null : still());
+    this.f_updatePath(slot, figure || effect ? null : still?.());
   }
 
-  f_updatePath(slot: Slot, path: PathInfo_T | null): void {
+  f_updatePath(slot: Slot, path?: PathInfo_T | null): void {
     if (!path) {
       if (slot.still) slot.still.visible = false;
       return;
@@ -184,8 +185,8 @@ export class HeadIcon2 extends Container_T {
       slot.still = Manager_T.$_component.f_createImageRemote();
       slot.still.$_isAutoResize = true;
       slot.still.f_setCompleteFun(this.f___onImageLoaded, this);
-      if (slot === this.slots.portrait) slot.still.alpha = this.isPortraitVisible ? 1 : 0;
-      this.put(slot, slot.still);
+      this.f_addChild(slot.still, slot.layer);
+      this.f_setHeadIconVisible(this.isPortraitVisible);
     }
     slot.still.visible = true;
     slot.still.f_url = path;
@@ -194,67 +195,46 @@ export class HeadIcon2 extends Container_T {
     image.f_move((HeadIcon2.$_SIZE - image.width) >> 1, (HeadIcon2.$_SIZE - image.height) >> 1);
   }
 
-  f_showDragon(slot: Slot, name: string): void {
+  f_showDragon(slot: Slot, name?: string): void {
     if (!name) {
       if (slot.figure) slot.figure.visible = false;
       return;
     }
-    if (!slot.figure) {
-      slot.figure = SkeletalAnimation.f_create<SkeletalAnimation>();
-      slot.figure.f_move(HeadIcon2.$_SIZE_H, HeadIcon2.$_SIZE_H);
-      this.put(slot, slot.figure);
-    }
+    slot.figure ??= this.addToMiddle(slot, SkeletalAnimation.f_create<SkeletalAnimation>());
     slot.figure.f_path = GameManager.$_path.f_getClothesPath(name);
     slot.figure.f_play(FigureAction.$_STAND);
     slot.figure.visible = true;
   }
 
-  f_showAnim(slot: Slot, name: string): void {
+  f_showAnim(slot: Slot, name?: string): void {
     if (!name) {
       if (slot.effect) slot.effect.visible = false;
       return;
     }
-    if (!slot.effect) {
-      slot.effect = GameManager.$_animation.f_createEffect(name, false);
-      slot.effect.f_move(HeadIcon2.$_SIZE_H, HeadIcon2.$_SIZE_H);
-      this.put(slot, slot.effect);
-    }
+    slot.effect ??= this.addToMiddle(slot, GameManager.$_animation.f_createEffect(name, false));
     slot.effect.visible = true;
     const cvo = GameManager.cvo.f_getAnimation().f_getCVO(name);
     cvo.$_offsetX = EFFECT_MIDDLE;
     cvo.$_offsetY = EFFECT_MIDDLE;
+    const release = this.f_getAnimationGCType(cvo.$_stayMemory);
     const path = GameManager.$_path.f_getEffectPath(name);
-    slot.effect.f_update(
-      path,
-      cvo,
-      ResPriorityType_T.$_LOWER,
-      this.f_getAnimationGCType(cvo.$_stayMemory),
-      true,
-      false,
-    );
+    slot.effect.f_update(path, cvo, ResPriorityType_T.$_LOWER, release, true, false);
   }
   f_getAnimationGCType(stayMemory: number): number | undefined {
-    return stayMemory === 0 || stayMemory === 3 ? ResourceGCType_T.$_ANIMATION : undefined;
+    return GameManager.$_animation.f_getAnimationGCType(stayMemory);
   }
 
-  /** Puts a display into its slot, behind a circle of its own if the slot is clipped. */
-  private put(slot: Slot, display: View_T): void {
+  private addToMiddle<T extends View_T>(slot: Slot, display: T): T {
     display.touchEnabled = false;
-    this.f_addChild(display, slot.layer);
-    if (!slot.isClipped) return;
-    const half = HeadIcon2.$_SIZE_H;
-    const mask = GraphicsUtil_T.f_createCircleShape(half, half, half);
-    this.$__remoteLayer.addChild(mask);
-    this.masks.push(mask);
-    display.f_layers[0].mask = mask;
+    display.f_move(HeadIcon2.$_SIZE_H, HeadIcon2.$_SIZE_H);
+    return this.f_addChild(display, slot.layer);
   }
 
   f_dwBg(): void {
     this.showLevel(false);
-    for (const slot of [this.slots.portrait, this.slots.frame]) {
-      for (const display of [slot.still, slot.figure, slot.effect]) if (display) display.visible = false;
-    }
-    this.f_updatePath(this.slots.background, GameManager.$_model.f_icon.f_getIconBack2Path(0, 0));
+    this.show(this.portrait);
+    this.show(this.frame);
+    this.f_updatePath(this.background, GameManager.$_model.f_icon.f_getIconBack2Path(0, 0));
   }
 
   f_dwLev(): void {
@@ -287,21 +267,20 @@ export class HeadIcon2 extends Container_T {
 
   // Release
 
-  override f_unuse(): void {
+  protected override release(): void {
     this.f_disposeSelf();
-    super.f_unuse();
-  }
-  override f_dispose(): void {
-    this.f_disposeSelf();
-    super.f_dispose();
+    super.release();
   }
   f_disposeSelf(): void {
+    // Released twice, it would take these from their next owners.
+    if (!this.$__remoteLayer) return;
     this.f_removeEvent();
-    this.$__fun?.f_pool();
-    this.$__fun = null;
+    this.$__fun = replaced(this.$__fun, null);
     this.f_removeChildren();
-    for (const mask of this.masks) Manager_T.$_pool.f_pushShape(mask);
-    this.masks = [];
-    for (const slot of Object.values(this.slots)) Manager_T.$_pool.f_pushDisplayObjectContainer(slot.layer);
+    Manager_T.$_pool.f_pushShape(this.circle);
+    for (const { layer } of [this.background, this.portrait, this.frame]) {
+      Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    }
+    forget(this, '$__remoteLayer', '$__kuangLayer', '$__commLayer');
   }
 }

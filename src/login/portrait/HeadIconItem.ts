@@ -14,7 +14,6 @@ import type { HeadIconItemSkin } from './skins';
 export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin> {
   declare $_data: number | null;
   declare $_headIcon: HeadIcon2 | null;
-  declare $_model: IconModel;
 
   override f_getSkinName(): string {
     return GameManager.$_path.f_getSkinName('touxiang', 'HeadIconItemSkin');
@@ -24,24 +23,23 @@ export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin>
     this.touchChildren = true;
     this.$_data = null;
     this.$_headIcon = null;
-    this.$_model = GameManager.$_model.f_icon;
   }
 
   override f_addEvent(): void {
     super.f_addEvent();
-    const listen = (type: string, fun: (...args: never[]) => void) =>
-      EventFunManager.f_addFun(this.$_model, type, fun, this);
-    listen(IconEvent.$_ICON_SELECT, this.f_setSelect);
-    listen(IconEvent.$_ICON_BACK_SELECT, this.f_setSelect);
-    listen(IconEvent.$_ICON_SWITCH, this.f_drawUsing);
-    listen(IconEvent.$_ICON_BACK_SWITCH, this.f_drawUsing);
-    listen(IconEvent.$_ICON_ACTIVE, this.f_drawData);
-    listen(IconEvent.$_ICON_BACK_ACTIVE, this.f_drawData);
-    listen(IconEvent.$_ICON_RED, this.f_drawHeadRed);
+    this.f_addE(this.$_model, IconEvent.$_ICON_SELECT, this.f_setSelect);
+    this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SELECT, this.f_setSelect);
+    this.f_addE(this.$_model, IconEvent.$_ICON_SWITCH, this.f_drawUsing);
+    this.f_addE(this.$_model, IconEvent.$_ICON_BACK_SWITCH, this.f_drawUsing);
+    this.f_addE(this.$_model, IconEvent.$_ICON_ACTIVE, this.f_drawData);
+    this.f_addE(this.$_model, IconEvent.$_ICON_BACK_ACTIVE, this.f_drawData);
+    this.f_addE(this.$_model, IconEvent.$_ICON_RED, this.f_drawHeadRed);
     this.f_addE(this.$_clickGroup, EventType.TOUCH_TAP, this.f_onTap);
   }
 
+  /** A scroll brings the same id again, which leaves the cell and its selection as they are. */
   override f_dataChange(id: number): void {
+    if (id === this.$_data) return;
     this.$_data = id;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
@@ -59,6 +57,9 @@ export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin>
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
   }
 
+  get $_model(): IconModel {
+    return GameManager.$_model.f_icon;
+  }
   private get isPortrait(): boolean {
     return this.$_model.$_curViewIndex === IconConst.$_ICON_INDEX;
   }
@@ -72,9 +73,7 @@ export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin>
     else this.$_headIcon.f_setData(this.$_model.f_tempIcon, id);
     this.$_headIcon.f_setHeadIconVisible(this.isPortrait);
 
-    const entry = this.isPortrait ? table.f_getIcon(id) : table.f_getIconBack(id);
-    const owned = this.isPortrait ? this.$_model.$_iconList : this.$_model.$_iconBackList;
-    this.$_lockGroup.visible = !!entry && !entry.f_isSatify() && !owned.includes(id);
+    this.$_lockGroup.visible = !this.$_model.isUnlocked(this.$_model.$_curViewIndex, id);
     this.$_select.visible = false;
     this.f_drawUsing();
     this.f_drawHeadRed();

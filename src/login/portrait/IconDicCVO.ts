@@ -1,13 +1,12 @@
 import { conditions } from '../../core/config/ConditionVO';
 import { CVOUtil } from '../../core/config/CVOUtil';
-import { column } from '../../core/config/columns';
+import { byKey, column } from '../../core/config/columns';
 import { gain } from '../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../core/config/LabelCVO';
 import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
 import type { AttrVO, CardConfigCVO } from '../../core/upcoming';
-import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { i8, i16, i32, list, mapped, type Row, row, rows, text } from '../../framework/layout';
+import { i8, i16, i32, mapped, type Row, row, text, type Values } from '../../framework/layout';
 import { IconConst } from './IconConst';
 
 /** One entry for everybody, or one for career 1 and one for the others. */
@@ -18,8 +17,9 @@ const isOne = mapped(
   (v) => (v ? 1 : 0),
 );
 
-/** What portraits and frames have in common behind their pictures. */
-const rest = {
+const names = { $_nameList: byCareer, $_iconList: byCareer };
+/** How it is unlocked and what it grants. */
+const terms = {
   /** Listed in the picker. */
   $_isShow: isOne,
   $_actType: i8,
@@ -30,78 +30,59 @@ const rest = {
   /** Where to get it; may hold links. */
   $_desc: text,
 };
+type Wearable = Row & Values<typeof names & typeof terms>;
 
-type Entry = Pick<IconCVO, '$_actType' | '$_actCond'>;
+/** What portraits and frames have in common. Without a career, names and pictures are the player's. */
+// biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a class that is extended
+function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
+  return class extends Base {
+    declare private attributes?: AttrVO;
 
-/** The entry for a career, without one for the player's. */
+    f_getName(career?: number): string {
+      return forCareer(this.$_nameList, career);
+    }
+    f_getIcon(career?: number): string {
+      return forCareer(this.$_iconList, career);
+    }
+    /** None where it grants nothing. */
+    get $_attr(): AttrVO | null {
+      if (!this.$_attrText) return null;
+      this.attributes ??= CVOUtil.f_toAttrVO(this.$_attrText);
+      return this.attributes;
+    }
+    /** Unlocked by its conditions alone. */
+    f_isSatify(): boolean {
+      return this.$_actType === IconConst.$_ICON_TYPE_LIMIT && this.$_actCond.every((c) => c.f_isSatisfy());
+    }
+    f_getCondDesc(): string {
+      return this.$_actCond.map((c) => `${c.f_getDesc()}  `).join('');
+    }
+  };
+}
+
 function forCareer(variants: readonly string[], career = 0): string {
   const wanted = career || GameManager.$_model.$_role?.$_career;
   return variants.length > 1 && wanted !== 1 ? variants[1] : (variants[0] ?? '');
 }
 
-/** Unlocked by its conditions alone. */
-function isSatisfied(e: Entry): boolean {
-  return e.$_actType === IconConst.$_ICON_TYPE_LIMIT && e.$_actCond.every((c) => c.f_isSatisfy());
-}
-
-function describe(e: Entry): string {
-  return e.$_actCond.map((c) => `${c.f_getDesc()}  `).join('');
-}
-
 /** A portrait. Its id is no hero's: both are portrait ids to the server. */
-export class IconCVO extends row({
-  id: i32,
-  $_nameList: byCareer,
-  $_iconList: byCareer,
-  ...rest,
-  /** The name of a frame animation, of a skeleton; the skeleton wins. */
-  $_eff: text,
-  $_dragon: text,
-}) {
-  f_getName(career?: number): string {
-    return forCareer(this.$_nameList, career);
-  }
-  f_getIcon(career?: number): string {
-    return forCareer(this.$_iconList, career);
-  }
-  get $_attr(): AttrVO {
-    return CVOUtil.f_toAttrVO(this.$_attrText);
-  }
-  f_isSatify(): boolean {
-    return isSatisfied(this);
-  }
-  f_getCondDesc(): string {
-    return describe(this);
-  }
-}
+export class IconCVO extends wearable(
+  row({
+    id: i32,
+    ...names,
+    ...terms,
+    /** The name of a frame animation, of a skeleton; the skeleton wins. */
+    $_eff: text,
+    $_dragon: text,
+  }),
+) {}
 
 /** A frame, with the background that lies under the portrait. */
-export class IconBackCVO extends row({
-  id: i16,
-  $_nameList: byCareer,
-  $_iconList: byCareer,
-  $_backList: byCareer,
-  ...rest,
-  $_keff: text,
-  $_kdragon: text,
-}) {
-  f_getName(career?: number): string {
-    return forCareer(this.$_nameList, career);
-  }
-  f_getIcon(career?: number): string {
-    return forCareer(this.$_iconList, career);
-  }
+export class IconBackCVO extends wearable(
+  row({ id: i16, ...names, $_backList: byCareer, ...terms, $_keff: text, $_kdragon: text }),
+) {
   f_getBack(career?: number): string {
     return forCareer(this.$_backList, career);
-  }
-  get $_attr(): AttrVO {
-    return CVOUtil.f_toAttrVO(this.$_attrText);
-  }
-  f_isSatify(): boolean {
-    return isSatisfied(this);
-  }
-  f_getCondDesc(): string {
-    return describe(this);
   }
 }
 
@@ -109,31 +90,20 @@ export class IconBackCVO extends row({
 const DEFAULT_ICON = 1;
 const DEFAULT_BACK = 2;
 
-export class IconDicCVO {
-  private labels = new Map<number, LabelCVO>();
-  private icons = new Map<number, IconCVO>();
-  private backs = new Map<number, IconBackCVO>();
-  /** Those listed in the picker, in the order of the table. */
-  f_iconShowList: number[] = [];
-  f_iconBackShowList: number[] = [];
-
-  f_parse(b: ByteArrayExtend_T): void {
-    b.readByte();
-    this.labels = byId(b, WideLabelCVO);
-    this.icons = byId(b, IconCVO);
-    this.backs = byId(b, IconBackCVO);
-    this.f_iconShowList = [...this.icons.values()].filter((r) => r.$_isShow).map((r) => r.id);
-    this.f_iconBackShowList = [...this.backs.values()].filter((r) => r.$_isShow).map((r) => r.id);
-  }
-
+export class IconDicCVO extends row({
+  $_blocks: i8,
+  $_labels: byKey(WideLabelCVO, (r) => r.id),
+  $_icons: byKey(IconCVO, (r) => r.id),
+  $_backs: byKey(IconBackCVO, (r) => r.id),
+}) {
   f_getLabel(id: number): LabelCVO | undefined {
-    return this.labels.get(id);
+    return this.$_labels.f_get(id);
   }
   f_getIcon(id: number): IconCVO | undefined {
-    return this.icons.get(id);
+    return this.$_icons.f_get(id);
   }
   f_getIconBack(id: number): IconBackCVO | undefined {
-    return this.backs.get(id);
+    return this.$_backs.f_get(id);
   }
   get f_defaultIcon(): number {
     return this.f_getLabel(DEFAULT_ICON)?.f_getNumber() ?? 0;
@@ -142,12 +112,24 @@ export class IconDicCVO {
     return this.f_getLabel(DEFAULT_BACK)?.f_getNumber() ?? 0;
   }
 
+  /** The ids that the picker lists, in the order of the table. */
+  get f_iconShowList(): number[] {
+    return shown(this.$_icons.f_values);
+  }
+  get f_iconBackShowList(): number[] {
+    return shown(this.$_backs.f_values);
+  }
+
   /** A portrait with a hero's id would show as that hero. */
   f_checkData(): void {
-    for (const id of this.icons.keys()) {
+    for (const id of this.$_icons.f_keys) {
       if (heroCard(id)) throw new Error(`头像id和英雄id重复了, id:${id}(需找策划老改头像表)`);
     }
   }
+}
+
+function shown(all: readonly (IconCVO | IconBackCVO)[]): number[] {
+  return all.filter((r) => r.$_isShow).map((r) => r.id);
 }
 
 /** The card of a hero, none for other cards and in a client without heroes. */
@@ -155,12 +137,4 @@ export function heroCard(id: number, logMissing = false): CardConfigCVO | undefi
   if (!tables.has('f_getCardConfigDicCVO')) return undefined;
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id, logMissing);
   return card?.f_isHero ? card : undefined;
-}
-
-function byId<R extends Row & { id: number }>(b: ByteArrayExtend_T, type: new () => R): Map<number, R> {
-  return new Map(
-    list(rows(type))
-      .read(b)
-      .map((r) => [r.id, r]),
-  );
 }

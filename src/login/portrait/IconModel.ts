@@ -96,6 +96,16 @@ export class IconModel extends BaseModel_T {
     }
   }
 
+  /** Whether the player may wear the portrait or frame. Heroes have no row; whoever is listed has been collected. */
+  isUnlocked(type: number, id: number): boolean {
+    const table = GameManager.cvo.f_getIcon();
+    const isPortrait = type === IconConst.$_ICON_INDEX;
+    const row = isPortrait ? table.f_getIcon(id) : table.f_getIconBack(id);
+    if (!row) return true;
+    if (row.$_actType === IconConst.$_ICON_TYPE_LIMIT) return row.f_isSatify();
+    return (isPortrait ? this.$_iconList : this.$_iconBackList).includes(id);
+  }
+
   // The picker
 
   get f_tempIcon(): number {

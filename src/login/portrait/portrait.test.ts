@@ -1,29 +1,55 @@
-import { expect, test } from 'vitest';
+import { afterEach, expect, test, vi } from 'vitest';
+import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
+import type { CardConfigCVO } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
-import { play } from '../../testing/play';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { type Game, play } from '../../testing/play';
+import { HeadIcon2 } from './HeadIcon2';
+import { IconConst } from './IconConst';
 import { RoleIconActiveCMD, RoleIconSwitchCMD } from './messages';
 
 const WARRIOR = 90001;
 const KNIGHT = 90002;
 const DRAGON_RIDER = 90004;
+const HERO = 1004;
+
+let game: Game;
+afterEach(() => vi.restoreAllMocks());
+
+const model = () => GameManager.$_model.f_icon;
+const table = () => GameManager.cvo.f_getIcon();
+/** The ids that the picker lists, in their order. */
+const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider() as number[];
+const select = (id: number) => game.tap('$_clickGroup', listed().indexOf(id));
+const shows = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
+
+/** Heroes are yet to be built. The player has these, each with the level that it can reach. */
+function own(heroes: Record<number, number>): void {
+  const has = tables.has.bind(tables);
+  vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getCardConfigDicCVO' || has(name));
+  const card = (id: number) =>
+    ({ f_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_itemCvo: { f_imgId: 7 } }) as CardConfigCVO;
+  Object.defineProperty(GameManager.cvo, 'f_getCardConfigDicCVO', {
+    value: () => ({ f_getCVO: (id: number) => (id in heroes ? card(id) : undefined) }),
+  });
+  vi.spyOn(model(), 'f_getHeroIconList').mockReturnValue(Object.keys(heroes).map(Number));
+}
 
 test('the picker shows what is worn, puts on what is unlocked and tells how to get the rest', async () => {
-  const game = await play({ level: 10 });
+  game = await play({ level: 10 });
   game.open(ViewId.HEAD_LIST);
   game.run(100);
   expect(game.text('$_nameTxt')).toBe('少年勇者');
 
-  const select = (id: number) => {
-    const model = GameManager.$_model.f_icon;
-    game.tap('$_clickGroup', model.f_getIconList().indexOf(id));
-  };
   select(KNIGHT);
   expect(game.text('$_nameTxt')).toBe('见习骑士');
   game.tap('$_useBack');
   game.run(100);
   expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 0, id: KNIGHT }]);
-  expect(GameManager.$_model.f_icon.$_iconBase).toBe(KNIGHT);
+  expect(model().$_iconBase).toBe(KNIGHT);
 
   // The one worn is taken off for the one that everybody has.
   game.tap('$_useBack');
@@ -36,6 +62,99 @@ test('the picker shows what is worn, puts on what is unlocked and tells how to g
   // Won elsewhere, it is marked as new until it is looked at.
   game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
   game.run(400);
-  const model = GameManager.$_model.f_icon;
-  expect(model.$_redArr).toEqual([DRAGON_RIDER]);
+  expect([model().$_redArr, model().f_isRed()]).toEqual([[DRAGON_RIDER], true]);
+  select(DRAGON_RIDER);
+  expect([model().$_redArr, model().f_isRed()]).toEqual([[], false]);
+});
+
+test('a portrait with a price is unlocked by whoever can pay it', async () => {
+  game = await play();
+  const isEnough = vi.fn(() => false);
+  const price = { num: 50, f_iconSource: 'comN1_money_gold_png', f_isEnough: isEnough };
+  Object.assign(table().f_getIcon(DRAGON_RIDER) ?? {}, { $_actType: IconConst.$_ICON_TYPE_LOSS, $_actLoss: price });
+  game.open(ViewId.HEAD_LIST);
+  select(DRAGON_RIDER);
+  expect([game.text('$_activeLabel'), shows('$_activeBack', '$_useBack', '$_getWay')]).toEqual([
+    '50',
+    ['$_activeBack'],
+  ]);
+  game.tap('$_activeBack');
+  expect([isEnough.mock.calls, game.server.got(RoleIconActiveCMD)]).toEqual([[[true, true]], []]);
+
+  isEnough.mockReturnValue(true);
+  game.tap('$_activeBack');
+  game.run(100);
+  expect(game.server.got(RoleIconActiveCMD)).toEqual([{ $_type: 0, id: DRAGON_RIDER }]);
+  expect(shows('$_activeBack', '$_useBack', '$_getWay')).toEqual(['$_useBack']);
+});
+
+test('heroes are portraits too, those that can grow most first', async () => {
+  game = await play({ level: 10 });
+  own({ [HERO]: 100, 1005: 200 });
+  model().f_updateIcon(HERO, 1);
+  game.open(ViewId.HEAD_LIST);
+  expect(listed()).toEqual([HERO, ...table().f_iconShowList.filter((id) => id !== DRAGON_RIDER), 1005, DRAGON_RIDER]);
+  expect([game.text('$_nameTxt'), game.text('$_getWay'), shows('$_useLabel', '$_useLabel1')]).toEqual([
+    ...[`英雄${HERO}`, '正在使用中', ['$_useLabel1']],
+  ]);
+  // The preview follows what is worn.
+  const preview = game.part<HeadIcon2>('$_headIcon');
+  game.tap('$_useBack');
+  game.run(100);
+  expect([preview.$__iconId, game.text('$_nameTxt')]).toEqual([WARRIOR, '少年勇者']);
+});
+
+test('news of portraits leave the frames that show alone', async () => {
+  game = await play();
+  const view = game.open(ViewId.HEAD_LIST, IconConst.$_ICON_BACK_INDEX);
+  expect([listed(), game.text('$_nameTxt'), view.f_getBackData?.()]).toEqual([[1, 2, 3, 4, 5, 6], '木纹头像框', [1]]);
+  select(2);
+  game.server.push(RoleIconActiveCMD, { $_type: 0, id: DRAGON_RIDER });
+  expect(game.text('$_nameTxt')).toBe('翡翠头像框');
+  game.tap('$_useBack');
+  game.run(100);
+  expect(game.server.got(RoleIconSwitchCMD)).toEqual([{ $_type: 1, id: 2 }]);
+});
+
+test('every id has its pictures: those of its row, of the hero, or the common ones', async () => {
+  game = await play();
+  own({ [HERO]: 100 });
+  const portrait = (career: number, id: number) => model().f_getIconPath(career, id)?.$_key;
+  const { $_path } = GameManager;
+  const [boy, girl] = ['role_boy', 'role_girl'].map((name) => $_path.f_getHeadPath(name).$_key);
+  expect([portrait(1, WARRIOR), portrait(2, WARRIOR), portrait(0, 0), portrait(2, 5)]).toEqual([boy, girl, boy, girl]);
+  expect(portrait(1, KNIGHT)).toBe(portrait(2, KNIGHT));
+  expect(portrait(1, HERO)).toBe($_path.f_getIconPath(7).$_key);
+
+  expect(model().f_getIconBackPath(1, 999)).toBe($_path.f_getHeadPath('frame_wood'));
+  Object.assign(table().f_getIconBack(2) ?? {}, { $_iconList: [''] });
+  expect(model().f_getIconBackPath(1, 2)).toBeNull();
+});
+
+test('a portrait changes between still and moving pictures, and can be emptied', async () => {
+  game = await play();
+  Object.assign(table().f_getIcon(KNIGHT) ?? {}, { $_dragon: 'knight', $_eff: 'btn_light' });
+  Object.assign(table().f_getIconBack(2) ?? {}, { $_keff: 'btn_light' });
+  const icon = Manager_T.$_pool.f_create(HeadIcon2);
+  for (const layer of icon.f_layers) stage.addChild(layer);
+  const pictures = () => {
+    game.run(400);
+    return icon.$_children.filter((c) => c.visible).map((c) => c.constructor.name);
+  };
+  icon.f_setData(WARRIOR, 1);
+  expect(pictures()).toEqual(['ImageRemote_T', 'ImageRemote_T', 'ImageRemote_T']);
+  icon.f_setData(KNIGHT, 2);
+  icon.f_setLev(12);
+  expect(pictures()).toEqual(['ImageRemote_T', 'SkeletalAnimation', 'Animation_T', 'Image_T', 'Text_T']);
+  icon.f_clearIcon();
+  expect(pictures()).toEqual(['ImageRemote_T']);
+  icon.f_setData(WARRIOR, 1);
+  expect(pictures()).toEqual(['ImageRemote_T', 'ImageRemote_T', 'ImageRemote_T']);
+
+  const tapped = vi.fn();
+  icon.f___click(tapped, null);
+  stage.input.begin(0, 50, 50);
+  stage.input.end(0, 50, 50);
+  expect(tapped).toHaveBeenCalledWith(expect.anything(), icon);
+  icon.f_pool();
 });

@@ -1,31 +1,34 @@
-import { group, image, label, skin } from '../../engine';
+import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/skin/GameColor';
 
 const onButton = { horizontalCenter: 0, verticalCenter: 0 };
 
+const plate = { x: 26, width: 668 };
+
 /** The tabs hang from the lower edge, at 998. */
 export const HeadListViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image('comS9_bg11_png', { x: 20, y: 180, width: 680, height: 818, touchEnabled: true }),
-    _title: label({
-      text: '头像',
-      size: 30,
-      bold: true,
-      textColor: GameColor.$_YELLOW,
-      horizontalCenter: 0,
-      top: 204,
-    }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 645, y: 166, width: 65, height: 65, touchEnabled: true }),
-    $_iconBack: group({ x: 62, y: 280, width: 100, height: 100 }),
-    $_nameTxt: label({ x: 200, y: 272, width: 280, size: 26, bold: true, textColor: GameColor.$_DEF }),
-    $_addAttr: label({ x: 200, y: 312, width: 280, size: 20, textColor: GameColor.$_DEF, lineSpacing: 5 }),
-    $_getWay: label({ x: 200, y: 372, width: 460, size: 20, textColor: GameColor.$_DEF }),
-    _active: group(
-      { x: 510, y: 300, width: 146, height: 50 },
+    _frame: image('comS9_bg2_png', { y: 262, width: 719, height: 747, touchEnabled: true }),
+    _ribbon: image('comN1_title_01_png', { x: 189, y: 221 }),
+    _title: image('label_touxiang_title_png', { horizontalCenter: 0, y: 250 }),
+    $_closeBtn: image('comN1_btn_close_png', { x: 652, y: 236, touchEnabled: true }),
+
+    _selected: image('comS9_shezhi_di_png', { ...plate, y: 334, height: 182 }),
+    $_iconBack: group({ x: 56, y: 355, width: 140, height: 140 }),
+    _about: group(
+      { x: 228, y: 334, width: 290, height: 182, layout: 'vertical', gap: 12, verticalAlign: 'middle' },
       {
-        $_activeBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+        $_nameTxt: label({ width: 290, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
+        $_addAttr: label({ width: 290, size: 20, lineSpacing: 5, textColor: GameColor.$_DEF }),
+        $_getWay: label({ width: 290, size: 20, lineSpacing: 5, textColor: GameColor.$_DEF }),
+      },
+    ),
+    _active: group(
+      { x: 526, y: 400, width: 146, height: 50 },
+      {
+        $_activeBack: image('comN1_btn2_2_png'),
         $_activeIcon: image('', { x: 14, y: 7, width: 36, height: 36 }),
         $_activeLabel: label({
           x: 56,
@@ -38,14 +41,16 @@ export const HeadListViewSkin = skin(
       },
     ),
     _use: group(
-      { x: 510, y: 300, width: 146, height: 50 },
+      { x: 526, y: 400, width: 146, height: 50 },
       {
-        $_useBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-        $_useLabel: label({ text: '使用', size: 24, bold: true, textColor: GameColor.$_DARK, ...onButton }),
-        $_useLabel1: label({ text: '卸下', size: 24, bold: true, textColor: GameColor.$_DARK, ...onButton }),
+        $_useBack: image('comN1_btn2_2_png'),
+        $_useLabel: image('label_btn_use_png', onButton),
+        $_useLabel1: image('label_btn_xiexia_png', onButton),
       },
     ),
-    $_scroller: scrollerTT({ x: 40, y: 420, width: 640, height: 550 }),
+
+    _all: image('comS9_shezhi_di_png', { ...plate, y: 526, height: 468 }),
+    $_scroller: scrollerTT({ x: 40, y: 530, width: 640, height: 460 }),
   },
 );
 
@@ -59,12 +64,15 @@ export const HeadIconItemSkin = skin(
       {
         $_lockGroup: group(
           { x: 14, y: 14, width: 100, height: 100 },
-          { _lock: image('comN1_lock_png', { ...onButton, width: 40, height: 46 }) },
+          {
+            _shade: rect({ width: 100, height: 100, radius: 50, alpha: 0.35 }),
+            _lock: image('comN1_lock_png', { right: 0, bottom: 0, width: 34, height: 39 }),
+          },
         ),
         $_usingGroup: group(
-          { x: 14, y: 84, width: 100, height: 28 },
+          { x: 24, y: 90, width: 80, height: 26 },
           {
-            _usingBack: image('comS9_fill_black_png', { left: 0, right: 0, top: 0, bottom: 0, alpha: 0.6 }),
+            _usingBack: image('comN1_item_time_png', { left: 0, right: 0, top: 0, bottom: 0 }),
             _using: label({ text: '使用中', size: 18, textColor: GameColor.$_YELLOW, ...onButton }),
           },
         ),

@@ -1,4 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/models';
 import { ViewId } from '../../core/ViewId';
@@ -115,6 +116,15 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
   game.type('$_inputName', 'quorvale');
   game.tap('$_duihuamaBtn');
   expect([game.text('$_inputName'), GameManager.$_model.$_role?.f_gold]).toEqual(['', 600]);
+});
+
+it('tells when the closed places of the line-up open', () => {
+  vi.spyOn(tables, 'has').mockReturnValue(true);
+  const f_getCVO = (place: number) => ({ f_isOpen: place < 4, f_openLev: place * 10 });
+  vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO, f_parse: () => {} });
+  game.open(ViewId.CONFIG);
+  const places = [0, 1, 2, 3, 4].map((i) => game.text('$_descTxt', i));
+  expect(places).toEqual(['', '', '', '40级开启', '50级开启']);
 });
 
 it('notes which hints the player has seen', () => {

@@ -61,6 +61,13 @@ export class EUIButton extends PoolObject {
     super();
     this.f_start();
   }
+  /** One from the pool that calls the owner when it is clicked; its parts are as for `f_initialize`. */
+  static over(owner: unknown, click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    const button = Manager_T.$_pool.f_create(EUIButton);
+    button.f_initialize(back, ...parts);
+    button.f___click(click, owner);
+    return button;
+  }
 
   get f_displayList(): readonly DisplayObject[] {
     return this.$__displayList;

@@ -15,6 +15,7 @@ const RED = 1;
 const BagSkin = skin(
   {},
   { $_title: label({ text: '背包 <1>' }), $_count: label({}), $_layer: group({}, { $_inner: group({}) }) },
+  { timelines: { open: [{ part: '$_layer', to: { x: 50 }, ms: 1000 }] } },
 );
 
 let calls: string[] = [];
@@ -153,7 +154,7 @@ test('the layers of a component go into their groups, those left over into the v
 });
 
 describe('the end', () => {
-  test('drops every listener, and with it the drawing that was due', () => {
+  test('drops every listener, and with it the drawing that was due and what still moves', () => {
     const model = new BaseModel_T();
     const heard = vi.fn();
     const bag = new Bag();
@@ -163,6 +164,7 @@ describe('the end', () => {
     bag.f_addE(model, 'A', heard);
     bag.f_addResize(heard);
     bag.f_invalidate($_DATA);
+    bag.open.play();
     taken();
     bag.f_dispose();
     stage.emit(EventType.TOUCH_TAP);
@@ -175,6 +177,7 @@ describe('the end', () => {
       null,
       false,
     ]);
+    expect(bag.open.isPlaying).toBe(false);
   });
 
   test('tells outside release builds of what the view has kept', () => {

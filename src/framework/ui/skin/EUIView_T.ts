@@ -177,6 +177,7 @@ export class EUIView_T extends Component {
     this.$_isRepain = false;
     Manager_T.$_render.f_remove(this.f_repaint0, this);
     this.f_removeEvent();
+    this.stopTimelines();
     this.removeFromParent();
     this.off(EventType.SKIN_COMPLETE, this.f_complete, this);
     this.off(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);

@@ -55,10 +55,8 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
     super.f_configUI();
     this.$_bg = Manager_T.$_component.f_createImageRemote();
     this.f_addViewChild(this.$_bg, this.$_backLayer);
-    this.$_btn = Manager_T.$_pool.f_create(EUIButton);
-    this.$_btn.f_initialize(this.$_btnBack, this.$_btnLabel);
+    this.$_btn = EUIButton.over(this, this.f_onClick, this.$_btnBack, this.$_btnLabel);
     this.$_btn.f_redImg = this.$_red;
-    this.$_btn.f___click(this.f_onClick, this);
     this.$_gains = Manager_T.$_pool.f_create<EUIGroup<FxylGainItem>>(EUIGroup);
     this.$_gains.f_initialize(this.$_gainLayer);
   }

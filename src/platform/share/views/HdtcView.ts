@@ -66,14 +66,10 @@ export class HdtcView extends skinned(EUIView_T)<typeof HdtcViewSkin> {
     this.$_bg.f_setCompleteFun(this.f_onLoaded, this);
     this.f_addViewChild(this.$_bg, this.$_backLayer);
 
-    this.$_btnGo = Manager_T.$_pool.f_create(EUIButton);
-    this.$_btnGo.f_initialize(this.$_btnBack, this.$_btnLabel);
-    this.$_btnGo.f___click(this.f_go, this);
-    this.$_btnCheck = Manager_T.$_pool.f_create(EUIButton);
-    this.$_btnCheck.f_initialize(this.$_check);
+    this.$_btnGo = EUIButton.over(this, this.f_go, this.$_btnBack, this.$_btnLabel);
+    this.$_btnCheck = EUIButton.over(this, this.f_tick, this.$_check);
     this.$_btnCheck.f_closeOffset = true;
     this.$_btnCheck.f_exClickDisplay = this.$_checkTxt;
-    this.$_btnCheck.f___click(this.f_tick, this);
 
     HtmlUtil_T.f_setHtmlW(this.$_checkTxt, Manager_T.$_lang.f_getContent('sdkIV5'));
     this.$_checkBack.width = this.$_checkTxt.width + 2 * (this.$_checkTxt.x - this.$_checkBack.x);

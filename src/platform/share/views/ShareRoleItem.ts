@@ -25,15 +25,14 @@ const say = (key: string, ...values: unknown[]) => Manager_T.$_lang.f_getContent
 
 /** An invited role with the reward of its step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>)<typeof ShareRoleItemSkin> {
-  private readonly button = Manager_T.$_pool.f_create(EUIButton);
+  private readonly button: EUIButton;
   $_head: HeadIcon2 | null = null;
   $_light: Animation_T | null = null;
 
   constructor() {
     super();
     this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareRoleItemSkin');
-    this.button.f_initialize(this.$_gainImg, this.$_stateTxt);
-    this.button.f___click(this.f_onClick, this);
+    this.button = EUIButton.over(this, this.f_onClick, this.$_gainImg, this.$_stateTxt);
     this.$_gainTxt.text = say('shareWX2');
     this.$_empty.text = say('shareWX11');
   }

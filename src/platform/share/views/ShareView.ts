@@ -57,16 +57,10 @@ abstract class InviteView extends skinned(EUIView_T)<typeof ShareViewSkin> {
     this.$_bg = Manager_T.$_component.f_createImageRemote(x, y, width, height);
     this.$_bg.f_url = GameManager.$_path.f_getSharePath('bg');
     this.f_addViewChild(this.$_bg, this.$_bgLayer);
-    this.$_btnShare = this.button(this.$_btnShareBack, this.$_btnShareLabel);
-    this.$_close = this.button(this.$_btnClose);
+    this.$_btnShare = EUIButton.over(this, this.f_onClick, this.$_btnShareBack, this.$_btnShareLabel);
+    this.$_close = EUIButton.over(this, this.f_onClick, this.$_btnClose);
     this.$_itemList.itemRenderer = ShareRoleItem;
     this.$_itemList.dataProvider = new Collection(this.rows());
-  }
-  private button(...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(...parts);
-    button.f___click(this.f_onClick, this);
-    return button;
   }
   override f_addEvent(): void {
     super.f_addEvent();

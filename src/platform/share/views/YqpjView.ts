@@ -51,17 +51,11 @@ export class YqpjView extends skinned(EUIView_T)<typeof YqpjViewSkin> {
     this.$_bg = Manager_T.$_component.f_createImageRemote(30, -240);
     this.$_bg.f_url = GameManager.$_path.f_getFxylPath('yqpj_bg');
     this.f_addViewChild(this.$_bg, this.$_backLayer);
-    this.$_btnLater = this.button(this.$_btnBack1, this.$_btnLabel1);
-    this.$_btnGo = this.button(this.$_btnBack2, this.$_btnLabel2);
+    this.$_btnLater = EUIButton.over(this, this.f_onClick, this.$_btnBack1, this.$_btnLabel1);
+    this.$_btnGo = EUIButton.over(this, this.f_onClick, this.$_btnBack2, this.$_btnLabel2);
     HtmlUtil_T.f_setHtml(this.$_desc, Manager_T.$_lang.f_getContent('fxylIV3'));
     this.f_addResize(this.f___resize);
     this.f___resize();
-  }
-  private button(...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(...parts);
-    button.f___click(this.f_onClick, this);
-    return button;
   }
   f___resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);

@@ -1,0 +1,41 @@
+import { expect, test, vi } from 'vitest';
+import { clock } from './clock';
+import { DisplayObject } from './display';
+import { EventType, faults } from './events';
+
+test('a frame runs what was started, then the listeners, then the engine; faults end where they happen', () => {
+  const report = vi.spyOn(faults, 'report').mockReturnValue();
+  const ran: string[] = [];
+  const note = (name: string) => () => ran.push(name);
+  const late = note('late');
+  const broken = () => {
+    clock.stop(broken);
+    clock.stop(stopped);
+    clock.start(late);
+    throw new Error('broken');
+  };
+  const stopped = note('stopped');
+  clock.now = () => 350;
+  clock.addStep(5, note('second'));
+  clock.addStep(1, note('first'));
+  clock.on(EventType.ENTER_FRAME, (e) => ran.push(`frame ${e.data}`));
+  for (const fun of [broken, stopped]) clock.start(fun);
+  clock.tick();
+  expect(ran.splice(0)).toEqual(['frame 350', 'first', 'second']);
+  expect(report).toHaveBeenCalledOnce();
+  clock.tick();
+  expect(ran).toEqual(['late', 'frame 350', 'first', 'second']);
+  report.mockRestore();
+});
+
+test('a display object that was never on stage hears of each frame as long as it listens', () => {
+  const o = new DisplayObject();
+  const hear = vi.fn();
+  o.on(EventType.ENTER_FRAME, hear, o, true);
+  o.on(EventType.ENTER_FRAME, hear, o);
+  o.off(EventType.ENTER_FRAME, hear, o, true);
+  clock.tick();
+  o.offAll(o);
+  clock.tick();
+  expect(hear).toHaveBeenCalledOnce();
+});

@@ -1,0 +1,109 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Container, type DisplayObject } from './display';
+import { EventType, faults } from './events';
+import { Rect } from './geometry';
+import { Bitmap, Shape, Sprite, Texture, TextureImage } from './index';
+import { stage } from './stage';
+
+let heard: string[] = [];
+
+/** An object that notes when it comes on stage and leaves it. */
+function named<T extends DisplayObject>(name: string, o: T, ...children: DisplayObject[]): T {
+  o.name = name;
+  o.on(EventType.ADDED_TO_STAGE, () => heard.push(`+${name}`));
+  o.on(EventType.REMOVED_FROM_STAGE, () => heard.push(`-${name}`));
+  if (o instanceof Container) for (const c of children) o.addChild(c);
+  return o;
+}
+const names = (c: Container) => c.$children.map((child) => child.name).join('');
+const square = (size: number) => {
+  const s = new Shape();
+  s.graphics.beginFill(0).drawRect(0, 0, size, size);
+  return s;
+};
+
+beforeEach(() => {
+  stage.removeChildren();
+  heard = [];
+});
+
+test('joining and leaving the stage is told inside the call, to each object below and to nobody above', () => {
+  const leaf = named('leaf', new Shape());
+  const branch = named('branch', new Container(), leaf);
+  const root = named('root', new Container());
+  root.addChild(branch);
+  expect([heard, leaf.stage]).toEqual([[], null]);
+  stage.addChild(root);
+  expect([heard.splice(0), leaf.stage]).toEqual([['+root', '+branch', '+leaf'], stage]);
+  root.addChild(branch);
+  expect(heard).toEqual([]);
+  stage.addChild(branch);
+  expect([heard.splice(0), root.numChildren]).toEqual([['-branch', '-leaf', '+branch', '+leaf'], 0]);
+  branch.removeFromParent();
+  expect([heard, branch.parent, leaf.stage]).toEqual([['-branch', '-leaf'], null, null]);
+});
+
+test('a listener may take away what was about to be told', () => {
+  const leaf = named('leaf', new Shape());
+  const branch = named('branch', new Container(), leaf);
+  branch.on(EventType.ADDED_TO_STAGE, () => branch.removeChildren());
+  stage.addChild(branch);
+  expect(heard).toEqual(['+branch', '-leaf']);
+});
+
+test('children stand where they are put; an index past the end is the end', () => {
+  const c = named('', new Container(), ...[...'abc'].map((name) => named(name, new Shape())));
+  const [a, b] = c.$children;
+  c.addChildAt(named('d', new Shape()), 40);
+  expect(names(c)).toBe('abcd');
+  c.setChildIndex(a, 2);
+  expect(names(c)).toBe('bcad');
+  c.addChild(b);
+  expect(names(c)).toBe('cadb');
+  c.setChildIndex(b, 0);
+  expect([names(c), c.getChildIndex(a), c.getChildAt(9)]).toEqual(['bcad', 2, undefined]);
+  expect(() => c.addChild(named('', new Container(), c))).toThrow('its own descendant');
+});
+
+test('a size is the one that was set, else the content, whatever the scale; it stretches no children', () => {
+  const inner = Object.assign(square(50), { x: 10, scaleX: -2 });
+  const c = new Container();
+  c.addChild(inner);
+  c.scaleX = c.scaleY = 0.5;
+  expect([c.width, c.height]).toEqual([100, 50]);
+  Object.assign(c, { width: 720, height: 30 });
+  expect([c.width, c.height, c.scaleX, inner.width, inner.scaleX]).toEqual([720, 30, 0.5, 50, -2]);
+  c.width = undefined;
+  expect([c.width, c.height]).toEqual([100, 30]);
+
+  const texture = new Texture(new TextureImage(null, 40, 20));
+  const picture = Object.assign(new Bitmap(texture), { width: 100 });
+  expect([picture.width, picture.height]).toEqual([100, 20]);
+  texture.dispose();
+  texture.dispose();
+  expect([picture.width, picture.height]).toEqual([100, 0]);
+});
+
+test('scale, rotation and skew work about the anchor; a scroll rectangle shifts the content', () => {
+  const branch = Object.assign(new Sprite(), { x: 100, y: 50, scaleX: -2, scaleY: 2, rotation: 90 });
+  const leaf = Object.assign(new Shape(), { x: 5, anchorX: 10, anchorY: 20, skewX: 45 });
+  stage.addChild(branch).addChild(leaf);
+  const at = (x: number, y: number) => {
+    const p = leaf.localToGlobal(x, y);
+    const back = leaf.globalToLocal(p.x, p.y);
+    expect([back.x, back.y]).toEqual([expect.closeTo(x), expect.closeTo(y)]);
+    return [p.x, p.y].map((n) => +n.toFixed(3));
+  };
+  expect(at(10, 20)).toEqual([100, 40]);
+  expect(at(13, 20)).toEqual([100, 34]);
+  branch.scrollRect = new Rect(0, 7, 100, 100);
+  expect(at(10, 20)).toEqual([114, 40]);
+});
+
+test('a rotation that is no number becomes 0 and is reported', () => {
+  const report = vi.spyOn(faults, 'report').mockReturnValue();
+  const o = Object.assign(new Shape(), { rotation: 20 });
+  o.rotation = Number.NaN;
+  expect([o.rotation, report.mock.lastCall]).toEqual([0, ['Shape.rotation', new Error('旋转值为NaN了')]]);
+  report.mockRestore();
+});

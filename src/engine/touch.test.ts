@@ -1,0 +1,152 @@
+import { beforeEach, describe, expect, test } from 'vitest';
+import { Container, type DisplayObject } from './display';
+import { EventType } from './events';
+import { Rect } from './geometry';
+import { Shape, Sprite } from './graphics';
+import { stage } from './stage';
+import type { TouchEvent } from './touch';
+
+/** A square that takes touches and shows nothing. */
+function square(name: string, size = 100): Shape {
+  const o = Object.assign(new Shape(), { name, touchEnabled: true });
+  o.graphics.beginFill(0, 0).drawRect(0, 0, size, size);
+  return o;
+}
+
+beforeEach(() => stage.removeChildren());
+
+describe('a touch meets', () => {
+  /** What takes a touch where a branch with one leaf lies on a button. */
+  function met(change: (branch: Sprite, leaf: Shape) => void): string {
+    const branch = Object.assign(new Sprite(), { name: 'branch' });
+    const leaf = square('leaf');
+    stage.addChild(square('button', 200));
+    stage.addChild(branch).addChild(leaf);
+    change(branch, leaf);
+    const found = stage.hit(50, 50);
+    return found?.touchEnabled ? found.name : '';
+  }
+
+  test.each([
+    // Whether the branch takes touches itself, lets them to its children, and whether the leaf takes them.
+    [false, false, true, 'button'],
+    [true, false, true, 'branch'],
+    [false, true, true, 'leaf'],
+    [true, true, true, 'leaf'],
+    [true, true, false, 'branch'],
+    [false, true, false, 'button'],
+  ])('branch %s, its children %s, leaf %s: the %s', (own, children, leafs, name) => {
+    const change = (branch: Sprite, leaf: Shape) => {
+      Object.assign(branch, { touchEnabled: own, touchChildren: children });
+      leaf.touchEnabled = leafs;
+    };
+    expect(met(change)).toBe(name);
+  });
+
+  test.each<[string, string, (branch: Sprite, leaf: Shape) => void]>([
+    ['what is transparent', 'leaf', (_, leaf) => Object.assign(leaf, { alpha: 0 })],
+    ['nothing hidden', 'button', (branch) => Object.assign(branch, { visible: false })],
+    [
+      'nothing outside a scroll rectangle',
+      'button',
+      (branch) => Object.assign(branch, { scrollRect: new Rect(0, 0, 40, 100) }),
+    ],
+    [
+      'nothing outside a mask',
+      'button',
+      (branch, leaf) => Object.assign(leaf, { mask: branch.addChild(square('', 40)) }),
+    ],
+    [
+      'nothing outside a rectangle that clips',
+      'button',
+      (branch) => Object.assign(branch, { mask: new Rect(0, 0, 40, 100) }),
+    ],
+    ['no drawing that has been cleared', 'button', (_, leaf) => leaf.graphics.clear()],
+    [
+      'no container where it draws nothing',
+      'button',
+      (branch, leaf) => {
+        Object.assign(branch, { touchEnabled: true, width: 100, height: 100 });
+        leaf.removeFromParent();
+      },
+    ],
+    [
+      'what a sprite draws itself',
+      'branch',
+      (branch, leaf) => {
+        branch.touchEnabled = true;
+        leaf.x = 60;
+        branch.graphics.beginFill(0).drawRect(0, 0, 60, 60);
+      },
+    ],
+  ])('%s: the %s', (_what, name, change) => {
+    expect(met(change)).toBe(name);
+  });
+});
+
+describe('a finger', () => {
+  const { input } = stage;
+  let heard: string[];
+  const told = () => heard.splice(0).join(', ');
+  function listen(name: string, o: DisplayObject): void {
+    for (const type of Object.values(EventType).filter((t) => t.startsWith('touch'))) {
+      o.on(type, () => heard.push(`${name} ${type.slice(5)}`), listen);
+    }
+  }
+
+  let a: Shape;
+  let b: Shape;
+  beforeEach(() => {
+    heard = [];
+    const root = stage.addChild(Object.assign(new Container(), { x: 100, scaleX: 0.5 }));
+    a = root.addChild(square('a'));
+    b = root.addChild(Object.assign(square('b'), { y: 100 }));
+    listen('a', a);
+    listen('b', b);
+    listen('stage', stage);
+    return () => stage.offAll(listen);
+  });
+
+  test('begins, ends and taps on one object, and the stage hears it all', () => {
+    input.begin(0, 110, 10);
+    input.end(0, 110, 20);
+    expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap, stage Tap');
+    input.begin(0, 10, 10);
+    input.end(0, 10, 10);
+    expect(told()).toBe('stage Begin, stage End, stage Tap');
+  });
+
+  test('moves where it began and ends where it is; that is no tap', () => {
+    const places: number[][] = [];
+    a.on(EventType.TOUCH_MOVE, (e: TouchEvent) => places.push([e.stageX, e.stageY, e.localX, e.localY]));
+    input.begin(0, 110, 10);
+    input.move(0, 110, 150);
+    input.end(0, 110, 150);
+    expect(places).toEqual([[110, 150, 20, 150]]);
+    expect(told()).toBe(
+      'a Begin, stage Begin, a Move, stage Move, b End, stage End, a ReleaseOutside, stage ReleaseOutside',
+    );
+  });
+
+  test('ends for an object that has left the stage meanwhile, and for the stage', () => {
+    b.on(EventType.TOUCH_END, () => b.removeFromParent());
+    input.begin(0, 110, 110);
+    input.end(0, 110, 110);
+    expect(told()).toBe('b Begin, stage Begin, b End, stage End, b Tap, stage Tap');
+    input.begin(0, 110, 10);
+    a.removeFromParent();
+    input.move(0, 110, 11);
+    input.end(0, 10, 10);
+    expect(told()).toBe('a Begin, stage Begin, stage Move, stage End, a ReleaseOutside, stage ReleaseOutside');
+  });
+
+  test('is one of two; a third counts for nothing', () => {
+    input.begin(0, 110, 10);
+    input.begin(1, 110, 110);
+    input.begin(2, 110, 10);
+    input.end(2, 110, 10);
+    input.end(0, 110, 10);
+    input.end(1, 110, 110);
+    expect(told().replace(/stage \w+(, )?/g, '')).toBe('a Begin, b Begin, a End, a Tap, b End, b Tap, ');
+  });
+});
