@@ -1,5 +1,5 @@
 import { beforeAll, describe, expect, test } from 'vitest';
-import type { Bitmap, Container } from '../src/engine';
+import type { Bitmap, Container, EventDispatcher } from '../src/engine';
 import type {} from './engine';
 import { type GamePage, openPage, type Shot } from './harness';
 
@@ -32,6 +32,7 @@ const scenes: Record<string, Points> = {
     ['a picture in place of a freed one', 560, 600, WHITE],
     ['the last child on top', 70, 790, RED],
     ['the first child below', 120, 800, GREEN],
+    ['a container inside the one that it had held', 240, 790, RED],
   ],
   shapes: [
     ['a fill', 70, 70, RED],
@@ -68,6 +69,15 @@ const scenes: Record<string, Points> = {
     ['a mask drawn anew', 305, 605, GOLD],
     ['a mask drawn anew, outside', 360, 660, BLACK],
     ['a mask that has left', 445, 605, GOLD],
+    ['above a rectangle that has fallen', 30, 830, BLACK],
+    ['inside the rectangle', 30, 870, GOLD],
+    ['an empty mask', 220, 840, BLACK],
+    ['no mask any more', 305, 785, GOLD],
+    ['a mask taken over', 505, 845, GOLD],
+    ['a mask taken over, outside', 445, 785, BLACK],
+    ['a half opaque mask', 645, 845, GOLD],
+    ['a picture of a masked one', 43, 970, GOLD],
+    ['a picture of a masked one, outside', 28, 955, BLACK],
   ],
   colors: [
     ['filters taken off', 505, 70, '#ff0000'],
@@ -83,15 +93,24 @@ const scenes: Record<string, Points> = {
   texts: [],
 };
 
-/** Colour matrices need a graphics card. */
-const filtered: Points = [
-  ['grey red', 150, 70, '#4d4d4d'],
-  ['grey white', 230, 70, '#e6e6e6'],
-  ['tinted white', 350, 70, '#ff8000'],
-  ['an offset on blue', 440, 70, '#3333ff'],
-  ['a grey group', 25, 170, '#4d4d4d'],
-  ['a drawing in a grey group', 160, 170, '#999999'],
-];
+/** Colour matrices and the transparency of masks need a graphics card. */
+const onCard: Record<string, Points> = {
+  masks: [
+    ['in a picture as a mask', 85, 305, GOLD],
+    ['where the picture is transparent', 25, 245, BLACK],
+    ['a picture of that', 28, 1021, BLACK],
+  ],
+  colors: [
+    ['grey red', 150, 70, '#4d4d4d'],
+    ['grey white', 230, 70, '#e6e6e6'],
+    ['tinted white', 350, 70, '#ff8000'],
+    ['an offset on blue', 440, 70, '#3333ff'],
+    ['a grey group', 25, 170, '#4d4d4d'],
+    ['a drawing in a grey group', 160, 170, '#999999'],
+    ['added in grey', 590, 170, '#8d8d8d'],
+    ['added, tinted and mirrored', 530, 470, '#ffc040'],
+  ],
+};
 
 function wrong(shot: Shot, points: Points): Points {
   return points.filter(([, x, y, color]) => !shot.shows(color, x, y));
@@ -112,8 +131,26 @@ describe.each(['', '?canvas'])('engine%s', (mode) => {
 
   test.each(Object.keys(scenes))('%s', async (scene) => {
     const shot = await show(scene);
-    const points = [...scenes[scene], ...(scene === 'colors' && !mode ? filtered : [])];
+    const points = [...scenes[scene], ...((!mode && onCard[scene]) || [])];
     expect(wrong(shot, points)).toEqual([]);
+  });
+
+  test("the sample world's art shows, its effects and figures move, its links lead on", async () => {
+    const first = await show('world');
+    const places = { sheet: [90, 60], slices: [180, 300], digits: [255, 57], figure: [500, 340] };
+    const missing = Object.entries(places).filter(([, [x, y]]) => first.shows(BLACK, x, y));
+    expect(missing).toEqual([]);
+    const moving = async () => {
+      const now = await page.shot('world-moving');
+      return [
+        now.differs(first, 430, 50, 100, 100),
+        now.differs(first, 430, 220, 150, 180),
+        now.differs(first, 20, 40, 340, 300),
+      ];
+    };
+    await expect.poll(moving, { timeout: 5000 }).toEqual([true, true, false]);
+    await page.tap(250, 212);
+    await page.waitFor('body[data-link=open]');
   });
 });
 
@@ -194,6 +231,61 @@ describe('page', () => {
       720, 1440, 720,
     ]);
     await page.shot('tall');
+  });
+
+  test('no more than 30 frames a second', async () => {
+    const passed = await page.run(
+      () =>
+        new Promise<number>((done) => {
+          const began = performance.now();
+          let frames = 0;
+          const count = () => {
+            if (++frames < 12) return;
+            lab.clock.stop(count);
+            done(performance.now() - began);
+          };
+          lab.clock.start(count);
+        }),
+    );
+    expect(passed).toBeGreaterThan(330);
+  });
+
+  test('a sound is heard from where it is asked to begin, as often as it is asked to, unless it is stopped', async () => {
+    const heard = await page.run(async () => {
+      const { COMPLETE, SOUND_COMPLETE } = lab.EventType;
+      const next = (o: EventDispatcher, type: string) => new Promise((done) => o.once(type, done));
+      const sound = new lab.Sound();
+      sound.load('/resource/resource/sound/dianjicuowu.mp3');
+      await next(sound, COMPLETE);
+      const [stopped, twice] = [sound.play(0.1), sound.play(0.1, 2)];
+      let over = 0;
+      for (const play of [stopped, twice]) play.on(SOUND_COMPLETE, () => over++);
+      const began = performance.now();
+      await next(lab.clock, lab.EventType.ENTER_FRAME);
+      stopped.stop();
+      twice.volume = 0.5;
+      const { position, volume } = twice;
+      await next(twice, SOUND_COMPLETE);
+      const length = (performance.now() - began) / 1000;
+      return { over, volume, whole: sound.length, begins: position > 0.1, ends: length > 0.45, after: twice.position };
+    });
+    expect(heard).toEqual({ over: 1, volume: 0.5, whole: expect.closeTo(0.3), begins: true, ends: true, after: 0.1 });
+  });
+
+  test('a copied text can be pasted', async () => {
+    const copied = await page.run(() => {
+      const done = lab.copyText('角色 7');
+      document.body.append(document.createElement('textarea'));
+      document.querySelector('textarea')?.focus();
+      return done;
+    });
+    await page.page.keyboard.press('ControlOrMeta+V');
+    const pasted = await page.run(() => {
+      const field = document.querySelector('textarea');
+      field?.remove();
+      return field?.value;
+    });
+    expect([copied, pasted]).toEqual([true, '角色 7']);
   });
 
   test('hiding the page pauses', async () => {

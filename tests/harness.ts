@@ -9,6 +9,12 @@ export interface PageOptions {
   density?: number;
 }
 
+/** How the client marks errors in its log. */
+const CLIENT_ERROR = '【错误：】';
+
+/** Milliseconds between two moves of a finger. */
+const STEP = 16;
+
 interface Place {
   x: number;
   y: number;
@@ -55,7 +61,8 @@ export class GamePage {
     this.run = page.evaluate.bind(page);
     page.on('pageerror', (error) => this.errors.push(error.stack ?? String(error)));
     page.on('console', (message) => {
-      if (message.type() === 'error' || message.type() === 'warning') this.errors.push(message.text());
+      const isError = ['error', 'warning'].includes(message.type()) || message.text().includes(CLIENT_ERROR);
+      if (isError) this.errors.push(message.text());
     });
   }
 
@@ -86,21 +93,24 @@ export class GamePage {
     await this.touch('touchEnd', []);
   }
 
-  /** Draws a finger over the page in so many moves. */
+  /** Draws a finger over the page in so many moves, one for each picture of a screen, however slow this machine is. */
   async drag(from: Place, to: Place, steps = 10): Promise<void> {
-    await this.touch('touchStart', [from]);
+    const begin = Date.now() - steps * STEP;
+    await this.touch('touchStart', [from], begin);
     for (let i = 1; i <= steps; i++) {
       const way = i / steps;
-      await this.touch('touchMove', [{ x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way }]);
+      const place = { x: from.x + (to.x - from.x) * way, y: from.y + (to.y - from.y) * way };
+      await this.touch('touchMove', [place], begin + i * STEP);
     }
-    await this.touch('touchEnd', []);
+    await this.touch('touchEnd', [], begin + steps * STEP);
   }
 
-  /** Tells the page which fingers it feels now. */
-  async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[]): Promise<void> {
+  /** Tells the page which fingers it feels now, or felt at a time. An end may name the one finger that goes. */
+  async touch(type: 'touchStart' | 'touchMove' | 'touchEnd' | 'touchCancel', fingers: Place[], time?: number) {
     this.input ??= this.page.context().newCDPSession(this.page);
     const touchPoints = fingers.map((f, id) => ({ ...f, id }));
-    await (await this.input).send('Input.dispatchTouchEvent', { type, touchPoints });
+    const timestamp = time && time / 1000;
+    await (await this.input).send('Input.dispatchTouchEvent', { type, touchPoints, timestamp });
   }
 
   /** A picture of the page, kept as `build/shots/<name>.png` to be looked at. */
@@ -123,10 +133,24 @@ export class Shot {
     private readonly data: Uint8ClampedArray,
   ) {}
 
+  /** Red, green and blue of a place. */
+  at(x: number, y: number): number[] {
+    const i = (Math.floor(y) * this.width + Math.floor(x)) * 4;
+    return [...this.data.slice(i, i + 3)];
+  }
+  /** Whether an area looks otherwise than in another picture. */
+  differs(other: Shot, x: number, y: number, width: number, height: number): boolean {
+    for (let row = y; row < y + height; row++) {
+      const from = (row * this.width + x) * 4;
+      const line = this.data.subarray(from, from + width * 4);
+      if (line.some((value, i) => value !== other.data[from + i])) return true;
+    }
+    return false;
+  }
   /** Whether a place has this colour, "#rrggbb", but for rounding. */
   shows(color: string, x: number, y: number): boolean {
-    const i = (Math.floor(y) * this.width + Math.floor(x)) * 4;
     const wanted = Number.parseInt(color.slice(1), 16);
-    return [16, 8, 0].every((shift, c) => Math.abs(((wanted >> shift) & 0xff) - this.data[i + c]) <= 2);
+    const shown = this.at(x, y);
+    return [16, 8, 0].every((shift, c) => Math.abs(((wanted >> shift) & 0xff) - shown[c]) <= 2);
   }
 }

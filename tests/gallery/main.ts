@@ -29,7 +29,7 @@ async function show(): Promise<void> {
   layOut();
   if (fill) fill.default(current);
   else for (const path of Object.keys(pages)) link(current, path.slice('./pages/'.length, -'.ts'.length));
-  await drawn();
+  await parts.settle();
   document.body.dataset.page = name || 'menu';
 }
 function link(menu: Page, page: string): void {
@@ -57,12 +57,19 @@ class Gallery extends Main {
   }
 }
 
+/** What tests see of the page. Things on it go by their names there, parts of what has opened by the skin's. */
 const parts = {
   told,
-  /** Where a finger meets something: a thing on the page by its name, or a part of what is open. */
-  place(name: string, index = 0): Point {
-    return placeOf(current?.find(name) ?? findParts(name)[index], name);
+  find: (name: string, index = 0): unknown => current?.find(name) ?? findParts(name)[index],
+  /** Where a finger meets it; throws where none can. */
+  place: (name: string, index = 0): Point => placeOf(parts.find(name, index), name),
+  /** Lets what has opened get its files and its places. */
+  async settle(): Promise<void> {
+    do await drawn();
+    while (Manager_T.$_loader.$_curLoaderList.length);
   },
+  /** The class names of the open views. */
+  views: (): string[] => [...Manager_T.$_view.$_openningViews.values()].map((view) => view.constructor.name),
 };
 declare global {
   var gallery: typeof parts;

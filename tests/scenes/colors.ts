@@ -3,6 +3,8 @@ import { drawImage, fill, label } from '../art';
 
 const GREY = new ColorMatrix([0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0, 0, 0, 1, 0]);
 
+const ORANGE = [1, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0];
+
 /** Grey, tint and other colour matrices; alpha; additive blending; placing by anchor, turn, skew and mirroring. */
 export default function colors(root: Container): void {
   root.addChild(new Shape()).graphics.beginFill(0x404040).drawRect(0, 0, 720, 700).endFill();
@@ -22,7 +24,7 @@ export default function colors(root: Container): void {
   };
   add('plain', 20, 40);
   add('grey', 140, 40).filters = [GREY];
-  add('tint', 260, 40).filters = [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.5, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 0, 1, 0])];
+  add('tint', 260, 40).filters = [new ColorMatrix(ORANGE)];
   add('offset', 380, 40).filters = [new ColorMatrix([1, 0, 0, 0, 51, 0, 1, 0, 0, 51, 0, 0, 1, 0, 51, 0, 0, 0, 1, 0])];
   const cleared = add('cleared', 500, 40);
   cleared.filters = [GREY];
@@ -60,6 +62,10 @@ export default function colors(root: Container): void {
   Object.assign(skewed, { anchorX: 50, anchorY: 30, skewX: 30 });
   const stretched = marked('stretched, anchor', 640, 320);
   Object.assign(stretched, { width: 50, height: 30, anchorX: 50, anchorY: 30 });
+
+  const spark = add('', 620, 440);
+  label(root, 'additive, tinted, mirrored', 520, 418);
+  Object.assign(spark, { blendMode: 'add', scaleX: -1, filters: [new ColorMatrix(ORANGE)] });
 
   label(root, 'snapshot', 20, 418);
   const picture = root.addChild(new Bitmap(stage.snapshot(root, 720, 400)));

@@ -1,4 +1,4 @@
-import { Bitmap, Container, Rect, Shape, Sprite, Texture } from '../../src/engine';
+import { Bitmap, Container, Rect, Shape, Sprite, stage, Texture } from '../../src/engine';
 import { drawImage, drawn, fill, label, sheet } from '../art';
 
 /** Masks by shape, picture and container, in other places than what they mask; scroll rectangles. */
@@ -40,7 +40,8 @@ export default async function masks(root: Container): Promise<void> {
   flipped.scaleX = -1;
   const half = flipped.addChild(new Shape());
   half.graphics.beginFill(0, 0).drawRect(0, 40, 60, 60).endFill();
-  add('mirrored', 0, 40, flipped).mask = half;
+  add('', 0, 40, flipped).mask = half;
+  label(root, 'mirrored', 440, 18);
 
   const image = sheet();
   const picture = root.addChild(new Bitmap(new Texture(image, new Rect(128, 0, 64, 64))));
@@ -92,6 +93,20 @@ export default async function masks(root: Container): Promise<void> {
   add('redrawn', 300, 600).mask = redrawn;
   const left = disc(root, 500, 660);
   add('mask has left', 440, 600).mask = left;
+
+  // A level that falls, a bar that is empty, a mask that goes on to the next.
+  const level = new Rect(0, 40, 120, 80);
+  const rising = add('rectangle', 20, 780);
+  rising.mask = level;
+  add('empty', 160, 780).mask = root.addChild(new Shape());
+  const passed = disc(root, 360, 840);
+  const first = add('passed on', 300, 780);
+  first.mask = passed;
+  const next = add('', 440, 780);
+  const pale = disc(root, 640, 840);
+  pale.alpha = 0.5;
+  add('half opaque', 580, 780).mask = pale;
+
   await drawn();
   gone.removeFromParent();
   reused.removeFromParent();
@@ -100,4 +115,13 @@ export default async function masks(root: Container): Promise<void> {
   moved.x += 50;
   redrawn.graphics.clear().beginFill(0).drawRect(-60, -60, 20, 120).endFill();
   left.removeFromParent();
+  level.y = 80;
+  rising.mask = level;
+  next.mask = passed;
+  first.mask = null;
+  passed.x += 140;
+
+  label(root, 'snapshot', 20, 918);
+  const copy = root.addChild(new Bitmap(stage.snapshot(root, 720, 900)));
+  Object.assign(copy, { x: 20, y: 940, width: 240, height: 300 });
 }

@@ -72,7 +72,20 @@ export default async function pictures(root: Container): Promise<void> {
   });
   pile.addChildAt(cards[2], 0);
 
+  // Pooled containers come back in any place.
+  const outer = root.addChild(new Container());
+  outer.x = 200;
+  outer.y = 740;
+  label(root, 'turned inside out', 200, 718);
+  const inner = outer.addChild(new Container());
+  const place = root.addChild(new Container());
+
   await drawn();
+  inner.x = 1;
+  outer.removeFromParent();
+  outer.removeChildren();
+  inner.addChild(outer).addChild(new Bitmap(red));
+  place.addChild(inner);
   swapped.texture = new Texture(white());
   gone.dispose();
   pile.addChild(cards[0]);

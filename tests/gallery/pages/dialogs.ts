@@ -1,4 +1,5 @@
 import { Manager_T } from '../../../src/framework/Manager_T';
+import type { BatchLoader_T } from '../../../src/framework/res/BatchLoader_T';
 import { AlertPanel } from '../../../src/framework/ui/skin/AlertPanel';
 import { AlignType_T } from '../../../src/framework/ui/skin/AlignType_T';
 import { BaseTip2 } from '../../../src/framework/ui/skin/BaseTip2';
@@ -6,6 +7,7 @@ import { FloatMsg } from '../../../src/framework/ui/skin/FloatMsg';
 import { GameColor } from '../../../src/framework/ui/skin/GameColor';
 import { TextTip2 } from '../../../src/framework/ui/skin/TextTip2';
 import { ViewLoading_T } from '../../../src/framework/ui/ViewLoading_T';
+import { ViewLoadingPropress_T } from '../../../src/framework/ui/ViewLoadingPropress_T';
 import { HtmlUtil_T } from '../../../src/framework/util/HtmlUtil_T';
 import type { Page } from '../Page';
 
@@ -69,5 +71,10 @@ export default function dialogs(page: Page): void {
   page.button('spinner', () => {
     ViewLoading_T.f_getInstance().f_show();
     Manager_T.$_render.f_add(() => ViewLoading_T.f_getInstance().f_hide(), page, 2000, 1);
+  });
+  page.button('loading', () => {
+    const cover = ViewLoadingPropress_T.f_getInstance();
+    cover.f_show({ f_persent: [3, 8] } as unknown as BatchLoader_T);
+    Manager_T.$_render.f_add(cover.f_hide, cover, 2000, 1);
   });
 }

@@ -31,6 +31,7 @@ export default function layeredButtons(page: Page): void {
   text.f_setStyle($_UP_BACK_SKIN, 'comN1_btn1_2_png');
   text.f_setSize(227, 68);
   text.f_label.f_color = GameColor.$_DARK;
+  text.f_label.f_bold = true;
   text.f_text = '开始冒险';
   page.show('text', text).f_click(page.says('text'), page);
   const choice = View_T.f_create(ButtonIconSelected_T);

@@ -2,9 +2,11 @@ import type { Container } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import { ScrollPolicy_T, StyleName_T } from '../../../src/framework/ui/layered/ComponentConst';
 import { List_T } from '../../../src/framework/ui/layered/List_T';
+import { ListContainer2 } from '../../../src/framework/ui/layered/ListContainer2';
 import type { ListItem } from '../../../src/framework/ui/layered/ListItem';
 import { RadioButtonImageSelected_T } from '../../../src/framework/ui/layered/RadioButtonImageSelected_T';
 import type { Text_T } from '../../../src/framework/ui/layered/Text_T';
+import { View_T } from '../../../src/framework/ui/layered/View_T';
 import { GameColor } from '../../../src/framework/ui/skin/GameColor';
 import type { Page } from '../Page';
 
@@ -24,8 +26,9 @@ class Row extends RadioButtonImageSelected_T implements ListItem {
     this.f_setStyle(StyleName_T.$_SELECT_BACK_SKIN, 'comS9_bg3_png');
     this.text = this.f_addChild(Manager_T.$_component.f_createText(0, 0, 0, 0, GameColor.$_DEF, 20), this.textLayer);
   }
-  f_setData(record: { name: string } | string): void {
+  f_setData(record: string | { name: string; $_width: number; $_height: number }): void {
     this.text.f_text = typeof record === 'string' ? record : record.name;
+    if (typeof record !== 'string') this.f_setSize(record.$_width, record.$_height);
   }
   f_clearData(): void {}
   override f_drawSize(): void {
@@ -54,10 +57,30 @@ export default function layeredLists(page: Page): void {
   slider.bind(rows);
   page.show('slider', slider);
 
-  const grid = page.show('grid', $_component.f_createList(300, 400));
+  const unequal = page.show('unequal', $_component.f_createList(220, 400));
+  const uneven = View_T.f_create(ListContainer2);
+  uneven.touchChildren = true;
+  uneven.f_itemRenderer = Row;
+  uneven.f_datas = names(100).map((name, i) => ({ name, $_width: 220, $_height: 40 + (i % 3) * 30 }));
+  unequal.f_container = uneven;
+
+  page.newRow();
+  const grid = page.show('grid', $_component.f_createList(300, 300));
   const cells = $_component.f_createListContainer(Row, 96, 96, names(50));
   Object.assign(cells, { f_col: 3, f_paddingH: 6, f_paddingV: 6 });
   grid.f_container = cells;
+
+  const box = $_component.f_createBoxContainer(3, 3, 6, 6);
+  box.f_createLayer();
+  page.show('box', box, 300, 300);
+  box.f_itemWidth = 96;
+  box.f_itemHeight = 96;
+  for (const name of names(7)) {
+    const item = View_T.f_create(Row);
+    item.f_setSize(96, 96);
+    item.f_setData(name);
+    box.f_add(item);
+  }
 
   page.newRow();
   const strip = page.show('sideways', $_component.f_createList(660, 80, $_OFF, $_AUTO, List_T.$_HORIZONTAL));

@@ -1,5 +1,6 @@
-import { image, skin, skinned } from '../../../src/engine';
+import { Button, EventType, Image, image, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
+import { DisplayLongClick_T } from '../../../src/framework/ui/skin/DisplayLongClick_T';
 import { EUIBtnGroup } from '../../../src/framework/ui/skin/EUIBtnGroup';
 import { EUIButton } from '../../../src/framework/ui/skin/EUIButton';
 import { EUIView_T } from '../../../src/framework/ui/skin/EUIView_T';
@@ -13,26 +14,33 @@ const ButtonSkin = skin(
     $_red: image('comN1_btn6_2_png', { right: -4, top: -8, visible: false }),
   },
 );
-/** A button as skins have them: parts side by side. */
-class SkinButton extends skinned(EUIView_T)<typeof ButtonSkin> {
-  readonly button = Manager_T.$_pool.f_create(EUIButton);
-
+const KitSkin = skin(
+  { width: 146, height: 50 },
+  {
+    _back: image('comN1_btn2_1_png'),
+    _word: image('label_btn_ok_png', { horizontalCenter: 0, verticalCenter: 0 }),
+  },
+  { states: { down: { _back: { source: 'comN1_btn2_2_png' } } } },
+);
+/** The parts of a button, side by side as skins have them. */
+class Parts extends skinned(EUIView_T)<typeof ButtonSkin> {
   constructor(word: string) {
     super();
     this.skinName = ButtonSkin;
     this.touchChildren = true;
     this.$_word.source = word;
-    this.button.f_initialize(this.$_back, this.$_word);
-  }
-  override f_dispose(): void {
-    this.button.f_pool();
-    super.f_dispose();
   }
 }
 
 export default function skinButtons(page: Page): void {
   const { $_pool } = Manager_T;
-  const make = (name: string, word: string) => page.show(name, new SkinButton(word)).button;
+  const make = (name: string, word: string) => {
+    const { $_back, $_word, $_red } = page.show(name, new Parts(word));
+    const button = page.own($_pool.f_create(EUIButton));
+    button.f_initialize($_back, $_word);
+    button.f_redImg = $_red;
+    return button;
+  };
 
   const buy = make('pressed style', 'label_btn_buy_png');
   buy.f_setDownStyle(0, 'source', 'comN1_btn2_1_png', 'comN1_btn2_2_png');
@@ -45,9 +53,8 @@ export default function skinButtons(page: Page): void {
   const grey = make('disabled', 'label_btn_lingqu_png');
   grey.f___click(page.says('grey'), page);
   grey.f_setEnable(false);
-  const red = page.show('red dot', new SkinButton('label_btn_jinjie_png'));
-  red.$_red.visible = true;
-  red.button.f_redImg = red.$_red;
+  const { f_redImg } = make('red dot', 'label_btn_jinjie_png');
+  if (f_redImg) f_redImg.visible = true;
 
   page.newRow();
   const group = page.own($_pool.f_create(EUIBtnGroup));
@@ -61,4 +68,13 @@ export default function skinButtons(page: Page): void {
   );
   group.f_selectId = 1;
   group.f___afterSelected((selected) => page.tell(`group ${selected?.$_id}`), page);
+
+  page.newRow();
+  const button = page.show('of the kit', Object.assign(new Button(), { skinName: KitSkin }));
+  button.on(EventType.TOUCH_TAP, page.says('kit'));
+  const icon = page.show('held picture', Object.assign(new Image(), { source: 'comN1_item_03_png' }), 97, 100);
+  const held = page.own($_pool.f_create(DisplayLongClick_T));
+  held.f_display = icon;
+  held.f_click(page.says('picture'), page);
+  held.f_setLongClickCB((_arg, finished) => page.tell(finished ? 'picture: over' : 'picture: held'), page);
 }

@@ -14,18 +14,11 @@ const TabSkin = skin(
   },
 );
 class PictureTab extends skinned(EUIView_T)<typeof TabSkin> {
-  readonly item = Manager_T.$_pool.f_create(TabSelectItem);
-
-  constructor(index: number) {
+  constructor() {
     super();
     this.skinName = TabSkin;
     this.touchChildren = true;
     this.$_back.touchEnabled = true;
-    this.item.f_initialize(this.$_back, this.$_select, this.$_red, index, 0);
-  }
-  override f_dispose(): void {
-    this.item.f_pool();
-    super.f_dispose();
   }
 }
 
@@ -45,7 +38,9 @@ export default function tabs(page: Page): void {
 
   page.newRow();
   for (const index of [0, 1, 2]) {
-    const { item } = page.show(`picture ${index}`, new PictureTab(index));
+    const { $_back, $_select, $_red } = page.show(`picture ${index}`, new PictureTab());
+    const item = page.own(Manager_T.$_pool.f_create(TabSelectItem));
+    item.f_initialize($_back, $_select, $_red, index, 0);
     item.f_check(() => true, page);
     item.f_click((selected) => page.tell(`picture ${selected}`), page);
     item.f_setRed(index === 2);

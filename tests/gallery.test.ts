@@ -1,0 +1,284 @@
+import { beforeAll, describe, expect, test } from 'vitest';
+import type { Label, TextInput } from '../src/engine';
+import type { List_T } from '../src/framework/ui/layered/List_T';
+import type { TextInput_T } from '../src/framework/ui/layered/TextInput_T';
+import type { Scroller_TT } from '../src/framework/ui/scroll/Scroller_TT';
+import type { ScrollerContainer2 } from '../src/framework/ui/scroll/ScrollerContainer2';
+import type {} from './gallery/main';
+import { type GamePage, openPage } from './harness';
+
+let page: GamePage;
+
+beforeAll(async () => {
+  page = await openPage('tests/gallery.html');
+  await page.waitFor('body[data-page=menu]');
+});
+
+async function show(name: string): Promise<void> {
+  await page.run((hash) => {
+    location.hash = hash;
+  }, name);
+  await page.waitFor(`body[data-page=${name}]`);
+  await page.run(() => gallery.told.splice(0));
+}
+/** Where a finger meets a thing on the page or a part of what has opened. */
+const at = (name: string, index = 0) =>
+  page.run(
+    ([n, i]) => {
+      const { x, y } = gallery.place(n, i);
+      return { x, y };
+    },
+    [name, index] as const,
+  );
+async function tap(name: string, index = 0): Promise<void> {
+  const { x, y } = await at(name, index);
+  await page.tap(x, y);
+  await page.run(() => gallery.settle());
+}
+/** What the page has told since the last call. */
+const told = () => page.run(() => gallery.told.splice(0));
+
+describe('buttons', () => {
+  test('tell their taps, and a disabled one is silent', async () => {
+    await show('layeredButtons');
+    for (const name of ['picture', 'pressed style', 'disabled', 'icon', 'text']) await tap(name);
+    expect(await told()).toEqual(['back', 'pressed', 'icon', 'text']);
+  });
+
+  test('some stay selected, of a row of them one', async () => {
+    for (const name of ['stays selected', 'check box', 'check box', 'radio 2', 'radio 2', 'radio 3']) await tap(name);
+    expect(await told()).toEqual(['selected true', 'ticked true', 'ticked false', 'radio 2', 'radio 3']);
+    await page.shot('gallery-layeredButtons');
+  });
+
+  test('look pressed under the finger, while a second one is free', async () => {
+    await show('skinButtons');
+    const [held, other] = [await at('pressed style'), await at('group 3')];
+    const edge = async () => (await page.shot('gallery-skinButtons')).at(held.x - 60, held.y);
+    const before = await edge();
+    await page.touch('touchStart', [held]);
+    await expect.poll(edge).not.toEqual(before);
+    await page.touch('touchStart', [held, other]);
+    await page.touch('touchEnd', [held]);
+    expect(await told()).toEqual(['buy']);
+    await page.touch('touchEnd', []);
+    expect(await told()).toEqual(['group 3']);
+    await expect.poll(edge).toEqual(before);
+  });
+
+  test('a finger that leaves the button presses nothing', async () => {
+    const from = await at('pressed style');
+    await page.drag(from, { x: from.x, y: from.y + 400 });
+    expect(await told()).toEqual([]);
+  });
+
+  test('a long press reports until the finger goes, and is no tap', async () => {
+    await page.touch('touchStart', [await at('long press')]);
+    await expect.poll(told, { timeout: 5000 }).toContain('level: 2');
+    await page.touch('touchEnd', []);
+    await told();
+    await page.page.waitForTimeout(200);
+    expect(await told()).toEqual([]);
+    await tap('long press');
+    expect(await told()).toEqual(['level']);
+  });
+});
+
+test('tabs change, but for a locked one', async () => {
+  await show('tabs');
+  for (const name of ['heroes', 'locked', 'heroes', 'picture 2', 'picture 2']) await tap(name);
+  expect(await told()).toEqual(['from tab 0 to 1', 'picture 2']);
+  await page.shot('gallery-tabs');
+});
+
+test('the player types into a field, as much as it takes', async () => {
+  await show('texts');
+  await tap('input');
+  await page.page.keyboard.type('abc');
+  await page.page.keyboard.insertText('冒险者公会');
+  await tap('input of a skin');
+  await page.page.keyboard.type('gift');
+  await page.tap(360, 1100);
+  const texts = await page.run(() => [
+    (gallery.find('input') as TextInput_T).f_text,
+    (gallery.find('input of a skin') as TextInput).text,
+  ]);
+  expect(texts).toEqual(['abc冒险者', 'gift']);
+  await page.shot('gallery-texts');
+});
+
+describe('dialogs', () => {
+  beforeAll(() => show('dialogs'));
+
+  test.each([
+    ['yes and no', ['$_btnYesBgImg'], ['yes false more']],
+    ['yes and no', ['$_btnNoBgImg'], ['no false more']],
+    ['check', ['$_checkTxt', '$_btnYesBgImg'], ['yes true more']],
+    ['check', ['$_btnCloseImg'], []],
+    ['sure', ['$_btnSureBgImg'], ['yes false more']],
+  ])('%s: %j', async (dialog, parts, answers) => {
+    await tap(dialog);
+    for (const part of parts) await tap(part);
+    expect(await told()).toEqual(answers);
+  });
+
+  test('a tap beside one closes it', async () => {
+    for (const [dialog, answers] of [
+      ['check', ['beside false more']],
+      ['plain', []],
+    ] as const) {
+      await tap(dialog);
+      await page.tap(360, 1200);
+      expect(await told()).toEqual(answers);
+    }
+    await tap('toast');
+  });
+
+  test('toasts leave by themselves, and tips at a tap', async () => {
+    const views = () => page.run(() => gallery.views());
+    await tap('toasts');
+    expect(await views()).toEqual(['FloatMsg']);
+    await page.shot('gallery-toasts');
+    await expect.poll(views, { timeout: 5000 }).toEqual([]);
+    await tap('long tip');
+    await page.shot('gallery-tip');
+    await expect(at('toast')).rejects.toThrow('lies on top of toast');
+    await page.tap(360, 1200);
+    await at('toast');
+  });
+});
+
+describe('panels', () => {
+  beforeAll(() => show('panels'));
+  const title = () => page.run(() => (gallery.find('$_text') as Label).text);
+
+  test('lead on to others and back', async () => {
+    await tap('full');
+    // Its middle one.
+    await tap('$__tab');
+    expect(await title()).toBe('全屏界面 2');
+    await tap('$_go');
+    expect(await title()).toBe('框架界面 1');
+    await page.shot('gallery-framed');
+    await tap('$__closeBtn');
+    expect(await title()).toBe('全屏界面 1');
+    await tap('$__closeBtn');
+    await at('full');
+  });
+
+  test('a result lies over them and closes at a tap beside it', async () => {
+    await tap('framed');
+    await tap('$_go');
+    await page.shot('gallery-result');
+    await page.tap(360, 1200);
+    expect(await page.run(() => gallery.views())).toEqual(['FramedPanel']);
+    await tap('$__closeBtn');
+  });
+
+  test('a strip of entries and the tabs choose together', async () => {
+    await tap('hub');
+    await tap('$__scroller');
+    expect(await title()).toBe('等级 1');
+    await tap('$__tab');
+    expect(await title()).toBe('等级 2');
+    await page.shot('gallery-hub');
+  });
+});
+
+describe('scrollers', () => {
+  beforeAll(() => show('scrollers'));
+
+  /** Where a scroller's content stands. */
+  const position = (name: string) =>
+    page.run((n) => {
+      const { viewport } = gallery.find(n) as Scroller_TT;
+      return viewport.scrollV || viewport.scrollH;
+    }, name);
+  /** Where it comes to rest. */
+  async function rest(name: string): Promise<number> {
+    let last = Number.NaN;
+    for (;;) {
+      const now = await position(name);
+      if (now === last) return now;
+      last = now;
+      await page.run(() => gallery.settle());
+    }
+  }
+
+  test('the content follows the finger, which then presses nothing', async () => {
+    const { x, y } = await at('10,000 rows');
+    await page.touch('touchStart', [{ x, y }]);
+    await page.touch('touchMove', [{ x, y: y - 3 }]);
+    expect(await position('10,000 rows')).toBe(0);
+    await page.touch('touchMove', [{ x, y: y - 150 }]);
+    expect(await position('10,000 rows')).toBe(150);
+    // Held still, it is let go and not thrown.
+    await page.page.waitForTimeout(200);
+    await page.touch('touchEnd', []);
+    expect([await rest('10,000 rows'), await told()]).toEqual([150, []]);
+    await tap('10,000 rows');
+    expect(await told()).toHaveLength(1);
+  });
+
+  test('a throw goes on, and a touch stops it', async () => {
+    const { x, y } = await at('10,000 rows');
+    const before = await position('10,000 rows');
+    const fling = () => page.drag({ x, y: y + 150 }, { x, y: y - 150 }, 6);
+    await fling();
+    expect(await rest('10,000 rows')).toBeGreaterThan(before + 400);
+    await fling();
+    await page.touch('touchStart', [{ x, y }]);
+    const held = await position('10,000 rows');
+    await page.page.waitForTimeout(100);
+    expect(await position('10,000 rows')).toBe(held);
+    await page.touch('touchEnd', []);
+    expect(await told()).toEqual([]);
+  });
+
+  test('beyond its ends the content gives way and comes back', async () => {
+    const { x, y } = await at('grid');
+    await page.touch('touchStart', [{ x, y }]);
+    await page.touch('touchMove', [{ x, y: y + 100 }]);
+    const pulled = await position('grid');
+    expect([pulled < 0, pulled > -100]).toEqual([true, true]);
+    await page.touch('touchEnd', []);
+    expect(await rest('grid')).toBe(0);
+  });
+
+  test('a long list makes only the rows that show', async () => {
+    const shown = await page.run(() => {
+      const scroller = gallery.find('10,000 rows') as Scroller_TT;
+      scroller.f_scrollTo(320_000, false);
+      return (scroller.f_container as ScrollerContainer2).f_showItems.length;
+    });
+    expect(shown).toBeLessThan(10);
+    await page.shot('gallery-scrollers');
+  });
+
+  test.each([
+    ['carousel', '第4名'],
+    ['pager', '第4名'],
+  ])('the %s settles on the next one', async (name, next) => {
+    const { x, y } = await at(name);
+    await page.drag({ x: x + 70, y }, { x: x - 70, y }, 5);
+    await expect.poll(told, { timeout: 5000 }).toEqual([next]);
+  });
+});
+
+test('a layered list scrolls too, by the finger and by its slider', async () => {
+  await show('layeredLists');
+  const position = () => page.run(() => (gallery.find('10,000 rows') as List_T).f_container?.$_scrollV);
+  const { x, y } = await at('10,000 rows');
+  await page.touch('touchStart', [{ x, y }]);
+  await page.touch('touchMove', [{ x, y: y - 150 }]);
+  expect([await position(), await told()]).toEqual([150, []]);
+  await page.touch('touchEnd', []);
+  await tap('slider');
+  expect(await position()).toBeGreaterThan(300_000);
+  await page.shot('gallery-layeredLists');
+});
+
+test.each(['pictures', 'skinLists'])('%s', async (name) => {
+  await show(name);
+  await page.shot(`gallery-${name}`);
+});

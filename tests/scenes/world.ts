@@ -1,0 +1,30 @@
+import { Bitmap, type Container, EventType, TextField, type Texture } from '../../src/engine';
+import { label } from '../art';
+import { clips, figures, sheet } from '../resources';
+
+/** The sample world's art in every form that it comes in. */
+export default async function world(root: Container): Promise<void> {
+  const show = (name: string, x: number, y: number, texture: Texture) => {
+    label(root, name, x, y - 22);
+    return root.addChild(Object.assign(new Bitmap(texture), { x, y }));
+  };
+  const [frames, parts, digits] = await Promise.all(['comS9', 'comN1', 'nums'].map(sheet));
+  show('from a sheet', 20, 40, parts('comN1_btn2_2_png'));
+  Object.assign(show('nine slices', 20, 140, frames('comS9_bg11_png')), { width: 320, height: 200 });
+  for (const [i, digit] of [...'+1234'].entries()) {
+    show(i ? '' : 'digits', 220 + i * 20, 40, digits(`nums_addblood${digit}_png`));
+  }
+
+  const text = root.addChild(Object.assign(new TextField(), { x: 50, y: 200, width: 260, size: 22 }));
+  text.html = "获得<font color='#ffd200'>传说宝箱</font>，<a href='event:open'><u>立即打开</u></a>";
+  text.name = 'text';
+  text.on(EventType.LINK, (e) => {
+    document.body.dataset.link = e.data;
+  });
+
+  const [clip, hero] = await Promise.all([clips('loading'), figures('figure/hero1')]);
+  root.addChild(Object.assign(clip(), { x: 224, y: -156 })).play();
+  label(root, 'frames', 440, 18);
+  root.addChild(Object.assign(hero(), { x: 500, y: 400 })).play('walk');
+  label(root, 'skeleton', 440, 180);
+}
