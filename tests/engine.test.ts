@@ -264,7 +264,13 @@ describe('page', () => {
       await next(lab.clock, lab.EventType.ENTER_FRAME);
       stopped.stop();
       twice.volume = 0.5;
-      const { position, volume } = twice;
+      const { volume } = twice;
+      // The sound's own time moves in steps.
+      let position = twice.position;
+      for (let i = 0; i < 5 && position <= 0.1; i++) {
+        await next(lab.clock, lab.EventType.ENTER_FRAME);
+        position = twice.position;
+      }
       await next(twice, SOUND_COMPLETE);
       const length = (performance.now() - began) / 1000;
       return { over, volume, whole: sound.length, begins: position > 0.1, ends: length > 0.45, after: twice.position };
