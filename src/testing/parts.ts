@@ -1,4 +1,4 @@
-import { Component, Container, DisplayObject, EventType, ItemRenderer, type Point, stage } from '../engine';
+import { Component, Container, DisplayObject, EventType, ItemRenderer, layOutNow, type Point, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { View_T } from '../framework/ui/layered/View_T';
 import { EUIButton } from '../framework/ui/skin/EUIButton';
@@ -50,6 +50,8 @@ function displaysOf(part: unknown): readonly DisplayObject[] {
 
 /** The middle of a part on the stage. Throws, saying why, when a finger there would not reach it. */
 export function placeOf(part: unknown, name: string): Point {
+  // Pictures that have just arrived may still have to be given their places.
+  layOutNow();
   const displays = displaysOf(part);
   const [o] = displays;
   if (!o?.stage) throw new Error(`${name} is not on the screen`);
