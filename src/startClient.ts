@@ -5,6 +5,9 @@ import type { Settings } from './core/settings';
 import { Main } from './core/start/Main';
 import { ScreenAdapter } from './core/start/ScreenAdapter';
 import { clock, keys, stage } from './engine';
+import { AnimationPool } from './framework/anim/AnimationPool';
+import { CardGameSkeletalPool } from './framework/anim/CardGameSkeletalPool';
+import { SkeletalPool } from './framework/anim/SkeletalPool';
 import { BaseControl_T } from './framework/BaseControl_T';
 import { BaseModel_T } from './framework/BaseModel_T';
 import { Manager_T } from './framework/Manager_T';
@@ -50,6 +53,7 @@ function stopClient(): void {
     for (const { thisObject } of [...source.listeners(false).values()].flat()) source.offAll(thisObject);
   }
   stage.removeChildren();
+  for (const pool of [AnimationPool, SkeletalPool, CardGameSkeletalPool]) pool.$_list.length = 0;
   PathInfo_T.f_clear();
   controls.clear();
   models.clear();

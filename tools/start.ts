@@ -5,6 +5,7 @@ import { createServer as createVite } from 'vite';
 import { FONT_FILE } from '../world/art/canvas';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
+import { ClientFault } from '../world/server/Session';
 import { folderClient, openSite, type Site } from '../world/site';
 import { buildClient } from './build';
 
@@ -19,6 +20,7 @@ const root = fileURLToPath(new URL('..', import.meta.url));
 const CLIENT = 'dist';
 const WORLD = '.cache/world';
 const DEFAULT_PORT = 8080;
+const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
 
 type Served = Pick<Site, 'client' | 'middleware'>;
 
@@ -35,7 +37,7 @@ function changed(...places: string[]): number {
 
 async function builtClient(): Promise<Served> {
   const built = join(root, CLIENT, 'manifest.json');
-  const sources = changed('src', 'shell', 'index.html', 'package-lock.json', 'vite.config.ts');
+  const sources = changed('src', 'shell', 'index.html', 'package-lock.json', ...BUILD_SETTINGS);
   if (!existsSync(built) || statSync(built).mtimeMs < sources) {
     console.log('Building the client …');
     await buildClient(CLIENT);
@@ -75,7 +77,8 @@ async function start(): Promise<void> {
   mkdirSync(folder, { recursive: true });
   const resources = await Resources.open(folder);
   const game = new GameServer({ file: join(folder, 'roles.json') });
-  game.onFault = (fault) => console.error(String(fault));
+  // What a client does wrong is told in a line; anything else is a fault of this world, whose place matters.
+  game.onFault = (fault) => console.error(fault instanceof ClientFault ? String(fault) : fault);
   const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());
   const server = await openSite({ resources, game, ...served }, port);
   const address = server.address();
@@ -88,12 +91,15 @@ async function start(): Promise<void> {
   }
 }
 
-function sentence({ code, path, message }: NodeJS.ErrnoException): string {
+/** What the user can do something about is told in a sentence; a slip in the code with its place. */
+function reason(error: NodeJS.ErrnoException): string | undefined {
+  const { code, path, message, stack } = error;
   if (code === 'EADDRINUSE') return `The port is in use. Choose another one: PORT=${DEFAULT_PORT + 1} npm start`;
-  return code === 'ENOENT' ? `${path} is missing.` : message;
+  if (code === 'ENOENT') return `${path} is missing.`;
+  return error instanceof TypeError || error instanceof ReferenceError ? stack : message;
 }
 
 start().catch((error) => {
-  console.error(sentence(error));
+  console.error(reason(error));
   process.exit(1);
 });

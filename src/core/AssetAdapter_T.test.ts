@@ -50,6 +50,24 @@ it('brings skins their pictures, and keeps a sheet only as long as one of them s
   expect(image.texture?.freed).toBe(false);
 });
 
+it('goes on asking for a picture that is to show', async () => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+  const sheet = server.files['compress/sheet/a.png'];
+  server.files['compress/sheet/a.png'] = null;
+  startClient({ root: server.root });
+  await run(1000);
+  const image = stage.addChild(new Image());
+  image.source = 'gold_png';
+  await run(5000);
+  expect(image.texture).toBeNull();
+  server.files['compress/sheet/a.png'] = sheet;
+  await run(3000);
+  vi.advanceTimersByTime(1000);
+  await run(200);
+  vi.useRealTimers();
+  expect([image.width, image.height]).toEqual([30, 20]);
+});
+
 it('shows the default picture, or none, for a name that the table lacks', async () => {
   startClient({ root: server.root });
   await run(1000);

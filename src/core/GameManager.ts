@@ -15,25 +15,9 @@ import type { ReqPathManager } from './ReqPathManager';
 import type { LocalStorageManager } from './save/LocalStorageManager';
 import type { SaveDataUtil } from './save/SaveDataUtil';
 
-interface Managers {
-  $_animation: AnimationManager;
-  $_config: ConfigManager;
-  $_path: PathManager;
-  $_model: ModelManager;
-  $_control: ControlManager;
-  cvo: CVOManager;
-  $_keys: KeyManager | null;
-  $_link: LinkManage;
-  $_module: ModuleManager;
-  $_platform: PlatformManager;
-  $_reqPath: ReqPathManager;
-  $_preload: PreloadManager;
-  $_save: SaveDataUtil;
-  $_localStorage: LocalStorageManager;
-}
-
+type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f_${string}`>;
 /** How each manager is made. The keys stand in the order of creation, which the managers rely on. */
-export type ManagerMakers = { [K in keyof Managers]: () => Managers[K] };
+export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 
 /**
  * The registry of the game-level managers. Like the one of the framework services it knows types only, so that any

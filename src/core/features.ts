@@ -54,9 +54,7 @@ export class FeatureSet<T> {
   }
 }
 
-/** Gives a class a read-only member for every name of the set. */
-export function reach<T>(prototype: object, set: FeatureSet<T>): void {
-  for (const name of Object.keys(set.classes) as (keyof T)[]) {
-    Object.defineProperty(prototype, name, { get: () => set.get(name), enumerable: true, configurable: true });
-  }
-}
+/** The type of each member of a set; of those that are yet to be built only the base is known. */
+export type Members<Name, Known extends { [K in keyof Known]: K extends Name ? object : never }, Base> = {
+  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : Base;
+};

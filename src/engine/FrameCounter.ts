@@ -10,22 +10,18 @@ export class FrameCounter extends Sprite {
   private frames = 0;
   private since = clock.now();
 
-  private constructor(
-    size: number,
-    color: number,
-    private readonly backAlpha: number,
-  ) {
+  private constructor(size: number) {
     super();
     this.touchChildren = false;
     this.label.size = size;
-    this.label.textColor = color;
+    this.label.textColor = 0xffffff;
     this.tell('…');
     this.on(EventType.ENTER_FRAME, this.count, this);
   }
 
   /** Puts a counter above everything that is on the stage now. */
-  static show(x = 0, y = 0, size = 20, color = 0xffffff, backAlpha = 0.3): FrameCounter {
-    const counter = stage.addChild(new FrameCounter(size, color, backAlpha));
+  static show(x = 0, y = 0, size = 20): FrameCounter {
+    const counter = stage.addChild(new FrameCounter(size));
     counter.x = x;
     counter.y = y;
     return counter;
@@ -42,6 +38,6 @@ export class FrameCounter extends Sprite {
 
   private tell(frames: string): void {
     this.label.text = `FPS ${frames}`;
-    this.graphics.clear().beginFill(0, this.backAlpha).drawRect(0, 0, this.label.width, this.label.height).endFill();
+    this.graphics.clear().beginFill(0, 0.3).drawRect(0, 0, this.label.width, this.label.height).endFill();
   }
 }

@@ -1,4 +1,4 @@
-import { type EngineEvent, EventDispatcher, EventType, faults } from './events';
+import { EventDispatcher, EventType, faults } from './events';
 
 type TickFun = (now: number) => unknown;
 
@@ -63,8 +63,6 @@ export const clock = new Clock();
 
 /** The orders of the engine's own steps. */
 export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40 } as const;
-
-export type { EngineEvent };
 
 /** Milliseconds since the engine started. */
 export function getTimer(): number {

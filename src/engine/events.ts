@@ -49,7 +49,7 @@ export class EngineEvent {
   currentTarget!: EventDispatcher;
   phase = EventPhase.TARGET;
   private prevented = false;
-  private stopped = 0;
+  private stopped = false;
 
   constructor(
     readonly type: string,
@@ -63,18 +63,12 @@ export class EngineEvent {
   isDefaultPrevented(): boolean {
     return this.prevented;
   }
-  /** The remaining listeners of this object still run, those of the next ones do not. */
+  /** The other listeners of this object still hear of it, those further along its way do not. */
   stopPropagation(): void {
-    this.stopped = Math.max(this.stopped, 1);
+    this.stopped = true;
   }
-  stopImmediatePropagation(): void {
-    this.stopped = 2;
-  }
-  get isPropagationStopped(): boolean {
-    return this.stopped > 0;
-  }
-  get isImmediatelyStopped(): boolean {
-    return this.stopped > 1;
+  get isStopped(): boolean {
+    return this.stopped;
   }
 }
 
@@ -198,7 +192,7 @@ export class EventDispatcher {
   protected deliver(e: EngineEvent, capture: boolean): void {
     const map = capture ? this.#capture : this.#bubble;
     const list = map.get(e.type);
-    if (!list || e.isImmediatelyStopped) return;
+    if (!list) return;
     e.currentTarget = this;
     for (const l of list) {
       if (l.gone) continue;
@@ -208,7 +202,6 @@ export class EventDispatcher {
       } catch (error) {
         faults.report(`${this.constructor.name} ${e.type}`, error);
       }
-      if (e.isImmediatelyStopped) return;
     }
   }
 }

@@ -52,14 +52,9 @@ export class Bounds {
   }
   addRect(r: Rect, m?: Matrix): void {
     if (r.width <= 0 && r.height <= 0) return;
-    const x2 = r.x + r.width;
-    const y2 = r.y + r.height;
-    for (const [x, y] of [
-      [r.x, r.y],
-      [x2, r.y],
-      [r.x, y2],
-      [x2, y2],
-    ] as const) {
+    for (let corner = 0; corner < 4; corner++) {
+      const x = corner & 1 ? r.x + r.width : r.x;
+      const y = corner & 2 ? r.y + r.height : r.y;
       if (m) this.add(m.a * x + m.c * y + m.tx, m.b * x + m.d * y + m.ty);
       else this.add(x, y);
     }
@@ -90,10 +85,8 @@ export class Matrix {
     this.ty = parent.b * tx + parent.d * ty + parent.ty;
     return this;
   }
-  apply<T extends PointLike>(x: number, y: number, out: T): T {
-    out.x = this.a * x + this.c * y + this.tx;
-    out.y = this.b * x + this.d * y + this.ty;
-    return out;
+  apply(x: number, y: number, out: Point): Point {
+    return out.setTo(this.a * x + this.c * y + this.tx, this.b * x + this.d * y + this.ty);
   }
   /** The point that this matrix moves to (x, y); false when a scale of 0 leaves none. */
   applyInverse(x: number, y: number, out: PointLike): boolean {

@@ -1,3 +1,4 @@
+import { plainColor } from './color';
 import { Container, Dirty, DisplayObject } from './display';
 import { Bounds, Rect } from './geometry';
 
@@ -11,11 +12,6 @@ export type DrawStep =
   | { op: 'to'; x: number; y: number }
   | { op: 'curve'; cx: number; cy: number; x: number; y: number }
   | { op: 'cubic'; ax: number; ay: number; bx: number; by: number; x: number; y: number };
-
-/** Colours above 0xFFFFFF mean white. */
-export function plainColor(color: number): number {
-  return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
-}
 
 /** A recorded drawing. An area filled at alpha 0 shows nothing and still takes touches. */
 export class Graphics {

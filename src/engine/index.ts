@@ -2,6 +2,7 @@ export { md5 } from 'js-md5';
 export * from './bitmap';
 export * from './clip';
 export * from './clock';
+export * from './color';
 export * from './device';
 export * from './display';
 export * from './events';

@@ -1,7 +1,7 @@
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http';
 import type { AddressInfo } from 'node:net';
 import { createCanvas } from '@napi-rs/canvas';
-import { afterAll, beforeAll, beforeEach, expect, test } from 'vitest';
+import { afterAll, afterEach, beforeAll, beforeEach, expect, test, vi } from 'vitest';
 import { WebSocket, WebSocketServer } from 'ws';
 import { type EngineEvent, EventType } from './events';
 import { HttpRequest, ImageDecoder, network, type Progress, SocketClient, type SocketLike } from './net';
@@ -54,6 +54,10 @@ const told: string[] = [];
 beforeEach(() => {
   told.length = 0;
 });
+afterEach(() => {
+  vi.useRealTimers();
+  vi.restoreAllMocks();
+});
 const note = (e: EngineEvent) => told.push(e.type);
 
 function request(path: string, timeout = 0): HttpRequest {
@@ -93,21 +97,32 @@ test('a form is posted with its header, which the next request does not repeat',
 });
 
 test('the time-out runs from the last progress', async () => {
-  const slow = request('/slow', 400);
+  vi.useFakeTimers();
+  const letters = [...'slow!'];
+  const body = new ReadableStream({
+    async pull(answer) {
+      await wait(100);
+      const letter = letters.shift();
+      if (letter) answer.enqueue(new TextEncoder().encode(letter));
+      else answer.close();
+    },
+  });
+  vi.spyOn(network, 'fetch').mockResolvedValue(new Response(body, { headers: { 'content-length': '5' } }));
+  const slow = request('/slow', 110);
   const progress: Progress[] = [];
   slow.on(EventType.PROGRESS, (e: EngineEvent) => progress.push(e.data as Progress));
   slow.responseType = 'bytes';
   slow.send();
-  await outcome();
+  await vi.advanceTimersByTimeAsync(600);
+  expect(told).toEqual(['complete']);
   expect(new TextDecoder().decode(slow.response as ArrayBuffer)).toBe('slow!');
   expect(progress.at(0)).toEqual({ loaded: 1, total: 5 });
+});
 
-  for (const path of ['/silent', '/stalled']) {
-    told.length = 0;
-    request(path, 30).send();
-    await outcome();
-    expect(told).toEqual(['ioError']);
-  }
+test.each(['/silent', '/stalled'])('%s runs into its time-out', async (path) => {
+  request(path, 30).send();
+  await outcome();
+  expect(told).toEqual(['ioError']);
 });
 
 test('an aborted or replaced request is not heard of again', async () => {

@@ -20,6 +20,7 @@ export interface SizeAdapter {
 export class Stage extends Container {
   readonly input = new TouchInput(this);
   scaleMode = 'fixedWidth';
+  /** The size that the content is laid out for. */
   contentWidth = 720;
   contentHeight = 1280;
   /** "webgl" for any renderer on the graphics card, "canvas" without one, "none" without a painter. */

@@ -116,6 +116,13 @@ describe('a finger', () => {
     expect(told()).toBe('stage Begin, stage End, stage Tap');
   });
 
+  test('is heard no further than a handler lets it', () => {
+    a.on(EventType.TOUCH_TAP, (e: TouchEvent) => e.stopPropagation());
+    input.begin(0, 110, 10);
+    input.end(0, 110, 10);
+    expect(told()).toBe('a Begin, stage Begin, a End, stage End, a Tap');
+  });
+
   test('moves where it began and ends where it is; that is no tap', () => {
     const places: number[][] = [];
     a.on(EventType.TOUCH_MOVE, (e: TouchEvent) => places.push([e.stageX, e.stageY, e.localX, e.localY]));

@@ -1,4 +1,4 @@
-import { Manager_T } from './Manager_T';
+import { PoolObject } from './PoolObject';
 
 const decoder = new TextDecoder();
 const encoder = new TextEncoder();
@@ -9,13 +9,14 @@ const EMPTY = new Uint8Array(0);
  * Binary data of any origin: a growable block of bytes with a cursor, always big-endian. Reading past the end throws a
  * RangeError, so that a short message or table ends where it is read and never in made-up values.
  */
-export class ByteArrayExtend_T {
+export class ByteArrayExtend_T extends PoolObject {
   #bytes: Uint8Array = EMPTY;
   #view: DataView = new DataView(EMPTY.buffer);
   #length = 0;
   #position = 0;
 
   constructor(content?: ArrayBuffer | Uint8Array) {
+    super();
     if (content) this.f_setArrayBuffer(content);
   }
 
@@ -56,14 +57,7 @@ export class ByteArrayExtend_T {
     this.#position = 0;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
-    this.clear();
-  }
-  f_dispose(): void {
+  override f_disposeSelf(): void {
     this.clear();
   }
 

@@ -1,5 +1,6 @@
 import { faults } from '../engine';
 import { Manager_T } from './Manager_T';
+import { PoolObject } from './PoolObject';
 
 // biome-ignore lint/suspicious/noExplicitAny: a callback declares the arguments that it expects
 export type CallBack = (...args: any[]) => unknown;
@@ -7,7 +8,7 @@ export type CallBack = (...args: any[]) => unknown;
 const NONE: unknown[] = [];
 
 /** A function, the object it runs on and, if any, the arguments to call it with. */
-export class CallBackInfo_T {
+export class CallBackInfo_T extends PoolObject {
   $_callBack: CallBack | null = null;
   $_target: unknown = null;
   $_args = NONE;
@@ -42,27 +43,23 @@ export class CallBackInfo_T {
     return this.$_callBack?.apply(this.$_target, this.$_args);
   }
 
-  /** Runs it, with the stored arguments, as one of many: its fault is reported, and the others go on. */
-  f_runApart(): void {
+  /**
+   * Runs it as one of many: its fault is reported, and the others go on. The arguments, by default the stored ones, come
+   * as a list, as the frame loop gives the same one every time.
+   */
+  f_runApart(args = this.$_args): void {
     const { $_callBack, $_target } = this;
     try {
-      $_callBack?.apply($_target, this.$_args);
+      $_callBack?.apply($_target, args);
     } catch (error) {
       faults.report(`${$_target?.constructor.name ?? 'callback'} ${$_callBack?.name}`, error);
     }
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_callBack = null;
     this.$_target = null;
     this.$_args = NONE;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }
 

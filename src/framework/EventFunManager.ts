@@ -1,6 +1,8 @@
 import { faults } from '../engine';
 import type { CallBack } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
+import { PoolObject } from './PoolObject';
+import { ArrayUtil_T } from './util/ArrayUtil_T';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /** What can send or hear: engine objects, models, and whatever takes a number from `nextHashCode`. */
@@ -9,7 +11,7 @@ export interface Hashed {
 }
 
 /** One listener of the function bus. */
-export class EventFunObj {
+export class EventFunObj extends PoolObject {
   owner: Hashed | null = null;
   type = '';
   doFun: CallBack | null = null;
@@ -26,19 +28,15 @@ export class EventFunObj {
     return o;
   }
   static f_dispose(o: EventFunObj): void {
-    Manager_T.$_pool.f_push(o);
+    o.f_pool();
   }
 
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.owner = null;
     this.type = '';
     this.doFun = null;
     this.thisObject = null;
     this.runCnt = 0;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }
 
@@ -158,7 +156,7 @@ export class EventFunManager {
     const before = counts.get(ownerKey) ?? 0;
     counts.set(ownerKey, before + change);
     if (before === 0 && change > 0) owners.push(ownerKey);
-    if (before > 0 && before + change === 0) owners.splice(owners.indexOf(ownerKey), 1);
+    if (before > 0 && before + change === 0) ArrayUtil_T.f_deleteObject(owners, ownerKey);
     if (!owners.length) {
       EventFunManager.typeKeyCnt.delete(key);
       EventFunManager.typeKeys.delete(key);

@@ -3,7 +3,8 @@ import { clock, faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { setUpBasics } from './fixture';
 import { LangManager_T, writeLang } from './LangManager_T';
-import { LogManager_T, LogType_T } from './LogManager_T';
+import { LogManager_T } from './LogManager_T';
+import { LogType_T } from './LogType_T';
 
 beforeEach(setUpBasics);
 

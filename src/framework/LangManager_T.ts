@@ -1,6 +1,7 @@
 import { faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from './layout';
+import { Manager_T } from './Manager_T';
 import { StringUtil_T } from './util/StringUtil_T';
 
 class LangEntry extends row({ id: i16, text }) {}
@@ -43,6 +44,11 @@ export class LangManager_T {
   f_getIdList(group: string): number[] | undefined {
     return this.$_idLists.get(group);
   }
+}
+
+/** A text of the game's language table, by its key. */
+export function word(key: string, ...values: unknown[]): string {
+  return Manager_T.$_lang.f_getContent(key, ...values);
 }
 
 /** Writes a language table: by group name, the texts by their numbers. */

@@ -2,8 +2,6 @@ import { faults, getTimer } from '../engine';
 import { LogType_T } from './LogType_T';
 import { DateUtil_T } from './util/DateUtil_T';
 
-export { LogType_T };
-
 /** Writes log lines by level, each with the time since the start. */
 export class LogManager_T {
   /** The levels that are written at all, whatever their switches say. */

@@ -1,8 +1,10 @@
 import { Manager_T } from './Manager_T';
 
-/** Starts anew each time it is taken from its pool, and lets go of everything when it is given back. */
+/** The base of pooled objects with the same way out to the pool and for good. */
 export abstract class PoolObject {
-  abstract f_start(): void;
+  /** Runs when it is taken from the pool again. */
+  f_start(): void {}
+  /** Lets go of everything. */
   abstract f_disposeSelf(): void;
 
   f_pool(): void {

@@ -55,6 +55,22 @@ test('what a callback registers runs in the same pass, after all that stood befo
   expect(ran).toEqual(['b 33', 'late 33']);
 });
 
+test('what is registered after a long sleep waits its own time', () => {
+  const lose = () => {
+    ran.push('lose');
+    if (ran.length < 9) render.f_add(open, null, 100, 1);
+  };
+  const open = () => {
+    ran.push('open');
+    render.f_add(lose, null, 3000, 1);
+  };
+  render.f_add(lose, null, 3000, 1);
+  frames(1, 90_000);
+  expect(ran).toEqual(['lose']);
+  frames(4);
+  expect(ran).toEqual(['lose', 'open']);
+});
+
 test('a callback that removes and registers itself again runs first in the next pass', () => {
   const again = () => {
     ran.push('again');

@@ -1,11 +1,15 @@
 import { EventType, getTimer, Shape } from '../engine';
 import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
+import { PoolObject } from './PoolObject';
 
 const NONE: readonly unknown[] = [];
 
+/** What a frame lasts at most unless the client has been asleep. */
+const ORDINARY_FRAME = 50;
+
 /** One entry of the frame scheduler. */
-export class RenderTimerInfo {
+export class RenderTimerInfo extends PoolObject {
   $_render: CallBackInfo_T | null = null;
   $_end: CallBackInfo_T | null = null;
   /** Milliseconds between two runs; 0 or less runs every frame. */
@@ -16,6 +20,8 @@ export class RenderTimerInfo {
   $_args = NONE;
   /** Milliseconds gathered since the last run. */
   $_interval = 0;
+  /** When it was registered. */
+  $_begin = 0;
   $_alive = true;
 
   static f_create(
@@ -33,23 +39,18 @@ export class RenderTimerInfo {
     info.$_delay = delay;
     info.$_repeat = repeat;
     info.$_args = args;
+    info.$_begin = Math.floor(getTimer());
     return info;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
+  override f_start(): void {
     this.$_alive = true;
     this.$_interval = 0;
   }
-  f_unuse(): void {
-    this.f_dispose();
+  override f_disposeSelf(): void {
     this.$_alive = false;
     this.$_delay = 0;
     this.$_repeat = 0;
-  }
-  f_dispose(): void {
     this.$_render?.f_pool();
     this.$_end?.f_pool();
     this.$_render = null;
@@ -150,7 +151,8 @@ export class RenderManager_T {
       }
       let elapsed = this.$_interval;
       if (info.$_delay > 0) {
-        elapsed = info.$_interval += elapsed;
+        // After a long sleep what has just been registered would run at once, and what that registers, without end.
+        elapsed = info.$_interval += Math.min(elapsed, Math.max(now - info.$_begin, ORDINARY_FRAME));
         if (elapsed < info.$_delay) continue;
       }
       this.$_addRenderCount = 0;

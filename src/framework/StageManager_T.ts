@@ -1,5 +1,6 @@
 import { clock, type DisplayObject, EventType, type Stage } from '../engine';
 import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
+import { ArrayUtil_T } from './util/ArrayUtil_T';
 
 /** A display object or a layered component. */
 type Box = Pick<DisplayObject, 'x' | 'y' | 'width' | 'height' | 'scaleX' | 'scaleY'>;
@@ -57,17 +58,14 @@ export class StageManager_T {
     if (!this.$_scaleList.includes(o)) this.$_scaleList.push(o);
   }
   f_removeScale(o: DisplayObject): void {
-    const at = this.$_scaleList.indexOf(o);
-    if (at >= 0) this.$_scaleList.splice(at, 1);
+    ArrayUtil_T.f_deleteObject(this.$_scaleList, o);
   }
 
   f_resize(): void {
     for (const list of [this.$_callBacks0, this.$_callBacks1]) {
       // Callbacks may add and remove others.
       for (const info of [...list].reverse()) {
-        if (!list.includes(info)) continue;
-        info.$_args = [this.$_contentWidth, this.$_contentHeight];
-        info.f_runApart();
+        if (list.includes(info)) info.f_runApart([this.$_contentWidth, this.$_contentHeight]);
       }
     }
     for (const o of [...this.$_scaleList].reverse()) this.f_updateScale(o);

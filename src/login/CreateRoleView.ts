@@ -5,6 +5,7 @@ import type { Container, TouchEvent } from '../engine';
 import { FigureAction } from '../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
+import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
@@ -90,7 +91,7 @@ export class CreateRoleView extends Container_T {
     this.$_input.f_setFocusOutCB(this.f_checkChangeName, this);
     const hint = $_component.f_createText(101, 1155, 516, 70, Color_T.$_WHITE, 18, 'center', 2);
     hint.f_lineSpacing = 5;
-    hint.f_text = Manager_T.$_lang.f_getContent('commonIV143');
+    hint.f_text = word('commonIV143');
     this.f_addChild(hint, text);
 
     this.$_dice = $_component.f_createButtonImage('login_enterchoose_mofang_png', 67, 61, 440, 981);

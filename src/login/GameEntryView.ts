@@ -7,11 +7,8 @@ import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
-import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
-import { EUIButton } from '../framework/ui/skin/EUIButton';
 import { EUIView_T } from '../framework/ui/skin/EUIView_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
-import { ObjectUtil_T } from '../framework/util/ObjectUtil_T';
 import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
@@ -27,14 +24,12 @@ const SHOWN = [
 
 /** Shows the role where it has arrived, in the place of the home screen, which will take over. */
 export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> implements HomeView2 {
-  declare $_back: ImageRemote_T | null;
-  declare $_figure: SkeletalAnimation | null;
-  declare $_head: HeadIcon2 | null;
-  declare $_button: EUIButton | null;
+  declare $_head: HeadIcon2;
 
   constructor() {
     super();
     this.skinName = GameManager.$_path.f_getSkinName('login', 'GameEntryViewSkin');
+    this.touchChildren = true;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, this);
     this.f_loginSucc();
   }
@@ -46,18 +41,6 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
     return null;
   }
 
-  override f_start(): void {
-    super.f_start();
-    this.touchChildren = true;
-    this.forget();
-  }
-  private forget(): void {
-    this.$_back = null;
-    this.$_figure = null;
-    this.$_head = null;
-    this.$_button = null;
-  }
-
   f_loginSucc(first = true): void {
     ViewLoading_T.f_getInstance().f_hide();
     GameManager.$_control.$_login.f_cleanLoading(true);
@@ -67,19 +50,17 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
   override f_configUI(): void {
     super.f_configUI();
     const { $_model, $_path } = GameManager;
-    this.$_back = Manager_T.$_component.f_createImageRemote();
-    this.$_back.f_url = $_path.f_getGameBg();
-    this.f_addViewChild(this.$_back, this.$_scene);
-    this.$_figure = SkeletalAnimation.f_create<SkeletalAnimation>();
-    this.$_figure.f_path = $_path.f_getClothesPath(CAREERS[$_model.$_role?.$_career ?? 1].figure);
-    this.$_figure.f_play(FigureAction.$_STAND, true);
-    this.f_addViewChild(this.$_figure, this.$_hero);
+    const scenery = this.own(Manager_T.$_component.f_createImageRemote());
+    scenery.f_url = $_path.f_getGameBg();
+    this.f_addViewChild(scenery, this.$_scene);
+    const figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
+    figure.f_path = $_path.f_getClothesPath(CAREERS[$_model.$_role?.$_career ?? 1].figure);
+    figure.f_play(FigureAction.$_STAND, true);
+    this.f_addViewChild(figure, this.$_hero);
 
-    this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
+    this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     this.f_addViewChild(this.$_head, this.$_portrait, this.$_portrait, this.$_portrait);
-    this.$_button = Manager_T.$_pool.f_create(EUIButton);
-    this.$_button.f_initialize(this.$_btnBack, this.$_btnLabel);
-    this.$_button.f___click(() => Manager_T.$_view.f_show(ViewId.CONFIG), this);
+    this.button(() => Manager_T.$_view.f_show(ViewId.CONFIG), this.$_btnBack, this.$_btnLabel);
     this.$_server.text = $_model.f_getLogin().$_serverName;
     this.showRole();
     this.f_addResize(this.f_resize);
@@ -99,18 +80,11 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
   private showRole(): void {
     const { $_role: role, f_icon: icons } = GameManager.$_model;
     if (!role) return;
-    this.$_head?.f_setSex(role.$_career);
-    this.$_head?.f_setData(icons.$_iconBase, icons.$_iconBackBase);
+    this.$_head.f_setSex(role.$_career);
+    this.$_head.f_setData(icons.$_iconBase, icons.$_iconBackBase);
     this.$_name.text = role.f_showNickName;
     this.$_level.text = `Lv.${role.f_level}`;
     this.$_gold.text = `${role.f_gold}`;
     this.$_coin.text = `${role.f_coin}`;
-  }
-
-  override f_dispose(): void {
-    ObjectUtil_T.f_disposeList(this.$_back, this.$_figure, this.$_head, this.$_button);
-    this.forget();
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

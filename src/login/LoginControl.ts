@@ -21,6 +21,7 @@ import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
 import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager, type Hashed } from '../framework/EventFunManager';
+import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
@@ -430,7 +431,7 @@ function login() {
   return GameManager.$_model.f_getLogin();
 }
 function say(text: number): void {
-  FloatMsg.f_show(Manager_T.$_lang.f_getContent(`commonIV${text}`));
+  FloatMsg.f_show(word(`commonIV${text}`));
 }
 function raise(sender: Hashed | undefined, event: string, ...args: unknown[]): void {
   if (sender) EventFunManager.f_dispatchFun(sender, event, ...args);

@@ -2,14 +2,15 @@ import { GameManager } from '../core/GameManager';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
 import type { Animation_T } from '../framework/anim/Animation_T';
+import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
-import { EUIButton } from '../framework/ui/skin/EUIButton';
-import { EUIView_T } from '../framework/ui/skin/EUIView_T';
-import { ObjectUtil_T } from '../framework/util/ObjectUtil_T';
+import type { EUIButton } from '../framework/ui/skin/EUIButton';
+import { ScreenView } from '../framework/ui/skin/ScreenView';
 import type { DXCLSkin } from './skins';
 
+/** Milliseconds between two looks at the connection, and until the player gets a choice. */
 const POLL = 1000;
 const PATIENCE = 10_000;
 
@@ -17,65 +18,36 @@ const PATIENCE = 10_000;
  * Covers the game while a lost connection is being restored. After a while it offers the way back to the login screen;
  * the game still goes on by itself as soon as the line is there again.
  */
-export class ReconnectView extends skinned(EUIView_T)<typeof DXCLSkin> {
-  declare $_leftBtn: EUIButton | null;
-  declare $_rightBtn: EUIButton | null;
-  declare $_figure: Image_T | null;
-  declare $_effect: Animation_T | null;
+export class ReconnectView extends skinned(ScreenView)<typeof DXCLSkin> {
+  declare $_leftBtn: EUIButton;
+  declare $_rightBtn: EUIButton;
+  declare $_figure: Image_T;
+  declare $_effect: Animation_T;
   declare private isGivenUp: boolean;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('dxcl', 'DXCLSkin');
+    super('dxcl', 'DXCLSkin', LayerSubIndex_T.$_UI_GM);
   }
-
-  override f_start(): void {
-    super.f_start();
-    this.forget();
-  }
-  private forget(): void {
-    this.$_leftBtn = null;
-    this.$_rightBtn = null;
-    this.$_figure = null;
-    this.$_effect = null;
-  }
-
-  f_show(): void {
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_GM, this);
-  }
-  f_hide(flag: boolean): boolean {
-    if (!flag) this.f_dispose();
-    return !flag;
-  }
-  f_getBackData(): null {
-    return null;
+  override f_hide(flag: boolean): boolean {
+    return !flag && super.f_hide();
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    this.touchChildren = true;
-    this.$_leftBtn = this.button(this.$_leftBg, this.$_leftLabel);
-    this.$_rightBtn = this.button(this.$_rightBg, this.$_rightLabel);
-    this.$_figure = Manager_T.$_component.f_createImage('login_ren_png', 290, 480);
+    this.$_leftBtn = this.button(this.f_onTap, this.$_leftBg, this.$_leftLabel);
+    this.$_rightBtn = this.button(this.f_onTap, this.$_rightBg, this.$_rightLabel);
+    this.$_figure = this.own(Manager_T.$_component.f_createImage('login_ren_png', 290, 480));
     this.f_addViewChild(this.$_figure);
-    this.$_effect = GameManager.$_animation.f_createEffect('dxcl_dxcl', false);
+    this.$_effect = this.own(GameManager.$_animation.f_createEffect('dxcl_dxcl', false));
     this.$_effect.f_move(350, 600);
     this.f_addViewChild(this.$_effect);
     this.$_closeRect.visible = true;
-    this.f_addResize(this.f_resize);
-    this.f_resize();
     Manager_T.$_render.f_add(this.f_checkIsConnect, this, POLL);
     this.f_setLoading();
   }
-  private button(...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(...parts);
-    button.f___click(this.f_onTap, this);
-    return button;
-  }
-  f_resize(): void {
-    const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
-    this.f_move(Math.floor(($_contentWidth - this.width) / 2), Math.floor(($_contentHeight - this.height) / 2));
+  /** Unlike other screens it is not scaled: it covers them all. */
+  override f_resize(): void {
+    Manager_T.$_stage.f_layoutCenter(this);
   }
 
   f_setLoading(): void {
@@ -86,7 +58,8 @@ export class ReconnectView extends skinned(EUIView_T)<typeof DXCLSkin> {
   private showWaiting(waiting: boolean): void {
     this.isGivenUp = !waiting;
     this.$_tipsGroup.visible = !waiting;
-    for (const o of [this.$_figure, this.$_effect]) if (o) o.visible = waiting;
+    this.$_figure.visible = waiting;
+    this.$_effect.visible = waiting;
   }
 
   f_checkIsConnect(): void {
@@ -101,7 +74,7 @@ export class ReconnectView extends skinned(EUIView_T)<typeof DXCLSkin> {
   f_setReconnect(): void {
     Manager_T.$_socket.f_setAutoReconnect(false);
     this.showWaiting(false);
-    this.$_desc.text = Manager_T.$_lang.f_getContent('loginIV2');
+    this.$_desc.text = word('loginIV2');
   }
 
   f_onTap(): void {
@@ -117,8 +90,5 @@ export class ReconnectView extends skinned(EUIView_T)<typeof DXCLSkin> {
     Manager_T.$_socket.f_setAutoReconnect(true);
     Manager_T.$_render.f_remove(this.f_checkIsConnect, this);
     Manager_T.$_render.f_remove(this.f_reconnectEnd, this);
-    ObjectUtil_T.f_disposeList(this.$_leftBtn, this.$_rightBtn, this.$_figure, this.$_effect);
-    this.forget();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,7 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import type { GameServer } from '../../world/server/GameServer';
-import { Kick, kick, setValues } from '../../world/server/login';
+import { Kick, kick } from '../../world/server/login';
 import { MemorySocket } from '../../world/server/MemorySocket';
+import { setValues } from '../../world/server/values';
 import { controls } from '../core/ControlManager';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';

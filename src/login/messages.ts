@@ -7,6 +7,7 @@ import { Protocol } from '../core/net/Protocol';
 import type { TCPPacketIn_T } from '../core/net/TCPPacketIn_T';
 import { ReportType, reports } from '../core/reports';
 import { EventFunManager } from '../framework/EventFunManager';
+import { word } from '../framework/LangManager_T';
 import { i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/skin/AlertPanel';
@@ -57,7 +58,7 @@ const REFUSALS: Record<number, string> = { 2: 'loginIV11', 3: 'loginIV12' };
 
 /** In a box of the page, which everything waits for. */
 function tell(key: string): string {
-  const words = Manager_T.$_lang.f_getContent(key);
+  const words = word(key);
   globalThis.alert?.(words);
   return words;
 }

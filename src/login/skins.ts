@@ -1,7 +1,6 @@
 import { group, image, label, rect, skin } from '../engine';
 import { GameColor } from '../framework/ui/skin/GameColor';
-
-const buttonLabel = { horizontalCenter: 0, verticalCenter: 0 };
+import { centre, fill } from '../framework/ui/skin/styles';
 
 /** The lost connection: the game is still to be seen beneath, but takes no touches. */
 export const DXCLSkin = skin(
@@ -18,7 +17,7 @@ export const DXCLSkin = skin(
     $_tipsGroup: group(
       { x: 80, y: 480, width: 560, height: 260 },
       {
-        _frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, bottom: 0 }),
+        _frame: image('comS9_bg11_png', fill),
         $_desc: label({
           left: 40,
           right: 40,
@@ -32,14 +31,14 @@ export const DXCLSkin = skin(
           { left: 80, bottom: 36, width: 146, height: 50 },
           {
             $_leftBg: image('comN1_btn2_1_png', { width: 146, height: 50 }),
-            $_leftLabel: image('label_btn_fhdl_png', buttonLabel),
+            $_leftLabel: image('label_btn_fhdl_png', centre),
           },
         ),
         _right: group(
           { right: 80, bottom: 36, width: 146, height: 50 },
           {
             $_rightBg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_rightLabel: image('label_btn_cxdl_png', buttonLabel),
+            $_rightLabel: image('label_btn_cxdl_png', centre),
           },
         ),
       },
@@ -64,7 +63,7 @@ export const GameEntryViewSkin = skin(
     _plate: group(
       { x: 40, y: 1020, width: 640, height: 220 },
       {
-        _frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, bottom: 0 }),
+        _frame: image('comS9_bg11_png', fill),
         _paper: image('comS9_bg3_png', { left: 22, right: 22, top: 22, bottom: 22 }),
         $_portrait: group({ x: 48, y: 60, width: 100, height: 100 }),
         $_name: label({ x: 176, y: 46, size: 32, bold: true, textColor: GameColor.$_DARK }),
@@ -77,7 +76,7 @@ export const GameEntryViewSkin = skin(
           { right: 44, top: 46, width: 146, height: 50 },
           {
             $_btnBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_btnLabel: image('label_btn_shezhi_png', buttonLabel),
+            $_btnLabel: image('label_btn_shezhi_png', centre),
           },
         ),
       },

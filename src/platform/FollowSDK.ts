@@ -1,5 +1,5 @@
 import { controls } from '../core/ControlManager';
-import { Manager_T } from '../framework/Manager_T';
+import { word } from '../framework/LangManager_T';
 import type { Answer } from './H5SDK';
 import { textOf } from './input';
 import { OrvaSDK } from './OrvaSDK';
@@ -33,7 +33,7 @@ export abstract class FollowSDK extends OrvaSDK {
   }
 
   f_shareConfig(): void {
-    const [title, desc] = this.shareTexts.map((key) => Manager_T.$_lang.f_getContent(key));
+    const [title, desc] = this.shareTexts.map((key) => word(key));
     const icon = this.rewards?.f_shareIconURL ?? '';
     this.library?.shareConfig({ title, desc, icon, shareCustomParam: {} }, (answer) => {
       if (answer?.status) this.rewards?.f_inviteSucc();

@@ -4,6 +4,7 @@ import { models } from '../core/models';
 import { formOf, HttpManager } from '../core/net/HttpManager';
 import { ReportType } from '../core/reports';
 import type { ChargeInfo } from '../core/upcoming';
+import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { textOf } from './input';
@@ -15,6 +16,7 @@ import type { ShareInfo } from './share/ShareInfo';
 
 /** The kit writes it for a user id that it does not have. */
 const NO_USER = 'undefined';
+/** Milliseconds. */
 const LOGIN_RETRY = 1200;
 
 /** A mini-game platform, with accounts and payments of a channel. */
@@ -219,9 +221,6 @@ function withoutProof(answer: unknown): string {
   return JSON.stringify(answer, (name, value) => (name === 'sign' ? undefined : value));
 }
 
-function word(key: string): string {
-  return Manager_T.$_lang.f_getContent(key);
-}
 function log(...parts: unknown[]): void {
   Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
 }

@@ -1,5 +1,5 @@
 import type { ChargeInfo } from '../core/upcoming';
-import { Manager_T } from '../framework/Manager_T';
+import { word } from '../framework/LangManager_T';
 import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { type Answer, H5SDK, type Handler } from './H5SDK';
 
@@ -35,7 +35,7 @@ export abstract class OrvaSDK extends H5SDK<OrvaLib> {
     this.library?.pay({
       cp_order_id: order,
       money: money * 100,
-      coin_unit: Manager_T.$_lang.f_getContent('sdkIV1'),
+      coin_unit: word('sdkIV1'),
       ratio: rate,
       ...this.f_useData,
       cb_pay: (answer: Answer) => this.f_payCb(answer),
@@ -43,7 +43,7 @@ export abstract class OrvaSDK extends H5SDK<OrvaLib> {
   }
   /** What was bought comes from the game server. */
   f_payCb(answer: Answer): void {
-    if (answer?.status === 'success') FloatMsg.f_show(Manager_T.$_lang.f_getContent('sdkIV6'));
+    if (answer?.status === 'success') FloatMsg.f_show(word('sdkIV6'));
   }
 
   override f_exportLevel(): void {

@@ -1,5 +1,6 @@
 import { GameManager } from '../core/GameManager';
 import { isMiniGame, isWebGame } from '../core/settings';
+import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { BelmaroH5SDK } from './BelmaroH5SDK';
@@ -137,7 +138,7 @@ export class PlatformManager {
     if (choices?.length) {
       const choice = pageOption('configPlatform');
       if (!choices.includes(choice)) {
-        this.f_traceTips(`${Manager_T.$_lang.f_getContent('sdkIV13')}${Config.platform} ${choice}`);
+        this.f_traceTips(`${word('sdkIV13')}${Config.platform} ${choice}`);
         return;
       }
       Config.platform = choice;

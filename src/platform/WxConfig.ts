@@ -20,6 +20,7 @@ export class DebugPlatform {
   async logout(): Promise<void> {}
 }
 
+/** Milliseconds that the platform gets before each step. */
 const INTERVAL = 100;
 
 /** What the platform tells of the device. */

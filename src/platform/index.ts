@@ -3,7 +3,6 @@ import { reports } from '../core/reports';
 import { PlatformDicCVO } from './PlatformDicCVO';
 import { ReportManager } from './ReportManager';
 import './share';
-import './share';
 
 tables.bring('f_getPlatform', () => new PlatformDicCVO());
 reports.send = ReportManager.f_doReport;

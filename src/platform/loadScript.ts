@@ -1,5 +1,6 @@
 import { Manager_T } from '../framework/Manager_T';
 
+/** Milliseconds. */
 const RETRY = 1000;
 
 /** Brings a channel's script into the page, however often it takes. */

@@ -1,9 +1,9 @@
 import { fork } from 'node:child_process';
-import { mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, readFileSync, rmSync, writeFileSync } from 'node:fs';
 import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
-import { afterEach, beforeEach, describe, expect, it } from 'vitest';
+import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { WebSocket } from 'ws';
 import { message } from '../../src/core/net/message';
 import { Protocol } from '../../src/core/net/Protocol';
@@ -15,6 +15,7 @@ import { i8, text } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { type Feature, GameServer } from './GameServer';
 import { listen } from './listen';
+import { settings } from './settings';
 import { system } from './system';
 import type { Role } from './World';
 
@@ -107,6 +108,41 @@ it('pushes to one role or to all, and lets a role play on one connection', () =>
   expect(clients.map((c) => c.frames.length)).toEqual([0, 2, 1]);
 });
 
+it('sends nothing that would arrive as something else', () => {
+  const server = new GameServer({ features });
+  const c = client(server);
+  for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
+  // 10 less -118
+  expect(server.faults.map(String)).toEqual(['RangeError: $_CMD_SHOP_BUY: $_left cannot hold 128']);
+  expect(c.closed).toBe(false);
+});
+
+it('begins each day once for every role, at midnight or when it comes back', () => {
+  const days: string[] = [];
+  const daily: Feature = ({ eachDay }) => eachDay(({ account }) => days.push(account));
+  const server = new GameServer({ features: [...features, daily] });
+  const at = (day: number, hour: number) => {
+    server.now = () => new Date(2024, 4, day, hour).getTime();
+  };
+  at(8, 23);
+  const [a, b] = ['61', '62'].map((account) => {
+    const c = client(server);
+    c.send(greeting);
+    c.send(`00030fb2000001${account}`);
+    return c;
+  });
+  a.send('00000bbc01');
+  expect(days).toEqual([]);
+  at(9, 0);
+  a.send('00000bbc02');
+  a.send('00000bbc03');
+  expect(days).toEqual(['a']);
+  at(11, 5);
+  b.send('00030fb201000162');
+  b.send('00000bbc02');
+  expect(days).toEqual(['a', 'b']);
+});
+
 it('draws the same numbers for the same seed', () => {
   const draw = (seed: number) => {
     const { random } = new GameServer({ seed, features });
@@ -136,9 +172,29 @@ describe('the world file', () => {
     });
     expect(second.newRole('b', 10001, 'New').id).toBe(second.world.roles[0].id + 1);
 
+    // Of its part, the file may know only what there was at that time.
+    Object.assign(second.world.roles[0], { config: { text: 'old' } });
+    second.close();
+    const [old] = new GameServer({ file, features: [settings] }).world.roles;
+    expect(old.config).toEqual({ text: 'old', hints: [], codes: [] });
+
     writeFileSync(file, '{');
     expect(() => new GameServer({ file })).toThrow(file);
     expect(readFileSync(file, 'utf8')).toBe('{');
+  });
+
+  it('may be out of reach for a while', () => {
+    vi.useFakeTimers();
+    const server = new GameServer({ file: join(folder, 'later', 'world.json'), features });
+    const c = client(server);
+    for (const frame of [greeting, enter('00')]) c.send(frame);
+    vi.runAllTimers();
+    expect(server.faults).toMatchObject([{ code: 'ENOENT' }]);
+    mkdirSync(join(folder, 'later'));
+    c.send('00000bbc01');
+    vi.runAllTimers();
+    vi.useRealTimers();
+    expect(readFileSync(join(folder, 'later', 'world.json'), 'utf8')).toContain('"account":"a"');
   });
 
   it('is whole whenever the process ends', async () => {

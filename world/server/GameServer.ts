@@ -49,6 +49,7 @@ export class GameServer {
   #saving: ReturnType<typeof setTimeout> | null = null;
   readonly #answers = new Map<number, { type: AnyMessage; reply: Reply }>();
   readonly #beginnings: ((role: Role) => void)[] = [];
+  readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   #requests: { protocol: number; ask: object }[] = [];
 
@@ -62,6 +63,11 @@ export class GameServer {
 
   get seconds(): number {
     return Math.floor(this.now() / 1000);
+  }
+  /** The number of a moment's calendar day, today's for want of one: those of two days tell how far they are apart. */
+  dayOf(seconds = this.seconds): number {
+    const minutes = seconds / 60 - new Date(seconds * 1000).getTimezoneOffset();
+    return Math.floor(minutes / (24 * 60));
   }
 
   // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …
@@ -92,9 +98,24 @@ export class GameServer {
     }
   };
 
-  /** Runs for every role, new or read from the file, to give it the feature's part. */
+  /** Gives every role the feature's part, and one from an older file what has been added to that since. */
+  readonly rolePart = <K extends keyof Role>(name: K, first: () => Role[K] & object): void => {
+    this.eachRole((role) => {
+      role[name] = Object.assign(first(), role[name]);
+    });
+  };
+
+  /** Runs for every role, new or read from the file, when the parts of the features before are there. */
   readonly eachRole = (begin: (role: Role) => void): void => {
     this.#beginnings.push(begin);
+  };
+
+  /**
+   * Runs for a role on each day after its first, as soon as it is there: the place to give back what is limited by the
+   * day. Only a player whom midnight meets in the game is told what this pushes.
+   */
+  readonly eachDay = (renew: (role: Role) => void): void => {
+    this.#renewals.push(renew);
   };
 
   /** Runs each time a role enters the game: the place to push what the client must know of the feature. */
@@ -105,16 +126,25 @@ export class GameServer {
   /** The role plays on this connection from now on, and on no other. */
   enter(session: Session, role: Role): void {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
+    this.renew(role);
     session.role = role;
     for (const greet of this.#entries) greet(role);
   }
 
   newRole(account: string, server: number, name: string): Role {
     const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
-    const role = { id: last + 1, account, server, name } as Role;
+    const role = { id: last + 1, account, server, name, day: this.dayOf() } as Role;
     this.begin(role);
     this.world.roles.push(role);
     return role;
+  }
+
+  /** Lets today begin for a role, unless it has. */
+  renew(role: Role): void {
+    const today = this.dayOf();
+    if (role.day === today) return;
+    role.day = today;
+    for (const renew of this.#renewals) renew(role);
   }
 
   private begin(role: Role): void {
@@ -158,6 +188,8 @@ export class GameServer {
     const entry = this.#answers.get(protocol);
     if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
     const ask = readWhole(entry.type, body);
+    // Heartbeats come every few seconds, so that midnight needs no timer.
+    if (session.role) this.renew(session.role);
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
     const answer = entry.reply(session, ask);
@@ -166,7 +198,15 @@ export class GameServer {
   };
 
   private saveSoon(): void {
-    if (this.#file) this.#saving ??= setTimeout(() => this.save(), SAVE_DELAY);
+    if (!this.#file) return;
+    this.#saving ??= setTimeout(() => {
+      try {
+        this.save();
+      } catch (error) {
+        // The next request tries again.
+        this.onFault(error);
+      }
+    }, SAVE_DELAY);
   }
   save(): void {
     if (this.#saving) clearTimeout(this.#saving);

@@ -2,6 +2,7 @@ import type { MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import { GREETING } from '../../src/core/net/SocketManager_T';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import { misfit } from '../misfit';
 import type { Role } from './World';
 
 /** What carries the frames of one connection to the client. */
@@ -67,6 +68,8 @@ export class Session {
 
   /** Sends a message; all that one request brings about leaves in one frame. */
   push<B extends object>(type: MessageClass<object, B>, values: B): void {
+    const fault = misfit(type.answer, values);
+    if (fault) throw new RangeError(`${protocolName(type.protocol)}: ${fault}`);
     const body = new ByteArrayExtend_T();
     type.answer.write(body, values);
     if (body.length > 65535) throw new RangeError(`${protocolName(type.protocol)} with a body of ${body.length} bytes`);

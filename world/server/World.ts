@@ -1,12 +1,13 @@
 /**
  * One player's character. It is kept as JSON: plain values, lists and objects only. A feature adds its part here and
- * fills it where roles begin:
+ * says what it is at first:
  *
  *   declare module './World' {
  *     interface Role { arena: { left: number } }
  *   }
- *   export const arena: Feature = ({ answer, eachRole }) => {
- *     eachRole((role) => { role.arena ??= { left: 5 }; });
+ *   export const arena: Feature = ({ answer, rolePart, eachDay }) => {
+ *     rolePart('arena', () => ({ left: 5 }));
+ *     eachDay((role) => { role.arena.left = 5; });
  *     answer(ArenaBuyCMD, (role, { $_count }) => ({ $_result: 0, $_left: role.arena.left += $_count }));
  *   };
  */
@@ -16,6 +17,8 @@ export interface Role {
   /** The id of the server on which it was made. */
   server: number;
   name: string;
+  /** The last day on which it was in the game, as `dayOf` counts. */
+  day: number;
 }
 
 /** Everything that outlives a restart. */

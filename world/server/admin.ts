@@ -1,8 +1,7 @@
 import { GMCmdListCMD, GMCmdRequestCMD, type GMCommand } from '../../src/core/console/GM';
-import { SystemMidnightCMD } from '../../src/login/messages';
 import { levels } from '../tables/core';
 import type { Feature, GameServer } from './GameServer';
-import { type RoleValues, setValues } from './login';
+import { type RoleValues, setValues } from './values';
 import type { Role } from './World';
 
 export interface AdminCommand extends GMCommand {
@@ -31,7 +30,10 @@ export const adminCommands: AdminCommand[] = [
   {
     ...{ type: '系统', cmd: 'midnight', desc: '跨天', example: 'midnight' },
     run(server) {
-      server.push(SystemMidnightCMD, { $_time: server.seconds });
+      for (const role of server.world.roles) {
+        role.day = 0;
+        server.renew(role);
+      }
       return '跨天完成';
     },
   },

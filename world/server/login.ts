@@ -1,5 +1,3 @@
-import type { Answer } from '../../src/core/net/message';
-import { AttrType } from '../../src/core/upcoming';
 import {
   CrossTimeCMD,
   LoginCheckNameCMD,
@@ -11,28 +9,18 @@ import {
   LoginRoleSelectCMD,
   MergeInfoCMD,
   RoleAttrListCMD,
-  RoleInfoUpdateInt32CMD,
-  RoleInfoUpdateInt64CMD,
-  RoleInfoUpdateStrCMD,
   RoleNewHandCmd,
   SystemKickCMD,
   SystemLogCMD,
   SystemMidnightCMD,
 } from '../../src/login/messages';
-import { RoleInfo } from '../../src/login/RoleInfo';
-import { levels } from '../tables/core';
 import { roleNames } from '../tables/roleNames';
 import type { Feature, GameServer } from './GameServer';
 import { ClientFault, type Session } from './Session';
-import type { Role } from './World';
-
-type BaseRecord = Answer<LoginRoleBaseInfoCMD>;
-/** The values of a role, by the client's names for them. */
-export type RoleValues = Omit<BaseRecord, 'id' | '$_serverID' | 'f_nickName' | '$_lastLoginTime' | '$_thisLoginTime'>;
+import { firstValues } from './values';
 
 declare module './World' {
   interface Role {
-    values: RoleValues;
     /** Seconds since 1970. */
     createTime: number;
     loginTime: number;
@@ -54,7 +42,7 @@ const KICK_DELAY = 1000;
 
 /** Any account may come in, and has one role on each server. */
 export const login: Feature = (server) => {
-  const { answer, answerSession, eachRole, world } = server;
+  const { answer, answerSession, push, eachRole, eachDay, world } = server;
 
   eachRole((role) => {
     role.createTime ??= server.seconds;
@@ -62,6 +50,7 @@ export const login: Feature = (server) => {
     role.inviter ??= 0;
     role.values = { ...firstValues(), ...role.values };
   });
+  eachDay((role) => push(SystemMidnightCMD, { $_time: server.seconds }, role));
 
   answerSession(LoginCMD, (session, { $_account }) => {
     session.account = $_account;
@@ -76,7 +65,7 @@ export const login: Feature = (server) => {
   }));
 
   answerSession(LoginCheckNameCMD, (_, { $_career }) => {
-    const [{ $_name, $_boy, $_girl }] = roleNames.rows as Record<string, string[]>[];
+    const [{ $_name, $_boy, $_girl }] = roleNames.rows;
     const free = $_name
       .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
       .filter((name) => !judgeName(server, name));
@@ -124,7 +113,6 @@ export const login: Feature = (server) => {
   });
   answerSession(CrossTimeCMD, () => ({ $_time: server.seconds }));
   answerSession(SystemLogCMD, () => {});
-  awaitMidnight(server);
 };
 
 /** Why no role may take this name; 0 when it may. */
@@ -135,53 +123,9 @@ export function judgeName({ world }: GameServer, name: string): number {
   return world.roles.some((role) => role.name === name) ? TAKEN : 0;
 }
 
-function firstValues(): RoleValues {
-  const { id, $_serverID, f_nickName, $_lastLoginTime, $_thisLoginTime, ...none } = LoginRoleBaseInfoCMD.answer.zero();
-  return {
-    ...none,
-    $_career: 1,
-    f_level: 1,
-    $_expMax: experienceOf(1),
-    f_gold: 100,
-    f_coin: 10_000,
-    f_fight: 1000,
-    f_battleCnt: 1,
-  };
-}
-function experienceOf(level: number): number {
-  return levels.rows[level - 1].exp as number;
-}
-
-/** Changes values of a role, and tells the player if he is there. */
-export function setValues(server: GameServer, role: Role, changes: Partial<RoleValues>): void {
-  Object.assign(role.values, changes);
-  for (const [$_key, name] of RoleInfo.updates) {
-    const $_value = changes[name as keyof RoleValues];
-    if (typeof $_value !== 'number') continue;
-    const type = Math.abs($_value) < 2 ** 31 ? RoleInfoUpdateInt32CMD : RoleInfoUpdateInt64CMD;
-    server.push(type, [{ $_key, $_value }], role);
-  }
-}
-export function setName(server: GameServer, role: Role, name: string): void {
-  role.name = name;
-  server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
-}
-
 /** Throws a player out, with the reason. */
 export function kick(server: GameServer, session: Session, reason: number = Kick.ELSEWHERE): void {
   session.push(SystemKickCMD, { $_reason: reason });
   session.role = null;
   setTimeout(() => server.drop(session), KICK_DELAY).unref();
-}
-
-/** Tells everyone that a new day has begun, and goes on with the next. */
-function awaitMidnight(server: GameServer): void {
-  const now = server.now();
-  // A second late, as timers may be a little early.
-  const wait = new Date(now).setHours(24, 0, 1, 0) - now;
-  const tell = () => {
-    server.push(SystemMidnightCMD, { $_time: server.seconds });
-    awaitMidnight(server);
-  };
-  setTimeout(tell, wait).unref();
 }

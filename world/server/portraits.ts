@@ -10,9 +10,9 @@ declare module './World' {
   }
 }
 
-export const portraits: Feature = ({ answer, push, eachRole, eachEntry }) => {
+export const portraits: Feature = ({ answer, push, rolePart, eachRole, eachEntry }) => {
+  rolePart('portraits', () => ({ icons: [], backs: [] }));
   eachRole((role) => {
-    role.portraits ??= { icons: [], backs: [] };
     role.values.$_icon ||= COMMON_PORTRAIT;
     role.values.$_iconBack ||= COMMON_FRAME;
   });

@@ -7,7 +7,8 @@ import {
   RedSignSetCMD,
 } from '../../src/login/settings/messages';
 import type { Feature } from './GameServer';
-import { judgeName, type RoleValues, setName, setValues } from './login';
+import { judgeName } from './login';
+import { reward, setName } from './values';
 
 declare module './World' {
   interface Role {
@@ -26,16 +27,11 @@ const REFUSED = { $_result: 0 };
 const DONE = { $_result: 1 };
 
 /** What the gift codes bring, to each role once. */
-const gifts: Partial<Record<string, Partial<RoleValues>>> = {
-  QUORVALE: { f_gold: 500 },
-  HELLO: { f_coin: 100_000 },
-};
+const gifts: Partial<Record<string, string>> = { QUORVALE: 'gold,500', HELLO: 'coin,100000' };
 
 export const settings: Feature = (server) => {
-  const { answer, push, eachRole, eachEntry } = server;
-  eachRole((role) => {
-    role.config ??= { text: '', hints: [], codes: [] };
-  });
+  const { answer, push, rolePart, eachEntry } = server;
+  rolePart('config', () => ({ text: '', hints: [], codes: [] }));
   eachEntry((role) => {
     push(ConfigSysCMD, { $_settings: role.config.text }, role);
     push(RedSignCMD, { $_ids: role.config.hints }, role);
@@ -62,10 +58,7 @@ export const settings: Feature = (server) => {
     const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
     if (!gift || role.config.codes.includes(code)) return REFUSED;
     role.config.codes.push(code);
-    const sums = Object.entries(gift).map(([name, amount]) => {
-      return [name, Number(role.values[name as keyof RoleValues]) + Number(amount)];
-    });
-    setValues(server, role, Object.fromEntries(sums));
+    reward(server, role, gift);
     return DONE;
   });
 };

@@ -14,10 +14,9 @@ import {
 import { DingyueDetail, ERewardState, InvitedRoleInfo, RewardShareGiftInfo } from '../../src/platform/share/records';
 import { ShareConst } from '../../src/platform/share/ShareConst';
 import { drevik, facebook, inviteSteps, ostrale, shareParams } from '../tables/share';
-import type { Block } from '../tables/write';
 import { adminCommands } from './admin';
 import type { Feature, GameServer } from './GameServer';
-import { setValues } from './login';
+import { reward } from './values';
 import type { Role } from './World';
 
 declare module './World' {
@@ -35,7 +34,6 @@ declare module './World' {
   }
 }
 
-const DAY = 86400;
 const LAST_STEP = inviteSteps.rows.length;
 
 /** So many labels of a channel's table are rewards. */
@@ -45,10 +43,11 @@ const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
 
 /** Invited roles, and the rewards for what a channel says that the player has done. */
 export const share: Feature = (server) => {
-  const { answer, push, eachRole, eachEntry, world } = server;
+  const { answer, push, rolePart, eachDay, eachEntry, world } = server;
 
-  eachRole((role) => {
-    role.share ??= { steps: {}, gifts: {}, templates: {}, claims: {} };
+  rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
+  eachDay(({ share }) => {
+    for (const claim of DAILY) delete share.claims[claim];
   });
 
   eachEntry((role) => {
@@ -56,7 +55,7 @@ export const share: Feature = (server) => {
     push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
     push(RewardShareGiftCMD, gifts(role), role);
     push(DingYueInitCMD, templates(role), role);
-    const flag = (claim: string) => (isClaimed(server, role, claim) ? 1 : 0);
+    const flag = (claim: string) => (claim in role.share.claims ? 1 : 0);
     push(FacebookInfoCMD, { $_share: flag('facebook0'), $_appraise: flag('facebook1') }, role);
     push(
       OstraleInfoCMD,
@@ -75,7 +74,7 @@ export const share: Feature = (server) => {
     const { $_getId, $_state } = invited(server, role, friend);
     if ($_state === ERewardState.eValid) {
       role.share.steps[friend.id] = $_getId;
-      reward(server, role, inviteSteps.rows[$_getId - 1].$_gain as string);
+      reward(server, role, inviteSteps.rows[$_getId - 1].$_gain);
     }
     return invited(server, role, friend);
   });
@@ -96,15 +95,15 @@ export const share: Feature = (server) => {
     return templates(role);
   });
 
-  const claim = (channel: string, rewards: Block) => (role: Role, ask: { $_type: number }) => {
+  const claim = (channel: string, rewards: typeof ostrale) => (role: Role, ask: { $_type: number }) => {
     const name = `${channel}${ask.$_type}`;
     const gains = ask.$_type < KINDS && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
-    if (!gains || isClaimed(server, role, name)) return ask;
+    if (!gains || name in role.share.claims) return ask;
     role.share.claims[name] = server.seconds;
-    reward(server, role, gains as string);
+    reward(server, role, gains);
     return ask;
   };
-  answer(FacebookShareCMD, claim('facebook', facebook[0]));
+  answer(FacebookShareCMD, claim('facebook', facebook));
   answer(OstraleShareCMD, claim('ostrale', ostrale));
   answer(DrevikShareCMD, claim('drevik', drevik));
 };
@@ -112,8 +111,8 @@ export const share: Feature = (server) => {
 /** An invited role as its inviter sees it. */
 function invited(server: GameServer, inviter: Role, friend: Role): Answer<InvitedRoleInfoCMD> {
   const claimed = inviter.share.steps[friend.id] ?? 0;
-  const step = inviteSteps.rows[Math.min(claimed, LAST_STEP - 1)] as { id: number; $_cond1: number; $_cond2: number };
-  const days = Math.floor((server.seconds - midnight(friend.createTime)) / DAY) + 1;
+  const step = inviteSteps.rows[Math.min(claimed, LAST_STEP - 1)];
+  const days = server.dayOf() - server.dayOf(friend.createTime) + 1;
   const isReached = days >= step.$_cond1 && friend.values.f_level >= step.$_cond2;
   const next = isReached ? ERewardState.eValid : ERewardState.eNone;
   return new InvitedRoleInfo({
@@ -135,24 +134,6 @@ function gifts(role: Role) {
 }
 function templates(role: Role) {
   return new DingyueDetail({ $_states: new Map(Object.entries(role.share.templates)) });
-}
-
-function isClaimed(server: GameServer, role: Role, claim: string): boolean {
-  const time = role.share.claims[claim];
-  return time !== undefined && (!DAILY.includes(claim) || time >= midnight(server.seconds));
-}
-function midnight(seconds: number): number {
-  return new Date(seconds * 1000).setHours(0, 0, 0, 0) / 1000;
-}
-
-const MONEY = { gold: 'f_gold', coin: 'f_coin' } as const;
-
-function reward(server: GameServer, role: Role, gains: string): void {
-  for (const gain of gains.split('|')) {
-    const [money, count] = gain.split(',');
-    const name = MONEY[money as keyof typeof MONEY];
-    setValues(server, role, { [name]: role.values[name] + Number(count) });
-  }
 }
 
 adminCommands.push({

@@ -1,9 +1,10 @@
 import { DropCVO } from '../../src/core/config/DropDictCVO';
 import { ExpCVO } from '../../src/core/config/ExpDicCVO';
 import { GlobalCVO } from '../../src/core/config/GameConst';
-import { block } from './write';
+import { VoiceSettingCVO } from '../../src/framework/res/VoiceSettingDicCVO';
+import { block, type TableRows } from './write';
 
-export const globals = block(GlobalCVO, [
+const globals = block(GlobalCVO, [
   // Battle: HP strips
   { id: 1, $_value: '20' }, // between the top of a figure and its strip
   { id: 4, $_value: '1500' }, // milliseconds it stays
@@ -51,7 +52,14 @@ export const levels = block(
 );
 
 /** What a drop may give, with its chance per 10000. */
-export const drops = block(DropCVO, [
+const drops = block(DropCVO, [
   { id: 1, $_gain: 'item,1001,1', $_rate: 10000 },
   { id: 1, $_gain: 'item,1002,1', $_rate: 2500 },
 ]);
+
+export const coreTables: TableRows = {
+  f_getDrop: [drops],
+  f_getExp: [levels],
+  f_getGlobal: [globals],
+  f_getVoiceSetting: [block(VoiceSettingCVO, [])],
+};

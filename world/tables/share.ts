@@ -1,6 +1,6 @@
 import { WideLabelCVO } from '../../src/core/config/LabelCVO';
 import { FacebookTipCVO, FacebookYqpjCVO, ShareGiftNorCVO, ShareParamCVO } from '../../src/platform/share/tables';
-import { block } from './write';
+import { block, type TableRows } from './write';
 
 /** What an invited role brings, step by step: from that day of its own on, at that level. */
 export const inviteSteps = block(ShareGiftNorCVO, [
@@ -32,28 +32,34 @@ export const drevik = block(WideLabelCVO, [
   pictures,
 ]);
 
-export const facebook = [
-  block(WideLabelCVO, [
-    { id: 1, $_valueStr: 'gold,50|coin,5000' }, // the daily share
-    { id: 2, $_valueStr: 'gold,100|coin,10000' }, // the like
-  ]),
-  block(FacebookTipCVO, [
-    {
-      ...{ id: 1, $_isOpen: 1, $_sort: 1, $_bgName: 'notice1' },
-      ...{ $_timeType: FacebookTipCVO.$_TIME_SERVER_DAYS, $_startTime: '1', $_endTime: '30' },
-      ...{ $_openType: FacebookTipCVO.$_OPEN_LINK, $_openURL: '300' },
-    },
-    {
-      ...{ id: 2, $_isOpen: 1, $_sort: 2, $_bgName: 'notice2' },
-      ...{ $_timeType: FacebookTipCVO.$_TIME_DATES, $_startTime: '2024-1-1', $_endTime: '2034-12-31' },
-      ...{ $_openType: 2, $_openURL: 'https://quorvale.example/news' },
-    },
-  ]),
-  // From which total recharge (1), checkpoint (2) and level (3) on the player is asked to rate the game
-  block(FacebookYqpjCVO, [
-    { $_type: 1, $_value: 300 },
-    { $_type: 2, $_value: 20 },
-    { $_type: 3, $_value: 15 },
-    { $_type: 3, $_value: 30 },
-  ]),
-];
+export const facebook = block(WideLabelCVO, [
+  { id: 1, $_valueStr: 'gold,50|coin,5000' }, // the daily share
+  { id: 2, $_valueStr: 'gold,100|coin,10000' }, // the like
+]);
+const notices = block(FacebookTipCVO, [
+  {
+    ...{ id: 1, $_isOpen: 1, $_sort: 1, $_bgName: 'notice1' },
+    ...{ $_timeType: FacebookTipCVO.$_TIME_SERVER_DAYS, $_startTime: '1', $_endTime: '30' },
+    ...{ $_openType: FacebookTipCVO.$_OPEN_LINK, $_openURL: '300' },
+  },
+  {
+    ...{ id: 2, $_isOpen: 1, $_sort: 2, $_bgName: 'notice2' },
+    ...{ $_timeType: FacebookTipCVO.$_TIME_DATES, $_startTime: '2024-1-1', $_endTime: '2034-12-31' },
+    ...{ $_openType: 2, $_openURL: 'https://quorvale.example/news' },
+  },
+]);
+// From which total recharge (1), checkpoint (2) and level (3) on the player is asked to rate the game
+const ratings = block(FacebookYqpjCVO, [
+  { $_type: 1, $_value: 300 },
+  { $_type: 2, $_value: 20 },
+  { $_type: 3, $_value: 15 },
+  { $_type: 3, $_value: 30 },
+]);
+
+export const shareTables: TableRows = {
+  f_getShareGiftNor: [inviteSteps],
+  f_shareParams: [shareParams],
+  f_getOstrale: [ostrale],
+  f_getDrevik: [drevik],
+  f_getFacebook: [facebook, notices, ratings],
+};

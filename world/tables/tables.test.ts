@@ -3,7 +3,6 @@ import { CVOManager } from '../../src/core/config/CVOManager';
 import { CVOModel_T } from '../../src/core/config/CVOModel_T';
 import { GlobalCVO } from '../../src/core/config/GameConst';
 import { OpenCVO } from '../../src/core/config/OpenCVO';
-import '../../src/core/config/ownTables';
 import { sections, type TableName, tables } from '../../src/core/config/tables';
 import { GameManager } from '../../src/core/GameManager';
 import { faults } from '../../src/engine';
@@ -11,8 +10,9 @@ import { setUpBasics } from '../../src/framework/fixture';
 import { LangManager_T } from '../../src/framework/LangManager_T';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { Model_T } from '../../src/framework/Model_T';
+import '../../src/game';
 import { dataFile } from '.';
-import { block, type World, writeTables } from './write';
+import { block, type TableRows, writeTables } from './write';
 
 vi.mock('../../src/framework/ui/skin/FloatMsg', () => ({ FloatMsg: {} }));
 
@@ -22,19 +22,21 @@ it('the client reads every table of the sample world to its end', () => {
   Manager_T.$_lang = new LangManager_T();
   Model_T.$_cvo = new CVOModel_T();
   GameManager.cvo = new CVOManager();
+  const left: Record<string, number | undefined> = {};
+  const { $_cvo } = Model_T;
+  const clear = $_cvo.f_clearCVOData.bind($_cvo);
+  vi.spyOn($_cvo, 'f_clearCVOData').mockImplementation((section) => {
+    left[section] = $_cvo.f_getCVOData(section)?.bytesAvailable;
+    clear(section);
+  });
   GameManager.cvo.f_loadDataComplete(dataFile());
-
-  for (const [section, names] of Object.entries(sections)) {
-    const there = (Object.keys(names) as TableName[]).filter((name) => tables.has(name));
-    if (!there.length) continue;
-    const bytes = Model_T.$_cvo.f_getCVOData(section);
-    let left: number | undefined;
-    vi.spyOn(Model_T.$_cvo, 'f_clearCVOData').mockImplementation(() => {
-      left = bytes?.bytesAvailable;
-    });
-    GameManager.cvo.f_getTable(there[0]);
-    expect([section, left]).toEqual([section, 0]);
+  for (const names of Object.values(sections)) {
+    // Reads the whole section.
+    const [first] = Object.keys(names) as TableName[];
+    if (tables.has(first)) GameManager.cvo.f_getTable(first);
   }
+  expect(Object.entries(left).filter(([, bytes]) => bytes !== 0)).toEqual([]);
+  expect(Object.keys(left)).toContain('share_gift_data');
   expect(faults.report).not.toHaveBeenCalled();
   expect(Manager_T.$_lang.f_getContent('conditionIV1000', 5)).toContain('5');
   expect(GameManager.cvo.f_getOpen().f_getCVO(63)?.$_conds).toHaveLength(2);
@@ -50,10 +52,11 @@ it.each([
   [{ $_desc: 'x'.repeat(65536) }, '$_desc cannot hold its value'],
 ])('a broken row is named: %o', (values, fault) => {
   const world = { f_getOpen: [block(OpenCVO, [{ id: 1 }, { id: 20, ...values } as object])] };
-  expect(() => writeTables(world, {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
+  expect(() => writeTables([world], {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
 });
 
 it('a table that the client could not find is named', () => {
-  const world: World = { f_getVipPrivilege: [block(GlobalCVO, [])] };
-  expect(() => writeTables(world, {})).toThrow('vip_data: f_getVipPrivilege has rows, but f_getVip, which');
+  const privileges: TableRows = { f_getVipPrivilege: [block(GlobalCVO, [])] };
+  expect(() => writeTables([privileges], {})).toThrow('vip_data: f_getVipPrivilege has rows, but f_getVip, which');
+  expect(() => writeTables([privileges, privileges], {})).toThrow('f_getVipPrivilege has its rows in two places');
 });

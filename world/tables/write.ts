@@ -4,24 +4,29 @@ import { sections, type TableName } from '../../src/core/config/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
 import type { Codec, Fields, RowClass } from '../../src/framework/layout';
+import { misfit } from '../misfit';
 
-/** A row as a person writes it: what is left out is 0 or empty, and what the client reads from a text is that text. */
+/** A row as a person reads and writes it: what the client makes of a text is that text. */
 type Written<F extends Fields> = {
-  readonly [K in keyof F]?: F[K] extends Column<unknown> ? string : F[K] extends Codec<infer T> ? T : never;
+  readonly [K in keyof F]: F[K] extends Column<unknown> ? string : F[K] extends Codec<infer T> ? T : never;
 };
 
-export interface Block {
+export interface Block<R extends object = object> {
   type: RowClass<Fields>;
-  rows: readonly Record<string, unknown>[];
+  rows: readonly R[];
 }
 
-/** One block of a table: rows of the class with which the client reads them. */
-export function block<F extends Fields>(type: RowClass<F>, rows: readonly Written<F>[]): Block {
-  return { type: type as unknown as RowClass<Fields>, rows };
+/** One block of a table: rows of the class with which the client reads them. What a row leaves out is 0 or empty. */
+export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partial<Written<F>>[]): Block<Written<F>> {
+  const empty = Object.entries(type.fields).map(([name, codec]) => [name, 'fault' in codec ? '' : codec.zero()]);
+  return {
+    type: type as unknown as RowClass<Fields>,
+    rows: rows.map((row) => ({ ...Object.fromEntries(empty), ...row })),
+  };
 }
 
-/** The blocks of each table by its getter. A section of items or monsters, or any other, can also be given whole. */
-export type World = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
+/** The blocks of tables by their getters. A section of items or monsters, or any other, can also be given whole. */
+export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 
 /** The sections that begin with their first block, without the count of blocks. */
 const UNCOUNTED = ['charge_ios_data', 'error_code_data', 'quick_fight_data'];
@@ -29,9 +34,9 @@ const UNCOUNTED = ['charge_ios_data', 'error_code_data', 'quick_fight_data'];
 const MAX_SECTIONS = 127;
 
 /** data.txt, with the language table in it. */
-export function writeTables(world: World, texts: Parameters<typeof writeLang>[0]): Uint8Array {
+export function writeTables(tables: readonly TableRows[], texts: Parameters<typeof writeLang>[0]): Uint8Array {
   const written = new Map([[LANGUAGE, writeLang(texts)]]);
-  for (const [section, blocks] of bySection(world)) written.set(section, writeSection(section, blocks));
+  for (const [section, blocks] of bySection(tables)) written.set(section, writeSection(section, blocks));
   if (written.size > MAX_SECTIONS) throw new Error(`data.txt holds ${MAX_SECTIONS} sections, not ${written.size}`);
 
   const file = new ByteArrayExtend_T();
@@ -44,8 +49,12 @@ export function writeTables(world: World, texts: Parameters<typeof writeLang>[0]
   return new Uint8Array(file.f_buffer);
 }
 
-function bySection(world: World): Map<string, readonly Block[]> {
-  const left = new Map(Object.entries(world));
+function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> {
+  const left = new Map<string, readonly Block[]>();
+  for (const [name, blocks = []] of tables.flatMap((part) => Object.entries(part))) {
+    if (left.has(name)) throw new Error(`${name} has its rows in two places`);
+    left.set(name, blocks);
+  }
   const found = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
     const blocks: Block[] = [];
@@ -59,7 +68,7 @@ function bySection(world: World): Map<string, readonly Block[]> {
     }
     if (blocks.length) found.set(section, blocks);
   }
-  for (const [section, blocks = []] of left) found.set(section, blocks);
+  for (const [section, blocks] of left) found.set(section, blocks);
   return found;
 }
 
@@ -83,13 +92,5 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
 function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | undefined {
   if (!codec) return 'is no field of it';
   if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
-  const bytes = new ByteArrayExtend_T();
-  try {
-    codec.write(bytes, value);
-    bytes.position = 0;
-    const read = codec.read(bytes);
-    return typeof read === 'object' || read === value ? undefined : `cannot hold ${JSON.stringify(value)}`;
-  } catch (error) {
-    return `cannot hold its value: ${(error as Error).message}`;
-  }
+  return misfit(codec, value);
 }

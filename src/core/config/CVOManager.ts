@@ -56,8 +56,10 @@ export class CVOManager {
     tables.clear();
   }
 
-  /** The bytes of data.txt have arrived. */
+  /** The bytes of data.txt have arrived; those that came before may have been broken. */
   f_loadDataComplete(content: ArrayBuffer | Uint8Array): void {
+    this.#tables.clear();
+    tables.clear();
     Model_T.$_cvo.f_parse(content);
     this.read(LANGUAGE, (b) => Manager_T.$_lang.f_parse(b));
     this.f_initialize();

@@ -12,6 +12,8 @@ export class CVOModel_T {
   $_dic = new Map<string, ByteArrayExtend_T>();
   /** In the order of the file; a section that was let go stays in it. */
   $_cvoNameList: string[] = [];
+  /** The last file was read to its end. */
+  f_isWhole = false;
 
   get f_isLoaded(): boolean {
     return this.$_cvoNameList.length > 0;
@@ -29,6 +31,7 @@ export class CVOModel_T {
       file.f_buffer = content as ArrayBuffer | Uint8Array;
     }
     let name = '';
+    this.f_isWhole = false;
     try {
       for (let n = file.readByte(); n > 0; n--) {
         name = file.readUTF();
@@ -39,6 +42,7 @@ export class CVOModel_T {
         this.$_dic.set(name, section);
         this.$_cvoNameList.push(name);
       }
+      this.f_isWhole = true;
     } catch (error) {
       faults.report(`data.txt at section ${name}`, error);
     }

@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/skin/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GameManager } from '../GameManager';
 import { GameUtil } from '../GameUtil';
-import type { ItemCVO } from '../upcoming';
+import type { ItemsCVO } from '../upcoming';
 import { column } from './columns';
 
 /**
@@ -72,7 +72,7 @@ export class GainLossVO {
     GameManager.$_control.$_money.f_showNotEnoughTips(this, check && !this.f_isEnough());
   }
 
-  get cvo(): ItemCVO | undefined {
+  get cvo(): ItemsCVO | undefined {
     return this.$_baseId ? GameManager.cvo.f_getItem().f_getCvo(this.$_baseId) : undefined;
   }
   get f_name(): string {

@@ -11,7 +11,7 @@ import type {
   ShareGiftNorDicCVO,
   ShareParamsCVO,
 } from '../../platform/share/tables';
-import { FeatureSet } from '../features';
+import { FeatureSet, type Members } from '../features';
 import type { ErrorCodeDicCVO } from '../net/ErrorCode';
 import type {
   AttrDicCVO,
@@ -391,7 +391,7 @@ export const sections = {
 
 export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
-export type Tables = { [K in TableName]: K extends keyof Known ? Known[K] : Table };
+export type Tables = Members<TableName, Known, Table>;
 
 /** Brought by the features, each table by its getter. */
 export const tables = new FeatureSet<Tables>(Object.assign({}, ...Object.values(sections)));

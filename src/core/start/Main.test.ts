@@ -89,6 +89,17 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   if (file === 'map.json') expect(server.asked).not.toContain('data.txt');
 });
 
+it('asks again for data that was cut short, and in the end takes what there is', async () => {
+  const whole = emptyData();
+  server.files['data.txt'] = Uint8Array.of(2, ...whole.subarray(1));
+  const main = start();
+  await run(400);
+  expect(tip(main)).toBe(RETRYING);
+  await run(6000);
+  expect(server.asked.filter((file) => file === 'data.txt')).toHaveLength(3);
+  expect(main.$_preloadPanel).toBeNull();
+});
+
 it('takes the skins of a mini-game out of the archive', async () => {
   const urls = { resourceUrl: 'http://game/', apiHttpUrl: '', apiHttpsUrl: '' };
   const skin = { TestSkin: { parts: {} } };

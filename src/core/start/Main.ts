@@ -60,6 +60,8 @@ const FIRST_WAIT = 500;
 const LONGEST_WAIT = 15_000;
 
 const VERSION_ATTEMPTS = 3;
+/** A file that is still cut short then is so on the server, and better than none. */
+const DATA_ATTEMPTS = 3;
 const VERSION_PATIENCE = 8000;
 
 /**
@@ -77,6 +79,8 @@ export class Main extends Container {
   /** How far it has come, and how often the stage from there on has failed. */
   private reached = 0;
   private failures = 0;
+  /** Downloads of the configuration data that ended too early. */
+  private cutShort = 0;
 
   constructor() {
     super();
@@ -235,7 +239,9 @@ export class Main extends Container {
     reports.send(ReportType.$_onloadDataComplete);
     try {
       GameManager.cvo.f_loadDataComplete(Config.unUseCompress ? file : this.unpack(file));
-      if (!Model_T.$_cvo.f_isLoaded) throw new Error('no sections');
+      const { f_isLoaded, f_isWhole } = Model_T.$_cvo;
+      if (!f_isLoaded) throw new Error('no sections');
+      if (!f_isWhole && ++this.cutShort < DATA_ATTEMPTS) throw new Error('cut short');
     } catch (error) {
       Manager_T.$_log.f_fault('data.txt', error);
       this.f_reloadCvo();

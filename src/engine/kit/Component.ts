@@ -1,7 +1,8 @@
 import { Container, Dirty, type DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Rect } from '../geometry';
-import { absolute, type LayoutHost, layOutLater, layOutNow, placed, tellParent } from './layout';
+import { absolute } from './arrange';
+import { type LayoutHost, layOutLater, layOutNow, placed, tellParent } from './layout';
 import { isNamed, memberNames, type SkinData, skins } from './skins';
 import { TweenGroup } from './TweenGroup';
 
@@ -51,9 +52,6 @@ export class Component extends placed(Container) implements LayoutHost {
     if (!this.#skin) return;
     layOutNow();
     this.completed();
-  }
-  get skin(): SkinData | null {
-    return this.#skin;
   }
   /** The names of the members that the skin has made, in its order. */
   get skinParts(): string[] {

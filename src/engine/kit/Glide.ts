@@ -19,7 +19,11 @@ export interface Track {
   readonly bounces: boolean;
 }
 
-/** The motion of a scroll position on one axis: under the finger, thrown, and on its way back to the content. */
+/**
+ * The motion of a scroll position on one axis. Under the finger it goes the finger's way. Let go, it keeps the speed of
+ * the finger's last moments and loses it bit by bit, soon when that leads beyond an end of the content. A position that
+ * comes to rest out there goes back to the end, in a fixed time.
+ */
 export class Glide {
   /** The finger's ways and their times: the last ones, and the one before them, from whose time on they count. */
   #trail: { time: number; way: number }[] = [];

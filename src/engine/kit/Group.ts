@@ -2,8 +2,8 @@ import type { DisplayObject } from '../display';
 import { EventType } from '../events';
 import { Rect } from '../geometry';
 import type { TextAlign, VerticalAlign } from '../text';
+import { absolute, type Layout, line, tile } from './arrange';
 import { Component } from './Component';
-import { absolute, type Layout, line, tile } from './layout';
 
 export type GroupLayout = 'absolute' | 'vertical' | 'horizontal' | 'tile';
 

@@ -34,7 +34,9 @@ export class Image extends placed(Bitmap) {
     this.#asked = source;
     assets.adapter.getAsset(source, (texture) => {
       if (this.#asked === source) this.#asked = null;
-      if (this.#source === source) this.show(texture ?? null, source);
+      if (this.#source !== source) return false;
+      this.show(texture ?? null, source);
+      return !texture && !!this.stage;
     });
   }
   private show(texture: Texture | null, name: string | null): void {

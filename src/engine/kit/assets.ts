@@ -1,8 +1,11 @@
 import type { Texture } from '../texture';
 
-/** Finds the picture of a name, at once or later; none when there is no such picture. */
+/**
+ * Finds the picture of a name, at once or later; none when there is no such picture. `done` tells whether the picture is
+ * still waited for: then one that comes later is welcome, too.
+ */
 export interface AssetAdapter {
-  getAsset(name: string, done: (texture: Texture | null | undefined) => void): void;
+  getAsset(name: string, done: (texture: Texture | null | undefined) => boolean): void;
 }
 
 export const assets = {

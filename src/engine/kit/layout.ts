@@ -1,13 +1,13 @@
 import { clock, FrameStep } from '../clock';
 import { type Container, Dirty, type DisplayObject } from '../display';
 import { faults } from '../events';
-import { Matrix, type Rect } from '../geometry';
 
 /*
+ * When containers are laid out, and what an object notes for it; arrange.ts finds the places.
+ *
  * Sizes are asked for and places are given: a size is measured whenever it is read and so is never out of date, while
  * places are given once a frame, or at once by `layOutNow`. A container is laid out anew when its size or something in
- * it changes. It then writes only what comes out differently from the last time, so that code may move, resize or hide
- * any part without finding it laid back.
+ * it changes.
  */
 
 /** A container that gives its children their places. */
@@ -49,13 +49,13 @@ export function tellParent(o: DisplayObject): void {
   parent?.invalidateLayout?.();
 }
 
-type Side = 'x' | 'y';
-const SIDES = ['x', 'y'] as const;
-const SIZE = { x: 'width', y: 'height' } as const;
-const SCALE = { x: 'scaleX', y: 'scaleY' } as const;
+export type Side = 'x' | 'y';
+
+/** What an object covers, in its parent's units and counted from its own position. */
+export type Extent = Readonly<Record<Side, { readonly low: number; readonly length: number }>>;
 
 /** One side of an object's place in its container. */
-class Span {
+export class Span {
   /** Distance of the left or upper edges, of the right or lower ones, and of the middles. */
   near?: number;
   far?: number;
@@ -65,6 +65,7 @@ class Span {
   size?: number;
 }
 
+/** What the layout knows of an object: where its constraints want it and what came out the last time. */
 export class Place {
   readonly x = new Span();
   readonly y = new Span();
@@ -170,173 +171,3 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
 }
 
 export type Placed = DisplayObject & Constraints & { readonly place: Place };
-
-function isPlaced(o: DisplayObject): o is Placed {
-  return 'place' in o;
-}
-
-/** What an object covers, in its parent's units and counted from its own position. */
-type Extent = Readonly<Record<Side, { readonly low: number; readonly length: number }>>;
-
-function extent(o: DisplayObject, r = o.scrollRect ?? o.bounds()): Extent {
-  const { a, b, c, d, tx, ty } = o.matrix(new Matrix());
-  return { x: reach(r, a, c, tx - o.x), y: reach(r, b, d, ty - o.y) };
-}
-function reach({ x, y, width, height }: Rect, along: number, across: number, origin: number): Extent[Side] {
-  const w = along * width;
-  const h = across * height;
-  return { low: origin + along * x + across * y + Math.min(0, w) + Math.min(0, h), length: Math.abs(w) + Math.abs(h) };
-}
-
-/** As `extent`, but blind to what code has turned, scaled or anchored since: that must not push the parts around. */
-function settled(o: Placed): Extent {
-  const { place } = o;
-  const r = o.scrollRect ?? o.bounds();
-  if (!place.extent || place.width !== r.width || place.height !== r.height) {
-    place.extent = extent(o, r);
-    place.width = r.width;
-    place.height = r.height;
-  }
-  return place.extent;
-}
-
-/** Puts the object's near edge there, unless it has been put there before. */
-function put(o: Placed, side: Side, edge: number, e: Extent): void {
-  const at = Math.round(edge - e[side].low) || 0;
-  const span = o.place[side];
-  if (span.at === at) return;
-  span.at = at;
-  o[side] = at;
-}
-
-function isPinned({ near, far, middle }: Span): boolean {
-  return near !== undefined || far !== undefined || middle !== undefined;
-}
-
-/** Gives the object the size that two opposite constraints leave it. */
-function stretch(o: Placed, side: Side, room: number): void {
-  const span = o.place[side];
-  if (span.near === undefined || span.far === undefined) return;
-  const size = Math.max(0, room - span.near - span.far) / (Math.abs(o[SCALE[side]]) || 1);
-  if (span.size === size) return;
-  span.size = size;
-  o[SIZE[side]] = size;
-}
-
-/** Puts the object where its constraints want it within the room. */
-function pin(o: Placed, side: Side, room: number, e: Extent): void {
-  const { near, far, middle } = o.place[side];
-  const left = room - e[side].length;
-  if (near !== undefined) put(o, side, near, e);
-  else if (far !== undefined) put(o, side, left - far, e);
-  else if (middle !== undefined) put(o, side, left / 2 + middle, e);
-}
-
-/** How large a container the object's constraints ask for. One that stretches with its container asks for nothing. */
-function wish({ near, far, middle }: Span, length: number): number {
-  if (near !== undefined && far !== undefined) return 0;
-  return length + (near ?? far ?? 2 * Math.abs(middle ?? 0));
-}
-
-/** How a container arranges what stands in it. */
-export interface Layout {
-  measure(children: readonly DisplayObject[], out: Rect): Rect;
-  arrange(children: readonly DisplayObject[], width: number, height: number): void;
-}
-
-/** Each part stands where it was put or where its constraints want it. */
-export const absolute: Layout = {
-  measure(children, out) {
-    const size = { x: 0, y: 0 };
-    for (const c of children) {
-      if (!c.visible) continue;
-      const e = extent(c);
-      for (const side of SIDES) {
-        const { low, length } = e[side];
-        const isHeld = isPlaced(c) && isPinned(c.place[side]);
-        size[side] = Math.max(size[side], isHeld ? wish(c.place[side], length) : c[side] + low + length);
-      }
-    }
-    return out.setTo(0, 0, size.x, size.y);
-  },
-  arrange(children, width, height) {
-    for (const c of children) {
-      if (!isPlaced(c) || !(isPinned(c.place.x) || isPinned(c.place.y))) continue;
-      stretch(c, 'x', width);
-      stretch(c, 'y', height);
-      const e = settled(c);
-      pin(c, 'x', width, e);
-      pin(c, 'y', height, e);
-    }
-  },
-};
-
-/** Where in the room the parts stand: 0 near, 0.5 in the middle, 1 far. */
-export type Share = Readonly<Record<Side, number>>;
-
-/** The visible kit parts; plain display objects stay where they are. */
-function flowing(children: readonly DisplayObject[]): Placed[] {
-  return children.filter((c): c is Placed => c.visible && isPlaced(c));
-}
-
-/** One part after the other along a side. Across it, a part's own constraints go before the share. */
-export function line(along: Side, gap: number, share: Share): Layout {
-  const across = along === 'x' ? 'y' : 'x';
-  const total = (extents: Extent[]) =>
-    extents.reduce((sum, e) => sum + e[along].length, 0) + gap * Math.max(0, extents.length - 1);
-  return {
-    measure(children, out) {
-      const parts = flowing(children);
-      const extents = parts.map(settled);
-      const size = { x: 0, y: 0 };
-      size[along] = total(extents);
-      size[across] = Math.max(0, ...parts.map((p, i) => wish(p.place[across], extents[i][across].length)));
-      return out.setTo(0, 0, size.x, size.y);
-    },
-    arrange(children, width, height) {
-      const parts = flowing(children);
-      const room = { x: width, y: height };
-      for (const p of parts) stretch(p, across, room[across]);
-      const extents = parts.map(settled);
-      let at = Math.max(0, room[along] - total(extents)) * share[along];
-      parts.forEach((p, i) => {
-        const e = extents[i];
-        put(p, along, at, e);
-        at += e[along].length + gap;
-        if (isPinned(p.place[across])) pin(p, across, room[across], e);
-        else put(p, across, (room[across] - e[across].length) * share[across], e);
-      });
-    },
-  };
-}
-
-/** Rows of equal cells, each as large as the largest part. */
-export function tile(columns: number, gap: number, rowGap: number, share: Share): Layout {
-  const cells = (parts: Placed[]) => {
-    const extents = parts.map(settled);
-    return {
-      extents,
-      width: Math.max(0, ...extents.map((e) => e.x.length)),
-      height: Math.max(0, ...extents.map((e) => e.y.length)),
-    };
-  };
-  return {
-    measure(children, out) {
-      const parts = flowing(children);
-      if (!parts.length) return out.setTo(0, 0, 0, 0);
-      const { width, height } = cells(parts);
-      const rows = Math.ceil(parts.length / columns);
-      const inRow = Math.min(parts.length, columns);
-      return out.setTo(0, 0, inRow * (width + gap) - gap, rows * (height + rowGap) - rowGap);
-    },
-    arrange(children) {
-      const parts = flowing(children);
-      const { extents, width, height } = cells(parts);
-      parts.forEach((p, i) => {
-        const e = extents[i];
-        put(p, 'x', (i % columns) * (width + gap) + (width - e.x.length) * share.x, e);
-        put(p, 'y', Math.floor(i / columns) * (height + rowGap) + (height - e.y.length) * share.y, e);
-      });
-    },
-  };
-}

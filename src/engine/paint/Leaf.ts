@@ -227,6 +227,7 @@ export class LeafPipe implements RenderPipe<Leaf> {
 
   /** Whether the scene has to be built anew, since the change does not fit the place that the leaf has in it. */
   validateRenderable(leaf: Leaf): boolean {
+    // Hidden, by itself or with something above it.
     if (leaf.globalDisplayStatus < 7) return false;
     const e = leaf.element;
     if (!e.isDrawn || leaf.isEmpty) return e.isDrawn !== !leaf.isEmpty;

@@ -7,35 +7,28 @@ import {
   RenderTexture,
 } from 'pixi.js';
 import { Bitmap } from '../bitmap';
-import { type ColorMatrix, Container, changed, Dirty, type DisplayObject } from '../display';
-import { Rect } from '../geometry';
+import type { ColorMatrix } from '../color';
+import { Container, changed, Dirty, type DisplayObject } from '../display';
 import { Shape, Sprite } from '../graphics';
 import { stage } from '../stage';
 import { TextField } from '../text';
 import { Texture, TextureImage } from '../texture';
 import { CanvasClipPipe, CanvasLeafPipe } from './canvas';
-import { Clip, type ClipPart } from './clips';
+import type { ClipPart } from './clips';
 import { color } from './colors';
 import { setDrawing, strokesOf } from './drawing';
 import { Images } from './images';
 import { GreyPipe, Leaf, LeafBatcher, LeafPipe } from './Leaf';
+import { Masks } from './masks';
 import { Texts } from './texts';
 
 extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
 
 const RADIAN = Math.PI / 180;
 
-interface Window {
-  part: ClipPart;
-  clip: Clip;
-}
-/** The properties that may hold a rectangle to show through. */
-const WINDOWS = ['scrollRect', 'mask'] as const;
-
 /**
  * Copies what changed in the display list to a scene of PixiJS, once a frame. Containers become branches, everything
- * that draws becomes a leaf, and both live as long as their objects. What did not change is not touched; only clips are
- * laid over their masks again each time.
+ * that draws becomes a leaf, and both live as long as their objects. What did not change is not touched.
  */
 export class Painter {
   readonly texts = new Texts();
@@ -43,21 +36,20 @@ export class Painter {
 
   /** Everything hangs in one render group, since clips reach no further. */
   private readonly root = new Branch({ isRenderGroup: true });
-  private readonly clipLayer = new Branch();
+  private readonly masks = new Masks(this);
   private readonly nodes = new WeakMap<DisplayObject, Branch>();
   /** What sprites draw below their children. */
   private readonly drawings = new WeakMap<Sprite, Leaf>();
   private readonly colored = new WeakMap<DisplayObject, readonly ColorMatrix[] | null>();
-  /** The objects that another one masks; its parts are known as long as it is no container, whose children may change. */
-  private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
-  /** The objects that show through a rectangle. */
-  private readonly windows = { scrollRect: new Map<DisplayObject, Window>(), mask: new Map<DisplayObject, Window>() };
-  /** How many objects each mask serves. */
-  private readonly masks = new Map<DisplayObject, number>();
   private outdated = true;
 
   constructor(private readonly renderer: Renderer) {
-    this.root.addChild(this.node(stage), this.clipLayer);
+    this.root.addChild(this.node(stage), this.masks.layer);
+  }
+
+  /** Whether the graphics card draws. */
+  get onCard(): boolean {
+    return this.renderer.name !== 'canvas';
   }
 
   paint(): void {
@@ -112,7 +104,7 @@ export class Painter {
     }
     changed.length = 0;
     if (moved) this.texts.sweep();
-    this.clip();
+    this.masks.fit();
     return true;
   }
 
@@ -159,72 +151,17 @@ export class Painter {
       color(node, o.filters);
       this.colored.set(o, o.filters);
     }
-    const old = this.masked.get(o);
-    const mask = o.mask instanceof Rect ? null : o.mask;
-    if (old?.mask !== (mask ?? undefined)) {
-      if (old) this.unmask(o);
-      if (mask) {
-        const parts = mask instanceof Container ? null : this.partsOf(mask);
-        this.masked.set(o, { mask, parts, clip: new Clip(node, this.clipLayer, this.onCard) });
-        this.useMask(mask, 1);
-      }
-    }
-    for (const kind of WINDOWS) {
-      const all = this.windows[kind];
-      if (!(o[kind] instanceof Rect) || all.has(o)) continue;
-      all.set(o, { part: { leaf: new Leaf(), of: o }, clip: new Clip(node, this.clipLayer, this.onCard) });
-    }
-  }
-
-  private get onCard(): boolean {
-    return this.renderer.name !== 'canvas';
+    this.masks.update(node, o);
   }
 
   /** A mask is not drawn, nor is a picture that has faded out. */
-  private show(o: DisplayObject): void {
+  show(o: DisplayObject): void {
     const node = this.node(o);
     node.visible = o.visible && !this.masks.has(o) && !(node instanceof Leaf && o.alpha <= 0);
   }
 
-  private useMask(mask: DisplayObject, by: 1 | -1): void {
-    const users = (this.masks.get(mask) ?? 0) + by;
-    if (users) this.masks.set(mask, users);
-    else this.masks.delete(mask);
-    this.show(mask);
-  }
-
-  private unmask(o: DisplayObject): void {
-    const m = this.masked.get(o);
-    if (!m) return;
-    m.clip.end();
-    this.masked.delete(o);
-    this.useMask(m.mask, -1);
-  }
-
-  /** Lays the clips over what they follow, and ends those that nobody needs any more. */
-  private clip(): void {
-    for (const [o, { mask, parts, clip }] of this.masked) {
-      if (o.mask !== mask || !(o.stage || mask.stage)) {
-        this.unmask(o);
-        if (!o.stage) o.touch(Dirty.LOOK);
-      } else if (o.stage) clip.fit(mask.stage && (parts ?? this.partsOf(mask)));
-    }
-    for (const kind of WINDOWS) {
-      for (const [o, { part, clip }] of this.windows[kind]) {
-        const area = o[kind];
-        if (o.stage && area instanceof Rect) {
-          setArea(part.leaf, area);
-          clip.fit([part]);
-        } else {
-          clip.end();
-          this.windows[kind].delete(o);
-          if (!o.stage) o.touch(Dirty.LOOK);
-        }
-      }
-    }
-  }
-
-  private partsOf(mask: DisplayObject, parts: ClipPart[] = []): ClipPart[] {
+  /** The leaves that a mask is made of. */
+  partsOf(mask: DisplayObject, parts: ClipPart[] = []): ClipPart[] {
     const node = this.node(mask);
     if (node instanceof Leaf) parts.push({ leaf: node, of: mask });
     else if (mask instanceof Container) {
@@ -277,14 +214,5 @@ function draw(leaf: Leaf, o: Shape | Sprite): void {
   leaf.texture = PixiTexture.WHITE;
   leaf.strokes = strokesOf(o.graphics.steps);
   setDrawing(leaf.mesh, leaf.strokes);
-  leaf.changed();
-}
-
-function setArea(leaf: Leaf, { x, y, width, height }: Rect): void {
-  const p = leaf.mesh.positions;
-  if (leaf.strokes && p[0] === x && p[1] === y && p[4] === x + width && p[5] === y + height) return;
-  leaf.texture = PixiTexture.WHITE;
-  leaf.mesh.setRect(x, y, width, height);
-  leaf.strokes = [{ path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: null, line: null }];
   leaf.changed();
 }

@@ -8,7 +8,8 @@ import {
   type CrossPlatformCanvasRenderingContext2D as Pen,
   type RenderPipe,
 } from 'pixi.js';
-import type { Ink, Stroke } from './drawing';
+import { cssColor } from '../color';
+import { type Stroke, trace } from './drawing';
 import type { Leaf } from './Leaf';
 
 /*
@@ -56,47 +57,17 @@ export class CanvasLeafPipe implements RenderPipe<Leaf> {
 
 function drawStroke(pen: Pen, stroke: Stroke, alpha: number): void {
   pen.beginPath();
-  trace(pen, stroke);
+  trace(stroke.path, pen);
   if (stroke.fill) {
     pen.globalAlpha = alpha * stroke.fill.alpha;
-    pen.fillStyle = css(stroke.fill);
+    pen.fillStyle = cssColor(stroke.fill.color);
     pen.fill();
   }
   if (stroke.line) {
     pen.globalAlpha = alpha * stroke.line.alpha;
-    pen.strokeStyle = css(stroke.line);
+    pen.strokeStyle = cssColor(stroke.line.color);
     pen.lineWidth = stroke.line.thickness;
     pen.stroke();
-  }
-}
-
-function css({ color }: Ink): string {
-  return `#${color.toString(16).padStart(6, '0')}`;
-}
-
-function trace(pen: Pen, { path }: Stroke): void {
-  for (const s of path) {
-    switch (s.op) {
-      case 'rect':
-        if (s.radius > 0) pen.roundRect(s.x, s.y, s.width, s.height, s.radius);
-        else pen.rect(s.x, s.y, s.width, s.height);
-        break;
-      case 'circle':
-        pen.moveTo(s.x + s.radius, s.y);
-        pen.arc(s.x, s.y, s.radius, 0, Math.PI * 2);
-        break;
-      case 'move':
-        pen.moveTo(s.x, s.y);
-        break;
-      case 'to':
-        pen.lineTo(s.x, s.y);
-        break;
-      case 'curve':
-        pen.quadraticCurveTo(s.cx, s.cy, s.x, s.y);
-        break;
-      case 'cubic':
-        pen.bezierCurveTo(s.ax, s.ay, s.bx, s.by, s.x, s.y);
-    }
   }
 }
 
@@ -144,7 +115,7 @@ export class CanvasClipPipe {
     for (const leaf of leaves.children) {
       system.setContextTransform(leaf.groupTransform);
       if (leaf.strokes) {
-        for (const s of leaf.strokes) trace(pen, s);
+        for (const s of leaf.strokes) trace(s.path, pen);
         continue;
       }
       const { positions: p, vertexCount } = leaf.mesh;

@@ -1,5 +1,5 @@
 import { ColorMatrixFilter, type Container, type Effect } from 'pixi.js';
-import type { ColorMatrix } from '../display';
+import type { ColorMatrix } from '../color';
 import { GreyEffect } from './Leaf';
 
 /**

@@ -1,4 +1,4 @@
-import { buildLine, GraphicsPath, shapeBuilders } from 'pixi.js';
+import { buildLine, GraphicsPath, type CrossPlatformCanvasRenderingContext2D as Pen, shapeBuilders } from 'pixi.js';
 import type { DrawStep } from '../graphics';
 import type { Mesh } from './mesh';
 
@@ -67,7 +67,9 @@ export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
     while (colors.length < vertices.length / 2) colors.push(ink);
   };
   for (const { path, fill, line } of strokes) {
-    for (const { shape } of outline(path).shapePath.shapePrimitives) {
+    const outline = new GraphicsPath();
+    trace(path, outline);
+    for (const { shape } of outline.shapePath.shapePrimitives) {
       const builder = shapeBuilders[shape.type];
       const points: number[] = [];
       if (!builder.build(shape, points)) continue;
@@ -86,31 +88,34 @@ export function setDrawing(mesh: Mesh, strokes: readonly Stroke[]): void {
   mesh.setTriangles(vertices, indices, colors);
 }
 
-function outline(path: readonly DrawStep[]): GraphicsPath {
-  const out = new GraphicsPath();
+/** Draws the steps of a path with the pen of a canvas, or into a path of PixiJS. */
+export function trace(path: readonly DrawStep[], to: Pen | GraphicsPath): void {
   for (const s of path) {
     switch (s.op) {
       case 'rect':
-        if (s.radius > 0) out.roundRect(s.x, s.y, s.width, s.height, s.radius);
-        else out.rect(s.x, s.y, s.width, s.height);
+        if (s.radius > 0) to.roundRect(s.x, s.y, s.width, s.height, s.radius);
+        else to.rect(s.x, s.y, s.width, s.height);
         break;
       case 'circle':
-        out.circle(s.x, s.y, s.radius);
+        if (to instanceof GraphicsPath) to.circle(s.x, s.y, s.radius);
+        else {
+          to.moveTo(s.x + s.radius, s.y);
+          to.arc(s.x, s.y, s.radius, 0, Math.PI * 2);
+        }
         break;
       case 'move':
-        out.moveTo(s.x, s.y);
+        to.moveTo(s.x, s.y);
         break;
       case 'to':
-        out.lineTo(s.x, s.y);
+        to.lineTo(s.x, s.y);
         break;
       case 'curve':
-        out.quadraticCurveTo(s.cx, s.cy, s.x, s.y);
+        to.quadraticCurveTo(s.cx, s.cy, s.x, s.y);
         break;
       case 'cubic':
-        out.bezierCurveTo(s.ax, s.ay, s.bx, s.by, s.x, s.y);
+        to.bezierCurveTo(s.ax, s.ay, s.bx, s.by, s.x, s.y);
     }
   }
-  return out;
 }
 
 function toAbgr(color: number, alpha: number): number {

@@ -1,3 +1,9 @@
+/**
+ * How pictures become triangles. Across and down are worked out apart. Each is cut into spans: one for a stretched
+ * picture, up to three for a sliced one, one for each tile of a repeated one. A span tells from where to where it is
+ * shown and which part of the picture it shows. Wherever a span across meets one down, there is a rectangle of the mesh.
+ */
+
 import type { Rect } from '../geometry';
 import type { Texture } from '../texture';
 
@@ -29,10 +35,7 @@ export class Mesh {
     this.cross();
   }
 
-  /**
-   * Shows a texture in the given size. Each axis is cut into spans of its own, stretched, sliced or repeated; the
-   * picture is made of the rectangles where they cross.
-   */
+  /** Shows a texture in the given size. */
   setTexture(
     t: Texture,
     width: number,
@@ -67,6 +70,7 @@ export class Mesh {
     this.uvs = new Float32Array(numbers);
   }
 
+  /** Makes the rectangles where the spans meet. */
   private cross(): void {
     const quads = (across.length / 4) * (down.length / 4);
     this.makeRoom(quads * 8);
@@ -100,6 +104,10 @@ const down: number[] = [];
 /** More tiles than this a side are drawn larger instead; only patterns of a pixel or two ever get there. */
 const MAX_TILES = 64;
 
+/**
+ * The spans of one axis that is `size` long. The untrimmed picture is `natural` long; only `part` of it, from `offset` on,
+ * is there to be shown. A grid is the stretch of it between two ends that keep their size.
+ */
 function cut(
   out: number[],
   size: number,

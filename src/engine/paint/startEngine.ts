@@ -69,7 +69,7 @@ export async function startEngine(options: EngineOptions): Promise<void> {
     if (width === last.width && height < last.height && document.activeElement?.matches('input, textarea')) return;
     last = now;
     stage.screenResized(width, height);
-    painter.resize((stage.displayWidth / stage.width) * Math.min(devicePixelRatio, FINEST));
+    painter.resize((stage.displayWidth / stage.width) * Math.min(density, FINEST));
     canvas.style.width = `${stage.displayWidth}px`;
     canvas.style.height = `${stage.displayHeight}px`;
   };

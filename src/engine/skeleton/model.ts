@@ -1,3 +1,9 @@
+/**
+ * What a skeleton looks like at one frame of an action. All that can move is one flat list of numbers. A pose begins with
+ * the values at rest; the tracks of the action change theirs; out of them come the matrices of the bones, each after the
+ * one that it hangs on, and these give the slots' pictures their places.
+ */
+
 import type { Bitmap } from '../bitmap';
 import { Matrix, Rect } from '../geometry';
 import { Texture, type TextureImage } from '../texture';
@@ -172,7 +178,7 @@ function put(bitmap: Bitmap, { a, b, c, d, tx, ty }: Matrix): void {
   bitmap.x = tx;
   bitmap.y = ty;
   bitmap.rotation = rotation;
-  if (bitmap.skewX !== skewX) bitmap.skewX = skewX;
+  bitmap.skewX = skewX;
   bitmap.scaleX = Math.sqrt(a * a + b * b);
   bitmap.scaleY = Math.sqrt(c * c + d * d);
 }

@@ -1,4 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
+import type { Bitmap } from '../bitmap';
 import { clock } from '../clock';
 import { type EngineEvent, EventType } from '../events';
 import { TextureImage } from '../texture';
@@ -75,7 +76,7 @@ beforeEach(() => {
   return () => figure.stop();
 });
 
-const [body, hand] = [0, 1].map((i) => () => figure.getChildAt(i) as import('../bitmap').Bitmap);
+const [body, hand] = [0, 1].map((i) => () => figure.getChildAt(i) as Bitmap);
 
 test('a figure stands in its rest pose, children placed by their parents', () => {
   expect(figure.action).toBe('stand');

@@ -1,6 +1,5 @@
+import { parseColor, plainColor } from '../color';
 import { DisplayObject } from '../display';
-import { plainColor } from '../graphics';
-import { parseColor } from './color';
 
 export type TextAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'middle' | 'bottom';

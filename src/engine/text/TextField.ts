@@ -1,7 +1,7 @@
+import { plainColor } from '../color';
 import type { DisplayObject } from '../display';
 import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
-import { plainColor } from '../graphics';
 import type { TouchEvent } from '../touch';
 import { cleanText, FormattedText } from './FormattedText';
 import { filterTyped, typing } from './input';

@@ -1,5 +1,5 @@
+import { cssColor } from '../color';
 import { Bounds, Rect } from '../geometry';
-import { cssColor } from './color';
 import { typing } from './input';
 import type { Piece } from './layout';
 import type { TextField } from './TextField';

@@ -1,3 +1,9 @@
+/**
+ * Breaks a text into lines. Each line is filled glyph by glyph. When one does not fit, the word that it belongs to moves
+ * to the next line; a word longer than a whole line breaks where the line ends. Blanks never begin a line by themselves:
+ * those that no longer fit stay at the end of theirs and count up to the edge of the box.
+ */
+
 import { GLYPH, type GlyphWidths, isIdeograph } from './measure';
 
 /** How a stretch of text looks, complete. */
@@ -56,15 +62,12 @@ const SLACK = 0.01;
 /** These stay with what stands before them. */
 const CLOSING = '，。、；：！？）》」』】〕”’…,.;:!?)]%';
 
-/**
- * Fills each line glyph by glyph. When one does not fit, the word that it belongs to moves to the next line; a word
- * longer than a whole line breaks where the line ends. Blanks never begin a line by themselves: those that no longer
- * fit stay at the end of theirs and count up to the edge of the box.
- */
+/** Lines no wider than the box; an endless one breaks at line ends alone. */
 export function layoutText(runs: readonly StyledRun[], box: number, lineSpacing: number): Layout {
   const layout: Layout = { lines: [], width: 0, height: 0, box };
   let line: Glyph[] = [];
   let width = 0;
+  /** The last place where the line may break, 0 as long as there is none. */
   let wordStart = 0;
 
   const endLine = (count: number, emptyHeight: number) => {

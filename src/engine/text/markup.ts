@@ -1,4 +1,4 @@
-import { parseColor } from './color';
+import { parseColor } from '../color';
 
 /** What a piece of markup says of its text; whatever it leaves open is the field's own. */
 export interface RunStyle {

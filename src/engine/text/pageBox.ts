@@ -1,5 +1,5 @@
+import { cssColor } from '../color';
 import { stage } from '../stage';
-import { cssColor } from './color';
 import type { TypingBox } from './input';
 import { cssFont } from './measure';
 import type { TextField } from './TextField';

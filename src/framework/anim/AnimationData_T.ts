@@ -1,5 +1,6 @@
 import { type ClipSheet, Rect, Texture, type TextureImage } from '../../engine';
 import { Manager_T } from '../Manager_T';
+import { PoolObject } from '../PoolObject';
 
 type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
 
@@ -7,7 +8,7 @@ type Rectangle = Readonly<{ x: number; y: number; w: number; h: number }>;
 const CORNER: Rectangle = { x: 0, y: 0, w: 1, h: 1 };
 
 /** Where a frame lies in the sheet and in the animation. */
-export class AnimationFrameJson_T {
+export class AnimationFrameJson_T extends PoolObject {
   $_frameName = '';
   $_offX = 0;
   $_offY = 0;
@@ -22,23 +23,16 @@ export class AnimationFrameJson_T {
     return frame;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_frameName = '';
     this.$_offX = 0;
     this.$_offY = 0;
     this.$_rectObj = null;
   }
-  f_dispose(): void {
-    this.f_unuse();
-  }
 }
 
 /** A frame that has been cut. */
-export class AnimationFrameData_T {
+export class AnimationFrameData_T extends PoolObject {
   $_offX = 0;
   $_offY = 0;
   $_texture: Texture | null = null;
@@ -51,24 +45,17 @@ export class AnimationFrameData_T {
     return frame;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
   /** Frees the image with it, which all frames of the sheet share. */
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_offX = 0;
     this.$_offY = 0;
     this.$_texture?.dispose();
     this.$_texture = null;
   }
-  f_dispose(): void {
-    this.f_unuse();
-  }
 }
 
 /** The pictures of a frame animation. Its loader owns it; players only borrow it. */
-export class AnimationData_T {
+export class AnimationData_T extends PoolObject {
   $_texture: Texture | null = null;
   $_frameJsons: AnimationFrameJson_T[] = [];
   /** The frames that have been shown, by their numbers from 1. */
@@ -112,27 +99,18 @@ export class AnimationData_T {
     return frame;
   }
 
-  f_start(): void {
+  override f_start(): void {
     this.$_frameJsons = [];
     this.$_frames = new Map();
     this.$_scaleW = 1;
     this.$_scaleH = 1;
   }
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     for (const json of this.$_frameJsons) json.f_pool();
     for (const frame of this.$_frames.values()) frame.f_pool();
     this.f_start();
     this.$_totalFrames = 0;
     this.$_texture?.dispose();
     this.$_texture = null;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

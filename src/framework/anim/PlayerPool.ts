@@ -1,5 +1,6 @@
 import type { PathInfo_T } from '../res/PathInfo_T';
 import type { View_T } from '../ui/layered/View_T';
+import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { ObjectUtil_T } from '../util/ObjectUtil_T';
 
 /** A player of one file, with what it has made of it, none before the file has loaded. */
@@ -60,7 +61,7 @@ export class PlayerPool<T extends Player> {
     [player.$_path, idle.$_path] = [idle.$_path, player.$_path];
     [player.loaded, idle.loaded] = [idle.loaded, player.loaded];
     if (!idle.loaded) {
-      this.$_list.splice(this.$_list.indexOf(idle), 1);
+      ArrayUtil_T.f_deleteObject(this.$_list, idle);
       idle.$_path = null;
       drop(idle);
     }

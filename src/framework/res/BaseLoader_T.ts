@@ -159,7 +159,7 @@ export abstract class BaseLoader_T {
   f_loaderProgress(e: EngineEvent): void {
     const { loaded, total } = e.data as { loaded: number; total: number };
     this.$_httpReqProgress[this.f_getHttpReqIndex(e.target as HttpRequest)] = [loaded, total];
-    for (const c of [...this.$_propressCB]) callApart(c, loaded, total);
+    for (const c of [...this.$_propressCB]) c.f_runApart([loaded, total]);
   }
 
   f_httpReqComplete(e: EngineEvent): void {
@@ -267,7 +267,7 @@ export abstract class BaseLoader_T {
       this.$_reloadCound = BaseLoader_T.$_RELOAD_MAX_ERROR;
       if (!this.$_dispatchLoadErrorEvent) this.f_errorCallBack();
     }
-    for (const c of [...this.$_errorCallBacks2]) callApart(c, this);
+    for (const c of [...this.$_errorCallBacks2]) c.f_runApart([this]);
     this.settling = false;
     if (this.f_canErroReload) return;
     clear(this.$_callBacks);
@@ -349,7 +349,7 @@ export abstract class BaseLoader_T {
     this.settling = true;
     // One by one: a holder may make another withdraw before its turn.
     for (let c = this.$_callBacks.shift(); c; c = this.$_callBacks.shift()) {
-      callApart(c, this);
+      c.f_runApart([this]);
       c.f_pool();
     }
     this.settling = false;
@@ -357,7 +357,7 @@ export abstract class BaseLoader_T {
   f_errorCallBack(): void {
     this.$_dispatchLoadErrorEvent = true;
     for (let c = this.$_errorCallBacks.shift(); c; c = this.$_errorCallBacks.shift()) {
-      callApart(c, this);
+      c.f_runApart([this]);
       c.f_pool();
     }
   }
@@ -429,13 +429,6 @@ export abstract class BaseLoader_T {
   f_dispose(): void {
     this.f_unuse();
   }
-}
-
-/** Calls one of many: its fault is not theirs. */
-export function callApart(c: CallBackInfo_T | null, ...args: unknown[]): void {
-  if (!c) return;
-  c.$_args = args;
-  c.f_runApart();
 }
 
 /** Enters a callback unless the same is there; gives the record that now stands for it. */

@@ -1,10 +1,11 @@
-import { CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
-import { type BaseLoader_T, callApart, type LoadFun } from './BaseLoader_T';
+import { PoolObject } from '../PoolObject';
+import type { BaseLoader_T, LoadFun } from './BaseLoader_T';
 import type { PathInfo_T } from './PathInfo_T';
 
 /** Loads a list of files as one: a single end, and their progress together. */
-export class BatchLoader_T {
+export class BatchLoader_T extends PoolObject {
   private $_paths: readonly PathInfo_T[] | null = null;
   private $_total = 0;
   private $_succeedNum = 0;
@@ -28,9 +29,9 @@ export class BatchLoader_T {
     const batch = Manager_T.$_pool.f_create(BatchLoader_T);
     batch.$_paths = paths;
     batch.$_total = paths.length;
-    batch.$_callBack = allDone && CallBackInfo_T.f_create(allDone, allTarget);
-    batch.$_oneComplete = oneDone && CallBackInfo_T.f_create(oneDone, oneTarget);
-    batch.$_oneError = oneError && CallBackInfo_T.f_create(oneError, errorTarget);
+    batch.$_callBack = replaced(null, allDone, allTarget);
+    batch.$_oneComplete = replaced(null, oneDone, oneTarget);
+    batch.$_oneError = replaced(null, oneError, errorTarget);
     for (const path of paths) {
       Manager_T.$_loader.f_load(path, batch.f_loadOneComplete, batch, gcType, priority, batch.f_error, batch, true);
     }
@@ -51,39 +52,32 @@ export class BatchLoader_T {
 
   f_loadOneComplete(loader: BaseLoader_T): void {
     this.$_succeedNum++;
-    callApart(this.$_oneComplete, loader);
+    this.$_oneComplete?.f_runApart([loader]);
     this.f_oneComplete();
   }
   f_error(loader: BaseLoader_T): void {
     this.$_failNum++;
-    callApart(this.$_oneError, loader);
+    this.$_oneError?.f_runApart([loader]);
     this.f_oneComplete();
   }
   private f_oneComplete(): void {
     if (!this.$_paths || this.$_succeedNum + this.$_failNum < this.$_total) return;
-    callApart(this.$_callBack);
+    this.$_callBack?.f_runApart();
     this.f_pool();
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
+  override f_start(): void {
     this.$_succeedNum = 0;
     this.$_failNum = 0;
   }
   /** The batch's own hold on its files ends with it. */
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     for (const path of this.$_paths ?? []) {
       Manager_T.$_loader.f_remove(path, this.f_loadOneComplete, this, this.f_error, this);
     }
     this.$_paths = null;
-    for (const c of [this.$_callBack, this.$_oneComplete, this.$_oneError]) c?.f_pool();
-    this.$_callBack = null;
-    this.$_oneComplete = null;
-    this.$_oneError = null;
-  }
-  f_dispose(): void {
-    this.f_unuse();
+    this.$_callBack = replaced(this.$_callBack, null);
+    this.$_oneComplete = replaced(this.$_oneComplete, null);
+    this.$_oneError = replaced(this.$_oneError, null);
   }
 }

@@ -1,6 +1,7 @@
 import type { CallBackInfo_T } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
+import { ArrayUtil_T } from '../util/ArrayUtil_T';
 import { AnimationLoader_T } from './AnimationLoader_T';
 import { BaseLoader_T, LoaderState_T, type LoadFun, type ProgressFun } from './BaseLoader_T';
 import { BatchLoader_T } from './BatchLoader_T';
@@ -86,8 +87,7 @@ export class LoaderManager_T {
     this.$_curLoaderList.push(url);
   }
   f_deleteLoadThread(url: string): void {
-    const at = this.$_curLoaderList.indexOf(url);
-    if (at >= 0) this.$_curLoaderList.splice(at, 1);
+    ArrayUtil_T.f_deleteObject(this.$_curLoaderList, url);
   }
 
   /** Asks for a file. One that is there already calls back within the call. */
@@ -263,9 +263,7 @@ export class LoaderManager_T {
   }
 
   private begin(loader: BaseLoader_T): void {
-    const at = this.$_queues.indexOf(loader);
-    if (at < 0) return;
-    this.$_queues.splice(at, 1);
+    if (!ArrayUtil_T.f_deleteObject(this.$_queues, loader)) return;
     this.trace(`开始下载:${loader.$_path?.$_key} ${loader.$_priority}`);
     loader.f_load();
   }

@@ -1,11 +1,12 @@
 import type { ByteArrayExtend_T } from '../ByteArrayExtend_T';
 import { Manager_T } from '../Manager_T';
+import { PoolObject } from '../PoolObject';
 
 /** Cell values of a walk grid. */
 export const MapDataType_T = { $_UN_WALK: 1 } as const;
 
 /** The walk grid of a map. */
-export class MapData_T {
+export class MapData_T extends PoolObject {
   $_source: number[][] = [];
 
   static f_create(bytes: ArrayBuffer): MapData_T {
@@ -32,14 +33,7 @@ export class MapData_T {
     return this.$_source[row]?.[column] === MapDataType_T.$_UN_WALK;
   }
 
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_source = [];
-  }
-  f_dispose(): void {
-    this.$_source = [];
-  }
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
   }
 }

@@ -2,6 +2,7 @@ import { Rect, Texture, type TextureImage } from '../../engine';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
+import { PoolObject } from '../PoolObject';
 
 /** Where a frame lies in the image of its sheet, in pixels. */
 export interface SheetFrame {
@@ -20,7 +21,7 @@ export interface SheetFrame {
 export type SheetFrames = Record<string, SheetFrame>;
 
 /** Cuts the pictures of a loaded texture sheet, each when it is first asked for. */
-export class SpriteSheet_T {
+export class SpriteSheet_T extends PoolObject {
   private $_texture: Texture | null = null;
   private $_json: SheetFrames = {};
   private readonly $_textureMap = new Map<string, Texture>();
@@ -76,15 +77,11 @@ export class SpriteSheet_T {
     return texture;
   }
 
-  f_reuse(): void {}
   /** Frees the image that all its pictures share. */
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_json = {};
     this.$_textureMap.clear();
     this.$_texture?.dispose();
     this.$_texture = null;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

@@ -1,55 +1,59 @@
 /** The root layers, bottom up. */
 export const RootLayer = { BACK: 0, MAP: 1, ELEMENT: 2, UI: 3 } as const;
 
-const element = [
-  'ELEMENT_EFFECT_BOTTOM',
-  'ELEMENT_SHADOW',
-  'ELEMENT1',
-  'ELEMENT2',
-  'ELEMENT_HEAD_VIP',
-  'ELEMENT_HEAD_TXT',
-  'ELEMENT_HEAD_TITLE',
-  'ELEMENT_HEAD_BLOOD',
-  'ELEMENT_EFFECT_TOP',
-  'ELEMENT_SCT',
-  'ELEMENT_FRONT_MAP',
-] as const;
+/** Sub-layers of the element layer, bottom up. */
+const element = {
+  $_ELEMENT_EFFECT_BOTTOM: 0,
+  $_ELEMENT_SHADOW: 1,
+  $_ELEMENT1: 2,
+  $_ELEMENT2: 3,
+  $_ELEMENT_HEAD_VIP: 4,
+  $_ELEMENT_HEAD_TXT: 5,
+  $_ELEMENT_HEAD_TITLE: 6,
+  $_ELEMENT_HEAD_BLOOD: 7,
+  $_ELEMENT_EFFECT_TOP: 8,
+  $_ELEMENT_SCT: 9,
+  $_ELEMENT_FRONT_MAP: 10,
+} as const;
 
-/** Those that end in MODE hold the dimming image under the layer of the same family. */
-const ui = [
-  'UI_HOME_IMAGE',
-  'UI_HOME',
-  'UI_HOME_EFFECT',
-  'UI_PANEL_DARK',
-  'UI_COMMON',
-  'UI_IMAGE',
-  'UI_NUM',
-  'UI_EFFECT',
-  'UI_COMMON1',
-  'UI_CHAT_MODE',
-  'UI_CHAT',
-  'UI_ALERT_MODE',
-  'UI_ALERT',
-  'UI_ALERT_MODE2',
-  'UI_ALERT2',
-  'UI_ALERT_MODE3',
-  'UI_ALERT3',
-  'UI_TIP_MODE_0',
-  'UI_TIP_0',
-  'UI_TIP_MODE',
-  'UI_TIP',
-  'UI_LOADING',
-  'UI_UP_COMM',
-  'UI_MASSAGE',
-  'UI_GM',
-] as const;
+/** Sub-layers of the interface layer. Those that end in MODE hold the dimming under the next one of their family. */
+const ui = {
+  $_UI_HOME_IMAGE: 0,
+  $_UI_HOME: 1,
+  $_UI_HOME_EFFECT: 2,
+  $_UI_PANEL_DARK: 3,
+  $_UI_COMMON: 4,
+  $_UI_IMAGE: 5,
+  $_UI_NUM: 6,
+  $_UI_EFFECT: 7,
+  $_UI_COMMON1: 8,
+  $_UI_CHAT_MODE: 9,
+  $_UI_CHAT: 10,
+  $_UI_ALERT_MODE: 11,
+  $_UI_ALERT: 12,
+  $_UI_ALERT_MODE2: 13,
+  $_UI_ALERT2: 14,
+  $_UI_ALERT_MODE3: 15,
+  $_UI_ALERT3: 16,
+  $_UI_TIP_MODE_0: 17,
+  $_UI_TIP_0: 18,
+  $_UI_TIP_MODE: 19,
+  $_UI_TIP: 20,
+  $_UI_LOADING: 21,
+  $_UI_UP_COMM: 22,
+  $_UI_MASSAGE: 23,
+  $_UI_GM: 24,
+} as const;
 
-type Name = (typeof element)[number] | (typeof ui)[number];
+/** The numbered sub-layers of the screen: the number is the height under its root layer. */
+export const LayerSubIndex_T = { ...element, ...ui } as const;
 
-/** The names of the sub-layers under each root layer that has any; a name's place is its number and its height. */
-export const subLayerNames: Record<number, readonly Name[]> = { [RootLayer.ELEMENT]: element, [RootLayer.UI]: ui };
+/** The names of the sub-layers under each root layer that has any, by number. */
+export const subLayerNames: Record<number, readonly string[]> = {
+  [RootLayer.ELEMENT]: namesOf(element),
+  [RootLayer.UI]: namesOf(ui),
+};
 
-/** The numbered sub-layers of the screen: `$_ELEMENT…` under the element layer, `$_UI…` under the interface layer. */
-export const LayerSubIndex_T = Object.fromEntries(
-  [element, ui].flatMap((names) => names.map((name, i) => [`$_${name}`, i])),
-) as { readonly [K in `$_${Name}`]: number };
+function namesOf(layers: Record<string, number>): string[] {
+  return Object.keys(layers).map((name) => name.slice('$_'.length));
+}

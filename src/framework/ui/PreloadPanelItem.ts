@@ -1,4 +1,4 @@
-import { CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { BatchLoader_T } from '../res/BatchLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
@@ -23,8 +23,7 @@ export class PreloadPanelItem {
 
   /** Tells when the view may be shown; a later request replaces a pending one. */
   f_load(fun: () => void, target: unknown): void {
-    this.$_compleFun?.f_pool();
-    this.$_compleFun = CallBackInfo_T.f_create(fun, target);
+    this.$_compleFun = replaced(this.$_compleFun, fun, target);
     if (this.f_isLoadSucceess) {
       this.settle();
       return;

@@ -1,5 +1,5 @@
 import { EventType } from '../../engine';
-import { CallBackInfo_T } from '../CallBackInfo_T';
+import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { LibConst_T } from '../Model_T';
@@ -539,8 +539,7 @@ export class ViewManager_T {
   // Preload failures
 
   f_addLoadErroFun(fun: () => void, target: unknown): void {
-    this.$_loadErroFun?.f_pool();
-    this.$_loadErroFun = CallBackInfo_T.f_create(fun, target);
+    this.$_loadErroFun = replaced(this.$_loadErroFun, fun, target);
   }
   f_callLoadErroFun(): void {
     this.$_loadErroFun?.f_runCallBack();

@@ -2,12 +2,13 @@ import { GameManager } from '../../core/GameManager';
 import { getTimer } from '../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
+import { PoolObject } from '../PoolObject';
 
 /**
  * Counts seconds down and calls its owner every second with itself and the seconds left. What is left is always reckoned
  * from the engine's timer; at 0 it goes on below until the owner stops it.
  */
-export class CountDownVO {
+export class CountDownVO extends PoolObject {
   /** Seconds to count from at the start mark; -1 when there was nothing to count. */
   private $__cdSec = 0;
   /** The start mark, in the engine's milliseconds. */
@@ -68,21 +69,15 @@ export class CountDownVO {
     return this.$__cdSec - Math.ceil((getTimer() - this.$__cdTimer) / 1000);
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
+  override f_start(): void {
     this.$__cdSec = 0;
     this.$__cdTimer = 0;
     this.$_cdTs = 0;
   }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.stopTick();
-    this.f_reuse();
+    this.f_start();
     this.dropCallback();
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 
   private startTick(): void {

@@ -1,8 +1,9 @@
 import { Manager_T } from '../Manager_T';
+import { PoolObject } from '../PoolObject';
 import { colorText } from './ColorUtil_T';
 
 /** The look of one piece of rich text, applied by `f_addTag` of `HtmlUtil_T`. */
-export class HtmlFormatData_T {
+export class HtmlFormatData_T extends PoolObject {
   $_font = '';
   $_color = '';
   $_size = 0;
@@ -49,13 +50,10 @@ export class HtmlFormatData_T {
     return this;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
+  override f_start(): void {
     this.$_autoPool = true;
   }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_font = '';
     this.$_color = '';
     this.$_size = 0;
@@ -64,8 +62,5 @@ export class HtmlFormatData_T {
     this.$_blob = false;
     this.$_stroke = 0;
     this.$_strokeColor = '';
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

@@ -3,6 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/reports';
 import { SceneryView } from '../../core/start/SceneryView';
 import { EventType, HttpRequest } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
@@ -10,11 +11,11 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';
 
-/** So long an answer may take before the server list is asked for once more, beside the first request. */
+/** Milliseconds that an answer may take before the server list is asked for once more, beside the first request. */
 const PATIENCE = 2000;
-/** So long without a sign of life until a request has failed. */
+/** Milliseconds without a sign of life until a request has failed. */
 const LIMIT = 10_000;
-/** Waits after failures in a row, the first of which may be chance. The last one stays. */
+/** Milliseconds to wait after failures in a row, the first of which may be chance. The last one stays. */
 const WAITS = [0, 1000, 2000, 4000, 8000];
 /** So many late answers in a row until the player is told. */
 const LATE = 5;
@@ -101,6 +102,10 @@ export abstract class AskingView extends SceneryView {
   }
   /** Nothing more comes of what is under way. */
   protected abandon(): void {
+    const isAsking =
+      this.$_serverListPaths.length > 0 || Manager_T.$_render.f_contains(this.f_askServerList, this) >= 0;
+    // Nobody else would take away the spinner that stands for them.
+    if (isAsking) this.showWaiting(false);
     for (const attempt of this.$_serverListPaths.splice(0)) attempt.abort();
     this.notice?.abort();
     this.notice = null;
@@ -143,8 +148,4 @@ export abstract class AskingView extends SceneryView {
     if (!notice.is_award) this.f_showNotice();
   }
   abstract f_showNotice(): void;
-}
-
-function word(key: string): string {
-  return Manager_T.$_lang.f_getContent(key);
 }

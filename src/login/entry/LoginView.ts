@@ -6,15 +6,16 @@ import { models } from '../../core/models';
 import { ReportType, reports } from '../../core/reports';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
-import { type DisplayObject, deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
+import { deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { EUIButton } from '../../framework/ui/skin/EUIButton';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { tick } from '../../framework/ui/skin/styles';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
@@ -27,14 +28,12 @@ import { CLOSED, type ServerList } from './answers';
 import type { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
-/** Until the player is told that the game server does not answer. */
+/** Milliseconds until the player is told that the game server does not answer. */
 const CONNECT_PATIENCE = 10_000;
 
 /** Taps on the advice below that show what a mini-game's login has had to say. */
 const SECRET_TAPS = 31;
 const USER_AGREEMENT = '1|301';
-
-const TICK = { on: 'comN1_select_on_png', off: 'comN1_select_off_png' };
 
 /**
  * The login screen: the channel logs the account in, the operator names the servers, the player chooses one and enters.
@@ -45,13 +44,9 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   declare $_serverList: ServerGroup[];
   declare $_msg: string;
   declare $_curServerData: ServerEntry | null;
-  declare $_btn0: EUIButton | null;
-  declare $_btn1: EUIButton | null;
-  declare $_btn2: EUIButton | null;
-  declare $_back: ImageRemote_T | null;
-  declare $_back2: ImageRemote_T | null;
-  declare $_figure: SkeletalAnimation | null;
-  declare $_eyeAnim: Animation_T | undefined;
+  declare $_back2: ImageRemote_T;
+  declare $_figure: SkeletalAnimation;
+  declare $_eyeAnim: Animation_T;
   declare private secretTaps: number;
 
   constructor() {
@@ -67,16 +62,6 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     this.$_msg = '';
     this.$_curServerData = null;
     this.secretTaps = 0;
-    this.forget();
-  }
-  private forget(): void {
-    this.$_btn0 = null;
-    this.$_btn1 = null;
-    this.$_btn2 = null;
-    this.$_back = null;
-    this.$_back2 = null;
-    this.$_figure = null;
-    this.$_eyeAnim = undefined;
   }
 
   // The screen
@@ -88,18 +73,18 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     HtmlUtil_T.f_setHtml(this.$_txtClick, word('commonIV7'));
     this.$_tagTxt.text = word('loginIV10');
 
-    this.$_btn0 = this.button(this.f_showNotice, this.$_btn0Back, this.$_btn0Label, this.$_btn0Label1);
+    this.button(this.f_showNotice, this.$_btn0Back, this.$_btn0Label, this.$_btn0Label1);
     const overseas = [
       [this.$_btn1Back, this.$_btn1Label, this.$_btn1Label1],
       [this.$_btn2Back, this.$_btn2Label, this.$_btn2Label1],
     ] as const;
     if (PlatformManager.f_isHaiwaiGame) {
-      this.$_btn1 = this.button(() => models.find('f_getFacebook')?.f_gotoWebHome(), ...overseas[0]);
-      this.$_btn2 = this.button(() => GameManager.$_platform.f_login(false), ...overseas[1]);
+      this.button(() => models.find('f_getFacebook')?.f_gotoWebHome(), ...overseas[0]);
+      this.button(() => GameManager.$_platform.f_login(false), ...overseas[1]);
     } else for (const part of overseas.flat()) part.visible = false;
 
     this.$_gou.visible = PlatformManager.isPelask;
-    this.$_gou.source = this.isAgreed ? TICK.on : TICK.off;
+    this.$_gou.source = tick(this.isAgreed);
     HtmlUtil_T.f_setHtml(this.$_des, PlatformManager.isPelask ? word('pelaskIV1') : '');
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
@@ -107,14 +92,14 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   }
   private showScenery(): void {
     const { $_path } = GameManager;
-    this.$_back = Manager_T.$_component.f_createImageRemote();
-    this.$_back.f_url = $_path.f_getSelectServerBg();
-    this.f_addViewChild(this.$_back, this.$_bgLayer);
-    this.$_back2 = Manager_T.$_component.f_createImageRemote(111, 1150);
+    const back = this.own(Manager_T.$_component.f_createImageRemote());
+    back.f_url = $_path.f_getSelectServerBg();
+    this.f_addViewChild(back, this.$_bgLayer);
+    this.$_back2 = this.own(Manager_T.$_component.f_createImageRemote(111, 1150));
     this.$_back2.f_url = $_path.f_getSelectServerBg2();
     this.f_addViewChild(this.$_back2, this.$_mainGroup);
 
-    this.$_figure = SkeletalAnimation.f_create();
+    this.$_figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
     this.$_figure.f_path = $_path.f_getClothesPath('denglu');
     this.$_figure.f_move(369, 647);
     this.$_figure.f_play(FigureAction.$_STAND);
@@ -122,12 +107,7 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
     this.f_addViewChild(this.$_figure, this.$_bgLayer);
     this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_bgLayer);
-  }
-  private button(click: () => void, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(back, ...parts);
-    button.f___click(click, this);
-    return button;
+    this.own(this.$_eyeAnim);
   }
 
   override f_addEvent(): void {
@@ -140,7 +120,7 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     this.f_addE(this.$_gou, EventType.TOUCH_TAP, () => this.agree(!this.isAgreed));
     this.f_addE(this.$_des, EventType.LINK, this.f_onLink);
     this.f_addE(this, EventType.TOUCH_TAP, this.f_onTap);
-    if (this.$_back2 && PlatformManager.f_isMiniGame) {
+    if (PlatformManager.f_isMiniGame) {
       this.$_back2.touchEnabled = true;
       this.f_addE(this.$_back2.f_layers[0], EventType.TOUCH_TAP, this.f_onSecretTap);
     }
@@ -269,7 +249,7 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   }
   private agree(v: boolean): void {
     GameManager.$_localStorage.f_setItem(LocalStorageManager.$_gou, String(v));
-    this.$_gou.source = v ? TICK.on : TICK.off;
+    this.$_gou.source = tick(v);
   }
   f_setGou(): void {
     this.agree(true);
@@ -336,12 +316,8 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   override f_dispose(): void {
     this.abandon();
     Manager_T.$_render.f_remove(this.f_checkConnected, this);
-    if (this.$_figure) Tween.removeTweens(this.$_figure);
+    ObjectUtil_T.f_removeTweens(this.$_figure);
     super.f_dispose();
-    const { $_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2 } = this;
-    ObjectUtil_T.f_disposeList($_back, $_back2, $_figure, $_eyeAnim, $_btn0, $_btn1, $_btn2);
-    this.forget();
-    ObjectUtil_T.f_removeSkinProperties(this);
     for (const view of [ViewId.SERVER_SELECT, ViewId.SERVER_NOTICE]) Manager_T.$_view.f_hide(view);
     this.$_model = null;
   }
@@ -352,8 +328,4 @@ function stateIcon(state: number): string | null {
   if (state === CLOSED) return 'login_enterchoose_dian02_png';
   if (state > 3) return 'login_enterchoose_dian01_png';
   return state > 0 ? 'login_enterchoose_dian03_png' : null;
-}
-
-function word(key: string): string {
-  return Manager_T.$_lang.f_getContent(key);
 }

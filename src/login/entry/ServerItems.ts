@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemRenderer_TT } from '../../framework/ui/skin/ItemRenderer_TT';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
@@ -40,7 +41,7 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>)<typeof Ser
     this.$_txtServer.text = hasRole ? '' : name;
     this.$_txtServer1.text = hasRole ? name : '';
     this.$_txtName.text = nick_name ?? '';
-    this.$_txtLevel.text = hasRole ? Manager_T.$_lang.f_getContent('shezhiIV10', level) : '';
+    this.$_txtLevel.text = hasRole ? word('shezhiIV10', level) : '';
     this.$_has.x = hasRole ? 329 : 332;
     this.$_has.y = hasRole ? 6 : 21;
     this.$_has.visible = hasRole || this.isOwn;

@@ -3,40 +3,36 @@ import { GameManager } from '../../core/GameManager';
 import { type EUIDiamond, itemIcons } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { ScreenView } from '../../framework/ui/skin/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { LoginNotice } from '../LoginModel';
 import type { ServerNoticeSkin } from './skins';
 
 const ICON_DISTANCE = 133;
 
 /** What the operator has to say before the game, with the rewards that it announces. */
-export class ServerNoticeView extends skinned(EUIView_T)<typeof ServerNoticeSkin> {
+export class ServerNoticeView extends skinned(ScreenView)<typeof ServerNoticeSkin> {
   declare $_icon: EUIDiamond[];
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerNoticeSkin');
+    super('login', 'ServerNoticeSkin', LayerSubIndex_T.$_UI_TIP);
+    this.touchEnabled = true;
   }
   override f_start(): void {
     super.f_start();
-    this.touchEnabled = true;
-    this.touchChildren = true;
     this.$_icon = [];
   }
 
   override f_configUI(): void {
     super.f_configUI();
     const notice = GameManager.$_model.f_getLogin().$_login_notice;
-    this.$_tagTxt.text = Manager_T.$_lang.f_getContent('commonIV146');
+    this.$_tagTxt.text = word('commonIV146');
     HtmlUtil_T.f_setHtml(this.$_noticeLabel, notice?.content ?? '');
     this.showRewards(notice?.items ?? []);
     this.$_itemGroup.visible = this.$_icon.length > 0;
-    this.f_addResize(this.f_resize);
-    this.f_resize();
   }
   private showRewards(items: LoginNotice['items']): void {
     const { EUIDiamond: Icon } = itemIcons;
@@ -44,7 +40,7 @@ export class ServerNoticeView extends skinned(EUIView_T)<typeof ServerNoticeSkin
     for (const { item_id, num } of items) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item_id);
       if (!row) continue;
-      const icon = Manager_T.$_pool.f_create(Icon);
+      const icon = this.own(Manager_T.$_pool.f_create(Icon));
       icon.cvo = row;
       icon.f_setCount(num);
       icon.f_move(this.$_item0.x + ICON_DISTANCE * this.$_icon.length, this.$_item0.y);
@@ -58,24 +54,8 @@ export class ServerNoticeView extends skinned(EUIView_T)<typeof ServerNoticeSkin
       this.f_addE(button, EventType.TOUCH_TAP, () => Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE));
     }
   }
-  f_resize(): void {
+  /** Never scaled. */
+  override f_resize(): void {
     Manager_T.$_stage.f_layoutCenter(this);
-  }
-
-  f_show(): void {
-    if (!this.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
-  }
-  f_hide(): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): null {
-    return null;
-  }
-
-  override f_dispose(): void {
-    ObjectUtil_T.f_disposeArray(this.$_icon);
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -3,8 +3,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { ScreenView } from '../../framework/ui/skin/ScreenView';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import type { LoginView } from './LoginView';
 import { ServerGroupItem, ServerItem } from './ServerItems';
@@ -15,19 +14,17 @@ const GROUP_WIDTH = 158;
 const SERVER_WIDTH = 411;
 
 /** The server list: its groups on the left, the servers of the selected one beside them. */
-export class ServerSelectView extends skinned(EUIView_T)<typeof ServerSelectViewSkin> {
+export class ServerSelectView extends skinned(ScreenView)<typeof ServerSelectViewSkin> {
   /** Told what the player picks. */
   declare $_parent: LoginView | null;
   declare $_selectedGItem: ServerGroup | null;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerSelectViewSkin');
+    super('login', 'ServerSelectViewSkin', LayerSubIndex_T.$_UI_TIP);
+    this.touchEnabled = true;
   }
   override f_start(): void {
     super.f_start();
-    this.touchEnabled = true;
-    this.touchChildren = true;
     this.$_parent = null;
     this.$_selectedGItem = null;
   }
@@ -42,8 +39,6 @@ export class ServerSelectView extends skinned(EUIView_T)<typeof ServerSelectView
     this.$_itemList.$_scroller.verticalScrollBar.visible = true;
     this.$_groupList.$_itemList.selectedIndex = groups[0]?.list.length ? 0 : 1;
     this.f_onSelectGroup();
-    this.f_addResize(this.f_resize);
-    this.f_resize();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -51,23 +46,9 @@ export class ServerSelectView extends skinned(EUIView_T)<typeof ServerSelectView
     this.f_addE(this.$_itemList.$_itemList, EventType.CHANGE, this.f_onSelectServer);
     this.f_addE(this.$_btnClose, EventType.TOUCH_TAP, this.f_close);
   }
-  f_resize(): void {
-    Manager_T.$_stage.f_layoutCenter(this);
-    Manager_T.$_stage.f_updateScale(this);
-  }
 
   f_setData(parent: LoginView): void {
     this.$_parent = parent;
-  }
-  f_show(): void {
-    if (!this.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
-  }
-  f_hide(): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): null {
-    return null;
   }
 
   f_onSelectGroup(): void {
@@ -86,7 +67,6 @@ export class ServerSelectView extends skinned(EUIView_T)<typeof ServerSelectView
 
   override f_dispose(): void {
     super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
     this.$_parent = null;
     this.$_selectedGItem = null;
   }

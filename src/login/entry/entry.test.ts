@@ -2,9 +2,10 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/reports';
 import { ViewId } from '../../core/ViewId';
-import { deviceStore, EventType, type Label, network } from '../../engine';
+import { deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import { readServerList } from './answers';
 import type { LoginView } from './LoginView';
@@ -161,6 +162,17 @@ describe('the server list', () => {
     game.run(300);
     expect([counted(ReportType.$_getServerLis).length, toast.mock.calls]).toEqual([1, []]);
     expect([view().$_txtServer.text, isOpen(ViewId.SERVER_NOTICE)]).toEqual(['晨曦之地', true]);
+  });
+
+  it('takes its spinner along when the screen closes', async () => {
+    await start();
+    serverList = '';
+    reopen();
+    game.run(500);
+    const spinner = ViewLoading_T.f_getInstance().$_layer;
+    expect(spinner.stage).toBe(stage);
+    Manager_T.$_view.f_hide(ViewId.LOGIN);
+    expect(spinner.stage).toBeNull();
   });
 
   it('shows names and messages as they stand', async () => {

@@ -1,10 +1,8 @@
 import { custom, group, image, label, scroller, skin, textInput } from '../../engine';
 import { BaseVScrollerList } from '../../framework/ui/skin/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/skin/GameColor';
+import { centre, fill, title } from '../../framework/ui/skin/styles';
 
-const centre = { horizontalCenter: 0, verticalCenter: 0 };
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
-const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
 const buttonText = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
 

@@ -5,6 +5,7 @@ import { FigureAction } from '../../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { type CallBackInfo_T, replaced } from '../../framework/CallBackInfo_T';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
@@ -142,7 +143,7 @@ export class HeadIcon2 extends Container_T {
   f_dwChange(): void {
     if (this.$__changeTxt) return;
     this.$__changeTxt = Manager_T.$_component.f_createText(10, 75, 80, 26, GameColor.$_SELF_NAME, 16, 'center', 2, 0);
-    this.$__changeTxt.f_text = Manager_T.$_lang.f_getContent('commonIV158');
+    this.$__changeTxt.f_text = word('commonIV158');
     this.f_addChild(this.$__changeTxt, this.$__commLayer);
   }
 

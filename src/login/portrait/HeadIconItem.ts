@@ -4,7 +4,6 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { HeadIcon2 } from './HeadIcon2';
 import { IconConst, IconEvent } from './IconConst';
 import type { IconModel } from './IconModel';
@@ -118,6 +117,5 @@ export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin>
   override f_dispose(): void {
     this.f_clearData();
     super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

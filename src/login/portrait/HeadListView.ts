@@ -2,17 +2,17 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
 import { TabData_T } from '../../framework/ui/layered/TabData_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { EUIButton } from '../../framework/ui/skin/EUIButton';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import type { EUIButton } from '../../framework/ui/skin/EUIButton';
+import { ScreenView } from '../../framework/ui/skin/ScreenView';
 import { TabPanel } from '../../framework/ui/skin/TabPanel';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { HeadIcon2 } from './HeadIcon2';
 import { HeadIconItem } from './HeadIconItem';
 import { IconConst, IconEvent } from './IconConst';
@@ -24,37 +24,27 @@ const CELL = { width: 128, height: 127, columns: 5 };
 const IN_USE = 'heroIV261';
 
 /** The picker of portraits and frames. What is selected stands in the portrait model, where the cells see it too. */
-export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
+export class HeadListView extends skinned(ScreenView)<typeof HeadListViewSkin> {
   declare $_tabType: number;
-  declare $_tab: Tab_T | null;
-  declare $_activeBtn: EUIButton | null;
-  declare $_useBtn: EUIButton | null;
-  declare $_headIcon: HeadIcon2 | null;
+  declare $_tab: Tab_T;
+  declare $_activeBtn: EUIButton;
+  declare $_useBtn: EUIButton;
+  declare $_headIcon: HeadIcon2;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('touxiang', 'HeadListViewSkin');
+    super('touxiang', 'HeadListViewSkin', LayerSubIndex_T.$_UI_ALERT2);
   }
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_tabType = IconConst.$_ICON_INDEX;
-    this.$_tab = null;
-    this.$_activeBtn = null;
-    this.$_useBtn = null;
-    this.$_headIcon = null;
   }
 
-  f_show(tab: number = IconConst.$_ICON_INDEX): void {
+  override f_show(tab: number = IconConst.$_ICON_INDEX): void {
     if (this.stage) return;
     this.$_tabType = tab;
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT2, this);
+    super.f_show();
   }
-  f_hide(): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): unknown[] {
+  override f_getBackData(): unknown[] {
     return [this.$_tabType];
   }
 
@@ -67,9 +57,9 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_activeBtn = EUIButton.over(this, this.f_onClick, this.$_activeBack, this.$_activeIcon, this.$_activeLabel);
-    this.$_useBtn = EUIButton.over(this, this.f_onClick, this.$_useBack, this.$_useLabel, this.$_useLabel1);
-    this.$_headIcon = Manager_T.$_pool.f_create(HeadIcon2);
+    this.$_activeBtn = this.button(this.f_onClick, this.$_activeBack, this.$_activeIcon, this.$_activeLabel);
+    this.$_useBtn = this.button(this.f_onClick, this.$_useBack, this.$_useLabel, this.$_useLabel1);
+    this.$_headIcon = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     const { x, y, width } = this.$_iconBack;
     this.$_headIcon.f_move(x, y);
     this.$_headIcon.scaleX = width / HeadIcon2.$_SIZE;
@@ -81,19 +71,16 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
     this.$_scroller.f_container = grid;
 
     this.$_model.$_curViewIndex = IconConst.$_ICON_INDEX;
-    const tab = Manager_T.$_component.f_createTab();
-    this.$_tab = tab;
-    this.f_addViewChild(tab);
-    tab.f_move(455, 998);
-    tab.f_change(this.f__change, this);
+    this.$_tab = this.own(Manager_T.$_component.f_createTab());
+    this.f_addViewChild(this.$_tab);
+    this.$_tab.f_move(455, 998);
+    this.$_tab.f_change(this.f__change, this);
     // Adding the selected one fills the grid.
     this.f_add('label_tab_touxiang1_png', 'label_tab_touxiang2_png', this.isPortrait, IconConst.$_ICON_INDEX);
     this.f_add('label_tab_xiangkuang1_png', 'label_tab_xiangkuang2_png', !this.isPortrait, IconConst.$_ICON_BACK_INDEX);
-    this.f___resize();
   }
 
   f_add(label: string, selectedLabel: string, selected: boolean, type: number): void {
-    const tab = this.$_tab as Tab_T;
     const data = new TabData_T('comN1_tab_02_png', 'comN1_tab_01_png', label, selectedLabel);
     data.$_width = TabPanel.$_TAB_BTN_W;
     data.$_height = TabPanel.$_TAB_BTN_H;
@@ -102,7 +89,7 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
     data.$_labelHeight = TabPanel.$_TAB_BTN_H_L;
     data.$_selected = selected;
     data.$_tabType = type;
-    tab.f_add(data);
+    this.$_tab.f_add(data);
   }
 
   override f_addEvent(): void {
@@ -115,13 +102,12 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
     }
     this.f_addE(this.$_closeBtn, EventType.TOUCH_TAP, this.f_onTap);
     this.f_addE(this.$_getWay, EventType.LINK, this.f___link);
-    this.f_addResize(this.f___resize);
   }
 
   // Tabs
 
   f__change(): void {
-    this.$_tabType = this.$_tab?.f_selectedIndex ?? IconConst.$_ICON_INDEX;
+    this.$_tabType = this.$_tab.f_selectedIndex;
     this.$_scroller.f_scrollTo(0, false);
     this.$_model.$_curViewIndex = this.$_tabType;
     const grid = this.$_scroller.f_container as ScrollerContainer2;
@@ -164,7 +150,7 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
     this.f_setShowIcon(this.$_tabType);
   }
   f_setShowIcon(tab: number): void {
-    this.$_headIcon?.f_setData(this.$_model.f_tempIcon, this.$_model.f_tempBack);
+    this.$_headIcon.f_setData(this.$_model.f_tempIcon, this.$_model.f_tempBack);
     if (tab === IconConst.$_ICON_BACK_INDEX) this.f_showIconBackDesc();
     else this.f_showIconDesc();
   }
@@ -192,11 +178,11 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
     HtmlUtil_T.f_setHtml(this.$_addAttr, attributes);
     this.$_addAttr.visible = !!attributes;
     this.$_getWay.visible = false;
-    if (this.$_activeBtn) this.$_activeBtn.f_visible = false;
-    if (this.$_useBtn) this.$_useBtn.f_visible = false;
+    this.$_activeBtn.f_visible = false;
+    this.$_useBtn.f_visible = false;
 
     if (id === worn) {
-      if (id === plain || !row) this.showWay(Manager_T.$_lang.f_getContent(IN_USE));
+      if (id === plain || !row) this.showWay(word(IN_USE));
       if (id !== plain) this.showUse(true);
     } else if (!row || this.$_model.isUnlocked(tab, id)) this.showUse(false);
     else if (row.$_actType === IconConst.$_ICON_TYPE_LIMIT) this.showWay(row.f_getCondDesc());
@@ -209,12 +195,12 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
   }
   /** To put it on, or to take it off. */
   private showUse(takeOff: boolean): void {
-    if (this.$_useBtn) this.$_useBtn.f_visible = true;
+    this.$_useBtn.f_visible = true;
     this.$_useLabel.visible = !takeOff;
     this.$_useLabel1.visible = takeOff;
   }
   private showCost(cost: GainLossVO): void {
-    if (this.$_activeBtn) this.$_activeBtn.f_visible = true;
+    this.$_activeBtn.f_visible = true;
     this.$_activeIcon.source = cost.f_iconSource;
     this.$_activeLabel.text = String(cost.num);
   }
@@ -235,19 +221,12 @@ export class HeadListView extends skinned(EUIView_T)<typeof HeadListViewSkin> {
   }
 
   f___resize(): void {
-    Manager_T.$_stage.f_layoutCenter(this);
-    Manager_T.$_stage.f_updateScale(this);
+    this.f_resize();
   }
 
   override f_dispose(): void {
     this.$_model.f_tempBack = 0;
     this.$_model.f_tempIcon = 0;
     super.f_dispose();
-    ObjectUtil_T.f_disposeList(this.$_tab, this.$_headIcon, this.$_activeBtn, this.$_useBtn);
-    this.$_tab = null;
-    this.$_headIcon = null;
-    this.$_activeBtn = null;
-    this.$_useBtn = null;
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,8 +1,7 @@
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/skin/GameColor';
-
-const onButton = { horizontalCenter: 0, verticalCenter: 0 };
+import { centre, fill } from '../../framework/ui/skin/styles';
 
 const plate = { x: 26, width: 668 };
 
@@ -44,8 +43,8 @@ export const HeadListViewSkin = skin(
       { x: 526, y: 400, width: 146, height: 50 },
       {
         $_useBack: image('comN1_btn2_2_png'),
-        $_useLabel: image('label_btn_use_png', onButton),
-        $_useLabel1: image('label_btn_xiexia_png', onButton),
+        $_useLabel: image('label_btn_use_png', centre),
+        $_useLabel1: image('label_btn_xiexia_png', centre),
       },
     ),
 
@@ -72,8 +71,8 @@ export const HeadIconItemSkin = skin(
         $_usingGroup: group(
           { x: 24, y: 90, width: 80, height: 26 },
           {
-            _usingBack: image('comN1_item_time_png', { left: 0, right: 0, top: 0, bottom: 0 }),
-            _using: label({ text: '使用中', size: 18, textColor: GameColor.$_YELLOW, ...onButton }),
+            _usingBack: image('comN1_item_time_png', fill),
+            _using: label({ text: '使用中', size: 18, textColor: GameColor.$_YELLOW, ...centre }),
           },
         ),
         $_select: image('comS9_select_png', { x: 4, y: 4, width: 120, height: 120, visible: false }),

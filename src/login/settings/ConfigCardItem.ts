@@ -4,15 +4,16 @@ import { models } from '../../core/models';
 import { type Diamond, type ItemsModelInfo, itemIcons } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { shezhiCardSkin } from './skins';
 
 /** One of the battle positions: its hero, or the level at which it opens. */
 export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin> {
   declare $_pos: number;
   declare $_hero: ItemsModelInfo | undefined;
+  /** None before there is a hero to show. */
   declare $_icon: Diamond | null;
 
   constructor() {
@@ -44,7 +45,7 @@ export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin
   }
   private showHero(): void {
     if (!this.$_icon && itemIcons.Diamond) {
-      this.$_icon = Manager_T.$_pool.f_create(itemIcons.Diamond);
+      this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.Diamond));
       this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
       this.f_addViewChild(this.$_icon, this.$_commonLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     }
@@ -52,14 +53,11 @@ export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin
   }
   private get lockText(): string {
     const row = tables.has('f_getBiandui') ? GameManager.cvo.f_getBiandui().f_getCVO(this.$_pos) : undefined;
-    return row && !row.f_isOpen ? Manager_T.$_lang.f_getContent('jibanIV5', row.f_openLev) : '';
+    return row && !row.f_isOpen ? word('jibanIV5', row.f_openLev) : '';
   }
 
   override f_dispose(): void {
     super.f_dispose();
-    this.$_icon?.f_pool();
-    this.$_icon = null;
     this.$_hero = undefined;
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
-import { Manager_T } from '../../framework/Manager_T';
+import { word } from '../../framework/LangManager_T';
 import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
 import { PlatformConst } from '../../platform/PlatformConst';
 import {
@@ -56,7 +56,7 @@ export class ConfigControl extends BaseControl_T {
   /** The channel lets the player go: asks whether he means it. */
   f_exitCB(): void {
     AlertPanel.f_show(
-      Manager_T.$_lang.f_getContent('commonIV71'),
+      word('commonIV71'),
       this,
       () => GameManager.$_platform.f_exit(),
       null,

@@ -1,32 +1,21 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
+import { ScreenView } from '../../framework/ui/skin/ScreenView';
 
 /** What the dialogs of the settings screen have in common. Each keeps the place that it opens in. */
-export abstract class ConfigDialog extends EUIView_T {
-  override f_start(): void {
-    super.f_start();
+export abstract class ConfigDialog extends ScreenView {
+  constructor(skinGroup: string, skin: string) {
+    super(skinGroup, skin, LayerSubIndex_T.$_UI_ALERT);
     this.touchEnabled = true;
-    this.touchChildren = true;
   }
   protected abstract f_layout(screenHeight: number): void;
 
-  f_show(): void {
-    if (!this.stage) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this);
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addResize(null);
+  }
+  override f_resize(): void {
     this.f_layout(Manager_T.$_stage.height);
     Manager_T.$_stage.f_updateScale(this);
-  }
-  f_hide(): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): null {
-    return null;
-  }
-
-  override f_dispose(): void {
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

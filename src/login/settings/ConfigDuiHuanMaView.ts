@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIButton } from '../../framework/ui/skin/EUIButton';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import { ConfigDialog } from './ConfigDialog';
@@ -14,24 +14,19 @@ const HINT = 'duihuanmaIV1';
 export class ConfigDuiHuanMaView extends skinned(ConfigDialog)<typeof dhm1Skin> {
   /** The last code was refused. */
   declare $_isWorse: boolean;
-  declare $_btnClose: EUIButton | null;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('dhm', 'dhm1Skin');
+    super('dhm', 'dhm1Skin');
   }
   override f_start(): void {
     super.f_start();
     this.$_isWorse = false;
-    this.$_btnClose = null;
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_btnClose = Manager_T.$_pool.f_create(EUIButton);
-    this.$_btnClose.f_initialize(this.$_closebtn);
-    this.$_btnClose.f___click(() => Manager_T.$_view.f_hide(ViewId.CONFIG_DUI_HUAN_MA, true), this);
-    this.$_inputName.prompt = Manager_T.$_lang.f_getContent(HINT);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.CONFIG_DUI_HUAN_MA, true), this.$_closebtn);
+    this.$_inputName.prompt = word(HINT);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -55,12 +50,6 @@ export class ConfigDuiHuanMaView extends skinned(ConfigDialog)<typeof dhm1Skin> 
   f_redeem(): void {
     const code = this.$_inputName.text;
     if (code) GameManager.$_control.$_config.f_duihuanma(code);
-    else FloatMsg.f_show(Manager_T.$_lang.f_getContent(HINT));
-  }
-
-  override f_dispose(): void {
-    this.$_btnClose?.f_pool();
-    this.$_btnClose = null;
-    super.f_dispose();
+    else FloatMsg.f_show(word(HINT));
   }
 }

@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { EventType, skinned } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
+import { word } from '../../framework/LangManager_T';
 import { ConfigDialog } from './ConfigDialog';
 import type { shezhi3Skin } from './skins';
 
@@ -12,8 +12,7 @@ export class ConfigFeedback extends skinned(ConfigDialog)<typeof shezhi3Skin> {
   declare $_curSelect: number;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi3Skin');
+    super('shezhi', 'shezhi3Skin');
   }
 
   override f_configUI(): void {
@@ -39,7 +38,7 @@ export class ConfigFeedback extends skinned(ConfigDialog)<typeof shezhi3Skin> {
   }
 
   private get hint(): string {
-    return Manager_T.$_lang.f_getContent('shezhiIV6');
+    return word('shezhiIV6');
   }
   f_select(type: number): void {
     this.$_curSelect = type;

@@ -3,6 +3,7 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
@@ -72,7 +73,7 @@ export class ConfigModel extends BaseModel_T {
   f_renameResult(result: number): void {
     this.$_result = result;
     if (result) {
-      FloatMsg.f_show(Manager_T.$_lang.f_getContent('shezhiIV3'));
+      FloatMsg.f_show(word('shezhiIV3'));
       Manager_T.$_view.f_getView<ConfigRename>(ViewId.CONFIG_RENAME)?.f_close();
     }
     this.raise(ConfigEvent.$_CONFIG_RENAME);
@@ -80,7 +81,7 @@ export class ConfigModel extends BaseModel_T {
   f_feeback(result: number): void {
     this.$_result = result;
     if (result) {
-      FloatMsg.f_show(Manager_T.$_lang.f_getContent('shezhiIV8'));
+      FloatMsg.f_show(word('shezhiIV8'));
       Manager_T.$_view.f_hide(ViewId.CONFIG_FEEDBACK);
     }
     this.raise(ConfigEvent.$_CONFIG_FEEDBACK);

@@ -3,6 +3,7 @@ import { models } from '../../core/models';
 import { ItemID } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ConfigDialog } from './ConfigDialog';
@@ -13,8 +14,7 @@ const MOST_LETTERS = 5;
 /** The role gets another name, for an item. */
 export class ConfigRename extends skinned(ConfigDialog)<typeof shezhi1Skin> {
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi1Skin');
+    super('shezhi', 'shezhi1Skin');
   }
 
   override f_configUI(): void {
@@ -43,8 +43,4 @@ export class ConfigRename extends skinned(ConfigDialog)<typeof shezhi1Skin> {
   f_close(): void {
     Manager_T.$_view.f_hide(ViewId.CONFIG_RENAME, true);
   }
-}
-
-function word(key: string): string {
-  return Manager_T.$_lang.f_getContent(key);
 }

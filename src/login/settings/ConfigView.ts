@@ -6,16 +6,14 @@ import { models } from '../../core/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { HeroConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
-import { type DisplayObject, EventType, skinned } from '../../engine';
-import type { Animation_T } from '../../framework/anim/Animation_T';
+import { EventType, skinned } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
+import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { EUIButton } from '../../framework/ui/skin/EUIButton';
 import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { HeadIcon2 } from '../portrait/HeadIcon2';
 import { IconEvent } from '../portrait/IconConst';
@@ -35,14 +33,11 @@ const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P
 
 /** The role's profile, the settings, and the ways to all that belongs to them. */
 export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
+  /** None without a role. */
   declare $_head: HeadIcon2 | null;
-  declare $_music: ConfigSlider | null;
-  declare $_effects: ConfigSlider | null;
-  declare $_radio: ConfigRadio | null;
-  declare $_fight: NumImageView | null;
-  declare $_vip: NumImageView | null;
-  declare $_titleAnim: Animation_T | null;
-  declare $_buttons: EUIButton[];
+  declare $_music: ConfigSlider;
+  declare $_effects: ConfigSlider;
+  declare $_radio: ConfigRadio;
 
   constructor() {
     super();
@@ -51,17 +46,7 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;
-    this.$_buttons = [];
-    this.forget();
-  }
-  private forget(): void {
     this.$_head = null;
-    this.$_music = null;
-    this.$_effects = null;
-    this.$_radio = null;
-    this.$_fight = null;
-    this.$_vip = null;
-    this.$_titleAnim = null;
   }
 
   override f_configUI(): void {
@@ -89,7 +74,7 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
   private showRole(role: RoleInfo): void {
     const { $_model, cvo } = GameManager;
     this.$_iconBack.visible = false;
-    this.$_head = Manager_T.$_pool.f_create(HeadIcon2);
+    this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     this.$_head.f_move(this.$_iconBack.x, this.$_iconBack.y);
     this.$_head.f_dwChange();
     this.$_head.f___click(() => open(ViewId.HEAD_LIST), this);
@@ -110,11 +95,10 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
     this.$_expBar.width = Math.floor(EXP_WIDTH * Math.min(role.exp / needed || 0, 1));
     this.$_expTxt.text = `${role.exp} / ${needed}`;
 
-    this.$_fight = this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    this.addNumber(230, 195, role.f_fight, NumImageConfig.$_TYPE_FIGHT2);
     if (!GameConst.$_minGame_verify) {
       const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
-      this.$_vip = this.addNumber(625, 235, role.f_vipLevel, $_TYPE_VIP1, $_TYPE_VIP_LABEL);
-      const [layer] = this.$_vip.f_layers;
+      const [layer] = this.addNumber(625, 235, role.f_vipLevel, $_TYPE_VIP1, $_TYPE_VIP_LABEL).f_layers;
       layer.touchEnabled = true;
       this.f_addE(layer, EventType.TOUCH_TAP, () => open(ViewId.CHONGZHI, VIP_TAB, ViewOpenType_T.$_GOTO));
     }
@@ -127,7 +111,7 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
     grid.f_setDataProvider(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
   }
   private addNumber(x: number, y: number, value: number, ...sets: string[]): NumImageView {
-    const number = Manager_T.$_pool.f_create(NumImageView);
+    const number = this.own(Manager_T.$_pool.f_create(NumImageView));
     number.f_update(value, ...sets);
     number.f_move(x, y);
     this.f_addViewChild(number);
@@ -153,34 +137,36 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
     this.$_titleImg.visible = !!title;
     this.$_titleClick.visible = !!title;
     if (!model || !title || !effect) return;
-    this.$_titleAnim = GameManager.$_animation.f_createEffect(effect, false);
-    this.f_addViewChild(this.$_titleAnim);
-    model.f_setAnim(this.$_titleAnim, this, title, this.$_titleImg);
+    const animation = this.own(GameManager.$_animation.f_createEffect(effect, false));
+    this.f_addViewChild(animation);
+    model.f_setAnim(animation, this, title, this.$_titleImg);
   }
 
   // The settings
 
   private makeSettings(): void {
     const model = GameManager.$_model.f_getConfig();
-    this.$_radio = new ConfigRadio(this.$_effectControl);
-    this.$_music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
+    const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
     });
-    this.$_effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
+    const effects = new ConfigSlider(this.$_track2, this.$_slip2, this.$_thumb2, this.$_controlBtn2, (value) => {
       model.$_effectValue = value;
       Manager_T.$_sound.f_effectVolume = value;
     });
+    this.$_music = this.own(music);
+    this.$_effects = this.own(effects);
+    this.$_radio = this.own(new ConfigRadio(this.$_effectControl));
     this.showSettings();
   }
   private showSettings(): void {
-    this.$_music?.f_show(savedSetting(SaveDataUtil.$_VOICE_VALUE));
-    this.$_effects?.f_show(savedSetting(SaveDataUtil.$_VOICE_EFFECT));
-    this.$_radio?.f_show(savedSetting(SaveDataUtil.$_EFFECT_ON));
+    this.$_music.f_show(savedSetting(SaveDataUtil.$_VOICE_VALUE));
+    this.$_effects.f_show(savedSetting(SaveDataUtil.$_VOICE_EFFECT));
+    this.$_radio.f_show(savedSetting(SaveDataUtil.$_EFFECT_ON));
   }
   private save(): void {
+    if (!this.$_isDrawInit) return;
     const { $_save, $_model } = GameManager;
-    if (!this.$_music || !this.$_effects) return;
     $_save.put(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value, false);
     $_save.put(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value, false);
     $_save.put(SaveDataUtil.$_EFFECT_ON, $_model.f_getConfig().$_effectControl, false);
@@ -191,39 +177,25 @@ export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
 
   private makeButtons(): void {
     const control = GameManager.$_control.$_config;
-    this.button(this.$_rename, () => open(ViewId.CONFIG_RENAME));
-    this.button(this.$_kefuBtn, () => open(ViewId.CONFIG_FEEDBACK));
-    this.button(this.$_duihuamaBtn, () => open(ViewId.CONFIG_DUI_HUAN_MA));
-    this.button(this.$_editBtn, () => open(ViewId.HERO, null, ViewOpenType_T.$_GOTO));
-    this.button(this.$_titleClick, () => controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO));
-    this.button(this.$_serverBtn, () => control.f_changeServer());
-    this.button(this.$_changeBtn, () => control.f_changeAcc());
-    this.button(this.$_exitBtn, () => control.f_exit(), this.$_exitImg);
+    this.button(() => open(ViewId.CONFIG_RENAME), this.$_rename);
+    this.button(() => open(ViewId.CONFIG_FEEDBACK), this.$_kefuBtn);
+    this.button(() => open(ViewId.CONFIG_DUI_HUAN_MA), this.$_duihuamaBtn);
+    this.button(() => open(ViewId.HERO, null, ViewOpenType_T.$_GOTO), this.$_editBtn);
+    this.button(() => controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO), this.$_titleClick);
+    this.button(() => control.f_changeServer(), this.$_serverBtn);
+    this.button(() => control.f_changeAcc(), this.$_changeBtn);
+    this.button(() => control.f_exit(), this.$_exitBtn, this.$_exitImg);
     const canExit = !NO_EXIT.includes(Config.platform);
     this.$_exitBtn.visible = canExit;
     this.$_exitImg.visible = canExit;
-  }
-  private button(back: DisplayObject, click: () => void, ...parts: DisplayObject[]): void {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(back, ...parts);
-    button.f___click(click, this);
-    this.$_buttons.push(button);
   }
 
   override f_dispose(): void {
     this.save();
     super.f_dispose();
-    const { $_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim } = this;
-    ObjectUtil_T.f_disposeList($_head, $_music, $_effects, $_radio, $_fight, $_vip, $_titleAnim);
-    ObjectUtil_T.f_disposeArray(this.$_buttons);
-    this.forget();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }
 
 function open(...args: Parameters<typeof Manager_T.$_view.f_show>): void {
   Manager_T.$_view.f_show(...args);
-}
-function word(key: string, ...values: unknown[]): string {
-  return Manager_T.$_lang.f_getContent(key, ...values);
 }

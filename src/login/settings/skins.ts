@@ -1,12 +1,10 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/skin/GameColor';
+import { centre, fill, title } from '../../framework/ui/skin/styles';
 
-const centre = { horizontalCenter: 0, verticalCenter: 0 };
-const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
-const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
 const typed = { size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c };
 const touch = { touchEnabled: true };
 

@@ -13,6 +13,7 @@ import type { HdtcView } from './views/HdtcView';
 
 export const FacebookEvent = { $_INFO_UPD: 'A' } as const;
 
+/** The red dot of the rewards. */
 const RED = 109;
 
 /** By the kind of threshold: the role's value, and where the highest threshold is kept that the player has seen. */

@@ -9,6 +9,7 @@ import { MyInviteListInitCMD } from './messages';
 import { DingyueDetail, ERewardState, InvitedRoleInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
+/** The red dot of the invitations. */
 const RED_INVITE = 215;
 
 /** The roles that the player has invited, the rewards of special shares, and the asking for subscriptions. */

@@ -47,6 +47,7 @@ export class ConcernModel extends BaseModel_T {
   }
 }
 
+/** The label that names them. */
 const SHARE_PICTURES = 4;
 
 /** Rewards for what only the channel sees: following, inviting, the identity check. */
@@ -113,6 +114,7 @@ abstract class ChannelRewards extends BaseModel_T {
 
 export const OstraleEvent = { $_INFO_UPD: 'A', $_SHOW_SVIP: 'B' } as const;
 
+/** Milliseconds between two questions to the channel at least. */
 const SVIP_PAUSE = 20_000;
 
 /** Those of the Ostrale channel, with its circle of big spenders. The Belmaro channel keeps its state here, too. */

@@ -10,8 +10,8 @@ export type FxylType = (typeof FxylConst)[keyof typeof FxylConst];
 
 /** Something that the player is to do outside the game. */
 export interface Action {
-  /** The word on its button while there is something to claim. */
-  word: string;
+  /** The picture of the words on its button while there is something to claim. */
+  label: string;
   /** Whether the reward was claimed; missing where there is none. */
   isClaimed?(): boolean | undefined;
   /** The button stands on the left side of the banner. */
@@ -45,7 +45,7 @@ const adapter = () => GameManager.$_platform.$_curSDK;
 function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: number) => void): Action[] {
   return [
     {
-      word: 'label_btn2_gzjl_png',
+      label: 'label_btn2_gzjl_png',
       isClaimed: () => model().$_isGuanzhu,
       tap() {
         if (adapter().f_isFocus()) claim(0);
@@ -53,7 +53,7 @@ function followAndInvite(model: () => OstraleModel | DrevikModel, claim: (type: 
       },
     },
     {
-      word: 'label_btn2_yqjl_png',
+      label: 'label_btn2_yqjl_png',
       isClaimed: () => model().$_isInvite,
       tap() {
         if (!model().$_isInviteSucc) {
@@ -76,9 +76,14 @@ function goAndClaim(type: number): void {
 export const channels: Readonly<Record<FxylType, Channel>> = {
   [FxylConst.$_VIEWTYPE_FACEBOOK]: {
     actions: [
-      { word: 'label_btn2_fxlj_png', isClaimed: () => facebook().$_isDailyShare, tap: () => goAndClaim(0) },
-      { word: 'label_btn2_dzlj_png', isClaimed: () => facebook().$_isAppraise, isLeft: true, tap: () => goAndClaim(1) },
-      { word: 'label_btn2_qwgl_png', tap: () => facebook().f_gotoWebURL(2) },
+      { label: 'label_btn2_fxlj_png', isClaimed: () => facebook().$_isDailyShare, tap: () => goAndClaim(0) },
+      {
+        label: 'label_btn2_dzlj_png',
+        isClaimed: () => facebook().$_isAppraise,
+        isLeft: true,
+        tap: () => goAndClaim(1),
+      },
+      { label: 'label_btn2_qwgl_png', tap: () => facebook().f_gotoWebURL(2) },
     ],
     order: [0, 1, 2],
     daily: 0,
@@ -91,7 +96,7 @@ export const channels: Readonly<Record<FxylType, Channel>> = {
     actions: [
       ...followAndInvite(ostrale, (type) => share().f_ostraleShare(type)),
       {
-        word: 'label_btn2_smjl_png',
+        label: 'label_btn2_smjl_png',
         isClaimed: () => ostrale().$_isIdentity,
         isLeft: true,
         tap() {

@@ -1,7 +1,7 @@
 import { group, image, label, list, rect, scroller, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/skin/GameColor';
+import { centre, fill } from '../../framework/ui/skin/styles';
 
-const onButton = { horizontalCenter: 0, verticalCenter: 0 };
 const large = { width: 227, height: 68 };
 
 // Invitations
@@ -19,7 +19,7 @@ export const ShareViewSkin = skin(
       { horizontalCenter: 0, y: 594, ...large },
       {
         $_btnShareBack: image('comN1_btn1_2_png', large),
-        $_btnShareLabel: image('label_btn_yqhy_png', onButton),
+        $_btnShareLabel: image('label_btn_yqhy_png', centre),
       },
     ),
     $_tips2: label({ x: 40, y: 680, width: 600, size: 20, textAlign: 'center', textColor: GameColor.$_TIPS_COLOR }),
@@ -34,7 +34,7 @@ const claim = { x: 476, y: 33, width: 132, height: 50 };
 export const ShareRoleItemSkin = skin(
   { width: 624, height: 116 },
   {
-    _back: image('comS9_bg_2_png', { left: 0, right: 0, top: 0, bottom: 0 }),
+    _back: image('comS9_bg_2_png', fill),
     $_frame: image('share_head_png', { x: 7, y: -2 }),
     $_headLayer: group({}),
     $_name: label({ ...inRow, x: 130, y: 14, width: 200, height: 34, textColor: GameColor.$_YELLOW }),
@@ -108,7 +108,7 @@ export const HdtcViewSkin = skin(
     $_backLayer: group({}),
     _go: group(
       { horizontalCenter: 0, y: 720, ...large },
-      { $_btnBack: image('comN1_btn1_2_png', large), $_btnLabel: image('label_btn_ljqw_png', onButton) },
+      { $_btnBack: image('comN1_btn1_2_png', large), $_btnLabel: image('label_btn_ljqw_png', centre) },
     ),
     $_check: image('comN1_select_off_png', { x: 250, y: 820, width: 36, height: 36 }),
     $_checkBack: image('comS9_fill_black_png', { x: 290, y: 820, height: 36, alpha: 0.5 }),
@@ -127,11 +127,11 @@ export const YqpjViewSkin = skin(
     }),
     _later: group(
       { x: 110, y: 300, ...large },
-      { $_btnBack1: image('comN1_btn1_1_png', large), $_btnLabel1: image('label_btn_xczs_png', onButton) },
+      { $_btnBack1: image('comN1_btn1_1_png', large), $_btnLabel1: image('label_btn_xczs_png', centre) },
     ),
     _go: group(
       { x: 383, y: 300, ...large },
-      { $_btnBack2: image('comN1_btn1_2_png', large), $_btnLabel2: image('label_btn_qwpj_png', onButton) },
+      { $_btnBack2: image('comN1_btn1_2_png', large), $_btnLabel2: image('label_btn_qwpj_png', centre) },
     ),
   },
 );

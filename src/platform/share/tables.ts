@@ -27,8 +27,8 @@ export class ShareGiftNorDicCVO extends row({ $_blocks: i8, $_data: byKey(ShareG
 
 export class ShareParamCVO extends row({ id: i16, $_value: text }) {}
 
-const DEFAULT_ROWS = 5;
-const QUALITIES = 6;
+const Param = { PLACES: 1, HERO_SHARES: 2, OTHER_SHARES: 3, IS_ACTIVE: 4, QUALITIES: 6 } as const;
+const DEFAULT_PLACES = 5;
 
 export class ShareParamsCVO {
   /** Numbers where the text begins with one. */
@@ -43,7 +43,7 @@ export class ShareParamsCVO {
         return [id, Number.isNaN(number) ? $_value : number];
       }),
     );
-    this.$_qualitys = this.values.has(QUALITIES) ? String(this.values.get(QUALITIES)).split(',') : [];
+    this.$_qualitys = this.values.has(Param.QUALITIES) ? String(this.values.get(Param.QUALITIES)).split(',') : [];
   }
 
   private number(id: number): number {
@@ -51,13 +51,13 @@ export class ShareParamsCVO {
   }
   /** So many invited roles are shown, and count for the red dot. */
   f_maxNum(): number {
-    return this.number(1) || DEFAULT_ROWS;
+    return this.number(Param.PLACES) || DEFAULT_PLACES;
   }
   f_getSpeShareGiftLimit(type: number): number {
-    return this.number(type === 1 ? 2 : 3);
+    return this.number(type === 1 ? Param.HERO_SHARES : Param.OTHER_SHARES);
   }
   f_isActiveSpeShare(): boolean {
-    return this.number(4) === 1;
+    return this.number(Param.IS_ACTIVE) === 1;
   }
   /** Whether a drawn hero of that card quality is worth a share. */
   f_needShare(quality: string): boolean {
@@ -78,6 +78,7 @@ export class DrevikDicCVO extends OstraleDicCVO {}
 
 // Overseas
 
+/** Milliseconds from the beginning of a day to its last second. */
 const DAY_END = 86_399_000;
 
 /** A day of the device's calendar: 2024-5-8. */

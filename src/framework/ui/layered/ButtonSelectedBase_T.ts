@@ -1,9 +1,9 @@
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import type { ButtonImage_T } from './ButtonImage_T';
 import { ButtonState_T } from './ComponentConst';
 
 /** Reads and sets whether a button is selected. */
-export class ButtonSelectedBase_T {
+export class ButtonSelectedBase_T extends PoolObject {
   $_button: ButtonImage_T | null = null;
 
   set f_button(v: ButtonImage_T) {
@@ -19,14 +19,7 @@ export class ButtonSelectedBase_T {
     button.f_buttonState = v ? ButtonState_T.$_SELECTED : ButtonState_T.$_UP;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
-    this.$_button = null;
-  }
-  f_dispose(): void {
+  override f_disposeSelf(): void {
     this.$_button = null;
   }
 }

@@ -2,6 +2,7 @@ import type { Container } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
+import { ArrayUtil_T } from '../../util/ArrayUtil_T';
 import { Component_T } from './Component_T';
 import { ComponentDefault_T, ComponentType_T, LayerID_T } from './ComponentConst';
 import { View_T } from './View_T';
@@ -94,10 +95,7 @@ export class Container_T extends Component_T {
   }
 
   f_removeInChildren(child: View_T): void {
-    const at = this.$_children.indexOf(child);
-    if (at < 0) return;
-    this.$_children.splice(at, 1);
-    this.f_invalidate(InvalidationType_T.$_LAYOUT);
+    if (ArrayUtil_T.f_deleteObject(this.$_children, child)) this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
 
   f_removeChild(child: View_T, pool = false): void {

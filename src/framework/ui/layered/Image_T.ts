@@ -15,6 +15,7 @@ import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
 import { ResourceGCType_T } from '../../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../res/ResPriorityType_T';
+import { RetryWait } from '../../res/RetryWait';
 import type { TextureLoader_T } from '../../res/TextureLoader_T';
 import { Component_T } from './Component_T';
 import { ComponentType_T } from './ComponentConst';
@@ -32,6 +33,7 @@ export class Image_T extends Component_T {
   /** The file being loaded for the source; held at the loading queue while `$_isAddLoad` is set. */
   declare $_path: PathInfo_T | null;
   declare $_isAddLoad: boolean;
+  declare private retry: RetryWait;
   declare $_priority: number;
   declare $_completeFun: CallBackInfo_T | null;
   declare $_clickFun: CallBackInfo_T | null;
@@ -53,6 +55,7 @@ export class Image_T extends Component_T {
     this.$_source = null;
     this.$_path = null;
     this.$_isAddLoad = false;
+    this.retry = new RetryWait();
     this.$_completeFun = null;
     this.$_clickFun = null;
     super.f_start();
@@ -108,8 +111,28 @@ export class Image_T extends Component_T {
     if (on === this.$_isAddLoad || !this.$_path) return;
     this.$_isAddLoad = on;
     if (on) {
-      Manager_T.$_loader.f_load(this.$_path, this.f_complete, this, ResourceGCType_T.$_COMMON, this.$_priority);
-    } else Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this);
+      this.retry.reset();
+      this.f_loadPath();
+      return;
+    }
+    Manager_T.$_render.f_remove(this.f_loadPath, this);
+    Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_loadError, this);
+  }
+  private f_loadPath(): void {
+    if (!this.$_path) return;
+    Manager_T.$_loader.f_load(
+      this.$_path,
+      this.f_complete,
+      this,
+      ResourceGCType_T.$_COMMON,
+      this.$_priority,
+      this.f_loadError,
+      this,
+    );
+  }
+  /** As long as the picture is to show, its file is asked for. */
+  private f_loadError(): void {
+    Manager_T.$_render.f_add(this.f_loadPath, this, this.retry.next(), 1);
   }
 
   f_complete(loader: BaseLoader_T): void {

@@ -1,5 +1,5 @@
 import { EventType, stage, type TouchEvent } from '../../../engine';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { ScrollPolicy_T } from './ComponentConst';
 import type { List_T } from './List_T';
 import { TouchScroll_T } from './TouchScroll_T';
@@ -73,7 +73,7 @@ class Axis {
 }
 
 /** Lets the player drag and throw the content of a layered list, from any place in it. */
-export class ScrollBar_T {
+export class ScrollBar_T extends PoolObject {
   private list: List_T | null = null;
   private axes: Axis[] = [];
   /** The axes that the pressing finger can move, and where it came down. */
@@ -82,7 +82,7 @@ export class ScrollBar_T {
 
   set f_list(v: List_T) {
     if (v === this.list) return;
-    this.f_unuse();
+    this.f_disposeSelf();
     this.list = v;
     this.axes = [new Axis(v, H), new Axis(v, V)];
     v.$_layer.on(EventType.TOUCH_BEGIN, this.pressed, this);
@@ -142,18 +142,11 @@ export class ScrollBar_T {
     stage.offAll(this);
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.letGo();
     for (const { motion } of this.axes) motion.f_dispose();
     this.axes = [];
     this.list?.$_layer?.off(EventType.TOUCH_BEGIN, this.pressed, this);
     this.list = null;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

@@ -17,7 +17,7 @@ export interface ScrollerRenderer {
   f_dispose(): void;
 }
 
-/** The content's size stands again this long after its last change, whoever made it. */
+/** The content's size stands again so many ms after its last change, whoever made it. */
 const SIZE_DELAY = 100;
 /** An arrow shows when an item is hidden up to so much. */
 const ARROW_SLACK = 30;

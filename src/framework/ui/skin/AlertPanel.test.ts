@@ -65,6 +65,20 @@ describe('an answer', () => {
     tap(first.$_btnYesBgImg);
     expect([AlertPanel.$_alert?.msg, AlertPanel.$_alert === first, first.stage]).toEqual(['再来', false, null]);
   });
+
+  test('may close the dialog itself and open the next one', () => {
+    const again = () => {
+      AlertPanel.f_hide();
+      AlertPanel.f_show('再来');
+    };
+    yes.mockImplementationOnce(again);
+    tap(show(YES).$_btnYesBgImg);
+    expect([AlertPanel.$_alert?.msg, AlertPanel.$_alert?.stage]).toEqual(['再来', stage]);
+    no.mockImplementationOnce(again);
+    show(YES | $_CHECK);
+    tapBeside();
+    expect([AlertPanel.$_alert?.msg, AlertPanel.$_alert?.stage]).toEqual(['再来', stage]);
+  });
 });
 
 describe('the look', () => {

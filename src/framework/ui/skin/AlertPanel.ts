@@ -14,6 +14,7 @@ import { AlignType_T } from './AlignType_T';
 import { EUIButton } from './EUIButton';
 import { EUIView_T } from './EUIView_T';
 import type { AlertPanelViewSkin } from './skins';
+import { tick } from './styles';
 
 /**
  * Gets the state of the check box, the extra arguments of `f_show` and, when a tap beside the dialog has closed it, a
@@ -36,6 +37,8 @@ const NO_BACK = 'comN1_btn2_1_png';
 const OK = 'label_btn_ok_png';
 const CANCEL = 'label_btn_cancel_png';
 const TITLE = 'label_btn_tishi_png';
+
+let showings = 0;
 
 /**
  * The one dialog that tells and asks: a message with the buttons of its flags. Without any it is a plain text, closed
@@ -94,7 +97,8 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
   declare $_noBtnLabelIsImg: boolean;
   declare $_onCloseFun: (() => unknown) | null;
   declare $_onCloseFunThis: unknown;
-  declare private isOpen: boolean;
+  /** Tells one showing from the next of the same dialog; 0 once it is closed. */
+  declare private showing: number;
 
   // None once it is closed.
   declare $_modal: Image_T | null;
@@ -124,7 +128,7 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
     this.$_noBtnLabelIsImg = true;
     this.$_modelClickHide = true;
     this.$_isCheck = false;
-    this.isOpen = true;
+    this.showing = ++showings;
     setOpened(true);
   }
 
@@ -136,11 +140,13 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
     this.$_modal.f_click(this.f_onModelClick, this);
     this.f_addViewChildAt(this.$_modal, 0);
 
-    this.$_btnClose = this.makeButton(this.$_btnCloseImg);
-    this.$_btnSure = this.makeButton(this.$_btnSureBgImg, this.$_btnSureLabelImg, this.$_btnSureTxt);
-    this.$_btnYes = this.makeButton(this.$_btnYesBgImg, this.$_btnYesLabelImg, this.$_btnYesTxt);
-    this.$_btnNo = this.makeButton(this.$_btnNoBgImg, this.$_btnNoLabelImg, this.$_btnNoTxt);
-    this.$_btnCheck = this.makeButton(this.$_btnCheckImg);
+    const button = (...parts: Parameters<EUIButton['f_initialize']>) =>
+      EUIButton.over(this, this.f_onBtnClick, ...parts);
+    this.$_btnClose = button(this.$_btnCloseImg);
+    this.$_btnSure = button(this.$_btnSureBgImg, this.$_btnSureLabelImg, this.$_btnSureTxt);
+    this.$_btnYes = button(this.$_btnYesBgImg, this.$_btnYesLabelImg, this.$_btnYesTxt);
+    this.$_btnNo = button(this.$_btnNoBgImg, this.$_btnNoLabelImg, this.$_btnNoTxt);
+    this.$_btnCheck = button(this.$_btnCheckImg);
     this.$_btnCheck.f_exClickDisplay = this.$_checkTxt;
 
     this.$_contentText = $_component.f_createText(0, TEXT_Y, TEXT_WIDTH, 0, Color_T.$_TEXT_COL1);
@@ -149,20 +155,10 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
     this.$_scrollerGroup.addChild(this.$_contentText.f_layers[0]);
     this.f_updateCheck();
   }
-  private makeButton(...parts: Parameters<EUIButton['f_initialize']>): EUIButton {
-    const button = Manager_T.$_pool.f_create(EUIButton);
-    button.f_initialize(...parts);
-    button.f___click(this.f_onBtnClick, this);
-    return button;
-  }
 
   override f_addEvent(): void {
     super.f_addEvent();
-    Manager_T.$_stage.f_add(this.f_resize, this);
-  }
-  override f_removeEvent(): void {
-    super.f_removeEvent();
-    Manager_T.$_stage.f_remove(this.f_resize, this);
+    this.f_addResize(this.f_resize);
   }
 
   f_show(
@@ -259,20 +255,23 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
       this.f_updateCheck();
       return;
     }
-    const answer = button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun;
-    if (button !== this.$_btnClose) answer?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam);
-    this.f_dispose();
+    if (button === this.$_btnClose) this.f_dispose();
+    else this.answer(button === this.$_btnNo ? this.$_cancelFun : this.$_confirmFun);
   }
   /** Beside a check box the player has a choice to make, so leaving it open counts as a no. */
   f_onModelClick(): void {
     if (!this.$_modelClickHide) return;
-    if (this.has(AlertPanel.$_CHECK)) {
-      this.$_cancelFun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, true);
-    }
-    this.f_dispose();
+    if (this.has(AlertPanel.$_CHECK)) this.answer(this.$_cancelFun, true);
+    else this.f_dispose();
+  }
+  private answer(fun: Answer | null, ...outside: [outside?: true]): void {
+    const { showing } = this;
+    fun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, ...outside);
+    // The callback may have closed the dialog, which may then show the next question already.
+    if (this.showing === showing) this.f_dispose();
   }
   f_updateCheck(): void {
-    this.$_btnCheckImg.source = this.$_isCheck ? 'comN1_select_on_png' : 'comN1_select_off_png';
+    this.$_btnCheckImg.source = tick(this.$_isCheck);
   }
 
   // Wording
@@ -358,16 +357,17 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
 
   override f_dispose(): void {
     // A full pool does not keep it and lands here again.
-    if (!this.isOpen) {
+    if (!this.showing) {
       this.f_clear();
       return;
     }
-    this.isOpen = false;
+    this.showing = 0;
     setOpened(false);
     this.forget();
     super.f_dispose();
     Manager_T.$_pool.f_push(this);
   }
+  protected override releaseSkin(): void {}
   private forget(): void {
     if (AlertPanel.$_alert === this) AlertPanel.$_alert = null;
   }

@@ -43,11 +43,7 @@ export class BaseItemTip extends EUIView_T {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    Manager_T.$_stage.f_add(this.f___resize, this);
-  }
-  override f_removeEvent(): void {
-    Manager_T.$_stage.f_remove(this.f___resize, this);
-    super.f_removeEvent();
+    this.f_addResize(this.f___resize);
   }
   f___resize(_width?: number, _height?: number): void {
     Manager_T.$_stage.f_layoutCenter(this);

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { type ItemRenderer, skinned } from '../../../engine';
-import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import type { BaseVScrollerListSkin } from '../scroll/skins';
 import { EUIView_T } from './EUIView_T';
 
@@ -34,10 +33,5 @@ export abstract class BaseScrollerList extends skinned(EUIView_T)<typeof BaseVSc
   }
   f_dataProvider(data: readonly unknown[] | null | undefined, resetScroll = false): void {
     this.$_itemList?.f_dataProvider(data, resetScroll);
-  }
-
-  override f_dispose(): void {
-    ObjectUtil_T.f_removeSkinProperties(this);
-    super.f_dispose();
   }
 }

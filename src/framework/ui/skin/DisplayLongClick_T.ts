@@ -1,14 +1,10 @@
 import { type DisplayObject, EventType, type TouchEvent } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
+import { TOUCHES } from './EUIButton';
 
-const TOUCHES = [
-  EventType.TOUCH_BEGIN,
-  EventType.TOUCH_CANCEL,
-  EventType.TOUCH_END,
-  EventType.TOUCH_RELEASE_OUTSIDE,
-] as const;
-
+/** Between the first reports and between the fast ones, in ms. */
 const FIRST_TICKS = 300;
 const NEXT_TICKS = 30;
 /** From this report of a press on they come fast. */
@@ -18,7 +14,7 @@ const FAST_FROM = 3;
  * Taps and long presses on one display object. The long press reports for as long as the finger stays and once more when
  * it has gone, which after a short tap is the only report.
  */
-export class DisplayLongClick_T {
+export class DisplayLongClick_T extends PoolObject {
   $_display: DisplayObject | null = null;
   $_isAddEvt = false;
   $_isDown = false;
@@ -78,18 +74,12 @@ export class DisplayLongClick_T {
     }
   }
 
-  f_start(): void {
+  override f_start(): void {
     this.$_isDown = false;
     this.$_longClickCnt = 0;
     this.$_isAddEvt = false;
   }
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$_isDown = false;
     Manager_T.$_render.f_remove(this.f_checkLongClick, this);
     this.f_removeEvent();
@@ -98,8 +88,5 @@ export class DisplayLongClick_T {
     this.$_longClickObj = undefined;
     this.$_clickObj = undefined;
     this.$_display = null;
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

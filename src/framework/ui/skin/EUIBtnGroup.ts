@@ -1,6 +1,6 @@
 import type { TouchEvent } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { KeysObject } from '../../util/KeysObject';
 import { type AlignType, AlignType_T } from './AlignType_T';
 import type { EUIButton } from './EUIButton';
@@ -8,7 +8,7 @@ import type { EUIButton } from './EUIButton';
 const NONE = -1;
 
 /** Buttons of which one is selected, such as a row of tabs, by their ids. They stay with their owner. */
-export class EUIBtnGroup {
+export class EUIBtnGroup extends PoolObject {
   $_startX = 0;
   $_startY = 0;
   $_offset = 0;
@@ -101,7 +101,7 @@ export class EUIBtnGroup {
 
   // Life
 
-  f_start(): void {
+  override f_start(): void {
     this.$_startX = 0;
     this.$_startY = 0;
     this.$_offset = 0;
@@ -109,20 +109,11 @@ export class EUIBtnGroup {
     this.$__selectId = NONE;
     this.$__btnList = new KeysObject();
   }
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$__btnList.f_removeAll();
     this.$__clickFun = replaced(this.$__clickFun, null);
     this.$__beforeFun = replaced(this.$__beforeFun, null);
     this.$__afterFun = replaced(this.$__afterFun, null);
     this.$__repeatFun = replaced(this.$__repeatFun, null);
-  }
-  f_dispose(): void {
-    this.f_unuse();
   }
 }

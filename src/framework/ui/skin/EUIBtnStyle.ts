@@ -1,8 +1,8 @@
 import type { DisplayObject } from '../../../engine';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 
 /** The values that one property of a button's part takes in the button's states. */
-export class EUIBtnStyle {
+export class EUIBtnStyle extends PoolObject {
   $_key = '';
   $_normalVal: unknown;
   $_selectedVal: unknown;
@@ -14,17 +14,8 @@ export class EUIBtnStyle {
     (part as unknown as Record<string, unknown>)[this.$_key] = value;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_start(): void {}
+  override f_disposeSelf(): void {
     this.$_key = '';
     this.$_normalVal = undefined;
     this.$_selectedVal = undefined;

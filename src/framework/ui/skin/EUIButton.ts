@@ -8,11 +8,12 @@ import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { EUIBtnStyle } from './EUIBtnStyle';
 
 type Position = readonly [x: number, y: number];
-type Click = (event: TouchEvent, button: EUIButton) => void;
+export type Click = (event: TouchEvent, button: EUIButton) => void;
 /** The count is told only while the press goes on; `stopped` tells that code has ended it. */
 type LongClick = (button: EUIButton, finished: boolean, stopped: boolean, count?: number) => void;
 
-const TOUCHES = [
+/** All that a press can begin and end with. */
+export const TOUCHES = [
   EventType.TOUCH_BEGIN,
   EventType.TOUCH_CANCEL,
   EventType.TOUCH_END,
@@ -20,8 +21,8 @@ const TOUCHES = [
 ] as const;
 
 const PRESSED: Position = [1, 1];
+/** When a press becomes a long one, and the time from each of its ticks to the next, in ms; the last one stays. */
 const FIRST_TICK = 600;
-/** The time from each tick of a long press to the next; the last one stays. */
 const TICKS = [200, 150, 100, 50, 25];
 const FASTEST = 10;
 

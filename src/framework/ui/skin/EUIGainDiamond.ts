@@ -3,7 +3,6 @@ import type { BaseDiamond } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
-import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { ScrollerItem2 } from '../scroll/ScrollerItem2';
 import type { EUIGainDiamondSkin } from './skins';
 
@@ -22,7 +21,7 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
   }
 
   override f_initUI(): void {
-    const icon = this.f_createIcon();
+    const icon = this.own(this.f_createIcon());
     this.$_icon = icon;
     icon.f_isShowTip = true;
     icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
@@ -47,12 +46,5 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
   }
   f_drawData(): void {
     this.$_icon?.f_setUIData(this.$_data);
-  }
-
-  override f_dispose(): void {
-    super.f_dispose();
-    this.$_icon?.f_pool();
-    this.$_icon = null;
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

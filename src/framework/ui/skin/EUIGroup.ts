@@ -1,5 +1,6 @@
 import type { Container, DisplayObject } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 
 /** What a group holds; `EUIGroupItem` is one. */
 export interface GroupItem {
@@ -14,7 +15,7 @@ export interface GroupItem {
 type Pair = readonly [x: number, y: number];
 
 /** Places items in rows or columns of one layer, with the same part of all of them in a common sub-layer. */
-export class EUIGroup<T extends GroupItem = GroupItem> {
+export class EUIGroup<T extends GroupItem = GroupItem> extends PoolObject {
   $__layer: Container | null = null;
   $__subLayers: Container[] = [];
   /** Those that this group has made; the others belong to the layer. */
@@ -27,7 +28,7 @@ export class EUIGroup<T extends GroupItem = GroupItem> {
   f_initialize(layer: Container): void {
     this.$__layer = layer;
   }
-  f_start(): void {
+  override f_start(): void {
     this.$__subLayers = [];
     this.made = [];
     this.$__items = [];
@@ -107,20 +108,10 @@ export class EUIGroup<T extends GroupItem = GroupItem> {
     return layer;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.$__layer = null;
     this.f_removeAllChildren();
     for (const layer of this.made) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
-    this.made = [];
-    this.$__subLayers = [];
-  }
-  f_dispose(): void {
-    this.f_unuse();
+    this.f_start();
   }
 }

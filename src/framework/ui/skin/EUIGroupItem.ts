@@ -1,5 +1,4 @@
 import type { DisplayObject, SkinData } from '../../../engine';
-import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { EUIView_T } from './EUIView_T';
 
 /**
@@ -40,7 +39,7 @@ export class EUIGroupItem extends EUIView_T {
   }
 
   f_removeFromParent(): void {
-    for (const g of this.$__groups) ObjectUtil_T.f_removeFromParent(g, null, false);
+    for (const g of this.$__groups) g.removeFromParent();
     this.f_removeEvent();
   }
 
@@ -48,10 +47,6 @@ export class EUIGroupItem extends EUIView_T {
   private get handedOut(): DisplayObject[] {
     const { parts } = this;
     return parts[0]?.parent === this ? [] : parts;
-  }
-  override f_move(x: number, y: number): void {
-    this.x = x;
-    this.y = y;
   }
   override get x(): number {
     return super.x;

@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { type Container, type DisplayObject, type EngineEvent, skinned } from '../../../engine';
-import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import type { Scroller_TT } from '../scroll/Scroller_TT';
 import type { EUIItemListSkin } from '../scroll/skins';
 import { EUIView_T } from './EUIView_T';
@@ -44,10 +43,5 @@ export class EUIItemList extends skinned(EUIView_T)<typeof EUIItemListSkin> {
     if (viewport.contentWidth < width) return;
     const way = currentTarget === this.$__arrowL ? -width : width;
     this.$__scroller.f_scrollTo(viewport.scrollH + way);
-  }
-
-  override f_dispose(): void {
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,9 +1,10 @@
 import type { Container, DisplayObject } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import type { View_T } from '../layered/View_T';
 
 /** One piece of an `EUITextGroup`: a run of markup, or something shown between the runs. */
-export class EUITextElement {
+export class EUITextElement extends PoolObject {
   $_desc = '';
   $_display: DisplayObject | null = null;
   $_view: View_T | null = null;
@@ -65,17 +66,8 @@ export class EUITextElement {
     shown.y = y;
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
-    this.f_disposeSelf();
-  }
-  f_dispose(): void {
-    this.f_disposeSelf();
-  }
-  f_disposeSelf(): void {
+  override f_start(): void {}
+  override f_disposeSelf(): void {
     if (this.$_source) this.$_view?.f_pool();
     this.$_desc = '';
     this.$_display = null;

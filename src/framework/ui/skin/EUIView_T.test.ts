@@ -164,7 +164,8 @@ describe('the end', () => {
     bag.f_addE(model, 'A', heard);
     bag.f_addResize(heard);
     bag.f_invalidate($_DATA);
-    bag.open.play();
+    const { open } = bag;
+    open.play();
     taken();
     bag.f_dispose();
     stage.emit(EventType.TOUCH_TAP);
@@ -177,7 +178,28 @@ describe('the end', () => {
       null,
       false,
     ]);
-    expect(bag.open.isPlaying).toBe(false);
+    expect(open.isPlaying).toBe(false);
+  });
+
+  test('releases what the view has made and the parts of its skin, and forgets them', () => {
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
+    const gone = vi.fn();
+    const part = () => ({ f_dispose: gone });
+    class Shop extends Bag {
+      declare one: object;
+      declare more: object[];
+      override f_configUI(): void {
+        this.one = this.own(part());
+        this.more = [this.own(part()), this.own(part())];
+      }
+    }
+    const shop = new Shop();
+    shop.skinName = BagSkin;
+    stage.addChild(shop);
+    shop.f_dispose();
+    frames(2);
+    expect([gone.mock.calls.length, shop.one, shop.more, shop.$_title]).toEqual([3, null, [], null]);
+    expect(trace).not.toHaveBeenCalled();
   });
 
   test('tells outside release builds of what the view has kept', () => {

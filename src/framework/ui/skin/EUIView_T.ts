@@ -1,4 +1,4 @@
-import { Component, type Container, EventType, Label, type ListenerFun } from '../../../engine';
+import { Component, type Container, type DisplayObject, EventType, Label, type ListenerFun } from '../../../engine';
 import { BaseModel_T } from '../../BaseModel_T';
 import { EventFunManager, type Hashed } from '../../EventFunManager';
 import { InvalidationType_T, isInvalid } from '../../InvalidationType_T';
@@ -9,8 +9,18 @@ import { HtmlUtil_T } from '../../util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { PoolType_T } from '../../util/PoolType_T';
 import type { View_T } from '../layered/View_T';
+import { type Click, EUIButton } from './EUIButton';
 
 type Resize = (width: number, height: number) => void;
+/** What `f_addE` takes. Without an object the function runs on the one that subscribes. */
+export type Subscription = [
+  target: Hashed,
+  type: string,
+  fun: ListenerFun,
+  thisObject?: Hashed,
+  capture?: boolean,
+  priority?: number,
+];
 
 /** Marks texts that only the skin has supplied, so that a forgotten one is seen. */
 const MARK = '$@';
@@ -21,7 +31,8 @@ const MARK_COLOR = 0xff2524;
  *
  * `f_configUI` and `f_addEvent` run once, as soon as the skin is complete and the view on the stage. From then on
  * `f_invalidate` collects what to redraw and one `f_draw` on the scheduler's next pass does it. What the view listens
- * to goes through `f_addE`, so that `f_dispose` drops it all.
+ * to goes through `f_addE`, and what it makes beside its skin through `own`: `f_dispose` drops both and the parts of the
+ * skin. A subclass that still needs any of them there calls the base last.
  *
  * The constructor runs `f_start` before a subclass's own fields exist: declare them and give them their values there.
  */
@@ -34,6 +45,7 @@ export class EUIView_T extends Component {
   declare $_isRepain: boolean;
   declare $_resizeFun: Resize | null;
   declare $$$_initLabel: boolean;
+  declare private owned: object[];
 
   constructor() {
     super();
@@ -47,6 +59,7 @@ export class EUIView_T extends Component {
     this.$_isDrawInit = false;
     this.$_isRepain = false;
     this.$_resizeFun = null;
+    this.owned = [];
     this.touchEnabled = false;
     this.touchChildren = false;
     this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
@@ -137,14 +150,7 @@ export class EUIView_T extends Component {
 
   // Listening
 
-  f_addE(
-    target: Hashed,
-    type: string,
-    fun: ListenerFun,
-    thisObject: Hashed = this,
-    capture = false,
-    priority = 0,
-  ): void {
+  f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
   f_removeEvent(): void {
@@ -173,6 +179,31 @@ export class EUIView_T extends Component {
 
   // Release
 
+  /** Releases the part with the view, whose members then forget it. It must live as long as the view. */
+  protected own<T extends object>(part: T): T {
+    this.owned.push(part);
+    return part;
+  }
+  /** A button over parts of the skin: the first is its hit area. */
+  protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    return this.own(EUIButton.over(this, click, back, ...parts));
+  }
+  private releaseOwned(): void {
+    const released = new Set<unknown>(this.owned);
+    ObjectUtil_T.f_disposeArray(this.owned);
+    for (const [name, value] of this.members) {
+      if (released.has(value)) (this as Record<string, unknown>)[name] = null;
+      else if (Array.isArray(value) && released.has(value[0])) value.length = 0;
+    }
+  }
+  /** Empty in views that are shown again. */
+  protected releaseSkin(): void {
+    ObjectUtil_T.f_removeSkinProperties(this);
+  }
+  private get members(): [name: string, value: unknown][] {
+    return Object.entries(this).filter(([name]) => name !== '$children');
+  }
+
   f_dispose(): void {
     this.$_isRepain = false;
     Manager_T.$_render.f_remove(this.f_repaint0, this);
@@ -182,6 +213,8 @@ export class EUIView_T extends Component {
     this.off(EventType.SKIN_COMPLETE, this.f_complete, this);
     this.off(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);
     this.off(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
+    this.releaseOwned();
+    this.releaseSkin();
     this.f_checkDispose();
   }
   f_removedFromStage(): void {
@@ -207,8 +240,8 @@ export class EUIView_T extends Component {
   }
   /** Tells of members that the view has kept although it is gone. */
   f_checkDispose0(): void {
-    for (const [name, value] of Object.entries(this)) {
-      if (name === '$children' || value === null || typeof value !== 'object') continue;
+    for (const [name, value] of this.members) {
+      if (value === null || typeof value !== 'object') continue;
       ObjectUtil_T.f_checkAnyE(value);
       const kept = Array.isArray(value) ? value[0] : value;
       if (value instanceof BaseModel_T || PoolType_T.f_isPool(kept) || DisposeType_T.f_isDispose(kept)) {

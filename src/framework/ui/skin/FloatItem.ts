@@ -22,7 +22,8 @@ const HEIGHT = 37;
 const MIN_BACK = 400;
 /** Of the text to both edges of the background together. */
 const MARGIN = 30;
-const FADE = 300;
+/** In ms: each way of fading and rising, and from the start until it fades out. */
+const MOVE = 300;
 const SHOWN = 1600;
 
 /** One toast: fades in, rises as newer ones come, fades out. */
@@ -57,7 +58,7 @@ export class FloatItem extends Container_T {
   /** Counted from the newest, which has 1. */
   set f_index(n: number) {
     const y = FloatItem.$_START_Y - (FloatItem.$_THIS_H + 2) * n;
-    Tween.get(this).to({ y }, 300, Ease.circOut);
+    Tween.get(this).to({ y }, MOVE, Ease.circOut);
   }
 
   f_setData(info: FloatInfo): void {
@@ -69,7 +70,7 @@ export class FloatItem extends Container_T {
     this.$__back.x = Math.floor((FloatItem.$_BACK_W - width) / 2);
     this.f_move(Math.floor((Manager_T.$_stage.width - FloatItem.$_BACK_W) / 2), FloatItem.$_START_Y);
     this.alpha = 0;
-    Tween.get(this).to({ alpha: 1 }, FADE).wait(info.$_waitTime).call(this.f_tweenComplete, this);
+    Tween.get(this).to({ alpha: 1 }, MOVE).wait(info.$_waitTime).call(this.f_tweenComplete, this);
     Manager_T.$_render.f_add(this.f____update, this, SHOWN, 1);
   }
 
@@ -77,7 +78,7 @@ export class FloatItem extends Container_T {
     this.line?.f_add();
   }
   f____update(): void {
-    Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, FADE).call(this.f_tweenCompleteII, this);
+    Tween.get(this).wait(this.$__waitTime).to({ alpha: 0 }, MOVE).call(this.f_tweenCompleteII, this);
   }
   f_tweenCompleteII(): void {
     this.line?.f_remove(this);

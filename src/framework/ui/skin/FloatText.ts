@@ -4,6 +4,7 @@ import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import { EUIView_T } from './EUIView_T';
 
 const RISE = 100;
+/** In ms. */
 const DURATION = 1000;
 
 /** Short texts that rise and fade, such as a gain beside a number. */
@@ -48,8 +49,8 @@ export class FloatText extends EUIView_T {
   }
 
   override f_dispose(): void {
-    super.f_dispose();
     for (const label of this.$children) Tween.removeTweens(label);
     this.$__textList = [];
+    super.f_dispose();
   }
 }

@@ -1,8 +1,9 @@
-import { type Container, EventType, ItemRenderer, type ListenerFun } from '../../../engine';
-import { EventFunManager, type Hashed } from '../../EventFunManager';
+import { type Container, EventType, ItemRenderer } from '../../../engine';
+import { EventFunManager } from '../../EventFunManager';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
 import type { View_T } from '../layered/View_T';
+import type { Subscription } from './EUIView_T';
 
 /** A row of the kit's lists. It disposes itself when the list takes it off the stage. */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
@@ -29,14 +30,7 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
     this.f_dispose();
   }
 
-  f_addE(
-    target: Hashed,
-    type: string,
-    fun: ListenerFun,
-    thisObject: Hashed = this,
-    capture = false,
-    priority = 0,
-  ): void {
+  f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
   f_addEvent(): void {}

@@ -1,7 +1,7 @@
 import { Collection, type EngineEvent, EventType, List } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 
-/** New content has its size this long after its last change. */
+/** New content has its size so many ms after its last change. */
 const SETTLED = 100;
 
 /** The kit's list, which stays where it is scrolled to when its data change, as far as the new ones reach. */
@@ -37,11 +37,13 @@ export class List_TT extends List {
   }
 
   f_onScrollChange({ data: name }: EngineEvent): void {
+    if (!this.$_needScroll) return;
     // The player may go on scrolling in the meantime.
-    if (this.$_needScroll && (name === 'scrollH' || name === 'scrollV')) this.keepPosition();
+    if (name === 'scrollH' || name === 'scrollV') this.keepPosition();
     Manager_T.$_render.f_add(this.f_correctContentSize, this, SETTLED, 1, null, true);
   }
   f_correctContentSize(): void {
+    // Other data may have come since, to be shown from their start.
     if (!this.$_needScroll) return;
     this.$_needScroll = false;
     this.scrollH = Math.min(this.$_scrollH, Math.max(0, this.contentWidth - this.width));

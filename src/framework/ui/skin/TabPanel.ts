@@ -1,6 +1,5 @@
 import { models } from '../../../core/models';
-import type { ListenerFun } from '../../../engine';
-import { EventFunManager, type Hashed } from '../../EventFunManager';
+import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import type { ButtonImage_T } from '../layered/ButtonImage_T';
@@ -10,7 +9,7 @@ import type { Tab_T } from '../layered/Tab_T';
 import type { TabButtonIconSelected_T } from '../layered/TabButtonIconSelected_T';
 import { TabData_T } from '../layered/TabData_T';
 import type { View_T } from '../layered/View_T';
-import type { EUIView_T } from './EUIView_T';
+import type { EUIView_T, Subscription } from './EUIView_T';
 import type { TabParams } from './TabParams';
 
 const UP_BACK = 'comN1_tab_02_png';
@@ -149,14 +148,7 @@ export abstract class TabPanel extends Container_T {
 
   // Listening
 
-  f_addE(
-    target: Hashed,
-    type: string,
-    fun: ListenerFun,
-    thisObject: Hashed = this,
-    capture = false,
-    priority = 0,
-  ): void {
+  f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
   f_addEvent(): void {

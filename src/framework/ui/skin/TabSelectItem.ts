@@ -1,7 +1,7 @@
 import { type DisplayObject, EventType, nextHashCode } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { EventFunManager } from '../../EventFunManager';
-import { Manager_T } from '../../Manager_T';
+import { PoolObject } from '../../PoolObject';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 
 /** The sender of the tabs' one event: a selection in one row counts in every open row. */
@@ -13,7 +13,7 @@ export class TabSelectModel {
 export const TabSelectEvent = { SELECT: 'A' } as const;
 
 /** A tab made of a skin's parts: what is tapped, the mark of the selected one and the red dot. */
-export class TabSelectItem {
+export class TabSelectItem extends PoolObject {
   readonly hashCode = nextHashCode();
   $_model = TabSelectModel.ins;
   $_back: DisplayObject | null = null;
@@ -73,17 +73,8 @@ export class TabSelectItem {
     this.f_setSelect(index);
   }
 
-  f_start(): void {}
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {
-    this.f_start();
-  }
-  f_unuse(): void {
-    this.f_dispose();
-  }
-  f_dispose(): void {
+  override f_start(): void {}
+  override f_disposeSelf(): void {
     this.f_removeEvent();
     this.$_clickFun = replaced(this.$_clickFun, null);
     this.$_checkFun = replaced(this.$_checkFun, null);

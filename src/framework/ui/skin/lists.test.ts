@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { EventType, skin, skins, stage } from '../../../engine';
-import * as scrollSkins from '../scroll/skins';
+import { EventType, skin, stage } from '../../../engine';
 import { BaseHScrollerList2 } from './BaseHScrollerList2';
 import { BaseVScrollerList } from './BaseVScrollerList';
 import { EUIItemList } from './EUIItemList';
@@ -16,10 +15,7 @@ class Row extends ItemRenderer_TT {
 }
 const rows = (count: number) => Array.from({ length: count }, () => ({ isSelected: true }));
 
-beforeEach(() => {
-  setUpScreen();
-  skins.addAll(scrollSkins);
-});
+beforeEach(setUpScreen);
 
 describe('a list whose data change', () => {
   let list: BaseVScrollerList;
@@ -54,9 +50,12 @@ describe('a list whose data change', () => {
     settle();
     expect(at()).toBe(350);
     list.f_dataProvider(rows(20));
+    frames(2);
     list.f_dataProvider(rows(19), true);
-    settle();
     expect(at()).toBe(0);
+    list.f_scrollV(50);
+    settle();
+    expect(at()).toBe(50);
   });
 
   test('goes with its rows', () => {

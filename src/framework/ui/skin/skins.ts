@@ -1,10 +1,10 @@
 import { group, image, label, scroller, skin } from '../../../engine';
 import { GameColor } from './GameColor';
+import { centre } from './styles';
 
-const buttonLabel = { horizontalCenter: 0, verticalCenter: 0 };
 /** As the words of drawn labels look, so that both can stand side by side on every back. */
 const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
-const buttonText = { ...buttonLabel, ...words };
+const buttonText = { ...centre, ...words };
 const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 
 /** The dialog gives the scroller and the body their heights; the frame reaches a little below the body. */
@@ -24,7 +24,7 @@ export const AlertPanelViewSkin = skin(
           { horizontalCenter: -110, bottom: -4, width: 146, height: 50 },
           {
             $_btnNoBgImg: image('comN1_btn2_1_png', { width: 146, height: 50 }),
-            $_btnNoLabelImg: image('label_btn_cancel_png', buttonLabel),
+            $_btnNoLabelImg: image('label_btn_cancel_png', centre),
             $_btnNoTxt: label(buttonText),
           },
         ),
@@ -32,7 +32,7 @@ export const AlertPanelViewSkin = skin(
           { horizontalCenter: 110, bottom: -4, width: 146, height: 50 },
           {
             $_btnYesBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_btnYesLabelImg: image('label_btn_ok_png', buttonLabel),
+            $_btnYesLabelImg: image('label_btn_ok_png', centre),
             $_btnYesTxt: label(buttonText),
           },
         ),
@@ -40,7 +40,7 @@ export const AlertPanelViewSkin = skin(
           { horizontalCenter: 0, bottom: -4, width: 146, height: 50 },
           {
             $_btnSureBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_btnSureLabelImg: image('label_btn_ok_png', buttonLabel),
+            $_btnSureLabelImg: image('label_btn_ok_png', centre),
             $_btnSureTxt: label(buttonText),
           },
         ),

@@ -15,7 +15,7 @@ test('the tip of an item stands in the middle and lets go of what it shows', () 
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   GameManager.$_config = { f_isTrace: true } as typeof GameManager.$_config;
   const tip = Manager_T.$_tip.f_show(BaseItemTip);
-  tip.f_cvo = { id: 7, f_name: '剑', $_objBase: 70 };
+  tip.f_cvo = { id: 7, f_name: '剑', $_objBase: 70 } as typeof tip.f_cvo;
   expect(trace).toHaveBeenCalledWith(LogType_T.$_INFO, '-----------name:', '剑', ', base_id:', 7, ', obj_id:', 70);
   const sources = { f_dispose: vi.fn() };
   tip.$_tujing = sources;

@@ -5,18 +5,18 @@ import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIGainDiamond } from '../../../framework/ui/skin/EUIGainDiamond';
 import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
-import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import type { FxylGainItemSkin } from '../skins';
 
+/** Milliseconds. */
 const TURN = 1000;
 
 /** The icon of a reward over a turning back. */
 export class FxylGainItem extends skinned(EUIGroupItem)<typeof FxylGainItemSkin> {
-  declare $_icon: BaseDiamond | null;
+  declare $_icon: BaseDiamond;
 
   constructor() {
     super(GameManager.$_path.f_getSkinName('fxyl', 'FxylGainItemSkin'));
-    this.$_icon = Manager_T.$_pool.f_create(EUIGainDiamond.$_iconClass);
+    this.$_icon = this.own(Manager_T.$_pool.f_create(EUIGainDiamond.$_iconClass));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);
@@ -24,14 +24,11 @@ export class FxylGainItem extends skinned(EUIGroupItem)<typeof FxylGainItemSkin>
 
   f_setData(showType: number, gain: GainLossVO): void {
     this.$_back.source = `fxyl_di0${showType + 1}_png`;
-    if (this.$_icon) this.$_icon.cvo = gain.$_baseId;
+    this.$_icon.cvo = gain.$_baseId;
   }
 
   override f_dispose(): void {
     Tween.removeTweens(this.$_back);
-    this.$_icon?.f_pool();
-    this.$_icon = null;
     super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -2,15 +2,14 @@ import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { EUIButton } from '../../../framework/ui/skin/EUIButton';
 import { EUIGainDiamond } from '../../../framework/ui/skin/EUIGainDiamond';
 import { EUIGroup } from '../../../framework/ui/skin/EUIGroup';
 import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
 import { FloatMsg } from '../../../framework/ui/skin/FloatMsg';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import { type Action, type Channel, channels, type FxylType } from '../channels';
 import type { FxylItemSkin } from '../skins';
 import { FxylGainItem } from './FxylGainItem';
@@ -34,30 +33,19 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
   declare private action: Action;
   declare $_viewType: number;
   declare $_showType: number;
-  declare $_bg: ImageRemote_T | null;
-  declare $_btn: EUIButton | null;
-  declare $_gains: EUIGroup<FxylGainItem> | null;
+  declare $_bg: ImageRemote_T;
+  declare $_gains: EUIGroup<FxylGainItem>;
 
   constructor() {
     super(GameManager.$_path.f_getSkinName('fxyl', 'FxylItemSkin'));
   }
-  override f_start(): void {
-    super.f_start();
-    this.forget();
-  }
-  private forget(): void {
-    this.$_bg = null;
-    this.$_btn = null;
-    this.$_gains = null;
-  }
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_bg = Manager_T.$_component.f_createImageRemote();
+    this.$_bg = this.own(Manager_T.$_component.f_createImageRemote());
     this.f_addViewChild(this.$_bg, this.$_backLayer);
-    this.$_btn = EUIButton.over(this, this.f_onClick, this.$_btnBack, this.$_btnLabel);
-    this.$_btn.f_redImg = this.$_red;
-    this.$_gains = Manager_T.$_pool.f_create<EUIGroup<FxylGainItem>>(EUIGroup);
+    this.button(this.f_onClick, this.$_btnBack, this.$_btnLabel).f_redImg = this.$_red;
+    this.$_gains = this.own(Manager_T.$_pool.f_create<EUIGroup<FxylGainItem>>(EUIGroup));
     this.$_gains.f_initialize(this.$_gainLayer);
   }
 
@@ -81,27 +69,27 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
     if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
   }
   f_drawData(): void {
-    const { isLeft, isClaimed, word } = this.action;
+    const { isLeft, isClaimed, label } = this.action;
     const got = !!isClaimed?.();
     const x = isLeft ? LEFT_BUTTON : RIGHT_BUTTON;
     this.$_btnBack.x = x;
-    this.$_btnLabel.source = got ? GOT : word;
+    this.$_btnLabel.source = got ? GOT : label;
     this.$_btnLabel.x = x + (got ? 33 : 20);
     this.$_red.visible = !!isClaimed && !got;
     this.$_red.x = x + 125;
 
-    const text = Manager_T.$_lang.f_getContent(`fxylIV${100 * this.$_viewType + 1 + this.$_showType}`);
+    const text = word(`fxylIV${100 * this.$_viewType + 1 + this.$_showType}`);
     HtmlUtil_T.f_setHtmlW(this.$_desc, text, TEXT_WIDTH);
     this.$_desc.x = above(x, this.$_desc.width);
     this.$_descBack.x = this.$_desc.x - 5;
     this.$_descBack.width = this.$_desc.width + 10;
 
     this.drawGains(x);
-    if (this.$_bg) this.$_bg.f_url = GameManager.$_path.f_getFxylPath(`${this.channel.banner}${this.$_showType}`);
+    this.$_bg.f_url = GameManager.$_path.f_getFxylPath(`${this.channel.banner}${this.$_showType}`);
   }
 
   private drawGains(button: number): void {
-    if (!this.$_gains || this.$_gains.f_getItems().length) return;
+    if (this.$_gains.f_getItems().length) return;
     const { gains } = this;
     for (const gain of gains) {
       const item = new FxylGainItem();
@@ -124,14 +112,7 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
 
   f_onClick(): void {
     if (this.action.isClaimed?.()) {
-      FloatMsg.f_show(Manager_T.$_lang.f_getContent(this.f_isDailyGain() ? 'fxylIV1' : 'fxylIV2'));
+      FloatMsg.f_show(word(this.f_isDailyGain() ? 'fxylIV1' : 'fxylIV2'));
     } else this.action.tap();
-  }
-
-  override f_dispose(): void {
-    ObjectUtil_T.f_disposeList(this.$_bg, this.$_btn, this.$_gains);
-    this.forget();
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

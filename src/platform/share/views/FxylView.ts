@@ -4,7 +4,6 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIGroup } from '../../../framework/ui/skin/EUIGroup';
 import { EUIView_T } from '../../../framework/ui/skin/EUIView_T';
-import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import { channels, type FxylType } from '../channels';
 import type { FxylViewSkin } from '../skins';
 import { FxylItem } from './FxylItem';
@@ -15,7 +14,7 @@ const STEP = 284;
 export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
   declare $_viewType: FxylType | null;
   declare $_shownType: FxylType | null;
-  declare $_group: EUIGroup<FxylItem> | null;
+  declare $_group: EUIGroup<FxylItem>;
 
   constructor() {
     super();
@@ -26,11 +25,10 @@ export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
     this.touchChildren = true;
     this.$_viewType = null;
     this.$_shownType = null;
-    this.$_group = null;
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.$_group = Manager_T.$_pool.f_create<EUIGroup<FxylItem>>(EUIGroup);
+    this.$_group = this.own(Manager_T.$_pool.f_create<EUIGroup<FxylItem>>(EUIGroup));
     this.$_group.f_initialize(this.$_itemLayer);
   }
 
@@ -44,7 +42,7 @@ export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
   }
   f_drawItems(): void {
     const type = this.$_viewType;
-    if (!this.$_group || type === null || type === this.$_shownType) return;
+    if (type === null || type === this.$_shownType) return;
     this.$_shownType = type;
     this.$_group.f_removeAllChildren();
     for (const showType of channels[type].order) {
@@ -53,12 +51,5 @@ export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
       item.f_setData(type, showType);
     }
     this.$_group.f_layoutH(0, 0, 0, STEP);
-  }
-
-  override f_dispose(): void {
-    super.f_dispose();
-    this.$_group?.f_pool();
-    this.$_group = null;
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -3,6 +3,7 @@ import { tables } from '../../../core/config/tables';
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIButton } from '../../../framework/ui/skin/EUIButton';
 import { ItemRenderer_TT } from '../../../framework/ui/skin/ItemRenderer_TT';
@@ -21,8 +22,6 @@ const STATE_TEXTS = ['shareWX4', 'shareWX5', 'shareWX6'];
 const NOT_REACHED = 'shareWX5';
 const ALL_GOT = 'shareWX8';
 
-const say = (key: string, ...values: unknown[]) => Manager_T.$_lang.f_getContent(key, ...values);
-
 /** An invited role with the reward of its step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>)<typeof ShareRoleItemSkin> {
   private readonly button: EUIButton;
@@ -33,8 +32,8 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     super();
     this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareRoleItemSkin');
     this.button = EUIButton.over(this, this.f_onClick, this.$_gainImg, this.$_stateTxt);
-    this.$_gainTxt.text = say('shareWX2');
-    this.$_empty.text = say('shareWX11');
+    this.$_gainTxt.text = word('shareWX2');
+    this.$_empty.text = word('shareWX11');
   }
 
   protected override dataChanged(): void {
@@ -52,9 +51,9 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.showGain(step, !data);
     if (data) this.showRole(data, step);
     else {
-      this.$_name.text = say('shareWX7', this.itemIndex + 1);
+      this.$_name.text = word('shareWX7', this.itemIndex + 1);
       this.$_cond.text = '';
-      this.$_stateTxt.text = say(NOT_REACHED);
+      this.$_stateTxt.text = word(NOT_REACHED);
     }
   }
 
@@ -65,7 +64,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_head.f_setData(data.$_icon, data.$_iconBack, true);
     HtmlUtil_T.f_setHtml(this.$_cond, condition(data, step));
     const isAllGot = GameManager.$_model.f_getshare().f_isAllGot(data.$_roleId);
-    this.$_stateTxt.text = say(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
+    this.$_stateTxt.text = word(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
   }
   private createHead(): HeadIcon2 {
     const head = Manager_T.$_pool.f_create(HeadIcon2);
@@ -114,6 +113,6 @@ function condition(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): st
   const level = `Lv:${data.$_level}`;
   if (!step) return level;
   const days = Math.ceil(data.f_passDays());
-  if (days < step.$_cond1) return say('shareWX9', RED, days, step.$_cond1);
+  if (days < step.$_cond1) return word('shareWX9', RED, days, step.$_cond1);
   return HtmlUtil_T.f_addColorTag(`${level}/${step.$_cond2}`, data.$_level >= step.$_cond2 ? GREEN : RED);
 }

@@ -1,13 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { Collection, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { EUIButton } from '../../../framework/ui/skin/EUIButton';
-import { EUIView_T } from '../../../framework/ui/skin/EUIView_T';
+import type { EUIButton } from '../../../framework/ui/skin/EUIButton';
+import { ScreenView } from '../../../framework/ui/skin/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import type { InvitedRoleInfo } from '../records';
 import { ShareConst, ShareEvent } from '../ShareConst';
 import { ShareInfo } from '../ShareInfo';
@@ -18,52 +17,28 @@ import { ShareRoleItem } from './ShareRoleItem';
 const LEVEL = 10;
 
 /** What the two layouts of the invite screen have in common. */
-abstract class InviteView extends skinned(EUIView_T)<typeof ShareViewSkin> {
-  declare $_bg: ImageRemote_T | null;
-  declare $_btnShare: EUIButton | null;
-  declare $_close: EUIButton | null;
+abstract class InviteView extends skinned(ScreenView)<typeof ShareViewSkin> {
+  declare $_close: EUIButton;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareViewSkin');
-  }
-  override f_start(): void {
-    super.f_start();
-    this.touchChildren = true;
-    this.forget();
-  }
-  private forget(): void {
-    this.$_bg = null;
-    this.$_btnShare = null;
-    this.$_close = null;
-  }
-
-  f_show(): void {
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this);
-    Manager_T.$_stage.f_layoutCenter(this);
-    Manager_T.$_stage.f_updateScale(this);
-  }
-  f_hide(_flag?: boolean): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): null {
-    return null;
+    super('share', 'ShareViewSkin', LayerSubIndex_T.$_UI_ALERT);
   }
 
   override f_configUI(): void {
     super.f_configUI();
     const { x, y, width, height } = this.$_bgRect;
-    this.$_bg = Manager_T.$_component.f_createImageRemote(x, y, width, height);
-    this.$_bg.f_url = GameManager.$_path.f_getSharePath('bg');
-    this.f_addViewChild(this.$_bg, this.$_bgLayer);
-    this.$_btnShare = EUIButton.over(this, this.f_onClick, this.$_btnShareBack, this.$_btnShareLabel);
-    this.$_close = EUIButton.over(this, this.f_onClick, this.$_btnClose);
+    const picture = this.own(Manager_T.$_component.f_createImageRemote(x, y, width, height));
+    picture.f_url = GameManager.$_path.f_getSharePath('bg');
+    this.f_addViewChild(picture, this.$_bgLayer);
+    this.button(this.f_onClick, this.$_btnShareBack, this.$_btnShareLabel);
+    this.$_close = this.button(this.f_onClick, this.$_btnClose);
     this.$_itemList.itemRenderer = ShareRoleItem;
     this.$_itemList.dataProvider = new Collection(this.rows());
   }
   override f_addEvent(): void {
     super.f_addEvent();
+    // It keeps the place in which it has opened.
+    this.f_addResize(null);
     const share = GameManager.$_model.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
@@ -76,7 +51,7 @@ abstract class InviteView extends skinned(EUIView_T)<typeof ShareViewSkin> {
   /** The text that tells from which level on an invited role brings rewards. */
   protected get tip(): string {
     const level = GameManager.cvo.f_getShareGiftNor().f_getCvoById(1)?.$_cond2 ?? LEVEL;
-    return Manager_T.$_lang.f_getContent('shareWX1', level);
+    return word('shareWX1', level);
   }
 
   f_onClick(_e: unknown, button: EUIButton): void {
@@ -84,16 +59,8 @@ abstract class InviteView extends skinned(EUIView_T)<typeof ShareViewSkin> {
       Manager_T.$_view.f_hide(ViewId.SHARE);
       return;
     }
-    const title = Manager_T.$_lang.f_getContent('shareWX3');
     const query = `inviteId=${GameManager.$_model.$_role?.id}`;
-    GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getRandomImgUrl(), query));
-  }
-
-  override f_dispose(): void {
-    super.f_dispose();
-    ObjectUtil_T.f_disposeList(this.$_bg, this.$_btnShare, this.$_close);
-    this.forget();
-    ObjectUtil_T.f_removeSkinProperties(this);
+    GameManager.$_platform.f_share(ShareInfo.f_create(word('shareWX3'), ShareConst.f_getRandomImgUrl(), query));
   }
 }
 
@@ -108,7 +75,7 @@ export class ShareView extends InviteView {
   override f_configUI(): void {
     super.f_configUI();
     HtmlUtil_T.f_setHtml(this.$_tips, this.tip);
-    this.$_tips2.text = Manager_T.$_lang.f_getContent('shareWX12');
+    this.$_tips2.text = word('shareWX12');
   }
   f_onInvitedRoleUpdated(): void {
     this.$_itemList.dataProvider?.replaceAll(this.rows());

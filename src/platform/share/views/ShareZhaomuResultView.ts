@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import type { ItemsModelInfo, ZhaomuResultView } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIButton } from '../../../framework/ui/skin/EUIButton';
 import { FloatMsg } from '../../../framework/ui/skin/FloatMsg';
@@ -75,10 +76,10 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
       const { $_share } = GameManager.$_control;
       const picture = this.$_hero?.f_heroCVO?.$_heroBase ?? 0;
       if (PlatformManager.f_isWXGame) {
-        const title = Manager_T.$_lang.f_getContent('shareWX3');
+        const title = word('shareWX3');
         const settled = (isShared: boolean) => {
           $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, isShared);
-          if (!isShared) FloatMsg.f_show(Manager_T.$_lang.f_getContent('shareWX10'));
+          if (!isShared) FloatMsg.f_show(word('shareWX10'));
         };
         GameManager.$_platform.f_share(ShareInfo.f_create(title, ShareConst.f_getShareCardUrl(picture), '', settled));
       } else $_share.f_getSpeShareGift(ShareConst.$_SPE_SHARE_ZM, false);

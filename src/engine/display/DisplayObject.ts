@@ -1,6 +1,8 @@
-import { clock } from './clock';
-import { EngineEvent, EventDispatcher, EventPhase, EventType, faults, type Listener } from './events';
-import { Bounds, Matrix, Point, type PointLike, Rect } from './geometry';
+import { clock } from '../clock';
+import type { ColorMatrix } from '../color';
+import { type EngineEvent, EventDispatcher, EventPhase, EventType, faults } from '../events';
+import { Matrix, Point, Rect } from '../geometry';
+import type { Container } from './Container';
 
 /** What of an object the painter has to bring up to date. */
 export enum Dirty {
@@ -13,11 +15,6 @@ export enum Dirty {
 }
 
 export type BlendMode = 'normal' | 'add';
-
-/** Four rows of five: red, green, blue and alpha out of red, green, blue, alpha (0 to 1) and an offset (0 to 255). */
-export class ColorMatrix {
-  constructor(readonly matrix: readonly number[]) {}
-}
 
 /** Objects on stage that changed since the last frame; the painter empties it. */
 export const changed: DisplayObject[] = [];
@@ -102,6 +99,7 @@ export class DisplayObject extends EventDispatcher {
     return this.#skewX;
   }
   set skewX(v: number) {
+    if (v === this.#skewX) return;
     this.#skewX = this.number('skewX', v);
     this.touch(Dirty.PLACE);
   }
@@ -109,6 +107,7 @@ export class DisplayObject extends EventDispatcher {
     return this.#skewY;
   }
   set skewY(v: number) {
+    if (v === this.#skewY) return;
     this.#skewY = this.number('skewY', v);
     this.touch(Dirty.PLACE);
   }
@@ -283,15 +282,11 @@ export class DisplayObject extends EventDispatcher {
     return out;
   }
 
-  localToGlobal<T extends PointLike = Point>(x = 0, y = 0, out: T = new Point() as unknown as T): T {
+  localToGlobal(x = 0, y = 0, out = new Point()): Point {
     return this.matrixTo().apply(x, y, out);
   }
-  globalToLocal<T extends PointLike = Point>(x = 0, y = 0, out: T = new Point() as unknown as T): T {
-    if (!this.matrixTo().applyInverse(x, y, out)) {
-      out.x = 0;
-      out.y = 0;
-    }
-    return out;
+  globalToLocal(x = 0, y = 0, out = new Point()): Point {
+    return this.matrixTo().applyInverse(x, y, out) ? out : out.setTo(0, 0);
   }
 
   /** Whether a point of the stage lies in this object's area. */
@@ -340,9 +335,8 @@ export class DisplayObject extends EventDispatcher {
 
   /** Raises the event here and, when it bubbles, on the way down from the root and back up. */
   override emit(event: EngineEvent | string, data?: unknown): boolean {
-    const e = typeof event === 'string' ? new EngineEvent(event, false, data) : event;
-    if (!e.bubbles) return super.emit(e);
-    return this.emitUpTo(e, null);
+    if (typeof event === 'string' || !event.bubbles) return super.emit(event, data);
+    return this.emitUpTo(event, null);
   }
 
   /** As `emit`, with the walk ending below the given ancestor: nothing from there on hears of it. */
@@ -351,16 +345,10 @@ export class DisplayObject extends EventDispatcher {
     for (let p: DisplayObject | null = this.#parent; p && p !== ancestor; p = p.parent) path.push(p);
     e.target = this;
     e.phase = EventPhase.CAPTURE;
-    for (let i = path.length - 1; i >= 0 && !e.isPropagationStopped; i--) path[i].deliver(e, true);
-    if (!e.isPropagationStopped) {
-      e.phase = EventPhase.TARGET;
-      this.deliver(e, true);
-      this.deliver(e, false);
-    }
-    if (e.bubbles) {
-      e.phase = EventPhase.BUBBLE;
-      for (let i = 0; i < path.length && !e.isPropagationStopped; i++) path[i].deliver(e, false);
-    }
+    for (let i = path.length - 1; i >= 0 && !e.isStopped; i--) path[i].deliver(e, true);
+    if (!e.isStopped) super.emit(e);
+    e.phase = EventPhase.BUBBLE;
+    for (let i = 0; i < path.length && !e.isStopped; i++) path[i].deliver(e, false);
     return !e.isDefaultPrevented();
   }
 
@@ -385,128 +373,3 @@ export class DisplayObject extends EventDispatcher {
     told.push(this);
   }
 }
-
-/** Holds children. A size only tells how large it counts; it never stretches them. */
-export class Container extends DisplayObject {
-  /** Whether the children can be the target of a touch. */
-  touchChildren = true;
-  readonly $children: DisplayObject[] = [];
-
-  get numChildren(): number {
-    return this.$children.length;
-  }
-  getChildAt(index: number): DisplayObject | undefined {
-    return this.$children[index];
-  }
-  getChildByName(name: string): DisplayObject | undefined {
-    return this.$children.find((c) => c.name === name);
-  }
-  getChildIndex(child: DisplayObject): number {
-    return this.$children.indexOf(child);
-  }
-  contains(child: DisplayObject | null): boolean {
-    for (let p = child; p; p = p.parent) if (p === this) return true;
-    return false;
-  }
-
-  addChild<T extends DisplayObject>(child: T): T {
-    return this.addChildAt(child, this.$children.length);
-  }
-
-  /** Takes the child from its old parent. An index past the end appends; a child already here only moves. */
-  addChildAt<T extends DisplayObject>(child: T, index: number): T {
-    if (child === (this as DisplayObject) || (child instanceof Container && child.contains(this))) {
-      throw new Error(`${child.constructor.name} cannot be its own descendant`);
-    }
-    const list = this.$children;
-    if (child.parent === this) {
-      const from = list.indexOf(child);
-      list.splice(from, 1);
-      const to = clampIndex(index, list.length);
-      list.splice(to, 0, child);
-      if (to !== from) this.touch(Dirty.CHILDREN);
-      return child;
-    }
-    child.removeFromParent();
-    list.splice(clampIndex(index, list.length), 0, child);
-    child.setParent(this);
-    this.touch(Dirty.CHILDREN);
-    if (this.stage) tell(child, this.stage, EventType.ADDED_TO_STAGE);
-    return child;
-  }
-
-  removeChild<T extends DisplayObject>(child: T): T {
-    const at = this.$children.indexOf(child);
-    if (at >= 0) this.removeChildAt(at);
-    return child;
-  }
-
-  removeChildAt(index: number): DisplayObject | undefined {
-    const child = this.$children[index];
-    if (!child) return undefined;
-    this.$children.splice(index, 1);
-    child.setParent(null);
-    this.touch(Dirty.CHILDREN);
-    if (child.stage) tell(child, null, EventType.REMOVED_FROM_STAGE);
-    return child;
-  }
-
-  removeChildren(): void {
-    while (this.$children.length) this.removeChildAt(this.$children.length - 1);
-  }
-
-  setChildIndex(child: DisplayObject, index: number): void {
-    if (child.parent === this) this.addChildAt(child, index);
-  }
-
-  override measure(out: Rect = new Rect()): Rect {
-    const b = new Bounds();
-    this.addContent(b);
-    return b.toRect(out);
-  }
-  /** Adds what it shows, in own units. */
-  protected addContent(b: Bounds): void {
-    const m = new Matrix();
-    const r = new Rect();
-    for (const c of this.$children) if (c.visible) b.addRect(c.scrollRect ? c.scrollRect : c.bounds(r), c.matrix(m));
-  }
-
-  /**
-   * Children are asked from the top down. The first that takes touches wins; one that does not lets the touch through
-   * to its siblings below and, if none of them takes it, counts as a part of this object.
-   */
-  protected override hitSelf(x: number, y: number): DisplayObject | null {
-    let drawn = false;
-    for (let i = this.$children.length - 1; i >= 0; i--) {
-      const found = this.$children[i].hit(x, y);
-      if (!found) continue;
-      if (found.touchEnabled && this.touchChildren) return found;
-      drawn = true;
-      // Nothing below can win any more once the children's touches are off.
-      if (!this.touchChildren) break;
-    }
-    return drawn || this.hitOwn(x, y) ? this : null;
-  }
-  /** Whether this container draws something of its own at the point. */
-  protected hitOwn(_x: number, _y: number): boolean {
-    return false;
-  }
-
-  override setStage(stage: Container | null, told: DisplayObject[]): void {
-    super.setStage(stage, told);
-    for (const c of this.$children) c.setStage(stage, told);
-  }
-}
-
-function clampIndex(index: number, length: number): number {
-  return index >= 0 && index < length ? index : length;
-}
-
-/** The subtree has changed sides before the first listener runs, so that a listener may move or dispose any of it. */
-function tell(child: DisplayObject, stage: Container | null, type: string): void {
-  const told: DisplayObject[] = [];
-  child.setStage(stage, told);
-  for (const o of told) if (o.stage === stage) o.emit(type);
-}
-
-export type { Listener };

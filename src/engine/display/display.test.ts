@@ -1,9 +1,9 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Container, type DisplayObject } from './display';
-import { EventType, faults } from './events';
-import { Rect } from './geometry';
-import { Bitmap, Shape, Sprite, Texture, TextureImage } from './index';
-import { stage } from './stage';
+import { EventType, faults } from '../events';
+import { Rect } from '../geometry';
+import { Bitmap, Shape, Sprite, Texture, TextureImage } from '../index';
+import { stage } from '../stage';
+import { Container, type DisplayObject } from '.';
 
 let heard: string[] = [];
 

@@ -1,4 +1,7 @@
-import { plainColor } from '../graphics';
+/** Colours are numbers, 0xRRGGBB. Those above 0xFFFFFF mean white. */
+export function plainColor(color: number): number {
+  return color > 0xffffff ? 0xffffff : Math.max(0, color | 0);
+}
 
 /** Reads "#rrggbb", "0xrrggbb" and plain numbers. */
 export function parseColor(text: string): number | undefined {
@@ -10,4 +13,9 @@ export function parseColor(text: string): number | undefined {
 /** The colour as a canvas and a style sheet take it. */
 export function cssColor(color: number): string {
   return `#${plainColor(color).toString(16).padStart(6, '0')}`;
+}
+
+/** Four rows of five: red, green, blue and alpha out of red, green, blue, alpha (0 to 1) and an offset (0 to 255). */
+export class ColorMatrix {
+  constructor(readonly matrix: readonly number[]) {}
 }

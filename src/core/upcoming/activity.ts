@@ -1,0 +1,28 @@
+import type { Table } from '../config/tables';
+
+/** A model of timed activities, with the ids of those that run. */
+export interface ActivitiesModel {
+  f_getActIDArr(): number[];
+}
+
+/** A new day raises them: that of the login gifts on its model, the others on the role dispatcher. */
+export const ActivityEvent = { $_ACTIVITY_VIEW_UPDATE: 'E', $_SEVEN_LOGIN_INFO: 'H', $_FUFEI_TUISONG: 'R' } as const;
+
+/** Knows the tabs of the activity hubs. */
+export interface EUIActPanelParams {
+  /** None for a tab that the tables do not have. */
+  f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
+}
+
+/** A tab of an activity hub. */
+export interface ViewIndexCVO {
+  id: number;
+  /** The hub. */
+  $_belongView: number;
+}
+
+export interface ViewIndexDicCVO extends Table {
+  f_getInfo(tab: number): ViewIndexCVO | undefined;
+  /** The tabs of a hub in their order. */
+  f_getInfoArr(hub: number): ViewIndexCVO[];
+}

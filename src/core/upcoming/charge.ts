@@ -1,0 +1,63 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
+import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { Table } from '../config/tables';
+
+export interface ChargeControl extends BaseControl_T {
+  /** The purchase that is under way has come to nothing. */
+  f_clearPay(): void;
+}
+
+export interface ChargeModel extends BaseModel_T {
+  /** Recharged today. */
+  $_dailyGold: number;
+}
+
+/** What the player is buying, once the server has given the order its id. */
+export interface ChargeInfo {
+  name: string;
+  order: string;
+  /** In the currency of the country. */
+  money: number;
+  /** How many diamonds one of it buys. */
+  rate: number;
+  ctype: number;
+  id: number;
+  gold: number;
+  /** All of it, for the application that takes the payment. */
+  f_toObjectString(): string;
+}
+
+/** A product of an app store. */
+export interface ChargeIosCVO {
+  id: string;
+  /** Its price there. */
+  $_value: number;
+  $_name: string;
+}
+
+export interface ChargeIosCVODic extends Table {
+  /** The product of that price and kind, or the next dearer one. */
+  f_getCvo(money: number, type: number): ChargeIosCVO | undefined;
+}
+
+export interface ChaozhishouchongModel {
+  f_updateEvent(): void;
+}
+
+export interface FftsModel {
+  /** 0 while no paid offer is pushed. */
+  f_isOpen(): number;
+}
+
+export interface QianggouModel {
+  f_heartPost(): void;
+}
+
+export interface TriShopModel {
+  /** The server has answered a heartbeat: time to check the red marks. */
+  f_heartPost(): void;
+}
+
+export interface ZhuanshiKhModel {
+  f_logout(): void;
+}

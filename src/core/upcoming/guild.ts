@@ -1,0 +1,27 @@
+import type { KeysObject } from '../../framework/util/KeysObject';
+import type { LabelCVO } from '../config/LabelCVO';
+import type { Table } from '../config/tables';
+
+export interface GuildModel {
+  /** 0 outside a guild. */
+  id: number;
+  f_name: string;
+  lev: number;
+  f_openView(view: number, flag: boolean): boolean;
+  f_roleUpDate(before: number, level: number): void;
+  /** The guild as players know it; none outside one. */
+  f_showName: string | undefined;
+}
+
+/** A new day raises it on its model. */
+export const GuildBattleEvent = { $_CHALLENGE_INFO: 'A' } as const;
+
+export interface GPointCVODic extends Table {
+  f_getPointCVO(id: number): { $_name: string } | undefined;
+  /** How much stronger the defenders are, per 10000. */
+  f_getDiffCVO(id: number): { $_upPercent: number } | undefined;
+}
+
+export interface GwardDicCVO extends Table {
+  f_labelObj: KeysObject<number, LabelCVO>;
+}

@@ -1,0 +1,123 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import type { View_T } from '../../framework/ui/layered/View_T';
+import type { GainLossVO } from '../config/GainLossVO';
+import type { Table } from '../config/tables';
+import type { CardConfigCVO } from './hero';
+
+export interface ItemsControl extends BaseControl_T {
+  /** The card of the hero that a hero item stands for. */
+  f_heroCVO(item: ItemsCVO): CardConfigCVO;
+}
+
+export interface MoneyControl extends BaseControl_T {
+  /** Tells the player that there is not enough of it, and where there is more. */
+  f_showNotEnoughTips(what: GainLossVO | number, showText?: boolean): boolean;
+}
+
+export interface ItemsModel {
+  f_getHeroStore(): StorageHero;
+  /** What the player holds of an item or a money and may spend. */
+  f_getSelfCount(item: number): number;
+  f_getUseCount(item: number): number;
+  f_onMidnight(): void;
+  f_getCountByBase(item: number): number;
+}
+
+export interface StorageHero {
+  f_heroIdList: number[];
+  /** Fragments of heroes. */
+  f_heroClipIdList: number[];
+  f_getItemById(id: number): ItemsModelInfo | undefined;
+  /** The hero at a battle position. */
+  f_getItemByPos(position: number): ItemsModelInfo | undefined;
+}
+
+/** One thing that the player holds. */
+export interface ItemsModelInfo {
+  f_base_id: number;
+  $_quantity: number;
+  /** The hero's place in the line-up, 0 for none. */
+  pos: number;
+  cvo: ItemsCVO;
+  f_heroCVO: CardConfigCVO | null;
+}
+
+/** The row of an item or a money. */
+export interface ItemsCVO {
+  id: number;
+  $_group: number;
+  /** The card, spirit or other thing that it stands for, 0 for none. */
+  $_objBase: number;
+  /** A fragment. */
+  f_isClip: boolean;
+  f_quality: number;
+  f_name: string;
+  f_colorName: string;
+}
+
+export interface ItemsDicCVO {
+  f_parseGift(b: ByteArrayExtend_T): void;
+  f_parseUtil(b: ByteArrayExtend_T): void;
+  f_parseItem(b: ByteArrayExtend_T): void;
+  f_getCvo(id: number): ItemsCVO | undefined;
+}
+
+export const ItemsConst = {
+  /** The group of hero items. */
+  $_GROUP_HERO: 2,
+} as const;
+
+export const ItemID = {
+  /** Pays for another name. */
+  $_RENAME: 1101,
+} as const;
+
+export interface HechengDicCVO extends Table {
+  /** What a fragment becomes a part of, 0 for nothing. */
+  f_clipToItemBase(fragment: number): number;
+}
+
+export interface MoneyIconCVO {
+  $_itemId: number;
+  $_moneyType: number;
+  /** The image and its size. */
+  $_source: string;
+  $_width: number;
+  $_height: number;
+  /** What the player knows the money as. */
+  f_name: string;
+}
+
+export interface MoneyIconDicCVO extends Table {
+  f_getByType(type: number): MoneyIconCVO | undefined;
+  f_getByLabel(label: string): MoneyIconCVO | undefined;
+  f_getByItem(item: number): MoneyIconCVO | undefined;
+}
+
+/** An item's icon in four layers. */
+export interface BaseDiamond extends View_T {
+  /** A tap opens the item's tip. */
+  f_isShowTip: boolean;
+  /** The item, by its id, too. */
+  cvo: ItemsCVO | number | null;
+  f_setCountAlign(align: 'left' | 'center' | 'right'): void;
+  /** A count below the minimum does not show. The format is markup with "{0}" for it. */
+  f_setCount(count: number, format: string | null, minimum: number): void;
+  /** Draws the item that the datum describes, with its count. */
+  f_setUIData(datum: unknown): void;
+}
+
+/** The item icon of layered components. */
+export interface Diamond extends View_T {
+  f_info: ItemsModelInfo;
+}
+
+/** The item icon of skin views. */
+export interface EUIDiamond extends View_T {
+  cvo: ItemsCVO;
+  f_setCount(count: number): void;
+}
+
+/** The items feature names its icons here. */
+export const itemIcons: { Diamond?: new () => Diamond; EUIDiamond?: new () => EUIDiamond } = {};

@@ -1,0 +1,4 @@
+export interface ArenaModel {
+  /** 0 without a rank. */
+  $_rank: number;
+}

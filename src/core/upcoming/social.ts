@@ -1,0 +1,10 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
+
+export interface ChatControl extends BaseControl_T {
+  /** The floating chat button goes. */
+  f_hideChatIcon(): void;
+}
+
+export interface ChatModel {
+  f_checkChatShow(): void;
+}

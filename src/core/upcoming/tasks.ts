@@ -1,0 +1,7 @@
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import type { Table } from '../config/tables';
+
+export interface DailyTaskDictCVO extends Table {
+  /** Reads the last block of the section. */
+  f_parseLast(b: ByteArrayExtend_T): void;
+}

@@ -1,0 +1,123 @@
+import { EventType } from '../events';
+import { Bounds, Matrix, Rect } from '../geometry';
+import { Dirty, DisplayObject } from './DisplayObject';
+
+/** Holds children. A size only tells how large it counts; it never stretches them. */
+export class Container extends DisplayObject {
+  /** Whether the children can be the target of a touch. */
+  touchChildren = true;
+  readonly $children: DisplayObject[] = [];
+
+  get numChildren(): number {
+    return this.$children.length;
+  }
+  getChildAt(index: number): DisplayObject | undefined {
+    return this.$children[index];
+  }
+  getChildIndex(child: DisplayObject): number {
+    return this.$children.indexOf(child);
+  }
+  contains(child: DisplayObject | null): boolean {
+    for (let p = child; p; p = p.parent) if (p === this) return true;
+    return false;
+  }
+
+  addChild<T extends DisplayObject>(child: T): T {
+    return this.addChildAt(child, this.$children.length);
+  }
+
+  /** Takes the child from its old parent. An index past the end appends; a child already here only moves. */
+  addChildAt<T extends DisplayObject>(child: T, index: number): T {
+    if (child === (this as DisplayObject) || (child instanceof Container && child.contains(this))) {
+      throw new Error(`${child.constructor.name} cannot be its own descendant`);
+    }
+    const list = this.$children;
+    if (child.parent === this) {
+      const from = list.indexOf(child);
+      list.splice(from, 1);
+      const to = clampIndex(index, list.length);
+      list.splice(to, 0, child);
+      if (to !== from) this.touch(Dirty.CHILDREN);
+      return child;
+    }
+    child.removeFromParent();
+    list.splice(clampIndex(index, list.length), 0, child);
+    child.setParent(this);
+    this.touch(Dirty.CHILDREN);
+    if (this.stage) tell(child, this.stage, EventType.ADDED_TO_STAGE);
+    return child;
+  }
+
+  removeChild<T extends DisplayObject>(child: T): T {
+    const at = this.$children.indexOf(child);
+    if (at >= 0) this.removeChildAt(at);
+    return child;
+  }
+
+  removeChildAt(index: number): DisplayObject | undefined {
+    const child = this.$children[index];
+    if (!child) return undefined;
+    this.$children.splice(index, 1);
+    child.setParent(null);
+    this.touch(Dirty.CHILDREN);
+    if (child.stage) tell(child, null, EventType.REMOVED_FROM_STAGE);
+    return child;
+  }
+
+  removeChildren(): void {
+    while (this.$children.length) this.removeChildAt(this.$children.length - 1);
+  }
+
+  setChildIndex(child: DisplayObject, index: number): void {
+    if (child.parent === this) this.addChildAt(child, index);
+  }
+
+  override measure(out: Rect = new Rect()): Rect {
+    const b = new Bounds();
+    this.addContent(b);
+    return b.toRect(out);
+  }
+  /** Adds what it shows, in own units. */
+  protected addContent(b: Bounds): void {
+    const m = new Matrix();
+    const r = new Rect();
+    for (const c of this.$children) if (c.visible) b.addRect(c.scrollRect ? c.scrollRect : c.bounds(r), c.matrix(m));
+  }
+
+  /**
+   * Children are asked from the top down. The first that takes touches wins; one that does not lets the touch through
+   * to its siblings below and, if none of them takes it, counts as a part of this object.
+   */
+  protected override hitSelf(x: number, y: number): DisplayObject | null {
+    let drawn = false;
+    for (let i = this.$children.length - 1; i >= 0; i--) {
+      const found = this.$children[i].hit(x, y);
+      if (!found) continue;
+      if (found.touchEnabled && this.touchChildren) return found;
+      drawn = true;
+      // Nothing below can win any more once the children's touches are off.
+      if (!this.touchChildren) break;
+    }
+    return drawn || this.hitOwn(x, y) ? this : null;
+  }
+  /** Whether this container draws something of its own at the point. */
+  protected hitOwn(_x: number, _y: number): boolean {
+    return false;
+  }
+
+  override setStage(stage: Container | null, told: DisplayObject[]): void {
+    super.setStage(stage, told);
+    for (const c of this.$children) c.setStage(stage, told);
+  }
+}
+
+function clampIndex(index: number, length: number): number {
+  return index >= 0 && index < length ? index : length;
+}
+
+/** The subtree has changed sides before the first listener runs, so that a listener may move or dispose any of it. */
+function tell(child: DisplayObject, stage: Container | null, type: string): void {
+  const told: DisplayObject[] = [];
+  child.setStage(stage, told);
+  for (const o of told) if (o.stage === stage) o.emit(type);
+}

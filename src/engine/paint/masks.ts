@@ -1,0 +1,104 @@
+import { Container as Branch, Texture as PixiTexture } from 'pixi.js';
+import { Container, Dirty, DisplayObject } from '../display';
+import { Rect } from '../geometry';
+import { Clip, type ClipPart } from './clips';
+import { Leaf } from './Leaf';
+import type { Painter } from './Painter';
+
+interface Window {
+  part: ClipPart;
+  clip: Clip;
+}
+/** The properties that may hold a rectangle to show through. */
+const WINDOWS = ['scrollRect', 'mask'] as const;
+
+/**
+ * Knows what is clipped, to a rectangle of its own or to what another object draws. Masks may move, change and serve
+ * several objects, so the clips are laid over them again before each frame.
+ */
+export class Masks {
+  /** Where the clips stand in the scene. */
+  readonly layer = new Branch();
+  /** The objects that another one masks; its parts are known as long as it is no container, whose children may change. */
+  private readonly masked = new Map<DisplayObject, { mask: DisplayObject; parts: ClipPart[] | null; clip: Clip }>();
+  /** The objects that show through a rectangle. */
+  private readonly windows = { scrollRect: new Map<DisplayObject, Window>(), mask: new Map<DisplayObject, Window>() };
+  /** How many objects each mask serves. */
+  private readonly users = new Map<DisplayObject, number>();
+
+  constructor(private readonly painter: Painter) {}
+
+  /** Whether another object is clipped to this one, which is then not drawn itself. */
+  has(o: DisplayObject): boolean {
+    return this.users.has(o);
+  }
+
+  /** Takes over what the object is to be clipped to. */
+  update(node: Branch, o: DisplayObject): void {
+    const mask = o.mask instanceof DisplayObject ? o.mask : undefined;
+    if (this.masked.get(o)?.mask !== mask) {
+      this.unmask(o);
+      if (mask) {
+        const parts = mask instanceof Container ? null : this.painter.partsOf(mask);
+        this.masked.set(o, { mask, parts, clip: this.clip(node) });
+        this.use(mask, 1);
+      }
+    }
+    for (const kind of WINDOWS) {
+      const all = this.windows[kind];
+      if (!(o[kind] instanceof Rect) || all.has(o)) continue;
+      all.set(o, { part: { leaf: new Leaf(), of: o }, clip: this.clip(node) });
+    }
+  }
+
+  private clip(node: Branch): Clip {
+    return new Clip(node, this.layer, this.painter.onCard);
+  }
+
+  private use(mask: DisplayObject, by: 1 | -1): void {
+    const users = (this.users.get(mask) ?? 0) + by;
+    if (users) this.users.set(mask, users);
+    else this.users.delete(mask);
+    this.painter.show(mask);
+  }
+
+  private unmask(o: DisplayObject): void {
+    const m = this.masked.get(o);
+    if (!m) return;
+    m.clip.end();
+    this.masked.delete(o);
+    this.use(m.mask, -1);
+  }
+
+  /** Lays the clips over what they follow, and ends those that nobody needs any more. */
+  fit(): void {
+    for (const [o, { mask, parts, clip }] of this.masked) {
+      if (o.mask !== mask || !(o.stage || mask.stage)) {
+        this.unmask(o);
+        if (!o.stage) o.touch(Dirty.LOOK);
+      } else if (o.stage) clip.fit(mask.stage && (parts ?? this.painter.partsOf(mask)));
+    }
+    for (const kind of WINDOWS) {
+      for (const [o, { part, clip }] of this.windows[kind]) {
+        const area = o[kind];
+        if (o.stage && area instanceof Rect) {
+          setArea(part.leaf, area);
+          clip.fit([part]);
+        } else {
+          clip.end();
+          this.windows[kind].delete(o);
+          if (!o.stage) o.touch(Dirty.LOOK);
+        }
+      }
+    }
+  }
+}
+
+function setArea(leaf: Leaf, { x, y, width, height }: Rect): void {
+  const p = leaf.mesh.positions;
+  if (leaf.strokes && p[0] === x && p[1] === y && p[4] === x + width && p[5] === y + height) return;
+  leaf.texture = PixiTexture.WHITE;
+  leaf.mesh.setRect(x, y, width, height);
+  leaf.strokes = [{ path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: null, line: null }];
+  leaf.changed();
+}

@@ -1,0 +1,15 @@
+import { GameColor } from './GameColor';
+
+// What the parts of most skins say: image('comS9_bg11_png', fill)
+
+/** Covers what the part stands in. */
+export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
+/** Keeps to its middle. */
+export const centre = { horizontalCenter: 0, verticalCenter: 0 };
+/** The title on the frame of a dialog. */
+export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
+
+/** The picture of a check box. */
+export function tick(isOn: boolean): string {
+  return isOn ? 'comN1_select_on_png' : 'comN1_select_off_png';
+}

@@ -1,0 +1,166 @@
+import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { randomFrom } from '../../world/server/GameServer';
+import { ClientFault } from '../../world/server/Session';
+import { GameManager } from '../core/GameManager';
+import { ViewId } from '../core/ViewId';
+import { Container, type DisplayObject, EventType, network, stage, typing } from '../engine';
+import { EventFunManager } from '../framework/EventFunManager';
+import { Manager_T } from '../framework/Manager_T';
+import { ViewOpenType_T } from '../framework/ui/ViewConst';
+import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { ViewLoadingPropress_T } from '../framework/ui/ViewLoadingPropress_T';
+import { type Game, play } from './play';
+
+/** They open by themselves, each in its own situation. */
+const NOT_ASKED_FOR: number[] = [
+  ViewId.CHECK_NEW,
+  ViewId.CREATE_ROLE,
+  ViewId.FLOAT_MSG,
+  ViewId.LOGIN,
+  ViewId.PRELOAD,
+  ViewId.RECONNECT,
+];
+const screens = () => [...Manager_T.$_view.$_viewCls.keys()].filter((view) => !NOT_ASKED_FOR.includes(view));
+
+let game: Game;
+const answer = network.answer;
+
+beforeEach(() => {
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
+});
+afterEach(() => {
+  vi.useRealTimers();
+  network.answer = answer;
+  stage.screenResized(720, 1280);
+});
+
+function run(ms: number): void {
+  vi.advanceTimersByTime(ms);
+  game.run(ms);
+}
+function objects(o: DisplayObject): DisplayObject[] {
+  return [o, ...(o instanceof Container && o.visible ? o.$children.flatMap(objects) : [])];
+}
+function leaveAndEnter(): void {
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  run(500);
+  game.enter();
+}
+
+it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', async (seed) => {
+  const random = randomFrom(seed);
+  const below = (n: number) => Math.floor(random() * n);
+  const pick = <T>(list: readonly T[]): T => list[below(list.length)];
+  game = await play({ seed });
+  const { world } = game;
+  const { onFault } = world;
+  // The line may be back a little before the role is.
+  world.onFault = (error) => {
+    if (!(error instanceof ClientFault && error.name === 'NoRole')) onFault(error);
+  };
+  let lost = 0;
+  const files = network.answer;
+  network.answer = (url, request) => (random() < lost ? null : (files?.(url, request) ?? null));
+
+  /** Mostly on something that is there to be touched. */
+  const place = () => {
+    const o = pick(
+      objects(stage).filter((o) => o.hasListener(EventType.TOUCH_TAP) || o.hasListener(EventType.TOUCH_END)),
+    );
+    const { x, y, width, height } = o.bounds();
+    return random() < 0.7 ? o.localToGlobal(x + width / 2, y + height / 2) : { x: below(720), y: below(1280) };
+  };
+  const acts: Record<string, () => void> = {
+    tap() {
+      const { x, y } = place();
+      stage.input.begin(0, x, y);
+      stage.input.end(0, x, y);
+    },
+    drag() {
+      const fingers = pick([[0], [0, 1]]).map((id) => ({ id, ...place() }));
+      for (const { id, x, y } of fingers) stage.input.begin(id, x, y);
+      for (let i = 1; i < 5; i++) {
+        for (const { id, x, y } of fingers) stage.input.move(id, x + i * (below(100) - 50), y + i * (below(100) - 50));
+        run(33);
+      }
+      for (const { id, x, y } of fingers) random() < 0.2 ? stage.input.cancel(id) : stage.input.end(id, x, y);
+    },
+    type: () => typing.field?.edit(pick(['', '冒险者公会', '<b>x', '9'.repeat(200)])),
+    turn() {
+      const [width, height] = pick([
+        [720, 1280],
+        [1280, 720],
+        [200, 200],
+      ]);
+      stage.screenResized(width, height);
+    },
+    look: () =>
+      void Manager_T.$_view.f_show(pick(screens()), null, pick([ViewOpenType_T.$_NONE, ViewOpenType_T.$_GOTO])),
+    close: () => Manager_T.$_view.f_hide(pick(screens()), random() < 0.5),
+    away() {
+      stage.emit(EventType.PAUSE);
+      run(100);
+      stage.emit(EventType.RESUME);
+    },
+    lineLost: () => world.drop(),
+    serverGone() {
+      world.isOpen = false;
+      world.drop();
+    },
+    serverBack() {
+      world.isOpen = true;
+    },
+    filesFail() {
+      lost = pick([0, 0.5, 1]);
+    },
+  };
+  const names = Object.keys(acts);
+  const done: string[] = [];
+  try {
+    for (let i = 0; i < 400; i++) {
+      const act = random() < 0.5 ? 'tap' : pick(names);
+      done.push(act);
+      acts[act]();
+      run(pick([33, 100, 1000]));
+    }
+  } catch (error) {
+    throw new Error(`after ${done.slice(-10).join(', ')}`, { cause: error });
+  }
+
+  lost = 0;
+  world.isOpen = true;
+  stage.screenResized(720, 1280);
+  run(60_000);
+  Manager_T.$_view.f_hideAll([ViewId.LOGIN, ViewId.CREATE_ROLE]);
+  leaveAndEnter();
+  // Nothing is left that turns over the game or dims it, and it goes on.
+  const covers = [ViewLoading_T.f_getInstance().$_layer, ViewLoadingPropress_T.f_getInstance().$_layer];
+  expect([...covers, Manager_T.$_view.$_modal.f_layers[0]].map((o) => o.stage)).toEqual([null, null, null]);
+  game.tap('$_btnBack');
+  game.tap('$__closeBtn');
+});
+
+it('leaves nothing behind of screens that have closed, nor of logins', async () => {
+  game = await play();
+  const left = () => ({
+    objects: objects(stage).length,
+    timers: Manager_T.$_render.$_callBacks.length,
+    listeners: Manager_T.$_event.$_eventDisplayList.size,
+    subscribers: EventFunManager.typeKeys.size,
+    following: [...stage.listeners(false).values()].flat().length,
+    waysBack: [...Manager_T.$_view.$_fromViewArgs.values()].flat().length,
+  });
+  const round = () => {
+    for (const view of screens()) {
+      Manager_T.$_view.f_show(view);
+      run(66);
+      Manager_T.$_view.f_hide(view);
+    }
+    leaveAndEnter();
+    run(3000);
+  };
+  round();
+  const before = left();
+  for (let i = 0; i < 20; i++) round();
+  expect(left()).toEqual(before);
+});

@@ -1,0 +1,37 @@
+import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
+import type { Codec } from '../src/framework/layout';
+
+/**
+ * Why a value would not arrive as it is sent: "$_list.2.id cannot hold 300". Nothing when it does.
+ *
+ * Numbers that are too large for their field lose their upper part without an error, so the value is written, read back
+ * and compared.
+ */
+export function misfit<T>(codec: Codec<T>, value: T): string | undefined {
+  const bytes = new ByteArrayExtend_T();
+  try {
+    codec.write(bytes, value);
+  } catch (error) {
+    return `cannot hold its value: ${(error as Error).message}`;
+  }
+  bytes.position = 0;
+  try {
+    return difference(value, codec.read(bytes));
+  } catch (error) {
+    // Some records look into the client's tables when they are read, and there may be no client here.
+    return error instanceof RangeError ? `cannot hold its value: ${error.message}` : undefined;
+  }
+}
+
+function difference(sent: unknown, read: unknown): string | undefined {
+  if (sent === read || sent === undefined || sent === null) return undefined;
+  if (typeof read !== 'object' || read === null) return `cannot hold ${JSON.stringify(sent) ?? sent}`;
+  if (Array.isArray(read) && Array.isArray(sent) && read.length !== sent.length) {
+    return `cannot hold ${sent.length} entries`;
+  }
+  const isMap = read instanceof Map && sent instanceof Map;
+  for (const [name, part] of isMap ? read : Object.entries(read)) {
+    const fault = difference(isMap ? sent.get(name) : sent[name as keyof typeof sent], part);
+    if (fault) return fault.startsWith('cannot') ? `${name} ${fault}` : `${name}.${fault}`;
+  }
+}
