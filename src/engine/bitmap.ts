@@ -22,7 +22,7 @@ export class Bitmap extends DisplayObject {
   set texture(v: Texture | null | undefined) {
     if ((v ?? null) === this.#texture) return;
     this.#texture = v ?? null;
-    this.touch(Dirty.CONTENT);
+    this.mark(Dirty.CONTENT);
   }
   /** Its own nine-slice rectangle, else the texture's. */
   get scale9Grid(): Rect | null {
@@ -30,21 +30,21 @@ export class Bitmap extends DisplayObject {
   }
   set scale9Grid(v: Rect | null | undefined) {
     this.#scale9Grid = v ?? null;
-    this.touch(Dirty.CONTENT);
+    this.mark(Dirty.CONTENT);
   }
   get smoothing(): boolean {
     return this.#smoothing;
   }
   set smoothing(v: boolean) {
     this.#smoothing = v;
-    this.touch(Dirty.CONTENT);
+    this.mark(Dirty.CONTENT);
   }
   get fillMode(): 'scale' | 'repeat' {
     return this.#fillMode;
   }
   set fillMode(v: 'scale' | 'repeat') {
     this.#fillMode = v;
-    this.touch(Dirty.CONTENT);
+    this.mark(Dirty.CONTENT);
   }
 
   override measure(out: Rect = new Rect()): Rect {

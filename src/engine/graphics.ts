@@ -23,13 +23,13 @@ export class Graphics {
   private add(step: DrawStep, ...points: number[]): this {
     this.steps.push(step);
     for (let i = 0; i < points.length; i += 2) this.#bounds.add(points[i], points[i + 1]);
-    this.owner.touch(Dirty.CONTENT);
+    this.owner.mark(Dirty.CONTENT);
     return this;
   }
   clear(): this {
     this.steps.length = 0;
     this.#bounds = new Bounds();
-    this.owner.touch(Dirty.CONTENT);
+    this.owner.mark(Dirty.CONTENT);
     return this;
   }
   beginFill(color: number, alpha = 1): this {

@@ -37,13 +37,13 @@ export class Container extends DisplayObject {
       list.splice(from, 1);
       const to = clampIndex(index, list.length);
       list.splice(to, 0, child);
-      if (to !== from) this.touch(Dirty.CHILDREN);
+      if (to !== from) this.mark(Dirty.CHILDREN);
       return child;
     }
     child.removeFromParent();
     list.splice(clampIndex(index, list.length), 0, child);
     child.setParent(this);
-    this.touch(Dirty.CHILDREN);
+    this.mark(Dirty.CHILDREN);
     if (this.stage) tell(child, this.stage, EventType.ADDED_TO_STAGE);
     return child;
   }
@@ -59,7 +59,7 @@ export class Container extends DisplayObject {
     if (!child) return undefined;
     this.$children.splice(index, 1);
     child.setParent(null);
-    this.touch(Dirty.CHILDREN);
+    this.mark(Dirty.CHILDREN);
     if (child.stage) tell(child, null, EventType.REMOVED_FROM_STAGE);
     return child;
   }

@@ -60,7 +60,7 @@ export class DisplayObject extends EventDispatcher {
   set x(v: number) {
     if (v === this.#x) return;
     this.#x = this.number('x', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get y(): number {
     return this.#y;
@@ -68,7 +68,7 @@ export class DisplayObject extends EventDispatcher {
   set y(v: number) {
     if (v === this.#y) return;
     this.#y = this.number('y', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get scaleX(): number {
     return this.#scaleX;
@@ -76,7 +76,7 @@ export class DisplayObject extends EventDispatcher {
   set scaleX(v: number) {
     if (v === this.#scaleX) return;
     this.#scaleX = this.number('scaleX', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get scaleY(): number {
     return this.#scaleY;
@@ -84,7 +84,7 @@ export class DisplayObject extends EventDispatcher {
   set scaleY(v: number) {
     if (v === this.#scaleY) return;
     this.#scaleY = this.number('scaleY', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   /** Degrees, clockwise. */
   get rotation(): number {
@@ -93,7 +93,7 @@ export class DisplayObject extends EventDispatcher {
   set rotation(v: number) {
     if (v === this.#rotation) return;
     this.#rotation = this.number('rotation', v, '旋转值为NaN了');
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get skewX(): number {
     return this.#skewX;
@@ -101,7 +101,7 @@ export class DisplayObject extends EventDispatcher {
   set skewX(v: number) {
     if (v === this.#skewX) return;
     this.#skewX = this.number('skewX', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get skewY(): number {
     return this.#skewY;
@@ -109,7 +109,7 @@ export class DisplayObject extends EventDispatcher {
   set skewY(v: number) {
     if (v === this.#skewY) return;
     this.#skewY = this.number('skewY', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get anchorX(): number {
     return this.#anchorX;
@@ -117,7 +117,7 @@ export class DisplayObject extends EventDispatcher {
   set anchorX(v: number) {
     if (v === this.#anchorX) return;
     this.#anchorX = this.number('anchorX', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get anchorY(): number {
     return this.#anchorY;
@@ -125,7 +125,7 @@ export class DisplayObject extends EventDispatcher {
   set anchorY(v: number) {
     if (v === this.#anchorY) return;
     this.#anchorY = this.number('anchorY', v);
-    this.touch(Dirty.PLACE);
+    this.mark(Dirty.PLACE);
   }
   get alpha(): number {
     return this.#alpha;
@@ -133,7 +133,7 @@ export class DisplayObject extends EventDispatcher {
   set alpha(v: number) {
     if (v === this.#alpha) return;
     this.#alpha = this.number('alpha', v);
-    this.touch(Dirty.LOOK);
+    this.mark(Dirty.LOOK);
   }
   get visible(): boolean {
     return this.#visible;
@@ -141,7 +141,7 @@ export class DisplayObject extends EventDispatcher {
   set visible(v: boolean) {
     if (!!v === this.#visible) return;
     this.#visible = !!v;
-    this.touch(Dirty.LOOK);
+    this.mark(Dirty.LOOK);
   }
   get mask(): DisplayObject | Rect | null {
     return this.#mask;
@@ -153,9 +153,9 @@ export class DisplayObject extends EventDispatcher {
   set mask(v: DisplayObject | Rect | null | undefined) {
     const mask = v ?? null;
     if (mask === this.#mask && !(mask instanceof Rect)) return;
-    for (const m of [this.#mask, mask]) if (m instanceof DisplayObject) m.touch(Dirty.LOOK);
+    for (const m of [this.#mask, mask]) if (m instanceof DisplayObject) m.mark(Dirty.LOOK);
     this.#mask = mask;
-    this.touch(Dirty.LOOK);
+    this.mark(Dirty.LOOK);
   }
   get scrollRect(): Rect | null {
     return this.#scrollRect;
@@ -163,21 +163,21 @@ export class DisplayObject extends EventDispatcher {
   /** Shows this part of the content only, moved to the object's origin. */
   set scrollRect(v: Rect | null | undefined) {
     this.#scrollRect = v ?? null;
-    this.touch(Dirty.LOOK | Dirty.PLACE);
+    this.mark(Dirty.LOOK | Dirty.PLACE);
   }
   get filters(): readonly ColorMatrix[] | null {
     return this.#filters;
   }
   set filters(v: readonly ColorMatrix[] | null | undefined) {
     this.#filters = v?.length ? v : null;
-    this.touch(Dirty.LOOK);
+    this.mark(Dirty.LOOK);
   }
   get blendMode(): BlendMode {
     return this.#blendMode;
   }
   set blendMode(v: BlendMode) {
     this.#blendMode = v;
-    this.touch(Dirty.LOOK);
+    this.mark(Dirty.LOOK);
   }
 
   /** Whether this object itself can be the target of a touch. */
@@ -215,7 +215,7 @@ export class DisplayObject extends EventDispatcher {
     return this.#height;
   }
   protected onResized(): void {
-    this.touch(Dirty.CONTENT);
+    this.mark(Dirty.CONTENT);
   }
 
   get parent(): Container | null {
@@ -318,7 +318,7 @@ export class DisplayObject extends EventDispatcher {
   }
 
   /** Marks what the painter has to copy. */
-  touch(bits: Dirty): void {
+  mark(bits: Dirty): void {
     if (this.#stage && this.#dirty === Dirty.NONE) changed.push(this);
     this.#dirty |= bits;
   }

@@ -187,8 +187,8 @@ export class Component extends placed(Container) implements LayoutHost {
     super.onResized();
     this.invalidateLayout();
   }
-  override touch(bits: Dirty): void {
-    super.touch(bits);
+  override mark(bits: Dirty): void {
+    super.mark(bits);
     if (bits & Dirty.CHILDREN) this.invalidateLayout();
   }
 }

@@ -159,8 +159,8 @@ export function placed<B extends Class<DisplayObject>>(Base: B) {
       super.visible = v;
       tellParent(this);
     }
-    override touch(bits: Dirty): void {
-      super.touch(bits);
+    override mark(bits: Dirty): void {
+      super.mark(bits);
       if (bits & Dirty.CONTENT) tellParent(this);
     }
     override setParent(parent: Container | null): void {

@@ -75,7 +75,7 @@ export class Masks {
     for (const [o, { mask, parts, clip }] of this.masked) {
       if (o.mask !== mask || !(o.stage || mask.stage)) {
         this.unmask(o);
-        if (!o.stage) o.touch(Dirty.LOOK);
+        if (!o.stage) o.mark(Dirty.LOOK);
       } else if (o.stage) clip.fit(mask.stage && (parts ?? this.painter.partsOf(mask)));
     }
     for (const kind of WINDOWS) {
@@ -87,7 +87,7 @@ export class Masks {
         } else {
           clip.end();
           this.windows[kind].delete(o);
-          if (!o.stage) o.touch(Dirty.LOOK);
+          if (!o.stage) o.mark(Dirty.LOOK);
         }
       }
     }

@@ -99,12 +99,12 @@ export class Texts {
     for (const field of this.#pages.keys()) {
       if (field.stage) continue;
       this.free(field);
-      field.touch(Dirty.CONTENT);
+      field.mark(Dirty.CONTENT);
     }
   }
 
   /** After a change of the scale or the fonts. */
   redraw(): void {
-    for (const field of this.#pages.keys()) field.touch(Dirty.CONTENT);
+    for (const field of this.#pages.keys()) field.mark(Dirty.CONTENT);
   }
 }

@@ -32,7 +32,7 @@ class Typing {
     // Before the buttons hear of the touch: what they do may depend on the text that the field gives up.
     stage.on(EventType.TOUCH_BEGIN, this.touched, this, true, 1);
     clock.start(this.follow, this);
-    field.touch(Dirty.CONTENT);
+    field.mark(Dirty.CONTENT);
     field.emit(EventType.FOCUS_IN);
     this.follow();
   }
@@ -45,7 +45,7 @@ class Typing {
     const box = this.#box;
     this.#box = null;
     box?.close();
-    field.touch(Dirty.CONTENT);
+    field.mark(Dirty.CONTENT);
     field.emit(EventType.FOCUS_OUT);
   }
 
