@@ -1,10 +1,6 @@
-import { mkdtempSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
 import { chromium } from 'playwright-core';
-import { build, preview } from 'vite';
 import type {} from '../tests/engine';
-import { site } from '../tests/site';
+import { servePages } from '../tests/site';
 import { browserArgs, findBrowser } from '../tools/browser';
 
 // A full battle as a browser shows it. What a frame takes is the client's own work, without that of the graphics card.
@@ -13,17 +9,10 @@ import { browserArgs, findBrowser } from '../tools/browser';
 const LIMIT = 4;
 const SECONDS = 8;
 
-const outDir = mkdtempSync(join(tmpdir(), 'battle-'));
-process.once('exit', () => rmSync(outDir, { recursive: true, force: true }));
-await build({
-  ...site,
-  logLevel: 'warn',
-  build: { outDir, emptyOutDir: true, rolldownOptions: { input: 'tests/engine.html' } },
-});
-const server = await preview({ ...site, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
+const site = await servePages(['tests/engine.html']);
 const browser = await chromium.launch({ executablePath: findBrowser(), args: browserArgs });
 const page = await browser.newPage({ viewport: { width: 720, height: 1280 } });
-await page.goto(`${server.resolvedUrls?.local[0]}tests/engine.html#battle`);
+await page.goto(`${site.address}tests/engine.html#battle`);
 await page.waitForSelector('body[data-scene=battle]', { state: 'attached' });
 
 const frames = await page.evaluate(async (ms) => {
@@ -38,7 +27,7 @@ const frames = await page.evaluate(async (ms) => {
   return times.sort((a, b) => a - b);
 }, SECONDS * 1000);
 await browser.close();
-await server.close();
+await site.close();
 
 const median = frames[frames.length >> 1];
 const failed = !(median < LIMIT);

@@ -1,4 +1,4 @@
-import { type Container, clock, EventType, TextField, TextureImage } from '../src/engine';
+import { Bitmap, type Container, clock, EventType, TextField, type Texture, TextureImage } from '../src/engine';
 
 /** A picture drawn on the spot. */
 export function drawImage(width: number, height: number, draw: (pen: CanvasRenderingContext2D) => void): TextureImage {
@@ -44,6 +44,15 @@ export function label(to: Container, text: string, x: number, y: number): TextFi
   field.x = x;
   field.y = y;
   return field;
+}
+
+/** A picture with its name above it, which what happens to the picture's own container leaves alone. */
+export function named(root: Container, name: string, x: number, y: number, texture: Texture | null, to = root): Bitmap {
+  const b = to.addChild(new Bitmap(texture));
+  b.x = x;
+  b.y = y;
+  label(root, name, x, y - 22);
+  return b;
 }
 
 /** Resolves when everything that stands on the stage now has been drawn. */

@@ -46,6 +46,7 @@ describe('buttons', () => {
   });
 
   test('some stay selected, of a row of them one', async () => {
+    await show('layeredButtons');
     for (const name of ['stays selected', 'check box', 'check box', 'radio 2', 'radio 2', 'radio 3']) await tap(name);
     expect(await told()).toEqual(['selected true', 'ticked true', 'ticked false', 'radio 2', 'radio 3']);
     await page.shot('gallery-layeredButtons');
@@ -67,12 +68,14 @@ describe('buttons', () => {
   });
 
   test('a finger that leaves the button presses nothing', async () => {
+    await show('skinButtons');
     const from = await at('pressed style');
     await page.drag(from, { x: from.x, y: from.y + 400 });
     expect(await told()).toEqual([]);
   });
 
   test('a long press reports until the finger goes, and is no tap', async () => {
+    await show('skinButtons');
     await page.touch('touchStart', [await at('long press')]);
     await expect.poll(told, { timeout: 5000 }).toContain('level: 2');
     await page.touch('touchEnd', []);

@@ -1,11 +1,8 @@
-import { mkdtempSync, readdirSync, rmSync } from 'node:fs';
-import { tmpdir } from 'node:os';
-import { join } from 'node:path';
+import { readdirSync } from 'node:fs';
 import { chromium } from 'playwright-core';
-import { build, preview } from 'vite';
 import type { TestProject } from 'vitest/node';
 import { browserArgs, findBrowser } from '../tools/browser';
-import { site } from './site';
+import { servePages } from './site';
 
 declare module 'vitest' {
   interface ProvidedContext {
@@ -16,23 +13,15 @@ declare module 'vitest' {
   }
 }
 
-/** Builds the pages beside this file as a release is built; one server and one browser serve all test files. */
+/** One server and one browser serve all test files. */
 export default async function setup(project: TestProject): Promise<() => Promise<void>> {
-  const input = readdirSync('tests')
-    .filter((file) => file.endsWith('.html'))
-    .map((file) => `tests/${file}`);
-  const outDir = mkdtempSync(join(tmpdir(), 'site-'));
-  await build({ ...site, logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input } } });
-  const server = await preview({ ...site, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
-  const browser = await chromium.launchServer({
-    executablePath: findBrowser(),
-    args: browserArgs,
-  });
-  project.provide('site', server.resolvedUrls?.local[0] ?? '');
+  const pages = readdirSync('tests').filter((file) => file.endsWith('.html'));
+  const site = await servePages(pages.map((file) => `tests/${file}`));
+  const browser = await chromium.launchServer({ executablePath: findBrowser(), args: browserArgs });
+  project.provide('site', site.address);
   project.provide('browser', browser.wsEndpoint());
   return async () => {
     await browser.close();
-    await server.close();
-    rmSync(outDir, { recursive: true });
+    await site.close();
   };
 }

@@ -1,7 +1,8 @@
-import { mkdirSync } from 'node:fs';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
-import { type Connect, createServer, type InlineConfig, type Plugin } from 'vite';
+import { build, type Connect, createServer, type InlineConfig, type Plugin, preview } from 'vite';
 import { Resources } from '../world/resources';
 
 // `npm run gallery` serves the pages of this folder from their sources.
@@ -28,11 +29,24 @@ function world(): Plugin {
   return { name: 'world', configureServer: serve, configurePreviewServer: serve };
 }
 
-/** How Vite builds and serves the pages. */
-export const site: InlineConfig = { root, plugins: [world()], optimizeDeps: { entries: ['tests/*.html'] } };
+const site: InlineConfig = { root, plugins: [world()] };
+
+/** Builds pages as a release is built, and serves them until they are closed. */
+export async function servePages(input: string[]): Promise<{ address: string; close(): Promise<void> }> {
+  const outDir = mkdtempSync(join(tmpdir(), 'site-'));
+  await build({ ...site, logLevel: 'warn', build: { outDir, emptyOutDir: true, rolldownOptions: { input } } });
+  const server = await preview({ ...site, build: { outDir }, preview: { host: '127.0.0.1', port: 0 } });
+  return {
+    address: server.resolvedUrls?.local[0] ?? '',
+    async close() {
+      await server.close();
+      rmSync(outDir, { recursive: true });
+    },
+  };
+}
 
 if (process.argv[1] === fileURLToPath(import.meta.url)) {
-  const server = await createServer(site);
+  const server = await createServer({ ...site, optimizeDeps: { entries: ['tests/*.html'] } });
   await server.listen();
   server.printUrls();
 }

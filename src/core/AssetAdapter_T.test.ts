@@ -3,16 +3,8 @@ import { Image, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { LoaderType_T, PathInfo_T } from '../framework/res/PathInfo_T';
 import { startClient } from '../startClient';
+import { png } from '../testing/png';
 import { run, server, setUpServer } from './start/fixture';
-
-/** The head of a picture file, which is all that a client without a painter reads. */
-function png(width: number, height: number): Uint8Array {
-  const file = new DataView(new ArrayBuffer(24));
-  file.setUint32(0, 0x89504e47);
-  file.setUint32(16, width);
-  file.setUint32(20, height);
-  return new Uint8Array(file.buffer);
-}
 
 beforeEach(() => {
   vi.spyOn(console, 'log').mockImplementation(() => {});
@@ -23,7 +15,7 @@ beforeEach(() => {
   });
   const frame = { x: 0, y: 0, w: 30, h: 20 };
   server.files['compress/sheet/a.json'] = JSON.stringify({ frames: { gold_png: frame, coin_png: frame } });
-  server.files['compress/sheet/a.png'] = png(64, 64);
+  server.files['compress/sheet/a.png'] = new Uint8Array(png(64, 64));
 });
 
 it('brings skins their pictures, and keeps a sheet only as long as one of them shows', async () => {

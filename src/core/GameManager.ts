@@ -16,6 +16,7 @@ import type { LocalStorageManager } from './save/LocalStorageManager';
 import type { SaveDataUtil } from './save/SaveDataUtil';
 
 type ManagerName = Exclude<keyof typeof GameManager, 'prototype' | 'makers' | `f_${string}`>;
+
 /** How each manager is made. The keys stand in the order of creation, which the managers rely on. */
 export type ManagerMakers = { [K in ManagerName]: () => (typeof GameManager)[K] };
 

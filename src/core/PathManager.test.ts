@@ -1,7 +1,10 @@
 import { expect, test } from 'vitest';
 import { Manager_T } from '../framework/Manager_T';
 import type { LoaderManager_T } from '../framework/res/LoaderManager_T';
+import { ConfigManager } from './ConfigManager';
+import { GameManager } from './GameManager';
 import { PathManager } from './PathManager';
+import { ReqPathManager } from './ReqPathManager';
 
 test('gives every kind of picture a place of its own', () => {
   const paths = new PathManager((key) => key);
@@ -21,4 +24,15 @@ test('renews an address behind its hashed name', () => {
   expect(paths.f_getCVOPath()).toBe('root of data.txt');
   expect(paths.f_getCVOPath(0.5)).toBe('root/1f3a.txt?t=0.5');
   expect(paths.f_getCVOPath(0.5, true)).toBe('root/data.zip?t=0.5');
+});
+
+test('names the addresses of the API', () => {
+  GameManager.$_config = new ConfigManager();
+  globalThis.Config = { resourceUrl: '', apiHttpUrl: 'http://a/', apiHttpsUrl: 'https://a/', platform: 'varnexH5' };
+  const paths = new ReqPathManager();
+  expect(paths.f_check_version).toBe('http://a/ostraleH5/version_info.php');
+  expect(paths.f_server_list).toBe('http://a/client/server_list.php');
+  Object.assign(Config, { isWss: true, apiHttpUrl2: 'http://b/', apiHttpsUrl2: 'https://b/', platform: 'def' });
+  expect(paths.f_pay_order).toBe('https://a/def/pay_order.php');
+  expect(paths.f_server_list).toBe('https://b/client/server_list.php');
 });

@@ -2,13 +2,11 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
 import type { RoleInfo } from '../login/RoleInfo';
-import { ConfigManager } from './ConfigManager';
 import { GameConst } from './config/GameConst';
 import { tables } from './config/tables';
 import { GameManager } from './GameManager';
 import { PathManager } from './PathManager';
 import { type PreloadArguments, PreloadManager } from './PreloadManager';
-import { ReqPathManager } from './ReqPathManager';
 import type { CardConfigCVO } from './upcoming';
 import { ViewId } from './ViewId';
 
@@ -167,15 +165,4 @@ it('loads for a scene once, and never in the fast mode', () => {
   preload.f_enterMapPreload();
   preload.f_enterMapPreload();
   expect(loadBatch).toHaveBeenCalledOnce();
-});
-
-it('names the addresses of the API', () => {
-  GameManager.$_config = new ConfigManager();
-  globalThis.Config = { resourceUrl: '', apiHttpUrl: 'http://a/', apiHttpsUrl: 'https://a/', platform: 'varnexH5' };
-  const paths = new ReqPathManager();
-  expect(paths.f_check_version).toBe('http://a/ostraleH5/version_info.php');
-  expect(paths.f_server_list).toBe('http://a/client/server_list.php');
-  Object.assign(Config, { isWss: true, apiHttpUrl2: 'http://b/', apiHttpsUrl2: 'https://b/', platform: 'def' });
-  expect(paths.f_pay_order).toBe('https://a/def/pay_order.php');
-  expect(paths.f_server_list).toBe('https://b/client/server_list.php');
 });

@@ -2,6 +2,7 @@ import { EventDispatcher } from '../engine';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
+/** Milliseconds. */
 const DRAW_DELAY = 300;
 
 /**

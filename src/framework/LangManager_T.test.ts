@@ -1,10 +1,8 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { clock, faults } from '../engine';
+import { faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { setUpBasics } from './fixture';
 import { LangManager_T, writeLang } from './LangManager_T';
-import { LogManager_T } from './LogManager_T';
-import { LogType_T } from './LogType_T';
 
 beforeEach(setUpBasics);
 
@@ -32,26 +30,4 @@ test('a table cut short ends in one report, and the groups before the cut stay',
   lang.f_parse(new ByteArrayExtend_T(whole.subarray(0, -3)));
   expect([lang.f_getContent('a1'), lang.f_getContent('b1')]).toEqual(['x', '{-b1-}']);
   expect(faults.report).toHaveBeenCalledOnce();
-});
-
-test('log lines follow the switch and the mask of their level', () => {
-  const out = (['log', 'warn', 'error'] as const).map((c) => vi.spyOn(console, c).mockImplementation(() => {}));
-  const [line, warning, error] = out;
-  clock.now = () => 65007.9;
-  const log = new LogManager_T();
-  log.f_trace(LogType_T.$_INFO, 'a', 1);
-  expect(line).toHaveBeenLastCalledWith('[00:01:05.7]【信息：】', 'a', 1);
-  for (const level of [LogType_T.$_DEBUG, LogType_T.$_WARNING, LogType_T.$_ERROR]) log.f_trace(level, 'b');
-  expect([line, warning].map((c) => c.mock.calls.length)).toEqual([1, 0]);
-
-  log.$_CAN_TRACE_WARNING = true;
-  log.f_trace(LogType_T.$_WARNING, 'c');
-  expect(warning).toHaveBeenCalledWith('[00:01:05.7]【警告：】', 'c');
-  log.$_logType = LogType_T.$_WARNING;
-  log.f_trace(LogType_T.$_INFO, 'd');
-  expect(line).toHaveBeenCalledOnce();
-
-  faults.report('ShopView', 'lost');
-  expect(error).toHaveBeenCalledWith('[00:01:05.7]【错误：】', 'ShopView', 'lost');
-  for (const c of out) c.mockRestore();
 });

@@ -48,19 +48,23 @@ function spoil<T extends DisplayObject>(o: T): T {
   }
   if (o instanceof Sprite || o instanceof Shape) o.graphics.drawRect(0, 0, 9, 9);
   return Object.assign(o, {
-    ...{
-      x: 1,
-      y: 2,
-      scaleX: 3,
-      scaleY: 4,
-      skewX: 5,
-      skewY: 6,
-      rotation: 7,
-      alpha: 0,
-      visible: false,
-      touchEnabled: true,
-    },
-    ...{ anchorX: 1, anchorY: 1, width: 8, height: 88, mask: new Shape(), scrollRect: new Rect(), blendMode: 'add' },
+    x: 1,
+    y: 2,
+    scaleX: 3,
+    scaleY: 4,
+    skewX: 5,
+    skewY: 6,
+    rotation: 7,
+    alpha: 0,
+    visible: false,
+    touchEnabled: true,
+    anchorX: 1,
+    anchorY: 1,
+    width: 8,
+    height: 88,
+    mask: new Shape(),
+    scrollRect: new Rect(),
+    blendMode: 'add',
     filters: [new ColorMatrix([])],
   });
 }

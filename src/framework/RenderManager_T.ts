@@ -5,7 +5,7 @@ import { PoolObject } from './PoolObject';
 
 const NONE: readonly unknown[] = [];
 
-/** What a frame lasts at most unless the client has been asleep. */
+/** Milliseconds that a frame lasts at most unless the client has been asleep. */
 const ORDINARY_FRAME = 50;
 
 /** One entry of the frame scheduler. */

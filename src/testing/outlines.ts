@@ -7,24 +7,12 @@ import type { GameServer } from '../../world/server/GameServer';
 import { dataFile } from '../../world/tables';
 import { writeSkeleton } from '../engine';
 import type { SheetFrames } from '../framework/res/SpriteSheet_T';
+import { png } from './png';
 
 type File = ArrayBuffer | string | object;
-interface Size {
-  width: number;
-  height: number;
-}
 
 const API = 'api/';
 const SIDE = 100;
-
-/** The head of a PNG file, which is all that a client without a painter reads. */
-function blank({ width, height }: Size = { width: SIDE, height: SIDE }): ArrayBuffer {
-  const file = new DataView(new ArrayBuffer(24));
-  file.setUint32(0, 0x89504e47);
-  file.setUint32(16, width);
-  file.setUint32(20, height);
-  return file.buffer;
-}
 
 function sheet(): SheetFrames {
   return Object.fromEntries(
@@ -51,7 +39,13 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
   ],
   [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
   [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],
-  [/^res4\/(.+)\.(png|jpg)$/, (path, ending) => blank(singleLook(path, ending === 'jpg'))],
+  [
+    /^res4\/(.+)\.(png|jpg)$/,
+    (path, ending) => {
+      const { width, height } = singleLook(path, ending === 'jpg');
+      return png(width, height);
+    },
+  ],
   [
     /^effect\/(\w+)\.json$/,
     (name) => ({
@@ -61,7 +55,7 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
   ],
   [/_ske\.dbbin$/, skeleton],
   [/_tex\.json$/, () => ({ frames: {} })],
-  [/\.png$/, () => blank()],
+  [/\.png$/, () => png(SIDE, SIDE)],
 ];
 const made = new Map<string, ArrayBuffer | null>();
 

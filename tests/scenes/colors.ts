@@ -1,5 +1,5 @@
 import { Bitmap, ColorMatrix, Container, Shape, stage, Texture } from '../../src/engine';
-import { drawImage, fill, label } from '../art';
+import { drawImage, fill, label, named } from '../art';
 
 const GREY = new ColorMatrix([0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0.3, 0.6, 0, 0, 0, 0, 0, 0, 1, 0]);
 
@@ -15,13 +15,7 @@ export default function colors(root: Container): void {
       });
     }),
   );
-  const add = (name: string, x: number, y: number, to: Container = root) => {
-    const b = to.addChild(new Bitmap(stripes));
-    b.x = x;
-    b.y = y;
-    label(root, name, x, y - 22);
-    return b;
-  };
+  const add = (name: string, x: number, y: number, to?: Container) => named(root, name, x, y, stripes, to);
   add('plain', 20, 40);
   add('grey', 140, 40).filters = [GREY];
   add('tint', 260, 40).filters = [new ColorMatrix(ORANGE)];

@@ -1,5 +1,5 @@
 import { Bitmap, Container, Rect, Shape, Sprite, stage, Texture } from '../../src/engine';
-import { drawImage, drawn, fill, label, sheet } from '../art';
+import { drawImage, drawn, fill, label, named, sheet } from '../art';
 
 /** Masks by shape, picture and container, in other places than what they mask; scroll rectangles. */
 export default async function masks(root: Container): Promise<void> {
@@ -11,13 +11,7 @@ export default async function masks(root: Container): Promise<void> {
       }
     }),
   );
-  const add = (name: string, x: number, y: number, to: Container = root) => {
-    const b = to.addChild(new Bitmap(board));
-    b.x = x;
-    b.y = y;
-    label(root, name, x, y - 22);
-    return b;
-  };
+  const add = (name: string, x: number, y: number, to?: Container) => named(root, name, x, y, board, to);
   const disc = (to: Container, x: number, y: number) => {
     const s = to.addChild(new Shape());
     s.graphics.beginFill(0xffffff).drawCircle(0, 0, 50).endFill();

@@ -1,16 +1,10 @@
 import { Bitmap, Container, Rect, Texture } from '../../src/engine';
-import { drawImage, drawn, fill, label, sheet } from '../art';
+import { drawImage, drawn, fill, label, named, sheet } from '../art';
 
 /** Whole pictures and parts of a sheet: stretched, trimmed, sliced, repeated, stored small, freed. */
 export default async function pictures(root: Container): Promise<void> {
   const image = sheet();
-  const add = (name: string, x: number, y: number, texture: Texture | null): Bitmap => {
-    const b = root.addChild(new Bitmap(texture));
-    b.x = x;
-    b.y = y;
-    label(root, name, x, y - 22);
-    return b;
-  };
+  const add = (name: string, x: number, y: number, texture: Texture | null) => named(root, name, x, y, texture);
   const red = new Texture(image, new Rect(0, 0, 64, 64));
   const frame = new Texture(image, new Rect(64, 0, 64, 64));
 

@@ -1,4 +1,4 @@
-import { afterEach, expect, it, vi } from 'vitest';
+import { afterAll, afterEach, expect, it, vi } from 'vitest';
 import { network } from '../../engine/net';
 import { HttpManager } from './HttpManager';
 
@@ -11,6 +11,9 @@ network.fetch = (url, { method, headers, body }) => {
 };
 afterEach(() => {
   sent.length = 0;
+});
+afterAll(() => {
+  network.fetch = fetch;
 });
 
 it('sends forms as they are given and multipart bodies from pairs', async () => {
@@ -63,5 +66,4 @@ it('gives each answer to its own callback, and a failure to the other', async ()
       [true, 'failed', 'answer of /bad'],
     ]),
   );
-  network.fetch = fetch;
 });

@@ -8,7 +8,6 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
 import { AlignType_T } from '../../framework/ui/skin/AlignType_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
-import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { GameUtil } from '../GameUtil';
@@ -41,10 +40,10 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
   /** Shows shares in place of megabytes: the package is being unpacked. */
   declare $_usePerscent: boolean;
   declare $_propressText: string;
-  declare $_back: ImageRemote_T | null;
-  declare $_back2: ImageRemote_T | null;
-  declare $_figure: SkeletalAnimation | null;
-  declare $_eyeAnim: Animation_T | undefined;
+  declare $_back: ImageRemote_T;
+  declare $_back2: ImageRemote_T;
+  declare $_figure: SkeletalAnimation;
+  declare $_eyeAnim: Animation_T;
 
   constructor() {
     super();
@@ -60,40 +59,29 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
     this.$_max = 100;
     this.$_usePerscent = false;
     this.$_propressText = word(137);
-    this.$_back = null;
-    this.$_back2 = null;
-    this.$_figure = null;
-    this.$_eyeAnim = undefined;
   }
 
   override f_configUI(): void {
     super.f_configUI();
     const path = GameManager.$_path;
-    this.$_back = Manager_T.$_component.f_createImageRemote();
+    this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
     this.$_back.f_url = path.f_getSelectServerBg();
     this.f_addViewChildAt(this.$_back, 0);
 
-    this.$_figure = SkeletalAnimation.f_create();
+    this.$_figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
     this.$_figure.$_defAction = FigureAction.$_STAND;
     this.$_figure.f_path = path.f_getClothesPath('denglu');
     this.$_figure.f_move(369, 647);
     this.$_figure.f_play();
     this.f_addViewChild(this.$_figure, this.$_nvZhuLayer);
     this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_nvZhuLayer);
+    this.own(this.$_eyeAnim);
 
-    this.$_back2 = Manager_T.$_component.f_createImageRemote(111, 1150);
+    this.$_back2 = this.own(Manager_T.$_component.f_createImageRemote(111, 1150));
     this.$_back2.f_url = path.f_getSelectServerBg2();
     this.f_addViewChild(this.$_back2, this.$_mainGroup);
+    this.f_addResize(this.f_resize);
     this.f_resize();
-  }
-
-  override f_addEvent(): void {
-    super.f_addEvent();
-    Manager_T.$_stage.f_add(this.f_resize, this);
-  }
-  override f_removeEvent(): void {
-    super.f_removeEvent();
-    Manager_T.$_stage.f_remove(this.f_resize, this);
   }
   /** The lower group stays at the bottom of what the screen shows. */
   f_resize(): void {
@@ -184,16 +172,6 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
     this.$_loadGroup.visible = false;
     if (!GameConst.$_isFirstPacket) GameManager.$_localStorage.f_setItem(LocalStorageManager.$_load2Part, {});
     GameManager.$_control.$_login.f_restartGame();
-  }
-
-  override f_dispose(): void {
-    ObjectUtil_T.f_disposeList(this.$_back, this.$_back2, this.$_figure, this.$_eyeAnim);
-    this.$_back = null;
-    this.$_back2 = null;
-    this.$_figure = null;
-    this.$_eyeAnim = undefined;
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
   }
 }
 

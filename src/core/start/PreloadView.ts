@@ -5,7 +5,7 @@ import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { ScreenView } from '../../framework/ui/skin/ScreenView';
 import { GameManager } from '../GameManager';
 import type { PreloadArguments } from '../PreloadManager';
 import type { PreloadViewSkin } from './skins';
@@ -23,13 +23,12 @@ const SHORT = 300;
  * Covers the screen while the art of what comes next is loading, until it is closed. Before the game and before a
  * guided battle it hides what is being built behind it; before other battles the player still sees where he comes from.
  */
-export class PreloadView extends skinned(EUIView_T)<typeof PreloadViewSkin> {
+export class PreloadView extends skinned(ScreenView)<typeof PreloadViewSkin> {
   declare $_load: Load | null;
   declare $_back: ImageRemote_T | null;
 
   constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('common', 'PreloadViewSkin');
+    super('common', 'PreloadViewSkin', LayerSubIndex_T.$_UI_LOADING);
   }
 
   override f_start(): void {
@@ -42,25 +41,23 @@ export class PreloadView extends skinned(EUIView_T)<typeof PreloadViewSkin> {
   override f_configUI(): void {
     super.f_configUI();
     this.$_text.text = Config.language_load;
-    this.f_addResize(this.f_resize);
-    this.f_resize();
   }
-  f_resize(): void {
+  override f_resize(): void {
     this.$_foot.y = Manager_T.$_stage.$_contentHeight - this.$_foot.height;
   }
 
-  f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
+  override f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
     const hides = guided || limit > 0;
     this.$_cover.visible = hides;
     if (hides && !this.$_back) {
-      this.$_back = Manager_T.$_component.f_createImageRemote();
+      this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
       this.$_back.f_url = GameManager.$_path.f_getGameBg();
       this.f_addViewChild(this.$_back, this.$_picture);
     }
     this.$_foot.visible = false;
     Tween.removeTweens(this.$_foot);
     Tween.get(this.$_foot).wait(SHORT).set({ visible: true });
-    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_LOADING, this);
+    super.f_show();
 
     const load: Load = { left: first.length + second.length, failed: false };
     this.$_load = load;
@@ -96,20 +93,10 @@ export class PreloadView extends skinned(EUIView_T)<typeof PreloadViewSkin> {
     Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, priority, null, null, done, this, failed, this);
   }
 
-  f_hide(): boolean {
-    this.f_dispose();
-    return true;
-  }
-  f_getBackData(): null {
-    return null;
-  }
-
   override f_dispose(): void {
     if (this.$_load) Tween.removeTweens(this.$_load);
     this.$_load = null;
     Tween.removeTweens(this.$_foot);
-    this.$_back?.f_pool();
-    this.$_back = null;
     super.f_dispose();
   }
 }

@@ -1,10 +1,11 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Container, stage } from '../../engine';
+import { png } from '../../testing/png';
 import { frames } from '../fixture';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import { LoaderType_T, PathInfo_T } from '../res/PathInfo_T';
-import { addEffect, files, loaded, png, setUpAnimations } from './fixture';
+import { addEffect, files, loaded, setUpAnimations } from './fixture';
 import { ImageAnimation } from './ImageAnimation';
 import { MovieClipAnimation_T } from './MovieClipAnimation_T';
 

@@ -2,6 +2,7 @@ import { setTimeout as wait } from 'node:timers/promises';
 import { expect, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { network, type Skeleton, writeSkeleton } from '../../engine';
+import { png } from '../../testing/png';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import { LoaderState_T } from '../res/BaseLoader_T';
@@ -17,15 +18,6 @@ import { SkeletalPool } from './SkeletalAnimation';
 
 /** What the resource root holds, by path. */
 export const files = new Map<string, string | ArrayBuffer>();
-
-/** A picture file of this size, as far as a client without a renderer looks at it. */
-export function png(width: number, height: number): ArrayBuffer {
-  const file = new DataView(new ArrayBuffer(24));
-  file.setUint32(0, 0x89504e47);
-  file.setUint32(16, width);
-  file.setUint32(20, height);
-  return file.buffer;
-}
 
 export function setUpAnimations(): void {
   files.clear();

@@ -1,7 +1,7 @@
 import { type EngineEvent, EventType, getTimer, type HttpRequest, type ImageDecoder, TextureImage } from '../../engine';
-import { CallBackInfo_T } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
+import { LoaderHolders } from './LoaderHolders';
 import type { PathInfo_T } from './PathInfo_T';
 import { ResourceGCType_T } from './ResourceGCType_T';
 
@@ -24,27 +24,20 @@ const ASSUMED_SIZE = 1048576;
  * A file is tried four times in a cycle. A cycle that fails tells the holders who gave an error callback and ends there;
  * without any, the queue runs a second cycle a second later and then gives up.
  */
-export abstract class BaseLoader_T {
+export abstract class BaseLoader_T extends LoaderHolders {
   /** Milliseconds without progress after which a request has failed. */
   static $_reqTimeout = 5000;
+  /** How often a file is asked for again in a cycle. */
   static readonly $_MAX_ERROR = 3;
+  /** How many cycles may fail. */
   static readonly $_RELOAD_MAX_ERROR = 2;
+  /** Milliseconds between two cycles. */
   static readonly $_RELOAD_TIME = 1000;
 
   $_path: PathInfo_T | null = null;
   $_priority = 0;
   $_resourceGCType: number = ResourceGCType_T.$_NOW;
   $_state: number = LoaderState_T.$_WAITING;
-  /** References that holders hold. */
-  $_count = 0;
-  $_useTimer = 0;
-  /** Since when nobody has held it, or when the last cycle failed. */
-  $_unUseTimer = 0;
-  readonly $_callBacks: CallBackInfo_T[] = [];
-  readonly $_errorCallBacks: CallBackInfo_T[] = [];
-  /** The queue's own: told of every failed cycle. */
-  readonly $_errorCallBacks2: CallBackInfo_T[] = [];
-  readonly $_propressCB: CallBackInfo_T[] = [];
   /** Requests in flight, each with its file. */
   readonly $_httpReqs = new Map<HttpRequest, number>();
   /** By file. */
@@ -52,16 +45,11 @@ export abstract class BaseLoader_T {
   $_errorCount: number[] = [];
   /** Failed cycles. */
   $_reloadCound = 0;
-  $_dispatchLoadErrorEvent = false;
 
   /** Images being decoded, each with its file. */
   private readonly decoders = new Map<ImageDecoder, number>();
   /** By file; none before it has arrived. */
   private readonly parts: unknown[] = [];
-  /** The references that the requests of waiting holders have taken, by their callbacks. */
-  private readonly taken = new Map<CallBackInfo_T | null, number>();
-  /** While callbacks run it must not be released: they may sweep. */
-  private settling = false;
 
   /** The files of the resource, in the order of their addresses. */
   protected abstract readonly files: readonly FileKind[];
@@ -72,6 +60,7 @@ export abstract class BaseLoader_T {
 
   static f_create<T extends BaseLoader_T>(type: new () => T, path: PathInfo_T, priority: number, gcType: number): T {
     const loader = Manager_T.$_pool.f_create(type);
+    // A new one has not started: its files are not known while it is made.
     loader.f_start();
     loader.$_path = path;
     loader.$_priority = priority;
@@ -79,7 +68,7 @@ export abstract class BaseLoader_T {
     return loader;
   }
 
-  f_start(): void {
+  override f_start(): void {
     this.$_state = LoaderState_T.$_WAITING;
     this.$_count = 0;
     this.$_dispatchLoadErrorEvent = false;
@@ -270,8 +259,7 @@ export abstract class BaseLoader_T {
     for (const c of [...this.$_errorCallBacks2]) c.f_runApart([this]);
     this.settling = false;
     if (this.f_canErroReload) return;
-    clear(this.$_callBacks);
-    this.taken.clear();
+    this.dropWaiting();
     this.f_removeCount();
   }
 
@@ -281,92 +269,6 @@ export abstract class BaseLoader_T {
     for (const i of this.files.keys()) {
       if (i === failed || (this.parts[i] === undefined && !coming.has(i))) this.f_reload(i);
     }
-  }
-
-  // Holders
-
-  /** The holder who comes last is called first. Gives the record that stands for the holder, none without callbacks. */
-  f_add(
-    done: LoadFun | null,
-    doneTarget: unknown,
-    error: LoadFun | null = null,
-    errorTarget: unknown = null,
-    duplicate = false,
-    progress: ProgressFun | null = null,
-    progressTarget: unknown = null,
-  ): CallBackInfo_T | null {
-    this.$_useTimer = getTimer();
-    addTo(this.$_propressCB, progress, progressTarget, duplicate, true);
-    const failed = addTo(this.$_errorCallBacks, error, errorTarget, duplicate, true);
-    return addTo(this.$_callBacks, done, doneTarget, duplicate, true) ?? failed;
-  }
-  /** The queue's own, at the end of the lists. */
-  f_add2(
-    done: LoadFun | null,
-    doneTarget: unknown,
-    error: LoadFun | null = null,
-    errorTarget: unknown = null,
-    duplicate = false,
-    progress: ProgressFun | null = null,
-    progressTarget: unknown = null,
-  ): void {
-    this.$_useTimer = getTimer();
-    addTo(this.$_callBacks, done, doneTarget, duplicate, false);
-    addTo(this.$_propressCB, progress, progressTarget, duplicate, false);
-    addTo(this.$_errorCallBacks2, error, errorTarget, duplicate, false);
-  }
-
-  /** Takes a reference for a holder that waits. */
-  f_hold(holder: CallBackInfo_T | null): void {
-    this.f_addCount();
-    this.taken.set(holder, (this.taken.get(holder) ?? 0) + 1);
-  }
-
-  /** Takes a holder's callbacks away and tells how many references its requests had taken. */
-  f_remove(
-    done: LoadFun | null,
-    doneTarget: unknown,
-    error: LoadFun | null = null,
-    errorTarget: unknown = null,
-  ): number {
-    const gone = [
-      ...takeFrom(this.$_callBacks, done, doneTarget),
-      ...takeFrom(this.$_errorCallBacks, error, errorTarget),
-      ...takeFrom(this.$_errorCallBacks2, error, errorTarget),
-    ];
-    let references = 0;
-    for (const holder of done || error ? gone : [null]) {
-      references += this.taken.get(holder) ?? 0;
-      this.taken.delete(holder);
-      holder?.f_pool();
-    }
-    return references;
-  }
-
-  f_callBack(): void {
-    this.taken.clear();
-    for (const list of [this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB]) clear(list);
-    this.settling = true;
-    // One by one: a holder may make another withdraw before its turn.
-    for (let c = this.$_callBacks.shift(); c; c = this.$_callBacks.shift()) {
-      c.f_runApart([this]);
-      c.f_pool();
-    }
-    this.settling = false;
-  }
-  f_errorCallBack(): void {
-    this.$_dispatchLoadErrorEvent = true;
-    for (let c = this.$_errorCallBacks.shift(); c; c = this.$_errorCallBacks.shift()) {
-      c.f_runApart([this]);
-      c.f_pool();
-    }
-  }
-
-  f_addCount(): void {
-    this.$_count++;
-  }
-  f_removeCount(): void {
-    if (--this.$_count <= 0) this.$_unUseTimer = getTimer();
   }
 
   // Queue
@@ -413,50 +315,13 @@ export abstract class BaseLoader_T {
     Manager_T.$_pool.f_pushHttpRequest(request);
   }
 
-  f_pool(): void {
-    Manager_T.$_pool.f_push(this);
-  }
-  f_reuse(): void {}
-  f_unuse(): void {
+  override f_disposeSelf(): void {
     this.f_unuseHttpReqs();
-    for (const list of [this.$_callBacks, this.$_errorCallBacks, this.$_errorCallBacks2, this.$_propressCB])
-      clear(list);
-    this.taken.clear();
+    this.dropWaiting();
     this.parts.splice(0).forEach(free);
     this.f_release();
     this.$_path = null;
   }
-  f_dispose(): void {
-    this.f_unuse();
-  }
-}
-
-/** Enters a callback unless the same is there; gives the record that now stands for it. */
-function addTo(
-  list: CallBackInfo_T[],
-  fun: LoadFun | ProgressFun | null,
-  target: unknown,
-  duplicate: boolean,
-  front: boolean,
-): CallBackInfo_T | null {
-  if (!fun) return null;
-  const at = duplicate ? -1 : CallBackInfo_T.f_contains(list, fun, target);
-  if (at >= 0) return list[at];
-  const added = CallBackInfo_T.f_create(fun, target);
-  if (front) list.unshift(added);
-  else list.push(added);
-  return added;
-}
-
-/** Takes all records of this callback off the list. */
-function takeFrom(list: CallBackInfo_T[], fun: LoadFun | null, target: unknown): CallBackInfo_T[] {
-  const gone: CallBackInfo_T[] = [];
-  for (let i = list.length - 1; fun && i >= 0; i--) if (list[i].f_equals(fun, target)) gone.push(...list.splice(i, 1));
-  return gone;
-}
-
-function clear(list: CallBackInfo_T[]): void {
-  for (const c of list.splice(0)) c.f_pool();
 }
 
 /** An image that no result has taken over is lost with its memory. */

@@ -36,6 +36,7 @@ interface Retry {
   timer?: ReturnType<typeof setTimeout>;
 }
 
+/** Milliseconds between two looks at the queue, and until a failed file is asked for again. */
 const PUMP = 100;
 const RETRY = 500;
 

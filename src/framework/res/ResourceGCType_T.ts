@@ -1,3 +1,4 @@
+/** Milliseconds. */
 const IDLE_TIME = 10000;
 const MAP_IDLE_TIME = 120000;
 const FAST_IDLE_TIME = 2000;

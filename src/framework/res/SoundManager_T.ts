@@ -6,6 +6,7 @@ import type { PathInfo_T } from './PathInfo_T';
 import { PlayFlag, SoundObject } from './SoundObject';
 
 const UNLOCKING_TAPS = 2;
+/** Milliseconds between two looks for idle sounds. */
 const SWEEP = 1000;
 
 /** Plays one background track at a time and any number of short effects. */

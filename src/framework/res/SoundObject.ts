@@ -9,8 +9,9 @@ export enum PlayFlag {
   $_PLAYYING = 1,
 }
 
-/** A sound that takes longer to load comes too late to be played. */
+/** Milliseconds: a sound that takes longer to load comes too late to be played. */
 const LOAD_PATIENCE = 2000;
+/** Milliseconds after which an idle one is given up. */
 const IDLE_TIME = 5000;
 /** Seconds: with less than this left a paused track starts over. */
 const WORTH_RESUMING = 10;
@@ -82,7 +83,6 @@ export class SoundObject {
     const sound = this.$_sound;
     if (sound) {
       sound.offAll(this);
-      sound.close();
       Manager_T.$_pool.f_pushSound(sound);
       this.$_sound = null;
     }

@@ -1,9 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { Container, stage } from '../../engine';
-import { LogManager_T } from '../LogManager_T';
+import { setUpBasics } from '../fixture';
 import { Manager_T } from '../Manager_T';
-import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
-import { RenderManager_T } from '../RenderManager_T';
 import { StageManager_T } from '../StageManager_T';
 import { LayerManager_T } from '../ui/LayerManager_T';
 import { LayerSubIndex_T } from '../ui/LayerSubIndex_T';
@@ -34,11 +32,9 @@ const hidden = vi.fn();
 beforeEach(() => {
   vi.clearAllMocks();
   stage.removeChildren();
+  setUpBasics();
   Manager_T.$_stage = new StageManager_T(stage);
-  Manager_T.$_pool = new ObjectPoolManager_T();
-  Manager_T.$_render = new RenderManager_T();
   Manager_T.$_layer = new LayerManager_T(stage.addChild(new Container()));
-  Manager_T.$_log = new LogManager_T();
   Manager_T.$_log.$_CAN_TRACE_INFO = false;
   Manager_T.$_component = { f_createImage: () => View_T.f_create(Plate) as Image_T } as unknown as ComponentManager_T;
   tips = new TipManager_T();

@@ -33,7 +33,7 @@ export class PreloadPanelItem {
       this.$_paths as PathInfo_T[],
       ResourceGCType_T.$_COMMON,
       ResPriorityType_T.$_LOWER,
-      this.f_allComplete,
+      this.settle,
       this,
       null,
       null,
@@ -48,10 +48,6 @@ export class PreloadPanelItem {
 
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
-  }
-
-  private f_allComplete(): void {
-    this.settle();
   }
 
   private f_error(): void {

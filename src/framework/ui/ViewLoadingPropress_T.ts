@@ -9,7 +9,7 @@ import type { Text_T } from './layered/Text_T';
 import { View_T } from './layered/View_T';
 import { createSpinner, turnSpinner } from './ViewLoading_T';
 
-/** After this the player gets the screen back, while the files go on loading. */
+/** Milliseconds after which the player gets the screen back, while the files go on loading. */
 const PATIENCE = 10_000;
 const WIDTH = 720;
 const HEIGHT = 1280;

@@ -12,15 +12,12 @@ import {
   type ModalType,
   ModalType_T,
   type ViewExtArgKey,
-  ViewExtArgKey_T,
-  type ViewLevel,
   ViewLevel_T,
   type ViewOpenType,
   ViewOpenType_T,
-  type ViewSizeType,
-  ViewSizeType_T,
 } from './ViewConst';
 import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
+import { ViewRegistry } from './ViewRegistry';
 
 /** What a registered view answers. */
 export interface OpenView {
@@ -57,7 +54,6 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
   [ModalType_T.$_TIP]: LayerSubIndex_T.$_UI_TIP_MODE,
 };
 
-const LEVEL_NAMES = ['NONE', 'SCENE', 'VIEW1', 'VIEW2', 'VIEW3', 'VIEW4', 'OTHER_VIEW'];
 const MODAL_ALPHA = 0.7;
 const SPREAD_LIMIT = 10;
 
@@ -68,26 +64,18 @@ const SPREAD_LIMIT = 10;
  * record of the screens that it came from on the view's back stack and closes those that it displaces; closing with
  * `back` opens them again.
  */
-export class ViewManager_T {
+export class ViewManager_T extends ViewRegistry {
   readonly $_openningViews = new Map<number, OpenView>();
-  readonly $_modalViews = new Map<number, ModalType>();
-  readonly $_viewSizeTyps = new Map<number, ViewSizeType>();
-  readonly $_viewClsName = new Map<number, string>();
-  readonly $_viewCls = new Map<number, ViewClass>();
-  readonly $_viewLevel = new Map<number, ViewLevel>();
-  readonly $_parentViews = new Map<number, number>();
   /** Views in the middle of their close. */
   readonly $_hidingViews = new Set<number>();
   readonly $_fromViewArgs = new Map<number, BackRecord[]>();
   readonly $_viewOpenDatas = new Map<number, OpenData>();
-  readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
   readonly $_viewExtArgs = new Map<ViewExtArgKey, BackRecord>();
   readonly $_modalAlpha = new Map<number, number>();
   /** Views being opened again by going back; nothing that opens meanwhile displaces them. */
   $_notAutoHideView: number[] = [];
   /** The open views that dim what lies beneath, in the order in which they last showed. */
   readonly $_openningModalViews = new Dictionary_T<number, OpenView>();
-  readonly $_preloadPath = new Map<number, PreloadPanelItem>();
   /** What each open view has waited for or still does. */
   private readonly openBatches = new Map<number, PreloadPanelItem | undefined>();
 
@@ -108,6 +96,7 @@ export class ViewManager_T {
   private goal = 0;
 
   constructor() {
+    super();
     const { width, height } = Manager_T.$_stage;
     this.$_modal = Manager_T.$_component.f_createImage(null, 0, 0, width, height);
     this.$_modal.alpha = MODAL_ALPHA;
@@ -115,36 +104,6 @@ export class ViewManager_T {
     layer.touchEnabled = true;
     layer.on(EventType.TOUCH_TAP, this.f_touchTap, this);
     Manager_T.$_stage.f_add(this.f_resize, this);
-  }
-
-  // Registration
-
-  f_registerView(
-    view: number,
-    cls: ViewClass | null,
-    level: ViewLevel,
-    modal: ModalType = ModalType_T.$_NONE,
-    parent = 0,
-    preloadPaths: PathInfo_T[] | null = null,
-    sizeType: ViewSizeType = ViewSizeType_T.$_NONE,
-    extArgKey: ViewExtArgKey = ViewExtArgKey_T.$_NONE,
-  ): void {
-    if (cls) {
-      this.$_viewCls.set(view, cls);
-      this.$_viewClsName.set(view, cls.name);
-    }
-    if (level !== ViewLevel_T.$_NONE) this.$_viewLevel.set(view, level);
-    if (modal !== ModalType_T.$_NONE) this.$_modalViews.set(view, modal);
-    if (parent) {
-      if (this.f_isShowView(level) && level <= this.f_getViewLevel(parent)) throw new Error('父界面层级不对');
-      this.$_parentViews.set(view, parent);
-    }
-    if (preloadPaths?.length) this.$_preloadPath.set(view, new PreloadPanelItem(preloadPaths));
-    if (level === ViewLevel_T.$_VIEW1 && sizeType === ViewSizeType_T.$_NONE) {
-      throw new Error(`viewID:${view}, name:${this.f_getViewClsName(view)} 没有设置 ViewSizeType`);
-    }
-    if (sizeType !== ViewSizeType_T.$_NONE) this.$_viewSizeTyps.set(view, sizeType);
-    if (extArgKey !== ViewExtArgKey_T.$_NONE) this.$_viewExtArgKeys.set(view, extArgKey);
   }
 
   // Opening
@@ -479,10 +438,6 @@ export class ViewManager_T {
   f_getSceneViewID(): number {
     return this.$_sceneViewID;
   }
-  f_getViewLevelName(view: number): string {
-    return LEVEL_NAMES[this.f_getViewLevel(view)] ?? '无';
-  }
-
   // Queries
 
   f_isOpenning(view: number): boolean {
@@ -490,21 +445,6 @@ export class ViewManager_T {
   }
   f_getView<V extends OpenView = OpenView>(view: number): V | undefined {
     return this.$_openningViews.get(view) as V | undefined;
-  }
-  f_getViewLevel(view: number): ViewLevel {
-    return this.$_viewLevel.get(view) ?? ViewLevel_T.$_NONE;
-  }
-  f_getViewSizeType(view: number): ViewSizeType {
-    return this.$_viewSizeTyps.get(view) ?? ViewSizeType_T.$_NONE;
-  }
-  f_getViewClsName(view: number): string {
-    return this.$_viewClsName.get(view) ?? '';
-  }
-  f_getViewModal(view: number): ModalType {
-    return this.$_modalViews.get(view) ?? ModalType_T.$_NONE;
-  }
-  f_getViewExtArgKey(view: number): ViewExtArgKey {
-    return this.$_viewExtArgKeys.get(view) ?? ViewExtArgKey_T.$_NONE;
   }
   /** The open first-level view. */
   get f_firstViewID(): number | undefined {
@@ -517,20 +457,6 @@ export class ViewManager_T {
   /** The screen opened last. */
   get f_topViewID(): number | undefined {
     return [...this.$_openningViews.keys()].findLast((v) => this.f_isLevelView(this.f_getViewLevel(v)));
-  }
-  /** The first-level view that heads the chain of parents; a first-level view heads its own. */
-  f_getParent1ViewID(view: number): number | undefined {
-    for (let v: number | undefined = view; v; v = this.$_parentViews.get(v)) {
-      if (this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1) return v;
-    }
-    return undefined;
-  }
-  /** Screens of the first to the fourth level: what navigation opens, displaces and goes back to. */
-  f_isShowView(level: ViewLevel): boolean {
-    return level >= ViewLevel_T.$_VIEW1 && level <= ViewLevel_T.$_VIEW4;
-  }
-  f_isLevelView(level: ViewLevel): boolean {
-    return this.f_isShowView(level);
   }
   private openViews(): number[] {
     return [...this.$_openningViews.keys()].sort((a, b) => a - b);

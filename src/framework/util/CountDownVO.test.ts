@@ -1,35 +1,23 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import type { ModelManager } from '../../core/ModelManager';
-import { clock } from '../../engine';
-import { Manager_T } from '../Manager_T';
-import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
-import { RenderManager_T } from '../RenderManager_T';
+import { frames, setUpBasics } from '../fixture';
 import { CountDownVO } from './CountDownVO';
 
-let now = 0;
 let serverSecond = 0;
 let calls: number[] = [];
 const owner = (_countDown: CountDownVO, left: number) => calls.push(left);
 
-/** Frames of 20 ms. */
-function run(ms: number): void {
-  for (const end = now + ms; now < end; ) {
-    now += 20;
-    clock.tick();
-  }
-}
+/** Lets time pass in frames of 20 ms. */
+const run = (ms: number) => frames(ms / 20, 20);
 
-clock.now = () => now;
-Manager_T.$_pool = new ObjectPoolManager_T();
-Manager_T.$_render = new RenderManager_T();
 GameManager.$_model = {
   f_getLogin: () => ({ $_serverTimeInfo: { f_serverSecond: serverSecond } }),
 } as unknown as ModelManager;
 
 beforeEach(() => {
+  setUpBasics();
   calls = [];
-  run(40);
 });
 
 test('it calls its owner every second, past the end too, until it is stopped', () => {
@@ -40,17 +28,15 @@ test('it calls its owner every second, past the end too, until it is stopped', (
   c.f_stop();
   run(2000);
   expect(calls.length).toBe(3);
-  c.f_pool();
 });
 
 test('what is left falls right after the start mark', () => {
   const c = CountDownVO.f_create(10);
   expect(c.f_countdown).toBe(10);
-  now += 1;
+  frames(1, 1);
   expect(c.f_countdown).toBe(9);
-  now += 1019;
+  frames(1, 1019);
   expect(c.f_countdown).toBe(8);
-  c.f_pool();
 });
 
 test('without time nothing ticks', () => {
@@ -76,7 +62,6 @@ test('an end time given again only counts once the clocks have drifted apart', (
   serverSecond = 1003;
   c.f_updateCdTs(1100, true);
   expect([c.f_countdown, calls]).toEqual([97, [100, 97]]);
-  c.f_pool();
 });
 
 test('an owner that aims it again from its call is not called for ever', () => {
@@ -88,5 +73,4 @@ test('an owner that aims it again from its call is not called for ever', () => {
   });
   c.f_updateCdTs(1100, true);
   expect(calls).toEqual([100]);
-  c.f_pool();
 });

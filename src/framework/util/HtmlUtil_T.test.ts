@@ -1,13 +1,10 @@
 import { beforeEach, expect, test } from 'vitest';
 import { EventType, stage, TextField } from '../../engine';
-import { Manager_T } from '../Manager_T';
-import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
+import { setUpBasics } from '../fixture';
 import { HtmlFormatData_T } from './HtmlFormatData_T';
 import { HtmlUtil_T } from './HtmlUtil_T';
 
-beforeEach(() => {
-  Manager_T.$_pool = new ObjectPoolManager_T();
-});
+beforeEach(setUpBasics);
 
 test('a record wraps one text and goes back to its pool, clean', () => {
   const format = HtmlFormatData_T.f_create().f_setColor(0xff00).f_setFont('SimHei');

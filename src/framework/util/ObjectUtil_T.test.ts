@@ -1,12 +1,10 @@
 import { beforeEach, expect, test, vi } from 'vitest';
-import { Container, clock, EventType, Sprite, Tween } from '../../engine';
+import { Container, EventType, Sprite, Tween } from '../../engine';
 import { Button, button, Component, custom, group, Scroller, skin, type TweenGroup } from '../../engine/kit';
 import { BaseModel_T } from '../BaseModel_T';
-import { LogManager_T } from '../LogManager_T';
+import { frames, setUpBasics } from '../fixture';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
-import { ObjectPoolManager_T } from '../ObjectPoolManager_T';
-import { RenderManager_T } from '../RenderManager_T';
 import type { LayerManager_T } from '../ui/LayerManager_T';
 import { ObjectUtil_T } from './ObjectUtil_T';
 
@@ -33,23 +31,15 @@ const taskSkin = skin(
   { timelines: { $_blink: [{ part: '$_badge', to: { alpha: 0 }, ms: 1000 }] } },
 );
 
-let now = 0;
 let logged: string[] = [];
-clock.now = () => now;
 
 beforeEach(() => {
-  Manager_T.$_pool = new ObjectPoolManager_T();
-  Manager_T.$_render = new RenderManager_T();
-  Manager_T.$_log = new LogManager_T();
+  setUpBasics();
   logged = [];
   vi.spyOn(Manager_T.$_log, 'f_trace').mockImplementation((level, text) => {
     if (level === LogType_T.$_ERROR) logged.push(`${text}`);
   });
 });
-const nextFrame = () => {
-  now += 33;
-  clock.tick();
-};
 
 test('an object leaves its parent clean, and no other parent', () => {
   const parent = new Container();
@@ -93,7 +83,7 @@ test('a skin view lets go of its parts, a scroller keeps its own', () => {
   expect([view.$_badge, view.$_rows, view.$_blink]).toEqual([null, null, null]);
   expect($_rows?.parent).toBe(scroller);
   expect($_go?.hasListener(EventType.TOUCH_BEGIN)).toBe(false);
-  nextFrame();
+  frames(1);
   expect(logged).toEqual([]);
 });
 
@@ -104,8 +94,7 @@ test('listeners left on a released object are logged with their screens', () => 
   ObjectUtil_T.f_addE(part, EventType.TOUCH_TAP, () => {}, new BaseModel_T());
   ObjectUtil_T.f_removeFromParent(part);
   expect(logged).toEqual([]);
-  nextFrame();
-  nextFrame();
+  frames(2);
   expect(logged).toEqual([
     '【需移除事件】显示对象 [Sprite] 还存在其他事件监听 [touchTap], thisObject:[TaskView] [] [TaskView]',
   ]);

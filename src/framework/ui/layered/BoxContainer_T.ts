@@ -1,11 +1,10 @@
 import { InvalidationType_T } from '../../InvalidationType_T';
-import { RadioSelector_T } from '../RadioSelector_T';
-import { Container_T } from './Container_T';
+import { GridContainer } from './GridContainer';
 import type { GroupItem } from './ListItem';
-import { forget, View_T } from './View_T';
+import { View_T } from './View_T';
 
 /** A grid of components that its owner adds one by one, of which one can be selected. It does not scroll. */
-export class BoxContainer_T extends Container_T {
+export class BoxContainer_T extends GridContainer {
   /** A box with one layer; for items with more its owner adds as many. */
   static f_createSelf(rows: number, columns: number, paddingV = 0, paddingH = 0): BoxContainer_T {
     const box = View_T.f_create(BoxContainer_T);
@@ -16,31 +15,16 @@ export class BoxContainer_T extends Container_T {
     return box;
   }
 
-  declare $_children: GroupItem[];
-  declare $_selector: RadioSelector_T<GroupItem>;
   declare $_row: number;
-  declare $_col: number;
-  declare $_paddingV: number;
-  declare $_paddingH: number;
-  declare $_itemWidth: number;
-  declare $_itemHeight: number;
   declare $_showCount: number;
-  declare $_holdBottom: boolean;
 
   override f_initLayer(): void {
     this.f_createLayer().touchChildren = true;
   }
   override f_start(): void {
     super.f_start();
-    this.$_selector = new RadioSelector_T();
     this.$_row = 1;
-    this.$_col = 1;
-    this.$_paddingV = 0;
-    this.$_paddingH = 0;
-    this.$_itemWidth = 0;
-    this.$_itemHeight = 0;
     this.$_showCount = 0;
-    this.$_holdBottom = false;
   }
 
   f_getCount(): number {
@@ -52,21 +36,7 @@ export class BoxContainer_T extends Container_T {
   set f_showCount(v: number) {
     this.$_showCount = v;
   }
-  get f_itemWidth(): number {
-    return this.$_itemWidth;
-  }
-  set f_itemWidth(v: number) {
-    this.$_itemWidth = v;
-    this.rearrange();
-  }
-  get f_itemHeight(): number {
-    return this.$_itemHeight;
-  }
-  set f_itemHeight(v: number) {
-    this.$_itemHeight = v;
-    this.rearrange();
-  }
-  private rearrange(): void {
+  override rearrange(): void {
     this.f_updateWH();
     this.f_invalidate(InvalidationType_T.$_LAYOUT);
   }
@@ -109,8 +79,7 @@ export class BoxContainer_T extends Container_T {
     if (item instanceof View_T) this.f_removeAt(this.$_children.indexOf(item as GroupItem));
   }
   f_removeAt(index: number): void {
-    this.$_selector.f_removeAt(index);
-    this.f_removeChildAt(index, true);
+    this.removeItem(index);
     this.f_updateWH();
   }
   f_clear(): void {
@@ -137,16 +106,7 @@ export class BoxContainer_T extends Container_T {
   }
   f_drawLayOut(): void {
     for (const [i, item] of this.$_children.entries()) {
-      item.f_move(
-        (i % this.$_col) * (this.$_itemWidth + this.$_paddingH),
-        Math.floor(i / this.$_col) * (this.$_itemHeight + this.$_paddingV),
-      );
+      this.placeItem(item, i % this.$_col, Math.floor(i / this.$_col));
     }
-  }
-
-  protected override release(): void {
-    this.$_selector?.f_dispose();
-    forget(this, '$_selector');
-    super.release();
   }
 }

@@ -1,5 +1,4 @@
 import { Animation_T } from '../../anim/Animation_T';
-import { Manager_T } from '../../Manager_T';
 import { Color_T } from '../../util/Color_T';
 import { BoxContainer_T } from './BoxContainer_T';
 import { ButtonIcon_T } from './ButtonIcon_T';
@@ -20,25 +19,18 @@ import { View_T } from './View_T';
 /** Makes ready components out of the pools. */
 export class ComponentManager_T {
   f_createImage(source: Image_T['source'], x = 0, y = 0, width = -1, height = -1): Image_T {
-    const image = View_T.f_create(Image_T);
-    image.f_setSize(width, height);
-    image.f_move(x, y);
+    const image = create(Image_T, x, y, width, height);
     image.source = source;
     return image;
   }
 
   f_createImageRemote(x = 0, y = 0, width = -1, height = -1): ImageRemote_T {
-    const image = View_T.f_create(ImageRemote_T);
-    image.f_move(x, y);
-    image.f_setSize(width, height);
-    return image;
+    return create(ImageRemote_T, x, y, width, height);
   }
 
   f_createButtonImage(upSkin: string, width: number, height: number, x = 0, y = 0): ButtonImage_T {
-    const button = View_T.f_create(ButtonImage_T);
+    const button = create(ButtonImage_T, x, y, width, height);
     button.f_setStyle(StyleName_T.$_UP_BACK_SKIN, upSkin);
-    button.f_setSize(width, height);
-    button.f_move(x, y);
     return button;
   }
 
@@ -50,11 +42,9 @@ export class ComponentManager_T {
     width: number,
     height: number,
   ): ButtonIcon_T {
-    const button = View_T.f_create(ButtonIcon_T);
+    const button = create(ButtonIcon_T, x, y, width, height);
     button.f_setStyle(StyleName_T.$_UP_BACK_SKIN, backSkin);
     button.f_setStyle(StyleName_T.$_UP_ICON_SKIN, iconSkin);
-    button.f_setSize(width, height);
-    button.f_move(x, y);
     return button;
   }
 
@@ -69,7 +59,7 @@ export class ComponentManager_T {
     stroke?: number,
     strokeColor = 0,
   ): Text_T {
-    const text = View_T.f_create(Text_T);
+    const text = create(Text_T, x, y, width, height);
     if (stroke) {
       text.f_stroke = stroke;
       text.f_strokeColor = strokeColor;
@@ -77,9 +67,6 @@ export class ComponentManager_T {
     text.f_color = color;
     text.f_size = size;
     text.f_align = align;
-    text.f_verticalAlign = 'middle';
-    text.f_setSize(width, height);
-    text.f_move(x, y);
     return text;
   }
 
@@ -93,9 +80,7 @@ export class ComponentManager_T {
     backSkin: string | null = null,
     align = 'center',
   ): TextInput_T {
-    const input = View_T.f_create(TextInput_T);
-    input.f_move(x, y);
-    input.f_setSize(width, height);
+    const input = create(TextInput_T, x, y, width, height);
     input.f_setStyle(StyleName_T.$_UP_BACK_SKIN, backSkin);
     input.f_color = color;
     input.f_size = size;
@@ -131,8 +116,7 @@ export class ComponentManager_T {
     horizontalPolicy: string = ScrollPolicy_T.$_OFF,
     layout: number = List_T.$_VERTICAL,
   ): List_T {
-    const list = View_T.f_create(List_T);
-    list.f_setSize(width, height);
+    const list = create(List_T, 0, 0, width, height);
     list.touchChildren = true;
     list.f_scrollPolicyV = verticalPolicy;
     list.f_scrollPolicyH = horizontalPolicy;
@@ -141,8 +125,7 @@ export class ComponentManager_T {
   }
 
   f_createListSlider(width: number, height: number, listWidth: number, listHeight: number): ListSlider_T {
-    const slider = View_T.f_create(ListSlider_T);
-    slider.f_setSize(width, height);
+    const slider = create(ListSlider_T, 0, 0, width, height);
     slider.touchChildren = true;
     slider.$_listWidth = listWidth;
     slider.$_listHeight = listHeight;
@@ -167,6 +150,13 @@ export class ComponentManager_T {
   }
 
   f_createAnimation(): Animation_T {
-    return Manager_T.$_pool.f_create(Animation_T);
+    return View_T.f_create(Animation_T);
   }
+}
+
+function create<T extends View_T>(type: new () => T, x: number, y: number, width: number, height: number): T {
+  const component = View_T.f_create(type);
+  component.f_setSize(width, height);
+  component.f_move(x, y);
+  return component;
 }

@@ -2,8 +2,7 @@ import { type Container, Ease, Rect, Tween } from '../../../engine';
 import type { CallBackInfo_T } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
-import { RadioSelector_T } from '../RadioSelector_T';
-import { Container_T } from './Container_T';
+import { GridContainer } from './GridContainer';
 import { List_T } from './List_T';
 import type { ListItem } from './ListItem';
 import type { ListSlider_T } from './ListSlider_T';
@@ -21,18 +20,11 @@ const GLIDE = 300;
  * and makes the new ones. All first layers of the items lie in one container, all second ones in the next above it, and
  * so on. In a horizontal list items fill column after column.
  */
-export class ListContainer_T extends Container_T {
+export class ListContainer_T extends GridContainer<ListItem> {
   static readonly $_DRAW_CONTENT_SIZE = 1 << 9;
 
-  declare $_children: ListItem[];
   declare $_datas: readonly unknown[];
   declare $_itemRender: RendererClass;
-  declare $_itemWidth: number;
-  declare $_itemHeight: number;
-  /** Items in a row, in a horizontal list in a column. */
-  declare $_col: number;
-  declare $_paddingH: number;
-  declare $_paddingV: number;
   /** The first and the last record in view, both -1 when there is none. */
   declare $_startIndex: number;
   declare $_endIndex: number;
@@ -43,10 +35,6 @@ export class ListContainer_T extends Container_T {
   /** Scrolling has found the records in view already, and the next layout pass is its doing. */
   declare $_indexInViewCalculated: boolean;
   declare $_fromScrollBar: boolean;
-  /** Every layout pass that is not due to scrolling goes to the end of the content. */
-  declare $_holdBottom: boolean;
-  /** Holds the items in the order of the children. */
-  declare $_selector: RadioSelector_T<ListItem>;
   declare $_subLayers: Container[];
   declare $_layer: Container;
   /** Runs after each layout pass. */
@@ -62,11 +50,6 @@ export class ListContainer_T extends Container_T {
   override f_start(): void {
     super.f_start();
     this.$_datas = [];
-    this.$_itemWidth = 0;
-    this.$_itemHeight = 0;
-    this.$_col = 1;
-    this.$_paddingH = 0;
-    this.$_paddingV = 0;
     this.$_startIndex = -1;
     this.$_endIndex = -1;
     this.$_contentWidth = 0;
@@ -74,8 +57,6 @@ export class ListContainer_T extends Container_T {
     this.$_scrollRect = new Rect();
     this.$_indexInViewCalculated = false;
     this.$_fromScrollBar = false;
-    this.$_holdBottom = false;
-    this.$_selector = new RadioSelector_T();
     this.$_subLayers = [];
     this.$_sortFun = null;
     this.$_createItemRender = null;
@@ -84,8 +65,7 @@ export class ListContainer_T extends Container_T {
     this.rearrange();
   }
 
-  /** To be called when the place of the items changes. */
-  rearrange(): void {
+  override rearrange(): void {
     this.f_invalidate(ListContainer_T.$_DRAW_CONTENT_SIZE | InvalidationType_T.$_LAYOUT);
   }
 
@@ -96,20 +76,6 @@ export class ListContainer_T extends Container_T {
     if (v === this.$_itemRender) return;
     this.$_itemRender = v;
     for (let i = this.f_numChildren - 1; i >= 0; i--) this.removeItem(i);
-    this.rearrange();
-  }
-  get f_itemWidth(): number {
-    return this.$_itemWidth;
-  }
-  set f_itemWidth(v: number) {
-    this.$_itemWidth = v;
-    this.rearrange();
-  }
-  get f_itemHeight(): number {
-    return this.$_itemHeight;
-  }
-  set f_itemHeight(v: number) {
-    this.$_itemHeight = v;
     this.rearrange();
   }
   get f_col(): number {
@@ -300,10 +266,8 @@ export class ListContainer_T extends Container_T {
       const row = Math.floor(i / $_col);
       const column = i % $_col;
       if (item.width !== $_itemWidth || item.height !== $_itemHeight) item.f_setSize($_itemWidth, $_itemHeight);
-      item.f_move(
-        (isVertical ? column : row) * ($_itemWidth + this.$_paddingH),
-        (isVertical ? row : column) * ($_itemHeight + this.$_paddingV),
-      );
+      if (isVertical) this.placeItem(item, column, row);
+      else this.placeItem(item, row, column);
     }
   }
 
@@ -321,10 +285,6 @@ export class ListContainer_T extends Container_T {
     this.$_createItemRender?.f_runCallBack(item, index);
     return item;
   }
-  private removeItem(position: number): void {
-    this.$_selector.f_removeAt(position);
-    this.f_removeChildAt(position, true);
-  }
   /** Holds the layers of this number of all items. */
   f_getSubLayer(index: number): Container {
     while (this.$_subLayers.length <= index) {
@@ -339,7 +299,6 @@ export class ListContainer_T extends Container_T {
     this.$_sliderH?.bind(null);
     this.$_sliderV?.bind(null);
     if (this.$_scrollRect) Tween.removeTweens(this.$_scrollRect);
-    this.$_selector?.f_dispose();
     this.$_createItemRender?.f_pool();
     const subLayers = this.$_subLayers ?? [];
     forget(
@@ -347,7 +306,6 @@ export class ListContainer_T extends Container_T {
       '$_datas',
       '$_itemRender',
       '$_scrollRect',
-      '$_selector',
       '$_subLayers',
       '$_layer',
       '$_createItemRender',

@@ -14,6 +14,7 @@ const $_FRICTION_LOG = Math.log($_FRICTION);
 
 /** Milliseconds between two samples at least. */
 const SAMPLE = 10;
+/** Milliseconds that the way back into the range takes. */
 const RETURN = 300;
 
 /**

@@ -85,97 +85,71 @@ export class View_T {
 
   // Place and look: told to every layer that there is
 
-  private each(apply: (layer: Container) => void): void {
-    for (const layer of this.$_layers) apply(layer);
-  }
-
   get x(): number {
     return this.$_layers[0]?.x ?? 0;
   }
   set x(v: number) {
-    this.each((l) => {
-      l.x = v;
-    });
+    for (const layer of this.$_layers) layer.x = v;
   }
   get y(): number {
     return this.$_layers[0]?.y ?? 0;
   }
   set y(v: number) {
-    this.each((l) => {
-      l.y = v;
-    });
+    for (const layer of this.$_layers) layer.y = v;
   }
   get scaleX(): number {
     return this.$_layers[0]?.scaleX ?? 1;
   }
   set scaleX(v: number) {
-    this.each((l) => {
-      l.scaleX = v;
-    });
+    for (const layer of this.$_layers) layer.scaleX = v;
   }
   get scaleY(): number {
     return this.$_layers[0]?.scaleY ?? 1;
   }
   set scaleY(v: number) {
-    this.each((l) => {
-      l.scaleY = v;
-    });
+    for (const layer of this.$_layers) layer.scaleY = v;
   }
   get rotation(): number {
     return this.$_layers[0]?.rotation ?? 0;
   }
   set rotation(v: number) {
-    this.each((l) => {
-      l.rotation = v;
-    });
+    for (const layer of this.$_layers) layer.rotation = v;
   }
   get anchorX(): number {
     return this.$_layers[0]?.anchorX ?? 0;
   }
   set anchorX(v: number) {
-    this.each((l) => {
-      l.anchorX = v;
-    });
+    for (const layer of this.$_layers) layer.anchorX = v;
   }
   get anchorY(): number {
     return this.$_layers[0]?.anchorY ?? 0;
   }
   set anchorY(v: number) {
-    this.each((l) => {
-      l.anchorY = v;
-    });
+    for (const layer of this.$_layers) layer.anchorY = v;
   }
   get alpha(): number {
     return this.$_layers[0]?.alpha ?? 1;
   }
   set alpha(v: number) {
-    this.each((l) => {
-      l.alpha = v;
-    });
+    for (const layer of this.$_layers) layer.alpha = v;
   }
   get visible(): boolean {
     return this.$_layers[0]?.visible ?? true;
   }
   set visible(v: boolean) {
-    this.each((l) => {
-      l.visible = v;
-    });
+    for (const layer of this.$_layers) layer.visible = v;
   }
   get touchEnabled(): boolean {
     return this.$_layers[0]?.touchEnabled ?? false;
   }
   set touchEnabled(v: boolean) {
-    this.each((l) => {
-      l.touchEnabled = v;
-    });
+    for (const layer of this.$_layers) layer.touchEnabled = v;
   }
   get touchChildren(): boolean {
     return this.$_layers[0]?.touchChildren ?? false;
   }
   set touchChildren(v: boolean) {
-    this.each((l) => {
-      l.touchChildren = v;
-    });
+    for (const layer of this.$_layers) layer.touchChildren = v;
   }
   get width(): number {
     return this.$_width;
@@ -227,7 +201,7 @@ export class View_T {
   // Release
 
   f_removeFromParent(pool = false): void {
-    this.each((l) => l.removeFromParent());
+    for (const layer of this.$_layers) layer.removeFromParent();
     if (pool) this.f_pool();
   }
   f_pool(): void {

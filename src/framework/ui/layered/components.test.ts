@@ -1,6 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Container, stage, Texture, TextureImage } from '../../../engine';
-import { files, loaded, png, setUpAnimations } from '../../anim/fixture';
+import { png } from '../../../testing/png';
+import { files, loaded, setUpAnimations } from '../../anim/fixture';
 import { frames } from '../../fixture';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';

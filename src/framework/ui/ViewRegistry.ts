@@ -1,0 +1,88 @@
+import type { PathInfo_T } from '../res/PathInfo_T';
+import { PreloadPanelItem } from './PreloadPanelItem';
+import {
+  type ModalType,
+  ModalType_T,
+  type ViewExtArgKey,
+  ViewExtArgKey_T,
+  type ViewLevel,
+  ViewLevel_T,
+  type ViewSizeType,
+  ViewSizeType_T,
+} from './ViewConst';
+import type { ViewClass } from './ViewManager_T';
+
+const LEVEL_NAMES = ['NONE', 'SCENE', 'VIEW1', 'VIEW2', 'VIEW3', 'VIEW4', 'OTHER_VIEW'];
+
+/** What is known of every view before it opens, by its number: its class and where it stands among the others. */
+export class ViewRegistry {
+  readonly $_modalViews = new Map<number, ModalType>();
+  readonly $_viewSizeTyps = new Map<number, ViewSizeType>();
+  readonly $_viewClsName = new Map<number, string>();
+  readonly $_viewCls = new Map<number, ViewClass>();
+  readonly $_viewLevel = new Map<number, ViewLevel>();
+  readonly $_parentViews = new Map<number, number>();
+  readonly $_viewExtArgKeys = new Map<number, ViewExtArgKey>();
+  readonly $_preloadPath = new Map<number, PreloadPanelItem>();
+
+  f_registerView(
+    view: number,
+    cls: ViewClass | null,
+    level: ViewLevel,
+    modal: ModalType = ModalType_T.$_NONE,
+    parent = 0,
+    preloadPaths: PathInfo_T[] | null = null,
+    sizeType: ViewSizeType = ViewSizeType_T.$_NONE,
+    extArgKey: ViewExtArgKey = ViewExtArgKey_T.$_NONE,
+  ): void {
+    if (cls) {
+      this.$_viewCls.set(view, cls);
+      this.$_viewClsName.set(view, cls.name);
+    }
+    if (level !== ViewLevel_T.$_NONE) this.$_viewLevel.set(view, level);
+    if (modal !== ModalType_T.$_NONE) this.$_modalViews.set(view, modal);
+    if (parent) {
+      if (this.f_isShowView(level) && level <= this.f_getViewLevel(parent)) throw new Error('父界面层级不对');
+      this.$_parentViews.set(view, parent);
+    }
+    if (preloadPaths?.length) this.$_preloadPath.set(view, new PreloadPanelItem(preloadPaths));
+    if (level === ViewLevel_T.$_VIEW1 && sizeType === ViewSizeType_T.$_NONE) {
+      throw new Error(`viewID:${view}, name:${this.f_getViewClsName(view)} 没有设置 ViewSizeType`);
+    }
+    if (sizeType !== ViewSizeType_T.$_NONE) this.$_viewSizeTyps.set(view, sizeType);
+    if (extArgKey !== ViewExtArgKey_T.$_NONE) this.$_viewExtArgKeys.set(view, extArgKey);
+  }
+
+  f_getViewLevel(view: number): ViewLevel {
+    return this.$_viewLevel.get(view) ?? ViewLevel_T.$_NONE;
+  }
+  f_getViewSizeType(view: number): ViewSizeType {
+    return this.$_viewSizeTyps.get(view) ?? ViewSizeType_T.$_NONE;
+  }
+  f_getViewClsName(view: number): string {
+    return this.$_viewClsName.get(view) ?? '';
+  }
+  f_getViewModal(view: number): ModalType {
+    return this.$_modalViews.get(view) ?? ModalType_T.$_NONE;
+  }
+  f_getViewExtArgKey(view: number): ViewExtArgKey {
+    return this.$_viewExtArgKeys.get(view) ?? ViewExtArgKey_T.$_NONE;
+  }
+  f_getViewLevelName(view: number): string {
+    return LEVEL_NAMES[this.f_getViewLevel(view)] ?? '无';
+  }
+  /** The first-level view that heads the chain of parents; a first-level view heads its own. */
+  f_getParent1ViewID(view: number): number | undefined {
+    for (let v: number | undefined = view; v; v = this.$_parentViews.get(v)) {
+      if (this.f_getViewLevel(v) === ViewLevel_T.$_VIEW1) return v;
+    }
+    return undefined;
+  }
+  /** Screens of the first to the fourth level: what navigation opens, displaces and goes back to. */
+  f_isShowView(level: ViewLevel): boolean {
+    return level >= ViewLevel_T.$_VIEW1 && level <= ViewLevel_T.$_VIEW4;
+  }
+  f_isLevelView(level: ViewLevel): boolean {
+    return this.f_isShowView(level);
+  }
+}
