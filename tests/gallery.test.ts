@@ -173,6 +173,8 @@ describe('panels', () => {
     await tap('framed');
     await tap('$_go');
     await page.shot('gallery-result');
+    // A tap too soon counts as part of a double tap.
+    await new Promise((done) => setTimeout(done, 400));
     await page.tap(360, 1200);
     expect(await page.run(() => gallery.views())).toEqual(['FramedPanel']);
     await tap('$__closeBtn');

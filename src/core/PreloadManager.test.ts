@@ -1,12 +1,14 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { frames, setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
+import { AlertPanel } from '../framework/ui/skin/AlertPanel';
 import type { RoleInfo } from '../login/RoleInfo';
 import { GameConst } from './config/GameConst';
 import { tables } from './config/tables';
 import { GameManager } from './GameManager';
 import { PathManager } from './PathManager';
 import { type PreloadArguments, PreloadManager } from './PreloadManager';
+import type { Settings } from './settings';
 import type { CardConfigCVO } from './upcoming';
 import { ViewId } from './ViewId';
 
@@ -81,6 +83,7 @@ beforeEach(() => {
   });
   vi.spyOn(GameConst, 'f_checkPointBigCard', 'get').mockReturnValue([[41], [42]]);
   GameConst.$_isMobilWeb = false;
+  globalThis.Config = { sdkLogin: true } as Settings;
   role.$_curBattleCheckPoint = 1;
   role.$_nextBattleCheckPoint = 2;
   role.$_combatBases = [2];
@@ -115,6 +118,28 @@ it('loads the first guided battle for a new player', () => {
   finish();
   expect(done).toHaveBeenCalledOnce();
   expect(preload.$_hasPreload).toBe(true);
+});
+
+it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {
+  const alert = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
+  const $_layer = { f_addUI: vi.fn() };
+  Object.assign(Manager_T, { $_layer, $_lang: { f_getContent: (key: string) => key } });
+  const done = vi.fn();
+  const confirm = () => alert.mock.lastCall?.[2]?.call(alert.mock.lastCall[1], false, []);
+  preload.f_preloadStart(done, null, null);
+  opened().failed();
+  expect([alert.mock.lastCall?.[0], $_layer.f_addUI.mock.calls.length]).toEqual(['commonIV88', 1]);
+  confirm();
+  expect([show.mock.lastCall, preload.$_succeeFun]).toEqual([[ViewId.LOGIN, [true]], null]);
+
+  preload.f_preloadStart(done, null, null);
+  opened().failed();
+  // The line is lost and restored before the player has read it.
+  preload.f_preloadStart(done, null, null);
+  opened().done();
+  expect(done).toHaveBeenCalledOnce();
+  confirm();
+  expect(show.mock.lastCall?.[0]).toBe(ViewId.PRELOAD);
 });
 
 it('loads only the main screens for a player past the guide, or past the last checkpoint', () => {

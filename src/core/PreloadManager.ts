@@ -120,6 +120,8 @@ export class PreloadManager {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, alert);
   }
   f_preloadLoadErroAlert(): void {
+    // A line that was lost meanwhile has begun the loading anew on its return, and the player is in the game.
+    if (this.$_hasPreload) return;
     Manager_T.$_view.f_hide(ViewId.PRELOAD);
     Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
     this.f_clear();

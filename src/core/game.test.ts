@@ -108,7 +108,7 @@ it('remembers the last touch and keeps one home screen', () => {
   const red = { $_checkRed: { f_dispose: vi.fn() }, f_isRed: vi.fn(), f_setRed: vi.fn() };
   Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
   Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;
-  models.bring('red', () => red);
+  models.bring('red', () => red as never);
   GameModel.makeHome = vi.fn(() => home);
 
   const model = new GameModel();

@@ -1,5 +1,4 @@
 import { skins } from '../engine';
-import * as listSkins from '../framework/ui/scroll/skins';
 import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import * as commonSkins from '../framework/ui/skin/skins';
 import { controls } from './ControlManager';
@@ -20,7 +19,6 @@ controls.bring('$_sound', () => new SoundControl());
 models.bring('f_getGame', () => new GameModel());
 
 skins.addAll(commonSkins);
-skins.addAll(listSkins);
 skins.addAll(startSkins);
 skins.addAll(consoleSkins);
 registerViews([

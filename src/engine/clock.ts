@@ -64,7 +64,7 @@ export const clock = new Clock();
 /** The orders of the engine's own steps. */
 export const FrameStep = { TWEEN: 10, FIGURE: 20, LAYOUT: 30, PAINT: 40 } as const;
 
-/** Milliseconds since the engine started. */
+/** Whole milliseconds since the engine started: they end up in count-downs, records and messages. */
 export function getTimer(): number {
-  return clock.now();
+  return Math.floor(clock.now());
 }

@@ -98,7 +98,6 @@ export const sounds = { open: typeof window === 'undefined' ? silence(1) : audib
 
 /** A sound file: loaded, played any number of times, closed, and free for another address. */
 export class Sound extends EventDispatcher {
-  type: 'music' | 'effect' = 'effect';
   #file: SoundFile | null = null;
 
   /** Ends in COMPLETE or IO_ERROR, unless it is closed before. */

@@ -49,7 +49,7 @@ export class TouchInput {
 
   private under(x: number, y: number): DisplayObject {
     const found = this.stage.hit(x, y);
-    return found?.touchEnabled ? found : this.stage;
+    return found?.takesTouch ? found : this.stage;
   }
 
   begin(id: number, x: number, y: number, time?: number): void {

@@ -1,5 +1,6 @@
 import type { BaseCMD_T } from '../core/net/BaseCMD_T';
 import { nextHashCode } from '../engine';
+import { runApart } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 
 /** The requests of a feature and the registration of its messages. */
@@ -17,7 +18,7 @@ export class BaseControl_T {
 
   /** The role has entered the game. */
   static f_onLogin(): void {
-    for (const control of BaseControl_T.$_dic) control.f_onLogin();
+    for (const control of BaseControl_T.$_dic) runApart(control.f_onLogin, control);
   }
 
   f_initCMD(): void {}

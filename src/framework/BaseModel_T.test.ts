@@ -1,5 +1,6 @@
-import { beforeEach, expect, test } from 'vitest';
+import { beforeEach, expect, test, vi } from 'vitest';
 import type { SocketManager_T } from '../core/net/SocketManager_T';
+import { faults } from '../engine';
 import { BaseControl_T } from './BaseControl_T';
 import { BaseModel_T } from './BaseModel_T';
 import { frames, setUpBasics } from './fixture';
@@ -16,6 +17,10 @@ class Shop extends BaseModel_T {
     this.draws.push(this.$_invalid);
   }
 }
+
+const fail = () => {
+  throw new Error('broken');
+};
 
 beforeEach(setUpBasics);
 
@@ -42,12 +47,16 @@ test('a flag counts when all of its bits are set; any one of several will do', (
   expect([shop.f_isInvalid(2), shop.f_isInvalid(InvalidationType_T.$_DATA)]).toEqual([false, true]);
 });
 
-test('a reset puts every model back into its starting state', () => {
+test('a reset puts every model back into its starting state, whatever happens to the others', () => {
+  faults.report = vi.fn();
+  const broken = new Shop();
   const shop = new Shop();
   expect(shop.goods).toEqual([1]);
   shop.goods.push(2);
+  broken.f_init = fail;
   BaseModel_T.f_reset();
   expect(shop.goods).toEqual([1]);
+  expect(faults.report).toHaveBeenCalledExactlyOnceWith('Shop fail', new Error('broken'));
 });
 
 test('controls register their messages when made and hear of the login in order', () => {
@@ -65,12 +74,14 @@ test('controls register their messages when made and hear of the login in order'
     }
   }
   new Arena();
-  new BaseControl_T();
+  new BaseControl_T().f_onLogin = fail;
   new (class extends BaseControl_T {
     override f_onLogin() {
       seen.push('last');
     }
   })();
+  faults.report = vi.fn();
   BaseControl_T.f_onLogin();
   expect(seen).toEqual([1, 'send 1', 'last']);
+  expect(faults.report).toHaveBeenCalledExactlyOnceWith('BaseControl_T fail', new Error('broken'));
 });

@@ -1,4 +1,5 @@
 import { EventDispatcher } from '../engine';
+import { runApart } from './CallBackInfo_T';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
@@ -25,7 +26,7 @@ export class BaseModel_T extends EventDispatcher {
 
   /** Puts every model back into its starting state. */
   static f_reset(): void {
-    for (const model of BaseModel_T.$_dic) model.f_init();
+    for (const model of BaseModel_T.$_dic) runApart(model.f_init, model);
   }
 
   f_init(): void {}

@@ -43,23 +43,24 @@ export class CallBackInfo_T extends PoolObject {
     return this.$_callBack?.apply(this.$_target, this.$_args);
   }
 
-  /**
-   * Runs it as one of many: its fault is reported, and the others go on. The arguments, by default the stored ones, come
-   * as a list, as the frame loop gives the same one every time.
-   */
+  /** As `runApart`. The arguments, by default the stored ones, come as a list: the frame loop gives the same one always. */
   f_runApart(args = this.$_args): void {
-    const { $_callBack, $_target } = this;
-    try {
-      $_callBack?.apply($_target, args);
-    } catch (error) {
-      faults.report(`${$_target?.constructor.name ?? 'callback'} ${$_callBack?.name}`, error);
-    }
+    runApart(this.$_callBack, this.$_target, args);
   }
 
   override f_disposeSelf(): void {
     this.$_callBack = null;
     this.$_target = null;
     this.$_args = NONE;
+  }
+}
+
+/** Calls a function as one of many: its fault is reported, and the others go on. */
+export function runApart(fun: CallBack | null, target: unknown, args = NONE): void {
+  try {
+    fun?.apply(target, args);
+  } catch (error) {
+    faults.report(`${target?.constructor.name ?? 'callback'} ${fun?.name}`, error);
   }
 }
 

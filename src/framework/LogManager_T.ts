@@ -49,7 +49,7 @@ export class LogManager_T {
 
   /** Time since the start: 00:01:05.7 is 65 seconds and 7 milliseconds. */
   f_time(): string {
-    const t = Math.floor(getTimer());
+    const t = getTimer();
     return `${DateUtil_T.f_formatStr(Math.floor(t / 1000), DateUtil_T.$_DD_HH_MM_SS)}.${t % 1000}`;
   }
 }

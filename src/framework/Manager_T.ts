@@ -26,31 +26,14 @@ export interface ServiceArguments {
   nameMap?: Record<string, string>;
 }
 
-/** The framework services: one instance of each for the whole run. */
-interface Services {
-  $_stage: StageManager_T;
-  $_pool: ObjectPoolManager_T;
-  $_render: RenderManager_T;
-  $_loader: LoaderManager_T;
-  $_layer: LayerManager_T;
-  $_log: LogManager_T;
-  $_component: ComponentManager_T;
-  $_lang: LangManager_T;
-  $_uiRead: UIReadManager_T;
-  $_camera: CameraManager_T;
-  $_socket: SocketManager_T;
-  $_view: ViewManager_T;
-  $_sound: SoundManager_T;
-  $_tip: TipManager_T;
-  $_event: EventManager_T;
-}
+type ServiceName = Extract<keyof typeof Manager_T, `$_${string}`>;
 
 /** How each service is made. The keys stand in the order of creation, which the services rely on. */
-export type ServiceMakers = { [K in keyof Services]: (a: ServiceArguments) => Services[K] };
+export type ServiceMakers = { [K in ServiceName]: (a: ServiceArguments) => (typeof Manager_T)[K] };
 
 /**
- * The registry through which everything reaches the framework services. It knows their types only; `services.ts` names
- * the classes, so that any file can import this one without a cycle.
+ * The registry through which everything reaches the framework services, one instance of each for the whole run. It knows
+ * their types only; `services.ts` names the classes, so that any file can import this one without a cycle.
  */
 export class Manager_T {
   static $_stage: StageManager_T;

@@ -3,8 +3,6 @@ import { type CallBack, CallBackInfo_T } from './CallBackInfo_T';
 import { Manager_T } from './Manager_T';
 import { PoolObject } from './PoolObject';
 
-const NONE: readonly unknown[] = [];
-
 /** Milliseconds that a frame lasts at most unless the client has been asleep. */
 const ORDINARY_FRAME = 50;
 
@@ -16,8 +14,6 @@ export class RenderTimerInfo extends PoolObject {
   $_delay = 0;
   /** Runs left; 0 or less runs forever. */
   $_repeat = 0;
-  /** What the callback is given after the elapsed time. */
-  $_args = NONE;
   /** Milliseconds gathered since the last run. */
   $_interval = 0;
   /** When it was registered. */
@@ -38,8 +34,7 @@ export class RenderTimerInfo extends PoolObject {
     if (end) info.$_end = CallBackInfo_T.f_create(end, target);
     info.$_delay = delay;
     info.$_repeat = repeat;
-    info.$_args = args;
-    info.$_begin = Math.floor(getTimer());
+    info.$_begin = getTimer();
     return info;
   }
 
@@ -55,7 +50,6 @@ export class RenderTimerInfo extends PoolObject {
     this.$_end?.f_pool();
     this.$_render = null;
     this.$_end = null;
-    this.$_args = NONE;
   }
 }
 
@@ -137,8 +131,7 @@ export class RenderManager_T {
   }
 
   f_enterFrame(): void {
-    // Whole milliseconds: they end up in records and messages.
-    const now = Math.floor(getTimer());
+    const now = getTimer();
     this.$_interval = now - this.$_lastTime;
     this.$_lastTime = now;
     const list = this.$_callBacks;

@@ -16,6 +16,8 @@ export interface Codec<T> {
   write(b: ByteArrayExtend_T, value: T): void;
   /** The value of a field that was never read. */
   zero(): T;
+  /** For a field that its record keeps in another way than as a plain member. */
+  define?(record: object, name: string): void;
 }
 
 export type Fields = Record<string, Codec<unknown>>;
@@ -169,5 +171,6 @@ export function row<F extends Fields>(fields: F): RowClass<F> {
       for (const [name, codec] of entries) codec.write(b, this[name]);
     }
   }
+  for (const [name, codec] of entries) codec.define?.(Record_.prototype, name);
   return Record_ as unknown as RowClass<F>;
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../core/GameManager';
+import { GameUtil } from '../core/GameUtil';
 import type { HomeView2 } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
@@ -84,7 +85,7 @@ export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> 
     this.$_head.f_setData(icons.$_iconBase, icons.$_iconBackBase);
     this.$_name.text = role.f_showNickName;
     this.$_level.text = `Lv.${role.f_level}`;
-    this.$_gold.text = `${role.f_gold}`;
-    this.$_coin.text = `${role.f_coin}`;
+    this.$_gold.text = GameUtil.f_getNumShortStr3(role.f_gold);
+    this.$_coin.text = GameUtil.f_getNumShortStr3(role.f_coin);
   }
 }

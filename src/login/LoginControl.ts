@@ -54,6 +54,7 @@ import {
   SystemMidnightCMD,
 } from './messages';
 import { RoleIconActiveCMD, RoleIconListCMD, RoleIconSwitchCMD } from './portrait/messages';
+import { reconnectArt } from './ReconnectView';
 import { RoleInfo } from './RoleInfo';
 
 /** In the order of registration. */
@@ -84,6 +85,17 @@ const MESSAGES = [
   MergeInfoCMD,
 ];
 
+/** What leads there. Everything else is asked for a role that is in the game. */
+const ENTRY = [
+  SystemLogCMD,
+  SystemHeartCMD,
+  LoginCMD,
+  LoginRoleListCMD,
+  LoginCheckNameCMD,
+  LoginRoleCreateCMD,
+  LoginRoleSelectCMD,
+];
+
 /** Milliseconds from the entry until the login screens close, and until the preload screen does. */
 const CLOSE_LOGIN = 1000;
 const CLOSE_PRELOAD = 1000;
@@ -108,6 +120,7 @@ export class LoginControl extends BaseControl_T {
   $_autoCreateCount = 0;
   /** The roles have been told on this connection. */
   private isListed = false;
+  private hasReconnectArt = false;
   /** Lies behind everything until the game shows. */
   private backdrop: ImageRemote_T | null = null;
 
@@ -124,6 +137,7 @@ export class LoginControl extends BaseControl_T {
     const { $_socket, $_view } = Manager_T;
     $_socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
     $_socket.f_setHeart(Protocol.$_SYSTEM_HEART);
+    $_socket.f_setEntry(ENTRY.map(({ protocol }) => protocol));
     $_socket.f_onConnnectCB(this.f_connnect, this);
     $_socket.f_openReconnect(this.f_openReconnect, this);
     $_socket.f_addBreakNetSendFun(this.f_breakNetSend, this);
@@ -170,14 +184,14 @@ export class LoginControl extends BaseControl_T {
     const model = login();
     this.isListed = true;
     model.ip = $_ip;
+    model.$_roleInfos = $_roles.map((values) =>
+      Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
+    );
     if (!$_roles.length) {
       if (GameConst.$_minGame_autoCreate) this.f_autoCreateRole();
       else this.f_openCreateView();
       return;
     }
-    model.$_roleInfos = $_roles.map((values) =>
-      Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
-    );
     // There is no choice among several, but the one that is in the game stays.
     const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
     GameManager.$_model.$_role = playing ?? model.$_roleInfos[0];
@@ -199,8 +213,9 @@ export class LoginControl extends BaseControl_T {
       this,
     );
   }
-  /** The screen opens without its background, too. */
+  /** The screen opens without its background, too, but not for a player who has gone elsewhere meanwhile. */
   f_loadBgComplete(): void {
+    if (!this.isAwaited || login().$_roleInfos.length) return;
     reports.send(ReportType.$_createBgSuc);
     Manager_T.$_view.f_show(ViewId.CREATE_ROLE);
     Manager_T.$_view.f_hide(ViewId.LOGIN);
@@ -244,6 +259,8 @@ export class LoginControl extends BaseControl_T {
   }
   private refuse(result: number): void {
     reports.send(ReportType.$_createFail, { sys_ver: result });
+    // A second tap on the button has asked for the same role again.
+    if (login().$_roleInfos.length) return;
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
     else if (this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
     else this.f_openCreateView();
@@ -266,9 +283,13 @@ export class LoginControl extends BaseControl_T {
     reports.send(ReportType.$_preloadLogin);
     GameManager.$_preload.f_preloadStart(this.preloaded, null, this);
   }
-  /** After a loss meanwhile the next role list leads on from here, once, however often the loading was begun. */
+  /** Whether this connection goes on once something has loaded. After a loss meanwhile the next role list leads on. */
+  private get isAwaited(): boolean {
+    return this.isListed && Manager_T.$_socket.f_isConnected;
+  }
+  /** Goes on once, however often the loading was begun. */
   private preloaded(): void {
-    if (!this.isListed || !Manager_T.$_socket.f_isConnected) return;
+    if (!this.isAwaited) return;
     this.isListed = false;
     this.f_loginRoleSelectImp();
   }
@@ -286,11 +307,13 @@ export class LoginControl extends BaseControl_T {
     const { $_control, $_localStorage, $_model, $_platform, $_preload } = GameManager;
     const game = $_model.f_getGame();
     const isFirstBattle = $_model.$_role?.$_curBattleCheckPoint === 1;
+    Manager_T.$_socket.f_enter();
     $_control.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
     Manager_T.$_render.f_add(this.f_delayHideLoadingPanel, this, CLOSE_LOGIN, 1);
     $_preload.f_delayHideLoadView(isFirstBattle ? CLOSE_PRELOAD_BATTLE : CLOSE_PRELOAD);
     login().$_isLogin = true;
+    this.keepReconnectArt();
 
     game.f_showHomeView();
     // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
@@ -307,6 +330,15 @@ export class LoginControl extends BaseControl_T {
     }
     models.find('f_getshare')?.f_checkRoleLvl();
     $_platform.f_enterGame();
+  }
+
+  /** In this run. */
+  private keepReconnectArt(): void {
+    if (this.hasReconnectArt) return;
+    this.hasReconnectArt = true;
+    for (const path of reconnectArt()) {
+      Manager_T.$_loader.f_load(path, () => {}, this, ResourceGCType_T.$_NEVER, ResPriorityType_T.$_LOWER);
+    }
   }
 
   f_delayHideLoadingPanel(): void {

@@ -4,6 +4,7 @@ import { skinned } from '../engine';
 import type { Animation_T } from '../framework/anim/Animation_T';
 import { word } from '../framework/LangManager_T';
 import { Manager_T } from '../framework/Manager_T';
+import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
 import type { EUIButton } from '../framework/ui/skin/EUIButton';
@@ -13,6 +14,16 @@ import type { DXCLSkin } from './skins';
 /** Milliseconds between two looks at the connection, and until the player gets a choice. */
 const POLL = 1000;
 const PATIENCE = 10_000;
+
+const FIGURE = 'login_ren_png';
+const EFFECT = 'dxcl_dxcl';
+const FRAME = ['comS9_bg11_png', 'comN1_btn2_1_png', 'comN1_btn2_2_png', 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
+
+/** All that the screen shows. Without a line none of it could be loaded any more. */
+export function reconnectArt(): PathInfo_T[] {
+  const { $_path } = GameManager;
+  return [$_path.f_getEffectPath(EFFECT), ...[FIGURE, ...FRAME].map((name) => $_path.f_getTexturePath(name))];
+}
 
 /**
  * Covers the game while a lost connection is being restored. After a while it offers the way back to the login screen;
@@ -36,9 +47,9 @@ export class ReconnectView extends skinned(ScreenView)<typeof DXCLSkin> {
     super.f_configUI();
     this.$_leftBtn = this.button(this.f_onTap, this.$_leftBg, this.$_leftLabel);
     this.$_rightBtn = this.button(this.f_onTap, this.$_rightBg, this.$_rightLabel);
-    this.$_figure = this.own(Manager_T.$_component.f_createImage('login_ren_png', 290, 480));
+    this.$_figure = this.own(Manager_T.$_component.f_createImage(FIGURE, 290, 480));
     this.f_addViewChild(this.$_figure);
-    this.$_effect = this.own(GameManager.$_animation.f_createEffect('dxcl_dxcl', false));
+    this.$_effect = this.own(GameManager.$_animation.f_createEffect(EFFECT, false));
     this.$_effect.f_move(350, 600);
     this.f_addViewChild(this.$_effect);
     this.$_closeRect.visible = true;

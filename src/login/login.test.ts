@@ -22,7 +22,7 @@ import { type Game, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import type { GameEntryView } from './GameEntryView';
 import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
-import type { ReconnectView } from './ReconnectView';
+import { type ReconnectView, reconnectArt } from './ReconnectView';
 import { RoleEvent } from './RoleEvent';
 
 const SERVER = 10001;
@@ -102,7 +102,7 @@ it('makes a role for a new player and brings it into the game', () => {
   expect([isOpen(ViewId.CREATE_ROLE), game.text('$_name')]).toEqual([false, '云中鹤']);
   setValues(server, server.world.roles[0], { f_coin: 5e9, f_gold: 3 });
   game.run(100);
-  expect([game.text('$_coin'), game.text('$_gold')]).toEqual(['5000000000', '3']);
+  expect([game.text('$_coin'), game.text('$_gold')]).toEqual(['50亿', '3']);
 
   const { $_socketSucToLogin, $_createBegin, $_createBgSuc, $_roleCreate, $_createView, $_createEenter } = ReportType;
   const { $_preloadLogin, $_preloadLoginEnd, $_Login } = ReportType;
@@ -129,8 +129,11 @@ it('tells why there can be no such name, and lets the player try again', () => {
   expect(toast.mock.calls.flat()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
   expect(game.text('$_input')).toBe('<b>');
   create('燕归来');
+  // A second tap on a slow line: the name is taken now, by the player himself.
+  GameManager.$_control.$_login.f_loginRoleCreate('燕归来', 1);
   game.runUntil(isIn, 'the role is in the game');
-  expect(role()?.f_nickName).toBe('燕归来');
+  game.run(100);
+  expect([role()?.f_nickName, toast.mock.calls.length]).toEqual(['燕归来', 3]);
 });
 
 it('suggests names until the player has one of his own, and again after the dice', () => {
@@ -148,6 +151,22 @@ it('suggests names until the player has one of his own, and again after the dice
   expect(afterSuggestion('乙')).toBe('云中鹤');
   game.tap('$_dice');
   expect(afterSuggestion('丙')).toBe('丙');
+});
+
+it('asks nobody for a role who has gone elsewhere while that screen was loading', () => {
+  const { $_login } = GameManager.$_control;
+  const loaded = vi.spyOn($_login, 'f_loadBgComplete').mockReturnValue();
+  connect();
+  game.runUntil(() => loaded.mock.calls.length > 0, 'the screen could open');
+  loaded.mockRestore();
+  server.newRole('bert', SERVER, '甲');
+  connect('bert');
+  game.runUntil(() => isOpen(ViewId.PRELOAD), 'the art is loading');
+  $_login.f_loadBgComplete();
+  expect(isOpen(ViewId.CREATE_ROLE)).toBe(false);
+  logOut();
+  $_login.f_loadBgComplete();
+  expect([isOpen(ViewId.CREATE_ROLE), isOpen(ViewId.LOGIN)]).toEqual([false, true]);
 });
 
 it('makes a role by itself where the build says so, and asks after four failures', () => {
@@ -259,6 +278,12 @@ it('goes on loading a battle over a cut, and has forgotten it after a logout', (
   GameManager.$_preload.f_preloadBattle(begin, null, null);
   game.run(2000);
   expect(begin).toHaveBeenCalledOnce();
+});
+
+it('has at hand what it shows without a line', () => {
+  enter();
+  game.run(60_000);
+  expect(reconnectArt().filter((path) => !Manager_T.$_loader.f_has(path))).toEqual([]);
 });
 
 it('leads back to the login screen when the player does not want to wait', () => {

@@ -1,6 +1,5 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { randomFrom } from '../../world/server/GameServer';
-import { ClientFault } from '../../world/server/Session';
 import { GameManager } from '../core/GameManager';
 import { ViewId } from '../core/ViewId';
 import { Container, type DisplayObject, EventType, network, stage, typing } from '../engine';
@@ -53,11 +52,6 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   const pick = <T>(list: readonly T[]): T => list[below(list.length)];
   game = await play({ seed });
   const { world } = game;
-  const { onFault } = world;
-  // The line may be back a little before the role is.
-  world.onFault = (error) => {
-    if (!(error instanceof ClientFault && error.name === 'NoRole')) onFault(error);
-  };
   let lost = 0;
   const files = network.answer;
   network.answer = (url, request) => (random() < lost ? null : (files?.(url, request) ?? null));

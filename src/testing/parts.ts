@@ -63,7 +63,7 @@ export function placeOf(part: unknown, name: string): Point {
     if (p.scrollRect && !p.scrollRect.contains(inside.x, inside.y)) throw new Error(`${name} is scrolled out of sight`);
   }
   const hit = stage.hit(place.x, place.y);
-  if (!hit?.touchEnabled || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
+  if (!hit?.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
     throw new Error(`${name} takes no touches`);
   }
   if (!displays.some((d) => contains(hit, d) || contains(d, hit)))

@@ -70,11 +70,9 @@ beforeAll(() => {
   registerViews([{ id: ViewId.SHOP_BUY, view: StallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART }]);
 });
 beforeEach(async () => {
-  game = await play({ login: false });
+  game = await play();
   Manager_T.$_socket.f_addCMD(StallCMD.protocol, StallCMD);
-  game.world.answerSession(StallCMD, (_, { $_count }) => ({ $_left: 9 - $_count }));
-  Manager_T.$_socket.f_connect('world', 1);
-  game.run(100);
+  game.world.answer(StallCMD, (_, { $_count }) => ({ $_left: 9 - $_count }));
 });
 
 describe('a finger', () => {
@@ -103,7 +101,7 @@ describe('a finger', () => {
 it('tells of what the client or the server has caught', () => {
   game.open(ViewId.SHOP_BUY);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
-  game.world.answerSession(StallCMD, () => {
+  game.world.answer(StallCMD, () => {
     throw new Error('sold out');
   });
   expect(() => game.tap('$_buy')).toThrow('sold out');

@@ -87,7 +87,7 @@ function hill(pen: Pen, width: number, top: (x: number) => number, from: number,
   pen.fillStyle = fill as string;
   pen.beginPath();
   pen.moveTo(0, bottom);
-  for (let x = 0; x <= width; x += 4) pen.lineTo(x, from + top(x));
+  for (let x = 0; x < width + 4; x += 4) pen.lineTo(x, from + top(x));
   pen.lineTo(width, bottom);
   pen.fill();
 }

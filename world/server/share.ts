@@ -46,15 +46,11 @@ export const share: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, world } = server;
 
   rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
-  eachDay(({ share }) => {
-    for (const claim of DAILY) delete share.claims[claim];
-  });
 
-  eachEntry((role) => {
+  /** Midnight changes these while the player is in the game. */
+  const tell = (role: Role) => {
     const friends = world.roles.filter((other) => other.inviter === role.id);
     push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
-    push(RewardShareGiftCMD, gifts(role), role);
-    push(DingYueInitCMD, templates(role), role);
     const flag = (claim: string) => (claim in role.share.claims ? 1 : 0);
     push(FacebookInfoCMD, { $_share: flag('facebook0'), $_appraise: flag('facebook1') }, role);
     push(
@@ -63,6 +59,17 @@ export const share: Feature = (server) => {
       role,
     );
     push(DrevikInfoCMD, { $_guanzhu: flag('drevik0'), $_invite: flag('drevik1') }, role);
+  };
+
+  eachDay((role) => {
+    for (const claim of DAILY) delete role.share.claims[claim];
+    tell(role);
+  });
+
+  eachEntry((role) => {
+    tell(role);
+    push(RewardShareGiftCMD, gifts(role), role);
+    push(DingYueInitCMD, templates(role), role);
 
     const inviter = world.roles.find(({ id }) => id === role.inviter);
     if (inviter) push(InvitedRoleInfoCMD, invited(server, inviter, role), inviter);

@@ -8,6 +8,7 @@ import { GameManager } from '../../src/core/GameManager';
 import { faults } from '../../src/engine';
 import { setUpBasics } from '../../src/framework/fixture';
 import { LangManager_T } from '../../src/framework/LangManager_T';
+import { list, row, rows } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { Model_T } from '../../src/framework/Model_T';
 import '../../src/game';
@@ -55,8 +56,22 @@ it.each([
   expect(() => writeTables([world], {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
 });
 
+it('a table needs nothing of those before it that are yet to come', () => {
+  setUpBasics();
+  Manager_T.$_lang = new LangManager_T();
+  Model_T.$_cvo = new CVOModel_T();
+  const store = new CVOManager();
+  const tower = new (class extends row({ $_rows: list(rows(GlobalCVO)) }) {})();
+  tables.bring('f_getFundTower', () => tower);
+  Model_T.$_cvo.f_parse(writeTables([{ f_getFundTower: [block(GlobalCVO, [{ id: 5, $_value: 'x' }])] }], {}));
+  store.f_getFundTower();
+  expect(tower.$_rows).toEqual([new GlobalCVO({ id: 5, $_value: 'x' })]);
+});
+
 it('a table that the client could not find is named', () => {
-  const privileges: TableRows = { f_getVipPrivilege: [block(GlobalCVO, [])] };
-  expect(() => writeTables([privileges], {})).toThrow('vip_data: f_getVipPrivilege has rows, but f_getVip, which');
-  expect(() => writeTables([privileges, privileges], {})).toThrow('f_getVipPrivilege has its rows in two places');
+  const params: TableRows = { f_shareParams: [block(GlobalCVO, [])] };
+  expect(() => writeTables([params], {})).toThrow(
+    'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
+  );
+  expect(() => writeTables([params, params], {})).toThrow('f_shareParams has its rows in two places');
 });

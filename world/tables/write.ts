@@ -1,9 +1,9 @@
 import { LANGUAGE } from '../../src/core/config/CVOManager';
 import type { Column } from '../../src/core/config/columns';
-import { sections, type TableName } from '../../src/core/config/tables';
+import { tables as known, sections, type TableName } from '../../src/core/config/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
-import type { Codec, Fields, RowClass } from '../../src/framework/layout';
+import { type Codec, type Fields, type RowClass, row } from '../../src/framework/layout';
 import { misfit } from '../misfit';
 
 /** A row as a person reads and writes it: what the client makes of a text is that text. */
@@ -28,6 +28,8 @@ export function block<F extends Fields>(type: RowClass<F>, rows: readonly Partia
 /** The blocks of tables by their getters. A section of items or monsters, or any other, can also be given whole. */
 export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonly Block[] };
 
+/** In the place of a table whose feature does not exist. */
+const YET_TO_COME = block(row({}), []);
 /** The sections that begin with their first block, without the count of blocks. */
 const UNCOUNTED = ['charge_ios_data', 'error_code_data', 'quick_fight_data'];
 /** Their count is a signed byte. */
@@ -58,13 +60,17 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
   const found = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
     const blocks: Block[] = [];
-    let gap = '';
-    for (const name of Object.keys(names)) {
+    const gap: TableName[] = [];
+    for (const name of Object.keys(names) as TableName[]) {
       const table = left.get(name);
       left.delete(name);
-      if (table && gap) throw new Error(`${section}: ${name} has rows, but ${gap}, which stands before it, has none`);
-      if (table) blocks.push(...table);
-      else gap ||= name;
+      if (!table) {
+        gap.push(name);
+        continue;
+      }
+      const lacking = gap.find((n) => known.has(n));
+      if (lacking) throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
+      blocks.push(...gap.splice(0).map(() => YET_TO_COME), ...table);
     }
     if (blocks.length) found.set(section, blocks);
   }
@@ -83,7 +89,8 @@ function writeSection(section: string, blocks: readonly Block[]): ByteArrayExten
         if (fault)
           throw new Error(`${section}, ${type.name} row ${i + 1} (${Object.values(values)[0]}): ${field} ${fault}`);
       }
-      Object.assign(new type(), values).f_write(bytes);
+      // Not a `new` one: what some columns begin with needs a client.
+      Object.create(type.prototype, Object.getOwnPropertyDescriptors(values)).f_write(bytes);
     }
   }
   return bytes;

@@ -36,8 +36,9 @@ function file(content: Record<string, number[]>): Uint8Array {
   return new Uint8Array(b.f_buffer);
 }
 /** A table that notes its name and the byte it reads. */
-function noting(name: string): Table {
-  return { f_parse: (b) => void read.push(name + b.readByte()) };
+function noting(name: string): never {
+  const table: Table = { f_parse: (b) => void read.push(name + b.readByte()) };
+  return table as never;
 }
 const faultyPlaces = () => report.mock.calls.map(([where]) => where);
 
@@ -80,20 +81,29 @@ it('reads a section once, for all of its tables, in their order', () => {
   expect(read).toHaveLength(3);
 });
 
-it('serves the tables in front of one that is yet to be built, and names what it lacks', () => {
-  tables.bring('f_getFund', () => noting('fund'));
-  tables.bring('f_getFundCondition', () => noting('condition'));
-  Model_T.$_cvo.f_parse(file({ fund_data: [7, 8, 9] }));
-  store.f_getFund();
-  expect(read).toEqual(['fund7']);
-  expect(() => store.f_getFundVIP()).toThrow('FundVIPCvoDict (f_getFundVIP, fund_data) is not part of this client yet');
-  expect(() => store.f_getFundCondition()).toThrow(/FundConditionDicCVO .*fund_data.* as FundVIPCvoDict before it/);
+it('steps over the empty tables of features that are yet to come', () => {
+  tables.bring('f_getFundVIP', () => noting('vip'));
+  tables.bring('f_getFundTower', () => noting('tower'));
+  const [count, none, one] = [[4], [0, 0], [0, 1]];
+  store.f_loadDataComplete(file({ fund_data: [...count, ...none, 7, ...none, 8] }));
+  store.f_getFundTower();
+  expect(read).toEqual(['vip7', 'tower8']);
+  expect(() => store.f_getFund()).toThrow('FundDicCVO (f_getFund) is not part of this client yet');
+
+  report.mockClear();
+  Model_T.$_cvo.f_parse(file({ fund_data: [...count, ...none, 9, ...one, 8] }));
+  store = new CVOManager();
+  store.f_getFundVIP();
+  expect(read).toEqual(['vip7', 'tower8', 'vip9']);
+  expect(report.mock.calls.map(String)).toEqual([
+    'data.txt, fund_data,Error: FundConditionDicCVO is not part of this client yet',
+  ]);
 });
 
 it('goes on with what it has when a section is short or missing', () => {
   tables.bring('f_getEqm', () => noting('eqm'));
   tables.bring('f_getEqmCompose', () => noting('compose'));
-  tables.bring('f_getBuff', () => noting('buff') as never);
+  tables.bring('f_getBuff', () => noting('buff'));
   Model_T.$_cvo.f_parse(file({ eqm_data: [1] }));
   expect([store.f_getEqm(), store.f_getEqmCompose(), store.f_getBuff(), store.f_getBuff()]).not.toContain(undefined);
   expect(read).toEqual(['eqm1']);
@@ -102,14 +112,10 @@ it('goes on with what it has when a section is short or missing', () => {
 
 it('reads the sections with ways of their own', () => {
   const note = (name: string) => (b: ByteArrayExtend_T) => read.push(name + b.readByte());
-  tables.bring('f_getItem', () => ({
-    f_parseGift: note('gift'),
-    f_parseUtil: note('util'),
-    f_parseItem: note('item'),
-    f_getCvo: () => undefined,
-  }));
+  const items = { f_parseGift: note('gift'), f_parseUtil: note('util'), f_parseItem: note('item') };
+  tables.bring('f_getItem', () => items as never);
   tables.bring('f_getCardConfigDicCVO', () => ({ f_parse: note('card'), f_parse2: note('monster') }) as never);
-  tables.bring('f_getDailyTask', () => ({ f_parse: note('daily'), f_parseLast: note('last') }));
+  tables.bring('f_getDailyTask', () => ({ f_parse: note('daily'), f_parseLast: note('last') }) as never);
   for (const name of ['f_getBraveCVO', 'f_getKnightAct', 'f_getKnightActTask'] as const) {
     tables.bring(name, () => noting('other'));
   }
@@ -131,6 +137,15 @@ it('reads the sections with ways of their own', () => {
   store.f_getDailyTask();
   store.f_getSevenEvent();
   expect(read).toEqual(['daily1', 'other2', 'other3', 'other4', 'last5', 'event8']);
+});
+
+it('goes on when the portraits are at fault', () => {
+  const f_checkData = () => {
+    throw new Error('id 5 twice');
+  };
+  tables.bring('f_getIcon', () => ({ f_parse: vi.fn(), f_checkData }) as never);
+  store.f_loadDataComplete(file({ icon_data: [] }));
+  expect(report.mock.calls.map(String)).toContain('data.txt, icon_data,Error: id 5 twice');
 });
 
 it('finds the language table in the data', () => {

@@ -78,7 +78,12 @@ export class CVOManager {
     if (tables.has('f_getScene')) this.f_getScene();
     if (tables.has('f_getItem')) this.f_getItem();
     if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
-    if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
+    try {
+      if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
+    } catch (error) {
+      // Two portraits may be mixed up; that is no reason to keep the player out.
+      faults.report('data.txt, icon_data', error);
+    }
   }
 
   /** A table by its getter, or by its class when it has none. */
@@ -87,29 +92,27 @@ export class CVOManager {
     return this.#tables.get(name) as Tables[K];
   }
 
-  /** Reads the section of that table. */
+  /** Reads the section of that table, which some feature must have brought. */
   private load(name: TableName): void {
+    this.#tables.set(name, tables.get(name));
     const section = sectionOf.get(name) as SectionName;
-    const names = namesOf(section);
-    // What stands behind a table that is yet to be built cannot be found.
-    const missing = names.findIndex((n) => !tables.has(n));
-    const built = missing < 0 ? names : names.slice(0, missing);
-    if (!built.includes(name)) {
-      const because = names[missing] === name ? '' : `, as ${tables.classes[names[missing]]} before it`;
-      throw new Error(`${tables.classes[name]} (${name}, ${section}) is not part of this client yet${because}`);
-    }
-    for (const n of built) this.#tables.set(n, tables.get(n));
+    for (const n of namesOf(section)) if (tables.has(n)) this.#tables.set(n, tables.get(n));
 
     if (name === 'f_getItem') this.readItems();
-    else this.readTables(section, built);
+    else this.readTables(section);
   }
-  private readTables(section: SectionName, names: TableName[]): void {
+  private readTables(section: SectionName): void {
+    const names = namesOf(section);
+    const end = names.findLastIndex((n) => tables.has(n)) + 1;
     this.read(section, (b) => {
-      // None of these tables reads the section's count of blocks.
-      if (section === 'mubiao_data') b.readByte();
-      for (const n of names) (this.f_getTable(n) as Table).f_parse(b);
-      const isWhole = names.length === namesOf(section).length;
-      if (section === 'daily_task_data' && isWhole) this.f_getDailyTask().f_parseLast(b);
+      // The first table reads the section's count of blocks, but for those of one section.
+      if (section === 'mubiao_data' || !tables.has(names[0])) b.readByte();
+      for (const n of names.slice(0, end)) {
+        if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b);
+        // The table of a feature that is yet to come is one empty block. A filled one hides what stands behind it.
+        else if (b.readShort()) throw new Error(`${tables.classes[n]} is not part of this client yet`);
+      }
+      if (section === 'daily_task_data' && names.every((n) => tables.has(n))) this.f_getDailyTask().f_parseLast(b);
     });
     if (section === 'hero_data') {
       for (const n of this.family(/monster.*_data/)) this.read(n, (b) => this.f_getCardConfigDicCVO().f_parse2(b));

@@ -4,7 +4,7 @@ import { GameColor } from '../../framework/ui/skin/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GameManager } from '../GameManager';
 import { GameUtil } from '../GameUtil';
-import type { ItemsCVO } from '../upcoming';
+import { ItemCountType, type ItemsCVO } from '../upcoming';
 import { column } from './columns';
 
 /**
@@ -55,7 +55,7 @@ export class GainLossVO {
     return this.$_moneyType !== 0;
   }
   get f_selfCount(): number {
-    return GameManager.$_model.f_getItems().f_getSelfCount(this.$_baseId);
+    return GameManager.$_model.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
   }
 
   /** Whether the player holds so many times the amount; `show` tells the player of a shortfall. */

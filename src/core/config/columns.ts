@@ -18,12 +18,39 @@ export function column<T>(parse: (text: string) => T, fault: Column<T>['fault'] 
   };
 }
 
+/** As `column`, but a text is understood only when its value is first asked for. Not for values that are texts. */
+function lateColumn<T extends object>(parse: (text: string) => T, fault?: Column<T>['fault']): Column<T> {
+  return {
+    ...(text as Codec<unknown> as Codec<T>),
+    fault: fault ?? (() => undefined),
+    define(record, name) {
+      const kept = Symbol(name);
+      Object.defineProperty(record, name, {
+        get(this: Record<symbol, T | string>) {
+          const value = this[kept];
+          if (typeof value === 'string') this[kept] = parse(value);
+          return this[kept];
+        },
+        set(this: Record<symbol, T | string>, value: T | string) {
+          this[kept] = value;
+        },
+      });
+    },
+  };
+}
+
 const numbers = (t: string) => (/^[-\d.,|\s]*$/.test(t) ? undefined : 'holds more than numbers');
 
 /** Whole numbers: 3|5 */
 export const ints = column((t) => CVOUtil.f_toIntArr(t), numbers);
 /** Lists of whole numbers: 1,2|3,4 */
 export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
+
+/** Attributes: atk,10|hp,200 */
+export const attrs = lateColumn(
+  (t) => CVOUtil.f_toAttrVO(t),
+  (t) => (/^(\w+, *-?\d+(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "attribute,number"`),
+);
 
 /** A block of rows by their keys; a later row with the same key replaces the earlier one. */
 export function byKey<R extends Row, K extends number | string>(

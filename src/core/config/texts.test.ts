@@ -1,6 +1,8 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { LangManager_T, writeLang } from '../../framework/LangManager_T';
+import { i8, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { KeysObject } from '../../framework/util/KeysObject';
@@ -11,6 +13,7 @@ import type { ConditionConst } from './ConditionConst';
 import { ConditionVO } from './ConditionVO';
 import type { CVOManager } from './CVOManager';
 import { CVOUtil } from './CVOUtil';
+import { attrs } from './columns';
 import { GainLossVO } from './GainLossVO';
 import { LabelCVO } from './LabelCVO';
 import { TimeRuleVO } from './TimeRuleVO';
@@ -89,13 +92,21 @@ it('reads value texts', () => {
   expect(Object.fromEntries(CVOUtil.f_toIntKeyVal('1,5|7|2,6,9'))).toEqual({ 1: 5, 2: 6 });
   expect(CVOUtil.f_toNormalString('<b>a</b> < b')).toBe('a < b');
   expect(CVOUtil.f_toAttrObj('hp,20||none,3|atk,5|hp,7', true)).toEqual([{ 1: 5, 2: 7 }, [2, 1, 2]]);
+});
 
+it('makes the attributes of a row when they are first asked for', () => {
+  class Gem extends row({ id: i8, $_attr: attrs }) {}
   const init = vi.fn();
   CMDUtil.$_attrType = class {
     f_init = init;
   } as unknown as typeof CMDUtil.$_attrType;
-  CVOUtil.f_toAttrVO('atk,5');
-  expect(init).toHaveBeenCalledWith({ 1: 5 }, [1]);
+  const gem = new Gem();
+  gem.f_parse(new ByteArrayExtend_T(new Uint8Array([7, 0, 5, ...new TextEncoder().encode('atk,5')])));
+  expect(init).not.toHaveBeenCalled();
+  const bag = gem.$_attr;
+  expect([gem.id, gem.$_attr === bag]).toEqual([7, true]);
+  expect(init).toHaveBeenCalledExactlyOnceWith({ 1: 5 }, [1]);
+  expect(['', 'atk,5|hp,-7', 'atk', '5'].map((t) => attrs.fault(t) === undefined)).toEqual([true, true, false, false]);
 });
 
 describe('conditions', () => {

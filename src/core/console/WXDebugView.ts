@@ -4,8 +4,15 @@ import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
 import { GameManager } from '../GameManager';
 import type { WXDebugViewSkin } from './skins';
 
-/** What the steps of a channel's login have had to say in this run. */
+const MOST_MESSAGES = 200;
+
+/** What the steps of a channel's login have had to say lately. */
 export const debugMessages: string[] = [];
+
+export function addDebugMessage(message: string): void {
+  debugMessages.push(message);
+  if (debugMessages.length > MOST_MESSAGES) debugMessages.shift();
+}
 
 /** Lists them over everything else: on a phone there is no other way to read them. */
 export class WXDebugView extends skinned(EUIView_T)<typeof WXDebugViewSkin> {

@@ -103,6 +103,31 @@ it('greets on every connection and numbers its packets from 0 to 127', () => {
   expect(server.faults).toEqual([]);
 });
 
+it('keeps what is asked for the role until it is in the game again, or the player leaves', () => {
+  socket.f_setEntry([PingCMD.protocol]);
+  connect();
+  buy(1);
+  server.drop();
+  frames(6);
+  expect(events.splice(0)).toEqual(['connected']);
+  buy(2);
+  frames(1);
+  expect([events, socket.f_isEntered]).toEqual([[], false]);
+  socket.f_enter();
+  buy(3);
+  frames(1);
+  expect([events.splice(0), socket.f_isEntered]).toEqual([[1, 2, 3], true]);
+
+  socket.f_close();
+  connect();
+  buy(4);
+  socket.f_close();
+  connect();
+  socket.f_enter();
+  frames(1);
+  expect([events, server.faults]).toEqual([[], []]);
+});
+
 it('reads all packets of a frame in order, whatever one of them does', () => {
   connect();
   receive(

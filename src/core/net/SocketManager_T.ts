@@ -41,6 +41,11 @@ export class SocketManager_T {
   readonly $_cmds = new Map<number, BaseCMD_T>();
   /** Frames that have arrived and wait for the next tick. */
   $_pkgs: TCPPacketIn_T[] = [];
+  /** The requests that lead the role into the game, none where there are no roles. */
+  private entryIds: readonly number[] = [];
+  private isEntering = false;
+  /** Requests that wait for the role. */
+  private waiting: TCPPacketOut_T[] = [];
 
   $_isReconnecting = false;
   /** Attempts since the last connection that stood. */
@@ -70,6 +75,10 @@ export class SocketManager_T {
   get f_isConnected(): boolean {
     return this.$_socket !== null && this.$_isConnected;
   }
+  /** The server knows on this connection for which role it is asked. */
+  get f_isEntered(): boolean {
+    return this.f_isConnected && !this.isEntering;
+  }
 
   /** Runs after each opening, right after the greeting. */
   f_onConnnectCB(fun: () => void, thisObject?: unknown): void {
@@ -96,6 +105,18 @@ export class SocketManager_T {
     this.$_heartInterval = interval;
     this.$_heartErroDealy = wait;
     this.$_heartErroCount = 0;
+  }
+
+  /**
+   * On each connection only these requests go out until `f_enter`. All others wait for it, also over a further loss: a
+   * player whose screens are still open does not notice that the line was gone for a moment.
+   */
+  f_setEntry(protocols: readonly number[]): void {
+    this.entryIds = protocols;
+  }
+  f_enter(): void {
+    this.isEntering = false;
+    for (const packet of this.waiting.splice(0)) this.transmit(packet);
   }
 
   f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
@@ -138,6 +159,7 @@ export class SocketManager_T {
       ]) {
         Manager_T.$_render.f_remove(fun, this);
       }
+      for (const packet of this.waiting.splice(0)) packet.f_pool();
     }
     const socket = this.$_socket;
     this.$_socket = null;
@@ -148,10 +170,12 @@ export class SocketManager_T {
     socket?.close();
   }
 
-  /** A bare id is a request without fields. `failed` runs when there is no connection; nothing is kept for later. */
+  /** A bare id is a request without fields. Without a connection `failed` runs, and the request is dropped. */
   f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown): void {
     if (this.f_isConnected) {
-      this.transmit(typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request);
+      const packet = typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request;
+      if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.waiting.push(packet);
+      else this.transmit(packet);
       return;
     }
     if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
@@ -200,6 +224,7 @@ export class SocketManager_T {
     Manager_T.$_render.f_remove(this.f_openLate, this);
     this.openLimit = Math.max(OPEN_LIMIT, 3 * (getTimer() - this.openStart));
     this.$_isConnected = true;
+    this.isEntering = this.entryIds.length > 0;
     this.$_isReconnecting = false;
     if (this.$_reConnectCount > 0) this.$_isSocketReConnect = true;
     this.$_reConnectCount = 0;

@@ -8,9 +8,12 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
   static readonly $_VERIFY_LEN = 1;
   static readonly $_COMMON_TOTAL_LEN = 5;
 
+  f_protocol = 0;
+
   /** A packet that is ready for its body. */
   static f_create(protocol: number): TCPPacketOut_T {
     const packet = Manager_T.$_pool.f_create(TCPPacketOut_T);
+    packet.f_protocol = protocol;
     packet.position = TCPPacketOut_T.$_LENGTH_LEN;
     packet.writeShort(protocol);
     packet.position = TCPPacketOut_T.$_COMMON_TOTAL_LEN;

@@ -1,6 +1,8 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
 
+const SEND_DELAY = 300;
+
 /**
  * Settings and markers that follow the role from device to device: the game server keeps them as one text of
  * "key,value;" entries. A change is sent with all the others 300 ms later.
@@ -64,14 +66,19 @@ export class SaveDataUtil {
 
   /** A plain object lists whole-number keys in ascending order, which is the order of the settings text. */
   $_data: Record<string, string> = Object.create(null);
-  $_isChange = false;
+  /** What the server has yet to be told. */
+  private readonly changed = new Set<string>();
+
+  get $_isChange(): boolean {
+    return this.changed.size > 0;
+  }
 
   /** `soon` false leaves the sending to `f_sendSaveCMD` or to a later change. */
   put(key: string | number, value: string | number, soon = true): void {
     if (this.$_data[key] === String(value)) return;
     this.$_data[key] = String(value);
-    this.$_isChange = true;
-    if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, 300, 1);
+    this.changed.add(String(key));
+    if (soon) Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1);
   }
 
   /** "-1" when nothing is held. */
@@ -79,9 +86,14 @@ export class SaveDataUtil {
     return this.$_data[key] ?? '-1';
   }
 
+  /** While the line is lost it waits for the role's return. */
   f_sendSaveCMD(): void {
     if (!this.$_isChange) return;
-    this.$_isChange = false;
+    if (!Manager_T.$_socket.f_isEntered) {
+      Manager_T.$_render.f_add(this.f_sendSaveCMD, this, SEND_DELAY, 1, null, true);
+      return;
+    }
+    this.changed.clear();
     const entries = Object.entries(this.$_data).map(([key, value]) => `${key},${value};`);
     GameManager.$_control.$_config.f_configSys(entries.join(''));
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
@@ -90,15 +102,16 @@ export class SaveDataUtil {
   /** The role has logged out: nothing of it may reach the next one. */
   f_clear(): void {
     this.$_data = Object.create(null);
-    this.$_isChange = false;
+    this.changed.clear();
     Manager_T.$_render.f_remove(this.f_sendSaveCMD, this);
   }
 
-  /** Takes the text that the server keeps; entries that it does not name stay. */
+  /** Takes the text that the server keeps. Entries that it does not name stay, and changes that it does not know yet. */
   f_parseCMD(content: string): void {
     for (const entry of content.split(';')) {
       const comma = entry.indexOf(',');
-      if (comma > 0) this.$_data[entry.slice(0, comma)] = entry.slice(comma + 1);
+      const key = entry.slice(0, comma);
+      if (comma > 0 && !this.changed.has(key)) this.$_data[key] = entry.slice(comma + 1);
     }
   }
 }

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { deviceStore } from '../../engine/device';
 import { frames, setUpBasics } from '../../framework/fixture';
+import { Manager_T } from '../../framework/Manager_T';
 import type { ControlManager } from '../ControlManager';
 import { GameManager } from '../GameManager';
 import type { ModelManager } from '../ModelManager';
@@ -8,8 +9,15 @@ import { ServerTimeInfo } from '../net/ServerTimeInfo';
 import { LocalStorageManager } from './LocalStorageManager';
 import { SaveDataUtil } from './SaveDataUtil';
 
+let isEntered: boolean;
 beforeEach(() => {
   setUpBasics();
+  isEntered = true;
+  Manager_T.$_socket = {
+    get f_isEntered() {
+      return isEntered;
+    },
+  } as typeof Manager_T.$_socket;
   deviceStore.clear();
 });
 
@@ -42,6 +50,23 @@ it('takes the text of the server over what it holds', () => {
   save.f_parseCMD('1001,0.5;1021,-1,12;broken;');
   expect(save.$_data).toEqual({ 1001: '0.5', 1004: '2', 1021: '-1,12' });
   expect(save.$_isChange).toBe(false);
+});
+
+it('keeps a change over a lost line, and over the older text that the server then sends', () => {
+  const f_configSys = vi.fn();
+  GameManager.$_control = { $_config: { f_configSys } } as unknown as ControlManager;
+  const save = new SaveDataUtil();
+  save.f_parseCMD('1001,0.5;1004,2;');
+  isEntered = false;
+  save.put(SaveDataUtil.$_VOICE_VALUE, 0.9);
+  frames(100);
+  save.f_parseCMD('1001,0.5;1004,3;');
+  expect(f_configSys).not.toHaveBeenCalled();
+  isEntered = true;
+  frames(10);
+  expect(f_configSys).toHaveBeenCalledExactlyOnceWith('1001,0.9;1004,3;');
+  save.f_parseCMD('1001,0.1;');
+  expect(save.f_getValue(SaveDataUtil.$_VOICE_VALUE)).toBe('0.1');
 });
 
 it('hands nothing of one role to the next', () => {

@@ -1,10 +1,6 @@
 import { bridge, skinned } from '../../engine';
-import type { Animation_T } from '../../framework/anim/Animation_T';
-import { FigureAction } from '../../framework/anim/FigureAction';
-import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
 import { AlignType_T } from '../../framework/ui/skin/AlignType_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
@@ -40,10 +36,6 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
   /** Shows shares in place of megabytes: the package is being unpacked. */
   declare $_usePerscent: boolean;
   declare $_propressText: string;
-  declare $_back: ImageRemote_T;
-  declare $_back2: ImageRemote_T;
-  declare $_figure: SkeletalAnimation;
-  declare $_eyeAnim: Animation_T;
 
   constructor() {
     super();
@@ -63,23 +55,7 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    const path = GameManager.$_path;
-    this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
-    this.$_back.f_url = path.f_getSelectServerBg();
-    this.f_addViewChildAt(this.$_back, 0);
-
-    this.$_figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
-    this.$_figure.$_defAction = FigureAction.$_STAND;
-    this.$_figure.f_path = path.f_getClothesPath('denglu');
-    this.$_figure.f_move(369, 647);
-    this.$_figure.f_play();
-    this.f_addViewChild(this.$_figure, this.$_nvZhuLayer);
-    this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_nvZhuLayer);
-    this.own(this.$_eyeAnim);
-
-    this.$_back2 = this.own(Manager_T.$_component.f_createImageRemote(111, 1150));
-    this.$_back2.f_url = path.f_getSelectServerBg2();
-    this.f_addViewChild(this.$_back2, this.$_mainGroup);
+    this.showScenery(this.$_nvZhuLayer, this.$_mainGroup);
     this.f_addResize(this.f_resize);
     this.f_resize();
   }

@@ -13,9 +13,9 @@ import {
   themes,
 } from '../../engine';
 import '../../framework/services';
-import { AnimationPool } from '../../framework/anim/AnimationPool';
-import { CardGameSkeletalPool } from '../../framework/anim/CardGameSkeletalPool';
-import { SkeletalPool } from '../../framework/anim/SkeletalPool';
+import { AnimationPool } from '../../framework/anim/Animation_T';
+import { CardGameSkeletalPool } from '../../framework/anim/CardGameSkeletal';
+import { SkeletalPool } from '../../framework/anim/SkeletalAnimation';
 import { Manager_T } from '../../framework/Manager_T';
 import { LibConst_T, Model_T, Version_T } from '../../framework/Model_T';
 import type { LoadFun, ProgressFun } from '../../framework/res/BaseLoader_T';

@@ -49,6 +49,7 @@ export class PreloadView extends skinned(ScreenView)<typeof PreloadViewSkin> {
   override f_show(...[done, failed, target, first, second, guided, limit = 0]: PreloadArguments): void {
     const hides = guided || limit > 0;
     this.$_cover.visible = hides;
+    this.$_picture.visible = hides;
     if (hides && !this.$_back) {
       this.$_back = this.own(Manager_T.$_component.f_createImageRemote());
       this.$_back.f_url = GameManager.$_path.f_getGameBg();

@@ -1,11 +1,40 @@
 import type { Container } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { Manager_T } from '../../framework/Manager_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
 import { GameManager } from '../GameManager';
 
 /** Base of the screens before the game, which stand in a scenery of moving pictures. */
 export class SceneryView extends EUIView_T {
+  /** The picture at the foot of the screen. */
+  declare $_back2: ImageRemote_T;
+  declare $_figure: SkeletalAnimation;
+  declare $_eyeAnim: Animation_T;
+
+  /** The figure stands in the one group; the other keeps to the lower edge of what the screen shows. */
+  protected showScenery(behind: Container, foot: Container): void {
+    const { $_path } = GameManager;
+    const back = this.own(Manager_T.$_component.f_createImageRemote());
+    back.f_url = $_path.f_getSelectServerBg();
+    this.f_addViewChildAt(back, 0);
+
+    this.$_figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
+    this.$_figure.f_path = $_path.f_getClothesPath('denglu');
+    this.$_figure.f_move(369, 647);
+    this.$_figure.f_play(FigureAction.$_STAND);
+    this.f_addViewChild(this.$_figure, behind);
+    this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, behind);
+    this.own(this.$_eyeAnim);
+
+    this.$_back2 = this.own(Manager_T.$_component.f_createImageRemote(111, 1150));
+    this.$_back2.f_url = $_path.f_getSelectServerBg2();
+    this.f_addViewChild(this.$_back2, foot);
+  }
+
   /** Shows an effect that the view keeps in a field; an empty name hides it. */
   f_showEff<F extends string>(
     field: F,

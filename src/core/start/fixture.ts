@@ -1,3 +1,4 @@
+import { vi } from 'vitest';
 import { clock, network } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
@@ -21,6 +22,7 @@ export function setUpServer(): void {
     return file ? new Response(file as BodyInit) : new Response('', { status: 404 });
   };
   clock.now = () => now;
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 }
 
 /** A data file with one section, and no rows in it. */
@@ -39,6 +41,7 @@ let now = 0;
 export async function run(ms: number): Promise<void> {
   for (const end = now + ms; now < end; ) {
     now += 50;
+    vi.advanceTimersByTime(50);
     await new Promise((done) => setImmediate(done));
     clock.tick();
   }

@@ -8,6 +8,7 @@ import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ViewId } from '../ViewId';
 import type { CheckNewPanel } from './CheckNewPanel';
+import type { PreloadView } from './PreloadView';
 
 const MB = 1024 * 1024;
 let now = 0;
@@ -113,6 +114,15 @@ it('waits for what must be there and for what may follow', () => {
   files[2].done();
   expect(ends()).toEqual([1, 0]);
   expect(preload(0, 0).ends()).toEqual([1, 0]);
+});
+
+it('hides what is being built behind it, but not where the player comes from', () => {
+  preload(1, 0, 60_000);
+  const { $_cover, $_picture } = Manager_T.$_view.f_getView<PreloadView>(ViewId.PRELOAD) as PreloadView;
+  const hidden = () => [$_cover.visible, $_picture.visible];
+  expect(hidden()).toEqual([true, true]);
+  preload(1, 0);
+  expect(hidden()).toEqual([false, false]);
 });
 
 it('fails without what must be there, and when it takes too long', () => {

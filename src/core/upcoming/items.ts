@@ -17,8 +17,8 @@ export interface MoneyControl extends BaseControl_T {
 
 export interface ItemsModel {
   f_getHeroStore(): StorageHero;
-  /** What the player holds of an item or a money and may spend. */
-  f_getSelfCount(item: number): number;
+  /** What the player holds of an item or a money; `counted` is of `ItemCountType`. */
+  f_getSelfCount(item: number, counted: number): number;
   f_getUseCount(item: number): number;
   f_onMidnight(): void;
   f_getCountByBase(item: number): number;
@@ -66,6 +66,12 @@ export interface ItemsDicCVO {
 export const ItemsConst = {
   /** The group of hero items. */
   $_GROUP_HERO: 2,
+} as const;
+
+/** Which of the things held count. */
+export const ItemCountType = {
+  /** What may be spent, for every test of a cost. */
+  $_DEF_EXCLUDE: 1,
 } as const;
 
 export const ItemID = {
@@ -119,5 +125,9 @@ export interface EUIDiamond extends View_T {
   f_setCount(count: number): void;
 }
 
-/** The items feature names its icons here. */
-export const itemIcons: { Diamond?: new () => Diamond; EUIDiamond?: new () => EUIDiamond } = {};
+/** The items feature names its icons here; what is built before it has to do without. */
+export const itemIcons = {} as {
+  BaseDiamond: new () => BaseDiamond;
+  Diamond: new () => Diamond;
+  EUIDiamond: new () => EUIDiamond;
+};

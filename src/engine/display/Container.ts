@@ -93,7 +93,7 @@ export class Container extends DisplayObject {
     for (let i = this.$children.length - 1; i >= 0; i--) {
       const found = this.$children[i].hit(x, y);
       if (!found) continue;
-      if (found.touchEnabled && this.touchChildren) return found;
+      if (found.takesTouch && this.touchChildren) return found;
       drawn = true;
       // Nothing below can win any more once the children's touches are off.
       if (!this.touchChildren) break;

@@ -187,6 +187,10 @@ export class DisplayObject extends EventDispatcher {
   set touchEnabled(v: boolean) {
     this.#touchEnabled = !!v;
   }
+  /** Whether it takes the touch that `hit` has just found it for. */
+  get takesTouch(): boolean {
+    return this.#touchEnabled;
+  }
 
   get width(): number {
     return Number.isNaN(this.#width) ? this.measure().width : this.#width;

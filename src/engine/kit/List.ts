@@ -148,7 +148,10 @@ export class List extends Group {
 
   protected override deliver(e: EngineEvent, capture: boolean): void {
     super.deliver(e, capture);
-    if (capture || e.type !== EventType.TOUCH_TAP) return;
+    if (capture) return;
+    // Some renderers are over once they have left the stage; a list that is shown again makes new ones.
+    if (e.type === EventType.ADDED_TO_STAGE && this.renderers.length < (this.#data?.length ?? 0)) this.outdate();
+    if (e.type !== EventType.TOUCH_TAP) return;
     let row = e.target as DisplayObject | null;
     while (row && row.parent !== this) row = row.parent;
     if (!(row instanceof ItemRenderer) || row.itemIndex === this.#selectedIndex) return;

@@ -191,11 +191,10 @@ describe('links', () => {
     const { f, links, below } = linked();
     // The first line reaches from 120 to 200 in the field's units: 70 to 110 on stage.
     tap(85, 5);
-    expect([links, below]).toEqual([['panel|5'], []]);
+    expect([links, below, f.touchEnabled]).toEqual([['panel|5'], [], false]);
     tap(72, 5);
     tap(20, 5);
     expect([links, below]).toEqual([['panel|5'], ['button', 'button']]);
-    expect(f.touchEnabled).toBe(false);
     tap(105, 15);
     expect(links).toEqual(['panel|5', 'x']);
   });

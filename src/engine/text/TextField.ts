@@ -25,7 +25,6 @@ export class TextField extends FormattedText {
   restrict: string | null = null;
   inputType: InputKind = 'text';
 
-  private takesTouch = false;
   /** Whether the last touch that came by met a link. */
   private linkTouched = false;
   #text = '';
@@ -162,12 +161,8 @@ export class TextField extends FormattedText {
     this.linkTouched = this.linkAt(x, y) !== undefined;
     return this.linkTouched ? this : super.hitSelf(x, y);
   }
-  override get touchEnabled(): boolean {
-    return this.takesTouch || this.linkTouched;
-  }
-  override set touchEnabled(v: boolean) {
-    this.takesTouch = v;
-    this.linkTouched = false;
+  override get takesTouch(): boolean {
+    return this.touchEnabled || this.linkTouched;
   }
 
   protected override deliver(e: EngineEvent, capture: boolean): void {

@@ -1,4 +1,5 @@
 export type { TextAlign, VerticalAlign } from './FormattedText';
 export { typing } from './input';
+export { escapeMarkup } from './markup';
 export { measureText } from './measure';
 export { type InputKind, TextField } from './TextField';

@@ -28,6 +28,7 @@ const ATTRIBUTE =
 const TAG_END = /[\s'"]*\/?>/y;
 const ENTITY = /&(?:(lt|gt|amp|quot|apos|nbsp)|#(\d{1,6})|#x([0-9a-f]{1,5}));/gi;
 const NAMED: Record<string, string> = { lt: '<', gt: '>', amp: '&', quot: '"', apos: "'", nbsp: '\u00a0' };
+const NAMES = new Map(Object.entries(NAMED).map(([name, character]) => [character, name]));
 
 interface Tag {
   name: string;
@@ -86,9 +87,9 @@ export function parseMarkup(source: string): Run[] {
   return runs;
 }
 
-/** A text as markup that shows exactly this text. */
+/** A text as markup that shows exactly this text, or as an attribute's value that is exactly this text. */
 export function escapeMarkup(text: string): string {
-  return text.replaceAll('&', '&amp;').replaceAll('<', '&lt;');
+  return text.replace(/[<>&"']/g, (character) => `&${NAMES.get(character)};`);
 }
 
 function parseNumber(text: string | undefined): number | undefined {

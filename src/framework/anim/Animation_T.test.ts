@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { stage } from '../../engine';
+import { faults, stage } from '../../engine';
 import { frames } from '../fixture';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
@@ -89,6 +89,20 @@ test('an owner may give the effect away in its last callback, and even get it ag
   });
   frames(14);
   expect([next === player, AnimationPool.$_list, next?.$_layer.stage]).toEqual([true, [], stage]);
+});
+
+test('what happens on a key frame may turn the player to another effect, or fail', async () => {
+  for (const id of ['a', 'b']) addEffect(id);
+  (await show('b')).f_pool();
+  const player = await show('a');
+  const report = vi.spyOn(faults, 'report').mockReturnValue();
+  player.f_indexPlay((_, position) => {
+    if (position === 0) throw new Error('broken');
+    if (player.$_path === pathOf('a')) player.f_update(pathOf('b'), GameManager.cvo.f_getAnimation().f_getCVO('b'), 0);
+  });
+  expect(watch(player, 7)).toEqual([10, 10, 10, undefined, 10, 10, 10]);
+  expect(report).toHaveBeenCalled();
+  report.mockRestore();
 });
 
 test('an effect of one frame stands still, and one that the table lacks shows nothing', async () => {

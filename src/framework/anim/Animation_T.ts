@@ -133,7 +133,7 @@ export class Animation_T extends framePlayer(Component_T) {
     this.f_loadcomplete2();
   }
   f_loadcomplete2(): void {
-    this.$_loadCompleteFun?.f_runCallBack();
+    this.$_loadCompleteFun?.f_runApart();
     this.arrived();
   }
   f_loadfail(loader: AnimationLoader_T): void {
@@ -176,7 +176,7 @@ export class Animation_T extends framePlayer(Component_T) {
     $_image.y = frame.$_offY - $_cvo.$_offsetY;
     $_image.source = frame.$_texture;
     $_image.blendMode = this.$_blendModel ?? 'normal';
-    this.$_indexFun?.f_runCallBack(this, at);
+    this.$_indexFun?.f_runApart([this, at]);
   }
 
   // Release

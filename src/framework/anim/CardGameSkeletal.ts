@@ -22,7 +22,7 @@ export class CardGameSkeletal extends SkeletalAnimation {
     const isEffect = FigureAction.f_getWrapMode(action) === WrapMode.$_DISPOSE;
     if (!isEffect) this.f_play(FigureAction.$_STAND);
     const { turn } = this;
-    this.$_playComplete?.f_runCallBack(FigureAction.$_STAND);
+    this.$_playComplete?.f_runApart([FigureAction.$_STAND]);
     // The callback may have given the figure away.
     if (isEffect && this.$_isAutoDispose && turn === this.turn) this.f_dispose();
   }

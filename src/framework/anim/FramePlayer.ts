@@ -165,10 +165,10 @@ export function framePlayer<B extends Base>(BaseClass: B) {
     }
 
     f_render(elapsed: number): void {
-      const { turn } = this;
+      const { turn, $_cvo: row } = this;
       this.f_goto(this.$_currentFrame);
-      const row = this.$_cvo;
-      if (!row || turn !== this.turn) return;
+      // Whoever hears of a key frame may release the player or turn it to another effect.
+      if (!row || row !== this.$_cvo || turn !== this.turn) return;
       this.$_currentTime += this.passed(elapsed);
       this.$_currentFrame = Math.min(Math.ceil(this.$_currentTime / INTERVAL), this.$_nextFrame);
       if (this.$_currentFrame <= row.$_totalFrame) return;

@@ -120,6 +120,16 @@ test('a pooled figure hands its skeleton to whoever needs it next', async () => 
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
 });
 
+test('a figure frozen in a battle moves again on the next screen', async () => {
+  const path = addFigure('hero');
+  const frozen = await show(SkeletalAnimation.f_create(), path);
+  frozen.f_setTimeScale(0);
+  frozen.$_isAutoDispose = false;
+  frozen.f_pool();
+  const figure = await show(SkeletalAnimation.f_create(), path);
+  expect([figure, figure.$_display?.timeScale, figure.$_isAutoDispose]).toEqual([frozen, 1, true]);
+});
+
 test('without room in the pool the old skeleton is given up', async () => {
   const [a, b] = [addFigure('a'), addFigure('b')];
   const figure = await show(SkeletalAnimation.f_create(), a);

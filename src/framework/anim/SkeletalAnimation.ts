@@ -55,12 +55,12 @@ export class SkeletalAnimation extends Component_T {
     this.$_layer = this.f_createLayer();
   }
   override f_start(): void {
-    // A pooled figure comes back with its skeleton, speed and way of ending.
+    // A pooled figure comes back with its skeleton.
     this.$_path ??= null;
     this.$_display ??= null;
-    this.$_playSpeed ??= 1;
-    this.$_isAutoDispose ??= true;
     this.turn ??= 0;
+    this.$_playSpeed = 1;
+    this.$_isAutoDispose = true;
     this.$_playComplete = null;
     this.$_frameEvent = null;
     this.$_clickFun = null;

@@ -175,12 +175,12 @@ export class LoaderManager_T {
     error: LoadFun | null = null,
     errorTarget: unknown = null,
   ): void {
-    if (this.cancelRetries(path, done, doneTarget, error, errorTarget)) return;
+    const waitedToAsk = this.cancelRetries(path, done, doneTarget, error, errorTarget);
     if (this.lost.get(holderOf(doneTarget))?.delete(path)) return;
     const loader = this.f_getLoaderByPath(path);
     if (!loader) return;
-    const waited = loader.f_remove(done, doneTarget, error, errorTarget);
-    const references = loader.$_state === LoaderState_T.$_SUCESS ? 1 : waited;
+    let references = loader.f_remove(done, doneTarget, error, errorTarget);
+    if (loader.$_state === LoaderState_T.$_SUCESS) references = waitedToAsk ? 0 : 1;
     for (let i = 0; i < references; i++) loader.f_removeCount();
   }
 
@@ -196,6 +196,7 @@ export class LoaderManager_T {
     this.f_getLoaderByPath(path)?.f_remove(done, doneTarget, error, errorTarget);
   }
 
+  /** Takes back what the holder was about to ask for again; false when there was nothing. */
   private cancelRetries(
     path: PathInfo_T,
     done: LoadFun | null,

@@ -27,12 +27,11 @@ export class SoundObject {
   private $_startTime = 0;
   /** When it fell idle, 0 while it is in use. */
   private $_unuseTime = 0;
-  private $_curMultip = 1;
   $_onBgComplete: (() => void) | null = null;
   $_onCompleteThis: unknown = null;
 
   constructor(
-    readonly $_type: Sound['type'],
+    readonly $_type: 'music' | 'effect',
     private readonly $_path: PathInfo_T,
   ) {}
 
@@ -55,7 +54,6 @@ export class SoundObject {
     try {
       const sound = Manager_T.$_pool.f_createSound();
       this.$_sound = sound;
-      sound.type = this.$_type;
       sound.on(EventType.COMPLETE, this.f_complete, this);
       sound.on(EventType.IO_ERROR, this.f_ioError, this);
       sound.load(this.$_path.$_urls[0]);
@@ -103,9 +101,7 @@ export class SoundObject {
     this.$_unuseTime = 0;
     try {
       const channel = this.$_sound.play(this.$_startTime, this.$_loops);
-      const volume = this.$_type === 'music' ? Manager_T.$_sound.f_backVolume : Manager_T.$_sound.f_effectVolume;
-      this.$_curMultip = 1;
-      channel.volume = Math.min(1, volume * this.$_curMultip);
+      channel.volume = this.$_type === 'music' ? Manager_T.$_sound.f_backVolume : Manager_T.$_sound.f_effectVolume;
       channel.on(EventType.SOUND_COMPLETE, this.f_playComplete, this);
       this.$_soundChannel = channel;
     } catch {

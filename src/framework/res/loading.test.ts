@@ -227,6 +227,16 @@ test('a holder who withdraws while a failed file waits to be asked for again is 
   expect(loader.f_getLoaderByPath(path)?.$_count).toBe(1);
 });
 
+test('a holder who asked before a cycle failed and again after it withdraws both', async () => {
+  const path = put(LoaderType_T.$_TEXT, [...Array(4).fill(notFound), 'back']);
+  const [gone, stays] = [new Holder(path), new Holder(path)];
+  await until(() => loader.f_getLoaderByPath(path)?.$_reloadCound === 1);
+  loader.f_load(path, gone.done, gone);
+  gone.leave();
+  await until(() => stays.done.mock.calls.length);
+  expect([gone.done.mock.calls.length, loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 1]);
+});
+
 test('four requests run at a time, the most urgent first', async () => {
   const started = vi.spyOn(loader, 'f_addLoadThread');
   const sheets = [1, 2, 3].map(() => put(LoaderType_T.$_TEXTURE, after(20, frameMap), after(20, picture)));

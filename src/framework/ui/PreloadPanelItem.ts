@@ -28,7 +28,10 @@ export class PreloadPanelItem {
       this.settle();
       return;
     }
-    if (this.$_batchLoader) return;
+    if (this.$_batchLoader) {
+      this.f_showPropress();
+      return;
+    }
     const loader = Manager_T.$_loader.f_loadBatch(
       this.$_paths as PathInfo_T[],
       ResourceGCType_T.$_COMMON,
@@ -49,6 +52,11 @@ export class PreloadPanelItem {
   f_showPropress(): void {
     if (this.$_batchLoader) ViewLoadingPropress_T.f_getInstance().f_show(this.$_batchLoader);
   }
+  /** Unless the spinner has gone over to another batch. */
+  f_hidePropress(): void {
+    const spinner = ViewLoadingPropress_T.f_getInstance();
+    if (this.$_batchLoader && spinner.$_batchLoader === this.$_batchLoader) spinner.f_hide();
+  }
 
   private f_error(): void {
     this.settle();
@@ -57,12 +65,11 @@ export class PreloadPanelItem {
 
   private settle(): void {
     this.$_isLoad = true;
+    this.f_hidePropress();
     this.$_batchLoader = null;
     const complete = this.$_compleFun;
     if (!complete) return;
     this.$_compleFun = null;
-    // Before the view shows: that may open another one, which waits for its own files.
-    ViewLoadingPropress_T.f_getInstance().f_hide();
     complete.f_runCallBack();
     complete.f_pool();
   }

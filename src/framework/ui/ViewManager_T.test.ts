@@ -299,12 +299,16 @@ describe('the dimming', () => {
     const tip = view('Tip', $_VIEW1, 0, ModalType_T.$_ALERT1);
     views.f_show(bag);
     const shown = views.f_show<Screen>(tip, null, $_GOTO) as Screen;
-    shown.refuses = true;
-    frames(1);
     const tapBeside = () => {
       stage.input.begin(0, 360, 1200);
       stage.input.end(0, 360, 1200);
     };
+    frames(1);
+    // As the second tap of a double tap on what has opened it.
+    tapBeside();
+    expect(open()).toBe('Tip');
+    frames(10);
+    shown.refuses = true;
     tapBeside();
     expect(open()).toBe('Tip');
     shown.refuses = false;
@@ -349,8 +353,45 @@ describe('a view with files of its own', () => {
     const bag = loading('Bag');
     views.f_show(bag);
     views.f_hide(bag);
+    expect(spinner()).toBe(false);
     batch?.done();
     expect([taken(), open(), spinner()]).toEqual(['-Bag', '', false]);
+  });
+
+  test('is nowhere to go back to before it has shown', () => {
+    const bag = view('Bag', $_VIEW1);
+    const arena = loading('Arena');
+    const hero = view('Hero', $_VIEW1);
+    views.f_show(bag);
+    views.f_show(arena, null, $_GOTO);
+    views.f_show(hero, null, $_GOTO);
+    views.f_hide(hero, true);
+    expect(open()).toBe('Bag');
+  });
+
+  test('shows once when it is opened again meanwhile', () => {
+    const bag = loading('Bag');
+    views.f_show(bag, [1]);
+    views.f_hide(bag);
+    views.f_show(bag, [2]);
+    expect(spinner()).toBe(true);
+    batch?.done();
+    expect([taken(), spinner()]).toEqual(['-Bag +Bag(2)', false]);
+  });
+
+  test('keeps the spinner while others open and arrive', () => {
+    const toast = view('Toast', ViewLevel_T.$_NONE);
+    const bag = loading('Bag');
+    const hero = loading('Hero');
+    views.f_show(bag);
+    const bagBatch = batch;
+    views.f_show(toast);
+    expect(spinner()).toBe(true);
+    views.f_show(hero);
+    bagBatch?.done();
+    expect([taken(), spinner()]).toEqual(['+Toast +Bag', true]);
+    batch?.done();
+    expect([taken(), spinner()]).toEqual(['+Hero', false]);
   });
 
   test('opens at the first failure, of which the player is told', () => {

@@ -1,4 +1,4 @@
-import { EventType } from '../../engine';
+import { EventType, getTimer } from '../../engine';
 import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -16,7 +16,6 @@ import {
   type ViewOpenType,
   ViewOpenType_T,
 } from './ViewConst';
-import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
 import { ViewRegistry } from './ViewRegistry';
 
 /** What a registered view answers. */
@@ -55,6 +54,8 @@ const MODAL_LAYERS: Partial<Record<ModalType, number>> = {
 };
 
 const MODAL_ALPHA = 0.7;
+/** The second tap of a double tap on a button must not close what the first has opened. */
+const DOUBLE_TAP = 300;
 const SPREAD_LIMIT = 10;
 
 /**
@@ -83,6 +84,7 @@ export class ViewManager_T extends ViewRegistry {
   $_lastSceneViewID = 0;
   /** The view that the dimming belongs to, 0 for none. */
   $_modalViewID = 0;
+  private modalShown = 0;
   readonly $_modal: Image_T;
   /** Asked with the view's number before it opens. */
   $_checkCallback: CallBackInfo_T | null = null;
@@ -129,9 +131,8 @@ export class ViewManager_T extends ViewRegistry {
 
     const open = this.$_openningViews.get(view);
     if (open) {
-      const waiting = this.openBatches.get(view);
-      if (!waiting || waiting.f_isLoadSucceess) this.f_open(view, open, openArgs, type);
-      else waiting.f_showPropress();
+      if (this.isLoading(view)) this.openBatches.get(view)?.f_showPropress();
+      else this.f_open(view, open, openArgs, type);
       return open as V;
     }
     const made = this.f_createView(view);
@@ -139,7 +140,6 @@ export class ViewManager_T extends ViewRegistry {
     const batch = this.f_getPreloadPaths(view);
     this.openBatches.set(view, batch);
     const ready = () => {
-      ViewLoadingPropress_T.f_getInstance().f_hide();
       // It may have been closed while its files were loading.
       if (this.$_openningViews.get(view) !== made) return;
       this.f_updateFromViews(view, type, first);
@@ -173,6 +173,7 @@ export class ViewManager_T extends ViewRegistry {
     if (this.$_openningViews.get(view) !== instance) return;
     if (this.f_getViewModal(view) !== ModalType_T.$_NONE) {
       this.$_openningModalViews.f_add(view, instance);
+      this.modalShown = getTimer();
       this.f_checkAddTopModal();
     }
     this.$_showCallback?.f_runCallBack(view, true);
@@ -189,6 +190,11 @@ export class ViewManager_T extends ViewRegistry {
     const fixed = this.$_preloadPath.get(view);
     const paths = this.$_preloadPathsFun?.(view);
     return paths?.length ? new PreloadPanelItem([...(fixed?.$_paths ?? []), ...paths]) : fixed;
+  }
+
+  /** An open view that the player has not seen yet. */
+  private isLoading(view: number): boolean {
+    return this.openBatches.get(view)?.f_isLoadSucceess === false;
   }
 
   private f_updateViewData(view: number, type: ViewOpenType): void {
@@ -218,6 +224,7 @@ export class ViewManager_T extends ViewRegistry {
     if (!closed) return;
     this.f_updateViewArgs(view, backData);
     this.$_openningViews.delete(view);
+    this.openBatches.get(view)?.f_hidePropress();
     this.openBatches.delete(view);
     this.$_openningModalViews.f_remove(view);
     this.f_checkAddTopModal();
@@ -298,7 +305,7 @@ export class ViewManager_T extends ViewRegistry {
     const head = this.f_getParent1ViewID(view);
     const record: BackRecord = [];
     for (const other of open) {
-      if (other === view) continue;
+      if (other === view || this.isLoading(other)) continue;
       const otherLevel = this.f_getViewLevel(other);
       const otherHead = this.f_getParent1ViewID(other);
       if (view && (otherHead === view || (!otherHead && !head && otherLevel > level))) continue;
@@ -413,6 +420,7 @@ export class ViewManager_T extends ViewRegistry {
 
   /** A tap beside the top view asks it to close and, if it does, leads back. */
   private f_touchTap(): void {
+    if (getTimer() - this.modalShown < DOUBLE_TAP) return;
     if (this.$_modalViewID) this.f_hide(this.$_modalViewID, true, true);
   }
 
@@ -438,6 +446,7 @@ export class ViewManager_T extends ViewRegistry {
   f_getSceneViewID(): number {
     return this.$_sceneViewID;
   }
+
   // Queries
 
   f_isOpenning(view: number): boolean {

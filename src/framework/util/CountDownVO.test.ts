@@ -32,8 +32,10 @@ test('it calls its owner every second, past the end too, until it is stopped', (
 
 test('what is left falls right after the start mark', () => {
   const c = CountDownVO.f_create(10);
+  // The engine's clock is finer than a millisecond.
+  frames(1, 0.5);
   expect(c.f_countdown).toBe(10);
-  frames(1, 1);
+  frames(1, 0.5);
   expect(c.f_countdown).toBe(9);
   frames(1, 1019);
   expect(c.f_countdown).toBe(8);

@@ -1,11 +1,9 @@
-import { TextField } from '../../engine';
+import { escapeMarkup, TextField } from '../../engine';
 import { colorText } from './ColorUtil_T';
 import type { HtmlFormatData_T } from './HtmlFormatData_T';
 
 /** Whatever shows rich text and can tell its extent at once. */
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
-
-const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;', '"': '&quot;', "'": '&apos;' };
 
 /**
  * Builds rich-text markup and shows it. The texts handed to the tag builders may hold markup themselves; whatever a
@@ -14,7 +12,7 @@ const ENTITIES: Record<string, string> = { '&': '&amp;', '<': '&lt;', '>': '&gt;
 export class HtmlUtil_T {
   /** Makes a text show as it stands: it can neither end a tag nor begin one. */
   static f_escape(text: string): string {
-    return text.replace(/[&<>"']/g, (c) => ENTITIES[c]);
+    return escapeMarkup(text);
   }
 
   static f_setHtml(label: RichText, markup: string): void {

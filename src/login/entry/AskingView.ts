@@ -1,4 +1,4 @@
-import { debugMessages } from '../../core/console/WXDebugView';
+import { addDebugMessage } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/reports';
 import { SceneryView } from '../../core/start/SceneryView';
@@ -81,7 +81,7 @@ export abstract class AskingView extends SceneryView {
       },
     );
     this.$_serverListPaths.push(attempt);
-    debugMessages.push(`** request server list: ${attempt.url}`);
+    addDebugMessage(`** request server list: ${attempt.url}`);
     Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
     this.$_getServerTimes++;
     reports.send(ReportType.$_getServerLis, { url: attempt.url, times: this.$_getServerTimes });
@@ -145,7 +145,8 @@ export abstract class AskingView extends SceneryView {
     const notice = readNotice(answer);
     if (!notice) return;
     this.model.$_login_notice = notice;
-    if (!notice.is_award) this.f_showNotice();
+    // Nobody reads it who is on the way into the game.
+    if (!notice.is_award && !Manager_T.$_socket.f_isConnected) this.f_showNotice();
   }
   abstract f_showNotice(): void;
 }

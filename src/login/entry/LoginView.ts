@@ -7,13 +7,9 @@ import { ReportType, reports } from '../../core/reports';
 import { LocalStorageManager } from '../../core/save/LocalStorageManager';
 import { ViewId } from '../../core/ViewId';
 import { deviceStore, type EngineEvent, EventType, skinned, Tween } from '../../engine';
-import type { Animation_T } from '../../framework/anim/Animation_T';
-import { FigureAction } from '../../framework/anim/FigureAction';
-import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { tick } from '../../framework/ui/skin/styles';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
@@ -44,9 +40,6 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   declare $_serverList: ServerGroup[];
   declare $_msg: string;
   declare $_curServerData: ServerEntry | null;
-  declare $_back2: ImageRemote_T;
-  declare $_figure: SkeletalAnimation;
-  declare $_eyeAnim: Animation_T;
   declare private secretTaps: number;
 
   constructor() {
@@ -69,7 +62,9 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
   override f_configUI(): void {
     super.f_configUI();
     this.$_model = GameManager.$_model.f_getLogin();
-    this.showScenery();
+    this.showScenery(this.$_bgLayer, this.$_mainGroup);
+    this.$_figure.alpha = 0.2;
+    Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
     HtmlUtil_T.f_setHtml(this.$_txtClick, word('commonIV7'));
     this.$_tagTxt.text = word('loginIV10');
 
@@ -89,25 +84,6 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     this.$_layoutGroup.visible = false;
     this.f_addResize(this.f_resize);
     this.f_resize();
-  }
-  private showScenery(): void {
-    const { $_path } = GameManager;
-    const back = this.own(Manager_T.$_component.f_createImageRemote());
-    back.f_url = $_path.f_getSelectServerBg();
-    this.f_addViewChild(back, this.$_bgLayer);
-    this.$_back2 = this.own(Manager_T.$_component.f_createImageRemote(111, 1150));
-    this.$_back2.f_url = $_path.f_getSelectServerBg2();
-    this.f_addViewChild(this.$_back2, this.$_mainGroup);
-
-    this.$_figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
-    this.$_figure.f_path = $_path.f_getClothesPath('denglu');
-    this.$_figure.f_move(369, 647);
-    this.$_figure.f_play(FigureAction.$_STAND);
-    this.$_figure.alpha = 0.2;
-    Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
-    this.f_addViewChild(this.$_figure, this.$_bgLayer);
-    this.f_showEff('$_eyeAnim', 'login_yanjing', 460, 395, 2, 256, 256, this.$_bgLayer);
-    this.own(this.$_eyeAnim);
   }
 
   override f_addEvent(): void {
@@ -137,7 +113,9 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     reports.send(ReportType.$_showLogin);
     controls.find('$_chat')?.f_hideChatIcon();
     this.abandon();
+    this.leaveServer();
     this.$_needLogin = needLogin;
+    this.$_curServerData = null;
     this.$_txtServer.text = '';
     this.$_icon.source = null;
     this.$_noticGroup.visible = !needLogin;
@@ -278,6 +256,7 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
       this.f_askServerList();
       return;
     }
+    this.leaveServer();
     if (!f_release && f_isFixAcc) model.$_channel = f_accChannel ?? '';
     model.$_serverIP = server.host;
     model.$_serverPort = server.port;
@@ -296,9 +275,14 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
     }
     if (Config.platform !== PlatformConst.$_P_IOS) ViewLoading_T.f_getInstance().f_show();
     model.$_isFirstEnterMap = true;
-    Manager_T.$_socket.f_close();
     Manager_T.$_socket.f_connect(server.host, Config.isWss ? model.$_ssl_Port : server.port);
     Manager_T.$_render.f_add(this.f_checkConnected, this, CONNECT_PATIENCE, 1, null, true);
+  }
+  /** A connection that is still being made would go on with the number of the server that is chosen next. */
+  private leaveServer(): void {
+    Manager_T.$_socket.f_close();
+    Manager_T.$_render.f_remove(this.f_checkConnected, this);
+    ViewLoading_T.f_getInstance().f_hide();
   }
   /** The connection goes on trying, but the player may rather choose another server. */
   private f_checkConnected(): void {

@@ -191,6 +191,36 @@ describe('the server list', () => {
   });
 });
 
+it('gives a server up for the one that is chosen next', async () => {
+  serverList = listOf([], [server('silent', 1), server('closed', 2, { state: -1 })]);
+  await start();
+  reopen();
+  game.run(300);
+  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+  const spinner = ViewLoading_T.f_getInstance().$_layer;
+  game.world.isOpen = false;
+  game.tap('$_btnEnter');
+  expect(spinner.stage).toBe(stage);
+  game.tap('$_serverBack');
+  game.tap('$_txtServer', 1);
+  game.tap('$_btnEnter');
+  game.world.isOpen = true;
+  game.run(20_000);
+  expect([game.world.sessions.size, spinner.stage, toast.mock.calls]).toEqual([0, null, [['维护&lt;b&gt;中']]]);
+});
+
+it('keeps a late notice from a player who is on the way into the game', async () => {
+  await start();
+  game.run(500);
+  game.tap('$_closeNoticeBtn');
+  const show = vi.spyOn(view(), 'f_showNotice');
+  Manager_T.$_socket.f_connect('game', 1);
+  game.runUntil(() => Manager_T.$_socket.f_isConnected, 'there is a line');
+  view().f_askNotice();
+  game.run(100);
+  expect(show).not.toHaveBeenCalled();
+});
+
 it("asks for consent on the operator's own channel", async () => {
   await start({ settings: { platform: 'pelask' } });
   game.run(500);

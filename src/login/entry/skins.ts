@@ -1,9 +1,8 @@
 import { custom, group, image, label, scroller, skin, textInput } from '../../engine';
 import { BaseVScrollerList } from '../../framework/ui/skin/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/skin/GameColor';
-import { centre, fill, title } from '../../framework/ui/skin/styles';
+import { centre, fill, title, words } from '../../framework/ui/skin/styles';
 
-const buttonText = { size: 24, bold: true, textColor: GameColor.$_DARK };
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
 
 /** The lower two groups keep to the lower edge of the screen. */
@@ -139,7 +138,7 @@ export const YinsiSkin = skin(
       { _page: group({}, { $_des: label({ width: 544, size: 22, lineSpacing: 8, textColor: GameColor.$_DARK }) }) },
     ),
     $_button: image('comN1_btn1_2_png', { horizontalCenter: 0, bottom: 28 }),
-    $_text: label({ ...buttonText, horizontalCenter: 0, bottom: 50 }),
+    $_text: label({ ...words, horizontalCenter: 0, bottom: 48 }),
   },
 );
 

@@ -1,4 +1,4 @@
-import { debugMessages } from '../../core/console/WXDebugView';
+import { addDebugMessage, debugMessages } from '../../core/console/WXDebugView';
 
 /** Pictures that a mini-game's platform fetches by itself. */
 function picture(name: string): string {
@@ -42,7 +42,7 @@ export const ShareConst = {
 
   $_DebugMsgs: debugMessages,
   f_appendDebugMsg(text: string): string {
-    debugMessages.push(text);
+    addDebugMessage(text);
     return text;
   },
 };

@@ -70,6 +70,19 @@ it('uses an invitation up with its claim', async () => {
   expect([game.server.got(DrevikShareCMD), share.mock.calls.length]).toEqual([[{ $_type: 1 }], 1]);
 });
 
+it('offers the daily reward again to a player whom midnight meets in the game', async () => {
+  const game = await openTab('varnexH5', FxylConst.$_VIEWTYPE_DREVIK);
+  vi.spyOn(GameManager.$_platform.$_curSDK, 'f_isFocus').mockReturnValue(true);
+  const drevik = model().f_getDrevik();
+  drevik.f_inviteSucc();
+  for (const row of [0, 1]) game.tap('$_btnBack', row);
+  expect([drevik.$_isGuanzhu, drevik.$_isInvite]).toEqual([true, true]);
+  const { now } = game.world;
+  game.world.now = () => now() + 24 * 3600 * 1000;
+  game.run(6000);
+  expect([drevik.$_isGuanzhu, drevik.$_isInvite]).toEqual([true, false]);
+});
+
 it('does not count an invitation that was shared before the login', async () => {
   await play({ login: false });
   model().f_getOstrale().f_inviteSucc();

@@ -28,7 +28,7 @@ export const ShareViewSkin = skin(
 );
 
 const inRow = { size: 22, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
-const claim = { x: 476, y: 33, width: 132, height: 50 };
+const claim = { x: 466, y: 33, width: 132, height: 50 };
 
 /** The portrait stands 5 to the right of the empty frame's corner and 10 below it. */
 export const ShareRoleItemSkin = skin(
@@ -42,7 +42,7 @@ export const ShareRoleItemSkin = skin(
     $_cond: label({ ...inRow, x: 130, y: 62, width: 190, height: 34, size: 20 }),
     $_empty: label({ ...inRow, x: 130, y: 62, width: 200, height: 34, size: 20, textColor: GameColor.$_TIPS_COLOR }),
     $_gainGroup: group(
-      { x: 346 },
+      { x: 336 },
       {
         $_gainTxt: label({ ...inRow, y: 14, width: 120, height: 34 }),
         $_money: image('', { y: 58, width: 40, height: 40 }),

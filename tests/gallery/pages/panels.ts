@@ -1,4 +1,4 @@
-import type { BaseDiamond } from '../../../src/core/upcoming';
+import { type BaseDiamond, itemIcons } from '../../../src/core/upcoming';
 import { type Container, group, image, label, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import { LayerSubIndex_T } from '../../../src/framework/ui/LayerSubIndex_T';
@@ -8,7 +8,6 @@ import { ScrollerContainer2 } from '../../../src/framework/ui/scroll/ScrollerCon
 import { ScrollerItem4 } from '../../../src/framework/ui/scroll/ScrollerItem4';
 import { scrollerTT } from '../../../src/framework/ui/scroll/scrollerTT';
 import { BaseSuccView } from '../../../src/framework/ui/skin/BaseSuccView';
-import { EUIButton } from '../../../src/framework/ui/skin/EUIButton';
 import { EUIGainDiamond } from '../../../src/framework/ui/skin/EUIGainDiamond';
 import { EUIItemList } from '../../../src/framework/ui/skin/EUIItemList';
 import { EUIPanel } from '../../../src/framework/ui/skin/EUIPanel';
@@ -27,7 +26,6 @@ import {
   ViewSizeType_T,
 } from '../../../src/framework/ui/ViewConst';
 import type { ViewClass } from '../../../src/framework/ui/ViewManager_T';
-import { ObjectUtil_T } from '../../../src/framework/util/ObjectUtil_T';
 import type { Page } from '../Page';
 
 const View = { FULL: 9001, HUB: 9002, FRAMED: 9003, RESULT: 9004, CONTAINER: 9005 };
@@ -48,21 +46,12 @@ const ContentSkin = skin(
   },
 );
 class Content extends skinned(EUIView_T)<typeof ContentSkin> {
-  declare go: EUIButton | null;
-
   constructor(text: string, next: number) {
     super();
     this.skinName = ContentSkin;
     this.touchChildren = true;
     this.$_text.text = text;
-    this.go = Manager_T.$_pool.f_create(EUIButton);
-    this.go.f_initialize(this.$_go, this.$_goWord);
-    this.go.f___click(() => open(next), this);
-  }
-  override f_dispose(): void {
-    this.go?.f_pool();
-    this.go = null;
-    super.f_dispose();
+    this.button(() => open(next), this.$_go, this.$_goWord);
   }
 }
 
@@ -207,25 +196,13 @@ class Rewards extends skinned(EUIView_T)<typeof RewardsSkin> {
     this.$_scroller.f_container = content;
     content.f_setDataProvider([1, 20, 300, 4000, 50_000, 6, 70, 800, 9000, 10_000, 11, 12]);
   }
-  override f_dispose(): void {
-    super.f_dispose();
-    ObjectUtil_T.f_removeSkinProperties(this);
-  }
 }
 class Result extends BaseSuccView {
-  declare rewards: Rewards | null;
-
   override f_configUI(): void {
     this.$__isResize = true;
     this.f_backHeight = 370;
     super.f_configUI();
-    this.rewards = this.addChild(new Rewards());
-    this.rewards.f_move(32, 65);
-  }
-  override f_dispose(): void {
-    this.rewards?.f_dispose();
-    this.rewards = null;
-    super.f_dispose();
+    this.own(this.addChild(new Rewards())).f_move(32, 65);
   }
 }
 
@@ -254,7 +231,7 @@ class World extends ViewContainer {
 }
 
 export default function panels(page: Page): void {
-  EUIGainDiamond.$_iconClass = Icon;
+  itemIcons.BaseDiamond = Icon;
   const { $_VIEW1, $_OTHER_VIEW } = ViewLevel_T;
   const add = (name: string, id: number, view: ViewClass, level: ViewLevel, modal: ModalType, size: ViewSizeType) => {
     Manager_T.$_view.f_registerView(id, view, level, modal, 0, null, size);

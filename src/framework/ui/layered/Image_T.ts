@@ -79,9 +79,9 @@ export class Image_T extends Component_T {
     if (source instanceof Texture) {
       if (this.$_width === -1) this.$_width = source.width;
       if (this.$_height === -1) this.$_height = source.height;
-      this.f_invalidate(InvalidationType_T.$_SIZE);
     }
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    // Together: an image that draws at once can only size a picture that it has.
+    this.f_invalidate(InvalidationType_T.$_DATA | InvalidationType_T.$_SIZE);
   }
 
   override f_draw(): void {

@@ -250,6 +250,8 @@ export class ListContainer_T extends GridContainer<ListItem> {
     }
     this.f_sortPosition();
     this.$_sortFun?.f_runCallBack();
+    // Whoever was told may have scrolled to other records, and what changes in a draw leads to no further one.
+    if (this.$_indexInViewCalculated) this.f_drawLayout();
   }
   private goToEnd(): void {
     const hidden = this.isVertical ? this.$_contentHeight - this.$_height : this.$_contentWidth - this.$_width;

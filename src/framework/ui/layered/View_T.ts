@@ -179,6 +179,7 @@ export class View_T {
   set f_repaintNow(v: boolean) {
     this.$_repaintNow = v;
   }
+  /** What changes while the component draws counts as drawn. */
   f_invalidate(bits: number): void {
     const waits = this.$_invalid !== InvalidationType_T.$_EMPTY;
     this.$_invalid |= bits;

@@ -201,6 +201,10 @@ describe('an image', () => {
     image.source = '';
     frames(1);
     expect([image.f_bitmap.texture, image.$_path]).toEqual([null, null]);
+    image.f_repaintNow = true;
+    image.f_setSize(50, 60);
+    image.source = texture;
+    expect([image.f_bitmap.width, image.f_bitmap.height]).toEqual([50, 60]);
   });
 
   test('reports taps on itself, not those that come up from inside', () => {

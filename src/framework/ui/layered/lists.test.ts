@@ -144,6 +144,14 @@ describe('a grid', () => {
     expect(told).toEqual([['c', 2], 'sorted']);
   });
 
+  test('may be scrolled by whoever is told of a layout', () => {
+    show(100);
+    grid.$_sortFun = CallBackInfo_T.f_create(() => grid.f_setScrollV(210));
+    grid.f_datas = numbers(99);
+    frames(1);
+    expect(values()).toEqual([10, 11, 12]);
+  });
+
   test('glides to a place in its own time', () => {
     show(100);
     grid.f_setScrollV(200, true);

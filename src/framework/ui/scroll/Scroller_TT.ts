@@ -25,6 +25,8 @@ export class Scroller_TT extends Scroller {
     v.f_setScroller(this);
   }
   f_clearContainer(): void {
+    // A scroll that goes on would tell its end to whoever has the content next.
+    this.f_stopAnimation();
     this.$_container?.f_pool();
     this.$_container = null;
   }
@@ -94,7 +96,6 @@ export class Scroller_TT extends Scroller {
   f_dispose(): void {
     this.f_clearContainer();
     this.f_removeScollEvent();
-    this.f_stopAnimation();
     this.removeFromParent();
     this.removeChildren();
   }

@@ -188,3 +188,10 @@ test('a strip that went back to its pool hears nothing more', () => {
   frames(5);
   expect([scrolled.mock.calls.length, viewport.numChildren]).toEqual([0, 0]);
 });
+
+test('a selection on its way ends with the list, which may serve another one next', () => {
+  const strip = fill(ScrollerContainer3, 5, 600);
+  strip.f_setSelectData(4);
+  scroller.f_clearContainer();
+  expect([fill(ScrollerContainer3, 2, 600), result()]).toEqual([strip, [0]]);
+});

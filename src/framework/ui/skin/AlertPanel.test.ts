@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { models } from '../../../core/models';
-import { stage } from '../../../engine';
+import { faults, stage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import { AlertPanel } from './AlertPanel';
 import { AlignType_T } from './AlignType_T';
@@ -57,6 +57,15 @@ describe('an answer', () => {
     AlertPanel.f_hide();
     AlertPanel.f_hide();
     expect(isOpen()).toBe(false);
+  });
+
+  test('closes the dialog also when it fails: there may be no other way out', () => {
+    const report = vi.spyOn(faults, 'report').mockReturnValue();
+    yes.mockImplementationOnce(() => {
+      throw new Error('no data');
+    });
+    tap(show(YES, false).$_btnYesBgImg);
+    expect([isOpen(), report.mock.calls.length]).toEqual([false, 1]);
   });
 
   test('may open the next dialog', () => {

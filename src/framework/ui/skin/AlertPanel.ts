@@ -266,9 +266,12 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
   }
   private answer(fun: Answer | null, ...outside: [outside?: true]): void {
     const { showing } = this;
-    fun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, ...outside);
-    // The callback may have closed the dialog, which may then show the next question already.
-    if (this.showing === showing) this.f_dispose();
+    try {
+      fun?.call(this.$_funThisObj, this.$_isCheck, this.$_confirmParam, ...outside);
+    } finally {
+      // The callback may have closed the dialog, which may then show the next question already.
+      if (this.showing === showing) this.f_dispose();
+    }
   }
   f_updateCheck(): void {
     this.$_btnCheckImg.source = tick(this.$_isCheck);

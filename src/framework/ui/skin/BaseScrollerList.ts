@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
 import { type ItemRenderer, skinned } from '../../../engine';
-import type { BaseVScrollerListSkin } from '../scroll/skins';
 import { EUIView_T } from './EUIView_T';
+import type { BaseVScrollerListSkin } from './skins';
 
 export type RowClass = new () => ItemRenderer;
 

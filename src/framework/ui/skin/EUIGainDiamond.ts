@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import type { BaseDiamond } from '../../../core/upcoming';
+import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
@@ -11,8 +11,6 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
   /** The size of a cell. */
   static readonly W = 115;
   static readonly H = 120;
-  /** The item icon; its class belongs to the items feature, which names it here. */
-  static $_iconClass: new () => BaseDiamond;
 
   declare $_icon: BaseDiamond | null;
 
@@ -30,7 +28,7 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
     this.f_addViewChild(icon, this.$_commLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
   }
   f_createIcon(): BaseDiamond {
-    return Manager_T.$_pool.f_create(EUIGainDiamond.$_iconClass);
+    return Manager_T.$_pool.f_create(itemIcons.BaseDiamond);
   }
 
   f_dataChange(datum: unknown): void {

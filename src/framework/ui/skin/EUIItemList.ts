@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { type Container, type DisplayObject, type EngineEvent, skinned } from '../../../engine';
 import type { Scroller_TT } from '../scroll/Scroller_TT';
-import type { EUIItemListSkin } from '../scroll/skins';
 import { EUIView_T } from './EUIView_T';
+import type { EUIItemListSkin } from './skins';
 
 /** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
 export class EUIItemList extends skinned(EUIView_T)<typeof EUIItemListSkin> {

@@ -181,6 +181,24 @@ describe('the end', () => {
     expect(open.isPlaying).toBe(false);
   });
 
+  test('may come while the view is still being built: then it neither listens nor draws', () => {
+    const heard = vi.fn();
+    class Empty extends Bag {
+      override f_configUI(): void {
+        this.f_invalidate($_DATA);
+        this.f_dispose();
+      }
+      override f_addEvent(): void {
+        this.f_addResize(heard);
+      }
+    }
+    const bag = new Empty();
+    bag.skinName = BagSkin;
+    bag.f_repaint();
+    Manager_T.$_stage.f_resize();
+    expect([taken(), heard.mock.calls]).toEqual(['draw', []]);
+  });
+
   test('releases what the view has made and the parts of its skin, and forgets them', () => {
     const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
     const gone = vi.fn();

@@ -96,7 +96,8 @@ export class EUIView_T extends Component {
     this.$_isDrawInit = true;
     this.f_clearLabel();
     this.f_configUI();
-    this.f_addEvent();
+    // It may have found nothing to show and closed itself.
+    if (this.$_isDrawInit) this.f_addEvent();
   }
   /** Builds what the skin does not hold. */
   f_configUI(): void {}
@@ -206,7 +207,8 @@ export class EUIView_T extends Component {
 
   f_dispose(): void {
     this.$_isRepain = false;
-    Manager_T.$_render.f_remove(this.f_repaint0, this);
+    this.$_isDrawInit = false;
+    this.f_clearValidate();
     this.f_removeEvent();
     this.stopTimelines();
     this.removeFromParent();

@@ -8,8 +8,7 @@ import { Model_T } from '../../Model_T';
 import type { BaseLoader_T } from '../../res/BaseLoader_T';
 import { ResourceConfig_T } from '../../res/ResourceConfig_T';
 import '../../services';
-import * as listSkins from '../scroll/skins';
-import * as frameworkSkins from './skins';
+import * as commonSkins from './skins';
 
 export { frames } from '../../fixture';
 
@@ -31,8 +30,7 @@ export function setUpScreen(): void {
   Model_T.$_resConfig = new ResourceConfig_T();
   vi.spyOn(Model_T.$_resConfig, 'f_getURL').mockImplementation((name) => name);
   GameManager.$_path = new PathManager();
-  skins.addAll(frameworkSkins);
-  skins.addAll(listSkins);
+  skins.addAll(commonSkins);
 }
 
 /** Touches the middle of the object. */

@@ -1,5 +1,5 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
-import { EventType, skin, stage } from '../../../engine';
+import { Container, EventType, skin, stage } from '../../../engine';
 import { BaseHScrollerList2 } from './BaseHScrollerList2';
 import { BaseVScrollerList } from './BaseVScrollerList';
 import { EUIItemList } from './EUIItemList';
@@ -41,6 +41,12 @@ describe('a list whose data change', () => {
     expect(at()).toBe(now);
     settle();
     expect([at(), list.$_itemList.renderers.length]).toEqual([then, count]);
+  });
+
+  test('none, but it has left the stage and is shown again', () => {
+    stage.addChild(new Container()).addChild(list);
+    settle();
+    expect([at(), list.$_itemList.renderers.length]).toEqual([300, 20]);
   });
 
   test('the player scrolls on meanwhile', () => {

@@ -1,9 +1,8 @@
 import { group, image, label, scroller, skin } from '../../../engine';
+import { listTT, scrollerTT } from '../scroll/scrollerTT';
 import { GameColor } from './GameColor';
-import { centre } from './styles';
+import { centre, words } from './styles';
 
-/** As the words of drawn labels look, so that both can stand side by side on every back. */
-const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
 const buttonText = { ...centre, ...words };
 const checkText = { size: 20, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 
@@ -79,5 +78,30 @@ export const EUIGainDiamondSkin = skin(
     $_iconLayer1: group({}),
     $_iconLayer2: group({}),
     $_iconLayer3: group({}),
+  },
+);
+
+/** The view gives the list its size. */
+export const BaseHScrollerListSkin = skin(
+  {},
+  {
+    $_scroller: scrollerTT(
+      { scrollPolicyH: 'on', scrollPolicyV: 'off' },
+      { $_itemList: listTT({ layout: 'horizontal' }) },
+    ),
+  },
+);
+export const BaseVScrollerListSkin = skin({}, { $_scroller: scrollerTT({}, { $_itemList: listTT({}) }) });
+
+const arrow = { width: 44, height: 41, verticalCenter: 0 };
+
+export const EUIItemListSkin = skin(
+  { width: 720, height: 148 },
+  {
+    // Wide enough for the flattest screens, on which the panel shrinks.
+    $__commLayer: group({}, { _back: image('comN2_bg01_png', { x: -80, width: 880, height: 148 }) }),
+    $__scroller: scrollerTT({ x: 44, width: 632, height: 148, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $__arrowL: image('comN1_jiantou_png', { left: 0, scaleX: -1, ...arrow }),
+    $__arrowR: image('comN1_jiantou_png', { right: 0, ...arrow }),
   },
 );

@@ -8,6 +8,8 @@ export const fill = { left: 0, right: 0, top: 0, bottom: 0 };
 export const centre = { horizontalCenter: 0, verticalCenter: 0 };
 /** The title on the frame of a dialog. */
 export const title = { horizontalCenter: 0, top: 26, size: 30, bold: true, textColor: GameColor.$_YELLOW } as const;
+/** As the words of drawn labels look, so that both can stand side by side on every back. */
+export const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 };
 
 /** The picture of a check box. */
 export function tick(isOn: boolean): string {

@@ -1,5 +1,6 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameManager } from '../../../core/GameManager';
+import { itemIcons } from '../../../core/upcoming';
 import { Container, Image, Label, Shape, stage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import { View_T } from '../layered/View_T';
@@ -126,7 +127,7 @@ test('a reward cell shows the icon of its datum', () => {
       this.f_autoCreateLayer(4);
     }
   }
-  EUIGainDiamond.$_iconClass = Icon as unknown as typeof EUIGainDiamond.$_iconClass;
+  itemIcons.BaseDiamond = Icon as unknown as typeof itemIcons.BaseDiamond;
   const cell = new EUIGainDiamond();
   const icon = cell.$_icon as unknown as Icon;
   stage.addChild(cell);

@@ -1,9 +1,8 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import type { BaseDiamond } from '../../../core/upcoming';
+import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIGainDiamond } from '../../../framework/ui/skin/EUIGainDiamond';
 import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
 import type { FxylGainItemSkin } from '../skins';
 
@@ -16,7 +15,7 @@ export class FxylGainItem extends skinned(EUIGroupItem)<typeof FxylGainItemSkin>
 
   constructor() {
     super(GameManager.$_path.f_getSkinName('fxyl', 'FxylGainItemSkin'));
-    this.$_icon = this.own(Manager_T.$_pool.f_create(EUIGainDiamond.$_iconClass));
+    this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.BaseDiamond));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);

@@ -1,11 +1,11 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { itemIcons } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { EUIGainDiamond } from '../../../framework/ui/skin/EUIGainDiamond';
 import { EUIGroup } from '../../../framework/ui/skin/EUIGroup';
 import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
 import { FloatMsg } from '../../../framework/ui/skin/FloatMsg';
@@ -101,7 +101,7 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
   }
   /** None before there are item icons to show them. */
   private get gains(): GainLossVO[] {
-    if (!this.action.isClaimed || !EUIGainDiamond.$_iconClass) return [];
+    if (!this.action.isClaimed || !itemIcons.BaseDiamond) return [];
     return (
       this.channel
         .table()
