@@ -27,6 +27,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
 import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
+import { AlertPanel } from '../framework/ui/skin/AlertPanel';
 import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { ExportConst } from '../platform/PlatformConst';
@@ -432,6 +433,7 @@ export class LoginControl extends BaseControl_T {
     $_preload.f_clear();
     $_view.f_setSceneViewID();
     $_tip.f_hide();
+    AlertPanel.f_hide();
     // While it still is this role that speaks.
     if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
     $_save.f_clear();

@@ -288,6 +288,7 @@ it('has at hand what it shows without a line', () => {
 
 it('leads back to the login screen when the player does not want to wait', () => {
   enter();
+  AlertPanel.f_show('?');
   server.isOpen = false;
   server.drop();
   game.run(15_000);
@@ -295,7 +296,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   game.tap('$_leftBtn');
   expect(show).toHaveBeenCalledWith(ViewId.LOGIN, [false]);
   expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
-  expect([role(), home(), isOpen(ViewId.RECONNECT)]).toEqual([null, null, false]);
+  expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
   game.run(3000);
   expect(server.sessions.size).toBe(0);
