@@ -3,6 +3,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import type { GainLossVO } from '../config/GainLossVO';
 import type { Table } from '../config/tables';
+import { FeatureSet } from '../features';
 import type { CardConfigCVO } from './hero';
 
 export interface ItemsControl extends BaseControl_T {
@@ -125,9 +126,9 @@ export interface EUIDiamond extends View_T {
   f_setCount(count: number): void;
 }
 
-/** The items feature names its icons here; what is built before it has to do without. */
-export const itemIcons = {} as {
+/** The classes of the icons, which the items feature brings. */
+export const itemIcons = new FeatureSet<{
   BaseDiamond: new () => BaseDiamond;
   Diamond: new () => Diamond;
   EUIDiamond: new () => EUIDiamond;
-};
+}>({ BaseDiamond: 'BaseDiamond', Diamond: 'Diamond', EUIDiamond: 'EUIDiamond' });

@@ -35,7 +35,7 @@ export class ServerNoticeView extends skinned(ScreenView)<typeof ServerNoticeSki
     this.$_itemGroup.visible = this.$_icon.length > 0;
   }
   private showRewards(items: LoginNotice['items']): void {
-    const { EUIDiamond: Icon } = itemIcons;
+    const Icon = itemIcons.find('EUIDiamond');
     if (!Icon || !tables.has('f_getItem')) return;
     for (const { item_id, num } of items) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item_id);

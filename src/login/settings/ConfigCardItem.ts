@@ -44,8 +44,8 @@ export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin
     this.$_descTxt.text = hasHero ? '' : this.lockText;
   }
   private showHero(): void {
-    if (!this.$_icon && itemIcons.Diamond) {
-      this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.Diamond));
+    if (!this.$_icon && itemIcons.has('Diamond')) {
+      this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.get('Diamond')));
       this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
       this.f_addViewChild(this.$_icon, this.$_commonLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     }

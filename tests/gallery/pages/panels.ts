@@ -231,7 +231,7 @@ class World extends ViewContainer {
 }
 
 export default function panels(page: Page): void {
-  itemIcons.BaseDiamond = Icon;
+  itemIcons.bring('BaseDiamond', () => Icon);
   const { $_VIEW1, $_OTHER_VIEW } = ViewLevel_T;
   const add = (name: string, id: number, view: ViewClass, level: ViewLevel, modal: ModalType, size: ViewSizeType) => {
     Manager_T.$_view.f_registerView(id, view, level, modal, 0, null, size);

@@ -28,7 +28,7 @@ export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamond
     this.f_addViewChild(icon, this.$_commLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
   }
   f_createIcon(): BaseDiamond {
-    return Manager_T.$_pool.f_create(itemIcons.BaseDiamond);
+    return Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond'));
   }
 
   f_dataChange(datum: unknown): void {

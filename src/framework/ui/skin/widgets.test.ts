@@ -127,7 +127,7 @@ test('a reward cell shows the icon of its datum', () => {
       this.f_autoCreateLayer(4);
     }
   }
-  itemIcons.BaseDiamond = Icon as unknown as typeof itemIcons.BaseDiamond;
+  itemIcons.bring('BaseDiamond', () => Icon as never);
   const cell = new EUIGainDiamond();
   const icon = cell.$_icon as unknown as Icon;
   stage.addChild(cell);

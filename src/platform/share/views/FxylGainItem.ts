@@ -15,7 +15,7 @@ export class FxylGainItem extends skinned(EUIGroupItem)<typeof FxylGainItemSkin>
 
   constructor() {
     super(GameManager.$_path.f_getSkinName('fxyl', 'FxylGainItemSkin'));
-    this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.BaseDiamond));
+    this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond')));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);

@@ -101,7 +101,7 @@ export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
   }
   /** None before there are item icons to show them. */
   private get gains(): GainLossVO[] {
-    if (!this.action.isClaimed || !itemIcons.BaseDiamond) return [];
+    if (!this.action.isClaimed || !itemIcons.has('BaseDiamond')) return [];
     return (
       this.channel
         .table()
