@@ -55,7 +55,7 @@ async function tap(name: string, index?: number): Promise<void> {
   const { x, y } = await reach(name, index);
   await page.tap(x, y);
 }
-/** Lets a figure make its entrance before the picture is taken. */
+/** Lets figures make their entrance, and the last pictures arrive, before a screen is taken. */
 const comesIn = () => new Promise((done) => setTimeout(done, 1000));
 /** The roles that are in the game now. */
 const playing = () => [...game.sessions].flatMap(({ role }) => role?.name ?? []);
@@ -83,9 +83,11 @@ test('a new player makes a role and keeps it through losses of the line', async 
 
   await tap('$_btnBack');
   await reach('$_rename');
+  await comesIn();
   await page.shot('journey-5-settings');
   await tap('$_head');
   await tap('$_clickGroup', 1);
+  await comesIn();
   await page.shot('journey-6-portraits');
   await tap('$_useBack');
   await vi.waitFor(() => expect(game.got(RoleIconSwitchCMD)).toHaveLength(1));
