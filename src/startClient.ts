@@ -1,6 +1,6 @@
 import './game';
-import { controls } from './core/ControlManager';
-import { models } from './core/models';
+import { controls } from './core/registry/controls';
+import { models } from './core/registry/models';
 import type { Settings } from './core/settings';
 import { Main } from './core/start/Main';
 import { ScreenAdapter } from './core/start/ScreenAdapter';

@@ -3,7 +3,7 @@ import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { loadImage } from '@napi-rs/canvas';
 import { afterAll, beforeAll, expect, test } from 'vitest';
-import { PathManager } from '../src/core/PathManager';
+import { PathManager } from '../src/core/resources/PathManager';
 import { skeletons, TextureImage } from '../src/engine';
 import { FigureAction } from '../src/framework/anim/FigureAction';
 import { lookOf } from './art/pictures';

@@ -1,9 +1,9 @@
 import { BaseControl_T } from '../framework/BaseControl_T';
 import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { Manager_T } from '../framework/Manager_T';
-import { AlertPanel } from '../framework/ui/skin/AlertPanel';
+import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { GameManager } from './GameManager';
-import { models } from './models';
+import { models } from './registry/models';
 
 const GC_INTERVAL = 1000;
 /** The text of each reason from 1 on; any other reason has the last. */

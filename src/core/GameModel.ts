@@ -2,7 +2,7 @@ import { EventType, getTimer } from '../engine';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
 import { GameManager } from './GameManager';
-import { models } from './models';
+import { models } from './registry/models';
 import type { HomeView2 } from './upcoming';
 
 /** The row of the guide's chat table that shows after a defeat. */

@@ -3,7 +3,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
 import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { GameManager } from './GameManager';
-import { models } from './models';
+import { models } from './registry/models';
 
 /** The music of the scenes, which comes again after a pause, and the voices of the heroes, one at a time. */
 export class SoundControl extends BaseControl_T {

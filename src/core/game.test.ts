@@ -4,13 +4,13 @@ import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
-import { AlertPanel } from '../framework/ui/skin/AlertPanel';
-import { controls } from './ControlManager';
+import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { GameControl } from './GameControl';
 import { GameManager } from './GameManager';
 import { GameModel } from './GameModel';
-import { models } from './models';
-import { PathManager } from './PathManager';
+import { controls } from './registry/controls';
+import { models } from './registry/models';
+import { PathManager } from './resources/PathManager';
 import { SoundControl } from './SoundControl';
 
 beforeEach(() => {

@@ -1,16 +1,16 @@
 import { AnimationManager } from '../framework/anim/AnimationManager';
 import { PlatformManager } from '../platform/PlatformManager';
 import { ConfigManager } from './ConfigManager';
-import { ControlManager } from './ControlManager';
 import { CVOManager } from './config/CVOManager';
 import { KeyManager } from './console/KeyManager';
 import { GameManager, type ManagerMakers } from './GameManager';
-import { LinkManage } from './LinkManage';
-import { ModelManager } from './ModelManager';
-import { ModuleManager } from './ModuleManager';
-import { PathManager } from './PathManager';
-import { PreloadManager } from './PreloadManager';
-import { ReqPathManager } from './ReqPathManager';
+import { LinkManage } from './links/LinkManage';
+import { ModuleManager } from './links/ModuleManager';
+import { ReqPathManager } from './net/ReqPathManager';
+import { ControlManager } from './registry/controls';
+import { ModelManager } from './registry/ModelManager';
+import { PathManager } from './resources/PathManager';
+import { PreloadManager } from './resources/PreloadManager';
 import { LocalStorageManager } from './save/LocalStorageManager';
 import { SaveDataUtil } from './save/SaveDataUtil';
 

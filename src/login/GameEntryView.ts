@@ -1,5 +1,6 @@
 import { GameManager } from '../core/GameManager';
-import { GameUtil } from '../core/GameUtil';
+import { GameUtil } from '../core/role/GameUtil';
+import { RoleEvent } from '../core/role/RoleEvent';
 import type { HomeView2 } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
@@ -8,12 +9,11 @@ import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../framework/ui/skin/EUIView_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
 import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
-import { RoleEvent } from './RoleEvent';
 import type { GameEntryViewSkin } from './skins';
 
 const SHOWN = [

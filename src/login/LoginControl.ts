@@ -1,11 +1,12 @@
-import { controls } from '../core/ControlManager';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
+import { ReportType, reports } from '../core/net/reports';
 import { SystemHeartCMD, SystemTimeCMD } from '../core/net/systemMessages';
-import { ReportType, reports } from '../core/reports';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
 import {
@@ -27,9 +28,9 @@ import { Manager_T } from '../framework/Manager_T';
 import { ResourceGCType_T } from '../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../framework/res/ResPriorityType_T';
 import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
-import { AlertPanel } from '../framework/ui/skin/AlertPanel';
-import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
 import { LoginEvent } from './LoginEvent';
@@ -56,7 +57,6 @@ import {
 } from './messages';
 import { RoleIconActiveCMD, RoleIconListCMD, RoleIconSwitchCMD } from './portrait/messages';
 import { reconnectArt } from './ReconnectView';
-import { RoleInfo } from './RoleInfo';
 
 /** In the order of registration. */
 const MESSAGES = [

@@ -1,15 +1,15 @@
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { fields } from '../core/net/message';
 import { ServerTimeInfo } from '../core/net/ServerTimeInfo';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { RoleInfo } from '../core/role/RoleInfo';
 import type { AttrVO } from '../core/upcoming';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { LogType_T } from '../framework/LogType_T';
 import { type Codec, i8, i32, i64, list, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
-import { RoleInfo } from './RoleInfo';
 
 /** A server as the server list has it. */
 export interface ServerEntry {

@@ -7,8 +7,8 @@ import { Manager_T } from '../framework/Manager_T';
 import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
-import type { EUIButton } from '../framework/ui/skin/EUIButton';
-import { ScreenView } from '../framework/ui/skin/ScreenView';
+import type { EUIButton } from '../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../framework/ui/widgets/ScreenView';
 import type { DXCLSkin } from './skins';
 
 /** Milliseconds between two looks at the connection, and until the player gets a choice. */

@@ -1,29 +1,29 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { setValues } from '../../world/core/values';
+import { Kick, kick } from '../../world/login/server';
 import type { GameServer } from '../../world/server/GameServer';
-import { Kick, kick } from '../../world/server/login';
 import { MemorySocket } from '../../world/server/MemorySocket';
-import { setValues } from '../../world/server/values';
-import { controls } from '../core/ControlManager';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import type { MessageClass } from '../core/net/message';
+import { ReportType, reports } from '../core/net/reports';
 import { GREETING } from '../core/net/SocketManager_T';
-import { ReportType, reports } from '../core/reports';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { RoleEvent } from '../core/role/RoleEvent';
 import { SaveDataUtil } from '../core/save/SaveDataUtil';
 import { ViewId } from '../core/ViewId';
 import { network } from '../engine';
 import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
-import { AlertPanel } from '../framework/ui/skin/AlertPanel';
-import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import type { GameEntryView } from './GameEntryView';
 import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
 import { type ReconnectView, reconnectArt } from './ReconnectView';
-import { RoleEvent } from './RoleEvent';
 
 const SERVER = 10001;
 

@@ -1,23 +1,23 @@
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { CMDUtil } from '../core/net/CMDUtil';
 import { type Answer, fields, message } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
+import { ReportType, reports } from '../core/net/reports';
 import type { TCPPacketIn_T } from '../core/net/TCPPacketIn_T';
-import { ReportType, reports } from '../core/reports';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { RoleInfo } from '../core/role/RoleInfo';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
-import { AlertPanel } from '../framework/ui/skin/AlertPanel';
-import { AlignType_T } from '../framework/ui/skin/AlignType_T';
-import { FloatMsg } from '../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
+import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../framework/ui/widgets/AlignType_T';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
 import { roleUpdates } from './LoginModel';
-import { RoleInfo } from './RoleInfo';
 
 // The account
 

@@ -1,6 +1,6 @@
 import { expect, it } from 'vitest';
 import { GameManager } from '../core/GameManager';
-import { type Models, models } from '../core/models';
+import { type Models, models } from '../core/registry/models';
 import {
   ActIconEvent,
   ActivityEvent,

@@ -1,6 +1,6 @@
 import { group, image, label, rect, skin } from '../engine';
-import { GameColor } from '../framework/ui/skin/GameColor';
-import { centre, fill } from '../framework/ui/skin/styles';
+import { GameColor } from '../framework/ui/widgets/GameColor';
+import { centre, fill } from '../framework/ui/widgets/styles';
 
 /** The lost connection: the game is still to be seen beneath, but takes no touches. */
 export const DXCLSkin = skin(

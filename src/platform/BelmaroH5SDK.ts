@@ -1,5 +1,5 @@
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
+import { models } from '../core/registry/models';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { FollowSDK } from './FollowSDK';

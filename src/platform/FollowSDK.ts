@@ -1,4 +1,4 @@
-import { controls } from '../core/ControlManager';
+import { controls } from '../core/registry/controls';
 import { word } from '../framework/LangManager_T';
 import type { Answer } from './H5SDK';
 import { textOf } from './input';

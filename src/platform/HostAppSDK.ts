@@ -1,5 +1,5 @@
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
+import { controls } from '../core/registry/controls';
 import type { ChargeInfo, ChargeIosCVO, ChargeIosCVODic } from '../core/upcoming';
 import { bridge } from '../engine';
 import { LogType_T } from '../framework/LogType_T';

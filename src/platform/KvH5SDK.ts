@@ -1,5 +1,5 @@
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
+import { models } from '../core/registry/models';
 import type { ChargeInfo } from '../core/upcoming';
 import { H5SDK, type Handler } from './H5SDK';
 

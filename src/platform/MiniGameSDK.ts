@@ -1,8 +1,8 @@
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { formOf, HttpManager } from '../core/net/HttpManager';
-import { ReportType } from '../core/reports';
+import { ReportType } from '../core/net/reports';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import type { ChargeInfo } from '../core/upcoming';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';

@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../core/GameManager';
-import { ReportType, reports } from '../core/reports';
+import { ReportType, reports } from '../core/net/reports';
 import '.';
 import { logged, login, open, role, sent } from './fixture';
 import { PlatformManager } from './PlatformManager';

@@ -1,4 +1,4 @@
-import { ReportType } from '../core/reports';
+import { ReportType } from '../core/net/reports';
 import type { LoginRecord, MiniGameKit, MiniGamePlatform, SharedLink } from './MiniGamePlatform';
 import { MiniGameSDK } from './MiniGameSDK';
 

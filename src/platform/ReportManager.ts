@@ -1,7 +1,7 @@
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { formOf, HttpManager } from '../core/net/HttpManager';
-import type { ReportType } from '../core/reports';
+import type { ReportType } from '../core/net/reports';
+import { models } from '../core/registry/models';
 
 /** Tells the operator how far players come. */
 export class ReportManager {

@@ -1,7 +1,7 @@
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
 import { HttpManager } from '../core/net/HttpManager';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import { md5 } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';

@@ -1,20 +1,20 @@
 import { vi } from 'vitest';
-import { controls } from '../core/ControlManager';
 import { GameManager } from '../core/GameManager';
-import { ModelManager } from '../core/ModelManager';
-import { models } from '../core/models';
 import { HttpManager } from '../core/net/HttpManager';
-import { ReqPathManager } from '../core/ReqPathManager';
+import { ReqPathManager } from '../core/net/ReqPathManager';
+import { controls } from '../core/registry/controls';
+import { ModelManager } from '../core/registry/ModelManager';
+import { models } from '../core/registry/models';
+import { RoleInfo } from '../core/role/RoleInfo';
 import type { Settings } from '../core/settings';
 import type { ChargeInfo } from '../core/upcoming';
 import { bridge } from '../engine';
 import { EventFunManager } from '../framework/EventFunManager';
 import { setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
-import { FloatMsg } from '../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { LoginEvent } from '../login/LoginEvent';
 import { LoginModel } from '../login/LoginModel';
-import { RoleInfo } from '../login/RoleInfo';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
 

@@ -1,6 +1,6 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { controls } from '../core/ControlManager';
-import { models } from '../core/models';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
 import { type Answers, libraryOf, login, open, sent } from './fixture';
 

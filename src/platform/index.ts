@@ -1,5 +1,5 @@
-import { tables } from '../core/config/tables';
-import { reports } from '../core/reports';
+import { reports } from '../core/net/reports';
+import { tables } from '../core/registry/tables';
 import { PlatformDicCVO } from './PlatformDicCVO';
 import { ReportManager } from './ReportManager';
 import './share';

@@ -1,8 +1,8 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { controls } from '../core/ControlManager';
 import { debugMessages } from '../core/console/WXDebugView';
 import { GameManager } from '../core/GameManager';
-import { models } from '../core/models';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import { frames } from '../framework/fixture';
 import { type Answers, logged, login, open, purchase, sent, standIn } from './fixture';
 import type { LoginRecord } from './MiniGamePlatform';

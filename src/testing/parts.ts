@@ -1,7 +1,7 @@
 import { Component, Container, DisplayObject, EventType, ItemRenderer, layOutNow, type Point, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { View_T } from '../framework/ui/layered/View_T';
-import { EUIButton } from '../framework/ui/skin/EUIButton';
+import { EUIButton } from '../framework/ui/widgets/EUIButton';
 
 type Members = Record<string, unknown>;
 

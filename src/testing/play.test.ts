@@ -3,15 +3,15 @@ import { GM } from '../core/console/GM';
 import { GameManager } from '../core/GameManager';
 import { type Answer, message, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
+import { registerViews } from '../core/registry/views';
 import { AttrType } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
-import { registerViews } from '../core/views';
 import { EventType, group, label, rect, scroller, skin, skinned, textInput } from '../engine';
 import { i8 } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
-import { EUIView_T } from '../framework/ui/skin/EUIView_T';
 import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
+import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';
 

@@ -74,7 +74,7 @@ function version(): string {
   const files = readdirSync(here).map((file) => join(here, file));
   for (const file of [
     ...files,
-    join(here, '../tables/effects.ts'),
+    join(here, '../core/effects.ts'),
     join(here, '../../src/framework/anim/NumImageConfig.ts'),
   ]) {
     hash.update(readFileSync(file));

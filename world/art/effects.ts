@@ -1,6 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
-import { type Effect, effectOf, PICTURES } from '../tables/effects';
+import { type Effect, effectOf, PICTURES } from '../core/effects';
 import { chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
 import { portrait } from './people';
 import { pack } from './sheets';

@@ -1,11 +1,14 @@
+import { features } from '../game';
 import { common } from './common';
 import { hints } from './hints';
 import { lettered } from './lettered';
-import { login } from './login';
 import type { Look } from './looks';
 import { screens } from './screens';
+import { words } from './words';
 
-const families = [...common, ...lettered, ...screens, ...login, ...hints];
+for (const feature of features) Object.assign(words, feature.words);
+const own = features.flatMap((feature) => feature.art ?? []);
+const families = [...own, ...common, ...lettered, ...screens, ...hints];
 
 /** The look of a picture in a sheet. The last hint fits every name. */
 export function lookOf(name: string): Look {

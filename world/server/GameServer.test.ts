@@ -13,10 +13,10 @@ import { network, type SocketLike } from '../../src/engine/net';
 import { setUpBasics } from '../../src/framework/fixture';
 import { i8, text } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
+import { system } from '../core/system';
+import { settings } from '../login/settings/server';
 import { type Feature, GameServer } from './GameServer';
 import { listen } from './listen';
-import { settings } from './settings';
-import { system } from './system';
 import type { Role } from './World';
 
 /** A role with the part that the feature of these tests gives it. */

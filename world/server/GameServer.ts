@@ -1,7 +1,7 @@
 import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
 import type { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
-import { features } from './features';
+import { features } from '../game';
 import { SavedFile } from './SavedFile';
 import { ClientFault, type Line, Session } from './Session';
 import type { Role, World } from './World';
@@ -57,7 +57,7 @@ export class GameServer {
     this.random = randomFrom(options.seed ?? 1);
     this.#file = options.file ? new SavedFile(options.file) : null;
     this.world = this.#file?.load() ?? { openTime: this.seconds, roles: [] };
-    for (const feature of options.features ?? features) feature(this);
+    for (const feature of options.features ?? features.flatMap((f) => f.server ?? [])) feature(this);
     for (const role of this.world.roles) this.begin(role);
   }
 

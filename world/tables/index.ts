@@ -1,31 +1,30 @@
-import { texts } from '../texts';
-import { coreTables } from './core';
-import { animations } from './effects';
-import { errorCodes } from './errorCodes';
-import { platforms } from './platforms';
-import { portraits } from './portraits';
-import { roleNames } from './roleNames';
-import { shareTables } from './share';
-import { unlocks } from './unlocks';
-import { viewLinks } from './viewLinks';
-import { type TableRows, writeTables } from './write';
+import { features } from '../game';
+import type { Texts } from '../WorldFeature';
+import { writeTables } from './write';
 
-/** The rows of the sample world. Features list their tables beside the rows; tables with a file each stand here. */
-export const tables: readonly TableRows[] = [
-  coreTables,
-  shareTables,
-  {
-    f_getAnimation: [animations],
-    f_getErrorCode: [errorCodes],
-    f_getIcon: portraits,
-    f_getName: [roleNames],
-    f_getOpen: [unlocks],
-    f_getPlatform: [platforms],
-    f_getViewLink: [viewLinks],
-  },
-];
+/** Every text shown to the player, by its group and number. */
+export const texts: Texts = merged(features.flatMap((feature) => (feature.texts ? [feature.texts] : [])));
+
+/** Features may share a group, but not a text of it. */
+function merged(all: readonly Texts[]): Texts {
+  const groups: Record<string, Record<number, string>> = {};
+  for (const part of all) {
+    for (const [name, texts] of Object.entries(part)) {
+      groups[name] ??= {};
+      for (const [number, text] of Object.entries(texts)) {
+        const other = groups[name][Number(number)];
+        if (other !== undefined && other !== text) throw new Error(`${name}${number} is both "${other}" and "${text}"`);
+        groups[name][Number(number)] = text;
+      }
+    }
+  }
+  return groups;
+}
 
 /** data.txt of the sample world. */
 export function dataFile(): Uint8Array {
-  return writeTables(tables, texts);
+  return writeTables(
+    features.flatMap((feature) => feature.tables ?? []),
+    texts,
+  );
 }

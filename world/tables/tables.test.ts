@@ -3,8 +3,8 @@ import { CVOManager } from '../../src/core/config/CVOManager';
 import { CVOModel_T } from '../../src/core/config/CVOModel_T';
 import { GlobalCVO } from '../../src/core/config/GameConst';
 import { OpenCVO } from '../../src/core/config/OpenCVO';
-import { sections, type TableName, tables } from '../../src/core/config/tables';
 import { GameManager } from '../../src/core/GameManager';
+import { sections, type TableName, tables } from '../../src/core/registry/tables';
 import { faults } from '../../src/engine';
 import { setUpBasics } from '../../src/framework/fixture';
 import { LangManager_T } from '../../src/framework/LangManager_T';
@@ -15,7 +15,7 @@ import '../../src/game';
 import { dataFile } from '.';
 import { block, type TableRows, writeTables } from './write';
 
-vi.mock('../../src/framework/ui/skin/FloatMsg', () => ({ FloatMsg: {} }));
+vi.mock('../../src/framework/ui/widgets/FloatMsg', () => ({ FloatMsg: {} }));
 
 it('the client reads every table of the sample world to its end', () => {
   setUpBasics();

@@ -1,6 +1,6 @@
 import { LANGUAGE } from '../../src/core/config/CVOManager';
 import type { Column } from '../../src/core/config/columns';
-import { tables as known, sections, type TableName } from '../../src/core/config/tables';
+import { tables as known, sections, type TableName } from '../../src/core/registry/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
 import { type Codec, type Fields, type RowClass, row } from '../../src/framework/layout';

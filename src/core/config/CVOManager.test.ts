@@ -6,9 +6,9 @@ import { LangManager_T, writeLang } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { sections, type Table, tables } from '../registry/tables';
 import { CVOManager } from './CVOManager';
 import { CVOModel_T } from './CVOModel_T';
-import { sections, type Table, tables } from './tables';
 
 let store: CVOManager;
 let read: string[];

@@ -3,7 +3,7 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { type SectionName, sections, type Table, type TableName, type Tables, tables } from './tables';
+import { type SectionName, sections, type Table, type TableName, type Tables, tables } from '../registry/tables';
 
 /** The section that holds the language table. */
 export const LANGUAGE = 'language_data';

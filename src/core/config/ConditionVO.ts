@@ -1,8 +1,8 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
-import type { RoleInfo } from '../../login/RoleInfo';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GameManager } from '../GameManager';
+import type { RoleInfo } from '../role/RoleInfo';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
 

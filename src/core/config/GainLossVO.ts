@@ -1,9 +1,9 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { GameColor } from '../../framework/ui/skin/GameColor';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GameManager } from '../GameManager';
-import { GameUtil } from '../GameUtil';
+import { GameUtil } from '../role/GameUtil';
 import { ItemCountType, type ItemsCVO } from '../upcoming';
 import { column } from './columns';
 

@@ -2,11 +2,11 @@ import { expect, it } from 'vitest';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Row } from '../../framework/layout';
 import { GameManager } from '../GameManager';
+import type { Table } from '../registry/tables';
 import type { CVOManager } from './CVOManager';
 import { DropCVO, DropDictCVO } from './DropDictCVO';
 import { ExpCVO, ExpDicCVO } from './ExpDicCVO';
 import { GameConst, GlobalCVO, GlobalDicCVO } from './GameConst';
-import type { Table } from './tables';
 
 function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   const b = new ByteArrayExtend_T();

@@ -1,11 +1,11 @@
 import { AnimationDicCVO } from '../../framework/anim/AnimationDicCVO';
 import { VoiceSettingDicCVO } from '../../framework/res/VoiceSettingDicCVO';
 import { ErrorCodeDicCVO } from '../net/ErrorCode';
+import { tables } from '../registry/tables';
 import { DropDictCVO } from './DropDictCVO';
 import { ExpDicCVO } from './ExpDicCVO';
 import { GlobalDicCVO } from './GameConst';
 import { OpenDicCVO } from './OpenCVO';
-import { tables } from './tables';
 import { ViewLinkDicCVO } from './ViewLinkCVO';
 
 // The tables of the client core and of the framework.

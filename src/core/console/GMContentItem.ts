@@ -1,5 +1,5 @@
 import { skinned } from '../../engine';
-import { ItemRenderer_TT } from '../../framework/ui/skin/ItemRenderer_TT';
+import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
 import { GameManager } from '../GameManager';
 import type { GMContentItemSkin } from './skins';
 

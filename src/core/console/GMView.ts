@@ -1,11 +1,11 @@
 import { Collection, EventType, type Group, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { RoleEvent } from '../../login/RoleEvent';
 import { GameManager } from '../GameManager';
-import { models } from '../models';
 import type { ServerTimeInfo } from '../net/ServerTimeInfo';
+import { models } from '../registry/models';
+import { RoleEvent } from '../role/RoleEvent';
 import type { GM, GMCommand } from './GM';
 import { GMBtn } from './GMBtn';
 import { GMContentItem } from './GMContentItem';

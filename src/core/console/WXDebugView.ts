@@ -1,6 +1,6 @@
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { EUIView_T } from '../../framework/ui/skin/EUIView_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { GameManager } from '../GameManager';
 import type { WXDebugViewSkin } from './skins';
 

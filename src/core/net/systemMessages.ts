@@ -3,7 +3,7 @@ import { i32 } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GameManager } from '../GameManager';
-import { models } from '../models';
+import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { type Answer, message } from './message';
 import { Protocol } from './Protocol';

@@ -2,10 +2,10 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { deviceStore } from '../../engine/device';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
-import type { ControlManager } from '../ControlManager';
 import { GameManager } from '../GameManager';
-import type { ModelManager } from '../ModelManager';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
+import type { ControlManager } from '../registry/controls';
+import type { ModelManager } from '../registry/ModelManager';
 import { LocalStorageManager } from './LocalStorageManager';
 import { SaveDataUtil } from './SaveDataUtil';
 

@@ -7,7 +7,7 @@ import { PlatformManager } from '../../platform/PlatformManager';
 import { startClient } from '../../startClient';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
-import { reports } from '../reports';
+import { reports } from '../net/reports';
 import type { Settings } from '../settings';
 import { ViewId } from '../ViewId';
 import { type Answer, emptyData, run, server, setUpServer } from './fixture';

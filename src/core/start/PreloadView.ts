@@ -5,9 +5,9 @@ import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
 import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
-import { ScreenView } from '../../framework/ui/skin/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { GameManager } from '../GameManager';
-import type { PreloadArguments } from '../PreloadManager';
+import type { PreloadArguments } from '../resources/PreloadManager';
 import type { PreloadViewSkin } from './skins';
 
 /** One request to load; a later one takes its place. */

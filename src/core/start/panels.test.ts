@@ -2,7 +2,7 @@ import { beforeEach, expect, it, test, vi } from 'vitest';
 import { bridge, clock, deviceStore, network } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { startClient } from '../../startClient';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';

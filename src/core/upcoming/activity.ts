@@ -1,4 +1,4 @@
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 /** A model of timed activities, with the ids of those that run. */
 export interface ActivitiesModel {

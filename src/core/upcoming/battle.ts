@@ -1,5 +1,5 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 import type { CardConfigCVO } from './hero';
 
 export interface BattleControl extends BaseControl_T {

@@ -1,6 +1,6 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface ChargeControl extends BaseControl_T {
   /** The purchase that is under way has come to nothing. */

@@ -1,6 +1,6 @@
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface TitleControl extends BaseControl_T {
   /** Opens the title screen, or tells from which level on there are titles. */

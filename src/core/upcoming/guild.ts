@@ -1,6 +1,6 @@
 import type { KeysObject } from '../../framework/util/KeysObject';
 import type { LabelCVO } from '../config/LabelCVO';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface GuildModel {
   /** 0 outside a guild. */

@@ -3,10 +3,10 @@ import type { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import type { EUIView_T } from '../../framework/ui/skin/EUIView_T';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { Poolable } from '../../framework/util/PoolType_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 import type { SkillCVO } from './battle';
 import type { ItemsModelInfo } from './items';
 

@@ -1,5 +1,5 @@
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface HomeView2 {
   /** After each login; the first one of the run says so. */

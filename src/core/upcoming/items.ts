@@ -2,8 +2,8 @@ import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import type { GainLossVO } from '../config/GainLossVO';
-import type { Table } from '../config/tables';
-import { FeatureSet } from '../features';
+import { FeatureSet } from '../registry/FeatureSet';
+import type { Table } from '../registry/tables';
 import type { CardConfigCVO } from './hero';
 
 export interface ItemsControl extends BaseControl_T {

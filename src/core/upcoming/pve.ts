@@ -1,6 +1,6 @@
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface DungeonModel extends BaseModel_T {
   /** The highest floor of the tower. */

@@ -1,6 +1,6 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface MapControl extends BaseControl_T {
   f_showMain(force?: boolean, setSceneView?: boolean): void;

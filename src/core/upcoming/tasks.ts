@@ -1,5 +1,5 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import type { Table } from '../config/tables';
+import type { Table } from '../registry/tables';
 
 export interface DailyTaskDictCVO extends Table {
   /** Reads the last block of the section. */

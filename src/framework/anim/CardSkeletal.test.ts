@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { CVOManager } from '../../core/config/CVOManager';
 import { GameManager } from '../../core/GameManager';
-import type { ModelManager } from '../../core/ModelManager';
+import type { ModelManager } from '../../core/registry/ModelManager';
 import { stage } from '../../engine';
 import { frames } from '../fixture';
 import { AnimationPool } from './Animation_T';

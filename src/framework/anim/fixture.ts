@@ -9,7 +9,7 @@ import { LoaderState_T } from '../res/BaseLoader_T';
 import { LoaderManager_T } from '../res/LoaderManager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceConfig_T } from '../res/ResourceConfig_T';
-import { setUpScreen } from '../ui/skin/fixture';
+import { setUpScreen } from '../ui/widgets/fixture';
 import { AnimationPool } from './Animation_T';
 import { AnimationCVO, AnimationDicCVO } from './AnimationDicCVO';
 import { AnimationManager } from './AnimationManager';

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import type { PathManager } from '../../core/PathManager';
+import type { PathManager } from '../../core/resources/PathManager';
 import { EventType, silence, sounds, stage } from '../../engine';
 import { frames, setUpBasics } from '../fixture';
 import { Manager_T } from '../Manager_T';

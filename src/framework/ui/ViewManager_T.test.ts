@@ -5,10 +5,10 @@ import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { LayerSubIndex_T } from './LayerSubIndex_T';
-import { EUIView_T } from './skin/EUIView_T';
-import { frames, setUpScreen } from './skin/fixture';
 import { type ModalType, ModalType_T, type ViewLevel, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from './ViewConst';
 import type { ViewManager_T } from './ViewManager_T';
+import { EUIView_T } from './widgets/EUIView_T';
+import { frames, setUpScreen } from './widgets/fixture';
 
 const { $_GOTO, $_BACK, $_MANUAL_BACK } = ViewOpenType_T;
 const { $_SCENE, $_VIEW1, $_VIEW2, $_VIEW3, $_OTHER_VIEW } = ViewLevel_T;

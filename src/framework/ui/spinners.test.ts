@@ -2,9 +2,9 @@ import { beforeEach, expect, test } from 'vitest';
 import { stage } from '../../engine';
 import { Manager_T } from '../Manager_T';
 import type { BatchLoader_T } from '../res/BatchLoader_T';
-import { frames, setUpScreen } from './skin/fixture';
 import { ViewLoading_T } from './ViewLoading_T';
 import { ViewLoadingPropress_T } from './ViewLoadingPropress_T';
+import { frames, setUpScreen } from './widgets/fixture';
 
 beforeEach(setUpScreen);
 

@@ -1,6 +1,6 @@
 import { beforeEach, expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import type { ModelManager } from '../../core/ModelManager';
+import type { ModelManager } from '../../core/registry/ModelManager';
 import { frames, setUpBasics } from '../fixture';
 import { CountDownVO } from './CountDownVO';
 

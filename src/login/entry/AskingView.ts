@@ -1,12 +1,12 @@
 import { addDebugMessage } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
-import { ReportType, reports } from '../../core/reports';
+import { ReportType, reports } from '../../core/net/reports';
 import { SceneryView } from '../../core/start/SceneryView';
 import { EventType, HttpRequest } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { PlatformManager } from '../../platform/PlatformManager';
 import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ItemRenderer_TT } from '../../framework/ui/skin/ItemRenderer_TT';
+import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import { HeadIcon2 } from '../portrait/HeadIcon2';

@@ -1,12 +1,12 @@
-import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
+import { tables } from '../../core/registry/tables';
 import { type EUIDiamond, itemIcons } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/skin/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { LoginNotice } from '../LoginModel';
 import type { ServerNoticeSkin } from './skins';

@@ -3,7 +3,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/skin/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import type { LoginView } from './LoginView';
 import { ServerGroupItem, ServerItem } from './ServerItems';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { ReportType, reports } from '../../core/reports';
+import { ReportType, reports } from '../../core/net/reports';
 import { ViewId } from '../../core/ViewId';
 import { deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import { readServerList } from './answers';
 import type { LoginView } from './LoginView';

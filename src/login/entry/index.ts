@@ -1,5 +1,5 @@
+import { registerViews } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { registerViews } from '../../core/views';
 import { skins } from '../../engine';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { LoginView } from './LoginView';

@@ -1,7 +1,7 @@
 import { custom, group, image, label, scroller, skin, textInput } from '../../engine';
-import { BaseVScrollerList } from '../../framework/ui/skin/BaseVScrollerList';
-import { GameColor } from '../../framework/ui/skin/GameColor';
-import { centre, fill, title, words } from '../../framework/ui/skin/styles';
+import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { centre, fill, title, words } from '../../framework/ui/widgets/styles';
 
 const onScenery = { textColor: GameColor.$_WHITE, stroke: 2, strokeColor: 0x1a1030 };
 

@@ -1,12 +1,12 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { HeroEvent } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
-import { RoleEvent } from '../RoleEvent';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
 

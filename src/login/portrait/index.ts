@@ -1,7 +1,7 @@
-import { tables } from '../../core/config/tables';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { registerViews } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { registerViews } from '../../core/views';
 import { skins } from '../../engine';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { HeadListView } from './HeadListView';

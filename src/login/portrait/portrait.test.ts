@@ -1,6 +1,6 @@
 import { afterEach, expect, test, vi } from 'vitest';
-import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
+import { tables } from '../../core/registry/tables';
 import type { CardConfigCVO } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';

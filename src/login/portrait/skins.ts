@@ -1,7 +1,7 @@
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/skin/GameColor';
-import { centre, fill } from '../../framework/ui/skin/styles';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { centre, fill } from '../../framework/ui/widgets/styles';
 
 const plate = { x: 26, width: 668 };
 

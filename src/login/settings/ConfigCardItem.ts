@@ -1,6 +1,6 @@
-import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
 import { type Diamond, type ItemsModelInfo, itemIcons } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';

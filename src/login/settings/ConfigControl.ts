@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
-import { AlertPanel } from '../../framework/ui/skin/AlertPanel';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { PlatformConst } from '../../platform/PlatformConst';
 import {
   ConfigDuiHuanCMD,

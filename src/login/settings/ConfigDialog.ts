@@ -1,6 +1,6 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScreenView } from '../../framework/ui/skin/ScreenView';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 
 /** What the dialogs of the settings screen have in common. Each keeps the place that it opens in. */
 export abstract class ConfigDialog extends ScreenView {

@@ -3,7 +3,7 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import { ConfigDialog } from './ConfigDialog';
 import type { dhm1Skin } from './skins';

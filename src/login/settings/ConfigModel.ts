@@ -5,7 +5,7 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import type { ConfigRename } from './ConfigRename';
 

@@ -1,5 +1,5 @@
 import { ViewId } from '../../core/ViewId';
-import { Panel4 } from '../../framework/ui/skin/Panel4';
+import { Panel4 } from '../../framework/ui/widgets/Panel4';
 import { ConfigConst } from './ConfigConst';
 import { ConfigView } from './ConfigView';
 

@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
 import { ItemID } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigDialog } from './ConfigDialog';
 import type { shezhi1Skin } from './skins';
 

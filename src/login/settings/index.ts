@@ -1,7 +1,7 @@
-import { controls } from '../../core/ControlManager';
-import { models } from '../../core/models';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { registerViews } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { registerViews } from '../../core/views';
 import { skins } from '../../engine';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { ConfigControl } from './ConfigControl';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { tables } from '../../core/config/tables';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../../testing/play';
 import { ConfigConst } from './ConfigConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';

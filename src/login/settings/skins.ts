@@ -1,7 +1,7 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
-import { GameColor } from '../../framework/ui/skin/GameColor';
-import { centre, fill, title } from '../../framework/ui/skin/styles';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { centre, fill, title } from '../../framework/ui/widgets/styles';
 
 const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };

@@ -1,12 +1,12 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import type { RoleInfo } from '../../core/role/RoleInfo';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { RoleEvent } from '../../login/RoleEvent';
-import type { RoleInfo } from '../../login/RoleInfo';
 import { PlatformManager } from '../PlatformManager';
 import { FacebookTipCVO } from './tables';
 import type { HdtcView } from './views/HdtcView';

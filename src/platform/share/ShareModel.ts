@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { i64 } from '../../framework/layout';
-import { RoleEvent } from '../../login/RoleEvent';
 import { MyInviteListInitCMD } from './messages';
 import { DingyueDetail, ERewardState, InvitedRoleInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';

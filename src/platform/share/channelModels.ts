@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/models';
+import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { FloatMsg } from '../../framework/ui/skin/FloatMsg';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../../testing/play';
 import { FxylConst, type FxylType } from './channels';
 import { DrevikShareCMD, FacebookShareCMD, OstraleShareCMD } from './messages';

@@ -1,8 +1,8 @@
-import { controls } from '../../core/ControlManager';
-import { tables } from '../../core/config/tables';
-import { models } from '../../core/models';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { registerViews } from '../../core/registry/views';
 import { ViewId } from '../../core/ViewId';
-import { registerViews } from '../../core/views';
 import { skins } from '../../engine';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { ConcernModel, DrevikModel, OstraleModel } from './channelModels';

@@ -1,6 +1,6 @@
 import { group, image, label, list, rect, scroller, skin } from '../../engine';
-import { GameColor } from '../../framework/ui/skin/GameColor';
-import { centre, fill } from '../../framework/ui/skin/styles';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { centre, fill } from '../../framework/ui/widgets/styles';
 
 const large = { width: 227, height: 68 };
 

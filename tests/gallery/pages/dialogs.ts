@@ -1,13 +1,13 @@
 import { Manager_T } from '../../../src/framework/Manager_T';
 import type { BatchLoader_T } from '../../../src/framework/res/BatchLoader_T';
-import { AlertPanel } from '../../../src/framework/ui/skin/AlertPanel';
-import { AlignType_T } from '../../../src/framework/ui/skin/AlignType_T';
-import { BaseTip2 } from '../../../src/framework/ui/skin/BaseTip2';
-import { FloatMsg } from '../../../src/framework/ui/skin/FloatMsg';
-import { GameColor } from '../../../src/framework/ui/skin/GameColor';
-import { TextTip2 } from '../../../src/framework/ui/skin/TextTip2';
 import { ViewLoading_T } from '../../../src/framework/ui/ViewLoading_T';
 import { ViewLoadingPropress_T } from '../../../src/framework/ui/ViewLoadingPropress_T';
+import { AlertPanel } from '../../../src/framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../src/framework/ui/widgets/AlignType_T';
+import { BaseTip2 } from '../../../src/framework/ui/widgets/BaseTip2';
+import { FloatMsg } from '../../../src/framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { TextTip2 } from '../../../src/framework/ui/widgets/TextTip2';
 import { HtmlUtil_T } from '../../../src/framework/util/HtmlUtil_T';
 import type { Page } from '../Page';
 

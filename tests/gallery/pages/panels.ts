@@ -7,15 +7,6 @@ import type { Text_T } from '../../../src/framework/ui/layered/Text_T';
 import { ScrollerContainer2 } from '../../../src/framework/ui/scroll/ScrollerContainer2';
 import { ScrollerItem4 } from '../../../src/framework/ui/scroll/ScrollerItem4';
 import { scrollerTT } from '../../../src/framework/ui/scroll/scrollerTT';
-import { BaseSuccView } from '../../../src/framework/ui/skin/BaseSuccView';
-import { EUIGainDiamond } from '../../../src/framework/ui/skin/EUIGainDiamond';
-import { EUIItemList } from '../../../src/framework/ui/skin/EUIItemList';
-import { EUIPanel } from '../../../src/framework/ui/skin/EUIPanel';
-import { EUIPanel2 } from '../../../src/framework/ui/skin/EUIPanel2';
-import { EUIView_T } from '../../../src/framework/ui/skin/EUIView_T';
-import { GameColor } from '../../../src/framework/ui/skin/GameColor';
-import { Panel4 } from '../../../src/framework/ui/skin/Panel4';
-import { ViewContainer } from '../../../src/framework/ui/skin/ViewContainer';
 import {
   type ModalType,
   ModalType_T,
@@ -26,6 +17,15 @@ import {
   ViewSizeType_T,
 } from '../../../src/framework/ui/ViewConst';
 import type { ViewClass } from '../../../src/framework/ui/ViewManager_T';
+import { BaseSuccView } from '../../../src/framework/ui/widgets/BaseSuccView';
+import { EUIGainDiamond } from '../../../src/framework/ui/widgets/EUIGainDiamond';
+import { EUIItemList } from '../../../src/framework/ui/widgets/EUIItemList';
+import { EUIPanel } from '../../../src/framework/ui/widgets/EUIPanel';
+import { EUIPanel2 } from '../../../src/framework/ui/widgets/EUIPanel2';
+import { EUIView_T } from '../../../src/framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { Panel4 } from '../../../src/framework/ui/widgets/Panel4';
+import { ViewContainer } from '../../../src/framework/ui/widgets/ViewContainer';
 import type { Page } from '../Page';
 
 const View = { FULL: 9001, HUB: 9002, FRAMED: 9003, RESULT: 9004, CONTAINER: 9005 };

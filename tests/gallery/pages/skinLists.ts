@@ -1,11 +1,11 @@
 import { Container, group, image, label, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
-import { BaseHScrollerList2 } from '../../../src/framework/ui/skin/BaseHScrollerList2';
-import { BaseVScrollerList } from '../../../src/framework/ui/skin/BaseVScrollerList';
-import { EUIGroup } from '../../../src/framework/ui/skin/EUIGroup';
-import { EUIGroupItem } from '../../../src/framework/ui/skin/EUIGroupItem';
-import { GameColor } from '../../../src/framework/ui/skin/GameColor';
-import { ItemRenderer_TT } from '../../../src/framework/ui/skin/ItemRenderer_TT';
+import { BaseHScrollerList2 } from '../../../src/framework/ui/widgets/BaseHScrollerList2';
+import { BaseVScrollerList } from '../../../src/framework/ui/widgets/BaseVScrollerList';
+import { EUIGroup } from '../../../src/framework/ui/widgets/EUIGroup';
+import { EUIGroupItem } from '../../../src/framework/ui/widgets/EUIGroupItem';
+import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
+import { ItemRenderer_TT } from '../../../src/framework/ui/widgets/ItemRenderer_TT';
 import type { Page } from '../Page';
 
 interface Entry {

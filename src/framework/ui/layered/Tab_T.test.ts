@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
-import { frames, setUpScreen, tap } from '../skin/fixture';
+import { frames, setUpScreen, tap } from '../widgets/fixture';
 import type { Tab_T } from './Tab_T';
 import { TabData_T } from './TabData_T';
 

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test } from 'vitest';
 import { ByteArrayExtend_T } from '../../ByteArrayExtend_T';
 import { Manager_T } from '../../Manager_T';
-import { setUpScreen } from '../skin/fixture';
+import { setUpScreen } from '../widgets/fixture';
 import type { ButtonIcon_T } from './ButtonIcon_T';
 import { Canvas_T } from './Canvas_T';
 import { CanvasModel_T } from './CanvasModel_T';

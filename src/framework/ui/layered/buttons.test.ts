@@ -3,7 +3,7 @@ import { Rect, stage, Texture, TextureImage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import type { PathInfo_T } from '../../res/PathInfo_T';
 import { RadioSelector_T } from '../RadioSelector_T';
-import { frames, lift, press, setUpScreen, tap } from '../skin/fixture';
+import { frames, lift, press, setUpScreen, tap } from '../widgets/fixture';
 import { ButtonIconSelected_T } from './ButtonIconSelected_T';
 import { ButtonImage_T } from './ButtonImage_T';
 import { ButtonImageSelected_T } from './ButtonImageSelected_T';

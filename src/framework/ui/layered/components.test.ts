@@ -8,7 +8,7 @@ import { Manager_T } from '../../Manager_T';
 import { Model_T } from '../../Model_T';
 import type { LoaderManager_T } from '../../res/LoaderManager_T';
 import { LoaderType_T, PathInfo_T } from '../../res/PathInfo_T';
-import { tap } from '../skin/fixture';
+import { tap } from '../widgets/fixture';
 import { LayerID_T, StyleName_T } from './ComponentConst';
 import { Container_T } from './Container_T';
 import { Image_T } from './Image_T';

@@ -4,7 +4,7 @@ import { CallBackInfo_T } from '../../CallBackInfo_T';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import type { RadioSelector_T } from '../RadioSelector_T';
-import { frames, setUpScreen, tap } from '../skin/fixture';
+import { frames, setUpScreen, tap } from '../widgets/fixture';
 import { BaseRender_T } from './BaseRender_T';
 import { Component_T } from './Component_T';
 import { ScrollPolicy_T, StyleName_T } from './ComponentConst';

@@ -1,6 +1,6 @@
 import type { DisplayObject, SkinData } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
-import { EUIView_T } from '../skin/EUIView_T';
+import { EUIView_T } from '../widgets/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
 import { ScrollerEvent } from './ScrollerEvent';

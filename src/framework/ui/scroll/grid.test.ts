@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { type Container, EventType, Shape, stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
-import { setUpScreen } from '../skin/fixture';
+import { setUpScreen } from '../widgets/fixture';
 import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer2 } from './ScrollerContainer2';

@@ -1,5 +1,5 @@
 import { beforeEach, expect, test } from 'vitest';
-import { setUpScreen } from '../skin/fixture';
+import { setUpScreen } from '../widgets/fixture';
 import { Cell, numbers, scrollerOf, told } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer } from './ScrollerContainer';

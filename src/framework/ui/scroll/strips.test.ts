@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { stage } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { Manager_T } from '../../Manager_T';
-import { setUpScreen } from '../skin/fixture';
+import { setUpScreen } from '../widgets/fixture';
 import { Cell, drag, frames, numbers, scrollerOf, told } from './fixture';
 import type { Scroller_TT } from './Scroller_TT';
 import { ScrollerContainer3 } from './ScrollerContainer3';

@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIGroupItem } from '../../../framework/ui/skin/EUIGroupItem';
+import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
 import type { FxylGainItemSkin } from '../skins';
 
 /** Milliseconds. */

@@ -4,7 +4,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
-import { ScreenView } from '../../../framework/ui/skin/ScreenView';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ShareGuideViewSkin } from '../skins';
 

@@ -1,12 +1,12 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
-import { tables } from '../../../core/config/tables';
 import { GameManager } from '../../../core/GameManager';
+import { tables } from '../../../core/registry/tables';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIButton } from '../../../framework/ui/skin/EUIButton';
-import { ItemRenderer_TT } from '../../../framework/ui/skin/ItemRenderer_TT';
+import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ItemRenderer_TT } from '../../../framework/ui/widgets/ItemRenderer_TT';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import { HeadIcon2 } from '../../../login/portrait/HeadIcon2';

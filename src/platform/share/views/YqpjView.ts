@@ -5,8 +5,8 @@ import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import type { EUIButton } from '../../../framework/ui/skin/EUIButton';
-import { ScreenView } from '../../../framework/ui/skin/ScreenView';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { YqpjViewSkin } from '../skins';
 

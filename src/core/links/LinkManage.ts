@@ -1,0 +1,133 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ViewOpenType } from '../../framework/ui/ViewConst';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { StringUtil_T } from '../../framework/util/StringUtil_T';
+import { QualityConst } from '../config/QualityConst';
+import type { LinkParams } from '../config/ViewLinkCVO';
+import { GameManager } from '../GameManager';
+import { type EUIActPanelParams, ItemsConst } from '../upcoming';
+import { LinkType } from './LinkType';
+import { openTarget } from './linkTargets';
+import { type NoticeParam, SysNoticeParamType as Param } from './notices';
+
+const PANEL = 'panel|';
+const TEACHER_COLOR = '#12bb01';
+
+/** A parameter of a link text is a number for the screens, which are also opened by code. */
+const toValue = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number(param) : param);
+
+/**
+ * Follows links to other features, and fills notices and mails, whose players and items become links that the screens
+ * showing them follow.
+ *
+ * A link text is the kind of its target and the parameters, joined by "|", perhaps with "panel|" before it: "9|1"; the
+ * kind 1 is a row of the jump-link table: "1|7000".
+ */
+export class LinkManage {
+  /** Named by the activity feature. */
+  static $_hubTabs?: EUIActPanelParams;
+
+  /** The last player whom the last notice named. */
+  $_linkRoleName: string | null = null;
+
+  f_linkStr(link: string | null | undefined, type: ViewOpenType): void {
+    if (!link) return;
+    const [kind, ...params] = link.replaceAll(PANEL, '').split('|');
+    this.f_link(Number.parseInt(kind, 10), type, ...params);
+  }
+
+  /** False when that leads nowhere. */
+  f_link(kind: number, type: ViewOpenType, ...params: LinkParams): boolean {
+    if (kind === LinkType.$_VIEW_LINK) return this.followRow(params, type);
+    return openTarget(kind, params.map(toValue), type);
+  }
+  private followRow([id, ...params]: LinkParams, type: ViewOpenType): boolean {
+    const row = GameManager.cvo.f_getViewLink().f_getCvo(Number.parseInt(`${id}`, 10));
+    if (row) return row.f_openView(params, type);
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, `未实现的界面链接类型:${LinkType.$_VIEW_LINK}`);
+    return false;
+  }
+
+  /** Opens an activity hub at its first tab with a red dot. */
+  f_openPanelIndex(view: number, hub: number, type: ViewOpenType): void {
+    const { red } = GameManager.$_model;
+    const tab = GameManager.cvo
+      .f_getViewIndex()
+      .f_getInfoArr(hub)
+      .find(({ id }) => {
+        const params = LinkManage.$_hubTabs?.f_getParams(id);
+        return params?.$_isShow && red.f_isRed(params.$_redId);
+      });
+    const opened = Manager_T.$_view.f_show(view, null, type);
+    if (tab) opened?.f_setData?.(tab.id, 0);
+  }
+
+  /** Fills the template of a notice or mail; without links names still have their colours. */
+  f_parseLink(template: string, params: readonly NoticeParam[], withLinks = true): string {
+    this.$_linkRoleName = null;
+    const values: string[] = [];
+    let value = '';
+    for (const { $_type, $_content } of params) {
+      // The templates count two places for a colour: the second repeats the value before it, as an unknown type does.
+      if ($_type === Param.$_COLOR_ITEM) values.push(QualityConst.f_getHtmlColor(toValue($_content)));
+      value = this.fill($_type, $_content, withLinks) ?? value;
+      values.push(value);
+    }
+    return StringUtil_T.f_substitute(template, values);
+  }
+
+  private fill(type: number, content: string, withLinks: boolean): string | undefined {
+    const parts = content.split(',');
+    const goods = (at: number) =>
+      this.f_parseGoodStr(this.$_linkRoleName, withLinks, parts[at], parts[at + 1], parts[at + 2]);
+    switch (type) {
+      case Param.$_PLAYER: {
+        const [role, second, name, quality = QualityConst.$_GREEN] = parts;
+        this.$_linkRoleName = name;
+        const color = QualityConst.f_getColor(toValue(quality));
+        const shown = HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name), color);
+        return withLinks ? underlined(`human|${name}|${second}|${role}`, shown) : shown;
+      }
+      case Param.$_GOODS:
+        return goods(0);
+      case Param.$_GOODS_LIST:
+        return parts.flatMap((_, i) => (i % 3 ? [] : goods(i))).join('，');
+      case Param.$_NUMBER:
+      case Param.$_STRING:
+        return content;
+      case Param.$_WAR_COLLEGE_TEACHER: {
+        const link = anchor(`warcollege|${content}`, Manager_T.$_lang.f_getContent('zzxyIV19'));
+        return `<u>${HtmlUtil_T.f_addColorTag(link, TEACHER_COLOR)}</u>`;
+      }
+      case Param.$_GJUDIAN_ID:
+        return GameManager.cvo.f_getGPoint().f_getPointCVO(Number(content))?.$_name ?? '';
+      case Param.$_GJUDIAN_DEGREE: {
+        const row = GameManager.cvo.f_getGPoint().f_getDiffCVO(Number(content));
+        return `${row ? Math.floor(row.$_upPercent / 100) : 100}%`;
+      }
+      default:
+        return undefined;
+    }
+  }
+
+  /** An item of a notice; a main role among the heroes goes by the player's name. */
+  f_parseGoodStr(roleName: string | null, withLinks: boolean, id: string, second: string, count: string): string {
+    const item = GameManager.cvo.f_getItem().f_getCvo(Number(id));
+    if (!item) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `error goods id:${id}`);
+      return `good_id:${id}`;
+    }
+    const isHero = item.$_group === ItemsConst.$_GROUP_HERO;
+    const name = isHero ? GameManager.$_control.$_items.f_heroCVO(item).f_getColorName(roleName) : item.f_colorName;
+    const shown = withLinks ? underlined(`prop|${id}|${second}|${count}`, name) : name;
+    return Number(count) > 1 ? `${shown}*${count}` : shown;
+  }
+}
+
+function anchor(event: string, content: string): string {
+  return `<a href='event:${HtmlUtil_T.f_escape(event)}'>${content}</a>`;
+}
+function underlined(event: string, content: string): string {
+  return `<u>${anchor(event, content)}</u>`;
+}

@@ -1,0 +1,196 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { setUpBasics } from '../../framework/fixture';
+import { LangManager_T } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { CVOManager } from '../config/CVOManager';
+import { GameConst } from '../config/GameConst';
+import { HideConst } from '../config/HideConst';
+import { OpenCVO, OpenDicCVO } from '../config/OpenCVO';
+import { GameManager } from '../GameManager';
+import type { ModelManager } from '../registry/ModelManager';
+import { models } from '../registry/models';
+import { ViewId } from '../ViewId';
+import { ModuleManager } from './ModuleManager';
+
+vi.mock('../../framework/ui/widgets/FloatMsg', () => ({ FloatMsg: { f_show: vi.fn() } }));
+/** What was shown to the player since the last call; the texts are their keys. */
+function told(): string[] {
+  const texts = vi.mocked(FloatMsg.f_show).mock.calls.map(([text]) => text);
+  vi.mocked(FloatMsg.f_show).mockClear();
+  return texts;
+}
+
+const role = { f_level: 5, f_vipLevel: 0, $_curBattleCheckPoint: 3 };
+const clock = { day: 10, f_getServerOpenDay: () => clock.day, f_serverSecond: 1000 };
+const adventure = { $_missionId: 0 };
+const cave = { $_endTs: 0, $_isCanEnter: false };
+const map = { f_showMain: vi.fn(), f_showYewai: vi.fn(), f_showOnHook: vi.fn() };
+const f_show = vi.fn();
+let rules: OpenDicCVO;
+let gate: ModuleManager;
+
+/** The row as the client reads it. */
+function rule(id: number, conditions: string, vipExtra = '', $_serverDay = 0): OpenCVO {
+  const b = new ByteArrayExtend_T();
+  Object.assign(new OpenCVO({ id, $_serverDay }), { $_conds: conditions, $_vipCondLv: vipExtra }).f_write(b);
+  b.position = 0;
+  const read = new OpenCVO();
+  read.f_parse(b);
+  rules.$_data.f_put(id, read);
+  return read;
+}
+
+beforeEach(() => {
+  setUpBasics();
+  told();
+  vi.clearAllMocks();
+  Manager_T.$_lang = new LangManager_T();
+  Manager_T.$_view = { f_show } as unknown as typeof Manager_T.$_view;
+  Object.assign(role, { f_level: 5, f_vipLevel: 0 });
+  clock.day = 10;
+  rules = new OpenDicCVO();
+  GameManager.cvo = {
+    f_getOpen: () => rules,
+    f_getCheckPoint: () => ({ f_getCVO: (id: number) => ({ $_sceneID: id * 10 }) }),
+  } as unknown as CVOManager;
+  GameManager.$_control = { map } as unknown as typeof GameManager.$_control;
+  GameManager.$_model = {
+    $_role: role,
+    f_getLogin: () => ({ $_serverTimeInfo: clock }),
+    f_getMaoXian: () => adventure,
+    f_getMolong: () => cave,
+    f_getScene: () => ({ f_sceneId: 30 }),
+  } as unknown as ModelManager;
+  gate = new ModuleManager();
+});
+
+describe('an unlock rule', () => {
+  it('opens by any condition, by a VIP level only with the extra conditions', () => {
+    const speed = rule(63, 'lev,30|vip,3', 'lev,10');
+    const open = (f_level: number, f_vipLevel: number) => {
+      Object.assign(role, { f_level, f_vipLevel });
+      return speed.f_isOpen(true);
+    };
+    expect([open(30, 0), open(10, 3)]).toEqual([true, true]);
+    expect(told()).toEqual([]);
+    expect([open(29, 2), open(5, 3)]).toEqual([false, false]);
+    expect(told()).toEqual(['{-conditionIV1000-}', '{-conditionIV1000-}']);
+    expect([speed.f_getOpenLimit('vip'), speed.f_getOpenLimit('fc')]).toEqual([3, 0]);
+  });
+
+  it('tells what a VIP lacks when the VIP level comes first', () => {
+    const skip = rule(68, 'vip,3|lev,30', 'lev,10|fc,1');
+    role.f_vipLevel = 3;
+    expect(skip.f_isOpen(true)).toBe(false);
+    expect(told()).toEqual(['{-conditionIV1000-}', '{-conditionIV3000-}']);
+  });
+
+  it('waits for its server day whatever its conditions', () => {
+    const war = rule(84, '', '', 7);
+    clock.day = 6;
+    expect([war.f_isOpen(true), war.f_getOpenDesc(true), told()]).toEqual([
+      false,
+      '{-conditionIV9000-}',
+      ['{-conditionIV9000-}'],
+    ]);
+    clock.day = 7;
+    expect([war.f_isOpen(true), war.f_getOpenDesc(true)]).toEqual([true, '']);
+    expect(OpenCVO.f_isOpenOne(85)).toBe(false);
+  });
+});
+
+describe('the gate', () => {
+  it('follows the rule of the view, and lets a view without one pass', () => {
+    rule(22, 'lev,6');
+    expect([gate.f_openCheck(ViewId.HERO), gate.f_openCheck(ViewId.MAIL), gate.f_openCheck(ViewId.CHAT)]).toEqual([
+      false,
+      true,
+      true,
+    ]);
+    expect(told()).toHaveLength(1);
+  });
+
+  it('switches the scene instead of opening a scene view', () => {
+    for (const view of [ViewId.CITY_SCENE, ViewId.FIELD_SCENE, ViewId.IDLE_SCENE]) {
+      expect(gate.f_openCheck(view)).toBe(false);
+    }
+    expect([map.f_showMain, map.f_showYewai, map.f_showOnHook].map((f) => f.mock.calls.length)).toEqual([1, 1, 0]);
+    role.$_curBattleCheckPoint = 4;
+    gate.f_openCheck(ViewId.IDLE_SCENE);
+    expect(map.f_showOnHook).toHaveBeenCalledWith(true);
+  });
+
+  it('opens the adventure where the player stands in it', () => {
+    rule(9, 'lev,99');
+    expect([gate.f_openCheck(ViewId.MAO_XIAN), gate.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([false, false]);
+    adventure.$_missionId = 7;
+    expect([gate.f_openCheck(ViewId.MAO_XIAN), gate.f_openCheck(ViewId.MAO_XIAN_ENTER1)]).toEqual([true, false]);
+    expect(f_show.mock.calls).toEqual([
+      [ViewId.MAO_XIAN_ENTER1, null, ViewOpenType_T.$_GOTO],
+      [ViewId.MAO_XIAN, null, ViewOpenType_T.$_GOTO],
+    ]);
+  });
+
+  it('lets the dragon cave open while a round runs that the player may enter', () => {
+    const open = (end: number, mayEnter: boolean) => {
+      Object.assign(cave, { $_endTs: end, $_isCanEnter: mayEnter });
+      return gate.f_openCheck(ViewId.MOLONG);
+    };
+    expect([open(1000, true), open(1001, false), open(1001, true)]).toEqual([false, false, true]);
+    expect(told()).toEqual(['{-molongkuIV48-}', '{-molongkuIV14-}']);
+  });
+
+  it('sells nothing under review', () => {
+    GameConst.$_minGame_verify = true;
+    expect(gate.f_openCheck(ViewId.CHONGZHI)).toBe(false);
+    GameConst.$_minGame_verify = false;
+    expect(gate.f_openCheck(ViewId.CHONGZHI)).toBe(true);
+  });
+});
+
+it('names what a view needs before it shows', () => {
+  const path = (kind: string) => (name: string, type?: string) => [kind, name, type].join(' ').trim();
+  GameManager.$_path = {
+    f_getZhaomuPath: path('zhaomu'),
+    f_getDxPath: path('dx'),
+    f_getBigTexturePath: path('sheet'),
+    f_getEffectPath: path('effect'),
+  } as unknown as typeof GameManager.$_path;
+  expect(gate.f_preloadPaths(ViewId.ZHAOMU)).toHaveLength(12);
+  expect(gate.f_preloadPaths(ViewId.DX_ZHAOMU)).toEqual(
+    expect.arrayContaining(['sheet dxzm', 'dx eff_back3 jpg', 'effect dx_eff_ball']),
+  );
+  GameConst.$_isMobilWeb = true;
+  expect(gate.f_preloadPaths(ViewId.ZHAOMU)).toEqual(['zhaomu beijing_low jpg']);
+  GameConst.$_isMobilWeb = false;
+  expect(gate.f_preloadPaths(ViewId.MAIL)).toBeUndefined();
+});
+
+it('tells the features of a view that opened or closed', () => {
+  GameManager.$_config = { f_isTrace: false } as unknown as typeof GameManager.$_config;
+  gate.f_onViewShow(ViewId.LOGIN, true);
+
+  const calls: string[] = [];
+  const note = (name: string) => () => calls.push(name);
+  const scene = {
+    f_doDelayCheckScene: note('check'),
+    f_backToSceneDisevent: note('back'),
+    f_backToSceneDisevent2: note('back2'),
+  };
+  models.bring('f_getScene', () => scene as never);
+  models.bring('f_getGame', () => ({ $_home: { f_bottom: { f_closePanel: note('panel') } } }) as never);
+  models.bring('f_getGuide', () => ({ f_checkShowMxGuide: note('guide') }) as never);
+  gate.f_onViewShow(ViewId.BAG, true);
+  gate.f_onViewShow(ViewId.BAG, false);
+  gate.f_onViewShow(ViewId.MAIL, false);
+  expect(calls.join(' ')).toBe('check check panel guide back back2 check guide back back2');
+});
+
+it('keeps what views hide', () => {
+  gate.f_addHide(39, HideConst.$_HEAD, HideConst.$_TOP);
+  expect(gate.$_hideBitObj.f_get(39)).toBe(5);
+  expect([HideConst.$_MULTI_HOME, HideConst.$_MULTI_HOME2, HideConst.$_ALL]).toEqual([335, 334, 479]);
+});

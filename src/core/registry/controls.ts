@@ -1,0 +1,149 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
+import type { LoginControl } from '../../login/LoginControl';
+import type { ConfigControl } from '../../login/settings/ConfigControl';
+import type { ShareControl } from '../../platform/share/ShareControl';
+import type { GameControl } from '../GameControl';
+import type { SoundControl } from '../SoundControl';
+import type {
+  AttrControl,
+  BattleControl,
+  ChargeControl,
+  ChatControl,
+  HeroControl,
+  ItemsControl,
+  MapControl,
+  MoneyControl,
+  TitleControl,
+} from '../upcoming';
+import { FeatureSet, type Members } from './FeatureSet';
+
+/** The controls whose classes are known, or what is relied on of them; the feature that brings one names it here. */
+interface Known {
+  $_login: LoginControl;
+  map: MapControl;
+  $_chat: ChatControl;
+  $_items: ItemsControl;
+  $_battle: BattleControl;
+  $_hero: HeroControl;
+  $_charge: ChargeControl;
+  $_config: ConfigControl;
+  $_titleControl: TitleControl;
+  $_sound: SoundControl;
+  $_share: ShareControl;
+  $_money: MoneyControl;
+  $_attr: AttrControl;
+  $_game: GameControl;
+}
+
+/** Every feature control: the field under which it is reached, and its class, in the order of creation. */
+const classes = {
+  $_login: 'LoginControl',
+  map: 'MapControl',
+  $_chat: 'ChatControl',
+  $_items: 'ItemsControl',
+  $_battle: 'BattleControl',
+  $_hero: 'HeroControl',
+  $_equip: 'EquipControl',
+  $_zhaomu: 'ZhaomuControl',
+  $_shop: 'ShopControl',
+  $_qiandao: 'QiandaoControl',
+  $_guild: 'GuildControl',
+  $_actIcon: 'ActIconControl',
+  $_gboss: 'GbossControl',
+  $_vivo: 'VivoControl',
+  $_molong: 'MolongkuControl',
+  $_arena: 'ArenaControl',
+  $_gward: 'GwardControl',
+  $_gTrade: 'GTradeControl',
+  $_charge: 'ChargeControl',
+  $_mail: 'MailControl',
+  $_friend: 'FriendControl',
+  $_record: 'RecordControl',
+  $_dungeon: 'DungeonControl',
+  $_rewardTask: 'RewardTaskControl',
+  $_rank: 'RankControl',
+  $_dailyTask: 'DailyTaskControl',
+  $_shengDian: 'ShengDianControl',
+  $_maoXian: 'MaoXianControl',
+  $_config: 'ConfigControl',
+  $_shenwen: 'ShenwenControl',
+  $_buff: 'BuffControl',
+  $_story: 'StoryControl',
+  $_activity: 'ActivityControl',
+  $_yongzhe: 'YongzheControl',
+  $_chaozhishouchong: 'ChaozhishouchongControl',
+  $_newYearAct: 'NewYearActControl',
+  $_dress: 'DressControl',
+  $_wishPool: 'WishPoolControl',
+  $_titleControl: 'TitleControl',
+  $_crossPvp: 'CrossPvpControl',
+  $_passSkill: 'PassiveSkillControl',
+  $_guildBattle: 'GuildBattleControl',
+  $_jingLing: 'JingLingControl',
+  $_campDun: 'CampDunControl',
+  $_topTeam: 'TopTeamControl',
+  $_lostTreasure: 'LostTreasureControl',
+  $_heroSanta: 'HeroSantaControl',
+  $_luckyTable: 'LuckyTableControl',
+  $_xjhl: 'XjhlControl',
+  $_jyzh: 'JyzhControl',
+  $_warCollege: 'WarCollegeControl',
+  $_aimTask: 'AimTaskControl',
+  $_sound: 'SoundControl',
+  $_spTrea: 'SpTreaControl',
+  $_xsth: 'XsthController',
+  $_lianchl: 'LianchlControl',
+  $_xflb: 'XflbControl',
+  $_yxsl: 'YxslControl',
+  $_sxyl: 'SxylControl',
+  $_nShilian: 'NShilianControl',
+  $_dzlb: 'DzlbControl',
+  $_share: 'ShareControl',
+  $_sxmj: 'SxmjControl',
+  $_szlb: 'SzlbControl',
+  $_fanpai: 'FanpaiControl',
+  $_gPoint: 'GPointControl',
+  $_zhouka: 'ZhoukaControl',
+  $_fufeituisong: 'FftsControl',
+  $_starPlate: 'StarPlateControl',
+  $_payTable: 'PayTableControl',
+  $_xynd: 'XyndControl',
+  $_towerfun: 'TowerFunControl',
+  $_dxlb: 'DxlbControl',
+  $_xyzm: 'HeartWishControl',
+  $_petDress: 'PetDressControl',
+  $_paimai: 'PaimaiControl',
+  $_dailyseckill: 'DailySecKillControl',
+  $_vip: 'VipControl',
+  $_money: 'MoneyControl',
+  $_attr: 'AttrControl',
+  $_guide: 'GuideControl',
+  $_game: 'GameControl',
+  $_card: 'CardControl',
+  $_eqm: 'EqmControl',
+  $_tip: 'TipControl',
+  $_bag: 'BagControl',
+  $_gScience: 'GScienceControl',
+  $_fyyw: 'FyywControl',
+  $_xuanyao: 'XuanyaoControl',
+  $_quanmingcross: 'QuanMingCrossControl',
+  $_fkgwc: 'FkgwcControl',
+  $_zxjl: 'ZxjlControl',
+  $_gMing: 'GMingControl',
+  $_newSevenTar: 'NewSevenTargetControl',
+};
+
+export type Controls = Members<keyof typeof classes, Known, BaseControl_T>;
+
+export const controls = new FeatureSet<Controls>(classes);
+
+/** Creates the controls once at start-up; creating one registers its messages. */
+export class ControlManager {
+  constructor() {
+    controls.makeAll();
+  }
+}
+export interface ControlManager extends Readonly<Controls> {}
+for (const name of Object.keys(classes) as (keyof Controls)[]) {
+  Object.defineProperty(ControlManager.prototype, name, { get: () => controls.get(name) });
+}

@@ -1,0 +1,210 @@
+import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { LoginModel } from '../../login/LoginModel';
+import type { IconModel } from '../../login/portrait/IconModel';
+import type { ConfigModel } from '../../login/settings/ConfigModel';
+import type { ConcernModel, DrevikModel, OstraleModel } from '../../platform/share/channelModels';
+import type { FacebookModel } from '../../platform/share/FacebookModel';
+import type { ShareModel } from '../../platform/share/ShareModel';
+import type { GameModel } from '../GameModel';
+import type {
+  ActivitiesModel,
+  ArenaModel,
+  BattleModel,
+  ChaozhishouchongModel,
+  ChargeModel,
+  ChatModel,
+  DungeonModel,
+  FftsModel,
+  GongnengYugaoModel,
+  GuideModel,
+  GuildModel,
+  HeroModel,
+  ItemsModel,
+  MolongkuModel,
+  MxwfModel,
+  NShilianModel,
+  QianggouModel,
+  RedModel,
+  SceneModel,
+  TitleModel,
+  TriShopModel,
+  VivoModel,
+  ZhaomuModel,
+  ZhuanshiKhModel,
+} from '../upcoming';
+import { FeatureSet, type Members } from './FeatureSet';
+
+/** The models whose classes are known, or what is relied on of them; the feature that brings one names it here. */
+interface Known {
+  f_hero: HeroModel;
+  f_icon: IconModel;
+  f_zhaomu: ZhaomuModel;
+  red: RedModel;
+  f_getArena: ArenaModel;
+  f_getBattle: BattleModel;
+  f_getChaozhishouchong: ChaozhishouchongModel;
+  f_getCharge: ChargeModel;
+  f_getChat: ChatModel;
+  f_getConfig: ConfigModel;
+  f_getConcern: ConcernModel;
+  f_getDrevik: DrevikModel;
+  f_getDungeon: DungeonModel;
+  f_getFacebook: FacebookModel;
+  f_getFufeits: FftsModel;
+  f_getGame: GameModel;
+  f_getGongnengYugao: GongnengYugaoModel;
+  f_getGuide: GuideModel;
+  f_getGuild: GuildModel;
+  f_getItems: ItemsModel;
+  f_getLogin: LoginModel;
+  f_getMaoXian: MxwfModel;
+  f_getMolong: MolongkuModel;
+  f_getNShilianModel: NShilianModel;
+  f_getNewSevenTarget: ActivitiesModel;
+  f_getOstrale: OstraleModel;
+  f_getQianggou: QianggouModel;
+  f_getScene: SceneModel;
+  f_getshare: ShareModel;
+  f_getTitAct: ActivitiesModel;
+  f_getTitleModel: TitleModel;
+  f_getTriShop: TriShopModel;
+  f_getVivo: VivoModel;
+  f_getZhuanshiKh: ZhuanshiKhModel;
+}
+
+/** Every feature model: the name under which the registry gives it, and its class. */
+const classes = {
+  eqm: 'EqmModel',
+  f_gScience: 'GScienceModel',
+  f_hero: 'HeroModel',
+  f_heroOther: 'HeroOtherModel',
+  f_huishou: 'HuishouModel',
+  f_icon: 'IconModel',
+  f_zhaomu: 'ZhaomuModel',
+  red: 'RedModel',
+  f_getAccRecharge: 'AccRechargeModel',
+  f_getActIcon: 'ActIconModel',
+  f_getActPush: 'ActPushModel',
+  f_getActivity: 'ActivityModel',
+  f_getAimTask: 'AimTaskModel',
+  f_getArena: 'ArenaModel',
+  f_getBabyBossModel: 'BabyBossModel',
+  f_getBattle: 'BattleModel',
+  f_getBraveModel: 'BraveModel',
+  f_getCampDun: 'CampDunModel',
+  f_getCampStamp: 'CampStampModel',
+  f_getChaozhishouchong: 'ChaozhishouchongModel',
+  f_getCharge: 'ChargeModel',
+  f_getChat: 'ChatModel',
+  f_getConfig: 'ConfigModel',
+  f_getConcern: 'ConcernModel',
+  f_getCrossPvp: 'CrossPvpModel',
+  f_getDailyCharge: 'DailyChargeModel',
+  f_getDailySecKill: 'DailySecKillModel',
+  f_getDailyTask: 'DailyTaskModel',
+  f_getDress: 'DressModel',
+  f_getDrevik: 'DrevikModel',
+  f_getDungeon: 'DungeonModel',
+  f_getDzlb: 'DzlbModel',
+  f_getFacebook: 'FacebookModel',
+  f_getFanpai: 'FanpailModel',
+  f_getFkgwc: 'FkgwcModel',
+  f_getFriend: 'FriendModel',
+  f_getFufeits: 'FftsModel',
+  f_getFund: 'FundModel',
+  f_getFyyw: 'FyywModel',
+  f_getGMing: 'GMingModel',
+  f_getGPoint: 'GPointModel',
+  f_getGTrade: 'GTradeModel',
+  f_getGame: 'GameModel',
+  f_getGboss: 'GbossModel',
+  f_getGongnengYugao: 'GongnengYugaoModel',
+  f_getGuajiwanfa: 'GuajiwanfaModel',
+  f_getGuide: 'GuideModel',
+  f_getGuild: 'GuildModel',
+  f_getGuildBattle: 'GuildBattleModel',
+  f_getGuildCopy: 'GuildCopyModel',
+  f_getGuildHelp: 'GuildHelpModel',
+  f_getGward: 'GwardModel',
+  f_getHeroHouse: 'HeroHouseModel',
+  f_getHeroSanta: 'HeroSantaModel',
+  f_getItems: 'ItemsModel',
+  f_getJingLing: 'JingLingModel',
+  f_getJyzh: 'JyzhModel',
+  f_getKnightAct: 'KnightActModel',
+  f_getLianchl: 'LianchlModel',
+  f_getLjhl: 'LjhlModel',
+  f_getLogin: 'LoginModel',
+  f_getLostTreasure: 'LostTreasureModel',
+  f_getLuckyTable: 'LuckyTableModel',
+  f_getMail: 'MailModel',
+  f_getMainlineTask: 'MainlineTaskModel',
+  f_getMaoXian: 'MxwfModel',
+  f_getMolong: 'MolongkuModel',
+  f_getNShilianModel: 'NShilianModel',
+  f_getNewSevenTarget: 'NewSevenTargetModel',
+  f_getNewYearAct: 'NewYearActModel',
+  f_getNewYearBoss: 'NewYearBossModel',
+  f_getNewYearQiandao: 'NewYearQiandaoModel',
+  f_getOstrale: 'OstraleModel',
+  f_getPaimai: 'PaimaiModel',
+  f_getPaytable: 'PayTableModel',
+  f_getPetDress: 'PetDressModel',
+  f_getQiandao: 'QiandaoModel',
+  f_getQianggou: 'QianggouModel',
+  f_getQuanMing: 'QuanMingModel',
+  f_getQuanMingCross: 'QuanMingCrossModel',
+  f_getRank: 'RankModel',
+  f_getRecord: 'BattleRecordModel',
+  f_getRewardTask: 'RewardTaskModel',
+  f_getScene: 'SceneModel',
+  f_getSevenLogin: 'SevenLoginModel',
+  f_getshare: 'ShareModel',
+  f_getShenDian: 'ShengDianModel',
+  f_getShenwen: 'ShenWenModel',
+  f_getShiwanYuanbao: 'ShiwanYuanbaoModel',
+  f_getShop: 'ShopModel',
+  f_getSjjl: 'SjjlModel',
+  f_getSpiritEquip: 'SpiritEquipModel',
+  f_getSpiritTreasure: 'SpiritTreasureModel',
+  f_getStarPlate: 'StarPlateModel',
+  f_getStory: 'StoryModel',
+  f_getSxmj: 'SxmjModel',
+  f_getSxyl: 'SxylModel',
+  f_getSzlb: 'SzlbModel',
+  f_getTequan: 'TequanModel',
+  f_getTitAct: 'TitleActivityModel',
+  f_getTitleModel: 'TitleModel',
+  f_getTopTeam: 'TopTeamModel',
+  f_getTowerfun: 'TowerFunModel',
+  f_getTriShop: 'TriShopModel',
+  f_getTuijian: 'TuijianModel',
+  f_getTuijianTeam: 'TuijianTeamModel',
+  f_getVip: 'VipModel',
+  f_getVivo: 'VivoModel',
+  f_getWarCollege: 'WarCollegeModel',
+  f_getWeekendReward: 'WeekendRewardModel',
+  f_getWeijie: 'WeijieModel',
+  f_getWishPool: 'WishPoolModel',
+  f_getXflb: 'XflbModel',
+  f_getXjhl: 'XjhlModel',
+  f_getXslg: 'XslgModel',
+  f_getXsth: 'XsthModel',
+  f_getXuanyao: 'XuanyaoModel',
+  f_getXynd: 'XyndModel',
+  f_getYongzheGuildTask: 'YongzheGuildTaskModel',
+  f_getYongzheMaoxianzhe: 'YongzheMaoxianzheModel',
+  f_getYueka: 'YuekaModel',
+  f_getYxsl: 'YxslModel',
+  f_getZhouka: 'ZhoukaModel',
+  f_getZhuanshiKh: 'ZhuanshiKhModel',
+  f_getZsvip: 'ZsvipModel',
+  f_getZxjl: 'ZxjlModel',
+  f_getactrank: 'TitleRankActivityModel',
+  f_getdxlb: 'Dxlbmodel',
+  f_getxyzm: 'HeartWishModel',
+};
+
+export type Models = Members<keyof typeof classes, Known, BaseModel_T>;
+
+export const models = new FeatureSet<Models>(classes);

@@ -1,0 +1,60 @@
+import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import {
+  type ModalType,
+  type ViewExtArgKey,
+  type ViewLevel,
+  ViewLevel_T,
+  type ViewSizeType,
+} from '../../framework/ui/ViewConst';
+import type { ViewClass } from '../../framework/ui/ViewManager_T';
+import { GameManager } from '../GameManager';
+import type { PathManager } from '../resources/PathManager';
+
+/** How a feature names one of its screens. What is left out is none. */
+export type ViewEntry = {
+  /** Its number, of `ViewId`. */
+  id: number;
+  view: ViewClass;
+  modal?: ModalType;
+  /** The number of the screen that it belongs to, which stands on a lower level. */
+  parent?: number;
+  /** Files that must be there before it shows. */
+  preload?: (path: PathManager) => PathInfo_T[];
+  /** Under which name it is opened again after a battle. */
+  reopen?: ViewExtArgKey;
+} & (
+  | { level: typeof ViewLevel_T.$_VIEW1; size: Exclude<ViewSizeType, 0> }
+  | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
+);
+
+const entries = new Map<number, ViewEntry>();
+
+/** For the `index.ts` of a feature; the view manager takes the screens when start-up has made it. */
+export function registerViews(list: readonly ViewEntry[]): void {
+  for (const entry of list) {
+    const other = entries.get(entry.id);
+    if (other) throw new Error(`View ${entry.id} is both ${other.view.name} and ${entry.view.name}`);
+    entries.set(entry.id, entry);
+  }
+}
+
+/** Hands all screens to the view manager and puts the unlock gate before it. */
+export function openTheGate(): void {
+  const manager = Manager_T.$_view;
+  // The manager compares a screen's level with its parent's, which must be there first.
+  const parentsFirst = [...entries.values()].sort((a, b) => levelOf(a) - levelOf(b));
+  for (const e of parentsFirst) {
+    const preload = e.preload?.(GameManager.$_path);
+    manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, preload, e.size, e.reopen);
+  }
+  const gate = GameManager.$_module;
+  manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
+  manager.$_showCallback = CallBackInfo_T.f_create(gate.f_onViewShow, gate);
+  manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
+}
+
+function levelOf(entry: ViewEntry): ViewLevel {
+  return entry.level ?? ViewLevel_T.$_NONE;
+}

@@ -1,0 +1,205 @@
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import { LoaderType_T, PathInfo_T } from '../../framework/res/PathInfo_T';
+
+/**
+ * Where everything lies below the resource root:
+ *
+ *   default.res.json           the resource table: which sheet holds the picture of a name
+ *   data.txt                   the configuration data with the language table; data.zip when packed
+ *   compress/sheet/NAME.json   texture sheets, each with its NAME.png; the resource table names them "sheet/NAME.json"
+ *   effect/NAME.json           frame animations, each with its NAME.png
+ *   figure/NAME_ske.dbbin      skeletons of figures, each with its NAME_tex.json and NAME_tex.png
+ *   skill/NAME_ske.dbbin       skeletons of battle effects, likewise; no figure may have the same name
+ *   sound/NAME.mp3             music, voices and effects
+ *   res4/FOLDER/NAME.png       single pictures, a folder for each kind of icon and each feature (listed below)
+ *   res4/scene/FILE            the layers of the scenes
+ *   res4/login/                what shows before the game: server.jpg, server2.png, game.jpg, main_bottomBack2.png
+ *
+ * A program that makes these files asks for plain places: `new PathManager((key) => key).f_getIconPath(7)`.
+ */
+const pictures = {
+  // Icons and portraits
+  f_getIconPath: 'icon',
+  f_getSkillIconPath: 'skillicon',
+  f_getHeadPath: 'head',
+  f_getCardHeadPath: 'cardhead',
+  f_getBigCardPath: 'bigcard',
+  f_getBigCard2Path: 'bigcard2',
+  /** Of the combine-skill banner: the heads by figure model, the names by skill. */
+  f_getComposeHead: 'composehead',
+  f_getComposeName: 'composename',
+
+  // Features
+  f_getAimTask: 'aimtask',
+  f_getArenaPath: 'arena',
+  f_getArenaEnterpath: 'arenaenter',
+  f_getBabyBossPath: 'babyboss',
+  f_getBravePath: 'brave',
+  f_getCampDun: 'campdun',
+  f_getCommPath: 'common',
+  f_getCreateRolePath: 'createrole',
+  f_getCrossPvp: 'kfyvy',
+  f_getCzscPath: 'czsc',
+  f_getDailyActPath: 'dailyact',
+  f_getDailyCharge: 'dailycharge',
+  f_getDhscpath: 'dhsc',
+  f_getDress: 'dress',
+  f_getDrevikgouwuchePath: 'gouwuche',
+  f_getDuoxuanLibaopath: 'dxlb',
+  f_getDxPath: 'dxzm',
+  f_getDzlbpath: 'dzlb',
+  f_getEqmPath: 'eqm',
+  f_getFaipaipath: 'fanpai',
+  f_getFfywPath: 'fyyw',
+  f_getFubenEnterpath: 'fubenenter',
+  f_getFxylPath: 'fxyl',
+  f_getGSciencePath: 'gscience',
+  f_getGSkillPath: 'gskill',
+  f_getGTradePath: 'gtrade',
+  f_getGbossPath: 'gboss',
+  f_getGhqdPath: 'ghqd',
+  f_getGuildBattlePath: 'guildbattle',
+  f_getHeroBookPath: 'herobook',
+  f_getHeroHouse: 'herohouse',
+  f_getHeroPath: 'hero',
+  f_getHeroSanta: 'herosanta',
+  f_getHiawai: 'haiwai',
+  f_getHuishouPath: 'huishou',
+  f_getJingLingPath: 'jingling',
+  f_getJtwkPath: 'jtwk',
+  f_getJyzhPath: 'jyzh',
+  f_getKf1v1Zs: 'kfyvyzs',
+  f_getLchlPath: 'lchl',
+  f_getLostTreasure: 'losttreasure',
+  f_getLuckyTablePath: 'luckytable',
+  f_getMagicClass: 'magicclass',
+  f_getMailPath: 'mail',
+  f_getMaoXian: 'maoxian',
+  f_getMolongPath: 'mlk',
+  f_getNShilianPath: 'nshilian',
+  f_getPetDressPath: 'petdress',
+  f_getPointPath: 'gpoint',
+  f_getQianggouPath: 'qianggou',
+  f_getQuanminzhaomupath: 'quanminzhaomu',
+  f_getRankPath: 'rank',
+  f_getSevenDaysTarPath: 'sevendaystar',
+  f_getSevenLoginPath: 'sevenlogin',
+  f_getSharePath: 'share',
+  f_getShenmiShoppath: 'shenmishop',
+  f_getShopPath: 'shop',
+  f_getSjjlPath: 'sjjl',
+  f_getSpiritTreasure: 'sptrea',
+  f_getStarPlatePath: 'starplate',
+  f_getSxmjPath: 'sxmj',
+  f_getSxylpath: 'sxyl',
+  f_getSzsdpath: 'szsd',
+  f_getTopTeamPath: 'topteam',
+  f_getTowerFunpath: 'towerfun',
+  f_getTowerPath: 'tower',
+  f_getTuijianTeam: 'tuijianteam',
+  f_getTuisongTip: 'tuisongtip',
+  f_getVivoPath: 'vivo',
+  f_getWarCollege: 'warcollege',
+  f_getXflbpath: 'xflb',
+  f_getXinshou: 'xinshou',
+  f_getXjhlPath: 'xjhl',
+  f_getXuyanyaoPath: 'xuanyao',
+  f_getYongzhePath: 'yongzhe',
+  f_getZhaomuPath: 'zhaomu',
+  f_getZhoukapath: 'zhouka',
+  f_getZxjlPath: 'zxjl',
+  f_getxyndpath: 'xynd',
+  f_senwen: 'shenwen',
+} as const;
+
+/** The place of every resource, by kind and name. */
+export class PathManager<P = PathInfo_T> {
+  constructor(
+    private readonly path = PathInfo_T.f_getPath as (key: string, type: LoaderType_T, rooted?: boolean) => P,
+  ) {}
+
+  /** Skins of all groups go by their own names. */
+  f_getSkinName(_group: string, skin: string): string {
+    return skin;
+  }
+
+  /** A suffix makes the address a new one; `packed` asks for the archive. */
+  f_getCVOPath(suffix: string | number = '', packed = false): P {
+    return this.renewed(packed ? 'data.zip' : 'data.txt', LoaderType_T.$_BIN, suffix);
+  }
+  f_getResTablePath(suffix: string | number = ''): P {
+    return this.renewed('default.res.json', LoaderType_T.$_TEXT, suffix);
+  }
+  private renewed(file: string, type: LoaderType_T, suffix: string | number): P {
+    if (suffix === '') return this.path(file, type);
+    // Found by its bare name first, as the file may have a hashed one.
+    return this.path(`${Manager_T.$_loader.f_rootToURL(file)}?t=${suffix}`, type, false);
+  }
+
+  /** The sheet that holds the picture of a name. */
+  f_getTexturePath(picture: string): P {
+    return this.path(Model_T.$_resConfig.f_getURL(picture), LoaderType_T.$_TEXTURE);
+  }
+  f_getBigTexturePath(sheet: string): P {
+    return this.path(`compress/sheet/${sheet}.json`, LoaderType_T.$_TEXTURE);
+  }
+
+  f_getEffectPath(name: string): P {
+    return this.path(`effect/${name}.json`, LoaderType_T.$_ANI);
+  }
+  f_getClothesPath(name: string): P {
+    return this.path(`figure/${name}_ske.dbbin`, LoaderType_T.$_DRAGON);
+  }
+  f_getBattleSkillPath(name: string): P {
+    return this.path(`skill/${name}_ske.dbbin`, LoaderType_T.$_DRAGON);
+  }
+
+  f_getSoundPath(name: string | number): P {
+    return this.path(this.f_getSoundPathKey(name), LoaderType_T.$_BIN);
+  }
+  f_getSoundPathKey(name: string | number): string {
+    return `sound/${name}.mp3`;
+  }
+
+  // Pictures whose file names come with their endings
+
+  f_getSceneRes(file: string): P {
+    return this.picture(`scene/${file}`);
+  }
+  f_getBattlePath(file: string): P {
+    return this.picture(`battle/${file}`);
+  }
+  f_getHeroBook(file: string): P {
+    return this.picture(`${pictures.f_getHeroBookPath}/${file}`);
+  }
+
+  // Before the game
+
+  f_getSelectServerBg(): P {
+    return this.picture('login/server.jpg');
+  }
+  f_getSelectServerBg2(): P {
+    return this.picture('login/server2.png');
+  }
+  f_getGameBg(): P {
+    return this.picture('login/game.jpg');
+  }
+
+  private picture(file: string): P {
+    return this.path(`res4/${file}`, LoaderType_T.$_IMAGE);
+  }
+
+  static {
+    for (const [name, folder] of Object.entries(pictures)) {
+      Object.defineProperty(PathManager.prototype, name, {
+        value(this: PathManager<unknown>, file: string | number, type = 'png') {
+          return this.picture(`${folder}/${file}.${type}`);
+        },
+      });
+    }
+  }
+}
+
+type Pictures<P> = Readonly<Record<keyof typeof pictures, (name: string | number, type?: string) => P>>;
+export interface PathManager<P = PathInfo_T> extends Pictures<P> {}

@@ -1,0 +1,193 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { frames, setUpBasics } from '../../framework/fixture';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { GameConst } from '../config/GameConst';
+import { GameManager } from '../GameManager';
+import { tables } from '../registry/tables';
+import type { RoleInfo } from '../role/RoleInfo';
+import type { Settings } from '../settings';
+import type { CardConfigCVO } from '../upcoming';
+import { ViewId } from '../ViewId';
+import { PathManager } from './PathManager';
+import { type PreloadArguments, PreloadManager } from './PreloadManager';
+
+const show = vi.fn();
+const hide = vi.fn();
+const loadBatch = vi.fn();
+const gc = vi.fn();
+
+const skill = (art: string, more = {}) => ({
+  $_flyEffectResources: art,
+  $_hitEffectResources: '',
+  $_relationBuff: [],
+  ...more,
+});
+function card(id: number, more: object = {}): CardConfigCVO {
+  const row = {
+    $_angerSkill: 0,
+    $_combinationSkill: 0,
+    $_passiveSkill: [id],
+    f_getCardModel: () => ({ $_resource: `figure${id}` }),
+    f_getNormalSkill: () => skill(`skill${id}`),
+    ...more,
+  };
+  return row as unknown as CardConfigCVO;
+}
+const mainRole = (id: number) => card(id, { $_location: 3, sex: id });
+
+/** Scene 10 is the city, 20 an idle map; the guide has scripted the battles of the checkpoints 1 and 2. */
+const rows: Record<string, object> = {
+  f_getScene: {
+    f_getSceneId: (type: number) => type * 10,
+    f_getCVO: (id: number) => ({ $_type: id / 10, $_farResArr: [id], $_midResArr: [], $_forntResArr: [id + 1] }),
+    f_getRes: (id: number) => ({ $_source: `${id}.jpg` }),
+  },
+  f_getCheckPoint: {
+    $_maxId: 3,
+    f_getCVO: (id: number) =>
+      id > 0 && id < 4 ? { id, $_sceneID: 20, $_monsters: [5], $_bossIDs: [[6], [1, 2]] } : undefined,
+  },
+  f_getGuide: {
+    f_maxBattleId: 2,
+    f_battleMaxIndex: (id: number) => (id === 1 ? 1 : 0),
+    f_battleActions: () => [{ f_getPath: () => null }, { f_getPath: () => [{ $_key: 'script' }] }],
+    f_getHeroIdList: () => [7],
+  },
+  f_getCardConfigDicCVO: { f_getCVO: (id: number) => (id < 3 ? mainRole(id) : card(id)) },
+  f_getSkillTigger: { f_getCVO: (id: number) => (id ? { $_behavior: id } : undefined) },
+  f_getBuff: { f_getCVO: (id: number) => ({ $_effectId: `buff${id}`, $_doEffectResource: '' }) },
+  f_getSummon: { f_getCVO: (id: number) => ({ $_effectId: `summon${id}` }) },
+  f_getPassiveSkill: { f_getCvo: (id: number) => ({ $_psEffectResource: `passive${id}` }) },
+};
+
+const role = { $_career: 2 } as RoleInfo;
+const battle = {
+  $_needToEnterMapId: 30,
+  $_preloadIds: [8, -1],
+  $_preloadIds_psSkill: [8],
+  f_getCardCVO: () => card(100),
+};
+let preload: PreloadManager;
+
+beforeEach(() => {
+  setUpBasics();
+  vi.resetAllMocks();
+  Object.assign(Manager_T, { $_view: { f_show: show, f_hide: hide }, $_loader: { f_loadBatch: loadBatch } });
+  for (const [name, table] of Object.entries(rows)) tables.bring(name as 'f_getScene', () => table as never);
+  Object.assign(GameManager, {
+    cvo: { f_getTable: (name: 'f_getScene') => tables.get(name) },
+    $_path: new PathManager(($_key) => ({ $_key })),
+    $_model: { $_role: role, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) },
+    $_control: { $_game: { f_gc: gc } },
+  });
+  vi.spyOn(GameConst, 'f_checkPointBigCard', 'get').mockReturnValue([[41], [42]]);
+  GameConst.$_isMobilWeb = false;
+  globalThis.Config = { sdkLogin: true } as Settings;
+  role.$_curBattleCheckPoint = 1;
+  role.$_nextBattleCheckPoint = 2;
+  role.$_combatBases = [2];
+  preload = new PreloadManager();
+});
+
+/** What the preload screen was last opened with, its lists as names. */
+function opened() {
+  const [view, args] = show.mock.calls.at(-1) as [number, PreloadArguments];
+  expect(view).toBe(ViewId.PRELOAD);
+  const [done, failed, target, first, second, guided, limit] = args;
+  const names = (list: typeof first) => list.map((p) => p.$_key.replace(/^(res4\/)?\w+\/|(_ske)?\.\w+$/g, ''));
+  return {
+    done: () => done.call(target),
+    failed: () => failed.call(target),
+    first: names(first),
+    second: names(second),
+    guided,
+    limit,
+  };
+}
+const SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide';
+const FIXED = ['loading', 'dxcl_dxcl', ...SHEETS.split(' ').map((s) => `sheet/${s}`), '10', '11', 'sheet/mapPic1'];
+
+it('loads the first guided battle for a new player', () => {
+  const done = vi.fn();
+  preload.f_preloadStart(done, null, null);
+  const { first, second, limit, done: finish } = opened();
+  expect(first).toEqual([...FIXED, '20', '21', 'figure2', 'figure5', 'script', '41', 'figure1', 'skill1']);
+  expect(second).toEqual(['skill2', 'skill5', 'figure6', 'skill6', 'figure7', 'skill7']);
+  expect(limit).toBe(60_000);
+  finish();
+  expect(done).toHaveBeenCalledOnce();
+  expect(preload.$_hasPreload).toBe(true);
+});
+
+it('leads back to the login screen when the loading fails, unless a second one has brought the player in', () => {
+  const alert = vi.spyOn(AlertPanel, 'f_show').mockReturnValue({} as AlertPanel);
+  const $_layer = { f_addUI: vi.fn() };
+  Object.assign(Manager_T, { $_layer, $_lang: { f_getContent: (key: string) => key } });
+  const done = vi.fn();
+  const confirm = () => alert.mock.lastCall?.[2]?.call(alert.mock.lastCall[1], false, []);
+  preload.f_preloadStart(done, null, null);
+  opened().failed();
+  expect([alert.mock.lastCall?.[0], $_layer.f_addUI.mock.calls.length]).toEqual(['commonIV88', 1]);
+  confirm();
+  expect([show.mock.lastCall, preload.$_succeeFun]).toEqual([[ViewId.LOGIN, [true]], null]);
+
+  preload.f_preloadStart(done, null, null);
+  opened().failed();
+  // The line is lost and restored before the player has read it.
+  preload.f_preloadStart(done, null, null);
+  opened().done();
+  expect(done).toHaveBeenCalledOnce();
+  confirm();
+  expect(show.mock.lastCall?.[0]).toBe(ViewId.PRELOAD);
+});
+
+it('loads only the main screens for a player past the guide, or past the last checkpoint', () => {
+  for (const checkPoint of [3, 99]) {
+    role.$_curBattleCheckPoint = checkPoint;
+    preload.f_preloadStart(null, null, null);
+    expect(opened()).toMatchObject({ first: FIXED, second: [] });
+  }
+});
+
+it('loads one battle at a time', () => {
+  const done = vi.fn();
+  preload.f_preloadBattle(done, null, null);
+  preload.f_preloadBattle(done, null, null);
+  expect(show).toHaveBeenCalledOnce();
+  const { first, second, guided, failed } = opened();
+  expect(first.slice(0, 7)).toEqual(['30', '31', 'sheet/battle', 'composeBg', 'composeLabel', 'figure8', 'figure100']);
+  expect(second.slice(0, 3)).toEqual(['skill8', 'skill100', 'passive8']);
+  expect(guided).toBe(true);
+  // A battle begins without the art that could not be loaded.
+  failed();
+  failed();
+  expect(done).toHaveBeenCalledOnce();
+  expect(gc).toHaveBeenCalledOnce();
+  frames(9, 100);
+  expect(hide).not.toHaveBeenCalled();
+  frames(1, 100);
+  expect(hide).toHaveBeenCalledExactlyOnceWith(ViewId.PRELOAD);
+});
+
+it('follows a skill to the art of its buffs and summons', () => {
+  const list: never[] = [];
+  const of = skill('fly', {
+    $_hitEffectResources: 'fly',
+    $_relationBuff: [0, 4],
+    f_isSummonSkill: true,
+    $_summonId: 9,
+  });
+  preload.f_addSkill(of as never, list, new Set());
+  expect(list).toEqual(['fly', 'buff4', 'summon9'].map((name) => ({ $_key: `skill/${name}_ske.dbbin` })));
+});
+
+it('loads for a scene once, and never in the fast mode', () => {
+  GameConst.$_isMobilWeb = true;
+  preload.f_enterMapPreload();
+  expect(loadBatch).not.toHaveBeenCalled();
+  GameConst.$_isMobilWeb = false;
+  preload.f_enterMapPreload();
+  preload.f_enterMapPreload();
+  expect(loadBatch).toHaveBeenCalledOnce();
+});

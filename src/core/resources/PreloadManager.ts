@@ -1,0 +1,321 @@
+import { Manager_T } from '../../framework/Manager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import { GameConst } from '../config/GameConst';
+import { GameManager } from '../GameManager';
+import { ReportType, reports } from '../net/reports';
+import { type TableName, type Tables, tables } from '../registry/tables';
+import type { CardConfigCVO, CheckPointCVO, SceneCVO, SkillCVO } from '../upcoming';
+import { ViewId } from '../ViewId';
+
+type Paths = PathInfo_T[];
+/** The keys of the paths that a collection already has. */
+type Taken = Set<string>;
+
+/** What the preload screen takes: it loads both lists and calls one of the two functions. */
+export type PreloadArguments = [
+  done: () => void,
+  failed: () => void,
+  target: unknown,
+  first: readonly PathInfo_T[],
+  second: readonly PathInfo_T[],
+  /** A scripted battle of the new player's guide follows. */
+  guided: boolean,
+  /** Milliseconds after which it has failed. */
+  limit?: number,
+];
+
+const ENTRY_EFFECTS = ['loading', 'dxcl_dxcl'];
+const ENTRY_SHEETS = 'main main_icon comS9 comN1 comN2 comN3 label label1 nums map_icon guide'.split(' ');
+const ENTRY_LIMIT = 60_000;
+const GUIDED_CLOSE_DELAY = 1000;
+
+// Scenes by their type
+const CITY = 1;
+const IDLE_MAP = 2;
+const GUILD = 4;
+const FIELD = 5;
+
+/** The kind of card that a main role is. */
+const MAIN_ROLE = 3;
+
+/**
+ * Loads what is about to be needed: the art of the main screens and of the first battles before the player enters the
+ * game, that of a battle before it begins. A collection of paths has two lists, what must be there and what may follow.
+ */
+export class PreloadManager {
+  /** The art for entering the game has been loaded in this run. */
+  $_hasPreload = false;
+  /** A success callback is there while a preload runs. */
+  $_succeeFun: (() => void) | null = null;
+  $_failFun: (() => void) | null = null;
+  $_thisObj: unknown = null;
+  readonly $_enterMapPreloadDic = new Set<number>();
+
+  // Entering the game
+
+  /** While the player is still logging in. */
+  f_preloadSilent(): void {
+    // Shows first of all.
+    loadQuietly([GameManager.$_path.f_getGameBg()]);
+    this.f_preloadStart(null, null, null, true);
+  }
+
+  f_preloadStart(done: (() => void) | null, failed: (() => void) | null, target: unknown, silent = false): void {
+    const path = GameManager.$_path;
+    const taken: Taken = new Set();
+    const first: Paths = [];
+    const second: Paths = [];
+    for (const name of ENTRY_EFFECTS) this.f_addPath(path.f_getEffectPath(name), first, taken);
+    for (const name of ENTRY_SHEETS) this.f_addPath(path.f_getBigTexturePath(name), first, taken);
+    this.f_addSceneResource(sceneOfType(CITY), first, taken);
+    this.f_addPath(path.f_getBigTexturePath('mapPic1'), first, taken);
+
+    if (silent) {
+      this.f_addSceneResource(sceneOfType(FIELD), second, taken);
+      this.f_addPath(path.f_getBigTexturePath('mapPic2'), second, taken);
+      this.f_addSceneResource(sceneOfType(GUILD), second, taken);
+      this.f_addPath(path.f_getBigTexturePath('mapPic3'), second, taken);
+      this.f_addPath(path.f_getHeroPath('back1', 'jpg'), second, taken);
+      this.f_addPath(path.f_getShopPath('shop_bg', 'jpg'), second, taken);
+      this.f_addPath(path.f_getBigTexturePath('battle'), second, taken);
+      loadQuietly([...first, ...second]);
+      return;
+    }
+
+    const checkPoint = currentCheckPoint() ?? lastCheckPoint();
+    if (checkPoint && checkPoint.id <= lastGuidedBattle()) {
+      const role = GameManager.$_model.$_role;
+      this.f_addSceneResource(scene(checkPoint.$_sceneID), first, taken);
+      for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
+        this.f_addRolePreload(card, first, second, taken);
+      }
+      if (checkPoint.id === 1) this.f_addCheckPointPreload(checkPoint, taken, first, second);
+      this.f_addRolePreload(role?.$_career === 1 ? 2 : 1, first, first, taken);
+    }
+    this.remember(done, failed, target);
+    const finish = () => {
+      this.$_hasPreload = true;
+      this.succeed();
+    };
+    this.f_loadViewLoad([finish, this.f_preloadStartLoadErro, this, first, second, false, ENTRY_LIMIT]);
+  }
+
+  f_preloadStartLoadErro(): void {
+    if ((GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0) <= 1) reports.send(ReportType.$_preloadFail);
+    const alert = AlertPanel.f_show(
+      Manager_T.$_lang.f_getContent('commonIV88'),
+      this,
+      this.f_preloadLoadErroAlert,
+      null,
+      AlertPanel.$_SUER,
+      AlignType_T.$_MIDDLE,
+      false,
+    );
+    // Above the preload screen.
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, alert);
+  }
+  f_preloadLoadErroAlert(): void {
+    // A line that was lost meanwhile has begun the loading anew on its return, and the player is in the game.
+    if (this.$_hasPreload) return;
+    Manager_T.$_view.f_hide(ViewId.PRELOAD);
+    Manager_T.$_view.f_show(ViewId.LOGIN, [Config.sdkLogin]);
+    this.f_clear();
+  }
+
+  // Battles and scenes
+
+  /** Ignored while another preload runs. */
+  f_preloadBattle(done: () => void, failed: (() => void) | null, target: unknown): void {
+    if (this.$_succeeFun) return;
+    const battle = GameManager.$_model.f_getBattle();
+    const path = GameManager.$_path;
+    const taken: Taken = new Set();
+    const first: Paths = [];
+    const second: Paths = [];
+    const place = scene(battle.$_needToEnterMapId);
+    this.f_addSceneResource(place, first, taken);
+    this.f_addPath(path.f_getBigTexturePath('battle'), first, taken);
+    this.f_addPath(path.f_getEffectPath('composeBg'), first, taken);
+    this.f_addPath(path.f_getEffectPath('composeLabel'), first, taken);
+    for (const card of battle.$_preloadIds) this.f_addRolePreload(card, first, second, taken);
+    this.f_addPsSkillPreload(battle.$_preloadIds_psSkill, second, taken);
+
+    this.remember(done, failed, target);
+    const checkPoint = currentCheckPoint();
+    const guided = !!checkPoint && checkPoint.id < lastGuidedBattle();
+    if (guided || place?.$_type === IDLE_MAP) this.f_addCheckPointPreload(checkPoint, taken, first, second);
+    const finish = () => {
+      if (!this.$_succeeFun) return;
+      GameManager.$_control.$_game.f_gc();
+      this.succeed();
+      this.f_delayHideLoadView(guided ? GUIDED_CLOSE_DELAY : 0);
+    };
+    // Art that is missing now loads when it first shows.
+    this.f_loadViewLoad([finish, finish, this, first, second, guided]);
+  }
+
+  /** What the next battles need, when the player comes into the city or onto the idle map. */
+  f_enterMapPreload(): void {
+    const here = GameManager.$_model.f_getScene().f_sceneId;
+    if (GameConst.$_isMobilWeb || this.$_enterMapPreloadDic.has(here)) return;
+    this.$_enterMapPreloadDic.add(here);
+    const role = GameManager.$_model.$_role;
+    const type = scene(here)?.$_type;
+    const isDue = (type === CITY && role?.$_curBattleCheckPoint) || (type === IDLE_MAP && role?.$_nextBattleCheckPoint);
+    if (!isDue) return;
+    const checkPoint = currentCheckPoint() ?? lastCheckPoint();
+    const taken: Taken = new Set();
+    const first: Paths = [];
+    this.f_addCheckPointPreload(checkPoint, taken, first, []);
+    this.f_addSceneResource(scene(checkPoint?.$_sceneID), first, taken);
+    loadQuietly(first);
+  }
+
+  // The preload screen
+
+  f_loadViewLoad(args: PreloadArguments): void {
+    Manager_T.$_render.f_remove(this.hideLoadView, this);
+    Manager_T.$_view.f_show(ViewId.PRELOAD, args);
+  }
+  f_delayHideLoadView(ms: number): void {
+    if (ms > 0) Manager_T.$_render.f_add(this.hideLoadView, this, ms, 1);
+    else this.hideLoadView();
+  }
+  private hideLoadView(): void {
+    // One that is under way would never end without its screen, and keep all later ones from beginning.
+    if (!this.$_succeeFun) Manager_T.$_view.f_hide(ViewId.PRELOAD);
+  }
+
+  private remember(done: (() => void) | null, failed: (() => void) | null, target: unknown): void {
+    this.$_succeeFun = done;
+    this.$_failFun = failed;
+    this.$_thisObj = target;
+  }
+  /** The callback may already start the next preload. */
+  private succeed(): void {
+    const { $_succeeFun: done, $_thisObj: target } = this;
+    this.f_clear();
+    done?.call(target);
+  }
+  f_clear(): void {
+    this.remember(null, null, null);
+  }
+
+  // Collecting paths
+
+  f_addPath(path: PathInfo_T, list: Paths, taken: Taken): void {
+    if (taken.has(path.$_key)) return;
+    taken.add(path.$_key);
+    list.push(path);
+  }
+  /** By its name, which is empty where there is none. */
+  private addBattleArt(name: string | undefined, list: Paths, taken: Taken): void {
+    if (name) this.f_addPath(GameManager.$_path.f_getBattleSkillPath(name), list, taken);
+  }
+
+  f_addSceneResource(of: SceneCVO | undefined, list: Paths, taken: Taken): void {
+    if (!of) return;
+    for (const id of [...of.$_farResArr, ...of.$_midResArr, ...of.$_forntResArr]) {
+      const art = table('f_getScene')?.f_getRes(id);
+      if (art) this.f_addPath(GameManager.$_path.f_getSceneRes(art.$_source), list, taken);
+    }
+  }
+
+  /** A card's figure and, unless still images take their place, the art of its skills. */
+  f_addRolePreload(card: number, figures: Paths, skills: Paths, taken: Taken): void {
+    const row = Number.isNaN(card) ? undefined : cardRow(card);
+    if (!row) return;
+    const model = row.f_getCardModel();
+    if (model) this.f_addPath(GameManager.$_path.f_getClothesPath(model.$_resource), figures, taken);
+    if (GameConst.$_isMobilWeb) return;
+    this.f_addSkill(row.f_getNormalSkill(), skills, taken);
+    if (row.$_angerSkill) this.f_addSkill(row.f_getAngerSkill(), skills, taken);
+    if (row.$_combinationSkill) this.f_addSkill(row.f_getCombineSkill(), skills, taken);
+  }
+
+  f_addSkill(skill: SkillCVO | undefined, list: Paths, taken: Taken): void {
+    if (!skill) return;
+    this.addBattleArt(skill.$_flyEffectResources, list, taken);
+    this.addBattleArt(skill.$_hitEffectResources, list, taken);
+    for (const id of skill.$_relationBuff) {
+      const trigger = table('f_getSkillTigger')?.f_getCVO(id);
+      if (trigger) this.f_addBuffPath(trigger.$_behavior, list, taken);
+    }
+    if (skill.f_isSummonSkill) {
+      this.addBattleArt(table('f_getSummon')?.f_getCVO(skill.$_summonId)?.$_effectId, list, taken);
+    }
+  }
+  f_addBuffPath(buff: number, list: Paths, taken: Taken): void {
+    const row = table('f_getBuff')?.f_getCVO(buff);
+    this.addBattleArt(row?.$_effectId, list, taken);
+    this.addBattleArt(row?.$_doEffectResource, list, taken);
+  }
+  f_addPsSkillPreload(cards: readonly number[], list: Paths, taken: Taken): void {
+    for (const skill of cards.flatMap((card) => cardRow(card)?.$_passiveSkill ?? [])) {
+      this.addBattleArt(table('f_getPassiveSkill')?.f_getCvo(skill)?.$_psEffectResource, list, taken);
+    }
+  }
+
+  /** What the guide's scripted battle of a checkpoint shows. */
+  f_addCheckPointPreload(checkPoint: CheckPointCVO | undefined, taken: Taken, first: Paths, second: Paths): void {
+    const guide = table('f_getGuide');
+    if (!checkPoint || !guide) return;
+    const { id } = checkPoint;
+    for (let step = 1; step <= guide.f_battleMaxIndex(id); step++) {
+      for (const action of guide.f_battleActions(id, step) ?? []) {
+        for (const path of action.f_getPath() ?? []) this.f_addPath(path, first, taken);
+      }
+    }
+    if (id === 1) {
+      for (const card of [...checkPoint.$_bossIDs.flat(), ...guide.f_getHeroIdList(id)]) {
+        const row = cardRow(card);
+        const isMainRole = row?.$_location === MAIN_ROLE;
+        if (isMainRole && row.sex !== GameManager.$_model.$_role?.$_career) continue;
+        const list = isMainRole ? first : second;
+        this.f_addRolePreload(card, list, list, taken);
+      }
+    }
+    if (id > guide.f_maxBattleId) return;
+    for (const card of GameConst.f_checkPointBigCard[id - 1] ?? []) {
+      this.f_addPath(GameManager.$_path.f_getBigCard2Path(card), first, taken);
+    }
+  }
+}
+
+/** A client without the feature of a table has less to preload. */
+function table<K extends TableName>(name: K): Tables[K] | undefined {
+  return tables.has(name) ? GameManager.cvo.f_getTable(name) : undefined;
+}
+
+function scene(id: number | undefined): SceneCVO | undefined {
+  return id ? table('f_getScene')?.f_getCVO(id) : undefined;
+}
+function sceneOfType(type: number): SceneCVO | undefined {
+  return scene(table('f_getScene')?.f_getSceneId(type));
+}
+
+function currentCheckPoint(): CheckPointCVO | undefined {
+  return table('f_getCheckPoint')?.f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+}
+function lastCheckPoint(): CheckPointCVO | undefined {
+  const all = table('f_getCheckPoint');
+  return all?.f_getCVO(all.$_maxId);
+}
+function lastGuidedBattle(): number {
+  return table('f_getGuide')?.f_maxBattleId ?? 0;
+}
+
+/** Cards without a positive id were generated for the battle. */
+function cardRow(id: number): CardConfigCVO | undefined {
+  return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : GameManager.$_model.f_getBattle().f_getCardCVO(id);
+}
+
+function loadQuietly(paths: Paths): void {
+  if (!paths.length) return;
+  Manager_T.$_loader.f_loadBatch(paths, ResourceGCType_T.$_COMMON, ResPriorityType_T.$_LOWER, null, null);
+}

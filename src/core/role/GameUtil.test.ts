@@ -1,0 +1,92 @@
+import { beforeEach, expect, it } from 'vitest';
+import { frames, setUpBasics } from '../../framework/fixture';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameManager } from '../GameManager';
+import { ServerTimeInfo } from '../net/ServerTimeInfo';
+import { GameUtil as G } from './GameUtil';
+
+const NUMERALS = '零一二三四五六七八九十';
+const WORDS: Record<string, string> = { commonIV5: '亿', commonIV6: '万' };
+for (const [i, numeral] of [...NUMERALS].entries()) WORDS[`commonIV${10 + i}`] = numeral;
+
+beforeEach(() => {
+  setUpBasics();
+  Manager_T.$_lang = {
+    f_getContent: (key: string, ...values: unknown[]) => [WORDS[key] ?? key, ...values].join(' '),
+  } as typeof Manager_T.$_lang;
+  const login = { $_mergeMainSrvId: 10007, $_serverTimeInfo: new ServerTimeInfo() };
+  GameManager.$_model = { f_getLogin: () => login } as unknown as typeof GameManager.$_model;
+});
+
+it.each<[shown: string, expected: string]>([
+  [G.f_fixNumber(0.004, 2), '0'],
+  [G.f_fixNumber(0.004, 2, true), '0.01'],
+  [G.f_fixNumber(-0.004, 2), '-0.01'],
+  [G.f_fixNumber(2.999, 2), '2.99'],
+  [G.f_fixNumber(1.15, 2), '1.15'],
+  [G.f_fixNumber(2.5, 0), '2.5'],
+  [G.f_fixHpPer(0, 2), '0%'],
+  [G.f_fixHpPer(0.00001, 2), '0.01%'],
+  [G.f_fixHpPer(0.005, 0), '1%'],
+  [G.f_fixHpPer(0.29, 0), '29%'],
+  [G.f_fixHpPer(0.99999, 2), '99.99%'],
+  [G.f_fixHpPer(1.2, 2), '100%'],
+  [G.f_numToLetter(26), 'Z'],
+  [G.f_numToLetter(27), 'a'],
+  [G.f_crossName('名', 20003), 'S3.名'],
+  [G.f_crossName('名', 10000), '名'],
+  [G.f_crossName('', 20003), ''],
+])('%s is %s', (shown, expected) => {
+  expect(shown).toBe(expected);
+});
+
+it('shortens large numbers', () => {
+  const short = [99999, 123456, 120000, 1234567, 100000000, 123456789].map(G.f_getNumShortStr3);
+  expect(short).toEqual(['99999', '12.3万', '12万', '123万', '1亿', '1.2亿']);
+  expect(G.f_getBigNum(99999)).toBe('99999');
+  expect([G.f_getBigNum(123456), G.f_getBigNum(123456, 2), G.f_getBigNum(12e7, 2)]).toEqual([
+    '12万',
+    '12.35万',
+    '1.20亿',
+  ]);
+  expect([0, 10, 15, 20, 23, 100].map(G.f_numToChina)).toEqual(['零', '十', '十五', '二十', '二十三', '100']);
+});
+
+it('tells how long a player has been away', () => {
+  const now = 1_700_000_000;
+  GameManager.$_model.f_getLogin().$_serverTimeInfo.f_updateServerTime(now);
+  frames(1, 500);
+  const shown = [-5, 59, 3599, 3600, 86399, 86400, 30 * 86400, 31 * 86400].map((s) => G.f_getOfflineShow(now - s));
+  expect(shown.map((s) => s.replace('commonIV', ''))).toEqual([
+    '54 1',
+    '54 1',
+    '54 59',
+    '53 1',
+    '53 23',
+    '52 1',
+    '52 30',
+    '52 30',
+  ]);
+});
+
+it('finds the server of a role, and for a robot the own one', () => {
+  const role = 200030000001;
+  expect([G.f_ridToSrvId(role), G.f_ridToSrvIndex(role)]).toEqual([20003, 3]);
+  expect([G.f_crossNameByRid('名', role), G.f_crossNameByRid('名', 5)]).toEqual(['S3.名', 'S7.名']);
+});
+
+it('names the picture of a money', () => {
+  const coin = { $_source: 'coin_png' };
+  GameManager.cvo = {
+    f_getMoneyIcon: () => ({
+      f_getByLabel: (label: string) => (label === 'coin' ? coin : undefined),
+      f_getByItem: (id: number) => (id === 8 ? coin : undefined),
+    }),
+  } as unknown as typeof GameManager.cvo;
+  const icons = ['coin', 'gold', '8', 8, 9].map(G.f_get_icon_by_label);
+  expect(icons).toEqual(['coin_png', 'comN1_money_gold_png', 'coin_png', 'coin_png', '']);
+});
+
+it('gives the hyperbolic tangent its bounds', () => {
+  expect([-1000, 0, 1000, Number.NaN].map(G.f_tanh)).toEqual([-1, 0, 1, 1]);
+});

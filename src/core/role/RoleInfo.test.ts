@@ -1,0 +1,119 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { setUpBasics } from '../../framework/fixture';
+import { Manager_T } from '../../framework/Manager_T';
+import { LoginModel } from '../../login/LoginModel';
+import { LoginHaiWaiCMD, MergeInfoCMD, RoleInfoUpdateInt32CMD, RoleInfoUpdateStrCMD } from '../../login/messages';
+import { ExportConst } from '../../platform/PlatformConst';
+import { GameManager } from '../GameManager';
+import type { MessageClass } from '../net/message';
+import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
+import { controls } from '../registry/controls';
+import { ModelManager } from '../registry/ModelManager';
+import { models } from '../registry/models';
+import { tables } from '../registry/tables';
+import { AttrType } from '../upcoming';
+import { RoleEvent } from './RoleEvent';
+import { RoleInfo } from './RoleInfo';
+
+/** The events of the role, by their names, and what else its changes have brought about. */
+let told: unknown[];
+const log = vi.fn();
+
+/** Checkpoints 11, 12 and 13, in this order. */
+const checkPoints = [11, 12, 13].map((id, i, all) => ({ id, $_name: `1-${i + 1}`, $_nextID: all[i + 1] ?? 0 }));
+
+beforeEach(() => {
+  setUpBasics();
+  told = [];
+  log.mockClear();
+  Manager_T.$_log.f_trace = log;
+  models.clear();
+  models.bring('f_getLogin', () => new LoginModel());
+  GameManager.$_model = new ModelManager();
+  GameManager.$_model.$_role = new RoleInfo();
+  GameManager.$_path = { f_getSoundPath: (name: string) => name } as never;
+  GameManager.$_platform = {
+    f_exportLevel: () => told.push('level'),
+    f_exporOther: (...event: unknown[]) => told.push(event),
+  } as never;
+  Manager_T.$_sound = { f_playEffectSound: (name: string) => told.push(name) } as never;
+  tables.bring('f_getCheckPoint', () => undefined as never);
+  GameManager.cvo = {
+    f_getCheckPoint: () => ({
+      f_firstCVO: checkPoints[0],
+      f_getCVO: (id: number) => checkPoints.find((row) => row.id === id),
+    }),
+  } as never;
+  for (const [name, event] of Object.entries(RoleEvent)) {
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, event, () => told.push(name), $_roleDispatcher);
+  }
+});
+
+const role = () => GameManager.$_model.$_role as RoleInfo;
+
+/** Lets the client read a message. */
+function receive<B extends object>(type: MessageClass<object, B>, values: B): void {
+  const packet = new TCPPacketIn_T();
+  type.answer.write(packet, values);
+  packet.position = 0;
+  new type().f_receive(packet);
+}
+
+it('celebrates a level, but not the first one that it hears of', () => {
+  role().f_level = 5;
+  role().f_level = 5;
+  expect(told.splice(0)).toEqual(['$_UPDATE_LEVEL']);
+  role().f_level = 6;
+  expect(told).toEqual(['levelup', 'level', '$_UPDATE_LEVEL']);
+});
+
+it('knows the next checkpoints and tells the channel of those that are passed', () => {
+  const places = () => [role().f_checkPoint, role().$_curBattleCheckPoint, role().$_nextBattleCheckPoint];
+  role().f_checkPoint = 0;
+  expect(places()).toEqual([0, 11, 12]);
+  role().f_checkPoint = 12;
+  expect(places()).toEqual([12, 13, 0]);
+  role().f_checkPoint = 12;
+  role().f_checkPoint = 13;
+  expect(places()).toEqual([13, 0, 0]);
+  expect(told.filter(Array.isArray)).toEqual([
+    [ExportConst.$_CHECK_POINT_ONE_complete, '1-2'],
+    [ExportConst.$_CHECK_POINT_ONE_complete, '1-3'],
+  ]);
+});
+
+it('takes updates one after another and names those that it does not know', () => {
+  controls.bring('$_attr', () => ({ f_getAttrName: () => '暴击' }) as never);
+  receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
+  receive(RoleInfoUpdateInt32CMD, [
+    { $_key: AttrType.$_GOLD, $_value: 7 },
+    { $_key: 9, $_value: 1 },
+    { $_key: AttrType.$_EXP_MAX, $_value: 300 },
+    { $_key: AttrType.$_XSLG, $_value: 4 },
+  ]);
+  expect(role()).toMatchObject({ f_showNickName: '云', f_gold: 7, $_expMax: 300, f_xslgCoin: 4 });
+  expect(told).toEqual(['$_UPDATE_NICK', '$_UPDATE_GOLD', '$_UPDATE_XSLG_COIN']);
+  expect(log.mock.calls.map(([, line]) => line)).toEqual(['未保存的属性更新 key:9 value:1 name:暴击']);
+  expect(RoleInfo.updates.size).toBe(30);
+});
+
+it.each([
+  [1000, [5, 3, 9], true, 3],
+  [1000, [5], false, 5],
+  [1000, [], false, 0],
+  [0, [5, 3], false, 3],
+])('since %i with %j the server counts as merged: %s', ($_time, $_srvIds, isMerge, main) => {
+  receive(MergeInfoCMD, { $_time, $_srvIds });
+  const login = GameManager.$_model.f_getLogin();
+  expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
+});
+
+it('passes on what the channel wants to know', () => {
+  for (let $_code = 0; $_code <= 10; $_code++) receive(LoginHaiWaiCMD, { $_code });
+  const { $_SECONED_LGOIN, $_PAY_300, $_PAY_980, $_SEVENT_LGOIN, $_DIAMOND_2000, $_CZQG, $_XJHL, $_firstLogin } =
+    ExportConst;
+  const events = [$_SECONED_LGOIN, $_PAY_300, $_PAY_980, $_SEVENT_LGOIN, $_DIAMOND_2000, $_CZQG, $_XJHL, $_firstLogin];
+  expect(told).toEqual(events.map((event) => [event]));
+});

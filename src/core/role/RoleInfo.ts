@@ -1,0 +1,153 @@
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { ExportConst } from '../../platform/PlatformConst';
+import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
+import { tables } from '../registry/tables';
+import { AttrType } from '../upcoming';
+import { GameUtil } from './GameUtil';
+import { RoleEvent } from './RoleEvent';
+
+/** The role's amounts: the event that a new value raises, and the attribute id under which the server updates it. */
+const amounts = {
+  f_gold: [RoleEvent.$_UPDATE_GOLD, AttrType.$_GOLD],
+  f_goldBind: [RoleEvent.$_UPDATE_GOLD_BIND],
+  f_coin: [RoleEvent.$_UPDATE_COIN, AttrType.$_COIN],
+  exp: [RoleEvent.$_UPDATE_EXP, AttrType.EXP],
+  f_fight: [RoleEvent.$_UPDATE_FIGHT, AttrType.$_FIGHT],
+  f_vipLevel: [RoleEvent.$_UPDATE_VIP, AttrType.$_VIP_LEV],
+  f_battleCnt: [RoleEvent.$_UPDATE_BATTLE_CNT, AttrType.$_BATTLE_COUNT],
+  f_assistCnt: [RoleEvent.$_UPDATE_ASSIST_CNT, AttrType.$_ASSIST_COUNT],
+  f_qingbao: [RoleEvent.$_UPDATE_QINGBAO, AttrType.$_QINGBAO],
+  f_soul: [RoleEvent.$_UPDATE_SOUL, AttrType.$_SOUL],
+  f_iron: [RoleEvent.$_UPDATE_IRON, AttrType.$_IRON],
+  f_stone: [RoleEvent.$_UPDATE_STONE, AttrType.$_STONE],
+  f_donate: [RoleEvent.$_UPDATE_DONATE, AttrType.$_DONATE],
+  f_honor: [RoleEvent.$_UPDATE_HONOR, AttrType.$_HONOR],
+  f_shouwei: [RoleEvent.$_UPDATE_SHOUWEI, AttrType.$_SHOUWEI],
+  f_guildCoin: [RoleEvent.$_UPDATE_GUILD_COIN, AttrType.$_GUILD_COIN],
+  f_guanyinExp: [RoleEvent.$_UPDATE_GUANYIN_EXP, AttrType.$_GUANYIN_EXP],
+  f_yuanzheng: [RoleEvent.$_UPDATE_YUANZHENG, AttrType.$_YUANZHENG],
+  f_treasures: [RoleEvent.$_UPDATE_TREASURES, AttrType.$_TREASURES],
+  f_vipExp: [RoleEvent.$_UPDATE_VIP_EXP, AttrType.$_VIP_EXP],
+  f_chargeAll: [RoleEvent.$_UPDATE_CHARGE_ALL, AttrType.$_CHARGE_ALL],
+  f_heroExp: [RoleEvent.$_UPDATE_HERO_EXP, AttrType.$_HERO_EXP],
+  f_zhaomuCoin: [RoleEvent.$_UPDATE_ZHAOMU_COIN, AttrType.$_ZHAOMU_COIN],
+  f_charm: [RoleEvent.$_UPDATE_CHARM, AttrType.$_CHARM],
+  f_rewardCoin: [RoleEvent.$_UPDATE_REWARD_COIN, AttrType.$_REWARD_COIN],
+  f_kf1v1Guess: [RoleEvent.$_UPDATE_KF1V1_GUESS, AttrType.$_KF1V1_GUESS],
+  f_kf1v1Coin: [RoleEvent.$_UPDATE_KF1V1_COIN, AttrType.$_KF1V1_COIN],
+  f_xslgCoin: [RoleEvent.$_UPDATE_XSLG_COIN, AttrType.$_XSLG],
+  f_gouyu: [RoleEvent.$_UPDATE_GOUYU],
+} as const;
+
+/** A player's character. Every value that is set raises its `RoleEvent`, so that what shows it follows. */
+export class RoleInfo {
+  /** Which member takes the server's update of an attribute id. */
+  static readonly updates = new Map<number, keyof RoleInfo>([
+    [AttrType.$_NAME, 'f_nickName'],
+    [AttrType.$_LEVEL, 'f_level'],
+    [AttrType.$_EXP_MAX, '$_expMax'],
+  ]);
+
+  id = 0;
+  /** The server on which the role lives. */
+  $_serverID = 0;
+  /** 1 or 2: which of the two main roles the player has chosen. */
+  $_career = 0;
+  /** Server seconds. */
+  $_createTime = 0;
+  /** What the next level takes. */
+  $_expMax = 0;
+  /** 0 without a guild. */
+  $_guildId = 0;
+  /** The steps of the new player's guide that are done. */
+  $_guideIdList: number[] = [];
+  /** The card ids of the line-up. */
+  $_combatBases: number[] = [];
+  /** Percent; nothing sets it yet. */
+  $_playerProgress?: number;
+  /** The checkpoint whose battle comes next, and the one behind it; 0 where there is none. */
+  $_curBattleCheckPoint = 0;
+  $_nextBattleCheckPoint = 0;
+
+  private $_nickName = '';
+  private $_level = 0;
+  private $_battleCnt = 1;
+  /** None before the first value. */
+  private $_serverCheckPoint?: number;
+
+  get f_nickName(): string {
+    return this.$_nickName;
+  }
+  set f_nickName(v: string) {
+    this.$_nickName = v;
+    raise(RoleEvent.$_UPDATE_NICK);
+  }
+  /** The name as screens show it. */
+  get f_showNickName(): string {
+    return this.$_nickName;
+  }
+  /** The server on which the role was made. */
+  get f_srvId(): number {
+    return GameUtil.f_ridToSrvId(this.id);
+  }
+
+  get f_level(): number {
+    return this.$_level;
+  }
+  set f_level(v: number) {
+    const before = this.$_level;
+    if (v === before) return;
+    this.$_level = v;
+    if (before) levelUp(before, v);
+    raise(RoleEvent.$_UPDATE_LEVEL);
+  }
+
+  /** The last checkpoint of the campaign that is passed; 0 before the first. */
+  get f_checkPoint(): number {
+    return this.$_serverCheckPoint ?? 0;
+  }
+  set f_checkPoint(v: number) {
+    const table = tables.has('f_getCheckPoint') ? GameManager.cvo.f_getCheckPoint() : undefined;
+    const passed = table?.f_getCVO(v);
+    if (passed && this.$_serverCheckPoint !== undefined && this.$_serverCheckPoint < v) {
+      GameManager.$_platform.f_exporOther(ExportConst.$_CHECK_POINT_ONE_complete, passed.$_name);
+    }
+    this.$_serverCheckPoint = v;
+    raise(RoleEvent.$_UPDATE_CHECKPOINT);
+    this.$_curBattleCheckPoint = passed ? passed.$_nextID : (table?.f_firstCVO?.id ?? 0);
+    this.$_nextBattleCheckPoint = table?.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
+  }
+
+  static {
+    for (const [name, [event, attribute]] of Object.entries(amounts)) {
+      const field = `$_${name.replace('f_', '')}`;
+      Object.defineProperty(RoleInfo.prototype, name, {
+        get(this: Record<string, number>) {
+          return this[field] ?? 0;
+        },
+        set(this: Record<string, number>, v: number) {
+          this[field] = v;
+          raise(event);
+        },
+      });
+      if (attribute) RoleInfo.updates.set(attribute, name as keyof typeof amounts);
+    }
+  }
+}
+export interface RoleInfo extends Record<keyof typeof amounts, number> {}
+
+function raise(event: string): void {
+  EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, event);
+}
+
+function levelUp(before: number, level: number): void {
+  Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
+  GameManager.$_platform.f_exportLevel();
+  models.find('f_getGongnengYugao')?.f_showLevelUp();
+  models.find('f_getGuild')?.f_roleUpDate(before, level);
+  models.find('f_getTitleModel')?.f_checkBagRed(level, before);
+  models.find('f_getChat')?.f_checkChatShow();
+  models.find('f_hero')?.f_updateLel();
+}

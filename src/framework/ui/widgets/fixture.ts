@@ -1,0 +1,48 @@
+import { vi } from 'vitest';
+import { GameManager } from '../../../core/GameManager';
+import { PathManager } from '../../../core/resources/PathManager';
+import { Container, clock, type DisplayObject, skins, stage, Texture, TextureImage } from '../../../engine';
+import { setUpBasics } from '../../fixture';
+import { Manager_T } from '../../Manager_T';
+import { Model_T } from '../../Model_T';
+import type { BaseLoader_T } from '../../res/BaseLoader_T';
+import { ResourceConfig_T } from '../../res/ResourceConfig_T';
+import '../../services';
+import * as commonSkins from './skins';
+
+export { frames } from '../../fixture';
+
+/** For tests: an empty screen with all services, where every picture is there at once and is 40 × 40. */
+export function setUpScreen(): void {
+  for (const finger of [0, 1]) stage.input.cancel(finger);
+  if (Manager_T.$_stage) stage.offAll(Manager_T.$_stage);
+  stage.removeChildren();
+  setUpBasics();
+  // All services are made anew, the scheduler included.
+  clock.offAll(Manager_T.$_render.$_shape);
+  Manager_T.f_setup(stage.addChild(new Container()), '', false);
+  Object.assign(Manager_T.$_log, { $_CAN_TRACE_ERROR: true, $_CAN_TRACE_INFO: false });
+  const sheet = { f_getTexture: () => new Texture(new TextureImage(null, 40, 40)) } as unknown as BaseLoader_T;
+  vi.spyOn(Manager_T.$_loader, 'f_load').mockImplementation((_path, done, target) => done?.call(target, sheet));
+  // The real one answers the first taps with a sound of its own.
+  stage.offAll(Manager_T.$_sound);
+  Manager_T.$_sound = { f_playEffectSound: vi.fn() } as unknown as typeof Manager_T.$_sound;
+  Model_T.$_resConfig = new ResourceConfig_T();
+  vi.spyOn(Model_T.$_resConfig, 'f_getURL').mockImplementation((name) => name);
+  GameManager.$_path = new PathManager();
+  skins.addAll(commonSkins);
+}
+
+/** Touches the middle of the object. */
+export function press(o: DisplayObject, finger = 0): void {
+  const { x, y } = o.localToGlobal(o.width / 2, o.height / 2);
+  stage.input.begin(finger, x, y);
+}
+export function lift(o: DisplayObject, finger = 0): void {
+  const { x, y } = o.localToGlobal(o.width / 2, o.height / 2);
+  stage.input.end(finger, x, y);
+}
+export function tap(o: DisplayObject): void {
+  press(o);
+  lift(o);
+}

@@ -1,0 +1,121 @@
+import { AnimationCVO } from '../../src/framework/anim/AnimationDicCVO';
+import { expand, quotedNames } from '../names';
+import { block } from '../tables/write';
+
+/** What an effect shows, and how it plays. The art draws it and the client plays it by the same description. */
+export interface Effect {
+  look:
+    | 'halo'
+    | 'orbit'
+    | 'ring'
+    | 'finger'
+    | 'person'
+    | 'burst'
+    | 'chest'
+    | 'fire'
+    | 'firework'
+    | 'word'
+    | 'portal'
+    | 'rays'
+    | 'star'
+    | 'glint';
+  /** Plays one time; the others go on for ever. */
+  once?: boolean;
+  word?: string;
+  /** Of what it surrounds. */
+  width?: number;
+  height?: number;
+  /** The point of the pictures' canvas that its user puts on his place. */
+  centre?: readonly [x: number, y: number];
+}
+
+const word = (text: string): Effect => ({ look: 'word', once: true, word: text });
+
+/** By parts of the name; the first that fits counts. */
+const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
+  [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
+  [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
+  [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
+  [/^angerCard$/, { look: 'halo', width: 136, height: 207 }],
+  [/^(?:diamond_|qiandao_kuang|soul_|item_loss_eff)/, { look: 'halo', width: 98, height: 103 }],
+  [/^guide_finger$/, { look: 'finger', centre: [15, 35] }],
+  [/^zzxy_zhidao$/, { look: 'finger', once: true }],
+  [/^guide_ren$/, { look: 'person' }],
+  [/^guide_(?:quan|eff)$|_click(?:_eff)?$|^slbz_click$/, { look: 'ring' }],
+  [/^comN2_diamond_star/, { look: 'star' }],
+  [/^aim_task_star/, { look: 'star' }],
+
+  [/^battleStart$/, word('战斗开始')],
+  [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
+  [/^composeLabel$/, word('组合技能')],
+  [/^gxhd$/, word('恭喜获得')],
+  [/^gnyg_gongxishengji$/, word('恭喜升级')],
+  [/^jijiangkaiqi$/, word('即将开启')],
+  [/^jusese_jjcg_eff$|^hero_tupo_succ$/, word('突破成功')],
+  [/^jusese_sxcg_eff$/, word('升星成功')],
+  [/^juese_jhcg_eff$/, word('激活成功')],
+  [/^jusese_lev_eff$/, { ...word('升级'), centre: [400, 400] }],
+  [/^eqm_qh_succ$/, word('强化成功')],
+  [/^mxwf_kqxyg$|^jlbz_kqxyz$/, word('进入下一关')],
+  [/^cp_boss_tip$/, { look: 'word', word: '首领来袭' }],
+  [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
+
+  [/^guide_sandian$|^lianqi_eff_ranbao$/, { look: 'burst', once: true, centre: [400, 400] }],
+  [
+    /^luckytable_(?:icon|turn)_effect$|^zskh_eff_sanguang$|^niudan_eff$/,
+    { look: 'burst', once: true, centre: [400, 400] },
+  ],
+  [/^zhaomu_eff_new/, { look: 'portal', once: true, centre: [180, 320] }],
+  [/^guide_eff_eye/, { look: 'portal', once: true, centre: [180, 320] }],
+  [/^guide_shikong$/, { look: 'portal', once: true, centre: [90, 160] }],
+  [/^jyzhEffect$/, { look: 'burst', once: true, centre: [128, 128] }],
+  // Around the portrait that waits for the line
+  [/^dxcl_dxcl$/, { look: 'orbit', width: 124, height: 124, centre: [266, 202] }],
+  [/^loading$/, { look: 'orbit', width: 90, height: 90 }],
+  [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],
+  [/^lianqi_eff_qh$/, { look: 'burst', once: true, centre: [340, 340] }],
+  [/^login_yanjing$/, { look: 'glint', centre: [392, 232] }],
+
+  [/yanhua/, { look: 'firework', once: true }],
+  [/box|gift|chest|award_eff/i, { look: 'chest' }],
+  [/fire|huoyan/, { look: 'fire' }],
+  [/door|heidong|portal|shikong|fazhen|zhenfa|circle|dizuo/, { look: 'portal' }],
+  [/chongbang|icon_eff|ffts_eff|main_icon/, { look: 'orbit', width: 78, height: 78 }],
+  [
+    /succ|boom|baoza|_bz$|_cs$|posui|jihuo|juji|zhongdian|lizi|xingxing|gxsj|get_eff|_up$|_down$|compose|gain|exp_eff|fei$|qiehuan|changeattr|qianghua|shengpin|bianshen|bianfu|huichen|dig[13]|cloud|fight_|clickcard|ball$|baoguang|xyzm|cskill|noticeEff|lightning|line$|zhaomu|starBurst/i,
+    { look: 'burst', once: true },
+  ],
+  [/./, { look: 'rays' }],
+];
+
+export const effectOf = (name: string): Effect =>
+  (effects.find(([names]) => names.test(name)) as (typeof effects)[number])[1];
+
+/** How many pictures an effect has; each shows for three frames. */
+export const PICTURES = 10;
+const EACH = 3;
+
+/** Names without a "_", which tells effects from other words in quotes. */
+const PLAIN =
+  'angerCard angerClickCard battleStart battleSkip bravelv bravevip composeBg composeLabel guildcopyskill gxhd jijiangkaiqi jyzhEffect loading noticeEff spiritbook zhengzhan zhidongZhanDou'.split(
+    ' ',
+  );
+const OTHERS = /_png$|_data$|^(?:label|nums)_/;
+
+export function effectNames(): string[] {
+  const quoted = [...quotedNames('src'), ...quotedNames('world/tables'), ...quotedNames('tests/gallery')].filter(
+    (name) => /^[a-z]+[A-Za-z0-9]*_[\w*]/.test(name) && !OTHERS.test(name),
+  );
+  return [...new Set([...PLAIN, ...quoted.flatMap(expand)])].sort();
+}
+
+export const animations = block(
+  AnimationCVO,
+  effectNames().map((name) => ({
+    $_id: name,
+    $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * EACH),
+    $_totalFrame: PICTURES * EACH,
+    $_wrapMode: effectOf(name).once ? 1 : 0,
+    $_scale: 1,
+  })),
+);

@@ -1,0 +1,20 @@
+import { ErrorCodeCVO } from '../../src/core/net/ErrorCode';
+import { block } from '../tables/write';
+
+/** What the player reads when the server refuses. */
+export const errorCodes = block(ErrorCodeCVO, [
+  { id: 1, $_content: '操作失败，请稍后再试' },
+  { id: 2, $_content: '参数错误' },
+  { id: 3, $_content: '角色等级不足' },
+  { id: 4, $_content: 'VIP等级不足' },
+  { id: 5, $_content: '钻石不足' },
+  { id: 6, $_content: '金币不足' },
+  { id: 7, $_content: '道具不足' },
+  { id: 8, $_content: '次数不足' },
+  { id: 9, $_content: '背包已满' },
+  { id: 10, $_content: '功能尚未开启' },
+  { id: 11, $_content: '活动已结束' },
+  { id: 12, $_content: '奖励已领取' },
+  { id: 13, $_content: '尚未达到领取条件' },
+  { id: 14, $_content: '冷却中，请稍后再试' },
+]);

@@ -1,0 +1,10 @@
+import { SystemHeartCMD, SystemTimeCMD } from '../../src/core/net/systemMessages';
+import type { Feature } from '../server/GameServer';
+
+/** Heartbeats and the clock. */
+export const system: Feature = (server) => {
+  server.answerSession(SystemHeartCMD, () => ({ $_time: server.seconds }));
+  server.eachEntry((role) => {
+    server.push(SystemTimeCMD, { $_time: server.seconds, $_openTime: server.world.openTime }, role);
+  });
+};

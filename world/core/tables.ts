@@ -1,0 +1,65 @@
+import { DropCVO } from '../../src/core/config/DropDictCVO';
+import { ExpCVO } from '../../src/core/config/ExpDicCVO';
+import { GlobalCVO } from '../../src/core/config/GameConst';
+import { VoiceSettingCVO } from '../../src/framework/res/VoiceSettingDicCVO';
+import { block, type TableRows } from '../tables/write';
+
+const globals = block(GlobalCVO, [
+  // Battle: HP strips
+  { id: 1, $_value: '20' }, // between the top of a figure and its strip
+  { id: 4, $_value: '1500' }, // milliseconds it stays
+  { id: 5, $_value: '300' }, // milliseconds it fades
+  { id: 9, $_value: '0.8' }, // scale
+  // Battle: pace
+  { id: 2, $_value: '200' }, // anger for the opponent of a unit that falls
+  { id: 3, $_value: '1000' },
+  { id: 6, $_value: '2000' }, // milliseconds from a defeat to the next idle battle
+  { id: 11, $_value: '500' }, // milliseconds between two anger skills
+  { id: 12, $_value: '1500' }, // milliseconds of the walk between two waves
+  { id: 21, $_value: '20' }, // play rate of skipping
+  { id: 22, $_value: '1500' }, // milliseconds from a victory to the next idle battle
+  { id: 26, $_value: '0.6' }, // opacity of the mask behind a skill close-up
+  { id: 27, $_value: '60' }, // knock-back distance
+  { id: 28, $_value: '80' },
+  { id: 30, $_value: '10000' }, // damage between players: scale
+  { id: 31, $_value: '5000' }, // damage between players: weight
+  { id: 34, $_value: '0' },
+  // Battle: places (front|centre|back; x|y)
+  { id: 14, $_value: '700' },
+  { id: 15, $_value: '640' },
+  { id: 16, $_value: '290|190|90' },
+  { id: 17, $_value: '430|530|630' },
+  { id: 18, $_value: '130' }, // between two rows
+  { id: 19, $_value: '20' },
+  { id: 20, $_value: '60|460' }, // the pet
+  { id: 33, $_value: '120|840' }, // the spirit
+  // The rest
+  { id: 7, $_value: '2' },
+  { id: 8, $_value: '0|20|50' }, // one entry for each quick idle fight of a day
+  { id: 10, $_value: '1' },
+  { id: 13, $_value: '￥' },
+  { id: 23, $_value: '1' },
+  { id: 24, $_value: '0' },
+  { id: 25, $_value: '' }, // big cards to load before each guide battle: 1,2|3
+  { id: 29, $_value: '0' },
+  { id: 32, $_value: '0' },
+]);
+
+/** Each level takes a tenth more than the one before. */
+export const levels = block(
+  ExpCVO,
+  Array.from({ length: 150 }, (_, i) => ({ $_level: i + 1, exp: Math.round((100 * 1.1 ** i) / 10) * 10 })),
+);
+
+/** What a drop may give, with its chance per 10000. */
+const drops = block(DropCVO, [
+  { id: 1, $_gain: 'item,1001,1', $_rate: 10000 },
+  { id: 1, $_gain: 'item,1002,1', $_rate: 2500 },
+]);
+
+export const coreTables: TableRows = {
+  f_getDrop: [drops],
+  f_getExp: [levels],
+  f_getGlobal: [globals],
+  f_getVoiceSetting: [block(VoiceSettingCVO, [])],
+};

@@ -1,0 +1,47 @@
+import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
+import { block } from '../tables/write';
+
+/** Where the "go there" buttons lead: the rule that must be open, the kind of target (`LinkType`) and what it is given. */
+export const viewLinks = block(ViewLinkCVO, [
+  { id: 200, $_openId: 19, $_viewId: 3 }, // bag
+  { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
+  { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
+  { id: 901, $_viewId: 10, $_params: '1' }, // shops: heroes
+  { id: 902, $_viewId: 10, $_params: '2' }, // equipment
+  { id: 903, $_openId: 2, $_viewId: 10, $_params: '3' }, // guild activity
+  { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
+  { id: 906, $_openId: 33, $_viewId: 10, $_params: '6' }, // runes
+  { id: 911, $_openId: 80, $_viewId: 10, $_params: '11' }, // cross-server arena
+  { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
+  { id: 1503, $_openId: 2, $_viewId: 16 }, // guild activity
+  { id: 1801, $_openId: 18, $_viewId: 19 }, // tower
+  { id: 1900, $_openId: 3, $_viewId: 20 }, // arena
+  { id: 2001, $_openId: 4, $_viewId: 21, $_params: '1' }, // arena ranking
+  { id: 2700, $_openId: 6, $_viewId: 28, $_params: '1' }, // world bosses
+  { id: 2701, $_openId: 6, $_viewId: 28, $_params: '2' }, // world bosses for VIPs
+  { id: 2800, $_viewId: 29 }, // timed activities
+  { id: 2817, $_viewId: 32 }, // where there are diamonds
+  { id: 3100, $_viewId: 32 }, // recharge
+  { id: 3102, $_viewId: 32, $_params: '2' }, // privileges
+  { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
+  { id: 3700, $_viewId: 38 }, // idle map
+  { id: 5500, $_openId: 2, $_viewId: 56 }, // guild dungeon
+  { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
+  { id: 7000, $_viewId: 71 }, // goal tasks
+  { id: 11300, $_openId: 115, $_viewId: 100 }, // activity reminder
+  { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
+  // Races, each at its tab: of the server …
+  { id: 12200, $_viewId: 29, $_params: '73' }, // recruitment
+  { id: 12202, $_viewId: 29, $_params: '96' }, // runes
+  { id: 12203, $_viewId: 29, $_params: '104' }, // camp stamps
+  { id: 12204, $_viewId: 29, $_params: '107' }, // spirits
+  // … and of several servers
+  { id: 12501, $_viewId: 111, $_params: '126' }, // war college
+  { id: 12502, $_viewId: 111, $_params: '121' }, // adventure
+  { id: 12504, $_viewId: 111, $_params: '123' }, // wishing pool
+  { id: 12505, $_viewId: 111, $_params: '122' }, // bounties
+  { id: 12506, $_viewId: 111, $_params: '124' }, // quick fights
+  { id: 12507, $_viewId: 111, $_params: '158' }, // card-flip board
+  { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
+  { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
+]);

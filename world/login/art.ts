@@ -1,0 +1,121 @@
+import { figure, GRADES, shade, style, symbol, write } from '../art/canvas';
+import * as frames from '../art/frames';
+import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
+import { dot } from '../art/marks';
+import { portrait } from '../art/people';
+
+const LOGIN_ICONS: Record<string, string> = { notice: 'megaphone', home: 'house', account: 'busts-in-silhouette' };
+const SERVER_STATES = [['#ffb59a', '#e3262a'], ['#c3c9d6', '#7b8496'], GRADES[2]];
+
+/** Someone in a silver ring. */
+const medallion =
+  (name: string): Draw =>
+  async (pen, size) => {
+    const middle = size / 2;
+    frames.disc(pen, middle, middle, middle, style.edge);
+    frames.disc(pen, middle, middle, middle - 1, shade(pen, 0, size, style.silver));
+    frames.disc(pen, middle, middle, middle - 5, style.edge);
+    pen.beginPath();
+    pen.arc(middle, middle, middle - 6, 0, 7);
+    pen.clip();
+    await portrait(name)(pen, size, size);
+  };
+
+/** The screens around the login: servers, roles, invitations, settings. */
+export const art: readonly Family[] = [
+  [/^login_enterchoose_dian0(\d)/, (_, n) => dot(24, true, SERVER_STATES[Number(n) - 1])],
+  [/^login_enterchoose_xin/, () => corner('新', ['#ff8a5c', '#cf3030'])],
+  [/^login_enterchoose_mofang/, () => thing(67, 61, 'game-die')],
+  [
+    /^login_enterchoose_btn/,
+    () =>
+      look(282, 86, async (pen, w, h) => {
+        await frames.button('gold')(pen, w, h);
+        write(pen, '进入游戏', w / 2, h / 2 - 2, w - 60, { size: 38, ...inks.button });
+      }),
+  ],
+  [/^login_icon_(\w+)_png/, (_, what) => thing(78, 78, LOGIN_ICONS[what] ?? 'star', frames.badge('blue'))],
+  [/^login2_has/, () => corner('有角色')],
+  [/^login2_iconWeihu/, () => thing(40, 40, 'hammer-and-wrench')],
+  [/^login_createRole2_icon/, (name) => look(92, 92, medallion(name))],
+  [
+    /^login_createRole2_select/,
+    () =>
+      look(102, 102, (pen, w, h) => {
+        pen.arc(w / 2, h / 2, w / 2 - 5, 0, 7);
+        for (const [line, color] of [
+          [9, style.edge],
+          [7, shade(pen, 0, h, GRADES[7])],
+        ] as const) {
+          pen.lineWidth = line;
+          pen.strokeStyle = color;
+          pen.stroke();
+        }
+      }),
+  ],
+  // The two portraits stand a little to the left on it.
+  [/^login_createRole2_top/, () => look(470, 117, (pen, w, h) => frames.band()(pen, w - 16, h))],
+  // Its end leaves room for the dice, which lies beneath.
+  [
+    /^login2_labelBack/,
+    () =>
+      look(266, 58, async (pen, w, h) => {
+        await frames.darkPlate(pen, w - 56, h);
+        write(pen, '名字', 34, h / 2, 60, { size: 20, fill: style.gold });
+      }),
+  ],
+  [
+    /^login_ren/,
+    () =>
+      look(140, 160, async (pen, w, h) => {
+        write(pen, '正在重新连接', w / 2, h - 14, w, { size: 22, ...inks.title });
+        pen.translate(14, 10);
+        await medallion('girl')(pen, 112, 112);
+      }),
+  ],
+
+  // Invitations: the place of a friend; and what turns behind a reward
+  [
+    /^share_head/,
+    () =>
+      look(110, 120, (pen, w, h) => {
+        frames.disc(pen, w / 2, h / 2, 52, shade(pen, 8, 112, style.gold));
+        frames.disc(pen, w / 2, h / 2, 48, '#16264f');
+        symbol(pen, 'person', 25, 28, 60, ['#5a74ad', '#34498a'], null);
+      }),
+  ],
+  [
+    /^fxyl_di/,
+    () =>
+      look(118, 118, (pen, w) => {
+        frames.disc(pen, w / 2, w / 2, w / 2, 'rgba(10,18,46,0.6)');
+        symbol(pen, 'magic-swirl', 5, 5, w - 10, ['#ffecaa', '#ffaa50'], null);
+      }),
+  ],
+
+  // Settings
+  [/^shezhi_thumb/, () => thing(59, 59, 'gem-stone', frames.badge('gold'))],
+  [/^shezhi_jingyin/, () => look(60, 60, frames.badge('blue', 'speaker-off'))],
+  [
+    /^shezhi_gaiming/,
+    () =>
+      look(44, 44, async (pen) => {
+        pen.translate(22, 22);
+        pen.rotate(-0.2);
+        pen.translate(-20, -14);
+        await frames.lightPlate(pen, 40, 28);
+        pen.drawImage(await figure('pencil'), 8, 1, 26, 26);
+      }),
+  ],
+  [
+    /^shezhi_di0(\d)/,
+    (_, n) =>
+      look(104, 46, async (pen, w, h) => {
+        const isOn = n === '1';
+        await frames.track(pen, w, h);
+        await frames.bar(isOn ? 'green' : 'grey')(pen, w, h);
+        frames.disc(pen, isOn ? w - h / 2 : h / 2, h / 2, h / 2 - 3, '#fff6df');
+        write(pen, isOn ? '开' : '关', isOn ? 34 : w - 34, h / 2, 40, { size: 24, ...inks.button });
+      }),
+  ],
+];

@@ -1,0 +1,131 @@
+import {
+  CrossTimeCMD,
+  LoginCheckNameCMD,
+  LoginCMD,
+  LoginPushFinishCMD,
+  LoginRoleBaseInfoCMD,
+  LoginRoleCreateCMD,
+  LoginRoleListCMD,
+  LoginRoleSelectCMD,
+  MergeInfoCMD,
+  RoleAttrListCMD,
+  RoleNewHandCmd,
+  SystemKickCMD,
+  SystemLogCMD,
+  SystemMidnightCMD,
+} from '../../src/login/messages';
+import { firstValues } from '../core/values';
+import type { Feature, GameServer } from '../server/GameServer';
+import { ClientFault, type Session } from '../server/Session';
+import { roleNames } from './roleNames';
+
+declare module '../server/World' {
+  interface Role {
+    /** Seconds since 1970. */
+    createTime: number;
+    loginTime: number;
+    /** The role whose invitation has brought the player, 0 for none. */
+    inviter: number;
+  }
+}
+
+/** Results of the making of a role. */
+const TAKEN = 1;
+const WRONG_LENGTH = 2;
+const WRONG_LETTERS = 3;
+const HAS_ROLE = 4;
+
+/** Why a player is thrown out. */
+export const Kick = { ELSEWHERE: 1, MAINTENANCE: 2, BY_HAND: 3, BANNED: 4, EXPIRED: 5, BROKEN: 6 } as const;
+/** Milliseconds from telling the player until the connection closes, as a client that loses it stops reading. */
+const KICK_DELAY = 1000;
+
+/** Any account may come in, and has one role on each server. */
+export const login: Feature = (server) => {
+  const { answer, answerSession, push, eachRole, eachDay, world } = server;
+
+  eachRole((role) => {
+    role.createTime ??= server.seconds;
+    role.loginTime ??= 0;
+    role.inviter ??= 0;
+    role.values = { ...firstValues(), ...role.values };
+  });
+  eachDay((role) => push(SystemMidnightCMD, { $_time: server.seconds }, role));
+
+  answerSession(LoginCMD, (session, { $_account }) => {
+    session.account = $_account;
+    return { $_result: 0 };
+  });
+
+  answerSession(LoginRoleListCMD, ({ account }, { $_serverID }) => ({
+    $_ip: '',
+    $_roles: world.roles
+      .filter((role) => role.account === account && role.server === $_serverID)
+      .map(({ id, name, createTime, values }) => ({ ...values, id, f_nickName: name, $_createTime: createTime })),
+  }));
+
+  answerSession(LoginCheckNameCMD, (_, { $_career }) => {
+    const [{ $_name, $_boy, $_girl }] = roleNames.rows;
+    const free = $_name
+      .flatMap((common) => ($_career === 1 ? $_boy : $_girl).map((own) => common + own))
+      .filter((name) => !judgeName(server, name));
+    if (!free.length) return { $_result: -1, $_name: '' };
+    return { $_result: 0, $_name: free[Math.floor(server.random() * free.length)] };
+  });
+
+  answerSession(LoginRoleCreateCMD, ({ account }, { $_name, $_career, $_serverID, $_inviterID }) => {
+    const refuse = ($_result: number) => ({ $_result, id: 0 });
+    const fault = judgeName(server, $_name);
+    if (fault) return refuse(fault);
+    if (world.roles.some((role) => role.account === account && role.server === $_serverID)) return refuse(HAS_ROLE);
+    const role = server.newRole(account, $_serverID, $_name);
+    role.inviter = $_inviterID;
+    role.values.$_career = $_career === 1 ? 1 : 2;
+    // The main role's own card.
+    role.values.$_combatBases = [$_career === 1 ? 2 : 1];
+    const { id, createTime, values } = role;
+    return { $_result: 0, id, $_createTime: createTime, $_career: values.$_career, f_nickName: $_name };
+  });
+
+  answerSession(LoginRoleSelectCMD, (session, { $_roleID }) => {
+    const role = world.roles.find(({ id, account }) => id === $_roleID && account === session.account);
+    if (!role) throw new ClientFault('NoRole', `${$_roleID} is none of this account`);
+    for (const other of server.sessions) if (other !== session && other.role === role) kick(server, other);
+    server.enter(session, role);
+    const last = role.loginTime;
+    role.loginTime = server.seconds;
+    session.push(RoleAttrListCMD, new Map());
+    session.push(MergeInfoCMD, { $_time: 0, $_srvIds: [] });
+    session.push(LoginRoleBaseInfoCMD, {
+      ...role.values,
+      id: role.id,
+      $_serverID: role.server,
+      f_nickName: role.name,
+      $_lastLoginTime: last,
+      $_thisLoginTime: role.loginTime,
+    });
+    session.push(LoginPushFinishCMD, {});
+  });
+
+  answer(RoleNewHandCmd, ({ values }, { $_guideId }) => {
+    if (!values.$_guideIdList.includes($_guideId)) values.$_guideIdList.push($_guideId);
+    return { $_guideId };
+  });
+  answerSession(CrossTimeCMD, () => ({ $_time: server.seconds }));
+  answerSession(SystemLogCMD, () => {});
+};
+
+/** Why no role may take this name; 0 when it may. */
+export function judgeName({ world }: GameServer, name: string): number {
+  const length = [...name].length;
+  if (length < 1 || length > 5) return WRONG_LENGTH;
+  if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;
+  return world.roles.some((role) => role.name === name) ? TAKEN : 0;
+}
+
+/** Throws a player out, with the reason. */
+export function kick(server: GameServer, session: Session, reason: number = Kick.ELSEWHERE): void {
+  session.push(SystemKickCMD, { $_reason: reason });
+  session.role = null;
+  setTimeout(() => server.drop(session), KICK_DELAY).unref();
+}

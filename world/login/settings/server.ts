@@ -1,0 +1,64 @@
+import {
+  ConfigDuiHuanCMD,
+  ConfigeRenameCMD,
+  ConfigFeedbackCMD,
+  ConfigSysCMD,
+  RedSignCMD,
+  RedSignSetCMD,
+} from '../../../src/login/settings/messages';
+import { reward, setName } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import { judgeName } from '../server';
+
+declare module '../../server/World' {
+  interface Role {
+    config: {
+      /** As the client has handed it over. */
+      text: string;
+      /** Hints that the player has seen. */
+      hints: number[];
+      /** Gift codes that the role has redeemed. */
+      codes: string[];
+    };
+  }
+}
+
+const REFUSED = { $_result: 0 };
+const DONE = { $_result: 1 };
+
+/** What the gift codes bring, to each role once. */
+const gifts: Partial<Record<string, string>> = { QUORVALE: 'gold,500', HELLO: 'coin,100000' };
+
+export const settings: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry } = server;
+  rolePart('config', () => ({ text: '', hints: [], codes: [] }));
+  eachEntry((role) => {
+    push(ConfigSysCMD, { $_settings: role.config.text }, role);
+    push(RedSignCMD, { $_ids: role.config.hints }, role);
+  });
+
+  // Without an answer: the client may have changed them again meanwhile.
+  answer(ConfigSysCMD, (role, { $_lastSetting }) => {
+    role.config.text = $_lastSetting;
+  });
+  answer(RedSignSetCMD, (role, { $_value }) => {
+    const { hints } = role.config;
+    if (!hints.includes($_value)) hints.push($_value);
+    push(RedSignCMD, { $_ids: hints }, role);
+  });
+
+  answer(ConfigeRenameCMD, (role, { $_rename }) => {
+    if (judgeName(server, $_rename)) return REFUSED;
+    setName(server, role, $_rename);
+    return DONE;
+  });
+  answer(ConfigFeedbackCMD, (_, { $_content }) => ($_content.trim() ? DONE : REFUSED));
+  answer(ConfigDuiHuanCMD, (role, { $_duihuanma }) => {
+    const code = $_duihuanma.trim().toUpperCase();
+    const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
+    if (!gift || role.config.codes.includes(code)) return REFUSED;
+    role.config.codes.push(code);
+    reward(server, role, gift);
+    return DONE;
+  });
+};

@@ -1,0 +1,157 @@
+import type { Answer } from '../../../src/core/net/message';
+import {
+  DingYueInitCMD,
+  DrevikInfoCMD,
+  DrevikShareCMD,
+  FacebookInfoCMD,
+  FacebookShareCMD,
+  InvitedRoleInfoCMD,
+  MyInviteListInitCMD,
+  OstraleInfoCMD,
+  OstraleShareCMD,
+  RewardShareGiftCMD,
+} from '../../../src/platform/share/messages';
+import { DingyueDetail, ERewardState, InvitedRoleInfo, RewardShareGiftInfo } from '../../../src/platform/share/records';
+import { ShareConst } from '../../../src/platform/share/ShareConst';
+import { adminCommands } from '../../core/admin';
+import { reward } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { drevik, facebook, inviteSteps, ostrale, shareParams } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    share: {
+      /** By invited role, the last step whose reward was claimed. */
+      steps: Record<string, number>;
+      /** How many special shares were rewarded, by type. */
+      gifts: Record<string, number>;
+      /** The player's answers to message templates. */
+      templates: Record<string, string>;
+      /** By channel and type, when a reward was claimed: seconds. */
+      claims: Record<string, number>;
+    };
+  }
+}
+
+const LAST_STEP = inviteSteps.rows.length;
+
+/** So many labels of a channel's table are rewards. */
+const KINDS = 3;
+/** Those that come again every day. */
+const DAILY = ['facebook0', 'ostrale1', 'drevik1'];
+
+/** Invited roles, and the rewards for what a channel says that the player has done. */
+export const share: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, world } = server;
+
+  rolePart('share', () => ({ steps: {}, gifts: {}, templates: {}, claims: {} }));
+
+  /** Midnight changes these while the player is in the game. */
+  const tell = (role: Role) => {
+    const friends = world.roles.filter((other) => other.inviter === role.id);
+    push(MyInviteListInitCMD, { $_list: friends.map((friend) => invited(server, role, friend)) }, role);
+    const flag = (claim: string) => (claim in role.share.claims ? 1 : 0);
+    push(FacebookInfoCMD, { $_share: flag('facebook0'), $_appraise: flag('facebook1') }, role);
+    push(
+      OstraleInfoCMD,
+      { $_guanzhu: flag('ostrale0'), $_invite: flag('ostrale1'), $_identity: flag('ostrale2') },
+      role,
+    );
+    push(DrevikInfoCMD, { $_guanzhu: flag('drevik0'), $_invite: flag('drevik1') }, role);
+  };
+
+  eachDay((role) => {
+    for (const claim of DAILY) delete role.share.claims[claim];
+    tell(role);
+  });
+
+  eachEntry((role) => {
+    tell(role);
+    push(RewardShareGiftCMD, gifts(role), role);
+    push(DingYueInitCMD, templates(role), role);
+
+    const inviter = world.roles.find(({ id }) => id === role.inviter);
+    if (inviter) push(InvitedRoleInfoCMD, invited(server, inviter, role), inviter);
+  });
+
+  answer(InvitedRoleInfoCMD, (role, { $_roleId }) => {
+    const friend = world.roles.find(({ id, inviter }) => id === $_roleId && inviter === role.id);
+    if (!friend) return;
+    const { $_getId, $_state } = invited(server, role, friend);
+    if ($_state === ERewardState.eValid) {
+      role.share.steps[friend.id] = $_getId;
+      reward(server, role, inviteSteps.rows[$_getId - 1].$_gain);
+    }
+    return invited(server, role, friend);
+  });
+
+  answer(RewardShareGiftCMD, (role, { $_type, $_shared }) => {
+    const limit = $_type === ShareConst.$_SPE_SHARE_ZM ? 2 : 3;
+    const most = Number(shareParams.rows.find(({ id }) => id === limit)?.$_value);
+    const had = role.share.gifts[$_type] ?? 0;
+    if ($_shared && had < most) {
+      role.share.gifts[$_type] = had + 1;
+      reward(server, role, 'gold,50');
+    }
+    return gifts(role);
+  });
+
+  answer(DingYueInitCMD, (role, { $_ids }) => {
+    for (const id of $_ids) role.share.templates[id] = ShareConst.$_DY_STATE_ACCEPT;
+    return templates(role);
+  });
+
+  const claim = (channel: string, rewards: typeof ostrale) => (role: Role, ask: { $_type: number }) => {
+    const name = `${channel}${ask.$_type}`;
+    const gains = ask.$_type < KINDS && rewards.rows.find(({ id }) => id === ask.$_type + 1)?.$_valueStr;
+    if (!gains || name in role.share.claims) return ask;
+    role.share.claims[name] = server.seconds;
+    reward(server, role, gains);
+    return ask;
+  };
+  answer(FacebookShareCMD, claim('facebook', facebook));
+  answer(OstraleShareCMD, claim('ostrale', ostrale));
+  answer(DrevikShareCMD, claim('drevik', drevik));
+};
+
+/** An invited role as its inviter sees it. */
+function invited(server: GameServer, inviter: Role, friend: Role): Answer<InvitedRoleInfoCMD> {
+  const claimed = inviter.share.steps[friend.id] ?? 0;
+  const step = inviteSteps.rows[Math.min(claimed, LAST_STEP - 1)];
+  const days = server.dayOf() - server.dayOf(friend.createTime) + 1;
+  const isReached = days >= step.$_cond1 && friend.values.f_level >= step.$_cond2;
+  const next = isReached ? ERewardState.eValid : ERewardState.eNone;
+  return new InvitedRoleInfo({
+    $_roleId: friend.id,
+    $_nickName: friend.name,
+    $_career: friend.values.$_career,
+    $_level: friend.values.f_level,
+    $_createTime: friend.createTime,
+    $_icon: friend.values.$_icon,
+    $_iconBack: friend.values.$_iconBack,
+    $_getId: step.id,
+    $_state: claimed === LAST_STEP ? ERewardState.eGot : next,
+  });
+}
+
+function gifts(role: Role) {
+  const counts = Object.entries(role.share.gifts);
+  return { $_list: counts.map(([type, $_count]) => new RewardShareGiftInfo({ $_type: Number(type), $_count })) };
+}
+function templates(role: Role) {
+  return new DingyueDetail({ $_states: new Map(Object.entries(role.share.templates)) });
+}
+
+adminCommands.push({
+  ...{ type: '分享', cmd: 'invite', desc: '邀请一名好友，等级 1 ~ 150', example: 'invite 20' },
+  run(server, role, value) {
+    if (!Number.isInteger(value) || value < 1 || value > 150) return '1 ~ 150';
+    const name = `好友${server.world.roles.length}`;
+    const friend = server.newRole(name, role.server, name);
+    friend.inviter = role.id;
+    friend.values.f_level = value;
+    server.push(InvitedRoleInfoCMD, invited(server, role, friend), role);
+    return `${name} ${value}`;
+  },
+});

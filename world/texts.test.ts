@@ -1,0 +1,25 @@
+import { expect, test } from 'vitest';
+import { sources } from './names';
+import { texts } from './tables';
+
+/** "commonIV88": a group's name and a number. */
+const KEY = /'([a-z][A-Za-z]*(?:IV|WX))(\d+)'/g;
+/** A helper for one group: const word = (n: number) => $_lang.f_getContent(`commonIV${n}`) */
+const HELPER = /(?:const|function) (\w+)(?: = )?\((\w+)[^`]{1,200}`([a-z][A-Za-z]*(?:IV|WX))\$\{\2\}`/g;
+
+function* keysIn(source: string): Iterable<readonly [group: string, number: string]> {
+  for (const [, group, number] of source.matchAll(KEY)) yield [group, number];
+  for (const [, name, , group] of source.matchAll(HELPER)) {
+    for (const [, number] of source.matchAll(new RegExp(`\\b${name}\\((\\d+)\\b`, 'g'))) yield [group, number];
+  }
+}
+
+test('every text that code asks for by its number is there', () => {
+  expect([...keysIn(`const word = (n: number) => text(\`aIV\${n}\`);\nword(3);\nf('bIV12', word);`)]).toEqual([
+    ['bIV', '12'],
+    ['aIV', '3'],
+  ]);
+  const keys = [...sources('src')].flatMap((source) => [...keysIn(source)]);
+  const missing = keys.filter(([group, number]) => texts[group]?.[Number(number)] === undefined);
+  expect([...new Set(missing.map((key) => key.join('')))].sort()).toEqual([]);
+});
