@@ -42,8 +42,10 @@ ratio(
 export let last: unknown;
 const pool = Manager_T.$_pool;
 const PAIRS = 10_000;
+/** As many as the pool keeps, so that it is at its fullest. */
+for (const shape of Array.from({ length: pool.$_MAX_NUM }, () => pool.f_createShape())) pool.f_pushShape(shape);
 ratio(
-  '10,000 shapes taken from the pool and given back',
+  '10,000 shapes taken from a full pool and given back',
   () => {
     for (let i = 0; i < PAIRS; i++) pool.f_pushShape(pool.f_createShape());
   },
@@ -57,6 +59,6 @@ ratio(
   'an event raised for 1,000 listeners',
   () => EventFunManager.f_dispatchFun(model, 'A', 1),
   () => {
-    for (const t of timers) t.fun.call(t.target, 1);
+    for (const item of items) item.f_add(1);
   },
 );

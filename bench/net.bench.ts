@@ -3,7 +3,7 @@ import { SocketManager_T } from '../src/core/net/SocketManager_T';
 import { network } from '../src/engine/net';
 import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../src/framework/fixture';
-import { i8, i16, i32, i64, list, row, rows, text } from '../src/framework/layout';
+import { type Codec, i8, i16, i32, i64, list, row, rows, text } from '../src/framework/layout';
 import { Manager_T } from '../src/framework/Manager_T';
 import { GameServer } from '../world/server/GameServer';
 import { MemorySocket } from '../world/server/MemorySocket';
@@ -35,26 +35,32 @@ socket.f_connect('bench', 1);
 frames(1);
 
 const PACKETS = 100;
-const out = new ByteArrayExtend_T();
-for (let i = 0; i < PACKETS; i++) {
-  const body = new ByteArrayExtend_T();
-  const item = new Item({ $_id: 2 ** 33 + i, $_base: 4000 + i, $_pos: 3, $_count: i });
-  if (i % 2) ItemsCMD.answer.write(body, { $_store: 1, $_items: [item, item] });
-  else
-    ChatCMD.answer.write(body, {
-      $_role: 2 ** 40 + i,
-      $_name: '龙骑士',
-      $_level: 80,
-      $_text: '今晚八点公会战，不要迟到！',
-    });
-  out.writeShort(body.length);
-  out.writeShort(i % 2 ? 1 : 2);
-  out.writeBytes(body);
+
+/** A frame of packets of one kind. */
+function frame<T extends object>(type: { protocol: number; answer: Codec<T> }, content: (i: number) => T): ArrayBuffer {
+  const out = new ByteArrayExtend_T();
+  for (let i = 0; i < PACKETS; i++) {
+    const body = new ByteArrayExtend_T();
+    type.answer.write(body, content(i));
+    out.writeShort(body.length);
+    out.writeShort(type.protocol);
+    out.writeBytes(body);
+  }
+  return out.f_buffer;
 }
-const frame = out.f_buffer;
+const numbers = frame(ItemsCMD, (i) => {
+  const item = new Item({ $_id: 2 ** 33 + i, $_base: 4000 + i, $_pos: 3, $_count: i });
+  return { $_store: 1, $_items: [item, item] };
+});
+const texts = frame(ChatCMD, (i) => ({
+  $_role: 2 ** 40 + i,
+  $_name: '龙骑士',
+  $_level: 80,
+  $_text: '今晚八点公会战，不要迟到！',
+}));
 
 const decoder = new TextDecoder();
-function bare(): void {
+function bare(frame: ArrayBuffer): void {
   const view = new DataView(frame);
   let at = 0;
   const long = () => {
@@ -94,13 +100,15 @@ function bare(): void {
   }
 }
 
-ratio(
-  `${PACKETS} packets from the socket to their messages`,
-  () => {
-    socket.$_socket?.emit('message', frame);
-    socket.f_render();
-  },
-  bare,
-  4,
-);
+for (const [name, frame] of Object.entries({ numbers, texts })) {
+  ratio(
+    `${PACKETS} packets of ${name} from the socket to their messages`,
+    () => {
+      socket.$_socket?.emit('message', frame);
+      socket.f_render();
+    },
+    () => bare(frame),
+    4,
+  );
+}
 socket.f_close();

@@ -16,10 +16,7 @@ const RowSkin = skin(
   { width: 700, height: 120 },
   { _back: group({ width: 700, height: 120 }), _texts: group({}, { $_name: label({ x: 130, y: 20 }) }) },
 );
-class Row extends skinned(ScrollerItem2)<typeof RowSkin> {
-  constructor() {
-    super(RowSkin);
-  }
+class Row extends skinned(ScrollerItem2, RowSkin) {
   f_dataChange(data: unknown): void {
     this.$_data = data;
     this.f_invalidate(InvalidationType_T.$_DATA);

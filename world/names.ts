@@ -1,5 +1,6 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { moneys } from './content/goods';
 
 /*
  * The client names its pictures and effects in quotes, in sources, skins and tables. Whatever stands there is there to
@@ -39,7 +40,7 @@ const letters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
 /** What is put into a name at run time, by the part before it; elsewhere numbers are. */
 const parts: Record<string, readonly string[]> = {
-  comN1_money_: 'gold coin diamond zhaomu exp arena guild score friend honor'.split(' '),
+  comN1_money_: moneys.map(({ label }) => label),
   comN2_diamond_hero_: letters,
   comN2_diamond_herobg_: letters,
   comN2_diamond_moster_: letters,

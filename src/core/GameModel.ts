@@ -41,7 +41,7 @@ export class GameModel extends BaseModel_T {
     this.$_home?.f_battle?.f_showChatView(false);
   }
   private showRoleChat(show: boolean): void {
-    const login = models.find('f_getLogin');
+    const login = models.get('f_getLogin');
     if (login) login.$_isRoleShowChat = show;
     this.$_home?.f_bottom?.f_showRoleChatView(show);
   }

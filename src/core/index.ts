@@ -1,28 +1,62 @@
-import { skins } from '../engine';
+import { AnimationDicCVO } from '../framework/anim/AnimationDicCVO';
+import { VoiceSettingDicCVO } from '../framework/res/VoiceSettingDicCVO';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import * as commonSkins from '../framework/ui/widgets/skins';
-import { controls } from './registry/controls';
-import './config/ownTables';
+import { DropDictCVO } from './config/DropDictCVO';
+import { ExpDicCVO } from './config/ExpDicCVO';
+import { GlobalDicCVO } from './config/GameConst';
+import { OpenDicCVO } from './config/OpenCVO';
+import { ViewLinkDicCVO } from './config/ViewLinkCVO';
 import * as consoleSkins from './console/skins';
 import { GameControl } from './GameControl';
 import { GameModel } from './GameModel';
-import { models } from './registry/models';
-import { registerViews } from './registry/views';
+import { ErrorCodeDicCVO } from './net/ErrorCode';
+import * as systemMessages from './net/systemMessages';
+import { bring } from './registry';
 import { SoundControl } from './SoundControl';
 import { CheckNewPanel } from './start/CheckNewPanel';
 import { PreloadView } from './start/PreloadView';
 import * as startSkins from './start/skins';
 import { ViewId } from './ViewId';
 
-controls.bring('$_game', () => new GameControl());
-controls.bring('$_sound', () => new SoundControl());
-models.bring('f_getGame', () => new GameModel());
+declare module './registry/known' {
+  interface KnownControls {
+    $_game: GameControl;
+    $_sound: SoundControl;
+  }
+  interface KnownModels {
+    f_getGame: GameModel;
+  }
+  interface KnownTables {
+    f_getAnimation: AnimationDicCVO;
+    f_getDrop: DropDictCVO;
+    f_getErrorCode: ErrorCodeDicCVO;
+    f_getExp: ExpDicCVO;
+    f_getGlobal: GlobalDicCVO;
+    f_getOpen: OpenDicCVO;
+    f_getViewLink: ViewLinkDicCVO;
+    f_getVoiceSetting: VoiceSettingDicCVO;
+  }
+}
 
-skins.addAll(commonSkins);
-skins.addAll(startSkins);
-skins.addAll(consoleSkins);
-registerViews([
-  { id: ViewId.FLOAT_MSG, view: FloatMsg },
-  { id: ViewId.CHECK_NEW, view: CheckNewPanel },
-  { id: ViewId.PRELOAD, view: PreloadView },
-]);
+bring({
+  controls: { $_game: GameControl, $_sound: SoundControl },
+  models: { f_getGame: GameModel },
+  tables: {
+    f_getAnimation: AnimationDicCVO,
+    f_getDrop: DropDictCVO,
+    f_getErrorCode: ErrorCodeDicCVO,
+    f_getExp: ExpDicCVO,
+    f_getGlobal: GlobalDicCVO,
+    f_getOpen: OpenDicCVO,
+    f_getViewLink: ViewLinkDicCVO,
+    f_getVoiceSetting: VoiceSettingDicCVO,
+  },
+  messages: systemMessages,
+  skins: { ...commonSkins, ...startSkins, ...consoleSkins },
+  views: [
+    { id: ViewId.FLOAT_MSG, view: FloatMsg },
+    { id: ViewId.CHECK_NEW, view: CheckNewPanel },
+    { id: ViewId.PRELOAD, view: PreloadView },
+  ],
+});

@@ -157,7 +157,14 @@ export class HttpRequest extends EventDispatcher {
       progressed();
       this.emit(EventType.PROGRESS, { loaded, total: Math.max(length, loaded) } satisfies Progress);
     }
-    return new Blob(chunks).arrayBuffer();
+    if (chunks.length === 1 && chunks[0].buffer.byteLength === loaded) return chunks[0].buffer;
+    const whole = new Uint8Array(loaded);
+    for (let at = 0; chunks.length; ) {
+      const chunk = chunks.shift() as Uint8Array;
+      whole.set(chunk, at);
+      at += chunk.length;
+    }
+    return whole.buffer;
   }
 
   /** A request that has been aborted, replaced or has timed out meanwhile is no longer the running one. */

@@ -38,10 +38,26 @@ export class ByteArrayExtend_T extends PoolObject {
   /** Makes a copy of the block the whole content and goes to its start. */
   f_setArrayBuffer(content: ArrayBuffer | Uint8Array): void {
     // Not `slice` for bytes: that of a Node buffer shares them.
-    this.#bytes = new Uint8Array(content instanceof Uint8Array ? content : content.slice(0));
-    this.#view = new DataView(this.#bytes.buffer);
+    this.f_view(content instanceof Uint8Array ? new Uint8Array(content) : content.slice(0));
+  }
+  /** Reads the block itself, which nobody may change from now on, and goes to its start. */
+  f_view(content: ArrayBuffer | Uint8Array): void {
+    const { buffer, byteOffset, length } = content instanceof Uint8Array ? content : new Uint8Array(content);
+    this.#bytes = new Uint8Array(buffer, byteOffset, length);
+    this.#view = new DataView(buffer, byteOffset, length);
     this.#length = this.#bytes.length;
     this.#position = 0;
+  }
+  /** The next bytes, as a part of the same block. */
+  f_readPart(count: number): Uint8Array {
+    const at = this.next(count);
+    return this.#bytes.subarray(at, at + count);
+  }
+  /** Lets go of the larger block that the content is a part of. */
+  f_detach(): void {
+    const at = this.#position;
+    this.f_view(this.f_buffer);
+    this.#position = at;
   }
   /** The content as one block of its own. */
   get f_buffer(): ArrayBuffer {
@@ -117,14 +133,11 @@ export class ByteArrayExtend_T extends PoolObject {
     return this.readUTFBytes(this.readUnsignedShort());
   }
   readUTFBytes(count: number): string {
-    const at = this.next(count);
-    return decoder.decode(this.#bytes.subarray(at, at + count));
+    return decoder.decode(this.f_readPart(count));
   }
   /** Copies bytes into another buffer at the given offset; 0 takes all that are left. */
   readBytes(target: ByteArrayExtend_T, offset = 0, count = 0): void {
-    const n = count || this.bytesAvailable;
-    const at = this.next(n);
-    target.overwrite(offset, this.#bytes.subarray(at, at + n));
+    target.overwrite(offset, this.f_readPart(count || this.bytesAvailable));
   }
 
   writeByte(v: number): void {

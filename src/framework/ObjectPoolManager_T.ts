@@ -19,6 +19,34 @@ import type { Poolable } from './util/PoolType_T';
 
 type Class<T = object> = new () => T;
 
+/** Idle objects of a class, each once, the longest idle first. */
+class IdleObjects {
+  private readonly known = new Set<object>();
+  private readonly list: object[] = [];
+  /** The place of the longest idle; those before it have been taken. */
+  private first = 0;
+
+  get size(): number {
+    return this.known.size;
+  }
+  add(o: object): void {
+    if (this.known.has(o)) return;
+    this.known.add(o);
+    this.list.push(o);
+  }
+  take(): object | undefined {
+    if (!this.size) return undefined;
+    const o = this.list[this.first++];
+    this.known.delete(o);
+    // Moving up the others each time would cost more than a new object.
+    if (this.first >= this.size) {
+      this.list.splice(0, this.first);
+      this.first = 0;
+    }
+    return o;
+  }
+}
+
 /**
  * Keeps idle objects for reuse, by their exact class. The framework's own records follow the protocol of three hooks
  * (`f_create`, `f_push`); each kind of engine object has a pair of operations that resets it.
@@ -27,18 +55,18 @@ export class ObjectPoolManager_T {
   /** The most idle objects that are kept of a class. */
   readonly $_MAX_NUM = 200;
   /** By class, the longest idle first. A class has a pool from its first take on. */
-  $_objects = new Map<Class, object[]>();
+  $_objects = new Map<Class, IdleObjects>();
 
   /** The longest idle object of the class, none when there is none. */
   private take<T extends object>(type: Class<T>): T | undefined {
     const pool = this.$_objects.get(type);
-    if (!pool) this.$_objects.set(type, []);
-    return pool?.shift() as T | undefined;
+    if (!pool) this.$_objects.set(type, new IdleObjects());
+    return pool?.take() as T | undefined;
   }
   /** The pool that can keep the object: always that of its own class, so that a take gets what it asks for. */
-  private room(o: object): object[] | undefined {
+  private room(o: object): IdleObjects | undefined {
     const pool = this.$_objects.get(o.constructor as Class);
-    return pool && pool.length < this.$_MAX_NUM ? pool : undefined;
+    return pool && pool.size < this.$_MAX_NUM ? pool : undefined;
   }
 
   f_create<T extends Poolable>(type: Class<T>): T {
@@ -55,7 +83,7 @@ export class ObjectPoolManager_T {
     if (pool) {
       if (o instanceof DisplayObject) this.f_pushDisplayObject(o);
       o.f_unuse();
-      keep(pool, o);
+      pool.add(o);
     } else {
       if (o instanceof DisplayObject) ObjectUtil_T.f_removeDisplayCite(o);
       o.f_dispose();
@@ -154,8 +182,7 @@ export class ObjectPoolManager_T {
   }
 
   private pushPlain(o: object | null | undefined): void {
-    const pool = o && this.room(o);
-    if (pool) keep(pool, o);
+    if (o) this.room(o)?.add(o);
   }
 
   private pushDisplay(o: DisplayObject | null | undefined, type: Class): void {
@@ -172,7 +199,7 @@ export class ObjectPoolManager_T {
       if ((o instanceof Sprite || o instanceof Shape) && o.graphics.steps.length) o.graphics.clear();
       if (o instanceof Bitmap) Object.assign(o, PLAIN_BITMAP);
       this.f_pushDisplayObject(o);
-      keep(pool, o);
+      pool.add(o);
     } else {
       ObjectUtil_T.f_removeDisplayCite(o);
     }
@@ -210,15 +237,15 @@ export class ObjectPoolManager_T {
   log(): void {
     let total = 0;
     for (const [type, pool] of this.$_objects) {
-      console.log(`回收池：${type.name}->${pool.length}`);
-      total += pool.length;
+      console.log(`回收池：${type.name}->${pool.size}`);
+      total += pool.size;
     }
     console.log(`回收池总数：${total}`);
     for (let i = 0; i < 4; i++) console.log('');
   }
   f_testCount(): void {
     for (const [type, pool] of this.$_objects) {
-      if (pool.length) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, type.name, pool.length);
+      if (pool.size) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, type.name, pool.size);
     }
   }
 }
@@ -257,8 +284,4 @@ const PLAIN_TEXT = {
 function untouchable<T extends Container>(o: T): T {
   o.touchChildren = false;
   return o;
-}
-
-function keep(pool: object[], o: object): void {
-  if (!pool.includes(o)) pool.push(o);
 }

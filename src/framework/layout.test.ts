@@ -1,6 +1,8 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
 import { expect, test } from 'vitest';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
-import { bool, i8, i16, i32, i64, list, map, optional, row, rows, text, u16 } from './layout';
+import { bool, type Codec, type Fields, i8, i16, i32, i64, list, map, optional, row, rows, text, u16 } from './layout';
 
 class Gain extends row({ $_id: i32, $_count: i64 }) {}
 class Task extends row({
@@ -33,6 +35,29 @@ test('a record reads back what it wrote, with its own methods', () => {
   expect(b.bytesAvailable).toBe(0);
   expect(back).toEqual(Object.assign(new Task(), t, { $_type: -56 }));
   expect(back.f_total).toBe(2 ** 53 - 1);
+});
+
+test('a record of many fields is an object like any other and no hash table, and shares nothing', () => {
+  setFlagsFromString('--allow-natives-syntax');
+  const isFast = runInNewContext('(o) => %HasFastProperties(o)') as (o: object) => boolean;
+  const kept = Symbol('kept');
+  const define = (record: object, name: string) =>
+    Object.defineProperty(record, name, {
+      get: (): unknown => 'understood when read',
+      set(this: Record<symbol, unknown>, value: unknown) {
+        this[kept] = value;
+      },
+    });
+  const columns: Fields = { late: { ...text, define } as Codec<unknown> };
+  for (let i = 0; i < 60; i++) columns[`$_${i}`] = [i32, text, list(i32)][i % 3] as Codec<unknown>;
+  class Wide extends row(columns) {}
+  const [a, b] = [new Wide({ $_0: 7, $_1: 'a' }), new Wide()];
+  const bytes = new ByteArrayExtend_T();
+  a.f_write(bytes);
+  bytes.position = 0;
+  b.f_parse(bytes);
+  expect([isFast(a), isFast(b), b.$_0, b.$_1, b.late]).toEqual([true, true, 7, 'a', 'understood when read']);
+  expect(new Wide().$_2).not.toBe(new Wide().$_2);
 });
 
 test('a short content throws instead of giving made-up values', () => {

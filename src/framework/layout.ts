@@ -155,22 +155,40 @@ export interface RowClass<F extends Fields> {
 
 /** The base class of a record with these fields, in their order. */
 export function row<F extends Fields>(fields: F): RowClass<F> {
-  const entries = Object.entries(fields);
+  const names = Object.keys(fields);
+  const codecs = Object.values(fields);
+  /** Every record begins as a copy of this one: made field by field, a long one would be a hash table in V8. */
+  let blank: Record<string, unknown> | undefined;
+  /** The fields whose first value is an object, which every record needs for itself. */
+  const own: string[] = [];
+  function makeBlank(): Record<string, unknown> {
+    const first = Object.create(Record_.prototype);
+    for (const name of names) {
+      const value = fields[name].zero();
+      first[name] = value;
+      if (typeof value === 'object' && value) own.push(name);
+    }
+    return { ...first };
+  }
+
   class Record_ {
     static readonly fields = fields;
     [name: string]: unknown;
 
     constructor(values?: Partial<Values<F>>) {
-      for (const [name, codec] of entries) this[name] = codec.zero();
-      if (values) Object.assign(this, values);
+      blank ??= makeBlank();
+      const record = Object.setPrototypeOf({ ...blank }, new.target.prototype);
+      for (const name of own) record[name] = fields[name].zero();
+      // biome-ignore lint/correctness/noConstructorReturn: the copy is the record
+      return values ? Object.assign(record, values) : record;
     }
     f_parse(b: ByteArrayExtend_T): void {
-      for (const [name, codec] of entries) this[name] = codec.read(b);
+      for (let i = 0; i < names.length; i++) this[names[i]] = codecs[i].read(b);
     }
     f_write(b: ByteArrayExtend_T): void {
-      for (const [name, codec] of entries) codec.write(b, this[name]);
+      for (let i = 0; i < names.length; i++) codecs[i].write(b, this[names[i]]);
     }
   }
-  for (const [name, codec] of entries) codec.define?.(Record_.prototype, name);
+  for (const name of names) fields[name].define?.(Record_.prototype, name);
   return Record_ as unknown as RowClass<F>;
 }

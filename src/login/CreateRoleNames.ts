@@ -16,8 +16,7 @@ export class NameDicCVO {
   private readonly row = new NameCVO();
 
   f_parse(b: ByteArrayExtend_T): void {
-    // The counts of blocks and of rows.
-    b.readByte();
+    // The count of rows.
     b.readShort();
     this.row.f_parse(b);
   }

@@ -14,7 +14,7 @@ import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
 import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
-import type { GameEntryViewSkin } from './skins';
+import { GameEntryViewSkin } from './skins';
 
 const SHOWN = [
   RoleEvent.$_UPDATE_NICK,
@@ -24,12 +24,11 @@ const SHOWN = [
 ] as const;
 
 /** Shows the role where it has arrived, in the place of the home screen, which will take over. */
-export class GameEntryView extends skinned(EUIView_T)<typeof GameEntryViewSkin> implements HomeView2 {
+export class GameEntryView extends skinned(EUIView_T, GameEntryViewSkin) implements HomeView2 {
   declare $_head: HeadIcon2;
 
   constructor() {
     super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'GameEntryViewSkin');
     this.touchChildren = true;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, this);
     this.f_loginSucc();

@@ -102,6 +102,9 @@ const CLOSE_LOGIN = 1000;
 const CLOSE_PRELOAD = 1000;
 const CLOSE_PRELOAD_BATTLE = 1300;
 
+/** Milliseconds in which a step of the entry must lead to the next. Heartbeats only tell that the line is there. */
+const STEP_PATIENCE = 10_000;
+
 /** Attempts to make a role without asking the player, who is asked after them. */
 const AUTO_CREATIONS = 4;
 
@@ -151,9 +154,22 @@ export class LoginControl extends BaseControl_T {
   f_connnect(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '连接成功');
     this.isListed = false;
-    // A refusal has forbidden it; this may be another account.
-    Manager_T.$_socket.$_needReconnect = true;
     this.f_login();
+  }
+
+  /** The server has been asked for the next step. */
+  private awaitStep(): void {
+    Manager_T.$_render.f_add(this.f_stepLate, this, STEP_PATIENCE, 1, null, true);
+  }
+  private endStep(): void {
+    Manager_T.$_render.f_remove(this.f_stepLate, this);
+  }
+  /** It is silent, or refuses as one that restarts does. The next connection begins from the start. */
+  f_stepLate(): void {
+    const { $_socket } = Manager_T;
+    if (!$_socket.f_isConnected || !$_socket.$_needReconnect) return;
+    if (!login().$_isLogin) this.f_breakNetSend();
+    $_socket.f_giveUp();
   }
 
   f_login(): void {
@@ -171,6 +187,7 @@ export class LoginControl extends BaseControl_T {
       $_platfrom: account.$_clientPlatfrom,
       $_pfUid: GameManager.$_platform.$_curSDK.f_getPfUid(),
     });
+    this.awaitStep();
     reports.send(ReportType.$_socketSucToLogin, { name: account.$_clientName });
   }
 
@@ -178,19 +195,20 @@ export class LoginControl extends BaseControl_T {
 
   f_loginRoleList(): void {
     send(LoginRoleListCMD, { $_serverID: login().$_serverId });
+    this.awaitStep();
   }
 
   f_onloginRoleList(b: ByteArrayExtend_T): void {
     const { $_ip, $_roles } = LoginRoleListCMD.answer.read(b);
     const model = login();
+    this.endStep();
     this.isListed = true;
     model.ip = $_ip;
     model.$_roleInfos = $_roles.map((values) =>
       Object.assign(model.f_getRoleInfoByID(values.id) ?? new RoleInfo(), values),
     );
     if (!$_roles.length) {
-      if (GameConst.$_minGame_autoCreate) this.f_autoCreateRole();
-      else this.f_openCreateView();
+      this.makeRole();
       return;
     }
     // There is no choice among several, but the one that is in the game stays.
@@ -200,6 +218,11 @@ export class LoginControl extends BaseControl_T {
   }
 
   // A new role
+
+  private makeRole(): void {
+    if (GameConst.$_minGame_autoCreate && this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
+    else if (!Manager_T.$_view.f_isOpenning(ViewId.CREATE_ROLE)) this.f_openCreateView();
+  }
 
   f_openCreateView(): void {
     GameConst.$_minGame_autoCreate = false;
@@ -237,6 +260,7 @@ export class LoginControl extends BaseControl_T {
       $_serverID: login().$_serverId,
       $_inviterID: GameManager.$_platform.f_getInviterId(),
     });
+    this.awaitStep();
   }
   /** Asks the server for a name. */
   f_loginCheckName(career: number): void {
@@ -249,6 +273,7 @@ export class LoginControl extends BaseControl_T {
       this.refuse($_result);
       return;
     }
+    this.endStep();
     const model = login();
     const role = model.f_getRoleInfoByID(values.id) ?? new RoleInfo();
     Object.assign(role, values, { f_level: 1, f_checkPoint: 0, $_serverID: model.$_serverId });
@@ -263,8 +288,8 @@ export class LoginControl extends BaseControl_T {
     // A second tap on the button has asked for the same role again.
     if (login().$_roleInfos.length) return;
     if (!GameConst.$_minGame_autoCreate) say(CREATE_REFUSALS[result] ?? CREATE_REFUSED);
-    else if (this.$_autoCreateCount < AUTO_CREATIONS) this.f_autoCreateRole();
-    else this.f_openCreateView();
+    // It may exist, made on another device or by a request whose answer was lost.
+    this.f_loginRoleList();
   }
 
   // Into the game
@@ -301,6 +326,7 @@ export class LoginControl extends BaseControl_T {
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,
       $_extra: '',
     });
+    this.awaitStep();
   }
 
   /** The role's record is there. */
@@ -308,6 +334,7 @@ export class LoginControl extends BaseControl_T {
     const { $_control, $_localStorage, $_model, $_platform, $_preload } = GameManager;
     const game = $_model.f_getGame();
     const isFirstBattle = $_model.$_role?.$_curBattleCheckPoint === 1;
+    this.endStep();
     Manager_T.$_socket.f_enter();
     $_control.$_game.f_addGcTime();
     $_platform.f_exporOther(ExportConst.$_firstLogin);
@@ -329,7 +356,7 @@ export class LoginControl extends BaseControl_T {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
     }
-    models.find('f_getshare')?.f_checkRoleLvl();
+    models.get('f_getshare').f_checkRoleLvl();
     $_platform.f_enterGame();
   }
 

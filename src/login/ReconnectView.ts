@@ -9,7 +9,7 @@ import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
 import type { EUIButton } from '../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../framework/ui/widgets/ScreenView';
-import type { DXCLSkin } from './skins';
+import { DXCLSkin } from './skins';
 
 /** Milliseconds between two looks at the connection, and until the player gets a choice. */
 const POLL = 1000;
@@ -26,19 +26,20 @@ export function reconnectArt(): PathInfo_T[] {
 }
 
 /**
- * Covers the game while a lost connection is being restored. After a while it offers the way back to the login screen;
- * the game still goes on by itself as soon as the line is there again.
+ * Covers the game while a lost connection is being restored, until the role is in the game again. After a while it
+ * offers the way back to the login screen; the game still goes on by itself as soon as it can.
  */
-export class ReconnectView extends skinned(ScreenView)<typeof DXCLSkin> {
+export class ReconnectView extends skinned(ScreenView, DXCLSkin) {
   declare $_leftBtn: EUIButton;
   declare $_rightBtn: EUIButton;
   declare $_figure: Image_T;
   declare $_effect: Animation_T;
   declare private isGivenUp: boolean;
 
-  constructor() {
-    super('dxcl', 'DXCLSkin', LayerSubIndex_T.$_UI_GM);
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_GM;
   }
+
   override f_hide(flag: boolean): boolean {
     return !flag && super.f_hide();
   }
@@ -75,11 +76,11 @@ export class ReconnectView extends skinned(ScreenView)<typeof DXCLSkin> {
 
   f_checkIsConnect(): void {
     const { $_socket, $_view } = Manager_T;
-    if ($_socket.f_isConnected) $_view.f_hide(ViewId.RECONNECT);
+    if ($_socket.f_isEntered) $_view.f_hide(ViewId.RECONNECT);
     else if (this.isGivenUp) $_socket.f_renderReconnect();
   }
   f_reconnectEnd(): void {
-    if (!Manager_T.$_socket.f_isConnected) this.f_setReconnect();
+    if (!Manager_T.$_socket.f_isEntered) this.f_setReconnect();
   }
   /** From here on the socket does not try by itself; the poll does, once a second. */
   f_setReconnect(): void {

@@ -1,11 +1,11 @@
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
 import { setValues } from '../../world/core/values';
-import { Kick, kick } from '../../world/login/server';
-import type { GameServer } from '../../world/server/GameServer';
+import { Kick, kick, login as loginFeature } from '../../world/login/server';
+import type { AnyMessage, GameServer } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
-import type { MessageClass } from '../core/net/message';
+import type { Answer, MessageClass } from '../core/net/message';
 import { ReportType, reports } from '../core/net/reports';
 import { GREETING } from '../core/net/SocketManager_T';
 import { controls } from '../core/registry/controls';
@@ -136,6 +136,20 @@ it('tells why there can be no such name, and lets the player try again', () => {
   expect([role()?.f_nickName, toast.mock.calls.length]).toEqual(['燕归来', 3]);
 });
 
+it.each([false, true])('comes in with a role that was made elsewhere meanwhile; by itself: %s', (auto) => {
+  GameConst.$_minGame_autoCreate = auto;
+  onceOnly(LoginRoleListCMD, () => ({ $_ip: '', $_roles: [] }));
+  server.newRole('anna', SERVER, '甲');
+  connect();
+  if (!auto) {
+    awaitCreation();
+    create('甲');
+  }
+  game.runUntil(isIn, 'the role is in the game');
+  expect([role()?.f_nickName, toast.mock.calls]).toEqual(['甲', auto ? [] : [['该名字已被使用']]]);
+  GameConst.$_minGame_autoCreate = false;
+});
+
 it('suggests names until the player has one of his own, and again after the dice', () => {
   connect();
   awaitCreation();
@@ -178,6 +192,13 @@ it('makes a role by itself where the build says so, and asks after four failures
   expect([toast.mock.calls, GameConst.$_minGame_autoCreate]).toEqual([[], false]);
 });
 
+/** How the server answers one request, before it is itself again. */
+function onceOnly<C extends AnyMessage>(type: C, reply: () => Answer<InstanceType<C>> | undefined): void {
+  server.answerSession(type, () => {
+    loginFeature(server);
+    return reply();
+  });
+}
 /** Changes what the client sends on its connections; what is not passed on is lost. */
 function onSend(change: (data: ArrayBuffer, pass: () => void) => void): void {
   network.openSocket = () => {
@@ -228,6 +249,48 @@ it('enters once after a cut while the art was loading', () => {
   game.runUntil(isIn, 'the role is in the game');
   game.run(1000);
   expect(server.got(LoginRoleSelectCMD)).toHaveLength(before + 1);
+});
+
+it.each([
+  ['login', LoginCMD],
+  ['role list', LoginRoleListCMD],
+  ['new role', LoginRoleCreateCMD],
+  ['selection', LoginRoleSelectCMD],
+])('tries another connection when nothing follows the %s, although the line is there', (_what, type: AnyMessage) => {
+  onceOnly(type, () => undefined);
+  const isCreating = type === LoginRoleCreateCMD;
+  if (!isCreating) server.newRole('anna', SERVER, '甲');
+  connect();
+  if (isCreating) {
+    awaitCreation();
+    create('甲');
+    game.run(12_000);
+    // What he has typed still stands there.
+    game.tap('$_btnStart');
+  }
+  game.run(15_000);
+  expect([isIn(), role()?.f_nickName, toast.mock.calls]).toEqual([true, '甲', [['网络异常，请检查网络后重试']]]);
+  // Nor does the wait go on.
+  game.run(30_000);
+  expect(server.sessions.size).toBe(1);
+  expect(server.got(LoginCMD)).toHaveLength(2);
+});
+
+it('tells a player whose game is refused by a restarting server, until it lets him in', () => {
+  const seen = enter();
+  let isStarting = true;
+  server.answerSession(LoginCMD, (session, { $_account }) => {
+    session.account = $_account;
+    return { $_result: isStarting ? 1 : 0 };
+  });
+  server.drop();
+  game.run(15_000);
+  expect([isOpen(ViewId.RECONNECT), seen.returns]).toEqual([true, 0]);
+  game.run(15_000);
+  expect(game.part<ReconnectView>('$_tipsGroup').visible).toBe(true);
+  isStarting = false;
+  game.run(12_000);
+  expect([isOpen(ViewId.RECONNECT), seen.returns]).toEqual([false, 1]);
 });
 
 it('comes in as soon as a silent server speaks', () => {

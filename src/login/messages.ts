@@ -176,7 +176,7 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
     }
     GameManager.$_model.$_role = role;
     Object.assign(role, values);
-    models.find('f_icon')?.f_updateIcon($_icon, $_iconBack);
+    models.get('f_icon').f_updateIcon($_icon, $_iconBack);
     GameManager.$_control.$_login.f_enter();
     if (Config.showSizePer) {
       const { width, height } = Manager_T.$_stage.$_stage;

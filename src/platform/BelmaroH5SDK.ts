@@ -16,7 +16,7 @@ export class BelmaroH5SDK extends FollowSDK {
 
   protected override readonly shareTexts = ['sdkIV7', 'sdkIV8'] as const;
   protected override get rewards() {
-    return models.find('f_getOstrale');
+    return models.get('f_getOstrale');
   }
 
   override f_kick(restart: () => void): boolean {

@@ -41,8 +41,8 @@ export abstract class MiniGameSDK extends SdkBase {
   override f_init(done: () => void, target?: unknown): void {
     const { platform } = this;
     this.wait(done, target);
-    const share = models.find('f_getshare');
-    const concern = models.find('f_getConcern');
+    const share = models.get('f_getshare');
+    const concern = models.get('f_getConcern');
     if (share) share.$_canShare = true;
     if (concern) concern.f_canShowConcern = true;
 
@@ -80,7 +80,7 @@ export abstract class MiniGameSDK extends SdkBase {
     this.$_shareInfo = null;
     share.$_callback?.(share.f_isSuccess());
     share.f_clear();
-    controls.find('$_share')?.f_shareInfo();
+    controls.get('$_share').f_shareInfo();
   }
   private onHide(mode?: string): void {
     ReportManager.f_doReport(this.hideReport(mode));
@@ -172,7 +172,7 @@ export abstract class MiniGameSDK extends SdkBase {
   // Friends and followers
 
   override f_share(share: ShareInfo): void {
-    if (!models.find('f_getshare')?.$_canShare) return;
+    if (!models.get('f_getshare').$_canShare) return;
     const role = GameManager.$_model.$_role;
     const query = share.$_otherMes && `nick=${role?.id}&gender=${role?.$_career}&${share.$_otherMes}`;
     this.platform.shareAppMessage({ title: share.$_title, imageUrl: share.$_imgUrl, query });
@@ -188,7 +188,7 @@ export abstract class MiniGameSDK extends SdkBase {
         tmplIds: templates,
         success: (answers) => {
           const accepted = Object.keys(answers).filter((id) => answers[id] === 'accept');
-          controls.find('$_share')?.f_postDingyueIds(accepted);
+          controls.get('$_share').f_postDingyueIds(accepted);
         },
         fail: (failure) => log('subscribe', failure),
       });

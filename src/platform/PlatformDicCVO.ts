@@ -1,5 +1,5 @@
 import { byKey } from '../core/config/columns';
-import { i8, list, row, text } from '../framework/layout';
+import { list, row, text } from '../framework/layout';
 import { PlatformConst } from './PlatformConst';
 
 export class PlatformCVO extends row({
@@ -9,7 +9,7 @@ export class PlatformCVO extends row({
   $_list: list(text),
 }) {}
 
-export class PlatformDicCVO extends row({ $_blocks: i8, $_data: byKey(PlatformCVO, (r) => r.$_platform) }) {
+export class PlatformDicCVO extends row({ $_data: byKey(PlatformCVO, (r) => r.$_platform) }) {
   f_getCVO(id: string): PlatformCVO | undefined {
     return this.$_data.f_get(id);
   }

@@ -14,14 +14,14 @@ export class VarnexH5SDK extends FollowSDK {
 
   protected override readonly shareTexts = ['sdkIV10', 'sdkIV11'] as const;
   protected override get rewards() {
-    return models.find('f_getDrevik');
+    return models.get('f_getDrevik');
   }
 
   override f_isFocus(): boolean {
     return ['1', 'true'].includes(String(this.$_urlVar?.isSubscribe));
   }
   override f_showShare(): void {
-    controls.find('$_share')?.f_showShareGuide(true);
+    controls.get('$_share').f_showShareGuide(true);
   }
 
   /** The channel counts new roles; it knows the game by the signature. */

@@ -14,6 +14,7 @@ import { setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { LoginEvent } from '../login/LoginEvent';
+import './share';
 import { LoginModel } from '../login/LoginModel';
 import { PlatformCVO, PlatformDicCVO } from './PlatformDicCVO';
 import { PlatformManager } from './PlatformManager';
@@ -73,6 +74,8 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
     f_getPlatform: () => table,
     f_getChargeIos: () => store,
     f_getChargeGooglePay: () => store,
+    f_getOstrale: () => ({ f_getLabel: () => undefined }),
+    f_getDrevik: () => ({ f_getLabel: () => undefined }),
   } as never;
   const table = new PlatformDicCVO();
   for (const $_platform of [platform, 'def']) {

@@ -1,8 +1,14 @@
 import { reports } from '../core/net/reports';
-import { tables } from '../core/registry/tables';
+import { bring } from '../core/registry';
 import { PlatformDicCVO } from './PlatformDicCVO';
 import { ReportManager } from './ReportManager';
 import './share';
 
-tables.bring('f_getPlatform', () => new PlatformDicCVO());
+declare module '../core/registry/known' {
+  interface KnownTables {
+    f_getPlatform: PlatformDicCVO;
+  }
+}
+
+bring({ tables: { f_getPlatform: PlatformDicCVO } });
 reports.send = ReportManager.f_doReport;

@@ -40,7 +40,7 @@ const StallSkin = skin(
   },
 );
 
-class StallView extends skinned(EUIView_T)<typeof StallSkin> {
+class StallView extends skinned(EUIView_T, StallSkin) {
   constructor() {
     super();
     this.skinName = StallSkin;

@@ -143,16 +143,23 @@ interface IconSet {
   aliases?: Record<string, { parent: string }>;
 }
 const sets = new Map<string, IconSet>();
-function body(set: string, name: string): string {
+function find(set: string, name: string): { body: string } | undefined {
   let icons = sets.get(set);
   if (!icons) {
     icons = JSON.parse(readFileSync(require.resolve(`@iconify-json/${set}/icons.json`), 'utf8')) as IconSet;
     sets.set(set, icons);
   }
-  const icon = icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
+  return icons.icons[name] ?? icons.icons[icons.aliases?.[name]?.parent ?? ''];
+}
+function body(set: string, name: string): string {
+  const icon = find(set, name);
   if (!icon) throw new Error(`The icon set ${set} has no "${name}"`);
   return icon.body;
 }
+
+/** The outline of a silhouette, in a square of 512. */
+export const outline = (name: string): Path2D =>
+  new Path2D([...body('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
 
 /** A silhouette filled with colours from top to bottom, with a dark edge. */
 export function symbol(
@@ -164,7 +171,7 @@ export function symbol(
   fill: Colors = style.gold,
   edge: string | null = style.edge,
 ): void {
-  const path = new Path2D([...body('game-icons', name).matchAll(/ d="([^"]+)"/g)].map((m) => m[1]).join(' '));
+  const path = outline(name);
   pen.save();
   pen.translate(x, y);
   pen.scale(size / 512, size / 512);
@@ -180,12 +187,15 @@ export function symbol(
 }
 
 const being = new Map<string, Promise<Awaited<ReturnType<typeof loadImage>>>>();
-/** A person, an animal or a face in full colour, as a square picture. */
-export function figure(name: string, size = 256) {
-  const key = `${name} ${size}`;
+const BEINGS = 'fluent-emoji-flat';
+export const hasFigure = (name: string): boolean => !!find(BEINGS, name);
+/** A person, an animal or a face in full colour, as a square picture; `dyes` puts other colours in the place of its own. */
+export function figure(name: string, size = 256, dyes: Readonly<Record<string, string>> = {}) {
+  const key = `${name} ${size} ${Object.values(dyes)}`;
   let image = being.get(key);
   if (!image) {
-    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${body('fluent-emoji-flat', name)}</svg>`;
+    const drawing = body(BEINGS, name).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
+    const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${drawing}</svg>`;
     image = loadImage(Buffer.from(svg));
     being.set(key, image);
   }

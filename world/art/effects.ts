@@ -114,7 +114,7 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     220,
     (pen, w, h, way) => {
       pen.translate(0, Math.sin(way * TURN) * 3);
-      return portrait('guide_nv', { sky: false })(pen, w, h - 4);
+      return portrait('guide_nv', { hasSky: false })(pen, w, h - 4);
     },
   ],
   glint: [

@@ -1,17 +1,71 @@
-import { figure, glow, pick, shade } from './canvas';
+import { type Card, CardType, cards, findCard } from '../content/cast';
+import { chance, figure, glow, hasFigure, pick, shade } from './canvas';
 import type { Draw } from './looks';
 
-// Every name has its own person: the same one as a portrait, on a card and as a figure in battle.
+// Who is in a picture: the same one as a portrait, on a card and as a figure in battle. The cast says how its members
+// look; everybody else is made from his name.
+
+export interface Someone {
+  being: string;
+  /** The colour of the clothes; their own for want of one. */
+  cloth?: string;
+  weapon?: string;
+  isBeast: boolean;
+  isBoss?: boolean;
+}
 
 const KINDS = ['mage', 'elf', 'vampire', 'superhero', 'supervillain', 'guard', 'genie'];
 const TONES = ['-light', '-medium-light', '-light', '-medium'];
 const NOBLES = ['princess', 'prince', 'person-with-crown', 'ninja'];
-export const BEASTS =
-  'dragon t-rex sauropod ogre goblin troll ghost alien-monster octopus gorilla bat scorpion spider crab boar ox ram'.split(
-    ' ',
-  );
+const list = (names: string): readonly string[] => names.split(' ');
+const BEASTS = list(
+  'dragon t-rex sauropod ogre goblin troll ghost alien-monster octopus gorilla bat scorpion spider crab boar ox ram',
+);
+const PETS = list('cat dog rabbit hedgehog owl penguin turtle chipmunk otter parrot baby-chick poodle');
+const SPIRITS = list('woman-fairy-light man-fairy-medium woman-fairy-medium man-fairy-light');
+/** By the numbers of costumes; spirits differ by them, too. */
+const COLORS = ['#d6344a', '#2fa6a0', '#e8b52e', '#9d57d8', '#2e3a66', '#f2f4fa'];
+const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
 
-export function personOf(name: string): string {
+const fromCast = ({ being, cloth, weapon, type }: Card, costume = 0): Someone => ({
+  ...{ being, weapon, cloth: costume ? nth(COLORS, costume) : cloth },
+  ...{ isBeast: type !== CardType.HERO, isBoss: type === CardType.BOSS },
+});
+const byFigure = new Map(cards.map((card) => [card.figure, card]));
+
+/** Spirits have their models from 13001 on, pets from 17001 on. */
+function companion(model: number): Someone | undefined {
+  const n = model % 1000;
+  if (Math.floor(model / 1000) === 17) return { being: nth(PETS, n), isBeast: true };
+  if (Math.floor(model / 1000) === 13) return { being: nth(SPIRITS, n), cloth: nth(COLORS, n), isBeast: true };
+}
+function byNumber(n: number): Someone | undefined {
+  // A foe has the rank behind its card's number, a costume two digits.
+  const card = findCard(n) ?? (n > 100_000 ? findCard(Math.floor(n / 1000)) : undefined);
+  if (card) return fromCast(card);
+  const wearer = findCard(Math.floor(n / 100));
+  return wearer ? fromCast(wearer, n % 100) : companion(n);
+}
+
+/** By the number of a card, a foe, a costume, a spirit or a pet, or by the name of a figure. */
+export function someone(name: string): Someone {
+  const [, figureName = '', n] = /^(.*?)(?:-(\d+))?$/.exec(name) ?? [];
+  const card = byFigure.get(name) ?? byFigure.get(figureName);
+  const known = /^\d+$/.test(name)
+    ? byNumber(Number(name))
+    : card
+      ? fromCast(card, card.figure === name ? 0 : Number(n))
+      : companion(Number(n) + (figureName === 'pet' ? 17_000 : figureName === 'spirit' ? 13_000 : 0));
+  if (known) return known;
+  if (/boss|guai|monster|pet/.test(name)) {
+    // After the first hyphen stands what it is.
+    const being = name.slice(name.indexOf('-') + 1);
+    return { being: hasFigure(being) ? being : pick(BEASTS, name), isBeast: true, isBoss: /boss/.test(name) };
+  }
+  return { being: personOf(name), isBeast: false };
+}
+
+function personOf(name: string): string {
   // The two that players can be
   if (/boy|_nan|_icon1/.test(name)) return 'prince-light';
   if (/girl|_nv|_icon2|denglu/.test(name)) return 'woman-elf-light';
@@ -23,6 +77,42 @@ export function personOf(name: string): string {
   return `${pick(['woman', 'man'], `sex ${name}`)}-${kind}${kind === 'genie' ? '' : tone}`;
 }
 
+// Clothes
+
+/** Of each kind of person, the colours of the clothes with how much lighter or darker than the cloth they are. */
+const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string, number>>])[] = [
+  [/mage/, { '#00a6ed': 0, '#0074ba': -0.25, '#533566': -0.55 }],
+  [/elf/, { '#8b62bf': 0, '#00a6ed': 0, '#a56953': -0.5 }],
+  [/guard/, { '#f92f60': 0, '#ca0b4a': -0.25, '#321b41': -0.62 }],
+  [/superhero/, { '#0092e7': 0, '#007acf': -0.18 }],
+  [/supervillain/, { '#6b438b': 0, '#8d65c5': 0.25, '#533566': -0.35 }],
+  [/vampire/, { '#321b41': -0.45, '#533566': -0.2, '#f92f60': 0.1, '#f8312f': 0 }],
+  [/genie/, { '#f92f60': 0, '#f8312f': 0, '#ca0b4a': -0.2, '#990839': -0.4 }],
+  [/princess/, { '#8b62bf': 0, '#774aa6': -0.12, '#633589': -0.3, '#a17fd5': 0.25 }],
+  [/prince/, { '#3bc6f6': 0, '#0092e7': -0.25 }],
+  [/crown/, { '#ff8101': 0, '#f95725': -0.25 }],
+  [/ninja/, { '#533566': 0.15, '#321b41': -0.15 }],
+  [/fairy/, { '#8b62bf': 0, '#3f5fff': 0, '#0092e7': 0, '#3bc6f6': 0.2 }],
+];
+
+/** Lighter or darker by a part of the way to white or black. */
+function shaded(color: string, by: number): string {
+  const rgb = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
+  const to = by > 0 ? 255 : 0;
+  return `#${rgb.map((c) => Math.round(c + (to - c) * Math.abs(by)).toString(16).padStart(2, '0')).join('')}`;
+}
+
+/** A person in his clothes, or a beast, as a square picture. */
+export function dressed({ being, cloth }: Someone, size = 256): ReturnType<typeof figure> {
+  const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
+  if (!cloth || !colors) return figure(being, size);
+  return figure(
+    being,
+    size,
+    Object.fromEntries(Object.entries(colors).map(([from, by]) => [from, shaded(cloth, by)])),
+  );
+}
+
 const SKIES = [
   ['#5b8fe8', '#274f9e', '#142a5e'],
   ['#c07bea', '#6b38a8', '#2c1758'],
@@ -30,18 +120,20 @@ const SKIES = [
   ['#68c987', '#2a7f63', '#123f3c'],
   ['#ef7f8e', '#a1355c', '#451337'],
 ];
+export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string): void {
+  pen.fillStyle = shade(pen, 0, h, pick(SKIES, `sky ${name}`));
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = glow(pen, w / 2, h * 0.4, w * 0.6, ['rgba(255,255,255,0.5)', 'rgba(255,255,255,0)']);
+  pen.fillRect(0, 0, w, h);
+}
 
 /** Someone as large as the area, before a sky unless it is left out. */
 export const portrait =
-  (name: string, { beast = false, sky = true } = {}): Draw =>
+  (name: string, { beast = false, hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
-    if (sky) {
-      pen.fillStyle = shade(pen, 0, h, pick(SKIES, `sky ${name}`));
-      pen.fillRect(0, 0, w, h);
-      pen.fillStyle = glow(pen, w / 2, h * 0.4, w * 0.6, ['rgba(255,255,255,0.5)', 'rgba(255,255,255,0)']);
-      pen.fillRect(0, 0, w, h);
-    }
+    if (hasSky) sky(pen, w, h, name);
     const size = Math.min(w * 0.98, h * 0.94);
-    const picture = await figure(beast ? pick(BEASTS, name) : personOf(name), size > 200 ? 512 : 256);
-    pen.drawImage(picture, (w - size) / 2, h - size, size, size);
+    const who = someone(beast ? `guai-${name}` : name);
+    pen.drawImage(await dressed(who, size > 200 ? 512 : 256), (w - size) / 2, h - size, size, size);
   };
+void chance;

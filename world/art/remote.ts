@@ -86,10 +86,10 @@ const families: readonly Family[] = [
     (_, color) => look(100, 100, (pen, w) => frames.disc(pen, w / 2, w / 2, w / 2, BACKS[color] ?? BACKS.blue)),
   ],
   [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
-  [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { sky: false }))],
+  [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { hasSky: false }))],
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, portrait(name))],
-  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, portrait(name, { sky: false }))],
-  [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { sky: false }))],
+  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, portrait(name, { hasSky: false }))],
+  [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { hasSky: false }))],
   [/^composename\//, (path) => lettering(260, 70, pick(JOINT_SKILLS, path), inks.fire)],
 
   // Before the game

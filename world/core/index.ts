@@ -5,6 +5,7 @@ import { animations } from './effects';
 import { errorCodes } from './errorCodes';
 import { system } from './system';
 import { coreTables } from './tables';
+import { testers } from './testers';
 import { commonIV } from './texts';
 import { unlocks } from './unlocks';
 import { viewLinks } from './viewLinks';
@@ -12,6 +13,7 @@ import { viewLinks } from './viewLinks';
 export const core: WorldFeature = {
   server(server) {
     system(server);
+    testers(server);
     admin(server);
   },
   tables: {

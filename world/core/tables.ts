@@ -2,6 +2,7 @@ import { DropCVO } from '../../src/core/config/DropDictCVO';
 import { ExpCVO } from '../../src/core/config/ExpDicCVO';
 import { GlobalCVO } from '../../src/core/config/GameConst';
 import { VoiceSettingCVO } from '../../src/framework/res/VoiceSettingDicCVO';
+import { exp, LAST_LEVEL } from '../content/curve';
 import { block, type TableRows } from '../tables/write';
 
 const globals = block(GlobalCVO, [
@@ -45,16 +46,15 @@ const globals = block(GlobalCVO, [
   { id: 32, $_value: '0' },
 ]);
 
-/** Each level takes a tenth more than the one before. */
 export const levels = block(
   ExpCVO,
-  Array.from({ length: 150 }, (_, i) => ({ $_level: i + 1, exp: Math.round((100 * 1.1 ** i) / 10) * 10 })),
+  Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, exp: exp(i + 1) })),
 );
 
 /** What a drop may give, with its chance per 10000. */
 const drops = block(DropCVO, [
-  { id: 1, $_gain: 'item,1001,1', $_rate: 10000 },
-  { id: 1, $_gain: 'item,1002,1', $_rate: 2500 },
+  { id: 1, $_gain: 'item,40000021,1', $_rate: 10000 },
+  { id: 1, $_gain: 'item,40000031,1', $_rate: 2500 },
 ]);
 
 export const coreTables: TableRows = {

@@ -7,9 +7,10 @@ import {
   RoleInfoUpdateInt64CMD,
   RoleInfoUpdateStrCMD,
 } from '../../src/login/messages';
+import { exp as expOf, LAST_LEVEL } from '../content/curve';
+import { type Good, gainsOf, moneys } from '../content/goods';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
-import { levels } from './tables';
 
 // What the client shows of a role wherever it is: its level, its money, its name. Features change them with these.
 
@@ -22,6 +23,8 @@ export type RoleValues = Omit<
 declare module '../server/World' {
   interface Role {
     values: RoleValues;
+    /** How many of each item the role has. */
+    bag: Record<number, number>;
   }
 }
 
@@ -31,11 +34,11 @@ export function firstValues(): RoleValues {
     ...none,
     $_career: 1,
     f_level: 1,
-    $_expMax: levels.rows[0].exp,
+    $_expMax: expOf(1),
     f_gold: 100,
     f_coin: 10_000,
     f_fight: 1000,
-    f_battleCnt: 1,
+    f_battleCnt: 2,
   };
 }
 
@@ -54,15 +57,44 @@ export function setName(server: GameServer, role: Role, name: string): void {
   server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
 }
 
-/** The kinds of rewards, by their words in the tables. */
-const MONEY: Partial<Record<string, 'f_gold' | 'f_coin'>> = { gold: 'f_gold', coin: 'f_coin' };
+/** How much a role has of a good. */
+export function held(role: Role, good: Good): number {
+  const field = moneyFields.get(good.id);
+  return field ? Number(role.values[field]) : (role.bag[good.id] ?? 0);
+}
+/** The moneys that the role's record holds, by their items; all else lies in the bag. */
+const moneyFields = new Map(moneys.flatMap(({ id, field }) => (field ? [[id, field] as const] : [])));
 
-/** Gives a role the rewards of a table row: "gold,50|coin,5000". */
+function change(server: GameServer, role: Role, good: Good, by: number): void {
+  const field = moneyFields.get(good.id);
+  if (field === 'exp') gainExp(server, role, by);
+  else if (field) setValues(server, role, { [field]: held(role, good) + by });
+  else role.bag[good.id] = held(role, good) + by;
+}
+
+/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". */
 export function reward(server: GameServer, role: Role, gains: string): void {
-  for (const gain of gains.split('|').filter(Boolean)) {
-    const [kind, count] = gain.split(',');
-    const name = MONEY[kind];
-    if (!name) throw new Error(`"${gain}" is no reward that this server can give yet`);
-    setValues(server, role, { [name]: role.values[name] + Number(count) });
+  for (const { good, count, text } of gainsOf(gains)) {
+    if (!good) throw new Error(`Nobody knows what "${text}" is`);
+    change(server, role, good, count);
   }
+}
+
+/** Takes the costs of a table row, so many times; false, and nothing taken, when the role has not enough. */
+export function pay(server: GameServer, role: Role, costs: string, times = 1): boolean {
+  const total = new Map<Good, number>();
+  for (const { good, count, text } of gainsOf(costs)) {
+    if (!good) throw new Error(`Nobody knows what "${text}" is`);
+    total.set(good, (total.get(good) ?? 0) + count * times);
+  }
+  for (const [good, count] of total) if (!(held(role, good) >= count)) return false;
+  for (const [good, count] of total) change(server, role, good, -count);
+  return true;
+}
+
+function gainExp(server: GameServer, role: Role, gained: number): void {
+  let { f_level, exp } = role.values;
+  exp += gained;
+  while (f_level < LAST_LEVEL && exp >= expOf(f_level)) exp -= expOf(f_level++);
+  setValues(server, role, { f_level, $_expMax: expOf(f_level), exp });
 }

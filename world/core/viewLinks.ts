@@ -6,12 +6,12 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
   { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
-  { id: 901, $_viewId: 10, $_params: '1' }, // shops: heroes
-  { id: 902, $_viewId: 10, $_params: '2' }, // equipment
-  { id: 903, $_openId: 2, $_viewId: 10, $_params: '3' }, // guild activity
+  { id: 901, $_viewId: 10, $_params: '2' }, // shops: heroes
+  { id: 902, $_viewId: 10, $_params: '3' }, // equipment
+  { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild activity
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
-  { id: 906, $_openId: 33, $_viewId: 10, $_params: '6' }, // runes
-  { id: 911, $_openId: 80, $_viewId: 10, $_params: '11' }, // cross-server arena
+  { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
+  { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
   { id: 1503, $_openId: 2, $_viewId: 16 }, // guild activity
   { id: 1801, $_openId: 18, $_viewId: 19 }, // tower

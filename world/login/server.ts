@@ -14,6 +14,7 @@ import {
   SystemLogCMD,
   SystemMidnightCMD,
 } from '../../src/login/messages';
+import { makeTester } from '../core/testers';
 import { firstValues } from '../core/values';
 import type { Feature, GameServer } from '../server/GameServer';
 import { ClientFault, type Session } from '../server/Session';
@@ -57,12 +58,15 @@ export const login: Feature = (server) => {
     return { $_result: 0 };
   });
 
-  answerSession(LoginRoleListCMD, ({ account }, { $_serverID }) => ({
-    $_ip: '',
-    $_roles: world.roles
-      .filter((role) => role.account === account && role.server === $_serverID)
-      .map(({ id, name, createTime, values }) => ({ ...values, id, f_nickName: name, $_createTime: createTime })),
-  }));
+  answerSession(LoginRoleListCMD, ({ account }, { $_serverID }) => {
+    makeTester(server, account, $_serverID);
+    return {
+      $_ip: '',
+      $_roles: world.roles
+        .filter((role) => role.account === account && role.server === $_serverID)
+        .map(({ id, name, createTime, values }) => ({ ...values, id, f_nickName: name, $_createTime: createTime })),
+    };
+  });
 
   answerSession(LoginCheckNameCMD, (_, { $_career }) => {
     const [{ $_name, $_boy, $_girl }] = roleNames.rows;

@@ -51,6 +51,7 @@ export class GameServer {
   readonly #beginnings: ((role: Role) => void)[] = [];
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
+  readonly #growths: ((role: Role, level: number) => void)[] = [];
   #requests: { protocol: number; ask: object }[] = [];
 
   constructor(options: ServerOptions = {}) {
@@ -68,6 +69,14 @@ export class GameServer {
   dayOf(seconds = this.seconds): number {
     const minutes = seconds / 60 - new Date(seconds * 1000).getTimezoneOffset();
     return Math.floor(minutes / (24 * 60));
+  }
+
+  /** Seconds since 1970 at which the role's server opened, and its day, from 1 on. A tester's can be older than others'. */
+  openTimeOf(role: Role): number {
+    return role.openTime ?? this.world.openTime;
+  }
+  openDayOf(role: Role): number {
+    return this.dayOf() - this.dayOf(this.openTimeOf(role)) + 1;
   }
 
   // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …
@@ -122,6 +131,15 @@ export class GameServer {
   readonly eachEntry = (greet: (role: Role) => void): void => {
     this.#entries.push(greet);
   };
+
+  /** How far the feature's part of a role usually is at a role level: testers begin with a role that has come so far. */
+  readonly grown = (grow: (role: Role, level: number) => void): void => {
+    this.#growths.push(grow);
+  };
+  /** Brings every feature's part of a role to a role level. */
+  grow(role: Role, level: number): void {
+    for (const grow of this.#growths) grow(role, level);
+  }
 
   /** The role plays on this connection from now on, and on no other. */
   enter(session: Session, role: Role): void {

@@ -19,6 +19,8 @@ export interface Role {
   name: string;
   /** The last day on which it was in the game, as `dayOf` counts. */
   day: number;
+  /** When its server opened, if not with the world. */
+  openTime?: number;
 }
 
 /** Everything that outlives a restart. */

@@ -1,6 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { CVOManager } from '../../src/core/config/CVOManager';
 import { CVOModel_T } from '../../src/core/config/CVOModel_T';
+import { DropCVO } from '../../src/core/config/DropDictCVO';
 import { GlobalCVO } from '../../src/core/config/GameConst';
 import { OpenCVO } from '../../src/core/config/OpenCVO';
 import { GameManager } from '../../src/core/GameManager';
@@ -34,7 +35,7 @@ it('the client reads every table of the sample world to its end', () => {
   for (const names of Object.values(sections)) {
     // Reads the whole section.
     const [first] = Object.keys(names) as TableName[];
-    if (tables.has(first)) GameManager.cvo.f_getTable(first);
+    if (tables.isBrought(first)) GameManager.cvo.f_getTable(first);
   }
   expect(Object.entries(left).filter(([, bytes]) => bytes !== 0)).toEqual([]);
   expect(Object.keys(left)).toContain('share_gift_data');
@@ -54,6 +55,19 @@ it.each([
 ])('a broken row is named: %o', (values, fault) => {
   const world = { f_getOpen: [block(OpenCVO, [{ id: 1 }, { id: 20, ...values } as object])] };
   expect(() => writeTables([world], {})).toThrow(`open_data, OpenCVO row 2 (20): ${fault}`);
+});
+
+it.each([
+  ['$_gain names "item,1001,1"', block(DropCVO, [{ $_gain: 'item,1001,1' }])],
+  ['$_gain names "gld,5"', block(DropCVO, [{ $_gain: 'gld,5' }])],
+  ['$_value names "item,40000999,2"', block(GlobalCVO, [{ $_value: 'coin,5|item,40000999,2' }])],
+])('a cost or reward that nobody knows is refused: %s', (fault, rows) => {
+  expect(() => writeTables([{ drop_data: [rows] }], {})).toThrow(fault);
+});
+
+it('takes items of several features into one section', () => {
+  const some = { item_data: [block(GlobalCVO, [{ id: 1, $_value: 'x' }])] };
+  expect(writeTables([some, some], {}).length).toBeGreaterThan(writeTables([some], {}).length);
 });
 
 it('a table needs nothing of those before it that are yet to come', () => {

@@ -1,9 +1,11 @@
 import { LANGUAGE } from '../../src/core/config/CVOManager';
 import type { Column } from '../../src/core/config/columns';
-import { tables as known, sections, type TableName } from '../../src/core/registry/tables';
+import { gain, gains } from '../../src/core/config/GainLossVO';
+import { tables as known, sections, type TableName, uncounted } from '../../src/core/registry/tables';
 import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { writeLang } from '../../src/framework/LangManager_T';
 import { type Codec, type Fields, type RowClass, row } from '../../src/framework/layout';
+import { gainsOf } from '../content/goods';
 import { misfit } from '../misfit';
 
 /** A row as a person reads and writes it: what the client makes of a text is that text. */
@@ -30,8 +32,6 @@ export type TableRows = { readonly [K in TableName | `${string}_data`]?: readonl
 
 /** In the place of a table whose feature does not exist. */
 const YET_TO_COME = block(row({}), []);
-/** The sections that begin with their first block, without the count of blocks. */
-const UNCOUNTED = ['charge_ios_data', 'error_code_data', 'quick_fight_data'];
 /** Their count is a signed byte. */
 const MAX_SECTIONS = 127;
 
@@ -54,8 +54,10 @@ export function writeTables(tables: readonly TableRows[], texts: Parameters<type
 function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> {
   const left = new Map<string, readonly Block[]>();
   for (const [name, blocks = []] of tables.flatMap((part) => Object.entries(part))) {
-    if (left.has(name)) throw new Error(`${name} has its rows in two places`);
-    left.set(name, blocks);
+    const others = left.get(name);
+    // Items and monsters of all features come together in one section.
+    if (others && !name.endsWith('_data')) throw new Error(`${name} has its rows in two places`);
+    left.set(name, [...(others ?? []), ...blocks]);
   }
   const found = new Map<string, readonly Block[]>();
   for (const [section, names] of Object.entries(sections)) {
@@ -68,7 +70,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
         gap.push(name);
         continue;
       }
-      const lacking = gap.find((n) => known.has(n));
+      const lacking = gap.find((n) => known.isBrought(n));
       if (lacking) throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
       blocks.push(...gap.splice(0).map(() => YET_TO_COME), ...table);
     }
@@ -80,12 +82,12 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
 
 function writeSection(section: string, blocks: readonly Block[]): ByteArrayExtend_T {
   const bytes = new ByteArrayExtend_T();
-  if (!UNCOUNTED.includes(section)) bytes.writeByte(blocks.length);
+  if (!uncounted.has(section)) bytes.writeByte(blocks.length);
   for (const { type, rows } of blocks) {
     bytes.writeShort(rows.length);
     for (const [i, values] of rows.entries()) {
       for (const [field, value] of Object.entries(values)) {
-        const fault = faultOf(type.fields[field], value);
+        const fault = faultOf(type.fields[field], value) ?? stranger(type.fields[field], value);
         if (fault)
           throw new Error(`${section}, ${type.name} row ${i + 1} (${Object.values(values)[0]}): ${field} ${fault}`);
       }
@@ -100,4 +102,13 @@ function faultOf(codec: Codec<unknown> | undefined, value: unknown): string | un
   if (!codec) return 'is no field of it';
   if ('fault' in codec) return typeof value === 'string' ? (codec as Column<unknown>).fault(value) : 'is no text';
   return misfit(codec, value);
+}
+
+/** A cost or reward that names what nobody knows; items also in other texts. */
+function stranger(codec: Codec<unknown>, value: unknown): string | undefined {
+  if (typeof value !== 'string') return;
+  const isGains = [gains, gain].includes(codec as typeof gains & typeof gain);
+  const named = isGains ? value : [...value.matchAll(/\bitem,\d+,\d+/g)].join('|');
+  const unknown = gainsOf(named).find(({ good }) => !good);
+  return unknown && `names "${unknown.text}", which is neither an item nor a money of content/goods.ts`;
 }

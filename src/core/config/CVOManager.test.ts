@@ -71,7 +71,7 @@ it('reads a section once, for all of its tables, in their order', () => {
   tables.bring('f_getCrossPvpConst', () => noting('const'));
   tables.bring('f_getCrossPvpCountAward', () => noting('count'));
   tables.bring('f_getCrossPvpRankAward', () => noting('rank'));
-  Model_T.$_cvo.f_parse(file({ kuafu1v1_data: [1, 2, 3] }));
+  Model_T.$_cvo.f_parse(file({ kuafu1v1_data: [3, 1, 2, 3] }));
   const table = store.f_getCrossPvpRankAward();
   expect(read).toEqual(['const1', 'count2', 'rank3']);
   expect(Model_T.$_cvo.f_getCVOData('kuafu1v1_data')).toBeUndefined();
@@ -104,7 +104,7 @@ it('goes on with what it has when a section is short or missing', () => {
   tables.bring('f_getEqm', () => noting('eqm'));
   tables.bring('f_getEqmCompose', () => noting('compose'));
   tables.bring('f_getBuff', () => noting('buff'));
-  Model_T.$_cvo.f_parse(file({ eqm_data: [1] }));
+  Model_T.$_cvo.f_parse(file({ eqm_data: [4, 1] }));
   expect([store.f_getEqm(), store.f_getEqmCompose(), store.f_getBuff(), store.f_getBuff()]).not.toContain(undefined);
   expect(read).toEqual(['eqm1']);
   expect(faultyPlaces()).toEqual(['data.txt, eqm_data', 'data.txt, buff_data']);
@@ -121,15 +121,15 @@ it('reads the sections with ways of their own', () => {
   }
   tables.bring('f_getSevenEvent', () => noting('event'));
   const content = {
-    monster1_data: [1],
-    item_b_data: [2],
-    item_util_data: [3],
-    item_gift_data: [4],
-    hero_data: [5],
-    item_a_data: [6],
-    vivo_monster_x_data: [7],
-    daily_task_data: [1, 2, 3, 4, 5],
-    mubiao_data: [0, 8],
+    monster1_data: [1, 1],
+    item_b_data: [1, 2],
+    item_util_data: [1, 3],
+    item_gift_data: [1, 4],
+    hero_data: [1, 5],
+    item_a_data: [1, 6],
+    vivo_monster_x_data: [1, 7],
+    daily_task_data: [1, 1, 2, 3, 4, 5],
+    mubiao_data: [1, 8],
   };
   store.f_loadDataComplete(file(content));
   expect(read).toEqual(['gift4', 'util3', 'item2', 'item6', 'card5', 'monster1', 'monster7']);
@@ -144,7 +144,7 @@ it('goes on when the portraits are at fault', () => {
     throw new Error('id 5 twice');
   };
   tables.bring('f_getIcon', () => ({ f_parse: vi.fn(), f_checkData }) as never);
-  store.f_loadDataComplete(file({ icon_data: [] }));
+  store.f_loadDataComplete(file({ icon_data: [0] }));
   expect(report.mock.calls.map(String)).toContain('data.txt, icon_data,Error: id 5 twice');
 });
 

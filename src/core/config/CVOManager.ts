@@ -3,7 +3,15 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { type SectionName, sections, type Table, type TableName, type Tables, tables } from '../registry/tables';
+import {
+  type SectionName,
+  sections,
+  type Table,
+  type TableName,
+  type Tables,
+  tables,
+  uncounted,
+} from '../registry/tables';
 
 /** The section that holds the language table. */
 export const LANGUAGE = 'language_data';
@@ -79,7 +87,7 @@ export class CVOManager {
     if (tables.has('f_getItem')) this.f_getItem();
     if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
     try {
-      if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
+      if (tables.isBrought('f_getIcon')) this.f_getIcon().f_checkData();
     } catch (error) {
       // Two portraits may be mixed up; that is no reason to keep the player out.
       faults.report('data.txt, icon_data', error);
@@ -96,33 +104,33 @@ export class CVOManager {
   private load(name: TableName): void {
     this.#tables.set(name, tables.get(name));
     const section = sectionOf.get(name) as SectionName;
-    for (const n of namesOf(section)) if (tables.has(n)) this.#tables.set(n, tables.get(n));
+    for (const n of namesOf(section)) if (tables.isBrought(n)) this.#tables.set(n, tables.get(n));
 
     if (name === 'f_getItem') this.readItems();
     else this.readTables(section);
   }
   private readTables(section: SectionName): void {
     const names = namesOf(section);
-    const end = names.findLastIndex((n) => tables.has(n)) + 1;
-    this.read(section, (b) => {
-      // The first table reads the section's count of blocks, but for those of one section.
-      if (section === 'mubiao_data' || !tables.has(names[0])) b.readByte();
+    const end = names.findLastIndex((n) => tables.isBrought(n)) + 1;
+    this.read(section, (b, blocks) => {
       for (const n of names.slice(0, end)) {
-        if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b);
+        if (tables.isBrought(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
         // The table of a feature that is yet to come is one empty block. A filled one hides what stands behind it.
         else if (b.readShort()) throw new Error(`${tables.classes[n]} is not part of this client yet`);
       }
-      if (section === 'daily_task_data' && names.every((n) => tables.has(n))) this.f_getDailyTask().f_parseLast(b);
+      if (section === 'daily_task_data' && names.every((n) => tables.isBrought(n)))
+        this.f_getDailyTask().f_parseLast(b);
     });
     if (section === 'hero_data') {
-      for (const n of this.family(/monster.*_data/)) this.read(n, (b) => this.f_getCardConfigDicCVO().f_parse2(b));
+      for (const n of this.family(/monster.*_data/))
+        this.read(n, (b, blocks) => this.f_getCardConfigDicCVO().f_parse2(b, blocks));
     }
   }
   private readItems(): void {
     const items = this.f_getItem();
-    this.read('item_gift_data', (b) => items.f_parseGift(b));
-    this.read('item_util_data', (b) => items.f_parseUtil(b));
-    for (const n of this.family(/item.*_data/)) this.read(n, (b) => items.f_parseItem(b));
+    this.read('item_gift_data', (b, blocks) => items.f_parseGift(b, blocks));
+    this.read('item_util_data', (b, blocks) => items.f_parseUtil(b, blocks));
+    for (const n of this.family(/item.*_data/)) this.read(n, (b, blocks) => items.f_parseItem(b, blocks));
   }
   /** The sections of such names that have not been read, in the order of the file. */
   private family(names: RegExp): Set<string> {
@@ -130,11 +138,12 @@ export class CVOManager {
   }
 
   /** Hands a section's bytes out once and lets them go. */
-  private read(section: string, read: (b: ByteArrayExtend_T) => void): void {
+  private read(section: string, read: (b: ByteArrayExtend_T, blocks: number) => void): void {
     const bytes = Model_T.$_cvo.f_getCVOData(section);
     try {
-      if (bytes) read(bytes);
-      else faults.report(`data.txt, ${section}`, 'is missing');
+      if (bytes) {
+        read(bytes, section === LANGUAGE || uncounted.has(section) ? 1 : bytes.readByte());
+      } else faults.report(`data.txt, ${section}`, 'is missing');
     } catch (error) {
       faults.report(`data.txt, ${section}`, error);
     }

@@ -14,6 +14,9 @@ export class CVOModel_T {
   $_cvoNameList: string[] = [];
   /** The last file was read to its end. */
   f_isWhole = false;
+  /** Bytes of the file that the sections are parts of, and of those that are left. */
+  private size = 0;
+  private left = 0;
 
   get f_isLoaded(): boolean {
     return this.$_cvoNameList.length > 0;
@@ -22,23 +25,19 @@ export class CVOModel_T {
     return this.$_cvoNameList;
   }
 
-  /** The sections before a broken one stay. */
+  /** The sections are parts of the content, which nobody may change any more. Those before a broken one stay. */
   f_parse(content: ArrayBuffer | Uint8Array | ByteArrayExtend_T): void {
     const pool = Manager_T.$_pool;
-    let file = content;
-    if (!(file instanceof ByteArrayExtend_T)) {
-      file = pool.f_createByteArray();
-      file.f_buffer = content as ArrayBuffer | Uint8Array;
-    }
+    const file = content instanceof ByteArrayExtend_T ? content : pool.f_createByteArray();
+    if (!(content instanceof ByteArrayExtend_T)) file.f_view(content);
+    this.size = this.left = file.length;
     let name = '';
     this.f_isWhole = false;
     try {
       for (let n = file.readByte(); n > 0; n--) {
         name = file.readUTF();
-        const length = file.readInt();
         const section = pool.f_createByteArray();
-        // A count of 0 would take all that is left.
-        if (length !== 0) file.readBytes(section, 0, length);
+        section.f_view(file.f_readPart(file.readInt()));
         this.$_dic.set(name, section);
         this.$_cvoNameList.push(name);
       }
@@ -53,8 +52,14 @@ export class CVOModel_T {
   f_getCVOData(name: string): ByteArrayExtend_T | undefined {
     return this.$_dic.get(name) ?? this.$_dic.get(name.toLowerCase());
   }
+  /** Once half of the file has been read, the sections that are left leave it, so that it can go. */
   f_clearCVOData(name: string): void {
-    Manager_T.$_pool.f_pushByteArray(this.$_dic.get(name));
+    const section = this.$_dic.get(name);
+    this.left -= section?.length ?? 0;
+    Manager_T.$_pool.f_pushByteArray(section);
     this.$_dic.delete(name);
+    if (this.left * 2 > this.size) return;
+    for (const other of this.$_dic.values()) other.f_detach();
+    this.size = this.left;
   }
 }

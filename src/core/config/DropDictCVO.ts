@@ -1,5 +1,5 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { i8, i16, i32, list, row, rows } from '../../framework/layout';
+import { i16, i32, list, row, rows } from '../../framework/layout';
 import { type GainLossVO, gain } from './GainLossVO';
 
 export class DropCVO extends row({
@@ -11,7 +11,7 @@ export class DropCVO extends row({
   $_rate: i16,
 }) {}
 
-const blocks = list(list(rows(DropCVO)), i8);
+const block = list(rows(DropCVO));
 
 /** What each drop may give. */
 export class DropDictCVO {
@@ -19,8 +19,8 @@ export class DropDictCVO {
   /** The chances, in the order of the rewards. */
   readonly $_maxData = new Map<number, number[]>();
 
-  f_parse(b: ByteArrayExtend_T): void {
-    for (const { id, $_gain, $_rate } of blocks.read(b).flat()) {
+  f_parse(b: ByteArrayExtend_T, blocks: number): void {
+    for (const { id, $_gain, $_rate } of Array.from({ length: blocks }, () => block.read(b)).flat()) {
       if (!$_gain) continue;
       if (!this.$_data.has(id)) {
         this.$_data.set(id, []);

@@ -1,5 +1,5 @@
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { i8, i16, i64, row } from '../../framework/layout';
+import { i16, i64, row } from '../../framework/layout';
 import { byKey } from './columns';
 
 export class ExpCVO extends row({
@@ -9,7 +9,7 @@ export class ExpCVO extends row({
 }) {}
 
 /** The role levels. */
-export class ExpDicCVO extends row({ $_blocks: i8, $_data: byKey(ExpCVO, (r) => r.$_level) }) {
+export class ExpDicCVO extends row({ $_data: byKey(ExpCVO, (r) => r.$_level) }) {
   $_maxLv = 0;
   $_maxExp = 0;
 

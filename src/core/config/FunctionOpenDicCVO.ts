@@ -16,7 +16,7 @@ export class FunctionOpenCVO extends row({
   $_condSource: text,
 }) {}
 
-export class FunctionOpenDicCVO extends row({ $_blocks: i8, $_data: byKey(FunctionOpenCVO, (r) => r.id) }) {
+export class FunctionOpenDicCVO extends row({ $_data: byKey(FunctionOpenCVO, (r) => r.id) }) {
   f_getCVO(id: number): FunctionOpenCVO | undefined {
     return this.$_data.f_get(id);
   }

@@ -1,5 +1,5 @@
 import { Point } from '../../engine';
-import { i8, i16, row, text } from '../../framework/layout';
+import { i16, row, text } from '../../framework/layout';
 import { GameManager } from '../GameManager';
 import { CVOUtil } from './CVOUtil';
 import { byKey } from './columns';
@@ -11,7 +11,7 @@ export class GlobalCVO extends row({ id: i16, $_value: text }) {
 }
 
 /** The tunables of the whole game, by number. */
-export class GlobalDicCVO extends row({ $_blocks: i8, $_data: byKey(GlobalCVO, (r) => r.id) }) {
+export class GlobalDicCVO extends row({ $_data: byKey(GlobalCVO, (r) => r.id) }) {
   f_getCVO(id: number): GlobalCVO | undefined {
     return this.$_data.f_get(id);
   }

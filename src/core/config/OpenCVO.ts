@@ -153,7 +153,7 @@ function isVip(c: ConditionVO): boolean {
   return c.$_type === ConditionVO.$_VIP;
 }
 
-export class OpenDicCVO extends row({ $_blocks: i8, $_data: byKey(OpenCVO, (r) => r.id) }) {
+export class OpenDicCVO extends row({ $_data: byKey(OpenCVO, (r) => r.id) }) {
   f_getCVO(id: number): OpenCVO | undefined {
     return this.$_data.f_get(id);
   }

@@ -1,5 +1,5 @@
 import { LogType_T } from '../../framework/LogType_T';
-import { i8, i16, row } from '../../framework/layout';
+import { i16, row } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { GameManager } from '../GameManager';
@@ -55,7 +55,7 @@ export class ViewLinkCVO extends row({
   }
 }
 
-export class ViewLinkDicCVO extends row({ $_blocks: i8, $_data: byKey(ViewLinkCVO, (r) => r.id) }) {
+export class ViewLinkDicCVO extends row({ $_data: byKey(ViewLinkCVO, (r) => r.id) }) {
   f_getCvo(id: number): ViewLinkCVO | undefined {
     return this.$_data.f_get(id);
   }

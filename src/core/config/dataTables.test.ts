@@ -10,13 +10,12 @@ import { GameConst, GlobalCVO, GlobalDicCVO } from './GameConst';
 
 function fill<T extends Table>(table: T, ...blocks: Row[][]): T {
   const b = new ByteArrayExtend_T();
-  b.writeByte(blocks.length);
   for (const block of blocks) {
     b.writeShort(block.length);
     for (const row of block) row.f_write(b);
   }
   b.position = 0;
-  table.f_parse(b);
+  table.f_parse(b, blocks.length);
   expect(b.bytesAvailable).toBe(0);
   return table;
 }

@@ -1,14 +1,9 @@
 import { skinned } from '../../engine';
 import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
-import { GameManager } from '../GameManager';
-import type { GMContentItemSkin } from './skins';
+import { GMContentItemSkin } from './skins';
 
 /** One line of the console's output. */
-export class GMContentItem extends skinned(ItemRenderer_TT<string>)<typeof GMContentItemSkin> {
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('debug', 'GMContentItemSkin');
-  }
+export class GMContentItem extends skinned(ItemRenderer_TT<string>, GMContentItemSkin) {
   protected override dataChanged(): void {
     this.$_text.text = this.data;
     this.height = this.$_text.textHeight + 5;

@@ -9,15 +9,14 @@ import { RoleEvent } from '../role/RoleEvent';
 import type { GM, GMCommand } from './GM';
 import { GMBtn } from './GMBtn';
 import { GMContentItem } from './GMContentItem';
-import type { GMSkin } from './skins';
+import { GMSkin } from './skins';
 
 const INFO_INTERVAL = 30;
 
 /** The developer console while it is open. */
-export class GMView extends skinned(EUIView_T)<typeof GMSkin> {
+export class GMView extends skinned(EUIView_T, GMSkin) {
   constructor(private readonly gm: GM) {
     super();
-    this.skinName = GameManager.$_path.f_getSkinName('debug', 'GMSkin');
     this.touchChildren = true;
   }
 

@@ -1,8 +1,7 @@
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
-import { GameManager } from '../GameManager';
-import type { WXDebugViewSkin } from './skins';
+import { WXDebugViewSkin } from './skins';
 
 const MOST_MESSAGES = 200;
 
@@ -15,7 +14,7 @@ export function addDebugMessage(message: string): void {
 }
 
 /** Lists them over everything else: on a phone there is no other way to read them. */
-export class WXDebugView extends skinned(EUIView_T)<typeof WXDebugViewSkin> {
+export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
   private static open: WXDebugView | null = null;
 
   static f_show(): void {
@@ -26,7 +25,6 @@ export class WXDebugView extends skinned(EUIView_T)<typeof WXDebugViewSkin> {
 
   constructor() {
     super();
-    this.skinName = GameManager.$_path.f_getSkinName('debug', 'WXDebugViewSkin');
     this.touchChildren = true;
   }
 

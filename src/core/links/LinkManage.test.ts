@@ -25,6 +25,7 @@ const f_setData = vi.fn();
 const f_show = vi.fn((..._args: unknown[]) => ({ f_setData }));
 const f_hideAll = vi.fn();
 const f_trace = vi.fn();
+const f_openCheck = vi.fn();
 const f_isOpenOne = vi.spyOn(OpenCVO, 'f_isOpenOne');
 let link: LinkManage;
 
@@ -32,6 +33,8 @@ beforeEach(() => {
   vi.clearAllMocks();
   setUpBasics();
   f_isOpenOne.mockReturnValue(true);
+  f_openCheck.mockReturnValue(true);
+  GameManager.$_module = { f_openCheck } as unknown as typeof GameManager.$_module;
   Manager_T.$_log.f_trace = f_trace;
   Manager_T.$_view = { f_show, f_hideAll } as unknown as typeof Manager_T.$_view;
   Manager_T.$_lang = { f_getContent: (key: string) => key } as typeof Manager_T.$_lang;

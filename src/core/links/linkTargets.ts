@@ -21,15 +21,16 @@ const HUBS = [
   ViewId.QUAN_MING_CROSS,
 ];
 
+/** Asked for a locked view, the view manager would already close the one that the player is on. */
 function show(view: number, args: Args, type: ViewOpenType): void {
-  Manager_T.$_view.f_show(view, args.length ? args : null, type);
+  if (GameManager.$_module.f_openCheck(view)) Manager_T.$_view.f_show(view, args.length ? args : null, type);
 }
 /** A hub at the tab that the link names, else at one that needs attention. */
 function hub(id: number): Target {
   const view = HUBS[id - 1];
   return (args, type) => {
     if (args.length) show(view, args, type);
-    else GameManager.$_link.f_openPanelIndex(view, id, type);
+    else if (GameManager.$_module.f_openCheck(view)) GameManager.$_link.f_openPanelIndex(view, id, type);
   };
 }
 /** One tab, in the hub to which the tables give it. */

@@ -40,6 +40,35 @@ it('sends forms as they are given and multipart bodies from pairs', async () => 
   await vi.waitFor(() => expect(HttpManager.$_requests).toEqual([]));
 });
 
+it('leaves connections to others when nobody answers the reports', async () => {
+  vi.useFakeTimers();
+  let free = 6;
+  const waiting: (() => void)[] = [];
+  const { fetch } = network;
+  const give = () => {
+    free++;
+    waiting.shift()?.();
+  };
+  network.fetch = (url, { signal }) =>
+    new Promise((done, failed) => {
+      const begin = () => {
+        free--;
+        signal?.addEventListener('abort', give);
+        if (url === '/list?') done(new Response('servers'));
+      };
+      signal?.addEventListener('abort', failed);
+      if (free) begin();
+      else waiting.push(begin);
+    });
+  for (let i = 0; i < 20; i++) HttpManager.f_post('/report', '');
+  const list = vi.fn();
+  HttpManager.f_get('/list', '', list);
+  await vi.advanceTimersByTimeAsync(4000);
+  expect([list.mock.calls, HttpManager.$_requests, free]).toEqual([[['servers']], [], 6]);
+  vi.useRealTimers();
+  network.fetch = fetch;
+});
+
 it('gives each answer to its own callback, and a failure to the other', async () => {
   const got: unknown[] = [];
   answer = async (url) => {

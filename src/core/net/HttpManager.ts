@@ -8,6 +8,13 @@ type FailFun = (answer: string | null) => void;
 /** A ready text, or names and values for a multipart body. */
 export type HttpParams = string | readonly (readonly [name: string, value: unknown])[];
 
+/**
+ * Milliseconds without a sign of life until a request ends, and gives back its connection: a browser has six to each
+ * server. What nobody waits for must not keep them from what somebody does.
+ */
+const PATIENCE = 10_000;
+const REPORT_PATIENCE = 3000;
+
 /** The body of a form with these values; a missing one is empty. */
 export function formOf(values: object): string {
   return new URLSearchParams(Object.entries(values).map(([name, value]) => [name, String(value ?? '')])).toString();
@@ -31,8 +38,7 @@ export class HttpManager {
 
   static f_get(url: string, query: string, cb?: AnswerFun | null, thisObject?: unknown, failed?: FailFun | null): void {
     const req = HttpManager.open(`${url}?${query}`, 'GET', HttpManager.FORM_URLENCODED);
-    HttpManager.$_requests.push({ url, $_params: query, cb, $_thisObj: thisObject, $_failCb: failed, req });
-    req.send();
+    HttpManager.send({ url, $_params: query, cb, $_thisObj: thisObject, $_failCb: failed, req });
   }
 
   static f_post(
@@ -46,8 +52,7 @@ export class HttpManager {
     const boundary = `----WebKitFormBoundary${StringUtil_T.f_randomString(16)}`;
     const body = HttpManager.f_parseParams(params, boundary);
     const req = HttpManager.open(url, 'POST', HttpManager.f_parseParamType(contentType, boundary));
-    HttpManager.$_requests.push({ url, $_params: body, cb, $_thisObj: thisObject, $_failCb: failed, req });
-    req.send(body);
+    HttpManager.send({ url, $_params: body, cb, $_thisObj: thisObject, $_failCb: failed, req }, body);
   }
 
   private static open(url: string, method: 'GET' | 'POST', contentType: string): HttpRequest {
@@ -58,6 +63,12 @@ export class HttpManager {
     req.open(url, method);
     req.setHeader('Content-Type', contentType);
     return req;
+  }
+  private static send(request: HttpObj, body?: string): void {
+    const isAwaited = !!(request.cb || request.$_failCb);
+    request.req.timeout = isAwaited ? PATIENCE : REPORT_PATIENCE;
+    HttpManager.$_requests.push(request);
+    request.req.send(body);
   }
 
   static f_parseParams(params: HttpParams, boundary: string): string {

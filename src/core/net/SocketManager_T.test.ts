@@ -168,14 +168,17 @@ it('sends heartbeats into the silence and gives the line up after two', () => {
 });
 
 it('tells of a request without a connection and opens one', () => {
-  socket.f_connect('game', 1);
-  socket.f_close();
+  connect();
+  socket.f_setAutoReconnect(false);
+  server.drop();
+  frames(10);
+  attempts = 0;
   new BuyCMD().f_send(() => events.push('failed'));
   expect(events.splice(0)).toEqual(['failed', 'offline', 'lost']);
   socket.f_send(Protocol.$_SYSTEM_HEART);
   expect(events).toEqual([]);
   frames(3);
-  expect(attempts).toBe(1);
+  expect(attempts).toBe(0);
   frames(2);
   expect(events.splice(0)).toEqual(['connected']);
   buy(3);
@@ -229,22 +232,22 @@ it('does not wait for an attempt that began while the line was dead', () => {
   const { openSocket } = network;
   network.openSocket = deadSocket;
   server.drop();
-  frames(1000, 10);
+  frames(900, 10);
   network.openSocket = openSocket;
   frames(300, 10);
   expect(events).toEqual(['connected']);
 });
 
-it('gives a line that has become slow more time with each attempt', () => {
+it('waits for a slow handshake, whatever the last one took', () => {
   connect();
   network.openSocket = () => {
     const socket = deadSocket();
     const open = () => Object.assign(socket, { readyState: 1 }).onopen?.();
-    Manager_T.$_render.f_add(open, null, 3500, 1);
+    Manager_T.$_render.f_add(open, null, 9000, 1);
     return socket;
   };
   server.drop();
-  frames(900, 10);
+  frames(950, 10);
   expect(events).toEqual(['connected']);
 });
 
@@ -273,10 +276,11 @@ it('waits a second for a socket that tells of its opening too early', () => {
   vi.unstubAllGlobals();
 });
 
-it('stays closed', () => {
+it('stays closed, whoever still asks', () => {
   connect();
   receive(...packet(BuyCMD, 0, 1, 0, 0));
   socket.f_close();
+  buy(1);
   frames(1000);
   expect([events, attempts, server.sessions.size]).toEqual([[], 1, 0]);
 

@@ -1,4 +1,3 @@
-import { getTimer } from '../../engine/clock';
 import { type EngineEvent, EventType, faults } from '../../engine/events';
 import { SocketClient } from '../../engine/net';
 import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
@@ -16,22 +15,18 @@ export const GREETING = 'QUORVALE/GAME-CLIENT/01';
 const PATIENCE = 10;
 const RECONNECT_DELAY = 100;
 const LONGEST_DELAY = 3000;
-/**
- * An attempt to restore a connection may take so long, or on a slow line three times what the last one took. When it is
- * late the next one gets more time, as the line may have become slow.
- */
-const OPEN_LIMIT = 3000;
-const OPEN_LIMIT_STEP = 1000;
-const LONGEST_OPEN_LIMIT = 10_000;
+/** An attempt may take so long. */
+const OPEN_LIMIT = 10_000;
 
 /**
  * The one connection to the game server. Frames that arrive are queued and read on the next tick, in their order, each
  * packet by the message registered for its id. Silence is answered with heartbeats, and a lost connection is opened
- * again until it stands; `$_needReconnect` forbids that.
+ * again until it stands; `$_needReconnect` forbids that. After `f_close` only `f_connect` opens one.
  */
 export class SocketManager_T {
   $_handContent = GREETING;
   $_isWss = false;
+  /** Empty while the player is on no server. */
   $_ip = '';
   $_port = 0;
   $_socket: SocketClient | null = null;
@@ -55,8 +50,6 @@ export class SocketManager_T {
   /** A lost connection has been restored in this run. */
   $_isSocketReConnect = false;
   $_checkStateCount = 0;
-  private openStart = 0;
-  private openLimit = OPEN_LIMIT;
 
   $_heartId: number | null = null;
   $_heartInterval = 5000;
@@ -144,11 +137,15 @@ export class SocketManager_T {
   f_connect(ip: string, port: number): void {
     this.$_ip = ip;
     this.$_port = port;
+    // A refusal or a kick has forbidden it.
+    this.$_needReconnect = true;
+    Manager_T.$_render.f_add(this.f_render, this);
     this.open();
   }
 
   f_close(stopTimers = true): void {
     if (stopTimers) {
+      this.$_ip = '';
       for (const fun of [
         this.f_render,
         this.f_onopenHandler,
@@ -179,9 +176,12 @@ export class SocketManager_T {
       return;
     }
     if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
-    if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
-    if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
-    Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
+    // A feature may still ask after the player has left, who then misses nothing.
+    if (this.$_ip) {
+      if (request !== this.$_heartId) this.$_breakNetCall?.f_runApart();
+      if (request !== this.$_ignoreProtocl) this.$_lossFun?.f_runApart();
+      Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
+    }
     if (typeof request !== 'number') request.f_pool();
   }
 
@@ -197,8 +197,6 @@ export class SocketManager_T {
 
   private open(): void {
     log(LogType_T.$_DEBUG, 'start connecting socket ...');
-    // A connection that a stray request brought back after a close needs its frames read, too.
-    Manager_T.$_render.f_add(this.f_render, this);
     if (this.$_socket) return;
     const url = `${this.$_isWss ? 'wss' : 'ws'}://${this.$_ip}:${this.$_port}`;
     log(LogType_T.$_DEBUG, '************ connect socket ', url);
@@ -209,8 +207,7 @@ export class SocketManager_T {
       socket.on('message', this.onMessage, this);
       socket.on('close', this.onClose, this);
       socket.on(EventType.IO_ERROR, this.onError, this);
-      this.openStart = getTimer();
-      if (this.$_isReconnecting) Manager_T.$_render.f_add(this.f_openLate, this, this.openLimit, 1, undefined, true);
+      Manager_T.$_render.f_add(this.f_openLate, this, OPEN_LIMIT, 1, undefined, true);
       socket.connect(url);
     } catch (error) {
       // No event will tell of it.
@@ -222,7 +219,6 @@ export class SocketManager_T {
   private onOpen(): void {
     log(LogType_T.$_DEBUG, 'socket connnect successful ...');
     Manager_T.$_render.f_remove(this.f_openLate, this);
-    this.openLimit = Math.max(OPEN_LIMIT, 3 * (getTimer() - this.openStart));
     this.$_isConnected = true;
     this.isEntering = this.entryIds.length > 0;
     this.$_isReconnecting = false;
@@ -275,7 +271,6 @@ export class SocketManager_T {
   /** Begun while the line was dead, it would go on waiting long after the line's return. */
   f_openLate(): void {
     log(LogType_T.$_DEBUG, 'socket late ...');
-    if (this.openLimit < LONGEST_OPEN_LIMIT) this.openLimit += OPEN_LIMIT_STEP;
     this.lose();
   }
 
@@ -341,6 +336,11 @@ export class SocketManager_T {
       this.f_checkSystemHeart();
       return;
     }
+    this.f_giveUp();
+  }
+
+  /** The connection stands but leads nowhere: tries another one. */
+  f_giveUp(): void {
     this.$_lossFun?.f_runApart();
     this.lose();
   }
@@ -360,7 +360,7 @@ export class SocketManager_T {
 
   /** One attempt to open the connection again; `restart` counts the attempts from the beginning. */
   f_renderReconnect(_elapsed = 0, restart = false): void {
-    if (this.f_isConnected || !this.$_needReconnect || this.$_isReconnecting) return;
+    if (this.f_isConnected || !this.$_ip || !this.$_needReconnect || this.$_isReconnecting) return;
     this.$_isReconnecting = true;
     if (restart) this.$_reConnectCount = 0;
     this.$_reConnectCount++;

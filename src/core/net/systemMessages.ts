@@ -8,13 +8,13 @@ import { ViewId } from '../ViewId';
 import { type Answer, message } from './message';
 import { Protocol } from './Protocol';
 
-/** The heartbeat, which the socket sends by itself. Its answer also tells that a lost connection stands again. */
+/** The heartbeat, which the socket sends by itself. Its answer also tells that a lost connection is of use again. */
 export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
     const login = GameManager.$_model.f_getLogin();
     login.$_reconnectServer = false;
     login.$_serverTimeInfo.f_updateServerTime($_time);
-    Manager_T.$_view.f_hide(ViewId.RECONNECT);
+    if (Manager_T.$_socket.f_isEntered) Manager_T.$_view.f_hide(ViewId.RECONNECT);
     models.find('f_getTriShop')?.f_heartPost();
     models.find('f_getQianggou')?.f_heartPost();
   }

@@ -1,22 +1,22 @@
 /**
- * The shared lists of the client name everything that its features bring (controls, models) in one fixed order. A
- * feature hands in how its own are made; what no feature has brought yet is absent, and asking for it is one clear
- * error that names it.
+ * The registries of the client name everything that its features bring (controls, models, tables) in one fixed order. A
+ * feature hands in how its own are made, and adds their types to the registry's interface where it does so. What no
+ * feature has brought yet is absent, and asking for it is one clear error that names it.
+ *
+ * `Here` are the names that are surely there: nothing has to look for them.
  */
-export class FeatureSet<T> {
-  readonly #makers = new Map<keyof T, () => T[keyof T]>();
+export class FeatureSet<T, Here = never> {
+  #makers = new Map<keyof T, () => T[keyof T]>();
   readonly #made = new Map<keyof T, T[keyof T]>();
   readonly #making: (keyof T)[] = [];
 
   /** From the name under which it is reached to its class, in the order of creation. */
   constructor(readonly classes: Readonly<Record<keyof T, string>>) {}
 
+  /** Takes the place of what has been brought, or even made, before. */
   bring<K extends keyof T>(name: K, make: () => T[K]): void {
     this.#makers.set(name, make);
-  }
-
-  has(name: keyof T): boolean {
-    return this.#makers.has(name);
+    this.#made.delete(name);
   }
 
   /** Made when first asked for. */
@@ -38,23 +38,40 @@ export class FeatureSet<T> {
     }
   }
 
-  /** For callers that go on without it. */
-  find<K extends keyof T>(name: K): T[K] | undefined {
-    return this.has(name) ? this.get(name) : undefined;
+  /** For what may still be missing. Once it has arrived, `get` does. */
+  find<K extends Exclude<keyof T, Here>>(name: K): T[K] | undefined {
+    return this.isBrought(name) ? this.get(name) : undefined;
+  }
+
+  has(name: Exclude<keyof T, Here>): boolean {
+    return this.isBrought(name);
+  }
+
+  /** For code that goes through all names. */
+  isBrought(name: keyof T): boolean {
+    return this.#makers.has(name);
   }
 
   /** Makes all that are there, in the order of the list. */
   makeAll(): void {
-    for (const name of Object.keys(this.classes) as (keyof T)[]) this.find(name);
+    for (const name of Object.keys(this.classes) as (keyof T)[]) if (this.isBrought(name)) this.get(name);
   }
 
   /** Forgets what was made; for tests that start a client anew. */
   clear(): void {
     this.#made.clear();
   }
+  /** Remembers what has been brought, and gives back how that is put in force again; for tests with stand-ins. */
+  keep(): () => void {
+    const makers = new Map(this.#makers);
+    return () => {
+      this.#makers = new Map(makers);
+      this.clear();
+    };
+  }
 }
 
-/** The type of each member of a set; of those that are yet to be built only the base is known. */
-export type Members<Name, Known extends { [K in keyof Known]: K extends Name ? object : never }, Base> = {
-  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : Base;
+/** The type of each name: its class, else what is relied on of it, else only the base. */
+export type Members<Name, Known, Upcoming, Base> = {
+  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : K extends keyof Upcoming ? Upcoming[K] : Base;
 };

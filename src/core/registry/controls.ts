@@ -1,39 +1,8 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
-import type { LoginControl } from '../../login/LoginControl';
-import type { ConfigControl } from '../../login/settings/ConfigControl';
-import type { ShareControl } from '../../platform/share/ShareControl';
-import type { GameControl } from '../GameControl';
-import type { SoundControl } from '../SoundControl';
-import type {
-  AttrControl,
-  BattleControl,
-  ChargeControl,
-  ChatControl,
-  HeroControl,
-  ItemsControl,
-  MapControl,
-  MoneyControl,
-  TitleControl,
-} from '../upcoming';
+import { Manager_T } from '../../framework/Manager_T';
+import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { FeatureSet, type Members } from './FeatureSet';
-
-/** The controls whose classes are known, or what is relied on of them; the feature that brings one names it here. */
-interface Known {
-  $_login: LoginControl;
-  map: MapControl;
-  $_chat: ChatControl;
-  $_items: ItemsControl;
-  $_battle: BattleControl;
-  $_hero: HeroControl;
-  $_charge: ChargeControl;
-  $_config: ConfigControl;
-  $_titleControl: TitleControl;
-  $_sound: SoundControl;
-  $_share: ShareControl;
-  $_money: MoneyControl;
-  $_attr: AttrControl;
-  $_game: GameControl;
-}
+import type { KnownControls, UpcomingControls } from './known';
 
 /** Every feature control: the field under which it is reached, and its class, in the order of creation. */
 const classes = {
@@ -133,13 +102,22 @@ const classes = {
   $_newSevenTar: 'NewSevenTargetControl',
 };
 
-export type Controls = Members<keyof typeof classes, Known, BaseControl_T>;
+export type Controls = Members<keyof typeof classes, KnownControls, UpcomingControls, BaseControl_T>;
 
-export const controls = new FeatureSet<Controls>(classes);
+export const controls = new FeatureSet<Controls, keyof KnownControls>(classes);
 
-/** Creates the controls once at start-up; creating one registers its messages. */
+/** The messages of each feature, by its file of them. */
+export const messageFiles: object[] = [];
+
+type Registered = (new () => BaseCMD_T) & { protocol: number };
+const isMessage = (value: unknown): value is Registered => typeof value === 'function' && 'protocol' in value;
+
+/** Registers all messages and creates the controls, once at start-up. */
 export class ControlManager {
   constructor() {
+    for (const type of messageFiles.flatMap((file) => Object.values(file)).filter(isMessage)) {
+      Manager_T.$_socket.f_addCMD(type.protocol, type);
+    }
     controls.makeAll();
   }
 }

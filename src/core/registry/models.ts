@@ -1,76 +1,6 @@
 import type { BaseModel_T } from '../../framework/BaseModel_T';
-import type { LoginModel } from '../../login/LoginModel';
-import type { IconModel } from '../../login/portrait/IconModel';
-import type { ConfigModel } from '../../login/settings/ConfigModel';
-import type { ConcernModel, DrevikModel, OstraleModel } from '../../platform/share/channelModels';
-import type { FacebookModel } from '../../platform/share/FacebookModel';
-import type { ShareModel } from '../../platform/share/ShareModel';
-import type { GameModel } from '../GameModel';
-import type {
-  ActivitiesModel,
-  ArenaModel,
-  BattleModel,
-  ChaozhishouchongModel,
-  ChargeModel,
-  ChatModel,
-  DungeonModel,
-  FftsModel,
-  GongnengYugaoModel,
-  GuideModel,
-  GuildModel,
-  HeroModel,
-  ItemsModel,
-  MolongkuModel,
-  MxwfModel,
-  NShilianModel,
-  QianggouModel,
-  RedModel,
-  SceneModel,
-  TitleModel,
-  TriShopModel,
-  VivoModel,
-  ZhaomuModel,
-  ZhuanshiKhModel,
-} from '../upcoming';
 import { FeatureSet, type Members } from './FeatureSet';
-
-/** The models whose classes are known, or what is relied on of them; the feature that brings one names it here. */
-interface Known {
-  f_hero: HeroModel;
-  f_icon: IconModel;
-  f_zhaomu: ZhaomuModel;
-  red: RedModel;
-  f_getArena: ArenaModel;
-  f_getBattle: BattleModel;
-  f_getChaozhishouchong: ChaozhishouchongModel;
-  f_getCharge: ChargeModel;
-  f_getChat: ChatModel;
-  f_getConfig: ConfigModel;
-  f_getConcern: ConcernModel;
-  f_getDrevik: DrevikModel;
-  f_getDungeon: DungeonModel;
-  f_getFacebook: FacebookModel;
-  f_getFufeits: FftsModel;
-  f_getGame: GameModel;
-  f_getGongnengYugao: GongnengYugaoModel;
-  f_getGuide: GuideModel;
-  f_getGuild: GuildModel;
-  f_getItems: ItemsModel;
-  f_getLogin: LoginModel;
-  f_getMaoXian: MxwfModel;
-  f_getMolong: MolongkuModel;
-  f_getNShilianModel: NShilianModel;
-  f_getNewSevenTarget: ActivitiesModel;
-  f_getOstrale: OstraleModel;
-  f_getQianggou: QianggouModel;
-  f_getScene: SceneModel;
-  f_getshare: ShareModel;
-  f_getTitAct: ActivitiesModel;
-  f_getTitleModel: TitleModel;
-  f_getTriShop: TriShopModel;
-  f_getVivo: VivoModel;
-  f_getZhuanshiKh: ZhuanshiKhModel;
-}
+import type { KnownModels, UpcomingModels } from './known';
 
 /** Every feature model: the name under which the registry gives it, and its class. */
 const classes = {
@@ -205,6 +135,6 @@ const classes = {
   f_getxyzm: 'HeartWishModel',
 };
 
-export type Models = Members<keyof typeof classes, Known, BaseModel_T>;
+export type Models = Members<keyof typeof classes, KnownModels, UpcomingModels, BaseModel_T>;
 
-export const models = new FeatureSet<Models>(classes);
+export const models = new FeatureSet<Models, keyof KnownModels>(classes);

@@ -1,92 +1,13 @@
-import type { AnimationDicCVO } from '../../framework/anim/AnimationDicCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import type { VoiceSettingDicCVO } from '../../framework/res/VoiceSettingDicCVO';
-import type { NameDicCVO } from '../../login/CreateRoleNames';
-import type { IconDicCVO } from '../../login/portrait/IconDicCVO';
-import type { PlatformDicCVO } from '../../platform/PlatformDicCVO';
-import type {
-  DrevikDicCVO,
-  FacebookDicCVO,
-  OstraleDicCVO,
-  ShareGiftNorDicCVO,
-  ShareParamsCVO,
-} from '../../platform/share/tables';
-import type { DropDictCVO } from '../config/DropDictCVO';
-import type { ExpDicCVO } from '../config/ExpDicCVO';
-import type { GlobalDicCVO } from '../config/GameConst';
-import type { OpenDicCVO } from '../config/OpenCVO';
-import type { ViewLinkDicCVO } from '../config/ViewLinkCVO';
-import type { ErrorCodeDicCVO } from '../net/ErrorCode';
-import type {
-  AttrDicCVO,
-  BianduiDicCVO,
-  BuffDicCVO,
-  CardConfigDicCVO,
-  CardModelDicCVO,
-  ChargeIosCVODic,
-  CheckPointDicCVO,
-  DailyTaskDictCVO,
-  GPointCVODic,
-  GuideDicCVO,
-  GwardDicCVO,
-  HechengDicCVO,
-  ItemsDicCVO,
-  MoneyIconDicCVO,
-  PassiveSkillDicCvo,
-  SceneDicCVO,
-  SkillTriggerDicCVO,
-  SummonDicCVO,
-  TitlesCVO,
-  ViewIndexDicCVO,
-  VivoDicCVO,
-} from '../upcoming';
 import { FeatureSet, type Members } from './FeatureSet';
+import type { KnownTables, UpcomingTables } from './known';
 
-/** A configuration table reads its blocks from where the one before it in the section stopped. */
+/**
+ * A configuration table reads its blocks from where the one before it in the section stopped. Only the few that have a
+ * section to themselves and any number of blocks need to know how many there are.
+ */
 export interface Table {
-  f_parse(b: ByteArrayExtend_T): void;
-}
-
-/** The tables whose classes are known; the feature that brings one names it here. */
-interface Known {
-  f_getAnimation: AnimationDicCVO;
-  f_getAttr: AttrDicCVO;
-  f_getBiandui: BianduiDicCVO;
-  f_getBuff: BuffDicCVO;
-  f_getCardConfigDicCVO: CardConfigDicCVO;
-  f_getCardModelCVO: CardModelDicCVO;
-  f_getChargeGooglePay: ChargeIosCVODic;
-  f_getChargeIos: ChargeIosCVODic;
-  f_getCheckPoint: CheckPointDicCVO;
-  f_getDailyTask: DailyTaskDictCVO;
-  f_getDrevik: DrevikDicCVO;
-  f_getDrop: DropDictCVO;
-  f_getErrorCode: ErrorCodeDicCVO;
-  f_getExp: ExpDicCVO;
-  f_getFacebook: FacebookDicCVO;
-  f_getGlobal: GlobalDicCVO;
-  f_getGPoint: GPointCVODic;
-  f_getGuide: GuideDicCVO;
-  f_getGward: GwardDicCVO;
-  f_getHecheng: HechengDicCVO;
-  f_getIcon: IconDicCVO;
-  f_getItem: ItemsDicCVO;
-  f_getMoneyIcon: MoneyIconDicCVO;
-  f_getName: NameDicCVO;
-  f_getOpen: OpenDicCVO;
-  f_getOstrale: OstraleDicCVO;
-  f_getPassiveSkill: PassiveSkillDicCvo;
-  f_getPlatform: PlatformDicCVO;
-  f_getScene: SceneDicCVO;
-  f_getShareGiftNor: ShareGiftNorDicCVO;
-  f_getSkillTigger: SkillTriggerDicCVO;
-  f_getSummon: SummonDicCVO;
-  f_getTitles: TitlesCVO;
-  f_getViewIndex: ViewIndexDicCVO;
-  f_getViewLink: ViewLinkDicCVO;
-  f_getVivo: VivoDicCVO;
-  f_getVoiceSetting: VoiceSettingDicCVO;
-  f_shareParams: ShareParamsCVO;
+  f_parse(b: ByteArrayExtend_T, blocks: number): void;
 }
 
 /**
@@ -389,9 +310,12 @@ export const sections = {
   zxjl_data: { f_getZxjl: 'ZxjlDicCVO' },
 } as const;
 
+/** These begin with their first block; all others with a byte that counts their blocks. */
+export const uncounted: ReadonlySet<string> = new Set(['charge_ios_data', 'error_code_data', 'quick_fight_data']);
+
 export type SectionName = keyof typeof sections;
 export type TableName = { [S in SectionName]: keyof (typeof sections)[S] }[SectionName];
-export type Tables = Members<TableName, Known, Table>;
+export type Tables = Members<TableName, KnownTables, UpcomingTables, Table>;
 
 /** Brought by the features, each table by its getter. */
-export const tables = new FeatureSet<Tables>(Object.assign({}, ...Object.values(sections)));
+export const tables = new FeatureSet<Tables, keyof KnownTables>(Object.assign({}, ...Object.values(sections)));

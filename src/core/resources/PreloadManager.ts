@@ -289,7 +289,7 @@ export class PreloadManager {
 
 /** A client without the feature of a table has less to preload. */
 function table<K extends TableName>(name: K): Tables[K] | undefined {
-  return tables.has(name) ? GameManager.cvo.f_getTable(name) : undefined;
+  return tables.isBrought(name) ? GameManager.cvo.f_getTable(name) : undefined;
 }
 
 function scene(id: number | undefined): SceneCVO | undefined {

@@ -9,7 +9,7 @@ import { GameManager } from '../GameManager';
 import { GameUtil } from '../role/GameUtil';
 import { LocalStorageManager } from '../save/LocalStorageManager';
 import { SceneryView } from './SceneryView';
-import type { CheckNewPanelSkin } from './skins';
+import { CheckNewPanelSkin } from './skins';
 
 /** The server's answer to the version check, when there is an update. */
 export interface UpdateInfo {
@@ -28,7 +28,7 @@ const UNPACKING_STAGES = 3;
  * Takes the player through an update. The application around the client does the work: it tells the kind of network,
  * downloads, unpacks and reports; the panel shows that, and starts over whenever something fails.
  */
-export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin> {
+export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
   declare $_updataUrl: string;
   declare $_size: number;
   declare $_current: number;
@@ -36,11 +36,6 @@ export class CheckNewPanel extends skinned(SceneryView)<typeof CheckNewPanelSkin
   /** Shows shares in place of megabytes: the package is being unpacked. */
   declare $_usePerscent: boolean;
   declare $_propressText: string;
-
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'CheckNewPanelSkin');
-  }
 
   override f_start(): void {
     super.f_start();

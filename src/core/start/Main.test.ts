@@ -1,6 +1,6 @@
 import { strToU8, zipSync } from 'fflate';
 import { afterEach, beforeEach, expect, it, vi } from 'vitest';
-import { bridge, skins } from '../../engine';
+import { bridge, network, skins } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { Version_T } from '../../framework/Model_T';
 import { PlatformManager } from '../../platform/PlatformManager';
@@ -87,6 +87,17 @@ it.each<[what: string, file: string, bad: Answer, settings?: Partial<Settings>]>
   expect(main.$_preloadPanel).toBeNull();
   if (file === 'urlConfig.json') expect(Version_T.$_clientVersion).toBe('202103090000007');
   if (file === 'map.json') expect(server.asked).not.toContain('data.txt');
+});
+
+it('asks again for overrides that never come', async () => {
+  const { fetch } = network;
+  network.fetch = () => new Promise(() => {});
+  const main = start({ platform: 'wxgame' });
+  await run(10_200);
+  network.fetch = fetch;
+  expect(tip(main)).toBe(RETRYING);
+  await run(1000);
+  expect(server.asked).toContain('urlConfig.json');
 });
 
 it('asks again for data that was cut short, and in the end takes what there is', async () => {

@@ -59,10 +59,12 @@ const HIDE_DELAY = 200;
 const FIRST_WAIT = 500;
 const LONGEST_WAIT = 15_000;
 
+/** Milliseconds without a sign of life. */
+const PATIENCE = 10_000;
+
 const VERSION_ATTEMPTS = 3;
 /** A file that is still cut short then is so on the server, and better than none. */
 const DATA_ATTEMPTS = 3;
-const VERSION_PATIENCE = 8000;
 
 /**
  * Takes the client from the loaded page to the login screen, one stage after another: overrides of the settings, the
@@ -110,6 +112,7 @@ export class Main extends Container {
 
   private request<T>(url: string, done: (answer: T) => void): void {
     const request = new HttpRequest();
+    request.timeout = PATIENCE;
     request.on(EventType.IO_ERROR, this.f_onUrlConfigErro, this);
     request.on(EventType.COMPLETE, () => {
       const answer = parse(request.response as string);
@@ -309,11 +312,7 @@ export class Main extends Container {
   }
   /** An API that stays silent or answers nonsense does not keep the player out. */
   private askVersion(): void {
-    let isOpen = true;
     const settle = (answer: string | null): void => {
-      if (!isOpen) return;
-      isOpen = false;
-      Tween.removeTweens(settle);
       ViewLoading_T.f_getInstance().f_hide();
       const update = parse(answer) as UpdateInfo | null;
       if (update?.url) {
@@ -322,9 +321,7 @@ export class Main extends Container {
       } else if (update || this.failures + 1 >= VERSION_ATTEMPTS) this.f_startCreateScene();
       else this.again(this.askVersion);
     };
-    const giveUp = () => settle(null);
-    Tween.get(settle).wait(VERSION_PATIENCE).call(giveUp);
-    HttpManager.f_post(GameManager.$_reqPath.f_check_version, `version=${version}`, settle, null, giveUp);
+    HttpManager.f_post(GameManager.$_reqPath.f_check_version, `version=${version}`, settle, null, () => settle(null));
   }
 
   f_startCreateScene(): void {

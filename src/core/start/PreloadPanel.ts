@@ -8,7 +8,7 @@ const PATIENCE = 10_000;
 const LOADING = '正在加载';
 
 /** What the player sees until the login screen opens. It needs nothing that start-up has yet to bring. */
-export class PreloadPanel extends skinned(Component)<typeof PreloadPanelSkin> {
+export class PreloadPanel extends skinned(Component, PreloadPanelSkin) {
   private reached = 0;
 
   constructor() {

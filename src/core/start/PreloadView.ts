@@ -8,7 +8,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { GameManager } from '../GameManager';
 import type { PreloadArguments } from '../resources/PreloadManager';
-import type { PreloadViewSkin } from './skins';
+import { PreloadViewSkin } from './skins';
 
 /** One request to load; a later one takes its place. */
 interface Load {
@@ -23,12 +23,12 @@ const SHORT = 300;
  * Covers the screen while the art of what comes next is loading, until it is closed. Before the game and before a
  * guided battle it hides what is being built behind it; before other battles the player still sees where he comes from.
  */
-export class PreloadView extends skinned(ScreenView)<typeof PreloadViewSkin> {
+export class PreloadView extends skinned(ScreenView, PreloadViewSkin) {
   declare $_load: Load | null;
   declare $_back: ImageRemote_T | null;
 
-  constructor() {
-    super('common', 'PreloadViewSkin', LayerSubIndex_T.$_UI_LOADING);
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_LOADING;
   }
 
   override f_start(): void {

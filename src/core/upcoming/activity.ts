@@ -26,3 +26,13 @@ export interface ViewIndexDicCVO extends Table {
   /** The tabs of a hub in their order. */
   f_getInfoArr(hub: number): ViewIndexCVO[];
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getNewSevenTarget: ActivitiesModel;
+    f_getTitAct: ActivitiesModel;
+  }
+  interface UpcomingTables {
+    f_getViewIndex: ViewIndexDicCVO;
+  }
+}

@@ -52,3 +52,18 @@ export interface SummonDicCVO extends Table {
 export interface PassiveSkillDicCvo extends Table {
   f_getCvo(id: number): { $_psEffectResource: string } | undefined;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getBattle: BattleModel;
+  }
+  interface UpcomingControls {
+    $_battle: BattleControl;
+  }
+  interface UpcomingTables {
+    f_getBuff: BuffDicCVO;
+    f_getPassiveSkill: PassiveSkillDicCvo;
+    f_getSkillTigger: SkillTriggerDicCVO;
+    f_getSummon: SummonDicCVO;
+  }
+}

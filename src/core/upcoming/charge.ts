@@ -61,3 +61,21 @@ export interface TriShopModel {
 export interface ZhuanshiKhModel {
   f_logout(): void;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getChaozhishouchong: ChaozhishouchongModel;
+    f_getCharge: ChargeModel;
+    f_getFufeits: FftsModel;
+    f_getQianggou: QianggouModel;
+    f_getTriShop: TriShopModel;
+    f_getZhuanshiKh: ZhuanshiKhModel;
+  }
+  interface UpcomingControls {
+    $_charge: ChargeControl;
+  }
+  interface UpcomingTables {
+    f_getChargeGooglePay: ChargeIosCVODic;
+    f_getChargeIos: ChargeIosCVODic;
+  }
+}

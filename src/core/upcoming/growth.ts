@@ -19,3 +19,15 @@ export interface TitlesCVO extends Table {
   /** The effect is empty for a title that is a mere picture. */
   f_getCvo(id: number): { $_effect: string } | undefined;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getTitleModel: TitleModel;
+  }
+  interface UpcomingControls {
+    $_titleControl: TitleControl;
+  }
+  interface UpcomingTables {
+    f_getTitles: TitlesCVO;
+  }
+}

@@ -25,3 +25,13 @@ export interface GPointCVODic extends Table {
 export interface GwardDicCVO extends Table {
   f_labelObj: KeysObject<number, LabelCVO>;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getGuild: GuildModel;
+  }
+  interface UpcomingTables {
+    f_getGPoint: GPointCVODic;
+    f_getGward: GwardDicCVO;
+  }
+}

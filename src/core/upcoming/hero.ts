@@ -71,7 +71,7 @@ export interface CardConfigCVO {
 export interface CardConfigDicCVO extends Table {
   f_getCVO(id: number, logMissing?: boolean): CardConfigCVO | undefined;
   /** Reads a section of monsters. */
-  f_parse2(b: ByteArrayExtend_T): void;
+  f_parse2(b: ByteArrayExtend_T, blocks: number): void;
 }
 
 export interface CardModelCVO {
@@ -163,4 +163,21 @@ export interface ZhaomuResultView extends EUIView_T {
   /** Reveals the next hero, or closes after the last one. */
   f_checkShowNext2(): void;
   f_closeShowResult(): void;
+}
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_hero: HeroModel;
+    f_zhaomu: ZhaomuModel;
+  }
+  interface UpcomingControls {
+    $_hero: HeroControl;
+    $_attr: AttrControl;
+  }
+  interface UpcomingTables {
+    f_getAttr: AttrDicCVO;
+    f_getBiandui: BianduiDicCVO;
+    f_getCardConfigDicCVO: CardConfigDicCVO;
+    f_getCardModelCVO: CardModelDicCVO;
+  }
 }

@@ -72,3 +72,14 @@ export interface GuideDicCVO extends Table {
   f_getHeroIdList(battle: number): number[];
   f_getChatCVO(id: number): { f_isSatisfyLev(): boolean } | undefined;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    red: RedModel;
+    f_getGongnengYugao: GongnengYugaoModel;
+    f_getGuide: GuideModel;
+  }
+  interface UpcomingTables {
+    f_getGuide: GuideDicCVO;
+  }
+}

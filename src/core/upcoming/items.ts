@@ -58,9 +58,9 @@ export interface ItemsCVO {
 }
 
 export interface ItemsDicCVO {
-  f_parseGift(b: ByteArrayExtend_T): void;
-  f_parseUtil(b: ByteArrayExtend_T): void;
-  f_parseItem(b: ByteArrayExtend_T): void;
+  f_parseGift(b: ByteArrayExtend_T, blocks: number): void;
+  f_parseUtil(b: ByteArrayExtend_T, blocks: number): void;
+  f_parseItem(b: ByteArrayExtend_T, blocks: number): void;
   f_getCvo(id: number): ItemsCVO | undefined;
 }
 
@@ -77,7 +77,7 @@ export const ItemCountType = {
 
 export const ItemID = {
   /** Pays for another name. */
-  $_RENAME: 1101,
+  $_RENAME: 40000011,
 } as const;
 
 export interface HechengDicCVO extends Table {
@@ -132,3 +132,18 @@ export const itemIcons = new FeatureSet<{
   Diamond: new () => Diamond;
   EUIDiamond: new () => EUIDiamond;
 }>({ BaseDiamond: 'BaseDiamond', Diamond: 'Diamond', EUIDiamond: 'EUIDiamond' });
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getItems: ItemsModel;
+  }
+  interface UpcomingControls {
+    $_items: ItemsControl;
+    $_money: MoneyControl;
+  }
+  interface UpcomingTables {
+    f_getHecheng: HechengDicCVO;
+    f_getItem: ItemsDicCVO;
+    f_getMoneyIcon: MoneyIconDicCVO;
+  }
+}

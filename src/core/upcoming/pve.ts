@@ -39,3 +39,16 @@ export interface VivoModel {
 export interface VivoDicCVO extends Table {
   f_getCVO(id: number): { $_name: string } | undefined;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getDungeon: DungeonModel;
+    f_getMaoXian: MxwfModel;
+    f_getMolong: MolongkuModel;
+    f_getNShilianModel: NShilianModel;
+    f_getVivo: VivoModel;
+  }
+  interface UpcomingTables {
+    f_getVivo: VivoDicCVO;
+  }
+}

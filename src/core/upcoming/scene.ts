@@ -56,3 +56,16 @@ export interface CheckPointDicCVO extends Table {
   $_maxId: number;
   f_getCVO(id: number): CheckPointCVO | undefined;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getScene: SceneModel;
+  }
+  interface UpcomingControls {
+    map: MapControl;
+  }
+  interface UpcomingTables {
+    f_getCheckPoint: CheckPointDicCVO;
+    f_getScene: SceneDicCVO;
+  }
+}

@@ -8,3 +8,12 @@ export interface ChatControl extends BaseControl_T {
 export interface ChatModel {
   f_checkChatShow(): void;
 }
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getChat: ChatModel;
+  }
+  interface UpcomingControls {
+    $_chat: ChatControl;
+  }
+}

@@ -43,19 +43,13 @@ const RowSkin = skin(
   { states: { down: { $_icon: { source: 'big_png' }, $_name: { text: 'chosen', visible: false } } } },
 );
 
-class Row extends skinned(Component)<typeof RowSkin> {
-  readonly seen: string[] = [];
-  constructor() {
-    super();
-    this.on(EventType.SKIN_COMPLETE, () => this.seen.push(`${this.width} ${this.$_icon.x}`));
-    this.skinName = RowSkin;
-    this.seen.push(this.$_name.text);
-  }
+class Row extends skinned(Component, RowSkin) {
+  readonly seen = [this.$_name.text, `${this.width} ${this.$_icon.x}`];
 }
 
-test('setting the skin makes the members at once, with their places, and tells it', () => {
+test('a class with a skin has its members from the beginning, with their places', () => {
   const row = new Row();
-  expect(row.seen).toEqual(['400 340', 'name']);
+  expect(row.seen).toEqual(['name', '400 340']);
   expect(row.skinParts).toEqual(['$_back', '$_icon', '$_group', '$_name', '$_light']);
   expect([row.$_back.y, row.$_back.width, row.$_back.height]).toEqual([10, 400, 90]);
   expect(row.$_icon.y).toBe(35);

@@ -53,6 +53,10 @@ export class Component extends placed(Container) implements LayoutHost {
     layOutNow();
     this.completed();
   }
+  /** The skin that a class has by `skinned`. */
+  get ownSkin(): string | SkinData | null {
+    return null;
+  }
   /** The names of the members that the skin has made, in its order. */
   get skinParts(): string[] {
     return this.#skin ? memberNames(this.#skin) : [];

@@ -12,7 +12,7 @@ const RowSkin = skin(
 );
 let made = 0;
 
-class Row extends skinned(ItemRenderer<string>)<typeof RowSkin> {
+class Row extends skinned(ItemRenderer<string>, RowSkin) {
   readonly id = ++made;
   constructor() {
     super();

@@ -17,7 +17,7 @@ const OpenSkin = skin(
   },
 );
 
-class View extends skinned(Component)<typeof OpenSkin> {
+class View extends skinned(Component, OpenSkin) {
   readonly told: string[] = [];
   constructor() {
     super();

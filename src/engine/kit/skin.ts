@@ -123,11 +123,27 @@ export function scroller<P extends Parts = Record<never, never>>(
 type Class<T> = abstract new (...args: any[]) => T;
 
 /**
- * A base class that knows the members of a skin: `class ArenaView extends skinned(EUIView_T)<typeof ArenaViewSkin>`.
- * It only types them; the view still sets its `skinName`.
+ * The base class of a view with this skin: its parts are members, and the compiler knows them.
+ *
+ *   export class ArenaView extends skinned(ScreenView, ArenaViewSkin) { … }
  */
-export function skinned<B extends Class<Component>>(
+export function skinned<B extends Class<Component>, S extends Skin>(
   Base: B,
-): B & (new <S extends Skin>(...args: ConstructorParameters<B>) => InstanceType<B> & PartsOf<S>) {
-  return Base as never;
+  skin: S,
+): Statics<B> & (new (...args: ConstructorParameters<B>) => InstanceType<B> & PartsOf<S>) {
+  abstract class Skinned extends (Base as Class<Component>) {
+    // biome-ignore lint/suspicious/noExplicitAny: the language asks this form of a mixin
+    constructor(...args: any[]) {
+      super(...args);
+      // Some bases have taken it already, since their own set-up needs the parts.
+      this.skinName ??= this.ownSkin;
+    }
+    override get ownSkin(): string | SkinData {
+      // By its name a theme may have put another in its place.
+      return skins.nameOf(skin) ?? skin;
+    }
+  }
+  return Skinned as never;
 }
+/** What a class has beside its constructor. */
+type Statics<B> = { [K in keyof B as K extends 'prototype' ? never : K]: B[K] };

@@ -65,6 +65,7 @@ export function checkSkin(skin: SkinData, name = 'A skin'): void {
 type Kind = new () => DisplayObject;
 
 const all = new Map<string, SkinData>();
+const names = new WeakMap<SkinData, string>();
 const kinds = new Map<string, Kind>();
 
 /** The skins of the running theme, by name. */
@@ -76,6 +77,7 @@ export const skins = {
     const earlier = all.get(name);
     if (earlier) requireParts(name, skin, memberNames(earlier));
     all.set(name, skin);
+    names.set(skin, name);
   },
   /** All exports of a file of skins, or what JSON has brought; each goes by its own name. */
   addAll(list: Readonly<Record<string, SkinData>>): void {
@@ -83,6 +85,10 @@ export const skins = {
   },
   has(name: string): boolean {
     return all.has(name);
+  },
+  /** Under which it was added, even if another has taken its place since. */
+  nameOf(skin: SkinData): string | undefined {
+    return names.get(skin);
   },
   get(name: string): SkinData {
     const skin = all.get(name);

@@ -19,7 +19,6 @@ test('the table is read in groups, and the later of two rows with one id counts'
     b.writeBoolean(true);
     b.writeByte(3);
   };
-  b.writeByte(2);
   b.writeShort(2);
   put('glow', '1,2');
   put('burst', '1');
@@ -27,7 +26,7 @@ test('the table is read in groups, and the later of two rows with one id counts'
   put('glow', '{1, 4, 9}');
   b.position = 0;
   const table = new AnimationDicCVO();
-  table.f_parse(b);
+  table.f_parse(b, 2);
   const glow = table.f_getCVO('glow');
   expect(glow).toMatchObject({
     $_id: 'glow',

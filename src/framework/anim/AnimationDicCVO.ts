@@ -38,14 +38,14 @@ export class AnimationCVO extends row({
   }
 }
 
-const blocks = list(list(rows(AnimationCVO)), i8);
+const block = list(rows(AnimationCVO));
 
 /** The effect table. */
 export class AnimationDicCVO {
   private readonly $_cvos = new Map<string, AnimationCVO>();
 
-  f_parse(b: ByteArrayExtend_T): void {
-    for (const cvo of blocks.read(b).flat()) this.$_cvos.set(cvo.$_id, cvo);
+  f_parse(b: ByteArrayExtend_T, blocks: number): void {
+    for (let n = blocks; n > 0; n--) for (const cvo of block.read(b)) this.$_cvos.set(cvo.$_id, cvo);
   }
 
   /** Everyone who asks for an effect shares its row; one that the table lacks gets a new row that shows nothing. */

@@ -5,6 +5,7 @@ import type { AnimationLoader_T } from '../res/AnimationLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
 import { ResPriorityType_T } from '../res/ResPriorityType_T';
+import { RetryWait } from '../res/RetryWait';
 import { Component_T } from '../ui/layered/Component_T';
 import type { AnimationData_T } from './AnimationData_T';
 import type { AnimationCVO } from './AnimationDicCVO';
@@ -17,6 +18,7 @@ export class Animation_T extends framePlayer(Component_T) {
   declare $_path: PathInfo_T | null;
   /** The sheet of the path, which belongs to its loader. */
   declare $_data: AnimationData_T | null;
+  declare private retry: RetryWait;
   declare $_resourceGCType: number;
   declare $_resPriorityType: number;
   /** None until somebody has chosen one. */
@@ -33,6 +35,7 @@ export class Animation_T extends framePlayer(Component_T) {
     // A pooled player comes back with its sheet.
     this.$_path ??= null;
     this.$_data ??= null;
+    this.retry ??= new RetryWait();
     this.$_resourceGCType = ResourceGCType_T.$_COMMON;
     this.$_resPriorityType = ResPriorityType_T.$_LOWER;
     this.$_blendModel = null;
@@ -109,6 +112,7 @@ export class Animation_T extends framePlayer(Component_T) {
     if (this.$_isLoadCompleted && !AnimationPool.f_checkAdd(this)) this.giveBack();
     this.$_path = path;
     this.$_data = null;
+    this.retry.reset();
     this.f_load();
   }
 
@@ -126,6 +130,7 @@ export class Animation_T extends framePlayer(Component_T) {
   }
   /** Gives up the hold on the sheet, or the wait for it. */
   private giveBack(): void {
+    Manager_T.$_render.f_remove(this.f_load, this);
     if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_loadcomplete, this, this.f_loadfail, this);
   }
   f_loadcomplete(loader: AnimationLoader_T): void {
@@ -136,8 +141,11 @@ export class Animation_T extends framePlayer(Component_T) {
     this.$_loadCompleteFun?.f_runApart();
     this.arrived();
   }
+  /** As long as the effect is to show, its files are asked for. Whoever hears of the failure may give it back. */
   f_loadfail(loader: AnimationLoader_T): void {
-    if (loader.$_path === this.$_path) this.$_failFun?.f_runCallBack();
+    if (loader.$_path !== this.$_path) return;
+    Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
+    this.$_failFun?.f_runCallBack();
   }
 
   // Playing

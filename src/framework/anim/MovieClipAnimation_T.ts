@@ -4,6 +4,8 @@ import { Manager_T } from '../Manager_T';
 import type { MovieClipLoader_T } from '../res/MovieClipLoader_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { ResPriorityType_T } from '../res/ResPriorityType_T';
+import { RetryWait } from '../res/RetryWait';
 import { Component_T } from '../ui/layered/Component_T';
 import { forget } from '../ui/layered/View_T';
 
@@ -14,6 +16,7 @@ export class MovieClipAnimation_T extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_clip: Clip | null;
+  declare private retry: RetryWait;
   /** 0 is for ever. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
@@ -24,6 +27,7 @@ export class MovieClipAnimation_T extends Component_T {
   override f_start(): void {
     this.$_path = null;
     this.$_clip = null;
+    this.retry = new RetryWait();
     this.$_playTimes = 0;
     this.$_playComplete = null;
     super.f_start();
@@ -33,7 +37,24 @@ export class MovieClipAnimation_T extends Component_T {
     if (path === this.$_path) return;
     this.f_clear();
     this.$_path = path;
-    if (path) Manager_T.$_loader.f_load(path, this.f_complete, this, ResourceGCType_T.$_ANIMATION);
+    this.retry.reset();
+    this.f_load();
+  }
+  private f_load(): void {
+    if (!this.$_path) return;
+    Manager_T.$_loader.f_load(
+      this.$_path,
+      this.f_complete,
+      this,
+      ResourceGCType_T.$_ANIMATION,
+      ResPriorityType_T.$_LOAD_LEVEL1,
+      this.f_error,
+      this,
+    );
+  }
+  /** As long as the clip is to show, its files are asked for. */
+  private f_error(): void {
+    Manager_T.$_render.f_add(this.f_load, this, this.retry.next(), 1);
   }
   f_complete(loader: MovieClipLoader_T): void {
     const key = this.$_path?.$_key ?? '';
@@ -66,7 +87,8 @@ export class MovieClipAnimation_T extends Component_T {
   }
 
   f_clear(): void {
-    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this);
+    Manager_T.$_render.f_remove(this.f_load, this);
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f_complete, this, this.f_error, this);
     this.$_path = null;
     this.$_clip?.stop();
     this.$_clip?.offAll(this);

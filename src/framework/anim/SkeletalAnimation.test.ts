@@ -120,6 +120,24 @@ test('a pooled figure hands its skeleton to whoever needs it next', async () => 
   expect([second.$_path, second.$_display === built, built?.isPlaying]).toEqual([a, true, false]);
 });
 
+test('a figure that gets its skeleton from the pool plays like one that has to load it', async () => {
+  const [a, b] = [addFigure('a'), addFigure('b')];
+  for (const path of [a, b]) (await show(SkeletalAnimation.f_create(), path)).f_pool();
+  const figure = SkeletalAnimation.f_create();
+  stage.addChild(figure.$_layer);
+  const playing = [a, b, a].map((path) => {
+    figure.f_path = path;
+    return figure.$_display?.isPlaying;
+  });
+  expect(playing).toEqual([true, true, true]);
+
+  // The path that it has changes nothing: what has ended stays so.
+  figure.f_play('die');
+  plays(2);
+  figure.f_path = a;
+  expect(figure.$_display?.isPlaying).toBe(false);
+});
+
 test('a figure frozen in a battle moves again on the next screen', async () => {
   const path = addFigure('hero');
   const frozen = await show(SkeletalAnimation.f_create(), path);

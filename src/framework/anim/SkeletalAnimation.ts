@@ -12,6 +12,8 @@ import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
 import { ResourceGCType_T } from '../res/ResourceGCType_T';
+import { ResPriorityType_T } from '../res/ResPriorityType_T';
+import { RetryWait } from '../res/RetryWait';
 import { SkeletonLoader_T } from '../res/SkeletonLoader_T';
 import { Component_T } from '../ui/layered/Component_T';
 import { forget, type View_T } from '../ui/layered/View_T';
@@ -24,6 +26,7 @@ export class SkeletalAnimation extends Component_T {
   declare $_layer: Container;
   declare $_path: PathInfo_T | null;
   declare $_display: Figure | null;
+  declare private retry: RetryWait;
   declare $_playSpeed: number;
   /** The figure disposes itself at the end of an action that is played for its sake. */
   declare $_isAutoDispose: boolean;
@@ -59,6 +62,7 @@ export class SkeletalAnimation extends Component_T {
     this.$_path ??= null;
     this.$_display ??= null;
     this.turn ??= 0;
+    this.retry ??= new RetryWait();
     this.$_playSpeed = 1;
     this.$_isAutoDispose = true;
     this.$_playComplete = null;
@@ -98,28 +102,43 @@ export class SkeletalAnimation extends Component_T {
   set f_path(path: PathInfo_T | null) {
     const old = this.$_display;
     if (path && path === this.$_path) {
-      this.attach();
+      if (old && !old.parent) this.appear();
       return;
     }
     if (old && this.pool.f_changePath(this, path)) {
       this.detach(old);
-      this.attach();
+      if (path) this.appear();
+      else this.attach();
       return;
     }
     if (old) this.detach(old);
     if (!old || !this.pool.f_checkAdd(this)) this.giveBack();
     this.$_display = null;
     this.$_path = path;
+    this.retry.reset();
     if (path) this.f_loadData();
   }
 
   f_loadData(): void {
     if (!this.$_path) return;
-    Manager_T.$_loader.f_load(this.$_path, this.f___complete, this, ResourceGCType_T.$_ANIMATION);
+    Manager_T.$_loader.f_load(
+      this.$_path,
+      this.f___complete,
+      this,
+      ResourceGCType_T.$_ANIMATION,
+      ResPriorityType_T.$_LOAD_LEVEL1,
+      this.f___error,
+      this,
+    );
+  }
+  /** As long as the figure is to show, its files are asked for. */
+  f___error(): void {
+    Manager_T.$_render.f_add(this.f_loadData, this, this.retry.next(), 1);
   }
   /** Gives up the hold on the skeleton, or the wait for it. */
   private giveBack(): void {
-    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f___complete, this);
+    Manager_T.$_render.f_remove(this.f_loadData, this);
+    if (this.$_path) Manager_T.$_loader.f_remove(this.$_path, this.f___complete, this, this.f___error, this);
   }
 
   f___complete(loader: SkeletonLoader_T): void {
@@ -136,7 +155,16 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_INFO, `文件有问题：${this.f_pathKey}`, error);
       return;
     }
-    if (this.$_layer.stage) this.f_play(this.$_action);
+    this.playSeen();
+  }
+
+  /** Shows a skeleton that was there already. */
+  private appear(): void {
+    this.attach();
+    this.playSeen();
+  }
+  private playSeen(): void {
+    if (this.$_layer?.stage) this.f_play(this.$_action);
   }
 
   private attach(): void {

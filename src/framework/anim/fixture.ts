@@ -44,11 +44,10 @@ export function addEffect(id: string, values: Partial<AnimationCVO> = {}): Anima
   files.set(`effect/${id}.png`, png(60, 8));
   const row = new AnimationCVO({ $_id: id, $_frames: [1, 4, 9], $_totalFrame: 12, $_scale: 1, ...values });
   const table = Manager_T.$_pool.f_createByteArray();
-  table.writeByte(1);
   table.writeShort(1);
   row.f_write(table);
   table.position = 0;
-  GameManager.cvo.f_getAnimation().f_parse(table);
+  GameManager.cvo.f_getAnimation().f_parse(table, 1);
   return GameManager.cvo.f_getAnimation().f_getCVO(id);
 }
 

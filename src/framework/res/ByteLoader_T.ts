@@ -1,3 +1,4 @@
+import { Manager_T } from '../Manager_T';
 import { BaseLoader_T } from './BaseLoader_T';
 
 export class ByteLoader_T extends BaseLoader_T {
@@ -7,6 +8,13 @@ export class ByteLoader_T extends BaseLoader_T {
 
   protected f_build([bytes]: [ArrayBuffer]): void {
     this.$_bytes = bytes;
+  }
+  /** Those who asked have made something else of the bytes, so what none of them keeps goes at once. */
+  override f_callBack(): void {
+    super.f_callBack();
+    if (this.$_count > 0) return;
+    this.$_unUseTimer = Number.NEGATIVE_INFINITY;
+    Manager_T.$_loader.f_checkGc();
   }
   protected f_release(): void {
     this.$_bytes = null;

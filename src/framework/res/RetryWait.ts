@@ -1,4 +1,4 @@
-/** Milliseconds until a picture that has failed is asked for again: each time twice as many, up to the last. */
+/** Milliseconds until a file that has failed is asked for again: each time twice as many, up to the last. */
 const FIRST = 1000;
 const LAST = 32_000;
 

@@ -16,7 +16,6 @@ export class VoiceSettingDicCVO {
   private readonly $_data = new Map<string, VoiceSettingCVO>();
 
   f_parse(b: ByteArrayExtend_T): void {
-    b.readByte();
     for (const r of block.read(b)) this.$_data.set(GameManager.$_path.f_getSoundPathKey(r.id), r);
   }
   f_getInfo(key: string): VoiceSettingCVO | undefined {

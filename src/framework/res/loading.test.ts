@@ -155,6 +155,15 @@ test('every kind of resource comes out of its files', async () => {
   }
 });
 
+test('bytes that nobody keeps are let go as soon as they have been given out', async () => {
+  const [read, kept] = [1, 2].map(() => put(LoaderType_T.$_BIN, 'data'));
+  const holder = new Holder(read);
+  holder.done.mockImplementation(() => holder.leave());
+  new Holder(kept);
+  await until(() => holder.done.mock.calls.length && loader.f_hasComplete(kept));
+  expect([loader.f_has(read), loader.f_has(kept)]).toEqual([false, true]);
+});
+
 test.each([
   ['a.json', 'res/a.json'],
   ['res/a.json', 'res/a.json'],

@@ -414,6 +414,15 @@ export class ViewManager_T extends ViewRegistry {
     this.$_modal.alpha = this.f_getModalAlpha(view);
   }
 
+  /** Where an open view belongs: right above its dimming, or with the panels. */
+  f_getSubLayer(instance: OpenView): number {
+    for (const [view, open] of this.$_openningViews) {
+      const dimming = open === instance ? MODAL_LAYERS[this.f_getViewModal(view)] : undefined;
+      if (dimming !== undefined) return dimming + 1;
+    }
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+
   f_getModalAlpha(view: number): number {
     return this.$_modalAlpha.get(view) ?? MODAL_ALPHA;
   }

@@ -21,7 +21,7 @@ import { LoginEvent } from '../LoginEvent';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import { AskingView } from './AskingView';
 import { CLOSED, type ServerList } from './answers';
-import type { LoginViewSkin } from './skins';
+import { LoginViewSkin } from './skins';
 import { YinsiTipView } from './YinsiTipView';
 
 /** Milliseconds until the player is told that the game server does not answer. */
@@ -35,17 +35,13 @@ const USER_AGREEMENT = '1|301';
  * The login screen: the channel logs the account in, the operator names the servers, the player chooses one and enters.
  * From the connection on `LoginControl` leads the way.
  */
-export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
+export class LoginView extends skinned(AskingView, LoginViewSkin) {
   declare $_needLogin: boolean;
   declare $_serverList: ServerGroup[];
   declare $_msg: string;
   declare $_curServerData: ServerEntry | null;
   declare private secretTaps: number;
 
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'LoginViewSkin');
-  }
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
@@ -74,7 +70,7 @@ export class LoginView extends skinned(AskingView)<typeof LoginViewSkin> {
       [this.$_btn2Back, this.$_btn2Label, this.$_btn2Label1],
     ] as const;
     if (PlatformManager.f_isHaiwaiGame) {
-      this.button(() => models.find('f_getFacebook')?.f_gotoWebHome(), ...overseas[0]);
+      this.button(() => models.get('f_getFacebook').f_gotoWebHome(), ...overseas[0]);
       this.button(() => GameManager.$_platform.f_login(false), ...overseas[1]);
     } else for (const part of overseas.flat()) part.visible = false;
 

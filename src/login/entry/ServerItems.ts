@@ -7,14 +7,10 @@ import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import { HeadIcon2 } from '../portrait/HeadIcon2';
 import { CLOSED } from './answers';
-import type { ServerGroupItemSkin, ServerItemSkin } from './skins';
+import { ServerGroupItemSkin, ServerItemSkin } from './skins';
 
 /** A group of the server list. */
-export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>)<typeof ServerGroupItemSkin> {
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerGroupItemSkin');
-  }
+export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>, ServerGroupItemSkin) {
   protected override dataChanged(): void {
     this.$_name.text = this.data.name;
   }
@@ -25,13 +21,12 @@ export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>)<typeo
 }
 
 /** A server, with the account's role there as far as the group tells of it. */
-export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>)<typeof ServerItemSkin> {
+export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItemSkin) {
   declare $_headIcon: HeadIcon2 | null;
 
   constructor() {
     super();
     this.$_headIcon = null;
-    this.skinName = GameManager.$_path.f_getSkinName('login', 'ServerItemSkin');
   }
 
   protected override dataChanged(): void {

@@ -5,20 +5,19 @@ import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import type { LoginNotice } from '../LoginModel';
-import type { ServerNoticeSkin } from './skins';
+import { ServerNoticeSkin } from './skins';
 
 const ICON_DISTANCE = 133;
 
 /** What the operator has to say before the game, with the rewards that it announces. */
-export class ServerNoticeView extends skinned(ScreenView)<typeof ServerNoticeSkin> {
+export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   declare $_icon: EUIDiamond[];
 
   constructor() {
-    super('login', 'ServerNoticeSkin', LayerSubIndex_T.$_UI_TIP);
+    super();
     this.touchEnabled = true;
   }
   override f_start(): void {

@@ -2,25 +2,24 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import type { LoginView } from './LoginView';
 import { ServerGroupItem, ServerItem } from './ServerItems';
-import type { ServerSelectViewSkin } from './skins';
+import { ServerSelectViewSkin } from './skins';
 
 const HEIGHT = 798;
 const GROUP_WIDTH = 158;
 const SERVER_WIDTH = 411;
 
 /** The server list: its groups on the left, the servers of the selected one beside them. */
-export class ServerSelectView extends skinned(ScreenView)<typeof ServerSelectViewSkin> {
+export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) {
   /** Told what the player picks. */
   declare $_parent: LoginView | null;
   declare $_selectedGItem: ServerGroup | null;
 
   constructor() {
-    super('login', 'ServerSelectViewSkin', LayerSubIndex_T.$_UI_TIP);
+    super();
     this.touchEnabled = true;
   }
   override f_start(): void {

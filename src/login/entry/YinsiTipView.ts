@@ -7,15 +7,17 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { LoginEvent } from '../LoginEvent';
-import type { YinsiTipSkin } from './skins';
+import { YinsiTipSkin } from './skins';
 
 /** Asks for the consent without which nobody enters. */
-export class YinsiTipView extends skinned(ScreenView)<typeof YinsiTipSkin> {
+export class YinsiTipView extends skinned(ScreenView, YinsiTipSkin) {
   constructor() {
-    super('login', 'YinsiTipSkin', LayerSubIndex_T.$_UI_TIP);
+    super();
     this.touchEnabled = true;
   }
-
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onConfirm, this.$_btn1Back, this.$_btn1Label);

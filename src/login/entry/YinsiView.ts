@@ -3,17 +3,16 @@ import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import type { YinsiSkin } from './skins';
+import { YinsiSkin } from './skins';
 
 /** Shows one of the two documents that a player agrees to: 0 the user agreement, else the privacy policy. */
-export class YinsiView extends skinned(ScreenView)<typeof YinsiSkin> {
+export class YinsiView extends skinned(ScreenView, YinsiSkin) {
   declare type: number;
 
   constructor() {
-    super('login', 'YinsiSkin', LayerSubIndex_T.$_UI_ALERT);
+    super();
     this.touchEnabled = true;
   }
   override f_start(): void {

@@ -7,16 +7,13 @@ import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
 import { HeadIcon2 } from './HeadIcon2';
 import { IconConst, IconEvent } from './IconConst';
 import type { IconModel } from './IconModel';
-import type { HeadIconItemSkin } from './skins';
+import { HeadIconItemSkin } from './skins';
 
 /** A cell of the picker: a portrait or a frame, by the tab that shows. Its datum is the id. */
-export class HeadIconItem extends skinned(ScrollerItem)<typeof HeadIconItemSkin> {
+export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
   declare $_data: number | null;
   declare $_headIcon: HeadIcon2 | null;
 
-  override f_getSkinName(): string {
-    return GameManager.$_path.f_getSkinName('touxiang', 'HeadIconItemSkin');
-  }
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;

@@ -4,7 +4,6 @@ import { ViewId } from '../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
 import { TabData_T } from '../../framework/ui/layered/TabData_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
@@ -18,22 +17,19 @@ import { HeadIconItem } from './HeadIconItem';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard, type IconBackCVO, type IconCVO } from './IconDicCVO';
 import type { IconModel } from './IconModel';
-import type { HeadListViewSkin } from './skins';
+import { HeadListViewSkin } from './skins';
 
 const CELL = { width: 128, height: 127, columns: 5 };
 const IN_USE = 'heroIV261';
 
 /** The picker of portraits and frames. What is selected stands in the portrait model, where the cells see it too. */
-export class HeadListView extends skinned(ScreenView)<typeof HeadListViewSkin> {
+export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   declare $_tabType: number;
   declare $_tab: Tab_T;
   declare $_activeBtn: EUIButton;
   declare $_useBtn: EUIButton;
   declare $_headIcon: HeadIcon2;
 
-  constructor() {
-    super('touxiang', 'HeadListViewSkin', LayerSubIndex_T.$_UI_ALERT2);
-  }
   override f_start(): void {
     super.f_start();
     this.$_tabType = IconConst.$_ICON_INDEX;

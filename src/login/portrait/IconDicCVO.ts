@@ -91,7 +91,6 @@ const DEFAULT_ICON = 1;
 const DEFAULT_BACK = 2;
 
 export class IconDicCVO extends row({
-  $_blocks: i8,
   $_labels: byKey(WideLabelCVO, (r) => r.id),
   $_icons: byKey(IconCVO, (r) => r.id),
   $_backs: byKey(IconBackCVO, (r) => r.id),

@@ -1,15 +1,25 @@
-import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
-import { registerViews } from '../../core/registry/views';
+import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
-import { skins } from '../../engine';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { HeadListView } from './HeadListView';
 import { IconDicCVO } from './IconDicCVO';
 import { IconModel } from './IconModel';
-import * as portraitSkins from './skins';
+import * as messages from './messages';
+import * as skins from './skins';
 
-models.bring('f_icon', () => new IconModel());
-tables.bring('f_getIcon', () => new IconDicCVO());
-skins.addAll(portraitSkins);
-registerViews([{ id: ViewId.HEAD_LIST, view: HeadListView, modal: ModalType_T.$_ALERT2 }]);
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_icon: IconModel;
+  }
+  interface KnownTables {
+    f_getIcon: IconDicCVO;
+  }
+}
+
+bring({
+  models: { f_icon: IconModel },
+  tables: { f_getIcon: IconDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.HEAD_LIST, view: HeadListView, modal: ModalType_T.$_ALERT2 }],
+});

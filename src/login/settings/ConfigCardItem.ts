@@ -7,18 +7,15 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
-import type { shezhiCardSkin } from './skins';
+import { shezhiCardSkin } from './skins';
 
 /** One of the battle positions: its hero, or the level at which it opens. */
-export class ConfigCardItem extends skinned(ScrollerItem2)<typeof shezhiCardSkin> {
+export class ConfigCardItem extends skinned(ScrollerItem2, shezhiCardSkin) {
   declare $_pos: number;
   declare $_hero: ItemsModelInfo | undefined;
   /** None before there is a hero to show. */
   declare $_icon: Diamond | null;
 
-  constructor() {
-    super(GameManager.$_path.f_getSkinName('shezhi', 'shezhiCardSkin'));
-  }
   override f_initUI(): void {
     this.$_pos = 0;
     this.$_icon = null;

@@ -1,11 +1,10 @@
 import { Manager_T } from '../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 
 /** What the dialogs of the settings screen have in common. Each keeps the place that it opens in. */
 export abstract class ConfigDialog extends ScreenView {
-  constructor(skinGroup: string, skin: string) {
-    super(skinGroup, skin, LayerSubIndex_T.$_UI_ALERT);
+  override f_start(): void {
+    super.f_start();
     this.touchEnabled = true;
   }
   protected abstract f_layout(screenHeight: number): void;

@@ -6,18 +6,15 @@ import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import { ConfigDialog } from './ConfigDialog';
-import type { dhm1Skin } from './skins';
+import { dhm1Skin } from './skins';
 
 const HINT = 'duihuanmaIV1';
 
 /** The player redeems a gift code. A refused one stays to be seen until he begins another. */
-export class ConfigDuiHuanMaView extends skinned(ConfigDialog)<typeof dhm1Skin> {
+export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
   /** The last code was refused. */
   declare $_isWorse: boolean;
 
-  constructor() {
-    super('dhm', 'dhm1Skin');
-  }
   override f_start(): void {
     super.f_start();
     this.$_isWorse = false;

@@ -2,18 +2,14 @@ import { GameManager } from '../../core/GameManager';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { ConfigDialog } from './ConfigDialog';
-import type { shezhi3Skin } from './skins';
+import { shezhi3Skin } from './skins';
 
 const MOST_LETTERS = 120;
 
 /** The player writes to the operator. */
-export class ConfigFeedback extends skinned(ConfigDialog)<typeof shezhi3Skin> {
+export class ConfigFeedback extends skinned(ConfigDialog, shezhi3Skin) {
   /** What it is about: 1 or 2. */
   declare $_curSelect: number;
-
-  constructor() {
-    super('shezhi', 'shezhi3Skin');
-  }
 
   override f_configUI(): void {
     super.f_configUI();

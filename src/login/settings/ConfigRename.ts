@@ -7,16 +7,12 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigDialog } from './ConfigDialog';
-import type { shezhi1Skin } from './skins';
+import { shezhi1Skin } from './skins';
 
 const MOST_LETTERS = 5;
 
 /** The role gets another name, for an item. */
-export class ConfigRename extends skinned(ConfigDialog)<typeof shezhi1Skin> {
-  constructor() {
-    super('shezhi', 'shezhi1Skin');
-  }
-
+export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_inputName.maxChars = MOST_LETTERS;

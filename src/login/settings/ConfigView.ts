@@ -24,7 +24,7 @@ import { ConfigEvent } from './ConfigConst';
 import { savedSetting } from './ConfigModel';
 import { ConfigRadio } from './ConfigRadio';
 import { ConfigSlider } from './ConfigSlider';
-import type { shezhi2Skin } from './skins';
+import { shezhi2Skin } from './skins';
 
 const EXP_WIDTH = 288;
 /** The tab of the recharge hub that tells of the VIP levels. */
@@ -32,17 +32,13 @@ const VIP_TAB = [3, 0];
 const NO_EXIT: readonly string[] = [PlatformConst.$_P_KORVESH, PlatformConst.$_P_TAVRIN_H5];
 
 /** The role's profile, the settings, and the ways to all that belongs to them. */
-export class ConfigView extends skinned(EUIView_T)<typeof shezhi2Skin> {
+export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   /** None without a role. */
   declare $_head: HeadIcon2 | null;
   declare $_music: ConfigSlider;
   declare $_effects: ConfigSlider;
   declare $_radio: ConfigRadio;
 
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('shezhi', 'shezhi2Skin');
-  }
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;

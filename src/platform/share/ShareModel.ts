@@ -93,19 +93,16 @@ export class ShareModel extends BaseModel_T {
     this.$_dingyueDetail.f_parse(b);
   }
 
-  /** Asks once in a run, when the role has the level for it. */
+  /** Asks once in a run, as soon as a role in the game has the level for it. */
   f_onLvlUpdate(): void {
     if (!isHighEnough() || this.$_bDingyue) return;
-    this.endAsking();
-    GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
-  }
-  /** A role is in the game: one that had the level before has been asked. */
-  f_checkRoleLvl(): void {
-    if (isHighEnough()) this.endAsking();
-  }
-  private endAsking(): void {
     this.$_bDingyue = true;
     EventFunManager.f_removeFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
+    GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
+  }
+  /** A role is in the game, and may have had the level before. */
+  f_checkRoleLvl(): void {
+    this.f_onLvlUpdate();
   }
 }
 

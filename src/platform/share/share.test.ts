@@ -158,6 +158,16 @@ it('asks once in a run for the subscription, at the level for it', async () => {
   expect(GameManager.$_model.f_getshare().$_canShare).toBe(true);
 });
 
+it('asks a role that has had the level for long, at its first login', async () => {
+  const game = await play({ level: 30, login: false });
+  const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
+  for (let i = 0; i < 2; i++) {
+    game.enter();
+    expect(ask).toHaveBeenCalledOnce();
+    GameManager.$_control.$_login.f_doLoginOut(false, false);
+  }
+});
+
 it('rewards special shares as often as the table allows', async () => {
   const game = await play();
   const { $_speShareDetail } = GameManager.$_model.f_getshare();

@@ -16,7 +16,7 @@ export class ShareGiftNorCVO extends row({
   $_gain: text,
 }) {}
 
-export class ShareGiftNorDicCVO extends row({ $_blocks: i8, $_data: byKey(ShareGiftNorCVO, (r) => r.id) }) {
+export class ShareGiftNorDicCVO extends row({ $_data: byKey(ShareGiftNorCVO, (r) => r.id) }) {
   f_getCvoById(id: number): ShareGiftNorCVO | undefined {
     return this.$_data.f_get(id);
   }
@@ -68,7 +68,7 @@ export class ShareParamsCVO {
 // Rewards of the channels
 
 /** Labels 1 to 3 are the rewards of following, inviting and the identity check, 4 the names of share pictures. */
-export class OstraleDicCVO extends row({ $_blocks: i8, $_labels: byKey(WideLabelCVO, (r) => r.id) }) {
+export class OstraleDicCVO extends row({ $_labels: byKey(WideLabelCVO, (r) => r.id) }) {
   f_getLabel(id: number): LabelCVO | undefined {
     return this.$_labels.f_get(id);
   }
@@ -134,7 +134,6 @@ export class FacebookYqpjCVO extends row({
 
 /** Labels 1 and 2 are the rewards of sharing and liking. */
 export class FacebookDicCVO extends row({
-  $_blocks: i8,
   $_labels: byKey(WideLabelCVO, (r) => r.id),
   $_tips: byKey(FacebookTipCVO, (r) => r.id),
   $_yqpj: list(rows(FacebookYqpjCVO)),

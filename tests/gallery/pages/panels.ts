@@ -45,7 +45,7 @@ const ContentSkin = skin(
     $_goWord: image('label_btn_qianwang_png', { horizontalCenter: 0, bottom: 67 }),
   },
 );
-class Content extends skinned(EUIView_T)<typeof ContentSkin> {
+class Content extends skinned(EUIView_T, ContentSkin) {
   constructor(text: string, next: number) {
     super();
     this.skinName = ContentSkin;
@@ -106,7 +106,7 @@ const EntrySkin = skin(
     _front: group({}, { $_text: label({ x: 12, y: 55, width: 97, textAlign: 'center', size: 22 }) }),
   },
 );
-class Entry extends skinned(ScrollerItem4)<typeof EntrySkin> {
+class Entry extends skinned(ScrollerItem4, EntrySkin) {
   constructor() {
     super(EntrySkin);
   }
@@ -186,7 +186,7 @@ class Icon extends Container_T implements BaseDiamond {
 }
 
 const RewardsSkin = skin({ width: 600, height: 240 }, { $_scroller: scrollerTT({ width: 575, height: 240 }) });
-class Rewards extends skinned(EUIView_T)<typeof RewardsSkin> {
+class Rewards extends skinned(EUIView_T, RewardsSkin) {
   constructor() {
     super();
     this.skinName = RewardsSkin;

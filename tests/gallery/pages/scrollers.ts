@@ -22,36 +22,28 @@ const cellSkin = (width: number, height: number) =>
       _front: group({ width, height }, { $_text: label({ size: 22, horizontalCenter: 0, verticalCenter: 0 }) }),
     },
   );
-type CellSkin = ReturnType<typeof cellSkin>;
-
 /** Tells its datum and takes taps, as rows of every kind do. */
-abstract class Cell extends skinned(ScrollerItem4)<CellSkin> {
-  declare $_data: string;
-
-  f_dataChange(data: string): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  f_clearData(): void {
-    this.$_data = '';
-  }
-  override f_onItemSelected(): void {
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const isSelected = this.$_data === this.f_selectData;
-    this.$_back.source = isSelected ? 'comS9_bg3_png' : 'comS9_bg_2_png';
-    this.$_text.text = this.$_data;
-    this.$_text.textColor = isSelected ? GameColor.$_DARK : GameColor.$_DEF;
-  }
-}
 function cellOf(width: number, height: number) {
-  const Skin = cellSkin(width, height);
-  return class extends Cell {
-    constructor() {
-      super(Skin);
+  return class extends skinned(ScrollerItem4, cellSkin(width, height)) {
+    declare $_data: string;
+
+    f_dataChange(data: string): void {
+      this.$_data = data;
+      this.f_invalidate(InvalidationType_T.$_DATA);
+    }
+    f_clearData(): void {
+      this.$_data = '';
+    }
+    override f_onItemSelected(): void {
+      this.f_invalidate(InvalidationType_T.$_DATA);
+    }
+    override f_draw(): void {
+      super.f_draw();
+      if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+      const isSelected = this.$_data === this.f_selectData;
+      this.$_back.source = isSelected ? 'comS9_bg3_png' : 'comS9_bg_2_png';
+      this.$_text.text = this.$_data;
+      this.$_text.textColor = isSelected ? GameColor.$_DARK : GameColor.$_DEF;
     }
   };
 }

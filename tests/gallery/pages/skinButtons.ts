@@ -23,7 +23,7 @@ const KitSkin = skin(
   { states: { down: { _back: { source: 'comN1_btn2_2_png' } } } },
 );
 /** The parts of a button, side by side as skins have them. */
-class Parts extends skinned(EUIView_T)<typeof ButtonSkin> {
+class Parts extends skinned(EUIView_T, ButtonSkin) {
   constructor(word: string) {
     super();
     this.skinName = ButtonSkin;

@@ -22,7 +22,7 @@ const RowSkin = skin(
   },
   { states: { down: { $_back: { source: 'comS9_bg3_png' }, $_text: { textColor: GameColor.$_DARK } } } },
 );
-class Row extends skinned(ItemRenderer_TT<Entry>)<typeof RowSkin> {
+class Row extends skinned(ItemRenderer_TT<Entry>, RowSkin) {
   constructor() {
     super();
     this.skinName = RowSkin;
@@ -40,7 +40,7 @@ const BadgeSkin = skin(
     $_count: group({}, { $_text: label({ x: 60, y: 70, size: 20, stroke: 2, textColor: GameColor.$_DEF }) }),
   },
 );
-class Badge extends skinned(EUIGroupItem)<typeof BadgeSkin> {
+class Badge extends skinned(EUIGroupItem, BadgeSkin) {
   constructor(count: number) {
     super(BadgeSkin);
     this.$_text.text = `${count}`;

@@ -13,7 +13,7 @@ const TabSkin = skin(
     $_red: image('comN1_btn6_2_png', { right: 0, top: 0, visible: false }),
   },
 );
-class PictureTab extends skinned(EUIView_T)<typeof TabSkin> {
+class PictureTab extends skinned(EUIView_T, TabSkin) {
   constructor() {
     super();
     this.skinName = TabSkin;

@@ -21,7 +21,7 @@ export abstract class ScrollerItem2 extends EUIView_T {
 
   constructor(skinName?: string | SkinData | null) {
     super();
-    this.skinName = skinName ?? this.f_getSkinName();
+    this.skinName = skinName ?? this.ownSkin;
     this.touchChildren = true;
     this.f_initGroups();
     this.f_initUI();
@@ -33,10 +33,6 @@ export abstract class ScrollerItem2 extends EUIView_T {
     this.$_canSelected = false;
     this.$_isAddEvent = false;
     this.$_data = null;
-  }
-  /** For a class that gives its constructor no skin. */
-  f_getSkinName(): string | null {
-    return null;
   }
   f_initGroups(): void {
     this.$_groups = [...this.$children, this];

@@ -14,7 +14,7 @@ export const CellSkin = skin(
 );
 
 /** For tests: a renderer that writes down what it is told. */
-export class Cell extends skinned(ScrollerItem4)<typeof CellSkin> {
+export class Cell extends skinned(ScrollerItem4, CellSkin) {
   static log: string[] = [];
   static made = 0;
   declare $_data: string | number | null;

@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { type Image, type Label, skinned, type TouchEvent } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
@@ -13,7 +12,7 @@ import type { Text_T } from '../layered/Text_T';
 import { AlignType_T } from './AlignType_T';
 import { EUIButton } from './EUIButton';
 import { EUIView_T } from './EUIView_T';
-import type { AlertPanelViewSkin } from './skins';
+import { AlertPanelViewSkin } from './skins';
 import { tick } from './styles';
 
 /**
@@ -44,7 +43,7 @@ let showings = 0;
  * The one dialog that tells and asks: a message with the buttons of its flags. Without any it is a plain text, closed
  * by a tap beside it. Closed dialogs are kept and shown again.
  */
-export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
+export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   static readonly $_CLOSE = 1;
   static readonly $_SUER = 2;
   static readonly YES = 4;
@@ -108,11 +107,6 @@ export class AlertPanel extends skinned(EUIView_T)<typeof AlertPanelViewSkin> {
   declare $_btnYes: EUIButton | null;
   declare $_btnNo: EUIButton | null;
   declare $_btnCheck: EUIButton | null;
-
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('common', 'AlertPanelViewSkin');
-  }
 
   override f_start(): void {
     super.f_start();

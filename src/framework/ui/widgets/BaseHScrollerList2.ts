@@ -1,10 +1,9 @@
+import { skinned } from '../../../engine';
 import { BaseScrollerList, type RowClass } from './BaseScrollerList';
+import { BaseHScrollerListSkin } from './skins';
 
 /** A row of buttons, the first of which is selected. */
-export class BaseHScrollerList2 extends BaseScrollerList {
-  constructor() {
-    super('BaseHScrollerListSkin');
-  }
+export class BaseHScrollerList2 extends skinned(BaseScrollerList, BaseHScrollerListSkin) {
   f_initBtnListData(
     rowClass: RowClass,
     data: readonly { isSelected?: boolean }[] | null | undefined,

@@ -1,18 +1,13 @@
-import { GameManager } from '../../../core/GameManager';
 import { type ItemRenderer, skinned } from '../../../engine';
 import { EUIView_T } from './EUIView_T';
-import type { BaseVScrollerListSkin } from './skins';
+import { BaseVScrollerListSkin } from './skins';
 
 export type RowClass = new () => ItemRenderer;
 
 /** A short list in a scroller, to be a part of a screen's skin. */
-export abstract class BaseScrollerList extends skinned(EUIView_T)<typeof BaseVScrollerListSkin> {
+export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerListSkin) {
   declare $_isInit: boolean;
 
-  constructor(skin: string) {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('common', skin);
-  }
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;

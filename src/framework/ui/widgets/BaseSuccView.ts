@@ -2,21 +2,20 @@ import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import { ScreenView } from './ScreenView';
-import type { BaseSuccViewSkin } from './skins';
+import { BaseSuccViewSkin } from './skins';
 
 /** What the view is higher than its back, and the height of its bottom part. */
 const FOOT = 45;
 const BOTTOM = 194;
 
 /** The frame of results and rewards: its back is as high as the content needs, and the bottom part follows. */
-export class BaseSuccView extends skinned(ScreenView)<typeof BaseSuccViewSkin> {
+export class BaseSuccView extends skinned(ScreenView, BaseSuccViewSkin) {
   /** Whether it keeps itself in the middle of the screen; set in `f_configUI` before the base is called. */
   declare $__isResize: boolean;
 
-  constructor() {
-    super('common', 'BaseSuccViewSkin', LayerSubIndex_T.$_UI_ALERT2);
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
   }
-
   override f_configUI(): void {
     super.f_configUI();
     this.f_invalidate(InvalidationType_T.$_SIZE);

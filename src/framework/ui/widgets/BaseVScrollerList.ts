@@ -1,9 +1,8 @@
+import { skinned } from '../../../engine';
 import { BaseScrollerList, type RowClass } from './BaseScrollerList';
+import { BaseVScrollerListSkin } from './skins';
 
-export class BaseVScrollerList extends BaseScrollerList {
-  constructor() {
-    super('BaseVScrollerListSkin');
-  }
+export class BaseVScrollerList extends skinned(BaseScrollerList, BaseVScrollerListSkin) {
   f_initBtnListData(
     rowClass: RowClass,
     data: readonly unknown[] | null | undefined,

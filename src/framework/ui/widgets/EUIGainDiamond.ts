@@ -1,22 +1,17 @@
-import { GameManager } from '../../../core/GameManager';
 import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { ScrollerItem2 } from '../scroll/ScrollerItem2';
-import type { EUIGainDiamondSkin } from './skins';
+import { EUIGainDiamondSkin } from './skins';
 
 /** A cell of a grid of rewards: an item's icon with its count. */
-export class EUIGainDiamond extends skinned(ScrollerItem2)<typeof EUIGainDiamondSkin> {
+export class EUIGainDiamond extends skinned(ScrollerItem2, EUIGainDiamondSkin) {
   /** The size of a cell. */
   static readonly W = 115;
   static readonly H = 120;
 
   declare $_icon: BaseDiamond | null;
-
-  constructor() {
-    super(GameManager.$_path.f_getSkinName('common', 'EUIGainDiamondSkin'));
-  }
 
   override f_initUI(): void {
     const icon = this.own(this.f_createIcon());

@@ -13,7 +13,7 @@ export class EUIGroupItem extends EUIView_T {
 
   constructor(skinName?: string | SkinData | null) {
     super();
-    this.skinName = skinName;
+    this.skinName = skinName ?? this.ownSkin;
     this.touchChildren = true;
     this.f_initGroups();
   }

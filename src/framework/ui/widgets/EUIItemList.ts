@@ -1,15 +1,10 @@
-import { GameManager } from '../../../core/GameManager';
 import { type Container, type DisplayObject, type EngineEvent, skinned } from '../../../engine';
 import type { Scroller_TT } from '../scroll/Scroller_TT';
 import { EUIView_T } from './EUIView_T';
-import type { EUIItemListSkin } from './skins';
+import { EUIItemListSkin } from './skins';
 
 /** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
-export class EUIItemList extends skinned(EUIView_T)<typeof EUIItemListSkin> {
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('common', 'EUIItemListSkin');
-  }
+export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;

@@ -19,7 +19,7 @@ const BagSkin = skin(
 );
 
 let calls: string[] = [];
-class Bag extends skinned(EUIView_T)<typeof BagSkin> {
+class Bag extends skinned(EUIView_T, BagSkin) {
   override f_configUI(): void {
     calls.push('config');
   }
@@ -47,13 +47,11 @@ beforeEach(() => {
 describe('becoming ready', () => {
   test('happens when the skin is there and the view on the stage, whichever comes last', () => {
     const early = new Bag();
-    early.skinName = BagSkin;
     expect(taken()).toBe('');
     stage.addChild(early);
     expect(taken()).toBe('config, listen');
     const late = stage.addChild(new Container());
     const bag = new Bag();
-    bag.skinName = BagSkin;
     late.addChild(bag);
     expect(taken()).toBe('config, listen');
     late.removeChild(bag);
@@ -63,7 +61,6 @@ describe('becoming ready', () => {
 
   test('what was invalid before is drawn in the next frame', () => {
     const bag = new Bag();
-    bag.skinName = BagSkin;
     bag.f_invalidate($_DATA);
     stage.addChild(bag);
     expect(taken()).toBe('config, listen');
@@ -72,14 +69,14 @@ describe('becoming ready', () => {
   });
 
   test('a repaint asked for before the skin comes waits for it, one after draws at once', () => {
-    const bag = new Bag();
-    bag.f_repaint();
-    expect(taken()).toBe('');
-    bag.skinName = BagSkin;
-    expect(taken()).toBe('config, listen, draw $_INIT');
-    stage.addChild(bag);
-    frames(1);
-    expect(taken()).toBe('');
+    const view = new EUIView_T();
+    const draw = vi.spyOn(view, 'f_draw');
+    view.f_repaint();
+    expect(draw).not.toHaveBeenCalled();
+    view.skinName = BagSkin;
+    expect(draw).toHaveBeenCalledOnce();
+    view.f_repaint();
+    expect(draw).toHaveBeenCalledTimes(2);
   });
 });
 
@@ -87,7 +84,6 @@ describe('drawing', () => {
   let bag: Bag;
   beforeEach(() => {
     bag = new Bag();
-    bag.skinName = BagSkin;
     stage.addChild(bag);
     frames(1);
     taken();
@@ -143,7 +139,6 @@ test('one callback follows the size of the screen', () => {
 
 test('the layers of a component go into their groups, those left over into the view', () => {
   const bag = new Bag();
-  bag.skinName = BagSkin;
   const component = View_T.f_create(View_T);
   component.f_autoCreateLayer(3);
   bag.f_addViewChild(component, bag.$_layer, bag.$_inner);
@@ -158,7 +153,6 @@ describe('the end', () => {
     const model = new BaseModel_T();
     const heard = vi.fn();
     const bag = new Bag();
-    bag.skinName = BagSkin;
     stage.addChild(bag);
     bag.f_addE(stage, EventType.TOUCH_TAP, heard);
     bag.f_addE(model, 'A', heard);
@@ -193,7 +187,6 @@ describe('the end', () => {
       }
     }
     const bag = new Empty();
-    bag.skinName = BagSkin;
     bag.f_repaint();
     Manager_T.$_stage.f_resize();
     expect([taken(), heard.mock.calls]).toEqual(['draw', []]);
@@ -239,7 +232,6 @@ describe('the end', () => {
 test('texts that only the skin has supplied are marked, but not for players', () => {
   const marked = () => {
     const bag = new Bag();
-    bag.skinName = BagSkin;
     return [bag.$_title, bag.$_count].map((l: Label) => l.text);
   };
   expect(marked()).toEqual(['$@背包 <1>', '']);

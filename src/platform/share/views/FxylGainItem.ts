@@ -1,20 +1,19 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
 import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
-import type { FxylGainItemSkin } from '../skins';
+import { FxylGainItemSkin } from '../skins';
 
 /** Milliseconds. */
 const TURN = 1000;
 
 /** The icon of a reward over a turning back. */
-export class FxylGainItem extends skinned(EUIGroupItem)<typeof FxylGainItemSkin> {
+export class FxylGainItem extends skinned(EUIGroupItem, FxylGainItemSkin) {
   declare $_icon: BaseDiamond;
 
   constructor() {
-    super(GameManager.$_path.f_getSkinName('fxyl', 'FxylGainItemSkin'));
+    super();
     this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond')));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);

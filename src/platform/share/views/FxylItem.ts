@@ -11,7 +11,7 @@ import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { type Action, type Channel, channels, type FxylType } from '../channels';
-import type { FxylItemSkin } from '../skins';
+import { FxylItemSkin } from '../skins';
 import { FxylGainItem } from './FxylGainItem';
 
 const GOT = 'label_btn2_ylq_png';
@@ -28,17 +28,13 @@ function above(button: number, width: number): number {
 }
 
 /** One action with its rewards, on a banner. */
-export class FxylItem extends skinned(EUIGroupItem)<typeof FxylItemSkin> {
+export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
   declare private channel: Channel;
   declare private action: Action;
   declare $_viewType: number;
   declare $_showType: number;
   declare $_bg: ImageRemote_T;
   declare $_gains: EUIGroup<FxylGainItem>;
-
-  constructor() {
-    super(GameManager.$_path.f_getSkinName('fxyl', 'FxylItemSkin'));
-  }
 
   override f_configUI(): void {
     super.f_configUI();

@@ -1,25 +1,20 @@
-import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIGroup } from '../../../framework/ui/widgets/EUIGroup';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { channels, type FxylType } from '../channels';
-import type { FxylViewSkin } from '../skins';
+import { FxylViewSkin } from '../skins';
 import { FxylItem } from './FxylItem';
 
 const STEP = 284;
 
 /** The tab of an activity hub with the rewards of a channel, a row for each. */
-export class FxylView extends skinned(EUIView_T)<typeof FxylViewSkin> {
+export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
   declare $_viewType: FxylType | null;
   declare $_shownType: FxylType | null;
   declare $_group: EUIGroup<FxylItem>;
 
-  constructor() {
-    super();
-    this.skinName = GameManager.$_path.f_getSkinName('fxyl', 'FxylViewSkin');
-  }
   override f_start(): void {
     super.f_start();
     this.touchChildren = true;

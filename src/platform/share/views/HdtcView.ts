@@ -5,25 +5,21 @@ import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { tick } from '../../../framework/ui/widgets/styles';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import type { HdtcViewSkin } from '../skins';
+import { HdtcViewSkin } from '../skins';
 import { FacebookTipCVO } from '../tables';
 
 const WIDTH = 720;
 
 /** A notice that has popped up: a picture that leads somewhere. The player can hide it for the rest of the day. */
-export class HdtcView extends skinned(ScreenView)<typeof HdtcViewSkin> {
+export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   declare $_data: FacebookTipCVO | null;
   declare $_bg: ImageRemote_T;
   declare $_isCheck: boolean;
 
-  constructor() {
-    super('hdtc', 'HdtcViewSkin', LayerSubIndex_T.$_UI_ALERT3);
-  }
   override f_start(): void {
     super.f_start();
     this.$_data = null;

@@ -2,24 +2,20 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import type { ShareGuideViewSkin } from '../skins';
+import { ShareGuideViewSkin } from '../skins';
 
 /** Milliseconds between the two pictures of the figure. */
 const STEP = 300;
 const MARGIN = 10;
 
 /** A figure points to the page's own share menu, which the game cannot open. */
-export class ShareGuideView extends skinned(ScreenView)<typeof ShareGuideViewSkin> {
+export class ShareGuideView extends skinned(ScreenView, ShareGuideViewSkin) {
   declare $_figure: ImageRemote_T;
   declare private picture: number;
 
-  constructor() {
-    super('share', 'ShareGuideViewSkin', LayerSubIndex_T.$_UI_TIP_0);
-  }
   /** It stays at the corner where the page has its menu. */
   override f_resize(): void {}
 

@@ -11,7 +11,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import { HeadIcon2 } from '../../../login/portrait/HeadIcon2';
 import type { InvitedRoleInfo } from '../records';
-import type { ShareRoleItemSkin } from '../skins';
+import { ShareRoleItemSkin } from '../skins';
 import type { ShareGiftNorCVO } from '../tables';
 
 const RED = '#f32d2c';
@@ -23,14 +23,13 @@ const NOT_REACHED = 'shareWX5';
 const ALL_GOT = 'shareWX8';
 
 /** An invited role with the reward of its step, or an empty place. */
-export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>)<typeof ShareRoleItemSkin> {
+export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
   private readonly button: EUIButton;
   $_head: HeadIcon2 | null = null;
   $_light: Animation_T | null = null;
 
   constructor() {
     super();
-    this.skinName = GameManager.$_path.f_getSkinName('share', 'ShareRoleItemSkin');
     this.button = EUIButton.over(this, this.f_onClick, this.$_gainImg, this.$_stateTxt);
     this.$_gainTxt.text = word('shareWX2');
     this.$_empty.text = word('shareWX11');

@@ -3,26 +3,21 @@ import { ViewId } from '../../../core/ViewId';
 import { Collection, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { InvitedRoleInfo } from '../records';
 import { ShareConst, ShareEvent } from '../ShareConst';
 import { ShareInfo } from '../ShareInfo';
-import type { ShareViewSkin } from '../skins';
+import { ShareViewSkin } from '../skins';
 import { ShareRoleItem } from './ShareRoleItem';
 
 /** For want of a first reward step. */
 const LEVEL = 10;
 
 /** What the two layouts of the invite screen have in common. */
-abstract class InviteView extends skinned(ScreenView)<typeof ShareViewSkin> {
+abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
   declare $_close: EUIButton;
-
-  constructor() {
-    super('share', 'ShareViewSkin', LayerSubIndex_T.$_UI_ALERT);
-  }
 
   override f_configUI(): void {
     super.f_configUI();

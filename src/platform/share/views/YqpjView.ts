@@ -4,19 +4,15 @@ import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import type { YqpjViewSkin } from '../skins';
+import { YqpjViewSkin } from '../skins';
 
 /** Asks the player to rate the game. */
-export class YqpjView extends skinned(ScreenView)<typeof YqpjViewSkin> {
+export class YqpjView extends skinned(ScreenView, YqpjViewSkin) {
   declare $_btnGo: EUIButton;
 
-  constructor() {
-    super('yqpj', 'YqpjViewSkin', LayerSubIndex_T.$_UI_TIP);
-  }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

@@ -1,0 +1,68 @@
+import { setFlagsFromString } from 'node:v8';
+import { runInNewContext } from 'node:vm';
+import { ByteArrayExtend_T } from '../src/framework/ByteArrayExtend_T';
+import { type Codec, i8, i16, i32, row, text } from '../src/framework/layout';
+import { ratio } from './ratio';
+
+// All items and monsters of a full game: rows by a layout against a class that has the same fields written out.
+
+const ROWS = 55_000;
+const FIELDS = 30;
+const KINDS = [i32, i16, i8, text];
+
+const columns = Array.from({ length: FIELDS }, (_, i) => [`$_field${i}`, KINDS[i % KINDS.length]] as const);
+const layout: Record<string, Codec<unknown>> = Object.fromEntries(columns as [string, Codec<unknown>][]);
+class Row extends row(layout) {}
+
+interface Parsed {
+  f_parse(b: ByteArrayExtend_T): void;
+}
+const reads = ['readInt', 'readShort', 'readByte', 'readUTF'];
+const Plain = new Function(`return class {
+  ${columns.map(([name], i) => `${name} = ${i % KINDS.length === 3 ? "''" : 0};`).join('\n')}
+  f_parse(b) { ${columns.map(([name], i) => `this.${name} = b.${reads[i % reads.length]}();`).join('\n')} }
+}`)() as new () => Parsed;
+
+const file = new ByteArrayExtend_T();
+for (let i = 0; i < ROWS; i++) {
+  const values = columns.map(([name], f) => [name, f % KINDS.length === 3 ? '' : (i + f) % 100]);
+  new Row(Object.fromEntries(values)).f_write(file);
+}
+
+let rows: Parsed[] = [];
+function parse(type: new () => Parsed): void {
+  file.position = 0;
+  rows = Array.from({ length: ROWS }, () => {
+    const r = new type();
+    r.f_parse(file);
+    return r;
+  });
+}
+
+setFlagsFromString('--expose-gc');
+const gc = runInNewContext('gc') as () => void;
+/** Megabytes that the rows take. */
+function size(type: new () => Parsed): number {
+  const used = () => {
+    gc();
+    return process.memoryUsage().heapUsed / 1e6;
+  };
+  rows = [];
+  const before = used();
+  parse(type);
+  return used() - before;
+}
+
+const LIMIT = 1.3;
+const [taken, plain] = [size(Row), size(Plain)];
+const failed = !(taken / plain < LIMIT);
+if (failed) process.exitCode = 1;
+console.log(
+  `${failed ? '✗' : '✓'} memory of 55,000 rows of 30 fields: ${(taken / plain).toFixed(2)} (${taken.toFixed(1)} MB : ${plain.toFixed(1)} MB, limit ${LIMIT})`,
+);
+ratio(
+  'reading them',
+  () => parse(Row),
+  () => parse(Plain),
+);
+export const kept = () => rows;

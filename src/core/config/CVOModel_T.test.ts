@@ -1,0 +1,25 @@
+import { expect, it } from 'vitest';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { setUpBasics } from '../../framework/fixture';
+import { CVOModel_T } from './CVOModel_T';
+
+it('sections are parts of the file, which can go once half of it has been read', () => {
+  setUpBasics();
+  const b = new ByteArrayExtend_T();
+  b.writeByte(2);
+  for (const [name, size] of [['small', 3] as const, ['large', 50] as const]) {
+    b.writeUTF(name);
+    b.writeInt(size);
+    for (let i = 0; i < size; i++) b.writeByte(i);
+  }
+  const file = new Uint8Array(b.f_buffer);
+  const model = new CVOModel_T();
+  model.f_parse(file);
+  const small = model.f_getCVOData('small');
+  // Nobody may change the file; here it shows who still reads it.
+  file.fill(7);
+  expect(small?.readByte()).toBe(7);
+  model.f_clearCVOData('large');
+  file.fill(9);
+  expect([small?.position, small?.readByte(), small?.bytesAvailable]).toEqual([1, 7, 1]);
+});

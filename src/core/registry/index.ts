@@ -1,0 +1,36 @@
+import { type SkinData, skins } from '../../engine';
+import { type Controls, controls, messageFiles } from './controls';
+import type { FeatureSet } from './FeatureSet';
+import { type Models, models } from './models';
+import { type Tables, tables } from './tables';
+import { registerViews, type ViewEntry } from './views';
+
+type Classes<T> = { readonly [K in keyof T]?: new () => T[K] };
+
+/** What a feature adds to the client. The types of its controls, models and tables go into `known.ts`. */
+export interface FeatureParts {
+  controls?: Classes<Controls>;
+  models?: Classes<Models>;
+  tables?: Classes<Tables>;
+  /** The file with all its messages: `import * as messages from './messages'`. */
+  messages?: object;
+  skins?: Readonly<Record<string, SkinData>>;
+  views?: readonly ViewEntry[];
+}
+
+/** For the `index.ts` of a feature. */
+export function bring(parts: FeatureParts): void {
+  bringAll(controls, parts.controls);
+  bringAll(models, parts.models);
+  bringAll(tables, parts.tables);
+  if (parts.messages) messageFiles.push(parts.messages);
+  if (parts.skins) skins.addAll(parts.skins);
+  if (parts.views) registerViews(parts.views);
+}
+
+function bringAll<T, Here>(registry: FeatureSet<T, Here>, classes: Classes<T> = {}): void {
+  for (const name of Object.keys(classes) as (keyof T)[]) {
+    const Class = classes[name] as new () => T[typeof name];
+    registry.bring(name, () => new Class());
+  }
+}

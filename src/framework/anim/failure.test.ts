@@ -1,0 +1,57 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { stage } from '../../engine';
+import { frames } from '../fixture';
+import { Manager_T } from '../Manager_T';
+import { LoaderType_T, PathInfo_T } from '../res/PathInfo_T';
+import { addEffect, addFigure, files, setUpAnimations } from './fixture';
+import { MovieClipAnimation_T } from './MovieClipAnimation_T';
+import { SkeletalAnimation } from './SkeletalAnimation';
+
+beforeEach(setUpAnimations);
+
+/** Each gives the file, and tells whether something shows. */
+const kinds = {
+  figure() {
+    const path = addFigure('late');
+    const figure = SkeletalAnimation.f_create();
+    stage.addChild(figure.$_layer);
+    return { path, show: () => (figure.f_path = path), shows: () => !!figure.$_display?.isPlaying };
+  },
+  effect() {
+    addEffect('late');
+    const path = GameManager.$_path.f_getEffectPath('late');
+    let shows = () => false;
+    const show = () => {
+      const effect = GameManager.$_animation.f_createEffect('late', false);
+      shows = () => effect.$_isLoadCompleted;
+    };
+    return { path, show, shows: () => shows() };
+  },
+  clip() {
+    const path = PathInfo_T.f_getPath('effect/late_mc.json', LoaderType_T.$_MOVIE_CLIP);
+    addEffect('late');
+    for (const url of path.$_urls) files.set(url, files.get(`effect/late.${url.split('.').at(-1)}`) ?? '');
+    const clip = new MovieClipAnimation_T();
+    return { path, show: () => (clip.f_path = path), shows: () => !!clip.$_clip };
+  },
+};
+
+test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
+  'a %s whose files failed to load shows once they are there',
+  async (kind) => {
+    const { path, show, shows } = kinds[kind]();
+    const there = new Map(files);
+    files.clear();
+    show();
+    await vi.waitFor(() => {
+      frames(1);
+      expect(Manager_T.$_loader.f_getLoaderByPath(path)?.f_canErroReload).toBe(false);
+    });
+    for (const [url, file] of there) files.set(url, file);
+    await vi.waitFor(() => {
+      frames(5);
+      expect(shows()).toBe(true);
+    }, 3000);
+  },
+);

@@ -1,0 +1,79 @@
+import { Path2D } from '@napi-rs/canvas';
+import type { Hue } from '../content/goods';
+import { type Colors, outline, type Pen } from './canvas';
+
+// Items, money, runes and skills, all by one hand: a sign with a soft gradient in its own colour, light from above left,
+// a dark rim and a small shadow.
+
+/** From the light to the dark side, then the rim. */
+const HUES: Record<Hue, Colors> = {
+  gold: ['#fff3b0', '#ffc63a', '#c97a12', '#4d2a05'],
+  orange: ['#ffdfae', '#ff9a3c', '#c9541a', '#4a1a08'],
+  red: ['#ffc2b4', '#f0503f', '#a01c2a', '#3f0812'],
+  pink: ['#ffe0ee', '#f585b5', '#b23a7e', '#450f33'],
+  purple: ['#ecd3ff', '#a968e6', '#5c2a9c', '#240c48'],
+  blue: ['#d2f0ff', '#48a4f2', '#1e56b0', '#0a1f4a'],
+  teal: ['#d0fff2', '#3cc9b4', '#13766f', '#05302f'],
+  green: ['#e8ffc0', '#7cc93f', '#34801f', '#0f330c'],
+  silver: ['#ffffff', '#c3d0e4', '#6c7d9d', '#1c2740'],
+  brown: ['#ffe2bd', '#c48a52', '#774524', '#2e170a'],
+};
+
+interface Shape {
+  path: Path2D;
+  /** Without its small holes, which show as dark lines. */
+  solid: Path2D;
+  x: number;
+  y: number;
+  size: number;
+}
+const shapes = new Map<string, Shape>();
+function shapeOf(sign: string): Shape {
+  const known = shapes.get(sign);
+  if (known) return known;
+  const path = outline(sign);
+  const [left, top, right, bottom] = path.computeTightBounds();
+  const size = Math.max(right - left, bottom - top);
+  const solid = new Path2D();
+  for (const part of path.toSVGString().split(/(?=M)/)) {
+    const one = new Path2D(part);
+    const [l, t, r, b] = one.computeTightBounds();
+    if ((r - l) * (b - t) > size ** 2 * 0.1 ) continue;
+    solid.addPath(one);
+  }
+  solid.addPath(path);
+  const shape = { path, solid, x: (left + right) / 2, y: (top + bottom) / 2, size };
+  shapes.set(sign, shape);
+  return shape;
+}
+
+/** A thing whose longer side is so long, around its middle. */
+export function drawThing(pen: Pen, sign: string, hue: Hue, x: number, y: number, length: number): void {
+  const [light, middle, dark, rim] = HUES[hue];
+  const { path, solid, ...box } = shapeOf(sign);
+  const rimWidth = Math.max(1.5, length * 0.045);
+  const scale = (length - 2 * rimWidth) / box.size;
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(scale, scale);
+  pen.translate(-box.x, -box.y);
+  pen.lineJoin = 'round';
+  pen.lineWidth = (2 * rimWidth) / scale;
+  pen.strokeStyle = rim;
+  pen.fillStyle = rim;
+  pen.save();
+  pen.shadowColor = 'rgba(4,8,22,0.55)';
+  pen.shadowBlur = length * 0.05;
+  pen.shadowOffsetX = length * 0.02;
+  pen.shadowOffsetY = length * 0.045;
+  pen.stroke(path);
+  pen.restore();
+  pen.fill(solid);
+  const half = box.size / 2;
+  const from = [box.x - half, box.y - half] as const;
+  const across = pen.createLinearGradient(...from, box.x + half * 0.7, box.y + half);
+  for (const [i, color] of [light, middle, dark].entries()) across.addColorStop([0, 0.45, 1][i], color);
+  pen.fillStyle = across;
+  pen.fill(path);
+  pen.restore();
+}

@@ -1,0 +1,282 @@
+/*
+ * Everyone who fights: what they are called, where they stand, what they can do and how they look. The tables of cards,
+ * monsters, skills and hero items are made from these lines, and so are the pictures.
+ */
+
+/**
+ * `star` is what a hero begins with; it also names the level, phase and star tables that count for him. `draw` is his
+ * share of the advanced draws, per 10000.
+ */
+export const qualities = {
+  C: { star: 2, strength: 0.7, lastStar: 3, lastLevel: 80, draw: 3500 },
+  B: { star: 3, strength: 0.8, lastStar: 4, lastLevel: 100, draw: 3000 },
+  A: { star: 4, strength: 1, lastStar: 6, lastLevel: 160, draw: 3000 },
+  S: { star: 5, strength: 1.2, lastStar: 10, lastLevel: 240, draw: 350 },
+  SS: { star: 5, strength: 1.3, lastStar: 40, lastLevel: 240, draw: 100 },
+  SSR: { star: 5, strength: 1.4, lastStar: 40, lastLevel: 240, draw: 40 },
+  SSS: { star: 6, strength: 1.5, lastStar: 40, lastLevel: 240, draw: 10 },
+} as const;
+export type Quality = keyof typeof qualities;
+/** From the first of these on heroes have a combination skill. */
+const BEST: readonly Quality[] = ['S', 'SS', 'SSR', 'SSS'];
+export const isBest = ({ quality }: Card): boolean => BEST.includes(quality);
+
+/** Tanks stand in front, warriors and the main role in the centre, the others at the back. */
+export const Place = { TANK: 1, WARRIOR: 2, MAIN: 3, RANGED: 4, SUPPORT: 5 } as const;
+const { TANK: T, WARRIOR: W, MAIN: M, RANGED: R, SUPPORT: U } = Place;
+
+/** To the fourth, which has no pages of its own, belong the main role and three wanderers. */
+export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
+
+export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
+
+/** What an anger skill does beside its blow or healing. */
+export type Extra =
+  | 'shield'
+  | 'stun'
+  | 'weaken'
+  | 'silence'
+  | 'burn'
+  | 'poison'
+  | 'anger'
+  | 'revive'
+  /** Draws all blows. */
+  | 'taunt'
+  /** Heals by the damage that it does. */
+  | 'drain'
+  /** Throws blows back. */
+  | 'reflect'
+  /** Attacks harder after it was hurt. */
+  | 'rage'
+  /** Does more the less HP he has that it is for: the healed one, or itself. */
+  | 'need';
+
+export interface Anger {
+  heals: boolean;
+  /** How many of the other side, or of the own when it heals. */
+  targets: number;
+  /** Of the attack, to each of them. */
+  percent: number;
+  extra?: Extra;
+  /** Who gets the extra, when it is not those whom the skill reaches. */
+  on?: 'self' | 'side' | 'foe';
+  /** It aims at the back. */
+  isFar?: boolean;
+  /** In how many blows it comes. */
+  blows?: number;
+}
+
+/** As many targets as there are. */
+export const ALL = 5;
+const DAMAGE: Record<number, number> = { 1: 260, 2: 140, 3: 130, [ALL]: 90 };
+const HEALING: Record<number, number> = { 2: 160, [ALL]: 100 };
+const hit = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
+  ...{ heals: false, targets, percent: DAMAGE[targets] },
+  ...(extra && { extra, on }),
+});
+const heal = (targets: number, extra?: Extra, on?: Anger['on']): Anger => ({
+  ...{ heals: true, targets, percent: HEALING[targets] },
+  ...(extra && { extra, on }),
+});
+const shoot = (blows = 1): Anger => ({ ...hit(1), isFar: true, blows });
+
+export interface Card {
+  id: number;
+  name: string;
+  /** Of `CardType`. */
+  type: number;
+  quality: Quality;
+  /** Of `Camp`. */
+  camp: number;
+  /** Of `Place`. */
+  place: number;
+  /** 1 a man, 2 a woman. */
+  sex: number;
+  /** The name of the skeleton. */
+  figure: string;
+  /** The person or beast that the pictures show, the colour of the clothes, and what the hand holds. */
+  being: string;
+  cloth?: string;
+  weapon?: string;
+  anger: Anger;
+}
+
+const TONES: Record<string, string> = { 1: '-light', 2: '-medium-light', 3: '-medium' };
+/** Of these there is only one kind of each. */
+const UNISEX = /^(?:prince|princess|ninja|person-with-crown)$/;
+/** A figure is called by the kind of person that it is, and a name; `m2` is a man with the second tone of skin. */
+function person(figure: string, tone: string): Pick<Card, 'figure' | 'being' | 'sex'> {
+  const kind = figure.replace(/-\w+$/, '');
+  const isMan = tone[0] === 'm';
+  const being = `${UNISEX.test(kind) ? '' : isMan ? 'man-' : 'woman-'}${kind}${kind === 'genie' ? '' : TONES[tone[1]]}`;
+  return { figure, being, sex: isMan ? 1 : 2 };
+}
+
+const RISING: readonly Quality[] = ['C', 'B', 'A', 'A', 'A', 'S', 'S', 'S', 'SS', 'SSR', 'SSS'];
+const WANDERING: readonly Quality[] = ['SS', 'SSR', 'SSS'];
+type Line = readonly [
+  id: number,
+  name: string,
+  place: number,
+  figure: string,
+  tone: string,
+  cloth: string,
+  weapon: string,
+  anger: Anger,
+];
+const hero = ([id, name, place, figure, tone, cloth, weapon, anger]: Line): Card => {
+  const camp = Math.floor(id / 100);
+  const quality = (camp === Camp.NONE ? WANDERING : RISING)[(id % 100) - 1];
+  return { id, name, type: CardType.HERO, quality, camp, place, ...person(figure, tone), cloth, weapon, anger };
+};
+
+const lines: readonly Line[] = [
+  [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'scythe', hit(1)],
+  [102, '瓦雀', R, 'elf-waque', 'w1', '#c2643c', 'bow-arrow', hit(3)],
+  [103, '麦盾', T, 'guard-maidun', 'm1', '#d99a2b', 'shield', hit(2, 'shield', 'self')],
+  [104, '禾笛', U, 'mage-hedi', 'w2', '#6fb83f', '', heal(2)],
+  [105, '晴矢', R, 'mage-qingshi', 'm1', '#3aa0e8', '', hit(3, 'burn')],
+  [106, '鹭锋', W, 'superhero-lufeng', 'm1', '#e9edf5', 'gladius', hit(1, 'stun')],
+  [107, '檐山', T, 'guard-yanshan', 'm3', '#3b8f7a', 'warhammer', hit(2, 'taunt', 'self')],
+  [108, '釉灯', U, 'princess-youdeng', 'w1', '#f08cb4', 'orb-wand', heal(2, 'shield')],
+  [109, '曦弩', R, 'mage-xinu', 'w1', '#ff9a3c', '', shoot()],
+  [110, '昼岩', T, 'guard-zhouyan', 'w2', '#f2f0e2', 'sharp-axe', hit(ALL, 'shield', 'side')],
+  [111, '曜戟', W, 'superhero-yaoji', 'w2', '#f5c02e', 'trident', hit(1, 'drain', 'self')],
+
+  [201, '夜翎', R, 'mage-yeling', 'w3', '#5a4bb0', '', shoot()],
+  [202, '寒锄', W, 'ninja-hanchu', 'm1', '#4c7f9e', 'war-pick', hit(1)],
+  [203, '墨桩', T, 'person-with-crown-mozhuang', 'm3', '#4a5268', 'spiked-mace', hit(2, 'drain', 'self')],
+  [204, '烛鲤', U, 'mage-zhuli', 'm2', '#e0503f', '', heal(2, 'weaken', 'foe')],
+  [205, '霜锯', W, 'supervillain-shuangju', 'm1', '#7cc4ea', 'relic-blade', hit(1, 'weaken')],
+  [206, '眠鸦', R, 'ninja-mianya', 'm3', '#6b3f8c', 'katana', hit(3, 'stun')],
+  [207, '幽磬', U, 'princess-youqing', 'w2', '#3d63c9', 'lunar-wand', heal(2, 'anger')],
+  [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#93a3b8', 'spiked-mace', hit(2, 'stun')],
+  [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#d7dcf5', 'gladius', { ...hit(1), isFar: true }],
+  [210, '黯舟', U, 'mage-anzhou', 'm3', '#2f3550', '', hit(ALL, 'weaken')],
+  [211, '暮筝', R, 'elf-muzheng', 'w2', '#b45ad0', 'lunar-wand', hit(3, 'silence')],
+
+  [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', { ...hit(1), blows: 2 }],
+  [302, '焰莓', U, 'genie-yanmei', 'w1', '#e8364f', 'orb-wand', heal(2, 'need')],
+  [303, '砾吼', T, 'guard-lihou', 'm2', '#a06a44', 'thor-hammer', hit(2, 'reflect', 'self')],
+  [304, '焦羽', R, 'vampire-jiaoyu', 'm1', '#ff6a2a', 'crystal-wand', hit(ALL, 'burn')],
+  [305, '狂穗', W, 'ninja-kuangsui', 'm2', '#c9372c', 'battle-axe', hit(2, 'rage', 'self')],
+  [306, '蛮鼓', T, 'superhero-mangu', 'm3', '#b5482e', 'warhammer', hit(2, 'anger', 'side')],
+  [307, '涡藤', R, 'vampire-woteng', 'w3', '#2fa86a', 'crystal-wand', hit(3, 'poison')],
+  [308, '裂苔', U, 'genie-lietai', 'm1', '#7a9c2f', 'orb-wand', heal(2, 'poison', 'foe')],
+  [309, '赤砧', T, 'superhero-chizhen', 'm2', '#d8222f', 'thor-hammer', hit(1, 'reflect', 'self')],
+  [310, '瘴铃', R, 'elf-zhangling', 'w3', '#8bc220', 'crystal-wand', hit(ALL, 'poison')],
+  [311, '骸帆', W, 'superhero-haifan', 'w3', '#4d4a55', 'relic-blade', hit(1, 'need', 'self')],
+
+  [401, '空屿', U, 'princess-kongyu', 'w3', '#38c6c0', 'orb-wand', heal(ALL, 'revive')],
+  [402, '岁锚', T, 'person-with-crown-suimao', 'm2', '#8e2f4a', 'battle-axe', hit(ALL, 'taunt', 'self')],
+  [403, '恒弦', R, 'elf-hengxian', 'm2', '#f0d060', 'bow-arrow', shoot(2)],
+];
+export const heroes: readonly Card[] = lines.map(hero);
+
+/** The player's own: odd numbers are women, who belong to career 2; from goal grade 4 and 8 on the next two take over. */
+export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
+  const isMan = id % 2 === 0;
+  const grade = Math.ceil(id / 2);
+  return {
+    id,
+    name: isMan ? '少年勇者' : '少女勇者',
+    type: CardType.HERO,
+    quality: (['S', 'SS', 'SSR'] as const)[grade - 1],
+    camp: Camp.NONE,
+    place: M,
+    sex: isMan ? 1 : 2,
+    figure: `${isMan ? 'boy' : 'girl'}-${grade}`,
+    being: isMan ? 'prince-light' : 'woman-elf-light',
+    cloth: ['#3f7fe0', '#9a48d8', '#e8a020'][grade - 1],
+    weapon: isMan ? 'relic-blade' : 'broadsword',
+    anger: hit(2),
+  };
+});
+
+/** Names and what they are, in the order of their numbers. */
+const beasts = (
+  first: number,
+  type: number,
+  places: readonly number[],
+  anger: (place: number) => Anger,
+  list: string,
+) =>
+  list.split(/\s+/).map((entry, i): Card => {
+    const [name, being] = entry.split(':');
+    const place = places[i % places.length];
+    const figure = `${type === CardType.BOSS ? 'boss' : 'guai'}-${being}`;
+    const camp = 1 + (i % 3);
+    return { id: first + i, name, type, quality: 'A', camp, place, sex: 0, figure, being, anger: anger(place) };
+  });
+
+export const monsters: readonly Card[] = beasts(
+  501,
+  CardType.MONSTER,
+  [T, W, R, W],
+  (place) => hit(place === T ? 2 : place === R ? 3 : 1),
+  `灰牙鼠:rat 薄暮蝠:bat 铁钳蟹:crab 沙尾蝎:scorpion 织露蛛:spider 铜背虫:beetle 碧鳞蛇:snake 石壳蜗:snail
+  墨须鱿:squid 掘土獾:badger 风灯灵:ghost 卷角羊:ram 金斑豹:leopard 断云鹰:eagle 重甲犀:rhinoceros
+  山背猿:gorilla 长尾袋兽:kangaroo 赤螯虾:lobster 黑腰蚁:ant 臭雾鼬:skunk`,
+);
+
+export const bosses: readonly Card[] = beasts(
+  601,
+  CardType.BOSS,
+  [W],
+  () => ({ ...hit(ALL), percent: 120 }),
+  `盘云碧龙:dragon 裂齿巨蜥:t-rex 长颈古兽:sauropod 雪原猛犸:mammoth 沼泽巨怪:troll 深海章王:octopus
+  雷蹄野牛:bison 镇山巨象:elephant 天外来客:alien-monster 炽纹虎王:tiger`,
+);
+
+const byId = new Map([...mainRoles, ...heroes, ...monsters, ...bosses].map((card) => [card.id, card]));
+export const cards: readonly Card[] = [...byId.values()];
+export const findCard = (id: number): Card | undefined => byId.get(id);
+/** Throws for a number that nobody has. */
+export function card(id: number): Card {
+  const found = byId.get(id);
+  if (!found) throw new Error(`There is no card ${id}`);
+  return found;
+}
+
+// What the tables need of a card
+
+const SHAPES: Record<number, readonly [attack: number, hp: number, defence: number]> = {
+  [T]: [0.65, 1.25, 1.1],
+  [W]: [1.05, 1, 0.95],
+  [M]: [1.05, 1, 0.95],
+  [R]: [1.3, 0.9, 0.8],
+  [U]: [0.9, 1.05, 1],
+};
+const BOSS_SHAPE = [0.5, 1.8, 0.2] as const;
+
+function basics({ type, place, quality }: Card, times: number) {
+  const [attack, hp, defence] = type === CardType.BOSS ? BOSS_SHAPE : SHAPES[place];
+  const by = times * qualities[quality].strength;
+  return [100 * attack, 1200 * hp, 50 * defence, 50 * defence].map((n) => Math.max(1, Math.round(n * by)));
+}
+
+/** The attributes of a card's row; `times` as strong as at level 1. */
+export function stats(card: Card, times = 1) {
+  const [$_attack, $_hpMax, $_phyDef, $_magDef] = basics(card, times);
+  const isBehind = card.place === R || card.place === U;
+  return {
+    ...{ $_attack, $_hpMax, $_phyDef, $_magDef },
+    $_angerMax: 1000,
+    $_critRate: 500,
+    $_hitRate: 10_000,
+    /** Milliseconds from one attack to the next. */
+    $_attackSpeed: 1600,
+    $_moveSpeed: 20,
+    $_ackDistance: isBehind ? 600 : 200,
+  };
+}
+/** What level, phase and star add to a card, each times its own ratio: "atk,100|hp,1200|pdef,50|mdef,50". */
+export function growth(card: Card): string {
+  const [atk, hp, pdef, mdef] = basics(card, 1);
+  return `atk,${atk}|hp,${hp}|pdef,${pdef}|mdef,${mdef}`;
+}
+
+const NEXT: Record<number, string> = { [T]: `${W}|${M}`, [W]: `${R}`, [M]: `${R}`, [R]: `${U}`, [U]: `${T}` };
+/** Who joins a card's combination skill: qualities, places and camps. Empty for one without the skill. */
+export const partners = (card: Card): string =>
+  card.type === CardType.HERO && isBest(card) ? `${BEST.join('|')}+${NEXT[card.place]}+${card.camp}` : '';

@@ -1,0 +1,63 @@
+import { expect, it } from 'vitest';
+import { bosses, card, heroes, monsters, partners } from './cast';
+import { checkpoint, foes, power, share, usual } from './curve';
+import { allGoods, bringGoods, equipment, findGood, good, goods, worth } from './goods';
+import { heroFragment, LAST_CHECKPOINT, ownItem } from './ids';
+
+it('tells everybody apart', () => {
+  const cards = [...heroes, ...monsters, ...bosses];
+  for (const part of ['name', 'figure'] as const) expect(new Set(cards.map((c) => c[part])).size).toBe(cards.length);
+  const looks = cards.map(({ being, cloth }) => `${being} ${cloth}`);
+  expect(new Set(looks).size).toBe(cards.length);
+});
+
+it('joins a wanderer in his skill with the main role', () => {
+  expect(partners(card(402))).toBe('S|SS|SSR|SSS+2|3+4');
+  expect(partners(card(105))).toBe('');
+});
+
+it.each([
+  [goods(300, 40000021, 'coin'), 'item,40000021,30|coin,150000'],
+  // What the dear one leaves goes to the next
+  [goods(250, 40000001, 'coin'), 'item,40000001,1|coin,150000'],
+  [goods(1, 40000001), 'item,40000001,1'],
+  [goods(12.34, 'coin'), 'coin,12000'],
+])('divides a worth into goods: %s', (text, expected) => {
+  expect(text).toBe(expected);
+});
+
+it('weighs rewards', () => {
+  expect(worth(`item,${equipment(1, 4)},2|coin,3000|exp,50`)).toBe(35);
+  expect(findGood(heroFragment(401))?.worth).toBe(40);
+  expect(() => goods(5, 'exp')).toThrow('exp is not for sale');
+});
+
+it('refuses a second item with the same number', () => {
+  const own = good(ownItem(99, 1), '木牌', 5, 3, 'token', 'brown', '');
+  bringGoods([own]);
+  expect(allGoods()).toContain(own);
+  expect(() => bringGoods([own])).toThrow(String(own.id));
+});
+
+it('picks foes as strong as asked', () => {
+  for (const [level, part] of [
+    [5, 0.3],
+    [40, 0.65],
+    [100, 0.8],
+  ]) {
+    const sum = foes(level, part, [501, 601, 503]).reduce((total, foe) => total + 100 * 1.15 ** (foe % 1000), 0);
+    expect(sum / power(level) / part).toBeCloseTo(1, 1);
+  }
+});
+
+it('makes every checkpoint harder than the one before', () => {
+  const all = Array.from({ length: LAST_CHECKPOINT }, (_, i) => checkpoint(i + 1));
+  expect(all.every(({ level }, i) => i === 0 || level >= all[i - 1].level)).toBe(true);
+  expect(all[59]).toMatchObject({ page: 4, level: 30, stars: 10 });
+  expect(all[59].waves.map((wave) => wave.length)).toEqual([5, 5, 3]);
+  expect([usual(1), usual(100)]).toEqual([
+    { level: 38, checkpoint: 92 },
+    { level: 91, checkpoint: 300 },
+  ]);
+  expect([share('runes', 38), share('runes', 53)]).toEqual([0, 0.04]);
+});

@@ -1,0 +1,213 @@
+import { unlocks } from '../core/unlocks';
+import { bosses, type Card, CardType, card as cardOf, monsters, stats } from './cast';
+import { amounts, equipment, usualTier } from './goods';
+import { foe, LAST_CHECKPOINT } from './ids';
+
+/*
+ * How far players come, and what meets them there. Everything that grows takes its numbers from here, so that no mode is
+ * too hard when it opens or a gift a month later.
+ */
+
+/** What the next role level takes. */
+export const exp = (level: number): number => Math.round((100 * 1.1 ** (level - 1)) / 10) * 10;
+export const LAST_LEVEL = 150;
+
+/** The usual fighting power of a whole line-up at a role level. */
+export const power = (level: number): number => 400 * level + 11 * level ** 2;
+
+/** What the rewards of a usual day are worth. Two thirds are idle income, a tenth the daily tasks. */
+export const daily = (level: number): number => 30 * level;
+
+const DAYS: readonly (readonly [day: number, level: number, checkpoint: number, diamonds: number])[] = [
+  [0, 1, 0, 0],
+  [1, 38, 92, 1000],
+  [3, 47, 128, 3000],
+  [7, 57, 168, 10_000],
+  [14, 66, 204, 22_000],
+  [30, 76, 244, 56_000],
+  [60, 84, 276, 129_000],
+  [100, 91, LAST_CHECKPOINT, 234_000],
+];
+/** Between the rows of the table, by one of its columns. */
+function between(column: 0 | 1, value: number) {
+  const i = Math.max(1, DAYS.findIndex((row) => row[column] >= value) || 1);
+  const [from, to] = value > DAYS[DAYS.length - 1][column] ? [DAYS.length - 1, DAYS.length - 1] : [i - 1, i];
+  const way = from === to ? 0 : Math.max(0, (value - DAYS[from][column]) / (DAYS[to][column] - DAYS[from][column]));
+  return DAYS[from].map((n, c) => n + way * (DAYS[to][c] - n));
+}
+/** How far a usual player is at the end of a day. */
+export function usual(day: number): { level: number; checkpoint: number } {
+  const [, level, checkpoint] = between(0, day);
+  return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
+}
+/** What a player has got altogether when he reaches a role level, in diamonds. */
+export const gotBy = (level: number): number => between(1, level)[3];
+
+// Heroes
+
+const STARS = [0, 0, 0, 0.5, 1, 1.5, 3, 5, 8, 12, 17];
+/** What a star adds to a hero, times what he is at level 1. */
+export const starShare = (star: number): number => STARS[star] ?? 17 + 2 * (star - 10);
+export const LAST_PHASE = 10;
+/** The phase in which a hero can have a level; it needs as many stars. */
+export const phaseAt = (heroLevel: number): number =>
+  Math.min(LAST_PHASE, Math.max(0, Math.ceil((heroLevel - 40) / 20)));
+/** How many times as strong a hero is as at level 1. */
+export const growthAt = (heroLevel: number, phase: number, star: number): number =>
+  1 + 0.1 * (heroLevel - 1) + 0.5 * phase + starShare(star);
+/** What the next level of a hero takes. */
+export function levelCost(heroLevel: number, heroes = 1): string {
+  const hero_exp = Math.round(8 * 1.05 ** heroLevel) * heroes;
+  return amounts({ hero_exp, coin: 5 * hero_exp });
+}
+/** How far the heroes of a usual line-up are at a role level; they have at least as many stars as phases. */
+export function usualHero(level: number): { level: number; phase: number } {
+  const heroLevel = Math.max(1, Math.round(2.1 * level));
+  return { level: heroLevel, phase: phaseAt(heroLevel) };
+}
+
+// What is kept up beside the heroes
+
+/** The part that each adds to a line-up's power in the end, and the unlock rule with which it begins. */
+const systems = {
+  equipment: [0.18, 27],
+  goals: [0.05, 0],
+  treasures: [0.04, 70],
+  spirits: [0.04, 86],
+  runes: [0.04, 33],
+  warSouls: [0.03, 78],
+  awakening: [0.02, 121],
+  astrolabe: [0.02, 108],
+  adventurers: [0.02, 41],
+  guild: [0.02, 2],
+  costumes: [0.02, 66],
+} as const;
+export type System = keyof typeof systems;
+
+/** The role level at which an unlock rule opens. */
+export function opensAt(rule: number): number {
+  const conditions = unlocks.rows.find(({ id }) => id === rule)?.$_conds ?? '';
+  return Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 1);
+}
+/** The part of a line-up's power that comes from a system: nothing at its opening, the whole 15 levels later. */
+export function share(system: System, level: number): number {
+  const [whole, rule] = systems[system];
+  return whole * Math.min(1, Math.max(0, (level - opensAt(rule)) / 15));
+}
+/** What has gone into a system until a role level, in diamonds: its costs make this up. */
+export const spent = (system: System, level: number): number => share(system, level) * gotBy(level);
+
+const PER_POWER = { atk: 100 / 320, hp: 1200 / 320, pdef: 50 / 320, mdef: 50 / 320 };
+const ALONE = { atk: 1, hp: 10, pdef: 1, mdef: 1 };
+type Basic = keyof typeof ALONE;
+/**
+ * Attributes that give one hero so much power, in the usual proportion or in equal parts of those named:
+ * `attributes((share('runes', 60) * power(60)) / 5, 'atk')`.
+ */
+export function attributes(power: number, ...only: readonly Basic[]): string {
+  const keys = only.length ? only : (Object.keys(PER_POWER) as Basic[]);
+  return keys
+    .map((key) => `${key},${Math.round(power * (only.length ? ALONE[key] / only.length : PER_POWER[key]))}`)
+    .join('|');
+}
+
+// Foes
+
+export const LAST_RANK = 59;
+const rankPower = (rank: number): number => 100 * 1.15 ** rank;
+const rankOf = (power: number): number =>
+  Math.min(LAST_RANK, Math.max(0, Math.round(Math.log(power / 100) / Math.log(1.15))));
+
+/** The attributes of a foe's row, with its level. */
+export function foeStats(card: Card, rank: number) {
+  const five = 5 * rankPower(rank);
+  const roleLevel = (Math.sqrt(400 ** 2 + 44 * five) - 400) / 22;
+  return { lev: usualHero(roleLevel).level, ...stats(card, rankPower(rank) / 320) };
+}
+
+/** A boss counts for four. */
+const weight = (card: number): number => (cardOf(card).type === CardType.BOSS ? 4 : 1);
+/**
+ * The foes of one wave: of these cards those whose power makes up that share of the usual line-up's. It beats 0.9 in one
+ * wave or 0.6 in each of three, in 15 to 40 seconds.
+ */
+export function foes(level: number, share: number, cards: readonly number[]): number[] {
+  let left = share * power(level);
+  let weights = cards.reduce((sum, card) => sum + weight(card), 0);
+  return cards.map((card) => {
+    const rank = rankOf((left * weight(card)) / weights);
+    left = Math.max(1, left - rankPower(rank));
+    weights -= weight(card);
+    return foe(card, rank);
+  });
+}
+
+/** The share that any mode asks for. */
+export const Difficulty = { EASY: 0.5, NORMAL: 0.65, HARD: 0.8 } as const;
+/** The role level for which a stage of a mode is, from the level at which the mode opens. */
+export const stageLevel = (opens: number, stage: number): number => opens + stage / 5;
+/** The HP of a boss that the usual line-up wears down in so many seconds. */
+export const bossHp = (level: number, seconds: number): number => Math.round(0.15 * power(level) * seconds);
+
+// The main line
+
+const PER_PAGE = 15;
+export const pageOf = (checkpoint: number): number => Math.ceil(checkpoint / PER_PAGE);
+/** The monsters that live on a page: every fourth is a tank, the third of each four stands behind. */
+export function monstersOf(page: number, count: number): number[] {
+  const round = Math.floor((page - 1) / 5);
+  return Array.from({ length: count }, (_, i) => monsters[((page - 1 + i * (round + 1)) % 5) * 4 + (i % 4)].id);
+}
+
+export interface Checkpoint {
+  page: number;
+  /** The role level that it asks for. */
+  level: number;
+  /** The goal stars that it asks for, once there are goals. */
+  stars: number;
+  /** The foes of its boss battle, wave by wave. */
+  waves: number[][];
+  gains: string;
+}
+export function checkpoint(n: number): Checkpoint {
+  const level = Math.ceil(n <= 60 ? n / 2 : 30 + (n - 60) / 4);
+  const page = pageOf(n);
+  const hero = usualHero(level);
+  const crowd = monstersOf(page, Math.min(5, 2 + Math.floor(n / 4)));
+  const shares = n % PER_PAGE === 0 ? [0.3, 0.4] : n % 5 === 0 ? [0.4, 0.6] : [0.65];
+  const waves = shares.map((share) => foes(level, share, crowd));
+  if (n % PER_PAGE === 0) {
+    const [left, right] = crowd;
+    waves.push(foes(level, 0.6, [left, bosses[(page - 1) % bosses.length].id, right]));
+  }
+  const isEarly = n <= 60;
+  const gains = [
+    amounts({ exp: Math.round(exp(level) * (isEarly ? 0.5 : 0.1)) }),
+    levelCost(hero.level, isEarly ? 5 : 1),
+    `item,${equipment(1 + (n % 4), usualTier(level))},1`,
+  ];
+  return { page, level, stars: 10 * Math.max(0, hero.phase - 1), waves, gains: gains.join('|') };
+}
+
+/** What so many minutes of idling at a checkpoint bring; a quick fight is 120. */
+export function idle(checkpoint: number, minutes = 1) {
+  const intelligence = 5 + checkpoint / 50;
+  const rates = {
+    exp: 2 + checkpoint / 10,
+    hero_exp: 5 + checkpoint / 5,
+    coin: 50 + 2 * checkpoint,
+    qingbao: intelligence,
+    reward_coin: intelligence,
+  };
+  return Object.fromEntries(
+    Object.entries(rates).map(([label, rate]) => [label, Math.floor(rate * minutes)]),
+  ) as typeof rates;
+}
+
+/** The heroes who join on the way, by the checkpoint after which they do: the first is there from the start. */
+export const companions: readonly (readonly [checkpoint: number, card: number])[] = [
+  [0, 103],
+  [2, 204],
+  [6, 304],
+  [14, 305],
+];

@@ -1,0 +1,312 @@
+import type { RoleValues } from '../core/values';
+import { cards, findCard, isBest, type Quality } from './cast';
+import { heroFragment, heroItem, moneyItem, piece, pieceFragment, rune } from './ids';
+
+/*
+ * Everything that a player can hold, with what it is worth in diamonds, so that rewards and prices can be weighed. Costs
+ * and rewards are texts: "coin,300|item,40000021,5".
+ */
+
+export type Hue = 'gold' | 'red' | 'orange' | 'green' | 'teal' | 'blue' | 'purple' | 'pink' | 'silver' | 'brown';
+
+export interface Good {
+  /** The item. */
+  id: number;
+  name: string;
+  /** In diamonds; 0 for what is not for sale. */
+  worth: number;
+  /** 1 white to 7 gold. */
+  quality: number;
+  /** The number of its icon. */
+  image: number;
+  /** What the icon shows: a sign, in its colour. Heroes show themselves. */
+  sign?: string;
+  hue?: Hue;
+  /** What it is good for, in the player's words. */
+  text: string;
+}
+
+export interface Money extends Good {
+  /** The word for it in costs and rewards; its small icon is called by it. */
+  label: string;
+  /** The client's number for the currency. */
+  type: number;
+  /** Where the role's record holds it; one that it does not hold lies in the bag. */
+  field?: keyof RoleValues;
+}
+
+// Money: so much of it is worth a diamond
+
+function money(
+  label: string,
+  name: string,
+  type: number,
+  forOne: number,
+  field: keyof RoleValues | undefined,
+  sign: string,
+  hue: Hue,
+  text: string,
+  id = moneyItem(type),
+): Money {
+  return { id, name, worth: forOne && 1 / forOne, quality: 5, image: id, sign, hue, text, label, type, field };
+}
+const first = (n: number) => 90_000_000 + n;
+
+export const moneys: readonly Money[] = [
+  money('gold', '钻石', 1, 1, 'f_gold', 'cut-diamond', 'blue', '珍贵的宝石，什么都能买到', first(1)),
+  money('coin', '金币', 2, 1000, 'f_coin', 'two-coins', 'gold', '通用的货币，培养英雄时大量消耗', first(2)),
+  money('qingbao', '情报', 3, 100, 'f_qingbao', 'spyglass', 'brown', '出发冒险需要的消息', first(3)),
+  money('exp', '角色经验', 4, 0, 'exp', 'upgrade', 'green', '积满后角色升级', first(4)),
+  money('donate', '贡献', 5, 10, 'f_donate', 'receive-money', 'teal', '为公会出力的证明，用于公会技能', first(5)),
+  money('soul', '魂晶', 6, 10, 'f_soul', 'floating-crystal', 'purple', '分解英雄获得，可在英雄商店使用', first(6)),
+  money('iron', '精铁', 7, 10, 'f_iron', 'metal-bar', 'silver', '分解装备获得，可在装备商店使用', first(7)),
+  money('stone', '符石', 8, 10, 'f_stone', 'rune-stone', 'teal', '分解神纹获得，可在神纹商店使用', first(8)),
+  money('honor', '荣誉', 9, 10, 'f_honor', 'laurels', 'gold', '在竞技场赢得，可在竞技商店使用', first(9)),
+  money('gouyu', '玉珏', 10, 10, undefined, 'linked-rings', 'green', '分解宝物获得，可在宝物商店使用'),
+  money('shouwei', '守卫点', 11, 10, 'f_shouwei', 'shield-echoes', 'blue', '守卫公会获得的点数', first(11)),
+  money(
+    'guild_coin',
+    '公会币',
+    12,
+    10,
+    'f_guildCoin',
+    'crown-coin',
+    'orange',
+    '公会活动获得，可在公会商店使用',
+    first(12),
+  ),
+  money('yuanzheng', '远征币', 13, 10, 'f_yuanzheng', 'compass', 'red', '远征途中获得的货币', first(13)),
+  money('guanyin_exp', '冒险者经验', 14, 0, 'f_guanyinExp', 'mountaintop', 'green', '积满后冒险者位阶提升', first(16)),
+  money('hero_exp', '英雄经验', 15, 100, 'f_heroExp', 'spell-book', 'purple', '提升英雄等级所需的经验'),
+  money('charm', '魅力', 16, 0, 'f_charm', 'rose', 'pink', '收集时装获得', first(19)),
+  money('zhaomu_coin', '招募币', 17, 10, 'f_zhaomuCoin', 'achievement', 'orange', '招募英雄时附赠，可兑换英雄'),
+  money(
+    'kf1v1_guess',
+    '竞猜币',
+    19,
+    0,
+    'f_kf1v1Guess',
+    'perspective-dice-six-faces-random',
+    'pink',
+    '为巅峰对决的选手助威',
+  ),
+  money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '跨服对决赢得，可在跨服商店使用'),
+  money('reward_coin', '悬赏币', 208, 100, 'f_rewardCoin', 'wanted-reward', 'brown', '发布悬赏任务所需'),
+  money('xslg', '礼购币', 237, 0, 'f_xslgCoin', 'swap-bag', 'red', '购买限时礼包附赠，可兑换奖励'),
+];
+
+// Items
+
+/** An item with a line of its own; its icon has its number. */
+export const good = (
+  id: number,
+  name: string,
+  worth: number,
+  quality: number,
+  sign: string,
+  hue: Hue,
+  text: string,
+): Good => ({ id, name, worth, quality, image: id, sign, hue, text });
+
+const common = (n: number, ...line: Parameters<typeof good> extends [number, ...infer R] ? R : never) =>
+  good(40_000_000 + n, ...line);
+
+/** What several features give or take. */
+export const items: readonly Good[] = [
+  common(1, '招募券', 100, 5, 'ticket', 'gold', '进行一次高级招募'),
+  common(2, '阵营招募券', 150, 5, 'knight-banner', 'purple', '从所选阵营中招募一名英雄'),
+  common(11, '改名卡', 100, 4, 'id-card', 'teal', '更改一次角色名字'),
+  common(12, '喇叭', 5, 3, 'megaphone', 'red', '向所有玩家喊话一次'),
+  common(21, '进阶石', 5, 4, 'ore', 'blue', '英雄突破所需的矿石'),
+  common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '英雄突破至高阶所需的晶石'),
+  common(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
+  common(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
+  common(41, '符文精华', 5, 4, 'square-bottle', 'teal', '强化神纹所需'),
+  common(42, '洗炼石', 10, 5, 'stone-sphere', 'purple', '重新洗炼神纹的属性'),
+  common(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
+  common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵进阶所需的羽毛'),
+  common(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
+  common(62, '战魂碎片', 10, 5, 'shattered-heart', 'purple', '合成战灵所需'),
+  common(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),
+  common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活一名倒下的英雄'),
+  common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '为一名英雄补满怒气'),
+  common(72, '治疗药', 20, 4, 'round-potion', 'green', '为一名英雄恢复生命'),
+  common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益'),
+  // Points that rewards show
+  good(first(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
+  good(first(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),
+  good(first(99), '贵族经验', 0, 5, 'crown', 'gold', '积满后贵族等级提升'),
+];
+
+/** Spirits, war souls, costumes and the like, by quality. */
+export const worthOfQuality = (quality: number): number => [0, 5, 15, 50, 200, 800, 2000, 5000][quality];
+
+/** Equipment comes in eight tiers; each is usual at ten more role levels, and two pieces of one make the next. */
+export const TIERS = [2, 3, 4, 4, 5, 5, 6, 7] as const;
+export const equipment = (slot: number, tier: number): number => {
+  const quality = TIERS[tier - 1];
+  return piece(slot, quality, tier - TIERS.indexOf(quality));
+};
+export const usualTier = (level: number): number => Math.min(TIERS.length, Math.max(1, Math.round(level / 10)));
+
+const SETS = ['学徒', '铁卫', '疾风', '骑士', '碎晶', '遗迹', '雷鸣', '天翼'];
+const SET_HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'blue', 'pink', 'silver', 'blue', 'gold'];
+const SLOTS: readonly (readonly [name: string, signs: string])[] = [
+  ['长剑', 'stiletto gladius katana broadsword shard-sword relic-blade zeus-sword winged-sword'],
+  ['战靴', 'sandal leather-boot fur-boot steeltoe-boots tabi-boot metal-boot leg-armor wingfoot'],
+  ['护甲', 'shirt leather-vest chain-mail leather-armor chest-armor breastplate abdominal-armor cape-armor'],
+  ['头盔', 'light-helm gauls-helm barbute horned-helm visored-helm spartan-helmet samurai-helmet warlord-helmet'],
+];
+const RANKS = ['', '', '朴素', '精巧', '华美', '辉煌', '传世', '神铸'];
+const TREASURES: readonly (readonly [name: string, hue: Hue, signs: string])[] = [
+  ['护符', 'teal', 'feather-necklace pearl-necklace heart-necklace gem-pendant gem-necklace intricate-necklace'],
+  ['指环', 'silver', 'ring linked-rings skull-ring diamond-ring frozen-ring power-ring'],
+];
+const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
+  ['烈阳', 'sun', 'orange'],
+  ['新月', 'eclipse', 'blue'],
+  ['旋星', 'moebius-star', 'gold'],
+  ['藤蔓', 'triple-corn', 'green'],
+  ['兽首', 'totem-head', 'brown'],
+  ['潮汐', 'nautilus-shell', 'teal'],
+  ['灵手', 'magic-swirl', 'purple'],
+  ['阴阳', 'yin-yang', 'silver'],
+];
+
+const HERO_WORTH: Record<Quality, number> = { C: 5, B: 15, A: 60, S: 1000, SS: 2000, SSR: 3000, SSS: 8000 };
+const HERO_GRADE: Record<Quality, number> = { C: 2, B: 3, A: 4, S: 5, SS: 5, SSR: 5, SSS: 6 };
+/** How many fragments make a whole. */
+export const fragmentsOf = (item: number): number => {
+  const hero = findCard(item - heroItem(0));
+  return hero && isBest(hero) ? 50 : 20;
+};
+const fragment = (id: number, whole: Good): Good => {
+  const needed = fragmentsOf(whole.id);
+  return {
+    ...whole,
+    ...{ id, name: `${whole.name}碎片`, worth: whole.worth / needed },
+    text: `集齐${needed}个可合成${whole.name}`,
+  };
+};
+
+function* families(): Iterable<Good> {
+  for (const [i, [slotName, signs]] of SLOTS.entries()) {
+    for (const [t, sign] of signs.split(' ').entries()) {
+      const id = equipment(i + 1, t + 1);
+      const whole = good(id, SETS[t] + slotName, 2 ** (t + 1), TIERS[t], sign, SET_HUES[t], '为阵位上的英雄增添力量');
+      yield whole;
+      yield fragment(pieceFragment(id), whole);
+    }
+  }
+  for (const [i, [name, hue, signs]] of TREASURES.entries()) {
+    for (const [q, sign] of signs.split(' ').entries()) {
+      const quality = q + 2;
+      const id = piece(i + 5, quality);
+      const whole = good(id, RANKS[quality] + name, worthOfQuality(quality), quality, sign, hue, '蕴含奇妙力量的宝物');
+      yield whole;
+      yield fragment(pieceFragment(id), whole);
+    }
+  }
+  for (const [i, [name, sign, hue]] of RUNES.entries()) {
+    for (let quality = 3; quality <= 7; quality++) {
+      const text = '镶嵌后为英雄增添力量的符文';
+      yield good(
+        rune(i + 1, quality),
+        `${RANKS[quality]}${name}神纹`,
+        worthOfQuality(quality),
+        quality,
+        sign,
+        hue,
+        text,
+      );
+    }
+  }
+  for (const { id: card, name, quality, type } of cards) {
+    if (type !== 0) continue;
+    const text = '可上阵的英雄';
+    const id = heroItem(card);
+    const whole = { id, name, worth: HERO_WORTH[quality], quality: HERO_GRADE[quality], image: card, text };
+    yield whole;
+    yield fragment(heroFragment(card), whole);
+  }
+}
+
+const byId = new Map<number, Good>();
+/** A feature adds what only it gives and takes, in the file that makes its item rows. */
+export function bringGoods<G extends readonly Good[]>(own: G): G {
+  for (const one of own) {
+    if (byId.has(one.id)) throw new Error(`${one.id} is both ${byId.get(one.id)?.name} and ${one.name}`);
+    byId.set(one.id, one);
+  }
+  return own;
+}
+bringGoods(moneys);
+bringGoods(items);
+bringGoods([...families()]);
+
+export const allGoods = (): readonly Good[] => [...byId.values()];
+export const findGood = (id: number): Good | undefined => byId.get(id);
+const byLabel = new Map(moneys.map((m) => [m.label, m]));
+export const findMoney = (label: string): Money | undefined => byLabel.get(label);
+
+// Costs and rewards
+
+export interface Gain {
+  /** None for what nobody knows. */
+  good?: Good;
+  count: number;
+  /** As it stands in the text. */
+  text: string;
+}
+/** What a text of costs or rewards names; the empty text and "0" name nothing. */
+export function gainsOf(text: string): Gain[] {
+  if (!text || text === '0') return [];
+  return text.split('|').map((entry) => {
+    const [kind, one, two] = entry.split(',').map((part) => part.trim());
+    return kind === 'item'
+      ? { good: byId.get(Number(one)), count: Number(two), text: entry }
+      : { good: byLabel.get(kind), count: Number(one), text: entry };
+  });
+}
+
+/** Money by its labels as a text: `amounts({ coin: 300 })`. */
+export const amounts = (of: Readonly<Record<string, number>>): string =>
+  Object.entries(of)
+    .map((entry) => entry.join(','))
+    .join('|');
+
+/** What a text of costs or rewards is worth, in diamonds. */
+export const worth = (text: string): number =>
+  gainsOf(text).reduce((sum, { good, count }) => sum + (good?.worth ?? 0) * count, 0);
+
+/**
+ * A reward or a price that is worth so many diamonds, in equal parts of each kind: `goods(300, 40000021, 'coin')` is
+ * "item,40000021,30|coin,150000". What cannot be divided is made up by those that follow: name money last.
+ */
+export function goods(worth: number, ...kinds: readonly (number | string)[]): string {
+  let left = worth;
+  const parts: string[] = [];
+  for (const [i, kind] of kinds.entries()) {
+    const each = (typeof kind === 'number' ? byId.get(kind) : byLabel.get(kind))?.worth;
+    if (!each) throw new Error(`${kind} is not for sale`);
+    const isLastChance = i === kinds.length - 1 && !parts.length;
+    const count = Math.max(isLastChance ? 1 : 0, plain(left / (kinds.length - i) / each));
+    if (!count) continue;
+    left -= count * each;
+    parts.push(typeof kind === 'number' ? `item,${kind},${count}` : `${kind},${count}`);
+  }
+  return parts.join('|');
+}
+/** With two digits that count, so that players can read it. */
+function plain(n: number): number {
+  const unit = 10 ** Math.max(0, Math.floor(Math.log10(n)) - 1);
+  return Math.round(n / unit) * unit;
+}
+
+/** A yuan buys ten diamonds, and a paid pack holds three times its price. */
+export const pack = (yuan: number, ...kinds: readonly (number | string)[]): string => goods(yuan * 10 * 3, ...kinds);
+
+/** The diamonds that a player has bought at each VIP level, from 1 on. */
+export const VIP = [
+  60, 300, 1000, 2000, 3000, 6000, 12_000, 20_000, 30_000, 50_000, 80_000, 120_000, 200_000, 300_000, 500_000,
+] as const;

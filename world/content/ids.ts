@@ -1,0 +1,78 @@
+/**
+ * How everything is numbered. Whoever needs an id takes it from here, so that no two features use one number.
+ *
+ * `subsystem` is the number of a part of the client as its developers count them; what is made from it is that
+ * feature's own.
+ */
+
+// Cards: main roles from 1, heroes from 101, monsters from 501, bosses from 601. A card's number also names its
+// figure model, its head, its card and the icon of its item.
+
+/** A monster or boss of some strength: rank 0 to 59, each a seventh stronger than the one before. */
+export const foe = (card: number, rank: number): number => card * 1000 + rank;
+/** What a hero, or a foe, looks like in a costume: its model, its head, its icon. */
+export const costumeOf = (card: number, n: number): number => card * 100 + n;
+export const spiritModel = (spirit: number): number => 13_000 + spirit;
+export const petModel = (n: number): number => 17_000 + n;
+
+// Skills
+
+export const normalSkill = (card: number): number => card * 10 + 1;
+export const angerSkill = (card: number): number => card * 10 + 2;
+export const combinationSkill = (card: number): number => card * 10 + 3;
+/** The passive skill that a card gains with a phase, from 1 on. */
+export const talent = (card: number, phase: number): number => card * 100 + phase;
+/** Other skills, triggers, passives, buffs, summons and drops. */
+export const ownSkill = (subsystem: number, n: number): number => subsystem * 100_000 + n;
+
+// Rules and places
+
+/** Unlock rules and kinds of tasks. */
+export const ownRule = (subsystem: number, n: number): number => subsystem * 100 + n;
+export const ownLink = (subsystem: number, n: number): number => 20_000 + subsystem * 100 + n;
+
+export const Shop = {
+  DIAMONDS: 1,
+  HEROES: 2,
+  EQUIPMENT: 3,
+  ARENA: 4,
+  GUILD: 5,
+  TREASURES: 6,
+  RUNES: 7,
+  CROSS_SERVER: 8,
+} as const;
+export const eventShop = (subsystem: number, n: number): number => subsystem * 1000 + n;
+export const shopGood = (shop: number, n: number): number => shop * 1000 + n;
+
+/** Idle and battle scenes count their countries from 0: forest, dusk, snow, desert, lava. */
+export const Scene = { CITY: 1, FIELD: 2, GUILD: 3, IDLE: 11, BATTLE: 21, ARENA: 31 } as const;
+export const COUNTRIES = ['forest', 'dusk', 'snow', 'desert', 'lava'] as const;
+export const LAST_CHECKPOINT = 300;
+
+// Items have eight digits, the first two say what they are.
+
+const two = (n: number) => String(n).padStart(2, '0');
+/** Equipment in slots 1 to 4 (weapon, boots, clothes, helmet), treasures in 5 and 6; `grade` ranks those of one quality. */
+export const piece = (slot: number, quality: number, grade = 1): number =>
+  Number(`11${two(slot)}${two(quality)}${two(grade)}`);
+export const rune = (kind: number, quality: number): number => Number(`12${two(kind)}${two(quality)}01`);
+export const spiritItem = (spirit: number): number => 13_000_000 + spirit;
+export const spiritFragment = (spirit: number): number => 13_100_000 + spirit;
+export const spiritEquipment = (n: number): number => 13_200_000 + n;
+export const costumeItem = (costume: number): number => 14_000_000 + costume;
+export const titleItem = (title: number): number => 15_000_000 + title;
+export const warSoulItem = (soul: number): number => 16_000_000 + soul;
+export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
+export const treasureSkillItem = (skill: number): number => 18_000_000 + skill;
+/** Stones and skill books of the growth beyond star 10. */
+export const starItem = (thing: number): number => 19_000_000 + thing;
+export const heroItem = (card: number): number => 20_000_000 + card;
+export const heroFragment = (card: number): number => 21_000_000 + card;
+export const pieceFragment = (ofPiece: number): number => 22_000_000 + (ofPiece % 1_000_000);
+export const gift = (n: number): number => 30_000_000 + n;
+export const redPacket = (n: number): number => 31_000_000 + n;
+/** Common goods that only one feature uses; `goods.ts` has those that all share. */
+export const ownItem = (subsystem: number, n: number): number => 40_000_000 + subsystem * 1000 + n;
+export const adventureItem = (n: number): number => 60_000_000 + n;
+/** The item of a money that has no number of its own in `goods.ts`. */
+export const moneyItem = (type: number): number => 90_000_100 + type;

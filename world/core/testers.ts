@@ -1,0 +1,70 @@
+import { mainRoles } from '../content/cast';
+import { companions, exp, opensAt, power, usual } from '../content/curve';
+import { items, moneys, VIP } from '../content/goods';
+import type { Feature, GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import type { RoleValues } from './values';
+
+/*
+ * Roles that have played for a while, so that every screen can be seen full: whoever logs in as day1, day7, day30 or all
+ * finds one, and as day7-anna a second one. The console's `day 30` does the same to a role.
+ */
+
+const DAY = 24 * 60 * 60;
+/** The day of a player who has everything. */
+const ALL = 100;
+const MOST_HELD = 9999;
+
+/** What the role's record and bag hold; features tell of their own parts by `server.grown`. */
+export const testers: Feature = ({ rolePart, grown }) => {
+  rolePart('bag', () => ({}));
+  grown((role, level) => {
+    const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
+    const { $_career, f_checkPoint } = role.values;
+    const main = mainRoles.find(({ sex }) => sex === $_career)?.id ?? 1;
+    const joined = companions.filter(([checkpoint]) => checkpoint <= f_checkPoint).map(([, card]) => card);
+    const changes: Partial<RoleValues> = {
+      f_level: level,
+      exp: 0,
+      $_expMax: exp(level),
+      f_fight: power(level),
+      f_battleCnt: 2 + open([603, 604, 605]),
+      f_assistCnt: open([611, 612, 613, 614, 615, 616, 617, 618]),
+      $_combatBases: [main, ...joined],
+    };
+    // Of each good what a third of a day brings
+    for (const { worth, field } of moneys)
+      if (worth && field) Object.assign(changes, { [field]: Math.round((10 * level) / worth) });
+    for (const { id, worth } of items) {
+      if (worth) role.bag[id] = Math.min(MOST_HELD, Math.max(1, Math.round((10 * level) / worth)));
+    }
+    Object.assign(role.values, changes);
+  });
+};
+
+/** Brings a role to where a usual player is after some days; what it is shown is old until it enters the game again. */
+export function growTo(server: GameServer, role: Role, day: number): void {
+  const { level, checkpoint } = usual(day);
+  role.openTime = server.seconds - (day - 1) * DAY;
+  role.createTime = role.openTime;
+  role.values.f_checkPoint = checkpoint;
+  server.grow(role, level);
+}
+export function giveAll(server: GameServer, role: Role): void {
+  growTo(server, role, ALL);
+  Object.assign(role.values, { f_vipLevel: VIP.length, f_gold: 1e8, f_coin: 1e11, f_heroExp: 1e10 });
+  for (const { id, worth } of items) if (worth) role.bag[id] = MOST_HELD;
+}
+
+/** Makes the role that a tester's account asks for, unless he has one on this server. */
+export function makeTester(server: GameServer, account: string, serverId: number): void {
+  const [, day, all, own] = /^(?:day(\d{1,3})|(all))(?:-(\w+))?$/.exec(account) ?? [];
+  const { roles } = server.world;
+  if (!(Number(day) || all) || roles.some((role) => role.account === account && role.server === serverId)) return;
+  const first = (own ?? (all ? '大富翁' : `第${day}天`)).slice(0, 5);
+  let name = first;
+  for (let n = 2; roles.some((role) => role.name === name); n++) name = `${first.slice(0, 5 - `${n}`.length)}${n}`;
+  const role = server.newRole(account, serverId, name);
+  if (all) giveAll(server, role);
+  else growTo(server, role, Number(day));
+}
