@@ -100,7 +100,7 @@ function bare(frame: ArrayBuffer): void {
   }
 }
 
-for (const [name, frame] of Object.entries({ numbers, texts })) {
+function received(name: string, frame: ArrayBuffer, limit: number): void {
   ratio(
     `${PACKETS} packets of ${name} from the socket to their messages`,
     () => {
@@ -108,7 +108,10 @@ for (const [name, frame] of Object.entries({ numbers, texts })) {
       socket.f_render();
     },
     () => bare(frame),
-    4,
+    limit,
   );
 }
+// A record that is read by its layout takes a tenth of a microsecond, and one written out by hand next to nothing.
+received('numbers', numbers, 10);
+received('texts', texts, 2);
 socket.f_close();

@@ -1,6 +1,17 @@
-// Every feature of the game. Importing one registers what its `index.ts` brings: controls, models, views, skins, tables.
-// The classes of a new one take the place of what `core/upcoming` says of them, also in the lists of known ones in
-// `core/ControlManager.ts`, `core/models.ts` and `core/config/tables.ts`.
+// Every area of the game. Importing one brings its features: see README.md beside this file.
 import './core';
 import './login';
 import './platform';
+import './activity';
+import './battle';
+import './charge';
+import './growth';
+import './guild';
+import './hero';
+import './home';
+import './items';
+import './pve';
+import './pvp';
+import './scene';
+import './social';
+import './tasks';

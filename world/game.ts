@@ -1,10 +1,43 @@
+import { activity } from './activity';
+import { battle } from './battle';
+import { charge } from './charge';
 import { core } from './core';
+import { growth } from './growth';
+import { guild } from './guild';
+import { hero } from './hero';
+import { home } from './home';
+import { items } from './items';
 import { login } from './login';
 import { portrait } from './login/portrait';
 import { settings } from './login/settings';
 import { platform } from './platform';
 import { share } from './platform/share';
+import { pve } from './pve';
+import { pvp } from './pvp';
+import { scene } from './scene';
+import { social } from './social';
+import { tasks } from './tasks';
 import type { WorldFeature } from './WorldFeature';
 
 /** Every feature of the world, in the order in which a role gets its parts: the one list that a new one joins. */
-export const features: readonly WorldFeature[] = [core, login, portrait, settings, share, platform];
+export const features: readonly WorldFeature[] = [
+  core,
+  login,
+  portrait,
+  settings,
+  share,
+  platform,
+  ...items,
+  ...hero,
+  ...battle,
+  ...scene,
+  ...home,
+  ...activity,
+  ...tasks,
+  ...charge,
+  ...pvp,
+  ...social,
+  ...guild,
+  ...growth,
+  ...pve,
+];

@@ -1,5 +1,4 @@
 import { BaseControl_T } from '../framework/BaseControl_T';
-import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { GameManager } from './GameManager';
@@ -11,8 +10,7 @@ const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 
 /** Being thrown out by the server, and the release of resources that nobody holds any more. */
 export class GameControl extends BaseControl_T {
-  f_onSystemKickCMD(b: ByteArrayExtend_T): void {
-    const reason = b.readByte();
+  f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     AlertPanel.f_show(

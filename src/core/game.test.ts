@@ -1,6 +1,5 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Container, EventType } from '../engine';
-import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../framework/fixture';
 import { Manager_T } from '../framework/Manager_T';
 import { Model_T } from '../framework/Model_T';
@@ -37,10 +36,7 @@ describe('a kick', () => {
     GameManager.$_control = { $_login: { f_restartGame: restart } } as unknown as typeof GameManager.$_control;
 
     const control = new GameControl();
-    const bytes = new ByteArrayExtend_T();
-    bytes.writeByte(reason);
-    bytes.position = 0;
-    control.f_onSystemKickCMD(bytes);
+    control.f_onSystemKickCMD(reason);
     expect(Manager_T.$_socket.$_needReconnect).toBe(false);
     const [message, target, confirm] = show.mock.calls[0];
     expect(message).toBe(`commonIV${text}`);

@@ -1,5 +1,6 @@
 import { EventDispatcher } from '../engine';
 import { runApart } from './CallBackInfo_T';
+import { EventFunManager } from './EventFunManager';
 import { isInvalid } from './InvalidationType_T';
 import { Manager_T } from './Manager_T';
 
@@ -30,6 +31,11 @@ export class BaseModel_T extends EventDispatcher {
   }
 
   f_init(): void {}
+
+  /** Tells whoever follows the model. */
+  raise(event: string, ...args: unknown[]): void {
+    EventFunManager.f_dispatchFun(this, event, ...args);
+  }
 
   /** Marks what changed; `f_draw` runs 300 ms after the first mark. */
   f_invalidate(bits: number): void {

@@ -1,9 +1,9 @@
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
-import { send } from '../core/net/message';
+import { type Answer, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
-import { SystemHeartCMD, SystemTimeCMD } from '../core/net/systemMessages';
+import { SystemHeartCMD } from '../core/net/systemMessages';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
@@ -20,7 +20,6 @@ import {
 import { ViewId } from '../core/ViewId';
 import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
-import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager, type Hashed } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
@@ -38,53 +37,14 @@ import {
   CrossTimeCMD,
   LoginCheckNameCMD,
   LoginCMD,
-  LoginHaiWaiCMD,
-  LoginPushFinishCMD,
-  LoginRoleBaseInfoCMD,
   LoginRoleCreateCMD,
   LoginRoleListCMD,
   LoginRoleSelectCMD,
-  MergeInfoCMD,
-  RoleAttrListCMD,
-  RoleFcChangeCMD,
-  RoleInfoUpdateInt32CMD,
-  RoleInfoUpdateInt64CMD,
-  RoleInfoUpdateStrCMD,
   RoleNewHandCmd,
-  SystemKickCMD,
   SystemLogCMD,
-  SystemMidnightCMD,
 } from './messages';
-import { RoleIconActiveCMD, RoleIconListCMD, RoleIconSwitchCMD } from './portrait/messages';
+import { RoleIconActiveCMD, RoleIconSwitchCMD } from './portrait/messages';
 import { reconnectArt } from './ReconnectView';
-
-/** In the order of registration. */
-const MESSAGES = [
-  SystemLogCMD,
-  SystemTimeCMD,
-  CrossTimeCMD,
-  SystemHeartCMD,
-  SystemMidnightCMD,
-  SystemKickCMD,
-  LoginCMD,
-  LoginRoleListCMD,
-  LoginCheckNameCMD,
-  LoginRoleCreateCMD,
-  LoginRoleSelectCMD,
-  LoginRoleBaseInfoCMD,
-  RoleNewHandCmd,
-  RoleFcChangeCMD,
-  RoleAttrListCMD,
-  RoleInfoUpdateInt32CMD,
-  RoleInfoUpdateStrCMD,
-  RoleInfoUpdateInt64CMD,
-  LoginPushFinishCMD,
-  RoleIconListCMD,
-  RoleIconSwitchCMD,
-  RoleIconActiveCMD,
-  LoginHaiWaiCMD,
-  MergeInfoCMD,
-];
 
 /** What leads there. Everything else is asked for a role that is in the game. */
 const ENTRY = [
@@ -131,10 +91,6 @@ export class LoginControl extends BaseControl_T {
   constructor() {
     super();
     this.f_start();
-  }
-
-  override f_initCMD(): void {
-    for (const type of MESSAGES) this.f_addCMD(type.protocol, type);
   }
 
   f_start(): void {
@@ -198,8 +154,7 @@ export class LoginControl extends BaseControl_T {
     this.awaitStep();
   }
 
-  f_onloginRoleList(b: ByteArrayExtend_T): void {
-    const { $_ip, $_roles } = LoginRoleListCMD.answer.read(b);
+  f_onloginRoleList({ $_ip, $_roles }: Answer<LoginRoleListCMD>): void {
     const model = login();
     this.endStep();
     this.isListed = true;
@@ -267,8 +222,7 @@ export class LoginControl extends BaseControl_T {
     send(LoginCheckNameCMD, { $_career: career, $_serverID: login().$_serverId });
   }
 
-  f_LoginRoleCreateCMD_CB(b: ByteArrayExtend_T): void {
-    const { $_result, ...values } = LoginRoleCreateCMD.answer.read(b);
+  f_LoginRoleCreateCMD_CB({ $_result, ...values }: Answer<LoginRoleCreateCMD>): void {
     if ($_result !== 0) {
       this.refuse($_result);
       return;

@@ -1,14 +1,11 @@
 import { GameManager } from '../core/GameManager';
-import { fields } from '../core/net/message';
 import { ServerTimeInfo } from '../core/net/ServerTimeInfo';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import type { AttrVO } from '../core/upcoming';
 import { BaseModel_T } from '../framework/BaseModel_T';
-import type { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { LogType_T } from '../framework/LogType_T';
-import { type Codec, i8, i32, i64, list, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 
 /** A server as the server list has it. */
@@ -39,10 +36,6 @@ export interface LoginNotice {
   items: { item_id: number; num: number }[];
   is_award?: boolean;
 }
-
-/** Updates of the role's values: attribute ids with their new values. */
-const updates = <T>(value: Codec<T>) => list(fields({ $_key: i8, $_value: value }));
-export const roleUpdates = { 1: updates(i32), 2: updates(text), 3: updates(i64) };
 
 /** The device, the account and the chosen server, which a logout leaves as they are. */
 class Account {
@@ -128,10 +121,10 @@ export class LoginModel extends BaseModel_T {
     this.$_attrVer++;
   }
 
-  /** Reads updates of the role's values: 1 whole numbers, 2 texts, 3 large numbers. */
-  f_updateRoleInfoPartAttr(b: ByteArrayExtend_T, kind: keyof typeof roleUpdates): void {
+  /** Values of the role have changed, each given by its attribute id. */
+  f_updateRoleInfoPartAttr(updates: readonly { $_key: number; $_value: number | string }[]): void {
     const role = GameManager.$_model.$_role;
-    for (const { $_key, $_value } of roleUpdates[kind].read(b)) {
+    for (const { $_key, $_value } of updates) {
       const member = RoleInfo.updates.get($_key);
       if (member) Object.assign(role ?? {}, { [member]: $_value });
       else {

@@ -3,13 +3,12 @@ import { CMDUtil } from '../core/net/CMDUtil';
 import { type Answer, fields, message } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
-import type { TCPPacketIn_T } from '../core/net/TCPPacketIn_T';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
-import { i8, i16, i32, i64, list, map, text } from '../framework/layout';
+import { type Codec, i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
@@ -17,7 +16,6 @@ import { AlignType_T } from '../framework/ui/widgets/AlignType_T';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
-import { roleUpdates } from './LoginModel';
 
 // The account
 
@@ -82,8 +80,8 @@ export class LoginRoleListCMD extends message(Protocol.$_LOGIN_ROLE_LIST, {
     ),
   },
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_control.$_login.f_onloginRoleList(packet);
+  protected override f_onAnswer(answer: Answer<this>): void {
+    GameManager.$_control.$_login.f_onloginRoleList(answer);
   }
 }
 
@@ -107,8 +105,8 @@ export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
     ({ $_result }) => $_result === 0 && { $_createTime: i32, $_career: i8, f_nickName: text },
   ),
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(packet);
+  protected override f_onAnswer(answer: Answer<this>): void {
+    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(answer);
   }
 }
 
@@ -186,20 +184,22 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
   }
 }
 
-/** Values of the role that have changed. */
-export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: roleUpdates[1] }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 1);
+/** Values of the role that have changed, by their attribute ids. */
+const updates = <T>(value: Codec<T>) => list(fields({ $_key: i8, $_value: value }));
+
+export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: updates(i32) }) {
+  protected override f_onAnswer(updates: Answer<this>): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
-export class RoleInfoUpdateStrCMD extends message(Protocol.$_ROLE_INFO_UPDATE_STR, { answer: roleUpdates[2] }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 2);
+export class RoleInfoUpdateStrCMD extends message(Protocol.$_ROLE_INFO_UPDATE_STR, { answer: updates(text) }) {
+  protected override f_onAnswer(updates: Answer<this>): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
-export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT64, { answer: roleUpdates[3] }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(packet, 3);
+export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT64, { answer: updates(i64) }) {
+  protected override f_onAnswer(updates: Answer<this>): void {
+    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
 
@@ -207,15 +207,15 @@ export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_
 export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
   answer: { $_before: i32, $_now: i32, $_attributes: map(i16, i32) },
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    controls.find('$_hero')?.f_onRoleFcChangeCMD(packet);
+  protected override f_onAnswer(change: Answer<this>): void {
+    controls.find('$_hero')?.f_onRoleFcChangeCMD(change);
   }
 }
 
 /** The attributes that the account adds to all its heroes, whose feature brings the bag for them. */
 export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer: map(i16, i32) }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    if (CMDUtil.$_attrType) GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_readAttrVO(packet));
+  protected override f_onAnswer(values: Answer<this>): void {
+    if (CMDUtil.$_attrType) GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
   }
 }
 
@@ -278,8 +278,8 @@ export class SystemMidnightCMD extends message(Protocol.$_SYSTEM_MIDNIGHT, { ans
 
 /** The server throws the player out; the reason has its text. */
 export class SystemKickCMD extends message(Protocol.$_SYSTEM_KICK, { answer: { $_reason: i8 } }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_control.$_game.f_onSystemKickCMD(packet);
+  protected override f_onAnswer({ $_reason }: Answer<this>): void {
+    GameManager.$_control.$_game.f_onSystemKickCMD($_reason);
   }
 }
 

@@ -1,7 +1,8 @@
+import { findGood, findMoney, type Good } from '../content/goods';
 import { type Colors, GRADES, glow, shade, style, symbol } from './canvas';
 import * as frames from './frames';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
-import { anything, camp, dot, gradeByColor, gradeOf, isLit, medal, role, star } from './marks';
+import { camp, dot, gradeByColor, gradeOf, isLit, medal, role, star, thingOf } from './marks';
 import { wordOf } from './words';
 
 const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
@@ -11,15 +12,8 @@ const ATTRIBUTES: Record<string, readonly [string, Colors]> = {
   mf: ['crystal-shine', ['#ecc9ff', '#9a48d8']],
 };
 
-const MONEY: Record<string, string> = {
-  gold: 'gem-stone',
-  coin: 'coin',
-  diamond: 'gem-stone',
-  zhaomu: 'admission-tickets',
-  arena: 'sports-medal',
-  guild: 'classical-building',
-  exp: 'glowing-star',
-};
+/** Other words for a money in the names of pictures, and a ticket that lies beside them. */
+const MONEY: Record<string, Good | undefined> = { diamond: findMoney('gold'), zhaomu: findGood(40_000_001) };
 
 const GREEN = ['#d6ff9a', '#5fc434'];
 
@@ -107,7 +101,7 @@ export const common: readonly Family[] = [
   [/^comN1_item_03/, () => look(97, 100, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
   [/^comN1_item_04/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#ffe9a3', '#d08a2a'], rim: style.gold }))],
   [/^comN1_item/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
-  [/^comN1_money_(\w+)_png/, (name, money) => thing(44, 44, MONEY[money] ?? anything(name))],
+  [/^comN1_money_(\w+)_png/, (name, money) => thing(44, 44, thingOf(findMoney(money) ?? MONEY[money], name))],
   [/^comN1_num_0?(\d)/, (_, place) => medal(place)],
   [/^comN1_shuxing_([a-z]+)/, (_, kind) => sign(32, 32, ...(ATTRIBUTES[kind] ?? ATTRIBUTES.gj))],
   [/^com\w+_tag_/, (name) => stamp(wordOf(name))],
@@ -143,7 +137,7 @@ export const common: readonly Family[] = [
       }),
   ],
   [/^comN1_zhanli/, () => sign(30, 30, 'crossed-swords', ['#fff0c0', '#ff9d3c'])],
-  [/^comN1_icon_tianxie/, () => thing(38, 38, 'pencil')],
+  [/^comN1_icon_tianxie/, () => thing(38, 38, ['pencil', 'gold'])],
 
   // Backs and marks of item and hero icons
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
@@ -154,7 +148,7 @@ export const common: readonly Family[] = [
   [/^comN2_diamond_location_(\d)/, (_, n) => role(n)],
   [/^comN2_diamond_star(\d?)/, (_, n) => star(28, n !== '1', Number(n) > 2 ? GRADES[6] : undefined)],
   [/^comN2_diamond_num_back/, () => sliced(24, 24, 8, 8, frames.cover(7))],
-  [/^comN2_diamond_suipian/, () => thing(34, 34, 'puzzle-piece')],
+  [/^comN2_diamond_suipian/, () => thing(34, 34, ['jigsaw-piece', 'teal'])],
   [/^comN2_diamond_skill/, () => look(81, 87, frames.tile(3, 18))],
   [/^comN2_diamond(?:_(\d))?_png/, (_, grade = '0') => look(98, 103, frames.tile(Number(grade)))],
   [/^comN2_(?:diamond_|yuanzhu)/, (name) => corner(wordOf(name))],

@@ -1,8 +1,8 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
-import { type Colors, chance, figure, GRADES, glow, newCanvas, type Pen, pick, symbol } from './canvas';
+import { type Colors, chance, GRADES, glow, newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
-import { BEASTS, personOf } from './people';
+import { dressed, type Someone, someone } from './people';
 
 /** A skeleton with its pictures by name. */
 export interface Puppet {
@@ -138,9 +138,11 @@ function outfitOf(person: string, bust: Canvas): Outfit {
 }
 
 /** Someone on two legs, `s` times 180 high. */
-async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Promise<Puppet> {
-  const person = personOf(name);
-  const portrait = await figure(person, s > 2 ? 1024 : 256);
+async function fighter(name: string, s: number, weapon?: string): Promise<Puppet> {
+  const who = someone(name);
+  const arm = weapon ?? (who.weapon || pick(WEAPONS, name));
+  const person = who.being;
+  const portrait = await dressed(who, s > 2 ? 1024 : 256);
   // They raise a staff of their own.
   const isArmed = /mage/.test(person);
   const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
@@ -196,16 +198,14 @@ async function fighter(name: string, s: number, arm = pick(WEAPONS, name)): Prom
   return { skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) }, pictures };
 }
 
-/** A beast in one piece; like everyone it looks to the right. */
-async function beast(name: string, kind: string, s: number): Promise<Puppet> {
+/** A beast in one piece. Like everyone it looks to the right; its picture looks the other way. */
+async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
   const size = 150 * s;
   const body = newCanvas(size, size);
   const pen = body.getContext('2d');
-  if (LOOK_LEFT.has(kind)) {
-    pen.translate(size, 0);
-    pen.scale(-1, 1);
-  }
-  pen.drawImage(await figure(kind, size > 256 ? 512 : 256), 0, 0, size, size);
+  pen.translate(size, 0);
+  pen.scale(-1, 1);
+  pen.drawImage(await dressed(who, size > 256 ? 512 : 256), 0, 0, size, size);
   return {
     skeleton: {
       frameRate: FRAME_RATE,
@@ -216,7 +216,6 @@ async function beast(name: string, kind: string, s: number): Promise<Puppet> {
     pictures: { body },
   };
 }
-const LOOK_LEFT = new Set(['dragon', 'sauropod', 'boar', 'ox', 'ram', 'horse', 'unicorn', 'gorilla', 'crocodile']);
 
 /** Drawn larger than it shows, for screens that enlarge it. */
 async function detailed(name: string, by: number, arm: string): Promise<Puppet> {
@@ -237,16 +236,32 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
     Object.assign(puppet.skeleton.bones[0], { x: -14, y: 150 });
     return puppet;
   },
-  liaotianrukou: (name) => beast(name, 'owl', 0.62),
-  huoce: (name) => beast(name, 'horse', 1.1),
+  liaotianrukou: (name) => beast(name, { being: 'owl', isBeast: true }, 0.62),
+  huoce: (name) => beast(name, { being: 'horse', isBeast: true }, 1.1),
 };
 
 /** The figure of a name, about 180 high, with its feet at its place. Names with "boss", "guai" or "monster" are beasts. */
 export function figurePuppet(name: string): Promise<Puppet> {
   const own = special[name];
   if (own) return own(name);
-  const isBeast = /boss|guai|monster|pet/.test(name);
-  return isBeast ? beast(name, pick(BEASTS, name), /boss/.test(name) ? 1.5 : 0.9) : fighter(name, 1);
+  const who = someone(name);
+  return who.isBeast ? beast(name, who, who.isBoss ? 1.5 : 0.9) : fighter(name, 1);
+}
+
+/** A figure at rest with its feet at a place, `s` times as large as in battle. */
+export async function paintFigure(pen: Pen, name: string, x: number, y: number, s: number): Promise<void> {
+  const who = someone(name);
+  const { skeleton, pictures } = await (who.isBeast ? beast(name, who, s) : fighter(name, s));
+  const places = new Map<string | undefined, readonly [number, number]>([[undefined, [x, y]]]);
+  for (const { name: bone, parent, x: dx = 0, y: dy = 0 } of skeleton.bones) {
+    const [px, py] = places.get(parent) ?? [x, y];
+    places.set(bone, [px + dx, py + dy]);
+  }
+  for (const { bone, pictures: shown } of skeleton.slots) {
+    const [{ name: picture, pivotX = 0, pivotY = 0 }] = shown;
+    const [px, py] = places.get(bone) ?? [x, y];
+    pen.drawImage(pictures[picture], px - pivotX, py - pivotY);
+  }
 }
 
 const SPELLS =

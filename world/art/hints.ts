@@ -3,44 +3,46 @@ import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look, sign, sliced, stamp, thing } from './looks';
 import { anything, dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './marks';
 import { portrait } from './people';
+import type { Thing } from './things';
 import { wordOf } from './words';
 
 /** Parts of names that say what an icon shows. The first that fits counts. */
-const meanings: readonly (readonly [part: RegExp, thing: string])[] = [
-  [/jinbi|coin/, 'coin'],
-  [/zuanshi|diamond/, 'gem-stone'],
-  [/task|renwu/, 'scroll'],
-  [/mail/, 'envelope'],
-  [/fxIcon|share/, 'megaphone'],
-  [/paimai/, 'hammer'],
-  [/more/i, 'plus'],
-  [/jthb|hongbao/, 'red-envelope'],
-  [/wuqi|fight|zhandou/, 'crossed-swords'],
-  [/toukui/, 'rescue-workers-helmet'],
-  [/yifu/, 'safety-vest'],
-  [/xiezi/, 'hiking-boot'],
-  [/shop|goumai/, 'shopping-cart'],
-  [/boom/, 'collision'],
-  [/jingling/, 'person-fairy'],
-  [/shenwen/, 'diamond-with-a-dot'],
-  [/longyin/, 'dragon'],
-  [/tower|talou/, 'japanese-castle'],
-  [/shengqi|shenqi/, 'trident-emblem'],
-  [/yueka|zuanka|zunka/, 'credit-card'],
-  [/tujian|book/, 'open-book'],
-  [/xingpan|xingtu/, 'ringed-planet'],
-  [/huishou/, 'recycling-symbol'],
-  [/chuansong/, 'cyclone'],
-  [/zhanli|zhanlin/, 'military-medal'],
-  [/men\d/, 'door'],
-  [/yun/, 'cloud'],
+const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
+  [/jinbi|coin/, 'two-coins', 'gold'],
+  [/zuanshi|diamond/, 'cut-diamond', 'blue'],
+  [/task|renwu/, 'scroll-quill', 'brown'],
+  [/mail/, 'envelope', 'gold'],
+  [/fxIcon|share/, 'megaphone', 'red'],
+  [/paimai/, 'gavel', 'brown'],
+  [/more/i, 'health-normal', 'green'],
+  [/jthb|hongbao/, 'swap-bag', 'red'],
+  [/wuqi/, 'broadsword', 'silver'],
+  [/fight|zhandou/, 'crossed-swords', 'silver'],
+  [/toukui/, 'visored-helm', 'silver'],
+  [/yifu/, 'breastplate', 'silver'],
+  [/xiezi/, 'metal-boot', 'silver'],
+  [/shop|goumai/, 'shopping-cart', 'gold'],
+  [/boom/, 'explosion-rays', 'orange'],
+  [/jingling/, 'fairy', 'green'],
+  [/shenwen/, 'rune-stone', 'teal'],
+  [/longyin/, 'dragon-head', 'green'],
+  [/tower|talou/, 'stone-tower', 'silver'],
+  [/shengqi|shenqi/, 'trident', 'gold'],
+  [/yueka|zuanka|zunka/, 'id-card', 'gold'],
+  [/tujian|book/, 'open-book', 'purple'],
+  [/xingpan|xingtu/, 'ringed-planet', 'purple'],
+  [/huishou/, 'recycle', 'green'],
+  [/chuansong/, 'vortex', 'purple'],
+  [/zhanli|zhanlin/, 'medal', 'gold'],
+  [/men\d/, 'wooden-door', 'brown'],
+  [/yun/, 'fluffy-cloud', 'silver'],
 ];
 
 /** Parts of names and what they show, for pictures that no family describes. */
 export const hints: readonly Family[] = [
   [/(?:level|jibie|yx)_?(s{1,3}r?|[abc])_png$/i, (_, letter) => gradeLetter(letter)],
-  [/weijiesuo|lock/, () => thing(48, 48, 'locked')],
-  [/jiesuo/, () => thing(48, 48, 'unlocked')],
+  [/weijiesuo|lock/, () => thing(48, 48, ['padlock', 'gold'])],
+  [/jiesuo/, () => thing(48, 48, ['padlock-open', 'silver'])],
   [/_yi(?!ng)[a-z]{5,}|wancheng|shiyongzhong|xiansuo|dacheng|weijihuo|wjh|whd/, (name) => stamp(wordOf(name))],
   [/biaoti|title/, (name) => ribbonTitle(wordOf(name))],
   [/_label_|putong|kunnan|_(?:win|lose)_/, (name) => lettering(110, 44, wordOf(name), inks.title)],
@@ -51,7 +53,7 @@ export const hints: readonly Family[] = [
   [/qizi|flag/, (name) => sign(60, 76, 'flying-flag', pick(GRADES.slice(2), name))],
   [/line\d*_png$/, () => sliced(60, 6, 10, 2, frames.bar('gold'))],
   [/bqian0?(\d)/, (_, place) => medal(place)],
-  [/boss|shouling/, (name) => look(100, 100, portrait(name, { beast: true }))],
+  [/boss|shouling/, (name) => look(100, 100, portrait(`guai-${name}`))],
   [/_(?:ren|self|head|nan|nv)(?:\d|_)/, (name) => look(100, 100, portrait(name))],
   [/jiantou|jian_png$/, () => sign(64, 60, 'play-button')],
   [/(?:btn|anniu)\w*?(\d?)_png$/, (_, n) => look(120, 48, frames.button(frames.faceOf(n)))],
@@ -67,8 +69,13 @@ export const hints: readonly Family[] = [
   [
     /./,
     (name) => {
-      const icon = meanings.find(([part]) => part.test(name))?.[1] ?? anything(name);
-      return thing(78, 78, icon, frames.badge(pick(['blue', 'red', 'green', 'gold'] as const, `${name}.`)));
+      const [, ...known] = meanings.find(([part]) => part.test(name)) ?? [];
+      return thing(
+        78,
+        78,
+        known.length ? known : anything(name),
+        frames.badge(pick(['blue', 'red', 'green', 'gold'] as const, `${name}.`)),
+      );
     },
   ],
 ];

@@ -1,5 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
-import { type Colors, figure, newCanvas, type Pen, plate, style, symbol, write } from './canvas';
+import { type Colors, newCanvas, type Pen, plate, style, symbol, write } from './canvas';
+import { drawThing, type Thing } from './things';
 
 /** Fills an area that begins at 0, 0. */
 export type Draw = (pen: Pen, width: number, height: number) => void | Promise<void>;
@@ -32,12 +33,11 @@ export const sliced = (width: number, height: number, x: number, y: number, draw
   slices: [x, y, x, y],
 });
 
-/** A coloured thing, as large as its room allows, or smaller on a back. */
-export const thing = (width: number, height: number, name: string, back?: Draw): Look =>
+/** A thing, as large as its room allows, or smaller on a back. */
+export const thing = (width: number, height: number, [sign, hue]: Thing, back?: Draw): Look =>
   look(width, height, async (pen, w, h) => {
     await back?.(pen, w, h);
-    const size = Math.min(w, h) * (back ? 0.66 : 1);
-    pen.drawImage(await figure(name), (w - size) / 2, (h - size) / 2, size, size);
+    drawThing(pen, [sign, hue], w / 2, h / 2, Math.min(w, h) * (back ? 0.58 : 0.94));
   });
 
 /** A silhouette. */

@@ -1,6 +1,8 @@
-import { type Colors, GRADES, pick, shade, style } from './canvas';
+import type { Good } from '../content/goods';
+import { type Colors, GRADES, pick, shade, style, write } from './canvas';
 import { badge, disc } from './frames';
-import { type Look, lettering, look, sign, thing } from './looks';
+import { type Look, lettering, look, sign } from './looks';
+import type { Thing } from './things';
 
 // The small signs of the game's own notions: grades, stars, camps, roles, colours.
 
@@ -42,18 +44,43 @@ export const camp = (n: string | number, size = 34): Look => {
   return look(size, size, badge(face, icon));
 };
 
-const ROLES = ['shield', 'crossed-swords', 'bow-arrow', 'wizard-staff', 'heart-plus'];
-const ROLE_NAMES = ['roudun', 'zhanshi', 'yuangong', 'gongji', 'fuzhu'];
+/** The third is the main role's. */
+const ROLES = ['shield', 'crossed-swords', 'wizard-staff', 'bow-arrow', 'heart-plus'];
+const ROLE_NAMES = ['roudun', 'zhanshi', 'gongji', 'yuangong', 'fuzhu'];
 /** By its number from 1 or its name. */
 export const role = (which: string, size = 34): Look =>
   look(size, size, badge('blue', ROLES[Number(which) - 1] ?? ROLES[ROLE_NAMES.indexOf(which)] ?? ROLES[1]));
 
-export const medal = (place: string | undefined): Look =>
-  thing(52, 56, ['1st-place-medal', '2nd-place-medal', '3rd-place-medal'][Number(place) - 1] ?? 'sports-medal');
+/** For the first, the second, the third, and the others with their numbers. */
+export const medal = (place = ''): Look =>
+  look(52, 56, (pen, w) => {
+    const [light, middle, dark] = MEDALS[Number(place) - 1] ?? GRADES[3];
+    for (const side of [-1, 1]) {
+      pen.fillStyle = side < 0 ? '#d8423a' : '#a5222c';
+      pen.beginPath();
+      pen.moveTo(w / 2 + side * 20, 0);
+      pen.lineTo(w / 2 + side * 6, 0);
+      pen.lineTo(w / 2 - side * 4, 24);
+      pen.lineTo(w / 2 + side * 10, 24);
+      pen.fill();
+    }
+    disc(pen, w / 2, 36, 19, style.edge);
+    disc(pen, w / 2, 36, 18, shade(pen, 18, 54, [light, middle, dark]));
+    disc(pen, w / 2, 36, 14, shade(pen, 22, 50, [middle, light]));
+    write(pen, place, w / 2, 36, 24, { size: 24, fill: [dark] });
+  });
+const MEDALS = [
+  ['#fff3b0', '#f5b92e', '#a8620c'],
+  ['#ffffff', '#b9c6dc', '#5a6a88'],
+  ['#ffdcb8', '#d08a4e', '#7a4018'],
+];
 
-const THINGS =
-  'gem-stone crystal-ball magic-wand scroll key trophy crown ring alembic test-tube candle herb feather egg mushroom dagger shield bow-and-arrow axe hammer compass world-map books hourglass-done game-die puzzle-piece star glowing-star fire droplet high-voltage sun crescent-moon red-heart'.split(
+const SIGNS =
+  'cut-diamond crystal-ball fairy-wand scroll-unfurled key trophy-cup crown ring bubbling-flask vial candle-flame herbs-bundle feather big-egg mushroom plain-dagger shield high-shot battle-axe anvil compass treasure-map white-book hourglass perspective-dice-six-faces-random jigsaw-piece round-star flame droplets power-lightning sun moon hearts'.split(
     ' ',
   );
+const HUES = ['gold', 'orange', 'red', 'pink', 'purple', 'blue', 'teal', 'green', 'silver'] as const;
 /** What a name of unknown meaning stands for. */
-export const anything = (name: string): string => pick(THINGS, name);
+export const anything = (name: string): Thing => [pick(SIGNS, name), pick(HUES, `hue ${name}`)];
+export const thingOf = (good: Good | undefined, name: string): Thing =>
+  good?.sign && good.hue ? [good.sign, good.hue] : anything(name);

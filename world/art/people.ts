@@ -1,5 +1,6 @@
 import { type Card, CardType, cards, findCard } from '../content/cast';
-import { chance, figure, glow, hasFigure, pick, shade } from './canvas';
+import { petModel, spiritModel } from '../content/ids';
+import { figure, glow, hasFigure, pick, shade } from './canvas';
 import type { Draw } from './looks';
 
 // Who is in a picture: the same one as a portrait, on a card and as a figure in battle. The cast says how its members
@@ -33,11 +34,11 @@ const fromCast = ({ being, cloth, weapon, type }: Card, costume = 0): Someone =>
 });
 const byFigure = new Map(cards.map((card) => [card.figure, card]));
 
-/** Spirits have their models from 13001 on, pets from 17001 on. */
+const MODELS: Record<string, number> = { spirit: spiritModel(0), pet: petModel(0) };
 function companion(model: number): Someone | undefined {
   const n = model % 1000;
-  if (Math.floor(model / 1000) === 17) return { being: nth(PETS, n), isBeast: true };
-  if (Math.floor(model / 1000) === 13) return { being: nth(SPIRITS, n), cloth: nth(COLORS, n), isBeast: true };
+  if (n && model === petModel(n)) return { being: nth(PETS, n), isBeast: true };
+  if (n && model === spiritModel(n)) return { being: nth(SPIRITS, n), cloth: nth(COLORS, n), isBeast: true };
 }
 function byNumber(n: number): Someone | undefined {
   // A foe has the rank behind its card's number, a costume two digits.
@@ -47,22 +48,29 @@ function byNumber(n: number): Someone | undefined {
   return wearer ? fromCast(wearer, n % 100) : companion(n);
 }
 
-/** By the number of a card, a foe, a costume, a spirit or a pet, or by the name of a figure. */
+function byFigureName(name: string): Someone | undefined {
+  const card = byFigure.get(name);
+  if (card) return fromCast(card);
+  const [, figureName = '', n] = /^(.+)-(\d+)$/.exec(name) ?? [];
+  const wearer = byFigure.get(figureName);
+  return wearer ? fromCast(wearer, Number(n)) : companion((MODELS[figureName] ?? 0) + Number(n));
+}
+
+const find = (name: string) => (/^\d+$/.test(name) ? byNumber(Number(name)) : byFigureName(name));
+/** Whether a name is somebody's of whom the world knows. */
+export const isKnown = (name: string): boolean => !!find(name);
+
+/**
+ * By the number of a card, a foe, a costume, a spirit or a pet, or by the name of a figure: guard-maidun, in a costume
+ * guard-maidun-2; spirit-1; pet-1.
+ */
 export function someone(name: string): Someone {
-  const [, figureName = '', n] = /^(.*?)(?:-(\d+))?$/.exec(name) ?? [];
-  const card = byFigure.get(name) ?? byFigure.get(figureName);
-  const known = /^\d+$/.test(name)
-    ? byNumber(Number(name))
-    : card
-      ? fromCast(card, card.figure === name ? 0 : Number(n))
-      : companion(Number(n) + (figureName === 'pet' ? 17_000 : figureName === 'spirit' ? 13_000 : 0));
+  const known = find(name);
   if (known) return known;
-  if (/boss|guai|monster|pet/.test(name)) {
-    // After the first hyphen stands what it is.
-    const being = name.slice(name.indexOf('-') + 1);
-    return { being: hasFigure(being) ? being : pick(BEASTS, name), isBeast: true, isBoss: /boss/.test(name) };
-  }
-  return { being: personOf(name), isBeast: false };
+  if (!/boss|guai|monster|pet/.test(name)) return { being: personOf(name), isBeast: false };
+  // After the first hyphen stands what it is.
+  const being = name.slice(name.indexOf('-') + 1);
+  return { being: hasFigure(being) ? being : pick(BEASTS, name), isBeast: true, isBoss: /boss/.test(name) };
 }
 
 function personOf(name: string): string {
@@ -92,25 +100,28 @@ const CLOTHES: readonly (readonly [being: RegExp, colors: Readonly<Record<string
   [/prince/, { '#3bc6f6': 0, '#0092e7': -0.25 }],
   [/crown/, { '#ff8101': 0, '#f95725': -0.25 }],
   [/ninja/, { '#533566': 0.15, '#321b41': -0.15 }],
-  [/fairy/, { '#8b62bf': 0, '#3f5fff': 0, '#0092e7': 0, '#3bc6f6': 0.2 }],
+  [/^(?:spider|ant|alien-monster)$/, { '#635994': 0, '#533566': -0.4, '#321b41': -0.6 }],
+  [/fairy/, { '#8b62bf': 0, '#46a4fb': 0, '#635994': -0.25 }],
 ];
 
 /** Lighter or darker by a part of the way to white or black. */
 function shaded(color: string, by: number): string {
   const rgb = [1, 3, 5].map((at) => Number.parseInt(color.slice(at, at + 2), 16));
   const to = by > 0 ? 255 : 0;
-  return `#${rgb.map((c) => Math.round(c + (to - c) * Math.abs(by)).toString(16).padStart(2, '0')).join('')}`;
+  return `#${rgb
+    .map((c) =>
+      Math.round(c + (to - c) * Math.abs(by))
+        .toString(16)
+        .padStart(2, '0'),
+    )
+    .join('')}`;
 }
 
 /** A person in his clothes, or a beast, as a square picture. */
 export function dressed({ being, cloth }: Someone, size = 256): ReturnType<typeof figure> {
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
   if (!cloth || !colors) return figure(being, size);
-  return figure(
-    being,
-    size,
-    Object.fromEntries(Object.entries(colors).map(([from, by]) => [from, shaded(cloth, by)])),
-  );
+  return figure(being, size, Object.fromEntries(Object.entries(colors).map(([from, by]) => [from, shaded(cloth, by)])));
 }
 
 const SKIES = [
@@ -129,11 +140,9 @@ export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string
 
 /** Someone as large as the area, before a sky unless it is left out. */
 export const portrait =
-  (name: string, { beast = false, hasSky = true } = {}): Draw =>
+  (name: string, { hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
     if (hasSky) sky(pen, w, h, name);
     const size = Math.min(w * 0.98, h * 0.94);
-    const who = someone(beast ? `guai-${name}` : name);
-    pen.drawImage(await dressed(who, size > 200 ? 512 : 256), (w - size) / 2, h - size, size, size);
+    pen.drawImage(await dressed(someone(name), size > 200 ? 512 : 256), (w - size) / 2, h - size, size, size);
   };
-void chance;

@@ -1,26 +1,20 @@
+import { findGood } from '../content/goods';
 import { figure as art, pick, symbol, write } from './canvas';
+import { fullCard } from './cards';
 import * as frames from './frames';
-import { type Family, inks, type Look, lettering, look, thing } from './looks';
-import { anything } from './marks';
-import { portrait } from './people';
+import { type Family, inks, type Look, lettering, look } from './looks';
+import { thingOf } from './marks';
+import { isKnown, portrait } from './people';
 import { lookOf } from './pictures';
 import { arrivalScene, creationScene, landscape, layers, loginScene } from './scenery';
+import { skillIcon } from './skills';
+import { drawThing } from './things';
 
 const HEALTH = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
 ];
 
-const SKILLS =
-  'flaming-arrow ice-spear lightning-arc sword-slice shield-reflect heart-plus fire-ring wind-slap sword-spin arrow-cluster poison-cloud sun-radiations winged-sword burning-embers frozen-orb aura'.split(
-    ' ',
-  );
-const SKILL_COLORS = [
-  ['#5fa8ff', '#163a86'],
-  ['#ff9a5c', '#8a2416'],
-  ['#c88aff', '#4a1d86'],
-  ['#7fe09a', '#135c44'],
-];
 const JOINT_SKILLS = ['圣光审判', '烈焰风暴', '寒冰之怒', '雷霆万钧', '永夜降临', '自然之力'];
 
 /** Rims of portraits: light and dark. */
@@ -47,21 +41,18 @@ function poster(width: number, height: number, view: number): (path: string) => 
     });
 }
 
-/** The client draws the tile and its rim. */
-const onItsTile = (): void => {};
-
 /** By "folder/name". */
 const families: readonly Family[] = [
   // Icons and portraits; cards show the colour of their grade behind a person
-  [/^icon\//, (path) => thing(98, 103, anything(path), onItsTile)],
   [
-    /^skillicon\//,
-    (path) =>
-      look(68, 68, async (pen, w, h) => {
-        await frames.plated({ radius: 10, fill: pick(SKILL_COLORS, path), shine: 0.12 })(pen, w, h);
-        symbol(pen, pick(SKILLS, path), 8, 8, 52, ['#ffffff', '#ffe9b0']);
-      }),
+    /^icon\/(\w+)/,
+    (path, id) => {
+      const good = findGood(Number(id));
+      if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 80));
+      return look(98, 103, portrait(id, { hasSky: false }));
+    },
   ],
+  [/^skillicon\/(\w+)/, (_, name) => skillIcon(name)],
   [
     /^head\/frame_(\w+)/,
     (_, metal) =>
@@ -87,8 +78,8 @@ const families: readonly Family[] = [
   ],
   [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
   [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { hasSky: false }))],
-  [/^bigcard\/(.+)/, (_, name) => look(400, 576, portrait(name))],
-  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, portrait(name, { hasSky: false }))],
+  [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
+  [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
   [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { hasSky: false }))],
   [/^composename\//, (path) => lettering(260, 70, pick(JOINT_SKILLS, path), inks.fire)],
 

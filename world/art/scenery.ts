@@ -232,7 +232,7 @@ export const layers: Record<
 };
 
 /** Light behind someone, before which he stands out. */
-function halo(pen: Pen, x: number, y: number, radius: number): void {
+export function halo(pen: Pen, x: number, y: number, radius: number): void {
   pen.fillStyle = glow(pen, x, y, radius, ['rgba(255,240,200,0.6)', 'rgba(255,226,170,0.2)', 'rgba(255,226,170,0)']);
   pen.fillRect(x - radius, y - radius, 2 * radius, 2 * radius);
 }

@@ -2,15 +2,16 @@ import { figure, GRADES, glow, pick, shade, write } from './canvas';
 import * as frames from './frames';
 import { corner, type Family, inks, lettering, look, sliced, thing } from './looks';
 import { anything, camp, gradeOf, role } from './marks';
+import { drawThing, type Thing } from './things';
 
-const bottomButtons: Record<string, readonly [icon: string, word: string]> = {
-  1: ['castle', '主城'],
-  2: ['person-mage', '英雄'],
-  3: ['backpack', '背包'],
-  4: ['crossed-swords', '征战'],
-  5: ['scroll', '任务'],
-  6: ['classical-building', '公会'],
-  7: ['world-map', '冒险'],
+const bottomButtons: Record<string, readonly [word: string, ...icon: Thing]> = {
+  1: ['主城', 'stone-tower', 'blue'],
+  2: ['英雄', 'crested-helmet', 'orange'],
+  3: ['背包', 'light-backpack', 'brown'],
+  4: ['征战', 'crossed-swords', 'silver'],
+  5: ['任务', 'scroll-quill', 'gold'],
+  6: ['公会', 'knight-banner', 'red'],
+  7: ['冒险', 'treasure-map', 'green'],
 };
 
 /** By their numbers: the map (1 city, 2 field, 3 guild), then the building on it. */
@@ -39,13 +40,13 @@ const buildings: Record<string, string> = {
 };
 const OTHERS = ['castle', 'classical-building', 'stadium', 'circus-tent', 'hut', 'fountain', 'church', 'tent'];
 
-const TIPS: Record<string, string> = {
-  301: 'envelope',
-  302: 'party-popper',
-  304: 'calendar',
-  305: 'collision',
-  307: 'crossed-swords',
-  310: 'triangular-flag',
+const TIPS: Record<string, Thing> = {
+  301: ['envelope', 'gold'],
+  302: ['party-popper', 'pink'],
+  304: ['calendar', 'silver'],
+  305: ['explosion-rays', 'orange'],
+  307: ['crossed-swords', 'silver'],
+  310: ['flying-flag', 'green'],
 };
 
 const CHAT_FACES =
@@ -59,10 +60,10 @@ export const screens: readonly Family[] = [
   [
     /^main_btn(\d)/,
     (_, n) =>
-      look(104, 130, async (pen, w, h) => {
-        const [icon, word] = bottomButtons[n] ?? ['star', ''];
+      look(104, 130, (pen, w, h) => {
+        const [word, ...icon] = bottomButtons[n] ?? ['', 'round-star', 'gold'];
         frames.disc(pen, w / 2, 54, 44, glow(pen, w / 2, 54, 44, ['rgba(120,180,255,0.75)', 'rgba(120,180,255,0)']));
-        pen.drawImage(await figure(icon), w / 2 - 36, 16, 72, 72);
+        drawThing(pen, icon, w / 2, 53, 70);
         write(pen, word, w / 2, h - 26, w, { size: 24, ...inks.title });
       }),
   ],
@@ -96,14 +97,14 @@ export const screens: readonly Family[] = [
       }),
   ],
   [/^map_icon_tips_(\d+)/, (name, n) => thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'))],
-  [/^map_icon_0/, () => thing(44, 44, 'locked')],
+  [/^map_icon_0/, () => thing(44, 44, ['padlock', 'gold'])],
   [/^map_back/, () => look(168, 44, frames.band())],
   [/^battle_cardBg_(\w+)_png/, (_, letter) => look(136, 207, frames.tile(gradeOf(letter)))],
   [/^battle_\w*(?:Bg|back2?)_png/, () => sliced(96, 14, 6, 6, frames.track)],
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],
   [/^battle_anger_bar(1?)/, (_, full) => sliced(90, 10, 4, 4, frames.bar(full ? 'red' : 'gold'))],
   [/^battle_timeBack/, () => look(140, 48, frames.band())],
-  [/^battle_kuaisuzhandou/, () => thing(104, 104, 'high-voltage', frames.badge('blue'))],
+  [/^battle_kuaisuzhandou/, () => thing(104, 104, ['power-lightning', 'gold'], frames.badge('blue'))],
 
   // Persons, cards and faces
   [

@@ -19,6 +19,17 @@ const HUES: Record<Hue, Colors> = {
   brown: ['#ffe2bd', '#c48a52', '#774524', '#2e170a'],
 };
 
+/** The one that is nearest to a colour. */
+export function hueOf(color = '#c3d0e4'): Hue {
+  const distance = (other: string) =>
+    [1, 3, 5].reduce((sum, at) => {
+      const [a, b] = [color, other].map((c) => Number.parseInt(c.slice(at, at + 2), 16));
+      return sum + (a - b) ** 2;
+    }, 0);
+  const hues = Object.entries(HUES).sort(([, a], [, b]) => distance(a[1]) - distance(b[1]));
+  return hues[0][0] as Hue;
+}
+
 interface Shape {
   path: Path2D;
   /** Without its small holes, which show as dark lines. */
@@ -38,7 +49,7 @@ function shapeOf(sign: string): Shape {
   for (const part of path.toSVGString().split(/(?=M)/)) {
     const one = new Path2D(part);
     const [l, t, r, b] = one.computeTightBounds();
-    if ((r - l) * (b - t) > size ** 2 * 0.1 ) continue;
+    if ((r - l) * (b - t) > size ** 2 * 0.1) continue;
     solid.addPath(one);
   }
   solid.addPath(path);
@@ -47,8 +58,11 @@ function shapeOf(sign: string): Shape {
   return shape;
 }
 
+/** Its sign and its colour. */
+export type Thing = readonly [sign: string, hue: Hue];
+
 /** A thing whose longer side is so long, around its middle. */
-export function drawThing(pen: Pen, sign: string, hue: Hue, x: number, y: number, length: number): void {
+export function drawThing(pen: Pen, [sign, hue]: Thing, x: number, y: number, length: number): void {
   const [light, middle, dark, rim] = HUES[hue];
   const { path, solid, ...box } = shapeOf(sign);
   const rimWidth = Math.max(1.5, length * 0.045);

@@ -131,9 +131,9 @@ const hero = ([id, name, place, figure, tone, cloth, weapon, anger]: Line): Card
 };
 
 const lines: readonly Line[] = [
-  [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'scythe', hit(1)],
+  [101, '麦镰', W, 'prince-mailian', 'm2', '#e0a63a', 'sickle', hit(1)],
   [102, '瓦雀', R, 'elf-waque', 'w1', '#c2643c', 'bow-arrow', hit(3)],
-  [103, '麦盾', T, 'guard-maidun', 'm1', '#d99a2b', 'shield', hit(2, 'shield', 'self')],
+  [103, '麦盾', T, 'guard-maidun', 'm1', '#e3b23a', 'shield', hit(2, 'shield', 'self')],
   [104, '禾笛', U, 'mage-hedi', 'w2', '#6fb83f', '', heal(2)],
   [105, '晴矢', R, 'mage-qingshi', 'm1', '#3aa0e8', '', hit(3, 'burn')],
   [106, '鹭锋', W, 'superhero-lufeng', 'm1', '#e9edf5', 'gladius', hit(1, 'stun')],
@@ -141,7 +141,7 @@ const lines: readonly Line[] = [
   [108, '釉灯', U, 'princess-youdeng', 'w1', '#f08cb4', 'orb-wand', heal(2, 'shield')],
   [109, '曦弩', R, 'mage-xinu', 'w1', '#ff9a3c', '', shoot()],
   [110, '昼岩', T, 'guard-zhouyan', 'w2', '#f2f0e2', 'sharp-axe', hit(ALL, 'shield', 'side')],
-  [111, '曜戟', W, 'superhero-yaoji', 'w2', '#f5c02e', 'trident', hit(1, 'drain', 'self')],
+  [111, '曜戟', W, 'superhero-yaoji', 'w2', '#f5c02e', 'sharp-halberd', hit(1, 'drain', 'self')],
 
   [201, '夜翎', R, 'mage-yeling', 'w3', '#5a4bb0', '', shoot()],
   [202, '寒锄', W, 'ninja-hanchu', 'm1', '#4c7f9e', 'war-pick', hit(1)],
@@ -150,14 +150,14 @@ const lines: readonly Line[] = [
   [205, '霜锯', W, 'supervillain-shuangju', 'm1', '#7cc4ea', 'relic-blade', hit(1, 'weaken')],
   [206, '眠鸦', R, 'ninja-mianya', 'm3', '#6b3f8c', 'katana', hit(3, 'stun')],
   [207, '幽磬', U, 'princess-youqing', 'w2', '#3d63c9', 'lunar-wand', heal(2, 'anger')],
-  [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#93a3b8', 'spiked-mace', hit(2, 'stun')],
+  [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#a79fd0', 'spiked-mace', hit(2, 'stun')],
   [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#d7dcf5', 'gladius', { ...hit(1), isFar: true }],
   [210, '黯舟', U, 'mage-anzhou', 'm3', '#2f3550', '', hit(ALL, 'weaken')],
   [211, '暮筝', R, 'elf-muzheng', 'w2', '#b45ad0', 'lunar-wand', hit(3, 'silence')],
 
   [301, '荆爪', W, 'supervillain-jingzhua', 'w3', '#5f9a3a', 'katana', { ...hit(1), blows: 2 }],
   [302, '焰莓', U, 'genie-yanmei', 'w1', '#e8364f', 'orb-wand', heal(2, 'need')],
-  [303, '砾吼', T, 'guard-lihou', 'm2', '#a06a44', 'thor-hammer', hit(2, 'reflect', 'self')],
+  [303, '砾吼', T, 'guard-lihou', 'm2', '#8d8f9a', 'thor-hammer', hit(2, 'reflect', 'self')],
   [304, '焦羽', R, 'vampire-jiaoyu', 'm1', '#ff6a2a', 'crystal-wand', hit(ALL, 'burn')],
   [305, '狂穗', W, 'ninja-kuangsui', 'm2', '#c9372c', 'battle-axe', hit(2, 'rage', 'self')],
   [306, '蛮鼓', T, 'superhero-mangu', 'm3', '#b5482e', 'warhammer', hit(2, 'anger', 'side')],
@@ -187,13 +187,13 @@ export const mainRoles: readonly Card[] = [1, 2, 3, 4, 5, 6].map((id) => {
     sex: isMan ? 1 : 2,
     figure: `${isMan ? 'boy' : 'girl'}-${grade}`,
     being: isMan ? 'prince-light' : 'woman-elf-light',
-    cloth: ['#3f7fe0', '#9a48d8', '#e8a020'][grade - 1],
+    cloth: ['#3f7fe0', '#9a48d8', '#c93048'][grade - 1],
     weapon: isMan ? 'relic-blade' : 'broadsword',
     anger: hit(2),
   };
 });
 
-/** Names and what they are, in the order of their numbers. */
+/** Names and what they are, some in a colour of their own, in the order of their numbers. */
 const beasts = (
   first: number,
   type: number,
@@ -202,11 +202,11 @@ const beasts = (
   list: string,
 ) =>
   list.split(/\s+/).map((entry, i): Card => {
-    const [name, being] = entry.split(':');
+    const [name, being, cloth] = entry.split(':');
     const place = places[i % places.length];
     const figure = `${type === CardType.BOSS ? 'boss' : 'guai'}-${being}`;
     const camp = 1 + (i % 3);
-    return { id: first + i, name, type, quality: 'A', camp, place, sex: 0, figure, being, anger: anger(place) };
+    return { id: first + i, name, type, quality: 'A', camp, place, sex: 0, figure, being, cloth, anger: anger(place) };
   });
 
 export const monsters: readonly Card[] = beasts(
@@ -214,9 +214,9 @@ export const monsters: readonly Card[] = beasts(
   CardType.MONSTER,
   [T, W, R, W],
   (place) => hit(place === T ? 2 : place === R ? 3 : 1),
-  `灰牙鼠:rat 薄暮蝠:bat 铁钳蟹:crab 沙尾蝎:scorpion 织露蛛:spider 铜背虫:beetle 碧鳞蛇:snake 石壳蜗:snail
+  `灰牙鼠:rat 薄暮蝠:bat 铁钳蟹:crab 沙尾蝎:scorpion 织露蛛:spider:#2f9fb0 铜背虫:beetle 碧鳞蛇:snake 石壳蜗:snail
   墨须鱿:squid 掘土獾:badger 风灯灵:ghost 卷角羊:ram 金斑豹:leopard 断云鹰:eagle 重甲犀:rhinoceros
-  山背猿:gorilla 长尾袋兽:kangaroo 赤螯虾:lobster 黑腰蚁:ant 臭雾鼬:skunk`,
+  山背猿:gorilla 长尾袋兽:kangaroo 赤螯虾:lobster 黑腰蚁:ant:#a83a2c 臭雾鼬:skunk`,
 );
 
 export const bosses: readonly Card[] = beasts(
@@ -225,7 +225,7 @@ export const bosses: readonly Card[] = beasts(
   [W],
   () => ({ ...hit(ALL), percent: 120 }),
   `盘云碧龙:dragon 裂齿巨蜥:t-rex 长颈古兽:sauropod 雪原猛犸:mammoth 沼泽巨怪:troll 深海章王:octopus
-  雷蹄野牛:bison 镇山巨象:elephant 天外来客:alien-monster 炽纹虎王:tiger`,
+  雷蹄野牛:bison 镇山巨象:elephant 天外来客:alien-monster:#35c9a4 炽纹虎王:tiger`,
 );
 
 const byId = new Map([...mainRoles, ...heroes, ...monsters, ...bosses].map((card) => [card.id, card]));

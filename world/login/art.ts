@@ -3,8 +3,13 @@ import * as frames from '../art/frames';
 import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
 import { dot } from '../art/marks';
 import { portrait } from '../art/people';
+import type { Thing } from '../art/things';
 
-const LOGIN_ICONS: Record<string, string> = { notice: 'megaphone', home: 'house', account: 'busts-in-silhouette' };
+const LOGIN_ICONS: Record<string, Thing> = {
+  notice: ['megaphone', 'red'],
+  home: ['house', 'orange'],
+  account: ['id-card', 'teal'],
+};
 const SERVER_STATES = [['#ffb59a', '#e3262a'], ['#c3c9d6', '#7b8496'], GRADES[2]];
 
 /** Someone in a silver ring. */
@@ -25,7 +30,7 @@ const medallion =
 export const art: readonly Family[] = [
   [/^login_enterchoose_dian0(\d)/, (_, n) => dot(24, true, SERVER_STATES[Number(n) - 1])],
   [/^login_enterchoose_xin/, () => corner('新', ['#ff8a5c', '#cf3030'])],
-  [/^login_enterchoose_mofang/, () => thing(67, 61, 'game-die')],
+  [/^login_enterchoose_mofang/, () => thing(67, 61, ['perspective-dice-six-faces-random', 'gold'])],
   [
     /^login_enterchoose_btn/,
     () =>
@@ -34,9 +39,12 @@ export const art: readonly Family[] = [
         write(pen, '进入游戏', w / 2, h / 2 - 2, w - 60, { size: 38, ...inks.button });
       }),
   ],
-  [/^login_icon_(\w+)_png/, (_, what) => thing(78, 78, LOGIN_ICONS[what] ?? 'star', frames.badge('blue'))],
+  [
+    /^login_icon_(\w+)_png/,
+    (_, what) => thing(78, 78, LOGIN_ICONS[what] ?? ['round-star', 'gold'], frames.badge('blue')),
+  ],
   [/^login2_has/, () => corner('有角色')],
-  [/^login2_iconWeihu/, () => thing(40, 40, 'hammer-and-wrench')],
+  [/^login2_iconWeihu/, () => thing(40, 40, ['auto-repair', 'silver'])],
   [/^login_createRole2_icon/, (name) => look(92, 92, medallion(name))],
   [
     /^login_createRole2_select/,
@@ -94,7 +102,7 @@ export const art: readonly Family[] = [
   ],
 
   // Settings
-  [/^shezhi_thumb/, () => thing(59, 59, 'gem-stone', frames.badge('gold'))],
+  [/^shezhi_thumb/, () => thing(59, 59, ['cut-diamond', 'blue'], frames.badge('gold'))],
   [/^shezhi_jingyin/, () => look(60, 60, frames.badge('blue', 'speaker-off'))],
   [
     /^shezhi_gaiming/,

@@ -66,8 +66,11 @@ export class CMDUtil {
     keyType: CMDDataType = CMDDataType.INT16,
     valueType: CMDDataType = CMDDataType.INT32,
   ): AttrVO {
+    return CMDUtil.f_attrVO(CMDUtil.f_readInt2(packet, keyType, valueType) as [number, number][]);
+  }
+  static f_attrVO(values: Iterable<readonly [id: number, value: number]>): AttrVO {
     const bag = Manager_T.$_pool.f_create(CMDUtil.$_attrType);
-    for (const [id, value] of CMDUtil.f_readInt2(packet, keyType, valueType)) bag.put(id as number, value as number);
+    for (const [id, value] of values) bag.put(id, value);
     return bag;
   }
 

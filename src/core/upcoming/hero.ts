@@ -11,8 +11,8 @@ import type { SkillCVO } from './battle';
 import type { ItemsModelInfo } from './items';
 
 export interface HeroControl extends BaseControl_T {
-  /** Reads a change of fighting power from its push and shows it. */
-  f_onRoleFcChangeCMD(b: ByteArrayExtend_T): void;
+  /** Shows a change of fighting power, with the attributes that it comes from. */
+  f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: Map<number, number> }): void;
 }
 
 export interface HeroModel extends BaseModel_T {

@@ -14,10 +14,14 @@ interface Page {
 
 /** No page grows beyond what every graphics card takes. */
 const LARGEST = 4096;
+/** Pixels of the pages that wait for another text: those of the screen that has just closed. */
+const SPARE = 1024 * 1024;
 
 /** Draws each text into a page of its own, as fine as the screen shows it, and takes the page back off the stage. */
 export class Texts {
   #pages = new Map<TextField, Page>();
+  /** Pages without a text, since a new one costs more than what is drawn on it. The longest idle comes first. */
+  #spare: Page[] = [];
   /** Pixels of the screen for each unit of the stage. */
   #stageScale = 1;
   /** The same for the units that the content is laid out in. */
@@ -72,26 +76,35 @@ export class Texts {
 
   /** The field's page; a new size is given to it only when the text has outgrown it or fills a small part. */
   private page(field: TextField, width: number, height: number): Page {
-    let page = this.#pages.get(field);
-    if (!page) {
-      const canvas = document.createElement('canvas');
-      canvas.width = width;
-      canvas.height = height;
-      const pen = canvas.getContext('2d') as CanvasRenderingContext2D;
-      page = { canvas, pen, texture: textureOf(canvas) };
-      this.#pages.set(field, page);
-    }
-    const { canvas } = page;
-    if (width > canvas.width || height > canvas.height || width * height * 4 < canvas.width * canvas.height) {
-      canvas.width = width;
-      canvas.height = height;
+    const page = this.#pages.get(field) ?? this.spare(width, height) ?? newPage(width, height);
+    this.#pages.set(field, page);
+    if (!fits(page, width, height)) {
+      page.canvas.width = width;
+      page.canvas.height = height;
     }
     return page;
   }
 
+  /** The smallest spare page that the text fits on. */
+  private spare(width: number, height: number): Page | undefined {
+    let best: Page | undefined;
+    for (const p of this.#spare) if (fits(p, width, height) && !(best && areaOf(best) <= areaOf(p))) best = p;
+    if (best) this.#spare.splice(this.#spare.indexOf(best), 1);
+    return best;
+  }
+
   private free(field: TextField): void {
-    this.#pages.get(field)?.texture.destroy(true);
+    const page = this.#pages.get(field);
+    if (!page) return;
     this.#pages.delete(field);
+    this.#spare.push(page);
+    let area = 0;
+    for (const p of this.#spare) area += areaOf(p);
+    while (area > SPARE) {
+      const oldest = this.#spare.shift() as Page;
+      area -= areaOf(oldest);
+      oldest.texture.destroy(true);
+    }
   }
 
   /** Takes back the pages of fields that have left the stage; they are drawn anew when they return. */
@@ -107,4 +120,19 @@ export class Texts {
   redraw(): void {
     for (const field of this.#pages.keys()) field.mark(Dirty.CONTENT);
   }
+}
+
+function newPage(width: number, height: number): Page {
+  const canvas = document.createElement('canvas');
+  canvas.width = width;
+  canvas.height = height;
+  return { canvas, pen: canvas.getContext('2d') as CanvasRenderingContext2D, texture: textureOf(canvas) };
+}
+
+function areaOf({ canvas }: Page): number {
+  return canvas.width * canvas.height;
+}
+/** Whether the page has room for the text and is not far too large for it. */
+function fits(page: Page, width: number, height: number): boolean {
+  return width <= page.canvas.width && height <= page.canvas.height && areaOf(page) <= width * height * 4;
 }

@@ -9,7 +9,6 @@ import {
   Tween,
 } from '../../engine';
 import { Button, type Component, layOutNow } from '../../engine/kit';
-import { BaseModel_T } from '../BaseModel_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { DisposeType_T } from './DisposeType_T';
@@ -93,7 +92,7 @@ export class ObjectUtil_T {
 
   /** Logs the listeners that are left on an object being released, now or once its owner is done with it. */
   static f_checkAnyE(o: unknown, deferred = false): void {
-    if (!(o instanceof EventDispatcher) || o instanceof BaseModel_T || Manager_T.$_log.$_isRelease) return;
+    if (!(o instanceof EventDispatcher) || isModel(o) || Manager_T.$_log.$_isRelease) return;
     if (deferred) Manager_T.$_render.f_add(logListeners, o, 1, 1);
     else logListeners.call(o);
   }
@@ -155,7 +154,10 @@ export class ObjectUtil_T {
   }
 }
 
-// Skin views and their scrollers build on this file, so they are known by what only they can do.
+// Models, skin views and their scrollers build on this file, so they are known by what only they can do.
+function isModel(o: unknown): boolean {
+  return ObjectUtil_T.f_isFunction(o, 'raise');
+}
 function isView(o: unknown): boolean {
   return ObjectUtil_T.f_isFunction(o, 'f_drawInit');
 }
@@ -173,7 +175,7 @@ function logListeners(this: EventDispatcher): void {
   for (const capture of [true, false]) {
     for (const [type, list] of this.listeners(capture)) {
       for (const { thisObject } of list.toReversed()) {
-        if (thisObject instanceof BaseModel_T) continue;
+        if (isModel(thisObject)) continue;
         const own = this instanceof Button && thisObject === this && type === EventType.TOUCH_BEGIN;
         Manager_T.$_log.f_trace(
           LogType_T.$_ERROR,

@@ -2,7 +2,7 @@ import { addDebugMessage } from '../../core/console/WXDebugView';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
 import { SceneryView } from '../../core/start/SceneryView';
-import { EventType, HttpRequest } from '../../engine';
+import { assets, EventType, HttpRequest } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
@@ -17,6 +17,8 @@ const PATIENCE = 2000;
 const LIMIT = 10_000;
 /** Milliseconds to wait after failures in a row, the first of which may be chance. The last one stays. */
 const WAITS = [0, 1000, 2000, 4000, 8000];
+/** Without these nobody could read the notice or close it. */
+const NOTICE_ART = ['comS9_bg11_png', 'comN1_btn_close_png'];
 /** So many late answers in a row until the player is told. */
 const LATE = 5;
 
@@ -145,8 +147,18 @@ export abstract class AskingView extends SceneryView {
     const notice = readNotice(answer);
     if (!notice) return;
     this.model.$_login_notice = notice;
-    // Nobody reads it who is on the way into the game.
-    if (!notice.is_award && !Manager_T.$_socket.f_isConnected) this.f_showNotice();
+    if (!notice.is_award) this.offerNotice();
+  }
+  private offerNotice(): void {
+    let missing = NOTICE_ART.length;
+    for (const name of NOTICE_ART) {
+      assets.adapter?.getAsset(name, (picture) => {
+        if (picture) missing--;
+        // Nobody reads it who is on the way into the game.
+        if (!missing && this.$_model && !Manager_T.$_socket.f_isConnected) this.f_showNotice();
+        return !!this.$_model;
+      });
+    }
   }
   abstract f_showNotice(): void;
 }

@@ -2,7 +2,7 @@ import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
 import { ViewId } from '../../core/ViewId';
-import { deviceStore, EventType, type Label, network, stage } from '../../engine';
+import { assets, deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
@@ -207,6 +207,21 @@ it('gives a server up for the one that is chosen next', async () => {
   game.world.isOpen = true;
   game.run(20_000);
   expect([game.world.sessions.size, spinner.stage, toast.mock.calls]).toEqual([0, null, [['维护&lt;b&gt;中']]]);
+});
+
+it('keeps the notice until there are pictures for it', async () => {
+  await start();
+  Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE);
+  const { adapter } = assets;
+  const late: (() => void)[] = [];
+  assets.adapter = { getAsset: (...wish) => late.push(() => adapter?.getAsset(...wish)) };
+  reopen();
+  game.run(5000);
+  expect(isOpen(ViewId.SERVER_NOTICE)).toBe(false);
+  assets.adapter = adapter;
+  for (const ask of late) ask();
+  game.run(300);
+  expect(isOpen(ViewId.SERVER_NOTICE)).toBe(true);
 });
 
 it('keeps a late notice from a player who is on the way into the game', async () => {

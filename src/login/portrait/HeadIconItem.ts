@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { EventType, skinned } from '../../engine';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
@@ -44,8 +43,7 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
   }
   override f_clearData(): void {
     this.$_data = null;
-    this.$_headIcon?.f_pool();
-    this.$_headIcon = null;
+    this.$_headIcon = this.own(null, this.$_headIcon);
   }
 
   override f_draw(): void {
@@ -75,7 +73,7 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
     this.f_drawHeadRed();
   }
   private createIcon(): HeadIcon2 {
-    const icon = Manager_T.$_pool.f_create(HeadIcon2);
+    const icon = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
     this.f_addViewChild(icon, this.$_layerGroup, this.$_layerGroup, this.$_layerGroup);
     return icon;
@@ -102,17 +100,12 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
       const at = model.$_redArr.indexOf(id);
       if (at >= 0) {
         model.$_redArr.splice(at, 1);
-        EventFunManager.f_dispatchFun(model, IconEvent.$_VIEW_OPEN);
+        model.raise(IconEvent.$_VIEW_OPEN);
       }
-      EventFunManager.f_dispatchFun(model, IconEvent.$_ICON_SELECT, id);
+      model.raise(IconEvent.$_ICON_SELECT, id);
     } else {
       model.f_tempBack = id;
-      EventFunManager.f_dispatchFun(model, IconEvent.$_ICON_BACK_SELECT, id);
+      model.raise(IconEvent.$_ICON_BACK_SELECT, id);
     }
-  }
-
-  override f_dispose(): void {
-    this.f_clearData();
-    super.f_dispose();
   }
 }

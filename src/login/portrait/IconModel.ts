@@ -48,9 +48,6 @@ export class IconModel extends BaseModel_T {
     EventFunManager.f_addFun(this, IconEvent.$_VIEW_OPEN, this.f_invalidRed, this);
   }
 
-  private raise(event: string, ...args: unknown[]): void {
-    EventFunManager.f_dispatchFun(this, event, ...args);
-  }
   f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }

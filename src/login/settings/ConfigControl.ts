@@ -4,23 +4,10 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { PlatformConst } from '../../platform/PlatformConst';
-import {
-  ConfigDuiHuanCMD,
-  ConfigeRenameCMD,
-  ConfigFeedbackCMD,
-  ConfigSysCMD,
-  RedSignCMD,
-  RedSignSetCMD,
-} from './messages';
-
-const MESSAGES = [ConfigSysCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigDuiHuanCMD, RedSignCMD, RedSignSetCMD];
+import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
 /** The saved settings, what the settings screen asks of the server, and the ways out of the game. */
 export class ConfigControl extends BaseControl_T {
-  override f_initCMD(): void {
-    for (const type of MESSAGES) this.f_addCMD(type.protocol, type);
-  }
-
   /** Hands the settings text to the server. */
   f_configSys(settings: string): void {
     send(ConfigSysCMD, { $_lastSetting: settings });

@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
@@ -38,9 +37,6 @@ export class ConfigModel extends BaseModel_T {
     this.$_effectValue ??= 0.25;
     this.$_effectControl ??= 1;
     this.$_redList = [];
-  }
-  private raise(event: string): void {
-    EventFunManager.f_dispatchFun(this, event);
   }
 
   /** The saved settings have arrived. */

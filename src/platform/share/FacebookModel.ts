@@ -65,7 +65,7 @@ export class FacebookModel extends BaseModel_T {
   }
   private update(): void {
     this.f_invalidate(FacebookModel.$_DRAW_RED);
-    EventFunManager.f_dispatchFun(this, FacebookEvent.$_INFO_UPD);
+    this.raise(FacebookEvent.$_INFO_UPD);
   }
   f_isDailyShareRed(): boolean {
     return !this.$_isDailyShare;

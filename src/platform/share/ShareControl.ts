@@ -4,37 +4,15 @@ import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import {
   DingYueInitCMD,
-  DrevikInfoCMD,
   DrevikShareCMD,
-  FacebookInfoCMD,
   FacebookShareCMD,
   InvitedRoleInfoCMD,
-  MyInviteListInitCMD,
-  OstraleInfoCMD,
   OstraleShareCMD,
   RewardShareGiftCMD,
 } from './messages';
 
-/** In the order of registration. */
-const MESSAGES = [
-  MyInviteListInitCMD,
-  InvitedRoleInfoCMD,
-  RewardShareGiftCMD,
-  DingYueInitCMD,
-  FacebookInfoCMD,
-  FacebookShareCMD,
-  OstraleInfoCMD,
-  OstraleShareCMD,
-  DrevikInfoCMD,
-  DrevikShareCMD,
-];
-
 /** Claims the rewards for bringing the game to others. */
 export class ShareControl extends BaseControl_T {
-  override f_initCMD(): void {
-    for (const type of MESSAGES) this.f_addCMD(type.protocol, type);
-  }
-
   /** For the step that an invited role is on. */
   f_getInviteGift(role: number): void {
     send(InvitedRoleInfoCMD, { $_roleId: role });

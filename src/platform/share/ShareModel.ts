@@ -2,11 +2,8 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { i64 } from '../../framework/layout';
-import { MyInviteListInitCMD } from './messages';
-import { DingyueDetail, ERewardState, InvitedRoleInfo, SpeShareDetail } from './records';
+import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGiftInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
 /** The red dot of the invitations. */
@@ -37,25 +34,22 @@ export class ShareModel extends BaseModel_T {
 
   // Invited roles
 
-  f_initInvitedList(b: ByteArrayExtend_T): void {
-    const { $_list } = MyInviteListInitCMD.answer.read(b);
-    this.$_invitedList = $_list;
-    this.$_invitedDic = new Map($_list.map((info) => [info.$_roleId, info]));
+  f_initInvitedList(list: InvitedRoleInfo[]): void {
+    this.$_invitedList = list;
+    this.$_invitedDic = new Map(list.map((info) => [info.$_roleId, info]));
     this.invitedChanged();
   }
-  f_updateInvitedRoleInfo(b: ByteArrayExtend_T): void {
-    const id = i64.read(b);
-    const known = this.f_getInvitedRoleInfo(id);
-    const info = known ?? new InvitedRoleInfo();
-    info.f_readInfo(b, id);
-    if (!known) {
-      this.$_invitedList.push(info);
-      this.$_invitedDic.set(id, info);
+  f_updateInvitedRoleInfo(role: InvitedRoleInfo): void {
+    const known = this.f_getInvitedRoleInfo(role.$_roleId);
+    if (known) Object.assign(known, role);
+    else {
+      this.$_invitedList.push(role);
+      this.$_invitedDic.set(role.$_roleId, role);
     }
-    this.invitedChanged(id);
+    this.invitedChanged(role.$_roleId);
   }
   private invitedChanged(...role: number[]): void {
-    EventFunManager.f_dispatchFun(this, ShareEvent.$_INVITED_ROLE_UPDATE, ...role);
+    this.raise(ShareEvent.$_INVITED_ROLE_UPDATE, ...role);
     this.f_invalidate(ShareConst.$_RED_CHECK_NOR);
   }
 
@@ -86,11 +80,11 @@ export class ShareModel extends BaseModel_T {
 
   // Special shares and subscriptions
 
-  f_onRewardShareGiftRet(b: ByteArrayExtend_T): void {
-    this.$_speShareDetail.f_readInfo(b);
+  f_onRewardShareGiftRet(rewarded: RewardShareGiftInfo[]): void {
+    this.$_speShareDetail.f_update(rewarded);
   }
-  f_onInitDingyue(b: ByteArrayExtend_T): void {
-    this.$_dingyueDetail.f_parse(b);
+  f_onInitDingyue(detail: DingyueDetail): void {
+    this.$_dingyueDetail = detail;
   }
 
   /** Asks once in a run, as soon as a role in the game has the level for it. */

@@ -2,7 +2,6 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { PlatformManager } from '../PlatformManager';
 import type { OstraleDicCVO } from './tables';
@@ -29,7 +28,7 @@ export class ConcernModel extends BaseModel_T {
     if (v === this.state) return;
     this.state = v;
     this.f_checkNeedShowIcon();
-    EventFunManager.f_dispatchFun(this, ConcernEvent.$_STATE_UPDATE);
+    this.raise(ConcernEvent.$_STATE_UPDATE);
   }
   f_checkNeedShowIcon(): void {}
 
@@ -69,9 +68,6 @@ abstract class ChannelRewards extends BaseModel_T {
   protected update(): void {
     this.f_invalidate(ChannelRewards.$_DRAW_RED);
     this.raise(this.changed);
-  }
-  protected raise(event: string): void {
-    EventFunManager.f_dispatchFun(this, event);
   }
 
   /** 0 following, 1 inviting, 2 the identity check. */

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
-import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
 import { i8, i64, list, rows, text } from '../../framework/layout';
 import { DingyueDetail, InvitedRoleInfo, RewardShareGiftInfo } from './records';
 
@@ -11,8 +10,8 @@ import { DingyueDetail, InvitedRoleInfo, RewardShareGiftInfo } from './records';
 export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, {
   answer: { $_list: list(rows(InvitedRoleInfo)) },
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getshare().f_initInvitedList(packet);
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    GameManager.$_model.f_getshare().f_initInvitedList($_list);
   }
 }
 
@@ -21,8 +20,8 @@ export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO
   ask: { $_roleId: i64 },
   answer: rows(InvitedRoleInfo),
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getshare().f_updateInvitedRoleInfo(packet);
+  protected override f_onAnswer(role: Answer<this>): void {
+    GameManager.$_model.f_getshare().f_updateInvitedRoleInfo(role);
   }
 }
 
@@ -32,8 +31,8 @@ export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
   ask: { $_type: i8, $_shared: i8 },
   answer: { $_list: list(rows(RewardShareGiftInfo)) },
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getshare().f_onRewardShareGiftRet(packet);
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    GameManager.$_model.f_getshare().f_onRewardShareGiftRet($_list);
   }
 }
 
@@ -42,8 +41,8 @@ export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   ask: { $_ids: list(text) },
   answer: rows(DingyueDetail),
 }) {
-  override f_receive(packet: TCPPacketIn_T): void {
-    GameManager.$_model.f_getshare().f_onInitDingyue(packet);
+  protected override f_onAnswer(detail: Answer<this>): void {
+    GameManager.$_model.f_getshare().f_onInitDingyue(detail);
   }
 }
 

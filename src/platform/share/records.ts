@@ -1,7 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { fields } from '../../core/net/message';
-import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { i8, i16, i32, i64, list, map, row, rows, text } from '../../framework/layout';
+import { i8, i16, i32, i64, map, row, text } from '../../framework/layout';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 
 /** Whether the reward of an invited role's step can be claimed. */
@@ -12,7 +10,9 @@ export const ERewardState = {
   eGot: 2,
 } as const;
 
-const details = {
+/** A role that came into the game through the player's invitation. */
+export class InvitedRoleInfo extends row({
+  $_roleId: i64,
   $_nickName: text,
   $_career: i8,
   $_level: i32,
@@ -24,16 +24,7 @@ const details = {
   $_getId: i16,
   /** Of that step, by `ERewardState`. */
   $_state: i8,
-};
-const detailsOnly = fields(details);
-
-/** A role that came into the game through the player's invitation. */
-export class InvitedRoleInfo extends row({ $_roleId: i64, ...details }) {
-  /** The id is read only when it is not given. */
-  f_readInfo(b: ByteArrayExtend_T, roleId?: number): void {
-    if (roleId === undefined) this.f_parse(b);
-    else Object.assign(this, { $_roleId: roleId }, detailsOnly.read(b));
-  }
+}) {
   f_canReward(): boolean {
     return this.$_state === ERewardState.eValid;
   }
@@ -47,14 +38,12 @@ export class InvitedRoleInfo extends row({ $_roleId: i64, ...details }) {
 /** How many rewards the role has had for special shares of one type. */
 export class RewardShareGiftInfo extends row({ $_type: i8, $_count: i16 }) {}
 
-const gifts = list(rows(RewardShareGiftInfo));
-
 /** The special shares that were rewarded, by type. */
 export class SpeShareDetail {
   private counts = new Map<number, RewardShareGiftInfo>();
 
-  f_readInfo(b: ByteArrayExtend_T): void {
-    this.counts = new Map(gifts.read(b).map((info) => [info.$_type, info]));
+  f_update(rewarded: readonly RewardShareGiftInfo[]): void {
+    this.counts = new Map(rewarded.map((info) => [info.$_type, info]));
   }
   f_canReward(type: number): boolean {
     const info = this.counts.get(type);

@@ -10,6 +10,7 @@ import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { PoolType_T } from '../../util/PoolType_T';
 import type { View_T } from '../layered/View_T';
 import { type Click, EUIButton } from './EUIButton';
+import { OwnedParts } from './OwnedParts';
 
 type Resize = (width: number, height: number) => void;
 /** What `f_addE` takes. Without an object the function runs on the one that subscribes. */
@@ -45,7 +46,7 @@ export class EUIView_T extends Component {
   declare $_isRepain: boolean;
   declare $_resizeFun: Resize | null;
   declare $$$_initLabel: boolean;
-  declare private owned: object[];
+  declare private owned: OwnedParts;
 
   constructor() {
     super();
@@ -59,7 +60,7 @@ export class EUIView_T extends Component {
     this.$_isDrawInit = false;
     this.$_isRepain = false;
     this.$_resizeFun = null;
-    this.owned = [];
+    this.owned = new OwnedParts();
     this.touchEnabled = false;
     this.touchChildren = false;
     this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
@@ -180,22 +181,18 @@ export class EUIView_T extends Component {
 
   // Release
 
-  /** Releases the part with the view, whose members then forget it. It must live as long as the view. */
-  protected own<T extends object>(part: T): T {
-    this.owned.push(part);
-    return part;
+  /**
+   * Releases the part with the view, whose members then forget it. What it takes the place of is released at once:
+   *
+   *   this.$_icon = this.own(makeIcon(), this.$_icon);
+   *   this.$_icon = this.own(null, this.$_icon);
+   */
+  protected own<T extends object | null>(part: T, old?: object | null): T {
+    return this.owned.add(part, old);
   }
   /** A button over parts of the skin: the first is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
     return this.own(EUIButton.over(this, click, back, ...parts));
-  }
-  private releaseOwned(): void {
-    const released = new Set<unknown>(this.owned);
-    ObjectUtil_T.f_disposeArray(this.owned);
-    for (const [name, value] of this.members) {
-      if (released.has(value)) (this as Record<string, unknown>)[name] = null;
-      else if (Array.isArray(value) && released.has(value[0])) value.length = 0;
-    }
   }
   /** Empty in views that are shown again. */
   protected releaseSkin(): void {
@@ -215,7 +212,7 @@ export class EUIView_T extends Component {
     this.off(EventType.SKIN_COMPLETE, this.f_complete, this);
     this.off(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);
     this.off(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
-    this.releaseOwned();
+    this.owned.release(this, this.members);
     this.releaseSkin();
     this.f_checkDispose();
   }

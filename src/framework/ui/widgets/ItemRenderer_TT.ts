@@ -1,9 +1,11 @@
-import { type Container, EventType, ItemRenderer } from '../../../engine';
+import { type Container, type DisplayObject, EventType, ItemRenderer } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
 import type { View_T } from '../layered/View_T';
+import { type Click, EUIButton } from './EUIButton';
 import type { Subscription } from './EUIView_T';
+import { OwnedParts } from './OwnedParts';
 
 /** A row of the kit's lists. It disposes itself when the list takes it off the stage. */
 // biome-ignore lint/suspicious/noExplicitAny: a renderer declares the data that it expects
@@ -11,6 +13,8 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
   /** Switched by a developer key: logs how many renderers of each class there are. */
   static $_traceCount = false;
   private static readonly counts = new Map<string, number>();
+
+  private readonly owned = new OwnedParts();
 
   constructor() {
     super();
@@ -44,10 +48,20 @@ export class ItemRenderer_TT<T = any> extends ItemRenderer<T> {
     for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChild(layer);
   }
 
+  /** Releases the part with the row, and what it takes the place of at once. */
+  protected own<T extends object | null>(part: T, old?: object | null): T {
+    return this.owned.add(part, old);
+  }
+  /** A button over parts of the skin: the first is its hit area. */
+  protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
+    return this.own(EUIButton.over(this, click, back, ...parts));
+  }
+
   f_dispose(): void {
     this.off(EventType.REMOVED_FROM_STAGE, this.f__removeFromStage, this);
     this.f_outCount(-1, 'dispose');
     this.f_removeEvent();
     this.removeFromParent();
+    this.owned.release(this, Object.entries(this));
   }
 }

@@ -5,7 +5,7 @@ import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ItemRenderer_TT } from '../../../framework/ui/widgets/ItemRenderer_TT';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
@@ -24,13 +24,13 @@ const ALL_GOT = 'shareWX8';
 
 /** An invited role with the reward of its step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
-  private readonly button: EUIButton;
+  private readonly claim: EUIButton;
   $_head: HeadIcon2 | null = null;
   $_light: Animation_T | null = null;
 
   constructor() {
     super();
-    this.button = EUIButton.over(this, this.f_onClick, this.$_gainImg, this.$_stateTxt);
+    this.claim = this.button(this.f_onClick, this.$_gainImg, this.$_stateTxt);
     this.$_gainTxt.text = word('shareWX2');
     this.$_empty.text = word('shareWX11');
   }
@@ -43,7 +43,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_frame.visible = !data;
     this.$_empty.visible = !data;
     this.$_condBack.visible = !!data;
-    this.button.f_setEnable(!!data?.f_canReward());
+    this.claim.f_setEnable(!!data?.f_canReward());
     this.showLight(!!data?.f_canReward());
     const steps = GameManager.cvo.f_getShareGiftNor();
     const step = steps.f_getCvoById(data?.$_getId || 1);
@@ -66,7 +66,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     this.$_stateTxt.text = word(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
   }
   private createHead(): HeadIcon2 {
-    const head = Manager_T.$_pool.f_create(HeadIcon2);
+    const head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     head.f_move(this.$_frame.x + 5, this.$_frame.y + 10);
     this.f_addViewChild(head, this.$_headLayer, this.$_headLayer, this.$_headLayer);
     return head;
@@ -85,7 +85,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 
   private showLight(show: boolean): void {
     if (show && !this.$_light) {
-      this.$_light = GameManager.$_animation.f_createEffect('btn_light', false);
+      this.$_light = this.own(GameManager.$_animation.f_createEffect('btn_light', false));
       this.$_light.touchEnabled = false;
       this.$_light.f_move(this.$_gainImg.x + 66, this.$_gainImg.y + 25);
       this.f_addViewChild(this.$_light, this.$_lightLayer);
@@ -100,9 +100,6 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 
   override f_dispose(): void {
     super.f_dispose();
-    ObjectUtil_T.f_disposeList(this.button, this.$_head, this.$_light);
-    this.$_head = null;
-    this.$_light = null;
     ObjectUtil_T.f_removeSkinProperties(this);
   }
 }

@@ -1,0 +1,2 @@
+// The frame of timed activities, and the activities.
+export {};

@@ -1,0 +1,2 @@
+// The engine that fights a battle, the stage that shows it, its controls and results.
+export {};

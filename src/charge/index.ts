@@ -1,0 +1,2 @@
+// Purchases, VIP, cards, offers and funds.
+export {};

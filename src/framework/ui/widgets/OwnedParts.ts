@@ -1,0 +1,26 @@
+import { ObjectUtil_T } from '../../util/ObjectUtil_T';
+
+/** What a view or row has made beside its skin, to be released with it or as soon as something takes its place. */
+export class OwnedParts {
+  private readonly parts: object[] = [];
+
+  add<T extends object | null>(part: T, old?: object | null): T {
+    if (old) {
+      const at = this.parts.indexOf(old);
+      if (at >= 0) this.parts.splice(at, 1);
+      ObjectUtil_T.f_disposeList(old);
+    }
+    if (part) this.parts.push(part);
+    return part;
+  }
+
+  /** Releases them all; the members of their owner that held one are empty then. */
+  release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
+    const released = new Set<unknown>(this.parts);
+    ObjectUtil_T.f_disposeArray(this.parts);
+    for (const [name, value] of members) {
+      if (released.has(value)) (owner as Record<string, unknown>)[name] = null;
+      else if (Array.isArray(value) && released.has(value[0])) value.length = 0;
+    }
+  }
+}

@@ -1,0 +1,2 @@
+// Spirits, runes, the astrolabe, costumes, pets and titles.
+export {};

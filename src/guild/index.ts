@@ -1,0 +1,2 @@
+// The guild, what its members do together, and its contests.
+export {};

@@ -1,0 +1,2 @@
+// Attributes, cards, the line-up and its equipment; recruitment, collection and growth of heroes.
+export {};

@@ -1,0 +1,2 @@
+// The home screen, red dots, icons, guide, stories and announcements.
+export {};

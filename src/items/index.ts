@@ -1,0 +1,2 @@
+// What the player holds: stores, icons, tips, bag, gains, shops, recycling.
+export {};

@@ -1,0 +1,2 @@
+// Dungeons, adventures, bosses and trials.
+export {};

@@ -1,0 +1,2 @@
+// Ladders and contests between players.
+export {};

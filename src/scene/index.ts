@@ -1,0 +1,2 @@
+// The scenes behind the interface, the campaign and what it earns while the player is away.
+export {};

@@ -1,0 +1,2 @@
+// Chat, friends, mail and rankings.
+export {};

@@ -1,0 +1,116 @@
+/*
+ * Tests that play share one loaded client. What one of them changes in it (static fields, registries, tables, stand-ins
+ * for methods, listeners, whatever a module holds) is put back before the next one.
+ *
+ * Everything that can be reached from the variables of the modules is looked at; `tools/openModules.ts` lets modules
+ * tell them. An object is held by its properties, an array, a map or a set by its content.
+ */
+
+interface OpenModule {
+  fixed: unknown[];
+  /** The variables that can be set. */
+  read(): unknown[];
+  write(values: unknown[]): void;
+}
+declare global {
+  var openModules: OpenModule[] | undefined;
+}
+globalThis.openModules ??= [];
+const modules = globalThis.openModules;
+
+/** What holds nothing, or is none of the client's. */
+const STRANGE = /^\[object (?!Object|Array|Map|Set|Function|Math|global)/;
+/** The test runner keeps things of its own in the global object. */
+const RUNNER = /vitest/;
+
+function keysOf(o: object): PropertyKey[] {
+  if (Array.isArray(o)) return [];
+  const keys = Reflect.ownKeys(o);
+  return o === globalThis ? keys.filter((key) => !RUNNER.test(String(key))) : keys;
+}
+function itemsOf(o: object): readonly unknown[] | null {
+  if (Array.isArray(o)) return o;
+  if (o instanceof Set) return [...o];
+  return o instanceof Map ? [...o.keys(), ...o.values()] : null;
+}
+const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
+  a.length === b.length && a.every((value, i) => Object.is(value, b[i]));
+
+/** What stood in an object at one time. */
+class Held {
+  private readonly keys: readonly PropertyKey[];
+  private readonly own: readonly PropertyDescriptor[];
+  private readonly items: readonly unknown[] | null;
+
+  constructor(private readonly object: object) {
+    this.keys = keysOf(object);
+    this.own = this.keys.map((key) => Reflect.getOwnPropertyDescriptor(object, key) as PropertyDescriptor);
+    this.items = itemsOf(object)?.slice() ?? null;
+  }
+
+  get values(): unknown[] {
+    return [...this.own.map(({ value }) => value), ...(this.items ?? [])];
+  }
+
+  hasChanged(): boolean {
+    const { object, keys, own, items } = this;
+    if (items) return !isSame(itemsOf(object) ?? [], items);
+    if (!isSame(keysOf(object), keys)) return true;
+    return own.some(({ get, set, value }, i) => {
+      if (!get && !set) return !Object.is(object[keys[i] as never], value);
+      const now = Reflect.getOwnPropertyDescriptor(object, keys[i]);
+      return now?.get !== get || now?.set !== set;
+    });
+  }
+
+  putBack(): void {
+    const { object, keys, own, items } = this;
+    for (const key of keysOf(object)) if (!keys.includes(key)) Reflect.deleteProperty(object, key);
+    for (const [i, key] of keys.entries()) Reflect.defineProperty(object, key, own[i]);
+    if (Array.isArray(object)) {
+      object.length = 0;
+      for (const item of items ?? []) object.push(item);
+    } else if (object instanceof Set) {
+      object.clear();
+      for (const item of items ?? []) object.add(item);
+    } else if (object instanceof Map && items) {
+      object.clear();
+      const size = items.length / 2;
+      for (let i = 0; i < size; i++) object.set(items[i], items[size + i]);
+    }
+  }
+}
+
+/** The state of all modules at one time. */
+export class Moment {
+  private readonly objects = new Map<object, Held>();
+  private readonly variables = modules.map((module) => [module, module.read()] as const);
+
+  /** What is still as it was at an earlier moment is left to that one. */
+  constructor(private readonly earlier?: Moment) {
+    this.objects.set(globalThis, new Held(globalThis));
+    const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.map(([, values]) => values)];
+    for (const [object, held] of earlier?.objects ?? []) if (held.hasChanged()) found.push(object);
+    while (found.length) {
+      const value = found.pop();
+      if (!isHolder(value) || this.objects.has(value)) continue;
+      if (earlier?.objects.get(value)?.hasChanged() === false) continue;
+      const held = new Held(value);
+      this.objects.set(value, held);
+      found.push(...held.values);
+    }
+  }
+
+  putBack(): void {
+    for (const [object, held] of this.earlier?.objects ?? []) {
+      if (!this.objects.has(object) && held.hasChanged()) held.putBack();
+    }
+    for (const held of this.objects.values()) if (held.hasChanged()) held.putBack();
+    for (const [module, values] of this.variables) module.write(values);
+  }
+}
+
+function isHolder(value: unknown): value is object {
+  if (typeof value === 'function') return Reflect.ownKeys(value).length > 2;
+  return typeof value === 'object' && value !== null && !STRANGE.test(Object.prototype.toString.call(value));
+}

@@ -1,0 +1,67 @@
+import type { Plugin } from 'vite';
+
+interface Node {
+  type: string;
+  start: number;
+  [part: string]: unknown;
+}
+const isNode = (value: unknown): value is Node => typeof (value as Node | null)?.type === 'string';
+
+/** What belongs to the tests keeps what it has. */
+const OPENED = /\/(?:src|world)\/(?!testing\/|.*\.test\.ts$).*\.ts$/;
+
+/**
+ * Lets `src/testing/rewind.ts` reach all that the modules of the client and its world hold: each tells of its variables,
+ * and private members become plain ones.
+ */
+export function openModules(): Plugin {
+  return {
+    name: 'open-modules',
+    enforce: 'post',
+    transform(code, id) {
+      if (!OPENED.test(id)) return;
+      const program = this.parse(code) as unknown as Node;
+      let open = '';
+      let at = 0;
+      if (code.includes('#')) {
+        for (const [start, name] of privates(program, {})) {
+          open += code.slice(at, start) + name;
+          at = start + 1;
+        }
+      }
+      const { fixed, variable } = variables(program);
+      const module = `{ fixed: [${fixed}], read: () => [${variable}], write: (all) => { [${variable}] = all; } }`;
+      return { code: `${open}${code.slice(at)}\n;globalThis.openModules?.push(${module});`, map: null };
+    },
+  };
+}
+
+/** The places of all "#", in their order, with what stands there instead. It tells the classes of one file apart. */
+function* privates(node: Node, names: Readonly<Record<string, string>>): Iterable<[start: number, instead: string]> {
+  if (node.type === 'PrivateIdentifier') yield [node.start, names[node.name as string]];
+  let known = names;
+  if (node.type === 'ClassBody') {
+    const keys = (node.body as Node[]).map((member) => member.key).filter(isNode);
+    const own = keys.filter(({ type }) => type === 'PrivateIdentifier').map(({ name }) => [name, `_${node.start}_`]);
+    known = { ...names, ...Object.fromEntries(own) };
+  }
+  for (const part of Object.values(node)) {
+    for (const child of Array.isArray(part) ? part : [part]) if (isNode(child)) yield* privates(child, known);
+  }
+}
+
+function variables(program: Node): { fixed: string[]; variable: string[] } {
+  const fixed: string[] = [];
+  const variable: string[] = [];
+  for (const statement of program.body as Node[]) {
+    const node = isNode(statement.declaration) ? statement.declaration : statement;
+    const isVariable = node.type === 'VariableDeclaration';
+    const declared = isVariable ? (node.declarations as Node[]).map(({ id }) => id) : [node.id];
+    for (const id of declared) {
+      if (isNode(id) && id.type === 'Identifier') {
+        (isVariable && node.kind !== 'const' ? variable : fixed).push(id.name as string);
+      }
+    }
+  }
+  return { fixed, variable };
+}

@@ -1,0 +1,34 @@
+import { findCard } from '../content/cast';
+import { type Pen, shade } from './canvas';
+import { paintFigure } from './figures';
+import { disc } from './frames';
+import type { Draw } from './looks';
+import { someone } from './people';
+import { halo, landscape } from './scenery';
+
+/** Where each camp is at home. */
+const HOMES = ['city', 'city', 'dusk', 'lava', 'snow'];
+
+function floor(pen: Pen, x: number, y: number, radius: number): void {
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(1, 0.2);
+  disc(pen, 0, 0, radius, 'rgba(6,12,34,0.45)');
+  pen.restore();
+}
+
+/** Someone from head to foot, at home unless the card shows what lies behind. */
+export const fullCard =
+  (name: string, isAtHome: boolean): Draw =>
+  async (pen, w, h) => {
+    const { isBeast } = someone(name);
+    const [x, y] = [w * (isBeast ? 0.5 : 0.42), h * 0.93];
+    if (isAtHome) {
+      landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`);
+      pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0.2)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
+      pen.fillRect(0, 0, w, h);
+      halo(pen, x, h * 0.5, w * 0.62);
+    }
+    floor(pen, x, y, w * 0.34);
+    await paintFigure(pen, name, x, y, isBeast ? w / 160 : w / 155);
+  };

@@ -1,0 +1,3 @@
+import type { WorldFeature } from '../WorldFeature';
+
+export const growth: readonly WorldFeature[] = [];
