@@ -1,23 +1,5 @@
-// Loads the scripts of the manifest in their order and starts the game. Whatever fails, the player is told, and the page
-// loads anew, after a longer wait each time.
+// Loads the scripts of the manifest in their order and starts the game.
 {
-  const LONGEST_WAIT = 15_000;
-
-  let store;
-  try {
-    store = sessionStorage;
-  } catch {
-    // The browser forbids it.
-  }
-
-  const fail = (why) => {
-    console.error(why);
-    const failures = Number(store?.getItem('failures') ?? 0) + 1;
-    store?.setItem('failures', String(failures));
-    document.getElementById('tip').textContent = globalThis.Config?.language_netErro ?? '网络不稳定，已为您重新加载';
-    setTimeout(() => location.reload(), Math.min(500 * 2 ** failures, LONGEST_WAIT));
-  };
-
   const load = (path) =>
     new Promise((done, failed) => {
       const script = document.createElement('script');
@@ -39,12 +21,12 @@
     // Start-up goes on marking its stages, up to "start 10".
     performance.mark('start 1');
     await globalThis.startGame(document.getElementById('player'));
-    store?.removeItem('failures');
+    history.replaceState(null, '');
     globalThis.cleanLoading();
   };
 
   // The game calls it, too, once the player is in.
   globalThis.cleanLoading = () => document.getElementById('loading')?.remove();
 
-  start().catch(fail);
+  start().catch(globalThis.startFailed);
 }

@@ -50,7 +50,7 @@ export class Bounds {
     if (y < this.top) this.top = y;
     if (y > this.bottom) this.bottom = y;
   }
-  addRect(r: Rect, m?: Matrix): void {
+  addRect(r: Rect, m?: Omit<Matrix, 'append' | 'apply' | 'applyInverse'>): void {
     if (r.width <= 0 && r.height <= 0) return;
     for (let corner = 0; corner < 4; corner++) {
       const x = corner & 1 ? r.x + r.width : r.x;

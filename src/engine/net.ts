@@ -58,8 +58,8 @@ export interface Progress {
  */
 export class HttpRequest extends EventDispatcher {
   responseType: 'text' | 'bytes' = 'text';
-  /** It fails after so many milliseconds without progress; 0 waits for ever. */
-  timeout = 0;
+  /** It fails after so many milliseconds without progress, and gives its connection back; 0 waits for ever. */
+  timeout = 10_000;
   /** A text or an ArrayBuffer as asked for; none before the answer is whole. */
   response: string | ArrayBuffer | null = null;
   status = 0;

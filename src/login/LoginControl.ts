@@ -359,7 +359,7 @@ export class LoginControl extends BaseControl_T {
     models.find('f_getMolong')?.f_doMidnight();
     models.find('f_getChaozhishouchong')?.f_updateEvent();
     raise($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-    raise(models.find('f_getSevenLogin'), ActivityEvent.$_SEVEN_LOGIN_INFO);
+    raise(GameManager.$_model.f_getSevenLogin(), ActivityEvent.$_SEVEN_LOGIN_INFO);
     raise(models.find('f_getGuildBattle'), GuildBattleEvent.$_CHALLENGE_INFO);
     raise(dungeon, DungeonEvent.$_DILAO_INIT);
     raise(models.find('f_getCampDun'), CampDunEvent.$_MID_NIGHT);

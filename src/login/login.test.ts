@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { setValues } from '../../world/core/values';
 import { Kick, kick, login as loginFeature } from '../../world/login/server';
 import type { AnyMessage, GameServer } from '../../world/server/GameServer';
@@ -18,7 +18,6 @@ import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
-import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import type { GameEntryView } from './GameEntryView';
@@ -29,7 +28,6 @@ const SERVER = 10001;
 
 let game: Game;
 let server: GameServer;
-const toast = vi.fn();
 const save = vi.fn();
 const map = { f_showMain: vi.fn(), f_showOnBattleBoss: vi.fn(), f_mapScene: { f_hide() {} }, f_onLogin() {} };
 
@@ -40,14 +38,7 @@ beforeEach(async () => {
   server = game.world;
   server.world.roles = [];
   map.f_showMain.mockClear();
-  toast.mockClear();
   save.mockClear();
-  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
-});
-afterEach(() => {
-  Manager_T.$_socket.f_close();
-  vi.restoreAllMocks();
-  vi.unstubAllGlobals();
 });
 
 const login = () => GameManager.$_model.f_getLogin();
@@ -126,14 +117,14 @@ it('tells why there can be no such name, and lets the player try again', () => {
   connect();
   awaitCreation();
   for (const name of ['云中鹤', '', '<b>']) create(name);
-  expect(toast.mock.calls.flat()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
+  expect(game.toasts()).toEqual(['该名字已被使用', '名字须为1至5个字', '名字含有不能使用的字符']);
   expect(game.text('$_input')).toBe('<b>');
   create('燕归来');
   // A second tap on a slow line: the name is taken now, by the player himself.
   GameManager.$_control.$_login.f_loginRoleCreate('燕归来', 1);
   game.runUntil(isIn, 'the role is in the game');
   game.run(100);
-  expect([role()?.f_nickName, toast.mock.calls.length]).toEqual(['燕归来', 3]);
+  expect([role()?.f_nickName, game.toasts()]).toEqual(['燕归来', []]);
 });
 
 it.each([false, true])('comes in with a role that was made elsewhere meanwhile; by itself: %s', (auto) => {
@@ -146,7 +137,7 @@ it.each([false, true])('comes in with a role that was made elsewhere meanwhile; 
     create('甲');
   }
   game.runUntil(isIn, 'the role is in the game');
-  expect([role()?.f_nickName, toast.mock.calls]).toEqual(['甲', auto ? [] : [['该名字已被使用']]]);
+  expect([role()?.f_nickName, game.toasts()]).toEqual(['甲', auto ? [] : ['该名字已被使用']]);
   GameConst.$_minGame_autoCreate = false;
 });
 
@@ -189,7 +180,7 @@ it('makes a role by itself where the build says so, and asks after four failures
   connect();
   awaitCreation();
   expect(server.got(LoginRoleCreateCMD)).toHaveLength(4);
-  expect([toast.mock.calls, GameConst.$_minGame_autoCreate]).toEqual([[], false]);
+  expect([game.toasts(), GameConst.$_minGame_autoCreate]).toEqual([[], false]);
 });
 
 /** How the server answers one request, before it is itself again. */
@@ -269,7 +260,7 @@ it.each([
     game.tap('$_btnStart');
   }
   game.run(15_000);
-  expect([isIn(), role()?.f_nickName, toast.mock.calls]).toEqual([true, '甲', [['网络异常，请检查网络后重试']]]);
+  expect([isIn(), role()?.f_nickName, game.toasts()]).toEqual([true, '甲', ['网络异常，请检查网络后重试']]);
   // Nor does the wait go on.
   game.run(30_000);
   expect(server.sessions.size).toBe(1);
@@ -361,8 +352,10 @@ it('leads back to the login screen when the player does not want to wait', () =>
   expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
+  // A feature may still ask for something.
+  GameManager.$_control.$_login.f_crossTime();
   game.run(3000);
-  expect(server.sessions.size).toBe(0);
+  expect([server.sessions.size, toast.mock.calls]).toEqual([0, []]);
   expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
 });
 
@@ -422,7 +415,7 @@ it('leaves the game to another device of the same player', () => {
   ask(LoginRoleSelectCMD, { $_roleID: role()?.id });
   game.run(20_000);
   expect(alert.mock.lastCall?.[0]).toBe('您的账号在其他地方登录');
-  expect([...server.sessions].map((session) => session.role?.account)).toEqual([undefined, 'anna']);
+  expect([...server.sessions].map((session) => session.role?.account)).toEqual(['anna']);
 });
 
 it('keeps the settings of roles apart', () => {

@@ -10,12 +10,14 @@ import { Protocol } from '../../src/core/net/Protocol';
 import { GREETING, SocketManager_T } from '../../src/core/net/SocketManager_T';
 import { clock } from '../../src/engine/clock';
 import { network, type SocketLike } from '../../src/engine/net';
+import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../src/framework/fixture';
 import { i8, text } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
+import { LoginCMD, LoginPushFinishCMD, LoginRoleCreateCMD, LoginRoleSelectCMD } from '../../src/login/messages';
 import { system } from '../core/system';
 import { settings } from '../login/settings/server';
-import { type Feature, GameServer } from './GameServer';
+import { type AnyMessage, type Feature, GameServer } from './GameServer';
 import { listen } from './listen';
 import type { Role } from './World';
 
@@ -108,13 +110,46 @@ it('pushes to one role or to all, and lets a role play on one connection', () =>
   expect(clients.map((c) => c.frames.length)).toEqual([0, 2, 1]);
 });
 
-it('sends nothing that would arrive as something else', () => {
+it('tells of what arrives as something else', () => {
   const server = new GameServer({ features });
   const c = client(server);
   for (const frame of [greeting, enter('00'), '0001139301' + '8a']) c.send(frame);
   // 10 less -118
   expect(server.faults.map(String)).toEqual(['RangeError: $_CMD_SHOP_BUY: $_left cannot hold 128']);
   expect(c.closed).toBe(false);
+});
+
+/** Brings a client of the whole server up to the last of these requests. */
+function play(server: GameServer, ...asks: [type: AnyMessage, ask: object][]) {
+  const c = client(server);
+  c.send(greeting);
+  for (const [verify, [type, ask]] of asks.entries()) {
+    const body = new ByteArrayExtend_T();
+    type.ask.write(body, { ...type.ask.zero(), ...ask });
+    const frame = new ByteArrayExtend_T();
+    frame.writeShort(body.length);
+    frame.writeShort(type.protocol);
+    frame.writeByte(verify);
+    frame.writeBytes(body);
+    c.send(Buffer.from(frame.f_buffer).toString('hex'));
+  }
+  return c;
+}
+
+it('lets a role in, whatever it holds', () => {
+  const server = new GameServer();
+  const role = server.newRole('a', 10001, 'A');
+  role.values.f_gold = 5e9;
+  role.portraits.backs = [70_000];
+  role.config.text = '长'.repeat(30_000);
+  const c = play(server, [LoginCMD, { $_account: 'a' }], [LoginRoleSelectCMD, { $_roleID: role.id }]);
+  expect(server.faults.map(String)).toEqual([
+    'RangeError: $_ROLE_ICON_LIST: $_backs.0 cannot hold 70000',
+    'RangeError: $_CMD_SYS_SETTING: cannot hold its value: text of 90000 bytes in a field for 65535',
+    'RangeError: $_LOGIN_ROLE_BASE_INFO: f_gold cannot hold 5000000000',
+  ]);
+  // All that belongs to the login has left.
+  expect(c.frames.at(-1)).toMatch(new RegExp(`0000${LoginPushFinishCMD.protocol.toString(16)}$`));
 });
 
 it('begins each day once for every role, at midnight or when it comes back', () => {
@@ -181,6 +216,12 @@ describe('the world file', () => {
     writeFileSync(file, '{');
     expect(() => new GameServer({ file })).toThrow(file);
     expect(readFileSync(file, 'utf8')).toBe('{');
+  });
+
+  it('has a new role before the player knows of it', () => {
+    const file = join(folder, 'world.json');
+    play(new GameServer({ file }), [LoginCMD, { $_account: 'a' }], [LoginRoleCreateCMD, { $_name: '云中鹤' }]);
+    expect(JSON.parse(readFileSync(file, 'utf8')).roles).toMatchObject([{ account: 'a', name: '云中鹤' }]);
   });
 
   it('may be out of reach for a while', () => {

@@ -176,7 +176,7 @@ export class GameServer {
 
   /** A client has connected. The carrier hands over its frames and tells of its end. */
   accept(line: Line): { receive(frame: Uint8Array): void; end(): void } {
-    const session = new Session(line, this.handle);
+    const session = new Session(line, this.handle, (error) => this.onFault(error));
     this.sessions.add(session);
     return {
       receive: (frame) => {

@@ -36,6 +36,7 @@ export class Session {
   constructor(
     readonly line: Line,
     private readonly handle: (session: Session, protocol: number, body: ByteArrayExtend_T) => void,
+    private readonly onFault: (error: unknown) => void,
   ) {}
 
   /** One frame from the client: the greeting first, then a request each. */
@@ -66,16 +67,23 @@ export class Session {
     }
   }
 
-  /** Sends a message; all that one request brings about leaves in one frame. */
+  /**
+   * Sends a message; all that one request brings about leaves in one frame. Values that do not fit are told of, not
+   * thrown: a role that holds one must still come into the game.
+   */
   push<B extends object>(type: MessageClass<object, B>, values: B): void {
-    const fault = misfit(type.answer, values);
-    if (fault) throw new RangeError(`${protocolName(type.protocol)}: ${fault}`);
-    const body = new ByteArrayExtend_T();
-    type.answer.write(body, values);
-    if (body.length > 65535) throw new RangeError(`${protocolName(type.protocol)} with a body of ${body.length} bytes`);
-    this.#out.writeShort(body.length);
-    this.#out.writeShort(type.protocol);
-    this.#out.writeBytes(body);
+    let fault = misfit(type.answer, values);
+    try {
+      const body = new ByteArrayExtend_T();
+      type.answer.write(body, values);
+      if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
+      this.#out.writeShort(body.length);
+      this.#out.writeShort(type.protocol);
+      this.#out.writeBytes(body);
+    } catch (error) {
+      fault ??= String(error);
+    }
+    if (fault) this.onFault(new RangeError(`${protocolName(type.protocol)}: ${fault}`));
     if (!this.#holding) this.flush();
   }
 

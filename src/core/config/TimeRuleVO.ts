@@ -26,6 +26,13 @@ export class TimeRuleVO {
   $_beginTime = 0;
   $_endDay = 0;
 
+  /** From one server-open day to another, both of them included; without a last one for ever. */
+  static ofDays(first: number, last?: number): TimeRuleVO {
+    const rule = new TimeRuleVO();
+    rule.$_timeStr = `{open,{${first},${last ?? ''}}}`;
+    return rule;
+  }
+
   f_init(text: string | null | undefined): void {
     if (!text) return;
     this.$_timeStr = text;

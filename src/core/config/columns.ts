@@ -46,6 +46,9 @@ export const ints = column((t) => CVOUtil.f_toIntArr(t), numbers);
 /** Lists of whole numbers: 1,2|3,4 */
 export const ints2 = column((t) => CVOUtil.f_toIntArr2(t), numbers);
 
+/** Texts, of which an empty one keeps its place: a||b */
+export const texts = column((t) => t.split('|'));
+
 /** Attributes: atk,10|hp,200 */
 export const attrs = lateColumn(
   (t) => CVOUtil.f_toAttrVO(t),

@@ -9,6 +9,7 @@ import { KeysObject } from '../../framework/util/KeysObject';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
 import type { ModelManager } from '../registry/ModelManager';
+import { tables } from '../registry/tables';
 import type { ConditionConst } from './ConditionConst';
 import { ConditionVO } from './ConditionVO';
 import type { CVOManager } from './CVOManager';
@@ -74,6 +75,7 @@ beforeEach(() => {
     f_getVivo: () => ({ $_passInfos: passes }),
   } as unknown as ModelManager;
   const gold = { $_itemId: 1, $_moneyType: 10, $_source: 'gold_png' };
+  tables.bring('f_getMoneyIcon', () => ({}) as never);
   GameManager.cvo = {
     f_getAttr: () => ({ f_getNumberKey: (key: string) => ({ atk: 1, hp: 2 })[key] }),
     f_getItem: () => ({ f_getCvo: (id: number) => (id === 7 ? { f_name: '剑', f_colorName: '蓝剑' } : undefined) }),

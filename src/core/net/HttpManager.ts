@@ -9,10 +9,9 @@ type FailFun = (answer: string | null) => void;
 export type HttpParams = string | readonly (readonly [name: string, value: unknown])[];
 
 /**
- * Milliseconds without a sign of life until a request ends, and gives back its connection: a browser has six to each
- * server. What nobody waits for must not keep them from what somebody does.
+ * Milliseconds for what nobody waits for. A browser has six connections to a server, and reports that are not answered
+ * would keep them from the requests that lead into the game.
  */
-const PATIENCE = 10_000;
 const REPORT_PATIENCE = 3000;
 
 /** The body of a form with these values; a missing one is empty. */
@@ -65,8 +64,7 @@ export class HttpManager {
     return req;
   }
   private static send(request: HttpObj, body?: string): void {
-    const isAwaited = !!(request.cb || request.$_failCb);
-    request.req.timeout = isAwaited ? PATIENCE : REPORT_PATIENCE;
+    if (!request.cb && !request.$_failCb) request.req.timeout = REPORT_PATIENCE;
     HttpManager.$_requests.push(request);
     request.req.send(body);
   }

@@ -59,9 +59,6 @@ const HIDE_DELAY = 200;
 const FIRST_WAIT = 500;
 const LONGEST_WAIT = 15_000;
 
-/** Milliseconds without a sign of life. */
-const PATIENCE = 10_000;
-
 const VERSION_ATTEMPTS = 3;
 /** A file that is still cut short then is so on the server, and better than none. */
 const DATA_ATTEMPTS = 3;
@@ -112,7 +109,6 @@ export class Main extends Container {
 
   private request<T>(url: string, done: (answer: T) => void): void {
     const request = new HttpRequest();
-    request.timeout = PATIENCE;
     request.on(EventType.IO_ERROR, this.f_onUrlConfigErro, this);
     request.on(EventType.COMPLETE, () => {
       const answer = parse(request.response as string);

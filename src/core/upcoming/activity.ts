@@ -6,7 +6,13 @@ export interface ActivitiesModel {
 }
 
 /** A new day raises them: that of the login gifts on its model, the others on the role dispatcher. */
-export const ActivityEvent = { $_ACTIVITY_VIEW_UPDATE: 'E', $_SEVEN_LOGIN_INFO: 'H', $_FUFEI_TUISONG: 'R' } as const;
+export const ActivityEvent = {
+  $_ACTIVITY_VIEW_UPDATE: 'E',
+  /** The player has chosen a day of the login gifts, which comes with it. */
+  $_SEVEN_LOGIN_SELECT: 'G',
+  $_SEVEN_LOGIN_INFO: 'H',
+  $_FUFEI_TUISONG: 'R',
+} as const;
 
 /** Knows the tabs of the activity hubs. */
 export interface EUIActPanelParams {

@@ -58,6 +58,11 @@ export interface TriShopModel {
   f_heartPost(): void;
 }
 
+export interface TuijianModel {
+  /** Whether a paid offer of that kind is still recommended. */
+  f_isShowTuijian(kind: number): boolean;
+}
+
 export interface ZhuanshiKhModel {
   f_logout(): void;
 }
@@ -69,6 +74,7 @@ declare module '../registry/known' {
     f_getFufeits: FftsModel;
     f_getQianggou: QianggouModel;
     f_getTriShop: TriShopModel;
+    f_getTuijian: TuijianModel;
     f_getZhuanshiKh: ZhuanshiKhModel;
   }
   interface UpcomingControls {

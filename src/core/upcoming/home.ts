@@ -1,4 +1,7 @@
+import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import type { Poolable } from '../../framework/util/PoolType_T';
+import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
 export interface HomeView2 {
@@ -14,11 +17,23 @@ export interface HomeView2 {
   f_battle: { f_showChatView(show: boolean): void } | null;
 }
 
-export interface RedModel {
+export interface RedModel extends BaseModel_T {
   $_checkRed: { f_dispose(): void } | null;
   f_isRed(id: number): boolean;
   f_setRed(id: number, isRed: boolean): void;
 }
+
+/** Raised on that model with the id. */
+export const RedEvent = { $_RED_CHANGE: 'A' } as const;
+
+/** What the currency bar at the top is to show. */
+export interface TopInfoData extends Poolable {
+  /** The screen that it belongs to. */
+  $_fromId: number;
+  /** The first one stands rightmost. */
+  f_addBtn(money: number, canAdd?: boolean): void;
+}
+export const topInfo = new FeatureSet<{ TopInfoData: new () => TopInfoData }>({ TopInfoData: 'TopInfoData' });
 
 /** A new day raises it on its model, with one of the ids below. */
 export const ActIconEvent = { $_SINGLE_UPDATE: 'A' } as const;

@@ -75,6 +75,9 @@ export const ItemCountType = {
   $_DEF_EXCLUDE: 1,
 } as const;
 
+/** The numbers of moneys. */
+export const MoneyConst = { $_MONEY_GOLD: 1, $_MONEY_COIN: 2 } as const;
+
 export const ItemID = {
   /** Pays for another name. */
   $_RENAME: 40000011,

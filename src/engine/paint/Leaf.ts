@@ -54,14 +54,15 @@ export class Leaf extends ViewContainer {
     this.onViewUpdate();
   }
 
-  /** Shows what the other one shows. */
-  follow(other: Leaf): void {
-    if (this.version === other.version && this.mesh === other.mesh) return;
+  /** Shows what the other one shows. Whether that is something else than before. */
+  follow(other: Leaf): boolean {
+    if (this.version === other.version && this.mesh === other.mesh) return false;
     this.mesh = other.mesh;
     this.texture = other.texture;
     this.strokes = other.strokes;
     this.version = other.version;
     this.onViewUpdate();
+    return true;
   }
 
   protected override updateBounds(): void {

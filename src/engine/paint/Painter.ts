@@ -20,6 +20,7 @@ import { setDrawing, strokesOf } from './drawing';
 import { Images } from './images';
 import { GreyPipe, Leaf, LeafBatcher, LeafPipe } from './Leaf';
 import { Masks } from './masks';
+import { isSeen } from './sight';
 import { Texts } from './texts';
 
 extensions.add(LeafBatcher, LeafPipe, GreyPipe, CanvasLeafPipe, CanvasClipPipe);
@@ -68,6 +69,9 @@ export class Painter {
   /** Draws everything anew in the next frame, whether or not it has changed. */
   rebuild(): void {
     this.outdated = true;
+    this.restructure();
+  }
+  private restructure(): void {
     if (this.root.renderGroup) this.root.renderGroup.structureDidChange = true;
   }
 
@@ -85,8 +89,10 @@ export class Painter {
     return new Texture(image);
   }
 
+  /** Brings the scene up to date. Whether a frame is due: what could not be seen, and still cannot be, needs none. */
   private update(): boolean {
     if (!changed.length && !this.outdated) return false;
+    const wasSeen = this.outdated || this.seesChange();
     let moved = false;
     for (const o of changed) {
       // What has left keeps its marks for the day when it returns.
@@ -102,10 +108,17 @@ export class Painter {
         moved = true;
       }
     }
-    changed.length = 0;
     if (moved) this.texts.sweep();
-    this.masks.fit();
-    return true;
+    const clipped = this.masks.fit();
+    const isDue = wasSeen || this.seesChange() || clipped.some(isSeen);
+    changed.length = 0;
+    return isDue;
+  }
+  private seesChange(): boolean {
+    return changed.some((o) => {
+      const node = this.nodes.get(o);
+      return node && isSeen(node);
+    });
   }
 
   private node(o: DisplayObject): Branch {
@@ -197,7 +210,7 @@ export class Painter {
     }
     if (wanted.every((n, i) => n === branch.children[i])) return;
     for (let i = 0; i < wanted.length; i++) branch.children[i] = wanted[i];
-    this.rebuild();
+    this.restructure();
   }
 }
 

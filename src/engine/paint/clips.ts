@@ -12,11 +12,13 @@ export interface ClipPart {
 
 /** Stands where it is told, whatever its parent does. */
 class Copy extends Leaf {
-  place(m: Matrix): void {
+  /** Whether it stood elsewhere before. */
+  place(m: Matrix): boolean {
     const t = this.localTransform;
-    if (t.a === m.a && t.b === m.b && t.c === m.c && t.d === m.d && t.tx === m.tx && t.ty === m.ty) return;
+    if (t.a === m.a && t.b === m.b && t.c === m.c && t.d === m.d && t.tx === m.tx && t.ty === m.ty) return false;
     t.set(m.a, m.b, m.c, m.d, m.tx, m.ty);
     this._onUpdate();
+    return true;
   }
   override updateLocalTransform(): void {}
   override get isEmpty(): boolean {
@@ -35,27 +37,34 @@ export class Clip {
   private effect: Effect | null = null;
 
   constructor(
-    private readonly node: Container,
+    readonly node: Container,
     private readonly layer: Container,
     private readonly onCard: boolean,
   ) {
     layer.addChild(this.copies);
   }
 
-  /** Clips to these parts; without a list nothing is clipped, with an empty one nothing is left. */
-  fit(parts: readonly ClipPart[] | null): void {
+  /**
+   * Clips to these parts; without a list nothing is clipped, with an empty one nothing is left. Whether that differs
+   * from before.
+   */
+  fit(parts: readonly ClipPart[] | null): boolean {
     if (!parts) {
+      const had = !!this.effect;
       this.setEffect(null);
-      return;
+      return had;
     }
+    let differs = false;
     if (!this.effect || parts.length !== this.sources.length || parts.some((p, i) => p.leaf !== this.sources[i])) {
       this.copy(parts);
+      differs = true;
     }
     for (let i = 0; i < parts.length; i++) {
       const copy = this.copies.children[i];
-      copy.follow(parts[i].leaf);
-      copy.place(parts[i].of.matrixTo(null, world));
+      if (copy.follow(parts[i].leaf)) differs = true;
+      if (copy.place(parts[i].of.matrixTo(null, world))) differs = true;
     }
+    return differs;
   }
 
   private copy(parts: readonly ClipPart[]): void {

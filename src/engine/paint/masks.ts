@@ -70,13 +70,14 @@ export class Masks {
     this.use(m.mask, -1);
   }
 
-  /** Lays the clips over what they follow, and ends those that nobody needs any more. */
-  fit(): void {
+  /** Lays the clips over what they follow, and ends those that nobody needs any more. Gives what is clipped anew. */
+  fit(): Branch[] {
+    const clipped: Branch[] = [];
     for (const [o, { mask, parts, clip }] of this.masked) {
       if (o.mask !== mask || !(o.stage || mask.stage)) {
         this.unmask(o);
         if (!o.stage) o.mark(Dirty.LOOK);
-      } else if (o.stage) clip.fit(mask.stage && (parts ?? this.painter.partsOf(mask)));
+      } else if (o.stage && clip.fit(mask.stage && (parts ?? this.painter.partsOf(mask)))) clipped.push(clip.node);
     }
     for (const kind of WINDOWS) {
       for (const [o, { part, clip }] of this.windows[kind]) {
@@ -91,6 +92,7 @@ export class Masks {
         }
       }
     }
+    return clipped;
   }
 }
 

@@ -13,8 +13,6 @@ import { readNotice, readServerList, type ServerList } from './answers';
 
 /** Milliseconds that an answer may take before the server list is asked for once more, beside the first request. */
 const PATIENCE = 2000;
-/** Milliseconds without a sign of life until a request has failed. */
-const LIMIT = 10_000;
 /** Milliseconds to wait after failures in a row, the first of which may be chance. The last one stays. */
 const WAITS = [0, 1000, 2000, 4000, 8000];
 /** Without these nobody could read the notice or close it. */
@@ -58,7 +56,6 @@ export abstract class AskingView extends SceneryView {
     const fields = { username: $_clientName, channel: $_channel, agent: Config.agentID ?? '' };
     const pairs = Object.entries(fields).map(([name, value]) => `&${name}=${encodeURIComponent(value)}`);
     const request = new HttpRequest();
-    request.timeout = LIMIT;
     request.on(EventType.COMPLETE, () => done(request.response as string));
     request.on(EventType.IO_ERROR, failed);
     request.open(`${address}?${pairs.join('')}${more}${sys && `&sys=${encodeURIComponent(sys)}`}`);

@@ -1,16 +1,14 @@
-import { afterEach, beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
 import { ViewId } from '../../core/ViewId';
 import { assets, deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import { readServerList } from './answers';
 import type { LoginView } from './LoginView';
 
-const toast = vi.fn();
 const report = vi.fn();
 let game: Game;
 const view = () => Manager_T.$_view.f_getView(ViewId.LOGIN) as unknown as LoginView;
@@ -19,7 +17,6 @@ const counted = (type: number) => report.mock.calls.filter(([sent]) => sent === 
 
 /** What the operator's API says in place of the sample world's. */
 let serverList: string | null;
-const ownAnswer = network.answer;
 
 async function start(options: PlayOptions = {}): Promise<void> {
   game = await play({ login: false, ...options });
@@ -48,15 +45,8 @@ const listOf = (...groups: object[][]) =>
 beforeEach(() => {
   deviceStore.clear();
   serverList = null;
-  toast.mockClear();
   report.mockClear();
-  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
   vi.spyOn(reports, 'send').mockImplementation(report);
-});
-afterEach(() => {
-  Manager_T.$_socket.f_close();
-  network.answer = ownAnswer;
-  vi.restoreAllMocks();
 });
 
 it('leads a new player to the making of a role, on the server that he picks', async () => {
@@ -118,7 +108,7 @@ describe('the server list', () => {
       reopen();
       game.run(1900);
       expect(counted(ReportType.$_getServerLis).length).toBe(3);
-      expect(toast).toHaveBeenCalledWith('获取服务器列表失败，正在重试');
+      expect(game.toasts()).toContain('获取服务器列表失败，正在重试');
       expect(view().$_layoutGroup.visible).toBe(false);
       serverList = null;
       game.run(3000);
@@ -160,7 +150,7 @@ describe('the server list', () => {
     reopen();
     view().f_isEnter();
     game.run(300);
-    expect([counted(ReportType.$_getServerLis).length, toast.mock.calls]).toEqual([1, []]);
+    expect([counted(ReportType.$_getServerLis).length, game.toasts()]).toEqual([1, []]);
     expect([view().$_txtServer.text, isOpen(ViewId.SERVER_NOTICE)]).toEqual(['晨曦之地', true]);
   });
 
@@ -185,7 +175,7 @@ describe('the server list', () => {
     const connect = vi.spyOn(Manager_T.$_socket, 'f_connect');
     game.tap('$_btnEnter');
     expect(game.text('$_txtServer')).toBe(name);
-    expect(toast).toHaveBeenLastCalledWith('维护&lt;b&gt;中');
+    expect(game.toasts()).toEqual(['维护&lt;b&gt;中']);
     expect(counted(ReportType.$_serverClose)[0][1]).toMatchObject({ name, serverID: 1 });
     expect(connect).not.toHaveBeenCalled();
   });
@@ -206,7 +196,7 @@ it('gives a server up for the one that is chosen next', async () => {
   game.tap('$_btnEnter');
   game.world.isOpen = true;
   game.run(20_000);
-  expect([game.world.sessions.size, spinner.stage, toast.mock.calls]).toEqual([0, null, [['维护&lt;b&gt;中']]]);
+  expect([game.world.sessions.size, spinner.stage, game.toasts()]).toEqual([0, null, ['维护&lt;b&gt;中']]);
 });
 
 it('keeps the notice until there are pictures for it', async () => {

@@ -1,4 +1,4 @@
-import { afterEach, expect, test, vi } from 'vitest';
+import { expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { tables } from '../../core/registry/tables';
 import type { CardConfigCVO } from '../../core/upcoming';
@@ -17,7 +17,6 @@ const DRAGON_RIDER = 90004;
 const HERO = 1004;
 
 let game: Game;
-afterEach(() => vi.restoreAllMocks());
 
 const model = () => GameManager.$_model.f_icon;
 const table = () => GameManager.cvo.f_getIcon();

@@ -1,16 +1,14 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../../testing/play';
 import { ConfigConst } from './ConfigConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
-const toast = vi.fn();
 let game: Game;
 let renameItems = 0;
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
@@ -23,13 +21,7 @@ models.bring('f_getItems', () => {
 
 beforeEach(async () => {
   renameItems = 0;
-  toast.mockClear();
-  vi.spyOn(FloatMsg, 'f_show').mockImplementation(toast);
   game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
-});
-afterEach(() => {
-  Manager_T.$_socket.f_close();
-  vi.restoreAllMocks();
 });
 
 /** Touches a track so far from its left end, and lets go there. */
@@ -75,17 +67,17 @@ it('gives the role another name for an item', () => {
   game.tap('$_rename');
   game.type('$_inputName', '燕归来燕归来');
   game.tap('$_btn2');
-  expect([toast.mock.lastCall, game.server.got(ConfigeRenameCMD)]).toEqual([['改名卡不足'], []]);
+  expect([game.toasts(), game.server.got(ConfigeRenameCMD)]).toEqual([['改名卡不足'], []]);
   renameItems = 1;
   game.world.newRole('bert', game.role.server, '燕归来');
   for (const name of ['', '燕归来']) {
     game.type('$_inputName', name);
     game.tap('$_btn2');
   }
-  expect([toast.mock.calls.length, isOpen(ViewId.CONFIG_RENAME)]).toEqual([1, true]);
+  expect([game.toasts(), isOpen(ViewId.CONFIG_RENAME)]).toEqual([[], true]);
   game.type('$_inputName', '云中鹤');
   game.tap('$_btn2');
-  expect([toast.mock.lastCall, isOpen(ViewId.CONFIG_RENAME)]).toEqual([['改名成功'], false]);
+  expect([game.toasts(), isOpen(ViewId.CONFIG_RENAME)]).toEqual([['改名成功'], false]);
   expect([game.text('$_gameName'), game.role.name]).toEqual(['云中鹤', '云中鹤']);
 });
 
@@ -100,14 +92,14 @@ it('takes what the player writes to the operator', () => {
   game.type('$_feedback', '好'.repeat(130));
   game.tap('$_btn1');
   expect(game.server.got(ConfigFeedbackCMD)).toEqual([{ $_type: 2, $_content: '好'.repeat(120) }]);
-  expect([toast.mock.lastCall, isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
+  expect([game.toasts(), isOpen(ViewId.CONFIG_FEEDBACK)]).toEqual([['感谢您的反馈'], false]);
 });
 
 it('redeems gift codes, and leaves a refused one to be seen', () => {
   game.open(ViewId.CONFIG);
   game.tap('$_duihuamaBtn');
   game.tap('$_duihuamaBtn');
-  expect([toast.mock.lastCall, game.server.got(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
+  expect([game.toasts(), game.server.got(ConfigDuiHuanCMD)]).toEqual([['请输入礼包码'], []]);
   game.type('$_inputName', 'wrong');
   game.tap('$_duihuamaBtn');
   expect(game.text('$_inputName')).toBe('wrong');

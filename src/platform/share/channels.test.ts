@@ -1,11 +1,10 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../../testing/play';
 import { FxylConst, type FxylType } from './channels';
 import { DrevikShareCMD, FacebookShareCMD, OstraleShareCMD } from './messages';
@@ -18,7 +17,6 @@ beforeEach(() => {
   const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed) };
   models.bring('red', () => red as never);
 });
-afterEach(() => vi.restoreAllMocks());
 
 const model = () => GameManager.$_model;
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
@@ -54,9 +52,9 @@ it('lets players of the Ostrale channel claim what the channel has seen', async 
   game.run(400);
   expect([share.mock.calls.length, reds.get(110)]).toEqual([1, false]);
 
-  const toast = vi.spyOn(FloatMsg, 'f_show').mockReturnValue();
+  game.toasts();
   for (const row of [0, 2]) game.tap('$_btnBack', row);
-  expect(toast.mock.calls).toEqual([['奖励已领取'], ['今日奖励已领取，明天再来吧']]);
+  expect(game.toasts()).toEqual(['奖励已领取', '今日奖励已领取，明天再来吧']);
   expect(game.server.got(OstraleShareCMD)).toHaveLength(3);
 });
 

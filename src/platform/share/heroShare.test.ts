@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { registerViews } from '../../core/registry/views';
 import type { ItemsModelInfo, ZhaomuResultView } from '../../core/upcoming';
@@ -7,7 +7,6 @@ import { rect, skin } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
-import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { type Game, play } from '../../testing/play';
 import { RewardShareGiftCMD } from './messages';
 import type { ShareInfo } from './ShareInfo';
@@ -60,7 +59,6 @@ beforeEach(async () => {
   revealed.mockClear();
   skills = null;
 });
-afterEach(() => vi.restoreAllMocks());
 
 function open(): ZhaomuResultView {
   const view = game.open<ZhaomuResultView>(ViewId.SHARE_ZHAOMU_RESULT);
@@ -80,7 +78,6 @@ it('reveals the hero at once, with a button above what the card tells of its ski
 });
 
 it('shares a picture of the hero, and claims the reward after the return', () => {
-  const toast = vi.spyOn(FloatMsg, 'f_show').mockReturnValue();
   const share = vi.spyOn(GameManager.$_platform, 'f_share').mockReturnValue();
   Config.platform = 'wxgame';
   open();
@@ -91,7 +88,7 @@ it('shares a picture of the hero, and claims the reward after the return', () =>
   for (const isShared of [true, false]) info.$_callback?.(isShared);
   game.run(100);
   expect(game.server.got(RewardShareGiftCMD)).toEqual([1, 0].map(($_shared) => ({ $_type: 1, $_shared })));
-  expect(toast.mock.calls).toEqual([['分享未完成，无法获得奖励']]);
+  expect(game.toasts()).toEqual(['分享未完成，无法获得奖励']);
 });
 
 it('only asks for the reward where the hero cannot be shared', () => {

@@ -1,4 +1,4 @@
-import { afterEach, beforeEach, expect, it, vi } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -20,7 +20,6 @@ beforeEach(() => {
   const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed) };
   models.bring('red', () => red as never);
 });
-afterEach(() => vi.restoreAllMocks());
 
 /** An invited role by its number; made today, at the first step. */
 function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
@@ -128,6 +127,7 @@ it.each([
   [0.85, 1],
   [0.999, 2],
 ])('takes picture by chance %f: %i', (chance, picture) => {
+  vi.stubGlobal('Config', {});
   vi.spyOn(Math, 'random').mockReturnValue(chance);
   expect(ShareConst.f_getRandomImgUrl()).toMatch(new RegExp(`/share/share_${picture}.png$`));
 });

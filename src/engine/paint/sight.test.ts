@@ -1,0 +1,55 @@
+import { Container, Texture } from 'pixi.js';
+import { beforeEach, expect, test, vi } from 'vitest';
+import { stage } from '../stage';
+import { Leaf } from './Leaf';
+import { isSeen } from './sight';
+
+// The renderer asks for its browser as soon as it is there.
+vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
+
+let below: Container;
+let above: Container;
+let figure: Leaf;
+let screen: Leaf;
+
+/** A filled rectangle. */
+function plate(to: Container, x: number, y: number, width: number, height: number): Leaf {
+  const leaf = to.addChild(new Leaf());
+  leaf.texture = Texture.WHITE;
+  leaf.strokes = [
+    { path: [{ op: 'rect', x, y, width, height, radius: 0 }], fill: { color: 0, alpha: 1, thickness: 0 }, line: null },
+  ];
+  leaf.mesh.setRect(x, y, width, height);
+  leaf.changed();
+  return leaf;
+}
+
+beforeEach(() => {
+  const root = new Container({ isRenderGroup: true });
+  const scene = root.addChild(new Container());
+  [below, above] = [scene.addChild(new Container()), scene.addChild(new Container())];
+  figure = plate(below, 100, 100, 80, 200);
+  screen = plate(above, 0, 0, stage.width, stage.height);
+});
+
+test.each<[string, () => unknown]>([
+  ['beneath a full screen', () => {}],
+  ['off the stage', () => Object.assign(below, { x: -500 }) && above.removeFromParent()],
+  ['in what is hidden', () => Object.assign(below, { visible: false }) && above.removeFromParent()],
+  ['in what has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
+  ['in nothing', () => below.removeFromParent()],
+])('a figure %s is not seen', (_, change) => {
+  change();
+  expect([isSeen(figure), isSeen(below)]).toEqual([false, false]);
+});
+
+test.each<[string, () => unknown]>([
+  ['stands out', () => Object.assign(screen, { y: 150 })],
+  ['shines through', () => Object.assign(above, { alpha: 0.9 })],
+  ['stands above', () => above.addChild(below)],
+  ['has no screen above it', () => Object.assign(screen, { visible: false })],
+  ['shows through a slanted screen', () => Object.assign(screen, { rotation: 0.1 })],
+])('a figure that %s is seen', (_, change) => {
+  change();
+  expect([isSeen(figure), isSeen(below)]).toEqual([true, true]);
+});

@@ -1,0 +1,142 @@
+import { type Container, Matrix, type TextureSource } from 'pixi.js';
+import { Bounds, Rect } from '../geometry';
+import { stage } from '../stage';
+import { GreyEffect, Leaf } from './Leaf';
+
+/**
+ * Tells what of the scene can be seen, so that nothing that stirs beneath a full screen has a frame drawn. A leaf shows
+ * unless it is hidden, lies off the stage, or one opaque rectangle that is drawn later covers all of it. Whatever is not
+ * plain to see counts as seen.
+ */
+
+/** A rectangle hides things only if it is so large, in parts of the stage: others are not worth a look at their pixels. */
+const SMALLEST_COVER = 0.2;
+
+/** Whether anything of the branch shows. */
+export function isSeen(branch: Container): boolean {
+  const way = [branch];
+  for (let n = branch.parent; n; n = n.parent) way.push(n);
+  // What has no place in the scene yet ends below its root.
+  if (!way.at(-1)?.renderGroup || way.some((n) => !shows(n))) return false;
+  return showsAny(branch);
+}
+
+function shows(n: Container): boolean {
+  return n.visible && n.alpha > 0;
+}
+
+function showsAny(n: Container): boolean {
+  if (n instanceof Leaf) return !n.isEmpty && isOpen(n);
+  for (const c of n.children) if (shows(c) && showsAny(c)) return true;
+  return false;
+}
+
+function isOpen(leaf: Leaf): boolean {
+  const { minX, minY, maxX, maxY } = leaf.bounds;
+  const area = onStage(leaf, minX, minY, maxX, maxY);
+  area.left = Math.max(area.left, 0);
+  area.top = Math.max(area.top, 0);
+  area.right = Math.min(area.right, stage.width);
+  area.bottom = Math.min(area.bottom, stage.height);
+  if (!(area.right > area.left && area.bottom > area.top)) return false;
+  const way: Container[] = [leaf];
+  for (let n = leaf.parent; n; n = n.parent) way.push(n);
+  // From the stage on, below the root: screens lie near it, and what they cover lies deep.
+  for (let i = way.length - 2; i > 0 && isSolid(way[i], true); i--) {
+    const { children } = way[i];
+    for (let c = children.length - 1; children[c] !== way[i - 1]; c--) if (covers(children[c], area)) return false;
+  }
+  return true;
+}
+
+/** Whether the branch lets its leaves be as opaque as they are. Clips above both a cover and what it covers do not matter. */
+function isSolid(n: Container, clipped = false): boolean {
+  if (!n.visible || n.alpha < 1 || n.blendMode === 'add') return false;
+  return clipped || !n.effects?.some((e) => !(e instanceof GreyEffect));
+}
+
+function covers(n: Container, area: Bounds): boolean {
+  if (!isSolid(n)) return false;
+  if (!(n instanceof Leaf)) return n.children.some((c) => covers(c, area));
+  if (n.isEmpty) return false;
+  const r = n.strokes ? filled(n) : largest(n);
+  if (r.width * r.height < stage.width * stage.height * SMALLEST_COVER) return false;
+  const { a, b, c, d } = n.getGlobalTransform(matrix, false);
+  if (b || c || !a || !d) return false;
+  const cover = onStage(n, r.x, r.y, r.x + r.width, r.y + r.height);
+  const hides =
+    cover.left <= area.left && cover.top <= area.top && cover.right >= area.right && cover.bottom >= area.bottom;
+  return hides && (!!n.strokes || isOpaque(n));
+}
+
+/** Where a rectangle of the leaf lies on the stage. */
+function onStage(leaf: Leaf, left: number, top: number, right: number, bottom: number): Bounds {
+  const area = new Bounds();
+  area.addRect(new Rect(left, top, right - left, bottom - top), leaf.getGlobalTransform(matrix, false));
+  return area;
+}
+const matrix = new Matrix();
+
+/** The largest rectangle that a drawing fills without a gap. */
+function filled({ strokes }: Leaf): Rect {
+  const best = new Rect();
+  for (const { path, fill } of strokes ?? []) {
+    const [s] = path;
+    if (fill?.alpha !== 1 || path.length > 1 || s.op !== 'rect' || s.width * s.height < best.width * best.height)
+      continue;
+    // As far as its round corners reach in.
+    const inset = s.radius * 0.3;
+    best.setTo(s.x + inset, s.y + inset, s.width - 2 * inset, s.height - 2 * inset);
+  }
+  return best;
+}
+
+/** The first number of the largest rectangle in a picture's mesh: its middle, if it is sliced. */
+function largestQuad({ mesh: { positions: p, vertexCount } }: Leaf): number {
+  let best = 0;
+  const area = (i: number) => (p[i + 4] - p[i]) * (p[i + 5] - p[i + 1]);
+  for (let i = 8; i < vertexCount * 2; i += 8) if (area(i) > area(best)) best = i;
+  return best;
+}
+function largest(leaf: Leaf): Rect {
+  const i = largestQuad(leaf);
+  const p = leaf.mesh.positions;
+  return new Rect(p[i], p[i + 1], p[i + 4] - p[i], p[i + 5] - p[i + 1]);
+}
+
+/** By texture, then by the part of it. */
+const known = new WeakMap<TextureSource, Map<string, boolean>>();
+
+/** Whether the picture has no transparent place in its largest rectangle. */
+function isOpaque(leaf: Leaf): boolean {
+  const source = leaf.texture?.source;
+  // Not on canvases: texts draw on them again and again.
+  if (!source || !(source.resource instanceof ImageBitmap)) return false;
+  const i = largestQuad(leaf);
+  const { uvs } = leaf.mesh;
+  const part = [uvs[i], uvs[i + 1], uvs[i + 4], uvs[i + 5]] as const;
+  const parts = known.get(source) ?? new Map<string, boolean>();
+  const key = part.join();
+  const opaque = parts.get(key) ?? readOpaque(source.resource, ...part);
+  known.set(source, parts.set(key, opaque));
+  return opaque;
+}
+
+/** Each pixel that is read is the mean of some of the picture's. */
+const SAMPLES = 64;
+let pen: CanvasRenderingContext2D | null = null;
+
+/** The corners of the part are given from 0 to 1. */
+function readOpaque(picture: ImageBitmap, left: number, top: number, right: number, bottom: number): boolean {
+  if (!pen) {
+    const canvas = document.createElement('canvas');
+    canvas.width = canvas.height = SAMPLES;
+    pen = canvas.getContext('2d', { willReadFrequently: true });
+    if (!pen) return false;
+    pen.imageSmoothingQuality = 'high';
+  }
+  const { width: w, height: h } = picture;
+  pen.clearRect(0, 0, SAMPLES, SAMPLES);
+  pen.drawImage(picture, left * w, top * h, (right - left) * w, (bottom - top) * h, 0, 0, SAMPLES, SAMPLES);
+  return pen.getImageData(0, 0, SAMPLES, SAMPLES).data.every((value, at) => at % 4 < 3 || value === 255);
+}

@@ -1,0 +1,55 @@
+import { cpSync, mkdirSync, mkdtempSync, rmSync, writeFileSync } from 'node:fs';
+import type { Server } from 'node:http';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import type { Resources } from '../world/resources';
+import { GameServer } from '../world/server/GameServer';
+import { folderClient, openSite } from '../world/site';
+import { openPage } from './harness';
+
+let folder: string;
+let server: Server;
+
+beforeAll(async () => {
+  folder = mkdtempSync(join(tmpdir(), 'page-'));
+  for (const part of ['index.html', 'shell']) cpSync(part, join(folder, part), { recursive: true });
+  mkdirSync(join(folder, 'scripts'));
+  writeFileSync(join(folder, 'manifest.json'), '{"initial":[],"game":["scripts/game.js"]}');
+  writeFileSync(join(folder, 'scripts/game.js'), 'globalThis.startGame = async () => {};');
+  const site = { client: folderClient(folder), resources: {} as Resources, game: new GameServer() };
+  server = await openSite(site, 0);
+});
+afterAll(() => {
+  server.closeAllConnections();
+  server.close();
+  rmSync(folder, { recursive: true });
+});
+
+test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js'])(
+  'the page loads anew when %s fails or never comes, and then offers it to the player',
+  async (file) => {
+    const game = await openPage('about:blank');
+    game.allow(/./);
+    const { page } = game;
+    await page.clock.install();
+    for (const isSilent of [false, true]) {
+      let asked = 0;
+      await page.route(`**/${file}*`, (route) => {
+        if (++asked > 2) return route.continue();
+        return isSilent ? undefined : route.abort();
+      });
+      await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
+      await expect.poll(() => asked).toBe(1);
+      expect(await page.locator('#again').isVisible()).toBe(false);
+      await page.clock.runFor(30_000);
+      await page.getByText('网络不稳定，已为您重新加载').waitFor();
+      await expect.poll(() => asked).toBe(2);
+      if (isSilent) await game.shot('page-again');
+      await page.locator('#again').tap();
+      await page.locator('#loading').waitFor({ state: 'detached' });
+      await page.unroute(`**/${file}*`);
+    }
+  },
+);
