@@ -1,4 +1,5 @@
 import type { Family } from './art/looks';
+import type { Effect } from './core/effects';
 import type { Feature } from './server/GameServer';
 import type { TableRows } from './tables/write';
 
@@ -16,4 +17,11 @@ export interface WorldFeature {
   words?: Readonly<Record<string, string>>;
   /** The looks of its pictures in sheets, by patterns of their names; they come before those of all. */
   art?: readonly Family[];
+  /** Its effects by their names, where `core/effects.ts` does not know them by a part of that. */
+  effects?: Readonly<Record<string, Effect>>;
+  /**
+   * What the client puts into the names of pictures and effects at run time, by the part before it, where that is no
+   * number up to 20: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
+   */
+  parts?: Readonly<Record<string, readonly string[]>>;
 }

@@ -1,37 +1,29 @@
 import { readdirSync, readFileSync } from 'node:fs';
 import { join } from 'node:path';
+import { NumImageConfig } from '../src/framework/anim/NumImageConfig';
 import { moneys } from './content/goods';
+import { features } from './game';
 
 /*
- * The client names its pictures and effects in quotes, in sources, skins and tables. Whatever stands there is there to
- * be loaded: a new skin needs no list.
+ * The client names its pictures and effects in quotes, in sources and skins, and in the rows of its tables. Whatever
+ * stands there is there to be loaded, once somebody has described it: a new skin needs no list.
  */
 
 const root = join(import.meta.dirname, '..');
-/** A name in quotes; in a template, `${…}` stands for what is put in at run time. */
-const QUOTED = /'(\w+)'|`((?:\w|\$\{[^{}`]*\})+)`/g;
-
-type Folder = 'src' | 'world/tables' | 'tests/gallery';
 
 /** The text of every source file below a folder, but for tests. */
-export function* sources(folder: Folder): Iterable<string> {
+export function* sources(folder: 'src' | 'tests/gallery'): Iterable<string> {
   for (const file of readdirSync(join(root, folder), { recursive: true, encoding: 'utf8' })) {
     if (file.endsWith('.ts') && !file.endsWith('.test.ts')) yield readFileSync(join(root, folder, file), 'utf8');
   }
 }
 
-const found = new Map<string, ReadonlySet<string>>();
+/** What comes in between two texts at run time: `' + id + '` or `${id}`. */
+const JOINT = /'\s*\+\s*(?:[\w$.]|\([^()'`]*\)|\[[^\]'`]*\])+\s*\+\s*'|\$\{[^{}`]*\}/g;
 
-/** Every name in quotes below a folder, with `*` for each part that is put in at run time. */
-export function quotedNames(folder: Folder): ReadonlySet<string> {
-  const known = found.get(folder);
-  if (known) return known;
-  const names = new Set<string>();
-  for (const text of sources(folder)) {
-    for (const [, plain, template] of text.matchAll(QUOTED)) names.add(plain ?? template.replace(/\$\{.*?\}/g, '*'));
-  }
-  found.set(folder, names);
-  return names;
+/** Every name in quotes, with `*` for each part that is put in at run time. */
+export function namesIn(source: string): string[] {
+  return [...source.replace(JOINT, '*').matchAll(/(['`])([\w*]+)\1/g)].map(([, , name]) => name);
 }
 
 const UP_TO = 20;
@@ -52,6 +44,7 @@ const parts: Record<string, readonly string[]> = {
   label_map_: ids(),
   map_icon_tips_: ids(),
 };
+for (const feature of features) Object.assign(parts, feature.parts);
 /** Of buildings: the map and the number on it. */
 function ids(): string[] {
   return [1, 2, 3].flatMap((map) => numbers.map((n) => String(100 * map + Number(n))));
@@ -67,15 +60,34 @@ export function expand(name: string): string[] {
   return (parts[before] ?? numbers).flatMap((part) => expand(before + part + name.slice(at + 1)));
 }
 
-/** The names of all pictures in sheets. Tables name them without their ending. */
-export function pictureNames(): string[] {
-  const inTables = [...quotedNames('world/tables')].filter(
-    (name) => /^[a-z]\w*_\w/.test(name) && !name.endsWith('_data'),
-  );
-  const all = [
-    ...quotedNames('src'),
-    ...quotedNames('tests/gallery'),
-    ...inTables.map((name) => `${name.replace(/_png$/, '')}_png`),
-  ];
-  return [...new Set(all.filter((name) => name.endsWith('_png')).flatMap(expand))].sort();
+/** The names in the rows of all tables. One text may hold several. */
+function namesInTables(): string[] {
+  const blocks = features.flatMap(({ tables }) => Object.values(tables ?? {}).flatMap((table) => table ?? []));
+  const values = blocks.flatMap(({ rows }) => rows.flatMap((row): unknown[] => Object.values(row)));
+  return values.flatMap((value) => (typeof value === 'string' && value.match(/\b[a-z]\w*_\w+/g)) || []);
 }
+
+let found: { pictures: readonly string[]; others: readonly string[] } | undefined;
+function names() {
+  if (found) return found;
+  const quoted = [...sources('src'), ...sources('tests/gallery')].flatMap(namesIn);
+  const inTables = namesInTables();
+  const isPicture = (name: string) => name.endsWith('_png');
+  // Tables name pictures without their ending.
+  const pictures = [...quoted.filter(isPicture), ...inTables.map((name) => (isPicture(name) ? name : `${name}_png`))];
+  const others = [...quoted, ...inTables].filter((name) => !isPicture(name) && /^(?!f_)[a-z]\w*_[\w*]/.test(name));
+  const all = (list: readonly string[]) => [...new Set(list.flatMap(expand))].sort();
+  found = { pictures: all([...pictures, ...digits()]), others: all(others) };
+  return found;
+}
+/** The characters that numbers in pictures can have. */
+const CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
+function digits(): string[] {
+  const sets = Object.values(NumImageConfig).filter((set) => typeof set === 'string' && !set.endsWith('_png'));
+  return sets.flatMap((set) => CHARACTERS.map((character) => `${set}${character}_png`));
+}
+
+/** The names of all pictures in sheets, whether or not anybody has described them. */
+export const pictureNames = (): readonly string[] => names().pictures;
+/** Whatever else may be the name of an effect. */
+export const otherNames = (): readonly string[] => names().others;

@@ -7,7 +7,7 @@ import { PathManager } from '../src/core/resources/PathManager';
 import { skeletons, TextureImage } from '../src/engine';
 import { FigureAction } from '../src/framework/anim/FigureAction';
 import { lookOf } from './art/pictures';
-import { expand } from './names';
+import { expand, namesIn } from './names';
 import { Resources } from './resources';
 
 let folder: string;
@@ -47,9 +47,20 @@ test.each([
   ['label_btn_lingqu3_png', 110, 36],
   ['nums_xslg_._png', 8, 20],
   ['main_btn4_png', 104, 130],
-  ['nobody_thought_of_it_png', 78, 78],
 ])('%s is %i × %i', (name, width, height) => {
   expect(lookOf(name)).toMatchObject({ width, height });
+});
+
+test.each([
+  ['nobody_thought_of_it_png', 'art: [[/^nobody_thought_of_it/'],
+  ['label_btn_undreamt_png', "words: { btn_undreamt: '…' }"],
+])('who describes %s is told where', (name, how) => {
+  expect(() => lookOf(name)).toThrow(how);
+});
+
+test('names are found in their quotes, also those that are put together', () => {
+  const source = "f('a_png', `b_${c[1].d}_e_png`) + 'g_' + h(1, 2) + '_png' + `i_${j}` + 'k_' +\n  l.m[n] +\n  '_o'";
+  expect(namesIn(source)).toEqual(['a_png', 'b_*_e_png', 'g_*_png', 'i_*', 'k_*_o']);
 });
 
 test('a name with a part that comes at run time stands for all that it can be', () => {

@@ -31,6 +31,9 @@ Object.assign(Config, {
 });
 `;
 
+/** Who runs the sources as they are develops them, and has the console (Esc). */
+const LIVE_SETTINGS = 'Config.isRelease = false;\n';
+
 /** A file of the client by its path; none for a path that it does not have. */
 export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;
 
@@ -98,7 +101,9 @@ export function openSite(
       else
         send(
           response,
-          path === 'shell/config.js' && body ? `${Buffer.from(body)}${SETTINGS}` : body,
+          path === 'shell/config.js' && body
+            ? `${Buffer.from(body)}${SETTINGS}${middleware ? LIVE_SETTINGS : ''}`
+            : body,
           TYPES[extname(path || PAGE)],
         );
     }

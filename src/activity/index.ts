@@ -1,2 +1,2 @@
 // The frame of timed activities, and the activities.
-export {};
+import './framework';

@@ -1,6 +1,7 @@
 import { faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
 import { i8, i16, list, row, rows, text } from './layout';
+import { LogType_T } from './LogType_T';
 import { Manager_T } from './Manager_T';
 import { StringUtil_T } from './util/StringUtil_T';
 
@@ -35,7 +36,10 @@ export class LangManager_T {
 
   /** The text with its placeholders {0}, {1} … filled in; a missing one shows as its key. */
   f_getContent(key: string, ...args: unknown[]): string {
-    return this.f_getContent2(key, ...args) ?? `{-${key}-}`;
+    const content = this.f_getContent2(key, ...args);
+    if (content !== undefined) return content;
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, `语言表没有[${key}]`);
+    return `{-${key}-}`;
   }
   f_getContent2(key: string, ...args: unknown[]): string | undefined {
     const content = this.$_dic.get(key);

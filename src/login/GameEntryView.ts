@@ -29,7 +29,6 @@ export class GameEntryView extends skinned(EUIView_T, GameEntryViewSkin) impleme
 
   constructor() {
     super();
-    this.touchChildren = true;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, this);
     this.f_loginSucc();
   }

@@ -355,7 +355,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   // A feature may still ask for something.
   GameManager.$_control.$_login.f_crossTime();
   game.run(3000);
-  expect([server.sessions.size, toast.mock.calls]).toEqual([0, []]);
+  expect([server.sessions.size, game.toasts()]).toEqual([0, []]);
   expect([enter('bert').returns, role()?.f_nickName]).toEqual([0, 'bert']);
 });
 

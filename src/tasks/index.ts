@@ -1,2 +1,2 @@
 // Goals, daily and weekly tasks, seven-day targets, the battle pass.
-export {};
+import './sevenlogin';

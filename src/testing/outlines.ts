@@ -1,10 +1,11 @@
 import { answerCall } from '../../world/api';
 import { actions } from '../../world/art/figures';
-import { lookOf } from '../../world/art/pictures';
+import { hasLook, lookOf } from '../../world/art/pictures';
 import { singleLook } from '../../world/art/remote';
 import { pictureNames } from '../../world/names';
 import type { GameServer } from '../../world/server/GameServer';
 import { dataFile } from '../../world/tables';
+import { effectOf } from '../../world/tables/effects';
 import { writeSkeleton } from '../engine';
 import type { SheetFrames } from '../framework/res/SpriteSheet_T';
 import { png } from './png';
@@ -14,9 +15,11 @@ type File = ArrayBuffer | string | object;
 const API = 'api/';
 const SIDE = 100;
 
+const pictures = () => pictureNames().filter(hasLook);
+
 function sheet(): SheetFrames {
   return Object.fromEntries(
-    pictureNames().map((name) => {
+    pictures().map((name) => {
       const { width, height, slices } = lookOf(name);
       const [left, top, right, bottom] = slices ?? [0, 0, 0, 0];
       const grid = [left, top, width - left - right, height - top - bottom];
@@ -31,11 +34,11 @@ function skeleton(): ArrayBuffer {
 }
 
 /** By path below the resource root. All pictures lie in one sheet. */
-const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File])[] = [
+const files: readonly (readonly [path: RegExp, make: (name: string, ending: string) => File | null])[] = [
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
     /^default\.res\.json$/,
-    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: pictureNames().join() }] }),
+    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: pictures().join() }] }),
   ],
   [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
   [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],
@@ -48,23 +51,27 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
   ],
   [
     /^effect\/(\w+)\.json$/,
-    (name) => ({
-      mc: { [name]: { frames: [{ res: '0', x: 0, y: 0, duration: 10 }] } },
-      res: { 0: { x: 0, y: 0, w: SIDE, h: SIDE } },
-    }),
+    (name) =>
+      effectOf(name)
+        ? {
+            mc: { [name]: { frames: [{ res: '0', x: 0, y: 0, duration: 10 }] } },
+            res: { 0: { x: 0, y: 0, w: SIDE, h: SIDE } },
+          }
+        : null,
   ],
   [/_ske\.dbbin$/, skeleton],
   [/_tex\.json$/, () => ({ frames: {} })],
   [/\.png$/, () => png(SIDE, SIDE)],
 ];
-const made = new Map<string, ArrayBuffer | null>();
+const made = new Map<string, ArrayBuffer>();
 
-function make(path: string): ArrayBuffer | null {
+function make(path: string): ArrayBuffer {
   for (const [pattern, make] of files) {
     const found = pattern.exec(path);
-    if (found) return encode(make(found[1], found[2]));
+    const file = found && make(found[1], found[2]);
+    if (file) return encode(file);
   }
-  return null;
+  throw new Error(`The sample world has no ${path}`);
 }
 function encode(file: File): ArrayBuffer {
   if (file instanceof ArrayBuffer) return file;
@@ -73,7 +80,7 @@ function encode(file: File): ArrayBuffer {
 
 /**
  * The sample world's resources and API without waiting and without drawing: each picture has its size and nothing on
- * it, each figure its actions.
+ * it, each figure its actions. What it does not have is a fault of the game.
  */
 export function worldInOutline(root: string, game: GameServer) {
   return (address: string, { method = 'GET', body }: RequestInit): ArrayBuffer | null => {
@@ -84,7 +91,13 @@ export function worldInOutline(root: string, game: GameServer) {
       const text = answerCall(path.slice(API.length), { method, fields, url }, game);
       return text === undefined ? null : encode(text);
     }
-    if (!made.has(path)) made.set(path, make(path));
-    return made.get(path) ?? null;
+    try {
+      const file = made.get(path) ?? make(path);
+      made.set(path, file);
+      return file;
+    } catch (error) {
+      game.onFault(error);
+      return null;
+    }
   };
 }

@@ -1,4 +1,15 @@
-import { Component, Container, DisplayObject, EventType, ItemRenderer, layOutNow, type Point, stage } from '../engine';
+import {
+  Bitmap,
+  Component,
+  Container,
+  DisplayObject,
+  EventType,
+  ItemRenderer,
+  layOutNow,
+  type Point,
+  stage,
+  TextField,
+} from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { View_T } from '../framework/ui/layered/View_T';
 import { EUIButton } from '../framework/ui/widgets/EUIButton';
@@ -48,20 +59,43 @@ function displaysOf(part: unknown): readonly DisplayObject[] {
   return display instanceof DisplayObject ? [display] : [];
 }
 
+/** Whether there is anything to be seen of a part, if nothing lies on top of it. */
+export function isSeen(part: unknown): boolean {
+  // Pictures that have just arrived may still have to be given their places.
+  layOutNow();
+  const displays = part instanceof View_T ? part.f_layers : displaysOf(part);
+  return displays.some((o) => !!o.stage && shows(o) && !whyOutOfSight(o));
+}
+function shows(o: DisplayObject): boolean {
+  if (!o.visible || !o.alpha) return false;
+  if (o instanceof Container) return o.$children.some(shows);
+  if (o instanceof Bitmap) return !!o.texture;
+  return o instanceof TextField ? o.text !== '' : o.bounds().width > 0;
+}
+
+/** What keeps the middle of an object that is on the stage from being seen. */
+function whyOutOfSight(o: DisplayObject): string | undefined {
+  const place = middleOf(o);
+  for (let p: DisplayObject | null = o; p; p = p.parent) {
+    if (!p.visible || !p.alpha) return `hidden${p === o ? '' : `, as ${describe(p)} is`}`;
+    const inside = p.globalToLocal(place.x, place.y);
+    if (p.scrollRect && !p.scrollRect.contains(inside.x, inside.y)) return 'scrolled out of sight';
+  }
+}
+function middleOf(o: DisplayObject): Point {
+  const { x, y, width, height } = o.bounds();
+  return o.localToGlobal(x + width / 2, y + height / 2);
+}
+
 /** The middle of a part on the stage. Throws, saying why, when a finger there would not reach it. */
 export function placeOf(part: unknown, name: string): Point {
-  // Pictures that have just arrived may still have to be given their places.
   layOutNow();
   const displays = displaysOf(part);
   const [o] = displays;
   if (!o?.stage) throw new Error(`${name} is not on the screen`);
-  const { x, y, width, height } = o.bounds();
-  const place = o.localToGlobal(x + width / 2, y + height / 2);
-  for (let p: DisplayObject | null = o; p; p = p.parent) {
-    if (!p.visible) throw new Error(`${name} is hidden${p === o ? '' : `, as ${describe(p)} is`}`);
-    const inside = p.globalToLocal(place.x, place.y);
-    if (p.scrollRect && !p.scrollRect.contains(inside.x, inside.y)) throw new Error(`${name} is scrolled out of sight`);
-  }
+  const hidden = whyOutOfSight(o);
+  if (hidden) throw new Error(`${name} is ${hidden}`);
+  const place = middleOf(o);
   const hit = stage.hit(place.x, place.y);
   if (!hit?.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
     throw new Error(`${name} takes no touches`);

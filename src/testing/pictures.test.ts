@@ -1,12 +1,8 @@
-import { afterEach, expect, test } from 'vitest';
+import { expect, test } from 'vitest';
 import { GameManager } from '../core/GameManager';
 import { network, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
 import { play } from './play';
-
-afterEach(() => {
-  network.answer = null;
-});
 
 test('a picture whose file fails shows as soon as the file is there', async () => {
   const game = await play();

@@ -2,27 +2,26 @@ import { afterEach, beforeEach, vi } from 'vitest';
 import { Moment } from './rewind';
 
 /*
- * Runs before each test file that plays. All of them use the same loaded client; each file finds it as it was loaded,
- * and each test as the file's own top level and its `beforeAll` have left it.
+ * Runs before each test file that plays. They all use the same loaded client: a file finds it as it was loaded, and each
+ * of its tests as the file's top level and its `beforeAll` have left it.
  */
 
-declare global {
-  var loaded: Moment | undefined;
-}
-
 vi.useRealTimers();
-if (globalThis.loaded) globalThis.loaded.putBack();
-else {
-  await import('./play');
-  globalThis.loaded = new Moment();
-}
-const { loaded } = globalThis;
+Moment.loaded?.putBack();
+const { deviceStore, launchStore } = await import('../engine');
+const { endPlay } = await import('./play');
+Moment.loaded ??= new Moment();
 
 let suite: unknown = null;
 let begun: Moment;
 beforeEach(({ task }) => {
   if (task.suite === suite) return;
   suite = task.suite;
-  begun = new Moment(loaded);
+  begun = new Moment(Moment.loaded);
 });
-afterEach(() => begun.putBack());
+afterEach(() => {
+  begun.putBack();
+  // Their texts lie where no variable leads.
+  for (const store of [deviceStore, launchStore]) store.clear();
+  endPlay();
+});

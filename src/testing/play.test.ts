@@ -1,17 +1,35 @@
-import { beforeAll, beforeEach, describe, expect, it } from 'vitest';
+import { beforeAll, beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameConst } from '../core/config/GameConst';
 import { GM } from '../core/console/GM';
 import { GameManager } from '../core/GameManager';
+import { LinkManage } from '../core/links/LinkManage';
 import { type Answer, message, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
+import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
 import { AttrType } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
-import { EventType, group, label, rect, scroller, skin, skinned, textInput } from '../engine';
+import {
+  deviceStore,
+  EventType,
+  group,
+  Image,
+  type Label,
+  label,
+  network,
+  rect,
+  scroller,
+  skin,
+  skinned,
+  textInput,
+} from '../engine';
+import { word } from '../framework/LangManager_T';
 import { i8 } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
 import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';
 
@@ -105,13 +123,58 @@ it('tells of what the client or the server has caught', () => {
     throw new Error('sold out');
   });
   expect(() => game.tap('$_buy')).toThrow('sold out');
-  expect(() => game.open(ViewId.MAGIC_CLASS)).toThrow('View 136 (not registered) has not opened');
+});
+
+it.each<[what: string, show: () => unknown, advice: string]>([
+  ['a picture', () => Object.assign(new Image(), { source: 'stall_sign_png' }), "parts: { stall_: ['…'] }"],
+  ['an effect', () => GameManager.$_animation.f_createEffect('stall_smell'), 'effects: { stall_smell: '],
+  ['a text', () => word('stallIV3'), 'texts: { stallIV: { 3: '],
+  ['a view', () => game.open(ViewId.MAGIC_CLASS), 'register ViewId.MAGIC_CLASS in src/'],
+  ['a file', () => network.answer?.('http://world/res4/stall/roof.png', {}), 'art: [[/^stall_roof/'],
+])('names %s that nobody has provided, and who can', (_what, show, advice) => {
+  expect(() => {
+    show();
+    game.run(100);
+  }).toThrow(advice);
+});
+
+it('tells what the player sees and has been told', () => {
+  const parts = ['$_left', '$_buy', '$_gone', '$_last', '$_sell'];
+  const seen = () => parts.filter((name) => game.sees(name));
+  expect(seen()).toEqual([]);
+  game.open(ViewId.SHOP_BUY);
+  expect(seen()).toEqual(['$_left', '$_buy']);
+  game.part<Label>('$_left').text = '';
+  expect(seen()).toEqual(['$_buy']);
+  for (const text of ['卖完了', '明天再来吧']) FloatMsg.f_show(text);
+  expect([game.toasts(), game.toasts()]).toEqual([['卖完了', '明天再来吧'], []]);
+});
+
+it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
+  const linked = () => GameManager.$_link.f_link(0, 0);
+  const held = () => [
+    GameConst.$_minGame_verify,
+    models.has('red'),
+    deviceStore.get('stall'),
+    Math.max(1, 2),
+    linked(),
+    'stall' in globalThis,
+  ];
+  expect(held()).toEqual([false, false, null, 2, false, false]);
+  GameConst.$_minGame_verify = true;
+  models.bring('red', () => ({}) as never);
+  deviceStore.set('stall', 'open');
+  vi.spyOn(LinkManage.prototype, 'f_link').mockReturnValue(true);
+  Object.assign(Math, { max: () => 7 });
+  Object.assign(globalThis, { stall: true });
+  expect(held()).toEqual([true, true, 'open', 7, true, true]);
 });
 
 it('brings a role into the game as it was asked for', async () => {
-  game = await play({ level: 30, values: { f_gold: 7 } });
+  game = await play({ level: 30, openDay: 3, values: { f_gold: 7 } });
   const own = () => GameManager.$_model.$_role;
   expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
+  expect(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays).toBe(3);
   GM.f_instance.$_controller.f_gmListRequest('level 31');
   game.run(100);
   expect(own()?.f_level).toBe(31);

@@ -1,3 +1,5 @@
+import { vi } from 'vitest';
+import { advise } from '../../world/advice';
 import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
@@ -5,12 +7,15 @@ import { GameManager } from '../core/GameManager';
 import type { Answer, Ask } from '../core/net/message';
 import type { Settings } from '../core/settings';
 import { clock, faults, measureImage, network, stage, typing } from '../engine';
+import { LogManager_T } from '../framework/LogManager_T';
+import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
 import { ViewOpenType_T } from '../framework/ui/ViewConst';
 import type { OpenView } from '../framework/ui/ViewManager_T';
+import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { startClient } from '../startClient';
 import { worldInOutline } from './outlines';
-import { findParts, placeOf } from './parts';
+import { findParts, isSeen, placeOf } from './parts';
 
 /** Features give the role its parts; a test says what of them is to be otherwise. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
@@ -18,6 +23,8 @@ type Given = { [K in keyof Parts]?: Partial<Parts[K]> };
 
 export interface PlayOptions extends Given {
   level?: number;
+  /** How many days the server has been open, today counted. */
+  openDay?: number;
   /** When off, the game stops at the login screen. */
   login?: boolean;
   /** The moment at which it begins, in the time zone of the device. */
@@ -36,8 +43,14 @@ const REACTION = 400;
 /** From the entry until the login screens have gone. */
 const ENTRY = 1500;
 const PATIENCE = 60_000;
+const DAY = 24 * 60 * 60;
+/** Tests cut the line and lose files; what the sample world does not have is told by itself. */
+const LOSSES = /^(?:加载失败|socket )/;
 
+const { f_trace } = LogManager_T.prototype;
+const { f_setData } = FloatMsg.prototype;
 let now = 0;
+let running: Game | undefined;
 
 /**
  * Starts the whole client without a browser, and the sample server, both in this process. Time stands still but for
@@ -51,16 +64,17 @@ let now = 0;
  *   expect(game.text('$_left')).toBe('5');
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
-  const { level, login = true, date = new Date(2024, 4, 8, 10), seed = 1, settings, ...parts } = options;
+  const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, settings, ...parts } = options;
   const server = new GameServer({ seed });
   const begun = now;
   server.now = () => date.getTime() + now - begun;
-  server.world.openTime = server.seconds;
+  server.world.openTime = server.seconds - (openDay - 1) * DAY;
   Math.random = randomFrom(seed);
   clock.now = () => now;
   network.answer = worldInOutline(ROOT, server);
   network.decodeImage = measureImage;
   network.openSocket = () => new MemorySocket(server);
+  vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
   if (level) role.values.f_level = level;
@@ -71,14 +85,24 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
 
   const main = startClient({ root: ROOT, settings });
   const game = new Game(server, role);
+  running = game;
   game.runUntil(() => !main.$_preloadPanel, 'the client has started');
   if (login) game.enter();
   return game;
 }
 
+/** After a test: throws what nobody has heard of yet. */
+export function endPlay(): void {
+  const [fault] = running?.faults ?? [];
+  running = undefined;
+  if (fault) throw fault;
+}
+
 export class Game {
   /** Errors that the client or the server has caught. The next operation throws them, unless the test takes them out. */
   readonly faults: unknown[] = [];
+  private readonly toasted: string[] = [];
+  private readonly allowed: RegExp[] = [];
   readonly server;
 
   constructor(
@@ -86,8 +110,21 @@ export class Game {
     readonly world: GameServer,
     readonly role: Role,
   ) {
-    faults.report = (where, error) => this.faults.push(new Error(`${where}: ${error}`, { cause: error }));
-    world.onFault = (error) => this.faults.push(error);
+    const { toasted } = this;
+    const caught = (error: unknown) => {
+      if (!this.allowed.some((pattern) => pattern.test(String(error)))) this.faults.push(error);
+    };
+    faults.report = (where, error) => caught(new Error(`${where}: ${error}`, { cause: error }));
+    world.onFault = caught;
+    LogManager_T.prototype.f_trace = function (level, ...parts) {
+      const line = parts.join(' ');
+      if (level === LogType_T.$_ERROR && !LOSSES.test(line)) caught(new Error(advise(line)));
+      f_trace.call(this, level, ...parts);
+    };
+    FloatMsg.prototype.f_setData = function (text, ...more) {
+      toasted.push(text);
+      f_setData.call(this, text, ...more);
+    };
     this.server = {
       /** What the client has asked with this message. */
       got: <C extends AnyMessage>(type: C): Ask<InstanceType<C>>[] => world.got(type),
@@ -99,10 +136,17 @@ export class Game {
     };
   }
 
+  /** Errors that match are part of what is being tested. */
+  allow(pattern: RegExp): void {
+    this.allowed.push(pattern);
+  }
+
   /** Lets so many milliseconds pass. */
   run(ms: number): void {
     for (const end = now + ms; now < end; ) {
-      now = Math.min(now + FRAME, end);
+      const passed = Math.min(FRAME, end - now);
+      now += passed;
+      vi.advanceTimersByTime(passed);
       clock.tick();
     }
     const [fault] = this.faults.splice(0);
@@ -162,6 +206,15 @@ export class Game {
     this.tap(name);
     if (!typing.field) throw new Error(`${name} takes no text`);
     typing.field.edit(text);
+  }
+
+  /** Whether the player sees anything of a part. */
+  sees(name: string, index = 0): boolean {
+    return isSeen(findParts(name)[index]);
+  }
+  /** What the player has been told in passing since this was last asked. */
+  toasts(): string[] {
+    return this.toasted.splice(0);
   }
 
   /** What a part reads. */

@@ -18,8 +18,8 @@ declare global {
 globalThis.openModules ??= [];
 const modules = globalThis.openModules;
 
-/** What holds nothing, or is none of the client's. */
-const STRANGE = /^\[object (?!Object|Array|Map|Set|Function|Math|global)/;
+/** Kinds of objects that hold something of the client's. */
+const HOLDERS = /^\[object (?:Object|Array|Map|Set|Math)\]$/;
 /** The test runner keeps things of its own in the global object. */
 const RUNNER = /vitest/;
 
@@ -33,8 +33,11 @@ function itemsOf(o: object): readonly unknown[] | null {
   if (o instanceof Set) return [...o];
   return o instanceof Map ? [...o.keys(), ...o.values()] : null;
 }
-const isSame = (a: readonly unknown[], b: readonly unknown[]) =>
-  a.length === b.length && a.every((value, i) => Object.is(value, b[i]));
+function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {
+  if (a.length !== b.length) return false;
+  for (let i = 0; i < a.length; i++) if (!Object.is(a[i], b[i])) return false;
+  return true;
+}
 
 /** What stood in an object at one time. */
 class Held {
@@ -56,11 +59,14 @@ class Held {
     const { object, keys, own, items } = this;
     if (items) return !isSame(itemsOf(object) ?? [], items);
     if (!isSame(keysOf(object), keys)) return true;
-    return own.some(({ get, set, value }, i) => {
-      if (!get && !set) return !Object.is(object[keys[i] as never], value);
-      const now = Reflect.getOwnPropertyDescriptor(object, keys[i]);
-      return now?.get !== get || now?.set !== set;
-    });
+    for (let i = 0; i < own.length; i++) {
+      const { get, set, value } = own[i];
+      if (get || set) {
+        const now = Reflect.getOwnPropertyDescriptor(object, keys[i]);
+        if (now?.get !== get || now?.set !== set) return true;
+      } else if (!Object.is(object[keys[i] as never], value)) return true;
+    }
+    return false;
   }
 
   putBack(): void {
@@ -83,13 +89,16 @@ class Held {
 
 /** The state of all modules at one time. */
 export class Moment {
+  /** When the client had been loaded. */
+  static loaded?: Moment;
+
   private readonly objects = new Map<object, Held>();
   private readonly variables = modules.map((module) => [module, module.read()] as const);
 
   /** What is still as it was at an earlier moment is left to that one. */
   constructor(private readonly earlier?: Moment) {
     this.objects.set(globalThis, new Held(globalThis));
-    const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.map(([, values]) => values)];
+    const found: unknown[] = [Math, ...modules.map(({ fixed }) => fixed), ...this.variables.flatMap(([, all]) => all)];
     for (const [object, held] of earlier?.objects ?? []) if (held.hasChanged()) found.push(object);
     while (found.length) {
       const value = found.pop();
@@ -111,6 +120,10 @@ export class Moment {
 }
 
 function isHolder(value: unknown): value is object {
-  if (typeof value === 'function') return Reflect.ownKeys(value).length > 2;
-  return typeof value === 'object' && value !== null && !STRANGE.test(Object.prototype.toString.call(value));
+  // Of functions, classes hold something, and those that have been given members.
+  if (typeof value === 'function') {
+    const isClass = Reflect.getOwnPropertyDescriptor(value, 'prototype')?.writable === false;
+    return isClass || Object.keys(value).length > 0;
+  }
+  return typeof value === 'object' && value !== null && HOLDERS.test(Object.prototype.toString.call(value));
 }

@@ -2,13 +2,13 @@ import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
 import { join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
-import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
 import { cornerOf, frames } from './effects';
 import { draw } from './looks';
-import { lookOf } from './pictures';
+import { hasLook, lookOf } from './pictures';
 import { pack } from './sheets';
+import { words } from './words';
 
 /** Sheets that the client asks for by their names. All others are called as their pictures' names begin. */
 const sheetNames: readonly (readonly [pictures: RegExp, sheet: string])[] = [
@@ -26,8 +26,6 @@ function sheetOf(picture: string): string {
   return picture.replace(/_.*/, '');
 }
 
-/** The characters that numbers in pictures can have. */
-const CHARACTERS = [...'0123456789+-.%$/:,Xxw万亿级'];
 /** Effects whose pictures lie in sheets, one by one. */
 const SEQUENCES = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 
@@ -56,30 +54,25 @@ async function drawSequence(effect: string): Promise<[string, Drawn][]> {
 
 /** What a sheet consists of, in words that tell whether it is still the same. */
 function contents(): Map<string, string[]> {
-  const digits = Object.values(NumImageConfig).flatMap((set) =>
-    typeof set === 'string' && !set.endsWith('_png') ? CHARACTERS.map((c) => `${set}${c}_png`) : [],
-  );
   const sheets = new Map<string, string[]>();
-  for (const name of [...new Set([...SEQUENCES, ...digits, ...pictureNames()])].sort()) {
+  for (const name of [...SEQUENCES, ...pictureNames().filter(hasLook)].sort()) {
     const sheet = sheetOf(name);
     sheets.set(sheet, [...(sheets.get(sheet) ?? []), name]);
   }
   return sheets;
 }
 
+/** What pictures are drawn by: this folder, the content, each feature's own looks; effects tell how they play. */
+const DRAWN_BY = /^(?:art|content)\/.*\.ts$|\/art\.ts$|^core\/effects\.ts$/;
 /** Changes with everything that the look of a picture depends on. */
 function version(): string {
-  const hash = createHash('sha1');
-  const here = import.meta.dirname;
-  const files = readdirSync(here).map((file) => join(here, file));
-  for (const file of [
-    ...files,
-    join(here, '../core/effects.ts'),
-    join(here, '../../src/framework/anim/NumImageConfig.ts'),
-  ]) {
-    hash.update(readFileSync(file));
+  const hash = createHash('sha1').update(JSON.stringify(words));
+  const world = join(import.meta.dirname, '..');
+  const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll('\\', '/'));
+  for (const file of files.filter((file) => DRAWN_BY.test(file) && !file.endsWith('.test.ts')).sort()) {
+    hash.update(readFileSync(join(world, file)));
   }
-  return hash.digest('hex');
+  return hash.update(readFileSync(join(world, '../src/framework/anim/NumImageConfig.ts'))).digest('hex');
 }
 
 /** The pictures of each file of a sheet, beside what the sheet was made of. */

@@ -1,9 +1,11 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
-import { type Effect, effectOf, PICTURES } from '../core/effects';
+import type { Effect } from '../core/effects';
+import { effectOf, PICTURES } from '../tables/effects';
 import { chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
 import { portrait } from './people';
 import { pack } from './sheets';
+import { Undescribed } from './words';
 
 /** `way` goes from 0 to 1 over the pictures of an effect. */
 type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: Effect) => void | Promise<void>;
@@ -254,9 +256,15 @@ function around(w: number, h: number, room: number, way: number): [number, numbe
   return [room, room];
 }
 
+function known(name: string): Effect {
+  const effect = effectOf(name);
+  if (effect) return effect;
+  throw new Undescribed(`the effect ${name}`, `effects: { ${name}: … }`);
+}
+
 /** The pictures of an effect in their order, all of one size. */
 export async function frames(name: string): Promise<Canvas[]> {
-  const effect = effectOf(name);
+  const effect = known(name);
   const [width, height, draw] = looks[effect.look];
   const room = 2 * 16;
   const w = width || (effect.width ?? 100) + room;
@@ -272,7 +280,7 @@ export async function frames(name: string): Promise<Canvas[]> {
 
 /** Where the left upper corner of the pictures lies on the canvas that their user thinks of. */
 export function cornerOf(name: string, { width, height }: Canvas): { x: number; y: number } {
-  const { look, centre = [256, 256] } = effectOf(name);
+  const { look, centre = [256, 256] } = known(name);
   const [x, y] = look === 'finger' ? TIP : [width / 2, height / 2];
   return { x: centre[0] - x, y: centre[1] - y };
 }

@@ -1,10 +1,10 @@
 import { GRADES, pick } from './canvas';
 import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look, sign, sliced, stamp, thing } from './looks';
-import { anything, dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './marks';
+import { dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './marks';
 import { portrait } from './people';
 import type { Thing } from './things';
-import { wordOf } from './words';
+import { Undescribed, wordOf } from './words';
 
 /** Parts of names that say what an icon shows. The first that fits counts. */
 const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
@@ -12,6 +12,7 @@ const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/zuanshi|diamond/, 'cut-diamond', 'blue'],
   [/task|renwu/, 'scroll-quill', 'brown'],
   [/mail/, 'envelope', 'gold'],
+  [/qiandao|sevenday/, 'calendar', 'red'],
   [/fxIcon|share/, 'megaphone', 'red'],
   [/paimai/, 'gavel', 'brown'],
   [/more/i, 'health-normal', 'green'],
@@ -44,7 +45,7 @@ export const hints: readonly Family[] = [
   [/weijiesuo|lock/, () => thing(48, 48, ['padlock', 'gold'])],
   [/jiesuo/, () => thing(48, 48, ['padlock-open', 'silver'])],
   [/_yi(?!ng)[a-z]{5,}|wancheng|shiyongzhong|xiansuo|dacheng|weijihuo|wjh|whd/, (name) => stamp(wordOf(name))],
-  [/biaoti|title/, (name) => ribbonTitle(wordOf(name))],
+  [/(?:biaoti|title)(?!.*(?:bg|back))/i, (name) => ribbonTitle(wordOf(name))],
   [/_label_|putong|kunnan|_(?:win|lose)_/, (name) => lettering(110, 44, wordOf(name), inks.title)],
   [/(fuzhu|gongji|roudun|yuangong|zhanshi)/, (_, which) => role(which, 50)],
   [/(daxing)|star|biaoji/, (name, large) => star(large ? 60 : 30, isLit(name))],
@@ -69,13 +70,10 @@ export const hints: readonly Family[] = [
   [
     /./,
     (name) => {
-      const [, ...known] = meanings.find(([part]) => part.test(name)) ?? [];
-      return thing(
-        78,
-        78,
-        known.length ? known : anything(name),
-        frames.badge(pick(['blue', 'red', 'green', 'gold'] as const, `${name}.`)),
-      );
+      const meaning = meanings.find(([part]) => part.test(name));
+      if (!meaning) throw new Undescribed(name, `art: [[/^${name.replace(/_png$/, '')}/, () => thing(78, 78, …)]]`);
+      const [, sign, hue] = meaning;
+      return thing(78, 78, [sign, hue], frames.badge(pick(['blue', 'red', 'green', 'gold'] as const, `${name}.`)));
     },
   ],
 ];

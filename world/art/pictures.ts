@@ -4,17 +4,25 @@ import { hints } from './hints';
 import { lettered } from './lettered';
 import type { Look } from './looks';
 import { screens } from './screens';
-import { words } from './words';
+import { Undescribed, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
 const own = features.flatMap((feature) => feature.art ?? []);
 const families = [...own, ...common, ...lettered, ...screens, ...hints];
 
-/** The look of a picture in a sheet. The last hint fits every name. */
+/** The look of a picture in a sheet. Throws what to do when nobody has described it. */
 export function lookOf(name: string): Look {
   for (const [names, look] of families) {
     const match = names.exec(name);
     if (match) return look(name, ...match.slice(1));
   }
   throw new Error(`Nothing fits "${name}"`);
+}
+export function hasLook(name: string): boolean {
+  try {
+    return !!lookOf(name);
+  } catch (error) {
+    if (error instanceof Undescribed) return false;
+    throw error;
+  }
 }

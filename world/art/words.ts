@@ -281,6 +281,9 @@ export const words: Record<string, string> = {
   qxdl_sgdt: '重置地牢',
   rcrenwu_renwu: '任务',
   sevendaylogin_qrdl: '七日登录',
+  sevendaylogin_di: '第',
+  sevendaylogin_tian: '天',
+  sevendaylogin_zhanli: '战力',
   shenwen_c: '神纹',
   shezhi_title: '游戏设置',
   touxiang_title: '更换头像',
@@ -402,7 +405,14 @@ export const words: Record<string, string> = {
   lose: '失败',
 };
 
-/** The words of a picture's name; without any the end of the name itself, so that nothing is left blank. */
+/** Nobody has said what something shows. */
+export class Undescribed extends Error {
+  constructor(what: string, how: string) {
+    super(`Nobody has described ${what}: say in world/<area>/<feature>/index.ts what it shows, as ${how}`);
+  }
+}
+
+/** The words of a picture's name. */
 export function wordOf(name: string): string {
   const plain = name.replace(/_png$/, '').replace(/^label_/, '');
   const parts = plain.split('_');
@@ -411,6 +421,5 @@ export function wordOf(name: string): string {
     const word = words[part] ?? words[part.replace(/(?:_?\d+)+$/, '')];
     if (word) return word;
   }
-  const last = parts.filter((part) => /\D/.test(part)).at(-1) ?? plain;
-  return last.replace(/\d+$/, '').toUpperCase();
+  throw new Undescribed(`the words of ${name}`, `words: { ${plain}: '…' }`);
 }

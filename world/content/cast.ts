@@ -145,13 +145,13 @@ const lines: readonly Line[] = [
 
   [201, '夜翎', R, 'mage-yeling', 'w3', '#5a4bb0', '', shoot()],
   [202, '寒锄', W, 'ninja-hanchu', 'm1', '#4c7f9e', 'war-pick', hit(1)],
-  [203, '墨桩', T, 'person-with-crown-mozhuang', 'm3', '#4a5268', 'spiked-mace', hit(2, 'drain', 'self')],
+  [203, '墨桩', T, 'person-with-crown-mozhuang', 'm3', '#343a4a', 'spiked-mace', hit(2, 'drain', 'self')],
   [204, '烛鲤', U, 'mage-zhuli', 'm2', '#e0503f', '', heal(2, 'weaken', 'foe')],
   [205, '霜锯', W, 'supervillain-shuangju', 'm1', '#7cc4ea', 'relic-blade', hit(1, 'weaken')],
   [206, '眠鸦', R, 'ninja-mianya', 'm3', '#6b3f8c', 'katana', hit(3, 'stun')],
   [207, '幽磬', U, 'princess-youqing', 'w2', '#3d63c9', 'lunar-wand', heal(2, 'anger')],
-  [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#a79fd0', 'spiked-mace', hit(2, 'stun')],
-  [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#d7dcf5', 'gladius', { ...hit(1), isFar: true }],
+  [208, '雾冢', T, 'person-with-crown-wuzhong', 'm1', '#b4c7ba', 'spiked-mace', hit(2, 'stun')],
+  [209, '月梭', W, 'supervillain-yuesuo', 'w2', '#f1ecc4', 'gladius', { ...hit(1), isFar: true }],
   [210, '黯舟', U, 'mage-anzhou', 'm3', '#2f3550', '', hit(ALL, 'weaken')],
   [211, '暮筝', R, 'elf-muzheng', 'w2', '#b45ad0', 'lunar-wand', hit(3, 'silence')],
 
@@ -168,7 +168,7 @@ const lines: readonly Line[] = [
   [311, '骸帆', W, 'superhero-haifan', 'w3', '#4d4a55', 'relic-blade', hit(1, 'need', 'self')],
 
   [401, '空屿', U, 'princess-kongyu', 'w3', '#38c6c0', 'orb-wand', heal(ALL, 'revive')],
-  [402, '岁锚', T, 'person-with-crown-suimao', 'm2', '#8e2f4a', 'battle-axe', hit(ALL, 'taunt', 'self')],
+  [402, '岁锚', T, 'person-with-crown-suimao', 'm2', '#2a7d78', 'battle-axe', hit(ALL, 'taunt', 'self')],
   [403, '恒弦', R, 'elf-hengxian', 'm2', '#f0d060', 'bow-arrow', shoot(2)],
 ];
 export const heroes: readonly Card[] = lines.map(hero);

@@ -121,7 +121,7 @@ export const items: readonly Good[] = [
   common(22, '圣阶石', 20, 5, 'crystal-growth', 'gold', '英雄突破至高阶所需的晶石'),
   common(31, '精炼石', 5, 4, 'rock', 'orange', '精炼装备所需'),
   common(32, '宝物精华', 10, 5, 'droplets', 'pink', '精炼宝物所需'),
-  common(41, '符文精华', 5, 4, 'square-bottle', 'teal', '强化神纹所需'),
+  common(41, '符文精华', 5, 4, 'perfume-bottle', 'teal', '强化神纹所需'),
   common(42, '洗炼石', 10, 5, 'stone-sphere', 'purple', '重新洗炼神纹的属性'),
   common(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
   common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵进阶所需的羽毛'),
@@ -159,12 +159,12 @@ const SLOTS: readonly (readonly [name: string, signs: string])[] = [
 ];
 const RANKS = ['', '', '朴素', '精巧', '华美', '辉煌', '传世', '神铸'];
 const TREASURES: readonly (readonly [name: string, hue: Hue, signs: string])[] = [
-  ['护符', 'teal', 'feather-necklace pearl-necklace heart-necklace gem-pendant gem-necklace intricate-necklace'],
+  ['护符', 'teal', 'dream-catcher pearl-necklace heart-necklace gem-pendant gem-necklace intricate-necklace'],
   ['指环', 'silver', 'ring linked-rings skull-ring diamond-ring frozen-ring power-ring'],
 ];
 const RUNES: readonly (readonly [name: string, sign: string, hue: Hue])[] = [
   ['烈阳', 'sun', 'orange'],
-  ['新月', 'eclipse', 'blue'],
+  ['新月', 'moon', 'blue'],
   ['旋星', 'moebius-star', 'gold'],
   ['藤蔓', 'triple-corn', 'green'],
   ['兽首', 'totem-head', 'brown'],

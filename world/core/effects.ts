@@ -1,7 +1,3 @@
-import { AnimationCVO } from '../../src/framework/anim/AnimationDicCVO';
-import { expand, quotedNames } from '../names';
-import { block } from '../tables/write';
-
 /** What an effect shows, and how it plays. The art draws it and the client plays it by the same description. */
 export interface Effect {
   look:
@@ -31,8 +27,8 @@ export interface Effect {
 
 const word = (text: string): Effect => ({ look: 'word', once: true, word: text });
 
-/** By parts of the name; the first that fits counts. */
-const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
+/** By parts of the name; the first that fits counts. A feature describes its own in its `index.ts`. */
+export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^(?:btn_effct_big|btn_big_effect|czsc_btn)$/, { look: 'halo', width: 227, height: 68 }],
   [/^btn_light$|_btn$/, { look: 'halo', width: 146, height: 50 }],
   [/^card_bg_|^tujian_jihuo$/, { look: 'halo', width: 210, height: 310 }],
@@ -85,37 +81,5 @@ const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
     /succ|boom|baoza|_bz$|_cs$|posui|jihuo|juji|zhongdian|lizi|xingxing|gxsj|get_eff|_up$|_down$|compose|gain|exp_eff|fei$|qiehuan|changeattr|qianghua|shengpin|bianshen|bianfu|huichen|dig[13]|cloud|fight_|clickcard|ball$|baoguang|xyzm|cskill|noticeEff|lightning|line$|zhaomu|starBurst/i,
     { look: 'burst', once: true },
   ],
-  [/./, { look: 'rays' }],
+  [/light|guang|glow|_eff(?:ect)?\d*$/, { look: 'rays' }],
 ];
-
-export const effectOf = (name: string): Effect =>
-  (effects.find(([names]) => names.test(name)) as (typeof effects)[number])[1];
-
-/** How many pictures an effect has; each shows for three frames. */
-export const PICTURES = 10;
-const EACH = 3;
-
-/** Names without a "_", which tells effects from other words in quotes. */
-const PLAIN =
-  'angerCard angerClickCard battleStart battleSkip bravelv bravevip composeBg composeLabel guildcopyskill gxhd jijiangkaiqi jyzhEffect loading noticeEff spiritbook zhengzhan zhidongZhanDou'.split(
-    ' ',
-  );
-const OTHERS = /_png$|_data$|^(?:label|nums)_/;
-
-export function effectNames(): string[] {
-  const quoted = [...quotedNames('src'), ...quotedNames('world/tables'), ...quotedNames('tests/gallery')].filter(
-    (name) => /^[a-z]+[A-Za-z0-9]*_[\w*]/.test(name) && !OTHERS.test(name),
-  );
-  return [...new Set([...PLAIN, ...quoted.flatMap(expand)])].sort();
-}
-
-export const animations = block(
-  AnimationCVO,
-  effectNames().map((name) => ({
-    $_id: name,
-    $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * EACH),
-    $_totalFrame: PICTURES * EACH,
-    $_wrapMode: effectOf(name).once ? 1 : 0,
-    $_scale: 1,
-  })),
-);

@@ -1,7 +1,6 @@
 import type { WorldFeature } from '../WorldFeature';
 import { admin } from './admin';
 import { conditionIV } from './conditionTexts';
-import { animations } from './effects';
 import { errorCodes } from './errorCodes';
 import { system } from './system';
 import { coreTables } from './tables';
@@ -18,7 +17,6 @@ export const core: WorldFeature = {
   },
   tables: {
     ...coreTables,
-    f_getAnimation: [animations],
     f_getErrorCode: [errorCodes],
     f_getOpen: [unlocks],
     f_getViewLink: [viewLinks],

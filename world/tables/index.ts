@@ -1,5 +1,6 @@
 import { features } from '../game';
 import type { Texts } from '../WorldFeature';
+import { animations } from './effects';
 import { writeTables } from './write';
 
 /** Every text shown to the player, by its group and number. */
@@ -23,8 +24,5 @@ function merged(all: readonly Texts[]): Texts {
 
 /** data.txt of the sample world. */
 export function dataFile(): Uint8Array {
-  return writeTables(
-    features.flatMap((feature) => feature.tables ?? []),
-    texts,
-  );
+  return writeTables([...features.flatMap(({ tables }) => tables ?? []), { f_getAnimation: [animations()] }], texts);
 }

@@ -13,7 +13,11 @@ import { list, row, rows } from '../../src/framework/layout';
 import { Manager_T } from '../../src/framework/Manager_T';
 import { Model_T } from '../../src/framework/Model_T';
 import '../../src/game';
-import { dataFile } from '.';
+import { newCanvas } from '../art/canvas';
+import { cards } from '../content/cast';
+import { allGoods } from '../content/goods';
+import { features } from '../game';
+import { dataFile, texts } from '.';
 import { block, type TableRows, writeTables } from './write';
 
 vi.mock('../../src/framework/ui/widgets/FloatMsg', () => ({ FloatMsg: {} }));
@@ -88,4 +92,17 @@ it('a table that the client could not find is named', () => {
     'share_gift_data: f_shareParams has rows, but f_getShareGiftNor, which',
   );
   expect(() => writeTables([params, params], {})).toThrow('f_shareParams has its rows in two places');
+});
+
+it('the font has every character that players read', () => {
+  const pen = newCanvas(24, 24).getContext('2d');
+  pen.font = '20px World';
+  const ink = (character: string) => {
+    pen.clearRect(0, 0, 24, 24);
+    pen.fillText(character, 2, 20);
+    return Buffer.from(pen.getImageData(0, 0, 24, 24).data).toString('base64');
+  };
+  const box = ink('\u{10fffe}');
+  const characters = new Set(JSON.stringify([features.map(({ tables }) => tables), texts, allGoods(), cards]));
+  expect([...characters].filter((c) => ink(c) === box)).toEqual([]);
 });

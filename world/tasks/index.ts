@@ -1,3 +1,4 @@
 import type { WorldFeature } from '../WorldFeature';
+import { sevenLogin } from './sevenlogin';
 
-export const tasks: readonly WorldFeature[] = [];
+export const tasks: readonly WorldFeature[] = [sevenLogin];

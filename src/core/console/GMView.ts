@@ -17,7 +17,6 @@ const INFO_INTERVAL = 30;
 export class GMView extends skinned(EUIView_T, GMSkin) {
   constructor(private readonly gm: GM) {
     super();
-    this.touchChildren = true;
   }
 
   override f_configUI(): void {

@@ -23,11 +23,6 @@ export class WXDebugView extends skinned(EUIView_T, WXDebugViewSkin) {
     $_stage.addChild(WXDebugView.open);
   }
 
-  constructor() {
-    super();
-    this.touchChildren = true;
-  }
-
   override f_configUI(): void {
     super.f_configUI();
     const { width, height } = Manager_T.$_stage.$_stage;

@@ -49,7 +49,7 @@ export class ServerTimeInfo {
   }
   /** 1 on the day on which the server opened. */
   get f_serverOpenDays(): number {
-    return Math.ceil((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY);
+    return Math.floor((this.f_serverTime - midnight(this.$_svrOpenTime * 1000)) / DAY) + 1;
   }
   /** Calendar days from that moment's to today, both counted; 0 for no moment. */
   f_getDaysByTimeStamp(seconds?: number): number {

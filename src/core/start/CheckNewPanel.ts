@@ -39,7 +39,6 @@ export class CheckNewPanel extends skinned(SceneryView, CheckNewPanelSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_updataUrl = '';
     this.$_size = 0;
     this.$_current = 0;

@@ -4,6 +4,7 @@ import { Rect } from '../geometry';
 import { Clip, type ClipPart } from './clips';
 import { Leaf } from './Leaf';
 import type { Painter } from './Painter';
+import { windows } from './sight';
 
 interface Window {
   part: ClipPart;
@@ -47,7 +48,9 @@ export class Masks {
     for (const kind of WINDOWS) {
       const all = this.windows[kind];
       if (!(o[kind] instanceof Rect) || all.has(o)) continue;
-      all.set(o, { part: { leaf: new Leaf(), of: o }, clip: this.clip(node) });
+      const leaf = new Leaf();
+      all.set(o, { part: { leaf, of: o }, clip: this.clip(node) });
+      windows.set(node, leaf);
     }
   }
 
@@ -87,6 +90,7 @@ export class Masks {
           clip.fit([part]);
         } else {
           clip.end();
+          windows.delete(clip.node);
           this.windows[kind].delete(o);
           if (!o.stage) o.mark(Dirty.LOOK);
         }

@@ -2,7 +2,7 @@ import { Container, Texture } from 'pixi.js';
 import { beforeEach, expect, test, vi } from 'vitest';
 import { stage } from '../stage';
 import { Leaf } from './Leaf';
-import { isSeen } from './sight';
+import { isSeen, windows } from './sight';
 
 // The renderer asks for its browser as soon as it is there.
 vi.hoisted(() => Object.assign(globalThis, { navigator: { userAgent: '' } }));
@@ -37,6 +37,7 @@ test.each<[string, () => unknown]>([
   ['off the stage', () => Object.assign(below, { x: -500 }) && above.removeFromParent()],
   ['in what is hidden', () => Object.assign(below, { visible: false }) && above.removeFromParent()],
   ['in what has faded out', () => Object.assign(below, { alpha: 0 }) && above.removeFromParent()],
+  ['that has been scrolled out', () => windows.set(below, plate(new Container(), 0, 300, 500, 500)) && above.destroy()],
   ['in nothing', () => below.removeFromParent()],
 ])('a figure %s is not seen', (_, change) => {
   change();

@@ -5,9 +5,12 @@ import { GreyEffect, Leaf } from './Leaf';
 
 /**
  * Tells what of the scene can be seen, so that nothing that stirs beneath a full screen has a frame drawn. A leaf shows
- * unless it is hidden, lies off the stage, or one opaque rectangle that is drawn later covers all of it. Whatever is not
+ * unless it is hidden, lies off the stage or outside the window of a list, or one opaque rectangle that is drawn later covers all of it. Whatever is not
  * plain to see counts as seen.
  */
+
+/** What shows through a rectangle, with a leaf that fills it in the same units. */
+export const windows = new WeakMap<Container, Leaf>();
 
 /** A rectangle hides things only if it is so large, in parts of the stage: others are not worth a look at their pixels. */
 const SMALLEST_COVER = 0.2;
@@ -32,15 +35,17 @@ function showsAny(n: Container): boolean {
 }
 
 function isOpen(leaf: Leaf): boolean {
-  const { minX, minY, maxX, maxY } = leaf.bounds;
-  const area = onStage(leaf, minX, minY, maxX, maxY);
-  area.left = Math.max(area.left, 0);
-  area.top = Math.max(area.top, 0);
-  area.right = Math.min(area.right, stage.width);
-  area.bottom = Math.min(area.bottom, stage.height);
+  const area = areaOf(leaf, leaf);
+  cut(area, 0, 0, stage.width, stage.height);
+  const way: Container[] = [];
+  for (let n: Container | null = leaf; n; n = n.parent) {
+    way.push(n);
+    const window = windows.get(n);
+    if (!window?.mesh.vertexCount) continue;
+    const { left, top, right, bottom } = areaOf(n, window);
+    cut(area, left, top, right, bottom);
+  }
   if (!(area.right > area.left && area.bottom > area.top)) return false;
-  const way: Container[] = [leaf];
-  for (let n = leaf.parent; n; n = n.parent) way.push(n);
   // From the stage on, below the root: screens lie near it, and what they cover lies deep.
   for (let i = way.length - 2; i > 0 && isSolid(way[i], true); i--) {
     const { children } = way[i];
@@ -63,17 +68,26 @@ function covers(n: Container, area: Bounds): boolean {
   if (r.width * r.height < stage.width * stage.height * SMALLEST_COVER) return false;
   const { a, b, c, d } = n.getGlobalTransform(matrix, false);
   if (b || c || !a || !d) return false;
-  const cover = onStage(n, r.x, r.y, r.x + r.width, r.y + r.height);
+  const cover = onStage(n, r);
   const hides =
     cover.left <= area.left && cover.top <= area.top && cover.right >= area.right && cover.bottom >= area.bottom;
   return hides && (!!n.strokes || isOpaque(n));
 }
 
-/** Where a rectangle of the leaf lies on the stage. */
-function onStage(leaf: Leaf, left: number, top: number, right: number, bottom: number): Bounds {
+/** Where a rectangle lies on the stage that is given in the units of a branch. */
+function onStage(n: Container, r: Rect): Bounds {
   const area = new Bounds();
-  area.addRect(new Rect(left, top, right - left, bottom - top), leaf.getGlobalTransform(matrix, false));
+  area.addRect(r, n.getGlobalTransform(matrix, false));
   return area;
+}
+function areaOf(n: Container, { bounds: { minX, minY, maxX, maxY } }: Leaf): Bounds {
+  return onStage(n, new Rect(minX, minY, maxX - minX, maxY - minY));
+}
+function cut(area: Bounds, left: number, top: number, right: number, bottom: number): void {
+  area.left = Math.max(area.left, left);
+  area.top = Math.max(area.top, top);
+  area.right = Math.min(area.right, right);
+  area.bottom = Math.min(area.bottom, bottom);
 }
 const matrix = new Matrix();
 

@@ -45,7 +45,6 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
-    this.touchChildren = true;
     this.$_needLogin = false;
     this.$_serverList = [];
     this.$_msg = '';

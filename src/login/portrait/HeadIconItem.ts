@@ -15,7 +15,6 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_data = null;
     this.$_headIcon = null;
   }

@@ -41,7 +41,6 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
 
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_head = null;
   }
 

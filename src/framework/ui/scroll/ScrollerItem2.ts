@@ -22,7 +22,6 @@ export abstract class ScrollerItem2 extends EUIView_T {
   constructor(skinName?: string | SkinData | null) {
     super();
     this.skinName = skinName ?? this.ownSkin;
-    this.touchChildren = true;
     this.f_initGroups();
     this.f_initUI();
   }

@@ -111,7 +111,6 @@ export class AlertPanel extends skinned(EUIView_T, AlertPanelViewSkin) {
   override f_start(): void {
     super.f_start();
     this.touchEnabled = true;
-    this.touchChildren = true;
     this.$_titleSource = '';
     this.$_titleIsImg = true;
     this.$_sureBtnLabelSource = '';

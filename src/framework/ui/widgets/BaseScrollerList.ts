@@ -10,7 +10,6 @@ export abstract class BaseScrollerList extends skinned(EUIView_T, BaseVScrollerL
 
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_isInit = false;
   }
 

@@ -14,7 +14,6 @@ export class EUIGroupItem extends EUIView_T {
   constructor(skinName?: string | SkinData | null) {
     super();
     this.skinName = skinName ?? this.ownSkin;
-    this.touchChildren = true;
     this.f_initGroups();
   }
   override f_start(): void {

@@ -5,11 +5,6 @@ import { EUIItemListSkin } from './skins';
 
 /** The strip of entries at the top of an `EUIPanel2`, which takes the common layer into its own layers. */
 export class EUIItemList extends skinned(EUIView_T, EUIItemListSkin) {
-  override f_start(): void {
-    super.f_start();
-    this.touchChildren = true;
-  }
-
   f_getComm2Layer(): Container | null {
     return null;
   }

@@ -47,6 +47,7 @@ export class EUIView_T extends Component {
   declare $_resizeFun: Resize | null;
   declare $$$_initLabel: boolean;
   declare private owned: OwnedParts;
+  declare private waiting: Set<() => void>;
 
   constructor() {
     super();
@@ -61,8 +62,9 @@ export class EUIView_T extends Component {
     this.$_isRepain = false;
     this.$_resizeFun = null;
     this.owned = new OwnedParts();
+    this.waiting = new Set();
     this.touchEnabled = false;
-    this.touchChildren = false;
+    this.touchChildren = true;
     this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
     this.on(EventType.ADDED_TO_STAGE, this.f_addedToStage, this);
     this.on(EventType.REMOVED_FROM_STAGE, this.f_removedFromStage, this);
@@ -121,9 +123,13 @@ export class EUIView_T extends Component {
   f_repaint0(): void {
     try {
       this.f_draw();
+      const waiting = [...this.waiting];
+      this.waiting.clear();
+      for (const draw of waiting) draw.call(this);
     } finally {
       // Even a draw that fails is done: the scheduler would repeat it, and its fault, every frame.
       this.f_clearValidate();
+      if (this.waiting.size) this.f_startCallLater();
     }
   }
   f_clearValidate(): void {
@@ -135,6 +141,15 @@ export class EUIView_T extends Component {
   }
   f_invalidate(bits: number): void {
     this.$_invalid |= bits;
+    this.f_startCallLater();
+  }
+  /**
+   * Draws a part of the view with the next frame, once, however often it is asked for until then:
+   *
+   *   this.f_addE(model, ArenaEvent.$_LIST, () => this.later(this.f_drawList));
+   */
+  protected later(draw: () => void): void {
+    this.waiting.add(draw);
     this.f_startCallLater();
   }
   f_isInvalid(bits: number, ...more: number[]): boolean {
@@ -186,9 +201,15 @@ export class EUIView_T extends Component {
    *
    *   this.$_icon = this.own(makeIcon(), this.$_icon);
    *   this.$_icon = this.own(null, this.$_icon);
+   *   this.$_stars = this.own(stars.map(makeStar), this.$_stars);
    */
   protected own<T extends object | null>(part: T, old?: object | null): T {
     return this.owned.add(part, old);
+  }
+  /** Adds a layered component as `f_addViewChild` does, and releases it with the view. */
+  protected put<T extends View_T>(component: T, ...groups: Container[]): T {
+    this.f_addViewChild(component, ...groups);
+    return this.own(component);
   }
   /** A button over parts of the skin: the first is its hit area. */
   protected button(click: Click, back: DisplayObject, ...parts: DisplayObject[]): EUIButton {
@@ -203,6 +224,7 @@ export class EUIView_T extends Component {
   }
 
   f_dispose(): void {
+    this.waiting.clear();
     this.$_isRepain = false;
     this.$_isDrawInit = false;
     this.f_clearValidate();

@@ -4,13 +4,14 @@ import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 export class OwnedParts {
   private readonly parts: object[] = [];
 
+  /** Both can be lists. */
   add<T extends object | null>(part: T, old?: object | null): T {
-    if (old) {
-      const at = this.parts.indexOf(old);
+    for (const one of all(old)) {
+      const at = this.parts.indexOf(one);
       if (at >= 0) this.parts.splice(at, 1);
-      ObjectUtil_T.f_disposeList(old);
+      ObjectUtil_T.f_disposeList(one);
     }
-    if (part) this.parts.push(part);
+    this.parts.push(...all(part));
     return part;
   }
 
@@ -23,4 +24,9 @@ export class OwnedParts {
       else if (Array.isArray(value) && released.has(value[0])) value.length = 0;
     }
   }
+}
+
+function all(parts: object | null | undefined): readonly object[] {
+  if (Array.isArray(parts)) return parts;
+  return parts ? [parts] : [];
 }

@@ -17,10 +17,6 @@ import { EUIView_T } from './EUIView_T';
  *   }
  */
 export class ScreenView extends EUIView_T {
-  override f_start(): void {
-    super.f_start();
-    this.touchChildren = true;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addResize(this.f_resize);

@@ -17,7 +17,6 @@ export class FxylView extends skinned(EUIView_T, FxylViewSkin) {
 
   override f_start(): void {
     super.f_start();
-    this.touchChildren = true;
     this.$_viewType = null;
     this.$_shownType = null;
   }

@@ -1,0 +1,15 @@
+/** An entry of the strip at the top of a hub. */
+export class QiandaoTopData {
+  constructor(
+    /** The tab. */
+    readonly $_viewType: number,
+    readonly $_icon: string,
+    readonly $_label: string,
+    /** Of the label's picture. */
+    readonly $_labelWidth: number,
+    /** 0 for an entry without a red dot. */
+    readonly $_redId = 0,
+    /** The kind of recommendation, 0 for none. */
+    readonly $_tuijian = 0,
+  ) {}
+}

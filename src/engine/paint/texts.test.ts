@@ -1,0 +1,33 @@
+import { createCanvas } from '@napi-rs/canvas';
+import { expect, test, vi } from 'vitest';
+import { stage } from '../stage';
+import { TextField } from '../text';
+import { Leaf } from './Leaf';
+import { Texts } from './texts';
+
+const createElement = vi.hoisted(() => {
+  const made = vi.fn();
+  Object.assign(globalThis, { navigator: { userAgent: '' }, document: { createElement: made } });
+  return made;
+});
+
+test('the texts of a screen that opens are drawn on the pages of the one that has closed', () => {
+  createElement.mockImplementation(() => createCanvas(1, 1));
+  const texts = new Texts();
+  const open = () => {
+    const fields = ['设置', '背景音乐', '游戏音效'].map((text) => Object.assign(new TextField(), { text }));
+    for (const field of fields) texts.draw(stage.addChild(field), new Leaf());
+    return fields;
+  };
+  const close = (fields: TextField[]) => {
+    for (const field of fields) field.removeFromParent();
+    texts.sweep();
+  };
+  close(open());
+  createElement.mockClear();
+  const fields = open();
+  expect(createElement).not.toHaveBeenCalled();
+  // No two texts share one.
+  open();
+  expect(createElement).toHaveBeenCalledTimes(fields.length);
+});

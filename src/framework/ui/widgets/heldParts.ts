@@ -1,0 +1,161 @@
+import { GameManager } from '../../../core/GameManager';
+import { custom, type EngineEvent, EventType, Group, type Part, type Values } from '../../../engine';
+import type { Animation_T } from '../../anim/Animation_T';
+import { FigureAction } from '../../anim/FigureAction';
+import { NumImageView } from '../../anim/NumImageView';
+import { SkeletalAnimation } from '../../anim/SkeletalAnimation';
+import { Manager_T } from '../../Manager_T';
+import type { PathInfo_T } from '../../res/PathInfo_T';
+import type { ImageRemote_T } from '../layered/ImageRemote_T';
+import type { View_T } from '../layered/View_T';
+
+/**
+ * Skin parts for pictures with an address of their own, numbers in pictures, effects and figures. Each holds its layered
+ * component only while it is on the stage, so that no view has to make, place or release one:
+ *
+ *   $_portrait: remote({ x: 20, width: 100, height: 100 }),     this.$_portrait.url = GameManager.$_path.f_getHeadPath(…);
+ *   $_power: digits(NumImageConfig.$_TYPE_FIGHT, { x: 300 }),   this.$_power.value = 1200;
+ *   $_light: effect('btn_light', { x: 73, y: 25 }),             this.$_light.visible = canClaim;
+ *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'mage-qingshi';
+ */
+abstract class HeldPart<T extends View_T> extends Group {
+  /** None off the stage. */
+  protected held: T | null = null;
+
+  protected abstract take(): T | null;
+  /** Gives the component what the part has been told. */
+  protected abstract tell(held: T): void;
+
+  protected told(): void {
+    if (this.held) this.tell(this.held);
+  }
+  protected acquire(): void {
+    this.held ??= this.take();
+    if (!this.held) return;
+    for (const layer of this.held.f_layers) this.addChild(layer);
+    this.tell(this.held);
+  }
+  protected letGo(): void {
+    this.held?.f_pool();
+    this.held = null;
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) this.acquire();
+    else if (e.type === EventType.REMOVED_FROM_STAGE) this.letGo();
+  }
+}
+
+/** Shows a picture by its address, in its own size unless one is set. */
+export class Remote extends HeldPart<ImageRemote_T> {
+  #url: string | PathInfo_T | null = null;
+
+  get url(): string | PathInfo_T | null {
+    return this.#url;
+  }
+  set url(v: string | PathInfo_T | null) {
+    this.#url = v;
+    this.told();
+  }
+  protected take(): ImageRemote_T {
+    return Manager_T.$_component.f_createImageRemote();
+  }
+  protected tell(held: ImageRemote_T): void {
+    const { explicitWidth, explicitHeight } = this;
+    if (explicitWidth >= 0 && explicitHeight >= 0) held.f_setSize(explicitWidth, explicitHeight);
+    held.f_url = this.#url;
+  }
+}
+
+/** Shows a number in pictures: from its place on, around it, or up to it. */
+export class Digits extends HeldPart<NumImageView> {
+  #set = '';
+  #value: number | string = '';
+  #textAlign: 'left' | 'center' | 'right' = 'left';
+
+  /** One of `NumImageConfig`. */
+  get digits(): string {
+    return this.#set;
+  }
+  set digits(v: string) {
+    this.#set = v;
+    this.told();
+  }
+  get value(): number | string {
+    return this.#value;
+  }
+  set value(v: number | string) {
+    this.#value = v;
+    this.told();
+  }
+  get textAlign(): 'left' | 'center' | 'right' {
+    return this.#textAlign;
+  }
+  set textAlign(v: 'left' | 'center' | 'right') {
+    this.#textAlign = v;
+    this.told();
+  }
+  protected take(): NumImageView {
+    return Manager_T.$_pool.f_create(NumImageView);
+  }
+  protected tell(held: NumImageView): void {
+    held.f_update(this.#value, this.#set);
+    held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
+  }
+}
+
+/** Plays an effect around its place for as long as it shows; without a name there is none. */
+export class Effect extends HeldPart<Animation_T> {
+  #name = '';
+
+  get effect(): string {
+    return this.#name;
+  }
+  set effect(v: string) {
+    if (v === this.#name) return;
+    this.#name = v;
+    this.letGo();
+    if (this.stage) this.acquire();
+  }
+  protected take(): Animation_T | null {
+    return this.#name ? GameManager.$_animation.f_createEffect(this.#name, false) : null;
+  }
+  protected tell(): void {}
+}
+
+/** A figure with its feet at its place. */
+export class Figure extends HeldPart<SkeletalAnimation> {
+  #look = '';
+  #action: string = FigureAction.$_STAND;
+
+  /** The name of its skeleton. */
+  get look(): string {
+    return this.#look;
+  }
+  set look(v: string) {
+    this.#look = v;
+    this.told();
+  }
+  get action(): string {
+    return this.#action;
+  }
+  /** Stands when it has done it. */
+  set action(v: string) {
+    this.#action = v;
+    this.held?.f_play(v, true);
+  }
+  protected take(): SkeletalAnimation {
+    return SkeletalAnimation.f_create();
+  }
+  protected tell(held: SkeletalAnimation): void {
+    held.$_defAction = FigureAction.$_STAND;
+    held.f_path = this.#look ? GameManager.$_path.f_getClothesPath(this.#look) : null;
+    held.f_play(this.#action);
+  }
+}
+
+export const remote = (set?: Values<Remote>): Part<Remote> => custom(Remote, set);
+export const digits = (kind: string, set?: Values<Digits>): Part<Digits> => custom(Digits, { digits: kind, ...set });
+export const effect = (name: string, set?: Values<Effect>): Part<Effect> => custom(Effect, { effect: name, ...set });
+export const figure = (set?: Values<Figure>): Part<Figure> => custom(Figure, set);

@@ -1,0 +1,69 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ActivityEvent } from '../../core/upcoming';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { SevenLoginConst } from './SevenLoginConst';
+
+/** The gifts for logging in on each day of the server's first weeks. */
+export class SevenLoginModel extends BaseModel_T {
+  /** The days of an activity. */
+  static readonly $_DAY_NUM = 7;
+  static readonly $_RED_CHECK = 1;
+
+  declare $_startTime: number;
+  declare private claimed: number[];
+
+  override f_init(): void {
+    this.$_startTime = 0;
+    this.claimed = [];
+    EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(SevenLoginModel.$_RED_CHECK);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(SevenLoginModel.$_RED_CHECK)) this.f_checkRed();
+  }
+
+  f_initInfo(startTime: number, days: number[]): void {
+    this.$_startTime = startTime;
+    this.claimed = days;
+    this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
+  }
+  f_updateInfo(day: number): void {
+    this.claimed.push(day);
+    this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
+  }
+
+  /** The claimed days. */
+  get f_getIDs(): readonly number[] {
+    return this.claimed;
+  }
+  /** The open activities. */
+  f_getActIDArr(): number[] {
+    const all = GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values;
+    const open = all.filter((activity) => activity.$_timeRule.f_isEnough());
+    return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
+  }
+  /** The days of the first open activity, none without one. */
+  get days(): number[] {
+    const [activity] = this.f_getActIDArr();
+    const { $_DAY_NUM } = SevenLoginModel;
+    return activity ? Array.from({ length: $_DAY_NUM }, (_, i) => $_DAY_NUM * (activity - 1) + 1 + i) : [];
+  }
+  /** The server-open day, at most the last one that has a gift; 0 without an open activity. */
+  get f_curDay(): number {
+    const today = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    return Math.min(today, this.days.at(-1) ?? 0);
+  }
+
+  /** A gift waits. */
+  f_isRed(): boolean {
+    const today = this.f_curDay;
+    return this.days.some((day) => day <= today && !this.claimed.includes(day));
+  }
+  f_checkRed(): void {
+    models.find('red')?.f_setRed(SevenLoginConst.$_RED, this.f_isRed());
+  }
+}

@@ -1,0 +1,25 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { SevenLoginModel } from './SevenLoginModel';
+import * as skins from './skins';
+import { SevenDayLoginDicCVO } from './tables';
+import { SevenLoginPanel } from './views/SevenLoginPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getSevenLogin: SevenLoginModel;
+  }
+  interface KnownTables {
+    f_getSevenLogin: SevenDayLoginDicCVO;
+  }
+}
+
+bring({
+  models: { f_getSevenLogin: SevenLoginModel },
+  tables: { f_getSevenLogin: SevenDayLoginDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.SEVEN_LOGIN, view: SevenLoginPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});

@@ -1,0 +1,27 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i32, i64, map } from '../../framework/layout';
+
+/** Pushed at the login. */
+export class SevenDayLoginInfoCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_INFO, {
+  answer: {
+    $_startTime: i64,
+    /** The claimed days, each with the second at which that was. */
+    $_days: map(i8, i32),
+  },
+}) {
+  protected override f_onAnswer({ $_startTime, $_days }: Answer<this>): void {
+    GameManager.$_model.f_getSevenLogin().f_initInfo($_startTime, [...$_days.keys()]);
+  }
+}
+
+/** Claims the gift of a day. */
+export class SevenDayLoginAwardCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_AWARD, {
+  ask: { id: i8 },
+  answer: { id: i8 },
+}) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    GameManager.$_model.f_getSevenLogin().f_updateInfo(id);
+  }
+}

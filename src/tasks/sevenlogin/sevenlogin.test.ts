@@ -1,0 +1,144 @@
+import { expect, test, vi } from 'vitest';
+import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RedEvent, topInfo } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewLevel_T } from '../../framework/ui/ViewConst';
+import { SystemMidnightCMD } from '../../login/messages';
+import { type Game, play } from '../../testing/play';
+import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from './messages';
+import { SevenLoginConst } from './SevenLoginConst';
+import type { SevenLoginPanel } from './views/SevenLoginPanel';
+import type { SevenLoginView } from './views/SevenLoginView';
+
+const model = () => GameManager.$_model.f_getSevenLogin();
+const DAYS = [0, 1, 2, 3, 4, 5, 6];
+/** The places of the days on which the game shows that. */
+const on = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
+
+test('gifts are claimed from their day on', async () => {
+  const game = await play({ openDay: 3, loginGifts: { 1: 5 } });
+  game.open(ViewId.SEVEN_LOGIN);
+  const show = () => [on(game, '$_select'), on(game, '$_pick'), on(game, '$_red'), game.sees('$_light')];
+  expect(show()).toEqual([[2], [0], [1, 2], true]);
+
+  game.tap('$_back', 4);
+  expect(show()).toEqual([[4], [0], [1, 2], false]);
+  game.tap('$_btnBack');
+  expect([game.toasts(), game.server.got(SevenDayLoginAwardCMD)]).toEqual([['还没到领取的日子'], []]);
+
+  game.tap('$_back', 1);
+  const { f_coin } = game.role.values;
+  game.tap('$_btnBack');
+  game.run(100);
+  expect(game.server.got(SevenDayLoginAwardCMD)).toEqual([{ id: 2 }]);
+  expect(show()).toEqual([[1], [0, 1], [2], false]);
+  expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
+
+  // What is claimed stays so.
+  game.tap('$_back', 0);
+  expect(game.sees('$_btnBack')).toBe(false);
+  GameManager.$_control.$_activity.f_sevenLoginAward(1);
+  GameManager.$_control.$_activity.f_sevenLoginAward(4);
+  game.run(100);
+  expect(model().f_getIDs).toEqual([1, 2]);
+});
+
+test.each([
+  [2, [1], 2, true],
+  [2, [1, 2], 2, false],
+  [7, [1, 2, 3, 4, 5, 6], 7, true],
+  [9, [8], 9, true],
+  [9, [8, 9], 9, false],
+  // The second activity stays open, with its last day.
+  [30, [8, 9, 10, 11, 12, 13], 14, true],
+  [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
+])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {
+  const game = await play({ openDay });
+  const red = { f_setRed: vi.fn(), f_isRed: () => false };
+  models.bring('red', () => red as never);
+  game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
+  expect([model().f_curDay, red.f_setRed.mock.lastCall]).toEqual([today, [SevenLoginConst.$_RED, isRed]]);
+});
+
+test('without an open activity there is nothing to see', async () => {
+  const game = await play({ openDay: 3 });
+  for (const activity of GameManager.cvo.f_getSevenLogin().f_getAllResInfo.f_values)
+    activity.$_timeRule.$_timeStr = '{open,{50,60}}';
+  game.open(ViewId.SEVEN_LOGIN);
+  expect([model().f_curDay, model().f_isRed(), on(game, '$_day'), game.sees('$_btnBack')]).toEqual([
+    0,
+    false,
+    [],
+    false,
+  ]);
+});
+
+test('a new day opens its gift while the screen is open', async () => {
+  const game = await play({ openDay: 7, date: new Date(2024, 4, 8, 23, 59, 50), loginGifts: { 7: 1 } });
+  game.open(ViewId.SEVEN_LOGIN);
+  expect(game.sees('$_btnBack')).toBe(false);
+  game.run(10_000);
+  game.server.push(SystemMidnightCMD, { $_time: new Date(2024, 4, 9).getTime() / 1000 });
+  expect([game.sees('$_btnBack'), game.text('$_day')]).toEqual([true, '第8天']);
+});
+
+test('a gift shows as its row says, in the fast mode as a picture', async () => {
+  const game = await play({ openDay: 4 });
+  const rows = GameManager.cvo.f_getSevenLogin();
+  Object.assign(rows.f_getInfo(1) ?? {}, { $_gift: ['1', 'btn_light'], $_scale: 2, $_awardloacl0: [30, 40] });
+  const view = () => game.part<SevenLoginView>('$__currentView');
+  game.open(ViewId.SEVEN_LOGIN);
+  const shows = (place: number) => {
+    game.tap('$_back', place);
+    const { $_effect, $_awardImg, $_icons } = view();
+    return [$_effect.effect ? [$_effect.x, $_effect.y, $_effect.scaleX] : null, !!$_awardImg.url, $_icons.length];
+  };
+  expect([shows(6), shows(0)]).toEqual([
+    [null, true, 4],
+    [[30, 40, 2], false, 2],
+  ]);
+  GameConst.$_isMobilWeb = true;
+  expect([shows(1), shows(0)]).toEqual([
+    [null, true, 3],
+    [null, true, 2],
+  ]);
+  expect(game.part<Image>('$_awardTitle').source).toBe('label_sevendaylogin_title1_png');
+});
+
+test('its entry has a red dot, and the money bar comes and goes with it', async () => {
+  const reds = Object.assign(new BaseModel_T(), { isRed: false, f_isRed: () => reds.isRed, f_setRed: vi.fn() });
+  models.bring('red', () => reds as never);
+  const told = vi.fn();
+  class Bar {
+    f_show(): void {}
+    f_hide = () => true;
+    f_setData = told;
+  }
+  const asked: number[] = [];
+  topInfo.bring(
+    'TopInfoData',
+    () =>
+      class {
+        f_addBtn = (money: number) => asked.push(money);
+      } as never,
+  );
+  const game = await play();
+  Manager_T.$_view.f_registerView(ViewId.TOP_INFO, Bar, ViewLevel_T.$_NONE);
+
+  const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
+  expect([asked, told.mock.lastCall]).toEqual([[1, 2], [expect.objectContaining({ $_fromId: ViewId.SEVEN_LOGIN })]]);
+  const entry = $_container.f_getFirstItem() as QiandaoTopItem;
+  expect(entry.$_red.visible).toBe(false);
+  reds.isRed = true;
+  reds.raise(RedEvent.$_RED_CHANGE, SevenLoginConst.$_RED);
+  expect(entry.$_red.visible).toBe(true);
+
+  game.tap('$__closeBtn');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);
+});

@@ -1,0 +1,212 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { tables } from '../../../core/registry/tables';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ActivityEvent, itemIcons } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { View_T } from '../../../framework/ui/layered/View_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { SevenLoginConst } from '../SevenLoginConst';
+import type { SevenLoginModel } from '../SevenLoginModel';
+import { SevenDayLogin1Skin } from '../skins';
+import type { SevenDayLoginCVO, SevenDayLoginDicCVO } from '../tables';
+import { place, SevenLoginItem } from './SevenLoginItem';
+
+const ICON_STEP = 122;
+/** From an icon's corner to its middle. */
+const ICON_MIDDLE = [49, 51];
+const GIFT_MIDDLE = [360, 300];
+const STATE = 1;
+
+/** The gifts of an activity's seven days, of which the player looks at one. */
+export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
+  declare $_selectDay: number;
+  /** The activity whose days show, 0 for none. */
+  declare $_actId: number;
+  declare $_items: SevenLoginItem[];
+  declare $_icons: View_T[];
+  declare $_iconEffects: Animation_T[];
+  declare $_claimBtn: EUIButton;
+  /** Plays when a gift has been claimed. */
+  declare $_burst: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_selectDay = 0;
+    this.$_actId = 0;
+    this.$_items = [];
+    this.$_icons = [];
+    this.$_iconEffects = [];
+    this.$_burst = null;
+  }
+  private get model(): SevenLoginModel {
+    return GameManager.$_model.f_getSevenLogin();
+  }
+  private get table(): SevenDayLoginDicCVO {
+    return GameManager.cvo.f_getSevenLogin();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_claimBtn = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+    this.f_setData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_INFO, () => this.f_invalidate(STATE));
+    this.f_addE(this.model, ActivityEvent.$_SEVEN_LOGIN_SELECT, this.f_onSelect);
+  }
+
+  /** Turns to today's gift. */
+  f_setData(): void {
+    this.f_onSelect(this.model.f_curDay);
+    for (const item of this.$_items) item.f_onSelect(this.$_selectDay);
+  }
+  f_onSelect(day: number): void {
+    this.$_selectDay = day;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    // At midnight another one may have begun.
+    const [activity = 0] = this.model.f_getActIDArr();
+    const isOther = activity !== this.$_actId;
+    if (isOther) this.f_drawActivity(activity);
+    const row = this.table.f_getInfo(this.$_selectDay);
+    this.visible = !!row;
+    if (!row) return;
+    const isNew = isOther || this.f_isInvalid(InvalidationType_T.$_DATA);
+    if (isNew) this.f_drawData(row);
+    else if (this.isGot && this.$_claimBtn.f_visible) this.f_celebrate();
+    this.f_drawState();
+  }
+  f_drawActivity(activity: number): void {
+    this.$_actId = activity;
+    this.$_selectDay = this.model.f_curDay;
+    const look = this.table.f_getSignlyInfo(activity);
+    const names = [look?.$_assistbg, look?.$_isyuan, look?.$_isbanyuan, look?.$_islight];
+    const backs = [this.$_back0, this.$_back1, this.$_back2, this.$_back3];
+    for (const [i, back] of backs.entries()) back.url = picture(names[i]);
+    this.$_awardBack.rotation = look?.$_textbgangle ?? 0;
+    const items = this.model.days.map((day) => new SevenLoginItem(day));
+    this.$_items = this.own(items, this.$_items);
+    for (const item of items) {
+      this.$_itemLayer.addChild(item);
+      item.f_onSelect(this.$_selectDay);
+    }
+  }
+  f_drawData(row: SevenDayLoginCVO): void {
+    place(this.$_awardBack, row.$_textbg);
+    [this.$_awardBack.width, this.$_awardBack.height] = row.$_textbgsize;
+    this.$_awardTitle.source = `${row.$_awardTitle}_png`;
+    place(this.$_awardTitle, row.$_textloacl);
+    place(this.$_back3, row.$_lightlocal);
+    this.$_dayNum.value = row.day;
+    this.$_dayNum.x = row.day > 9 ? 26 : 38;
+    for (const part of [this.$_fightGroup, this.$_fightNum]) part.visible = row.$_fight > 0;
+    this.$_fightNum.value = row.$_fight;
+    place(this.$_fightGroup, row.$_fightbg);
+    place(this.$_fightNum, row.$_fightnum);
+    this.f_drawGift(row);
+    this.f_drawRewards(row);
+  }
+
+  /** The fast mode has only pictures, and so has whoever does not know the models of heroes yet. */
+  f_drawGift(row: SevenDayLoginCVO): void {
+    const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
+    const model = tables.has('f_getCardModelCVO')
+      ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid)
+      : undefined;
+    const canMove = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
+    const type = canMove ? row.$_awardType : $_IMAGE;
+
+    [this.$_awardImg.width, this.$_awardImg.height] = row.$_awardsize;
+    this.$_awardImg.url = type === $_IMAGE ? picture(row.$_awardImg) : null;
+    place(this.$_awardImg, row.$_awardloacl1);
+    this.$_effect.effect = type === $_EFFECT ? row.$_ischenghao || row.$_awardImg : '';
+    place(this.$_effect, row.$_awardloacl0);
+    this.$_figure.look = (type === $_FIGURE && model?.$_resource) || '';
+    this.$_figure.action = FigureAction.$_ATTACK2;
+    place(this.$_figure, row.$_awardloacl2);
+    for (const gift of [this.$_effect, this.$_figure]) {
+      gift.scaleX = row.$_scale;
+      gift.scaleY = row.$_scale;
+    }
+  }
+
+  f_drawRewards({ $_award, $_awardAni }: SevenDayLoginCVO): void {
+    this.$_icons = this.own($_award.map(makeIcon), this.$_icons);
+    for (const [i, icon] of this.$_icons.entries()) {
+      icon.f_move(i * ICON_STEP, 0);
+      this.f_addViewChild(icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
+    }
+    const effects = $_award.flatMap((_, i) => {
+      if (!$_awardAni[i]) return [];
+      const effect = GameManager.$_animation.f_createEffect($_awardAni[i], false);
+      effect.f_move(i * ICON_STEP + ICON_MIDDLE[0], ICON_MIDDLE[1]);
+      this.f_addViewChild(effect, this.$_iconLayer3);
+      return [effect];
+    });
+    this.$_iconEffects = this.own(effects, this.$_iconEffects);
+  }
+
+  f_celebrate(): void {
+    this.$_burst = this.own(GameManager.$_animation.f_createEffect('mainline_get_eff', false), this.$_burst);
+    this.$_burst.f_setPlayCompleteFun(() => {
+      this.$_burst = this.own(null, this.$_burst);
+    }, this);
+    this.$_burst.f_move(GIFT_MIDDLE[0], GIFT_MIDDLE[1]);
+    this.f_addViewChild(this.$_burst);
+  }
+  f_drawState(): void {
+    const { isGot } = this;
+    this.$_claimBtn.f_visible = !isGot;
+    this.$_got.visible = isGot;
+    this.$_light.visible = !isGot && this.isReached;
+  }
+  private get isGot(): boolean {
+    return this.model.f_getIDs.includes(this.$_selectDay);
+  }
+  private get isReached(): boolean {
+    return this.$_selectDay <= this.model.f_curDay;
+  }
+  f_onClaim(): void {
+    if (this.isReached) GameManager.$_control.$_activity.f_sevenLoginAward(this.$_selectDay);
+    else FloatMsg.f_show(word('activityIV20'));
+  }
+}
+
+/** None for no name. */
+function picture(name: string | undefined) {
+  return name ? GameManager.$_path.f_getSevenLoginPath(name) : null;
+}
+
+function makeIcon(gain: GainLossVO): View_T {
+  if (!itemIcons.has('BaseDiamond')) return moneyIcon(gain);
+  const icon = Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond'));
+  icon.f_isShowTip = true;
+  icon.f_setUIData(gain);
+  return icon;
+}
+/** Before there are item icons, money shows by its picture, and the places of all else are empty. */
+function moneyIcon(gain: GainLossVO): View_T {
+  const { $_component } = Manager_T;
+  const icon = $_component.f_createContainer(4);
+  icon.f_addChildAtLayerIndex($_component.f_createImage('comN2_diamond_png'), 0);
+  if (gain.$_type === GainLossVO.$_ITEM) return icon;
+  icon.f_addChildAtLayerIndex($_component.f_createImage(gain.f_iconSource, 17, 14, 64, 64), 1);
+  const count = $_component.f_createText(5, 78, 88, 22, GameColor.$_DEF, 18, 'right', 2);
+  count.f_text = GameUtil.f_getNumShortStr3(gain.num);
+  icon.f_addChildAtLayerIndex(count, 3);
+  return icon;
+}

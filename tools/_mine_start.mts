@@ -1,0 +1,106 @@
+import { existsSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node:fs';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { createServer as createVite } from 'vite';
+import { buildClient } from '/work/main/tools/build';
+import { FONT_FILE } from '/work/main/world/art/canvas';
+import { Resources } from '/work/main/world/resources';
+import { GameServer } from '/work/main/world/server/GameServer';
+import { ClientFault } from '/work/main/world/server/Session';
+import { folderClient, openSite, type Site } from '/work/main/world/site';
+
+/*
+ * npm start             builds what is missing and serves the game with its sample world
+ * npm start -- --dev    serves the client's sources as they are, without building them
+ *
+ * PORT chooses the port.
+ */
+
+const root = '/work/main/';
+const CLIENT = 'dist';
+const WORLD = '.cache/world';
+const DEFAULT_PORT = 8080;
+const BUILD_SETTINGS = ['vite.config.ts', 'tsconfig.json', 'tools/build.ts'];
+
+type Served = Pick<Site, 'client' | 'middleware'>;
+
+/** When something below these places last changed. */
+function changed(...places: string[]): number {
+  return Math.max(
+    ...places.flatMap((place) => {
+      const path = join(root, place);
+      const below = statSync(path).isDirectory() ? readdirSync(path, { recursive: true, encoding: 'utf8' }) : [];
+      return [path, ...below.map((name) => join(path, name))].map((file) => statSync(file).mtimeMs);
+    }),
+  );
+}
+
+async function builtClient(): Promise<Served> {
+  const built = join(root, CLIENT, 'manifest.json');
+  const sources = changed('src', 'shell', 'index.html', 'package-lock.json', ...BUILD_SETTINGS);
+  if (!existsSync(built) || statSync(built).mtimeMs < sources) {
+    console.log('Building the client …');
+    await buildClient(CLIENT);
+  }
+  return { client: folderClient(join(root, CLIENT)) };
+}
+
+/** Vite turns the sources into scripts as the page asks for them. */
+async function liveClient(): Promise<Served> {
+  const vite = await createVite({
+    root,
+    appType: 'custom',
+    server: { middlewareMode: true, hmr: false, fs: { allow: ['src', 'node_modules'] } },
+    cacheDir: 'node_modules/.vite-content',
+    optimizeDeps: { entries: ['src/main.ts'] },
+  });
+  const shell = folderClient(join(root, 'shell'));
+  return {
+    client: (path) => {
+      if (path === '') return readFileSync(join(root, 'index.html'));
+      if (path === 'manifest.json') return Buffer.from('{"initial":[],"game":["/src/main.ts"]}');
+      if (path === 'shell/font.woff2') return readFileSync(FONT_FILE);
+      return path.startsWith('shell/') ? shell(path.slice(6)) : undefined;
+    },
+    middleware: vite.middlewares,
+  };
+}
+
+function portOf(setting: string | undefined): number {
+  const port = Number(setting || DEFAULT_PORT);
+  if (!Number.isInteger(port) || port < 0 || port > 65_535) throw new Error(`PORT is no port: "${setting}"`);
+  return port;
+}
+
+async function start(): Promise<void> {
+  const port = portOf(process.env.PORT);
+  const folder = '/tmp/w/world';
+  mkdirSync(folder, { recursive: true });
+  const resources = await Resources.open(folder);
+  const game = new GameServer({ file: join(folder, 'roles.json') });
+  // What a client does wrong is told in a line; anything else is a fault of this world, whose place matters.
+  game.onFault = (fault) => console.error(fault instanceof ClientFault ? String(fault) : fault);
+  const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());
+  const server = await openSite({ resources, game, ...served }, port);
+  const address = server.address();
+  console.log(`\nQuorvale is at http://localhost:${typeof address === 'object' ? address?.port : port}/`);
+  for (const signal of ['SIGINT', 'SIGTERM'] as const) {
+    process.once(signal, () => {
+      game.close();
+      process.exit();
+    });
+  }
+}
+
+/** What the user can do something about is told in a sentence; a slip in the code with its place. */
+function reason(error: NodeJS.ErrnoException): string | undefined {
+  const { code, path, message, stack } = error;
+  if (code === 'EADDRINUSE') return `The port is in use. Choose another one: PORT=${DEFAULT_PORT + 1} npm start`;
+  if (code === 'ENOENT') return `${path} is missing.`;
+  return error instanceof TypeError || error instanceof ReferenceError ? stack : message;
+}
+
+start().catch((error) => {
+  console.error(reason(error));
+  process.exit(1);
+});

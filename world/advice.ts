@@ -1,0 +1,41 @@
+import { ViewId } from '../src/core/ViewId';
+import { lookOf } from './art/pictures';
+import { pictureNames } from './names';
+
+const ownFile = 'world/<area>/<feature>/index.ts';
+
+/** What is missing by the lines of the client's log, and who can provide it. */
+const missing: readonly (readonly [line: RegExp, how: (name: string, number: string) => string])[] = [
+  [/资源不存在[：:](\w+_png)/, howToDraw],
+  [/特效表没有\[(\w+)\]/, (effect) => `describe it in ${ownFile}: effects: { ${effect}: { look: … } }`],
+  [/语言表没有\[(\D+)(\d+)\]/, (group, number) => `add it in ${ownFile}: texts: { ${group}: { ${number}: '…' } }`],
+  [
+    /没有注册的界面 viewID:(\d+)/,
+    (id) => {
+      const [name = id] = Object.entries(ViewId).find(([, value]) => value === Number(id)) ?? [];
+      return `register ViewId.${name} in src/<area>/<feature>/index.ts`;
+    },
+  ],
+];
+
+function howToDraw(name: string): string {
+  if (!pictureNames().includes(name)) {
+    const start = name.replace(/[^_]*_png$/, '');
+    return `no source names it as a whole; say in ${ownFile} what follows: parts: { ${start}: ['…'] }`;
+  }
+  try {
+    lookOf(name);
+    return 'it is new: start the sample world again';
+  } catch (error) {
+    return (error as Error).message;
+  }
+}
+
+/** An error in the client's log, with what to do where something is missing in this world. */
+export function advise(line: string): string {
+  for (const [pattern, how] of missing) {
+    const found = pattern.exec(line);
+    if (found) return `${line} (${how(found[1], found[2])})`;
+  }
+  return line;
+}

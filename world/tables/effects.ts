@@ -1,0 +1,41 @@
+import { AnimationCVO } from '../../src/framework/anim/AnimationDicCVO';
+import { type Effect, effects } from '../core/effects';
+import { features } from '../game';
+import { otherNames } from '../names';
+import { type Block, block } from './write';
+
+const own: Readonly<Record<string, Effect>> = Object.assign({}, ...features.map((feature) => feature.effects));
+
+/** None for one that nobody has described. */
+export function effectOf(name: string): Effect | undefined {
+  return own[name] ?? effects.find(([names]) => names.test(name))?.[1];
+}
+
+/** How many pictures an effect has; each shows for three frames. */
+export const PICTURES = 10;
+const EACH = 3;
+
+/** Names without a "_", which tells effects from other words in quotes. */
+const PLAIN =
+  'angerCard angerClickCard battleStart battleSkip composeBg composeLabel guildcopyskill gxhd jijiangkaiqi jyzhEffect loading noticeEff zhidongZhanDou'.split(
+    ' ',
+  );
+
+/** The rows of all effects that the client names. */
+export function animations(): Block {
+  const names = new Set([...PLAIN, ...Object.keys(own), ...otherNames()]);
+  const known = [...names].flatMap((name) => {
+    const effect = effectOf(name);
+    return effect ? [{ name, isOnce: !!effect.once }] : [];
+  });
+  return block(
+    AnimationCVO,
+    known.map(({ name, isOnce }) => ({
+      $_id: name,
+      $_frames: Array.from({ length: PICTURES }, (_, i) => 1 + i * EACH),
+      $_totalFrame: PICTURES * EACH,
+      $_wrapMode: isOnce ? 1 : 0,
+      $_scale: 1,
+    })),
+  );
+}

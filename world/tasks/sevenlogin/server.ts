@@ -1,0 +1,43 @@
+import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
+import { reward } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import { activities, days } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** The claimed days of the login gifts, each with the second at which that was. */
+    loginGifts: Record<number, number>;
+  }
+}
+
+export const loginGifts: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, grown } = server;
+
+  rolePart('loginGifts', () => ({}));
+  // All but today's
+  grown((role) => {
+    role.loginGifts = {};
+    for (const { day } of days.rows) if (day < server.openDayOf(role)) role.loginGifts[day] = server.seconds;
+  });
+
+  eachEntry((role) => {
+    const claimed = Object.entries(role.loginGifts).map(([day, seconds]) => [Number(day), seconds] as const);
+    push(SevenDayLoginInfoCMD, { $_startTime: server.openTimeOf(role), $_days: new Map(claimed) }, role);
+  });
+
+  answer(SevenDayLoginAwardCMD, (role, { id }) => {
+    const today = server.openDayOf(role);
+    const gift = days.rows.find(({ day }) => day === id);
+    const [first, last = today] = activityDays(gift?.$_actid);
+    if (!gift || id > today || id in role.loginGifts || today < first || today > last) return;
+    role.loginGifts[id] = server.seconds;
+    reward(server, role, gift.$_award);
+    return { id };
+  });
+};
+
+/** The server-open days between which an activity runs. */
+function activityDays(id: number | undefined): number[] {
+  const rule = activities.rows.find(({ $_actid }) => $_actid === id)?.$_days ?? '';
+  return rule.split('|').filter(Boolean).map(Number);
+}
