@@ -1,16 +1,41 @@
 import '../src/main';
+import { GameManager } from '../src/core/GameManager';
+import { ViewId } from '../src/core/ViewId';
+import { stage } from '../src/engine';
+import { Manager_T } from '../src/framework/Manager_T';
+import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
 import { findParts, placeOf } from '../src/testing/parts';
+
+const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
 
 /** The client as it is, with a hand for tests: it finds by its name what a player would touch or read. */
 const hand = {
-  /** Throws, saying why, while a finger would not reach it. */
+  /** On the page. Throws, saying why, while a finger would not reach it. */
   place(name: string, index = 0) {
     const { x, y } = placeOf(findParts(name)[index], name);
-    return { x, y };
+    const canvas = (document.querySelector('canvas') as HTMLCanvasElement).getBoundingClientRect();
+    const scale = canvas.width / stage.width;
+    return { x: canvas.x + x * scale, y: canvas.y + y * scale };
   },
   text(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;
+  },
+
+  /** From the login screen into the game. False while that has not opened. */
+  enter(account: string): boolean {
+    if (!Manager_T.$_view?.f_isOpenning(ViewId.LOGIN)) return false;
+    Object.assign(GameManager.$_model.f_getLogin(), SERVER, { $_clientName: account });
+    Manager_T.$_socket.f_connect(location.hostname, Number(location.port));
+    return true;
+  },
+  /** Whether a role is in the game, and everything has been loaded that the screen shows. */
+  isReady: () => GameManager.$_model.f_getLogin().$_isLogin && !Manager_T.$_loader.$_curLoaderList.length,
+  /** Opens a screen as a link to it does, over nothing but the home screen. Tells whether it has opened. */
+  open(view: number, args: unknown[] | null): boolean {
+    Manager_T.$_view.f_hideAll();
+    Manager_T.$_view.f_show(view, args, ViewOpenType_T.$_GOTO);
+    return Manager_T.$_view.f_isOpenning(view);
   },
 };
 

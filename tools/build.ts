@@ -54,4 +54,4 @@ export async function buildClient(outDir = 'dist', entry = 'src/main.ts'): Promi
   cpSync(join(root, FONT), join(target, 'shell/font.woff2'));
 }
 
-if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(process.argv[2]);
+if (process.argv[1] === fileURLToPath(import.meta.url)) await buildClient(...process.argv.slice(2));

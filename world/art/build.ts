@@ -1,6 +1,6 @@
 import { createHash } from 'node:crypto';
 import { existsSync, mkdirSync, readdirSync, readFileSync, renameSync, writeFileSync } from 'node:fs';
-import { join } from 'node:path';
+import { basename, dirname, join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
@@ -62,17 +62,18 @@ function contents(): Map<string, string[]> {
   return sheets;
 }
 
-/** What pictures are drawn by: this folder, the content, each feature's own looks; effects tell how they play. */
-const DRAWN_BY = /^(?:art|content)\/.*\.ts$|\/art\.ts$|^core\/effects\.ts$/;
 /** Changes with everything that the look of a picture depends on. */
 function version(): string {
   const hash = createHash('sha1').update(JSON.stringify(words));
   const world = join(import.meta.dirname, '..');
-  const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).map((file) => file.replaceAll('\\', '/'));
-  for (const file of files.filter((file) => DRAWN_BY.test(file) && !file.endsWith('.test.ts')).sort()) {
+  const files = readdirSync(world, { recursive: true, encoding: 'utf8' }).sort();
+  // A feature's looks show what stands beside them, such as the gifts in its tables.
+  const looks = new Set(['art', 'content', ...files.filter((f) => basename(f) === 'art.ts').map(dirname)]);
+  const drawnBy = files.filter((f) => looks.has(dirname(f)) && /(?<!server|\.test)\.ts$/.test(f));
+  for (const file of [...drawnBy, 'core/effects.ts', 'tables/effects.ts', '../src/framework/anim/NumImageConfig.ts']) {
     hash.update(readFileSync(join(world, file)));
   }
-  return hash.update(readFileSync(join(world, '../src/framework/anim/NumImageConfig.ts'))).digest('hex');
+  return hash.digest('hex');
 }
 
 /** The pictures of each file of a sheet, beside what the sheet was made of. */
@@ -125,8 +126,9 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
   return files;
 }
 
-/** What ends halfway leaves the file as it was. */
+/** What ends halfway leaves the file as it was; several worlds may start at once. */
 function write(file: string, content: string | Uint8Array): void {
-  writeFileSync(`${file}.new`, content);
-  renameSync(`${file}.new`, file);
+  const own = `${file}.${process.pid}`;
+  writeFileSync(own, content);
+  renameSync(own, file);
 }

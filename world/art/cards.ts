@@ -22,13 +22,13 @@ export const fullCard =
   (name: string, isAtHome: boolean): Draw =>
   async (pen, w, h) => {
     const { isBeast } = someone(name);
-    const [x, y] = [w * (isBeast ? 0.5 : 0.42), h * 0.93];
+    const [x, y] = [w * (isBeast ? 0.5 : 0.38), h * 0.93];
     if (isAtHome) {
       landscape(pen, w, h, `${HOMES[findCard(Number(name))?.camp ?? 0]} ${name}`);
-      pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0.2)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
+      pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0)', 'rgba(10,16,44,0)', 'rgba(10,16,44,0.5)']);
       pen.fillRect(0, 0, w, h);
       halo(pen, x, h * 0.5, w * 0.62);
     }
     floor(pen, x, y, w * 0.34);
-    await paintFigure(pen, name, x, y, isBeast ? w / 160 : w / 155);
+    await paintFigure(pen, name, x, y, isBeast ? w / 160 : w / 166);
   };

@@ -62,7 +62,7 @@ export interface Anger {
   on?: 'self' | 'side' | 'foe';
   /** It aims at the back. */
   isFar?: boolean;
-  /** In how many blows it comes. */
+  /** Into how many blows the percent is divided. */
   blows?: number;
 }
 

@@ -10,7 +10,7 @@
 
 /** A monster or boss of some strength: rank 0 to 59, each a seventh stronger than the one before. */
 export const foe = (card: number, rank: number): number => card * 1000 + rank;
-/** What a hero, or a foe, looks like in a costume: its model, its head, its icon. */
+/** What a hero looks like in a costume: his model, his head, his icon. Main roles have none: 101 is a hero. */
 export const costumeOf = (card: number, n: number): number => card * 100 + n;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
 export const petModel = (n: number): number => 17_000 + n;

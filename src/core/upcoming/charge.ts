@@ -8,6 +8,10 @@ export interface ChargeControl extends BaseControl_T {
 }
 
 export interface ChargeModel extends BaseModel_T {
+  /** The recharge screen; closing it leads back to that view. */
+  f_openChargeView(from: number): void;
+  /** Whether a purchase that can be repeated is open. */
+  f_isActiveRepeated(id: number): boolean;
   /** Recharged today. */
   $_dailyGold: number;
 }

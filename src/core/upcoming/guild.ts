@@ -13,6 +13,22 @@ export interface GuildModel {
   f_showName: string | undefined;
 }
 
+/** Guild technology. */
+export interface GScienceModel {
+  f_checkRed(): void;
+}
+
+/** Points of the guild's boss and of its guard, which costs can ask for. */
+export interface GbossModel {
+  $_roleScore: number;
+}
+export interface GwardModel {
+  $_curScore: number;
+}
+export interface GbossDicCVO extends Table {
+  f_getLabel(id: number): LabelCVO | undefined;
+}
+
 /** A new day raises it on its model. */
 export const GuildBattleEvent = { $_CHALLENGE_INFO: 'A' } as const;
 
@@ -29,9 +45,13 @@ export interface GwardDicCVO extends Table {
 declare module '../registry/known' {
   interface UpcomingModels {
     f_getGuild: GuildModel;
+    f_gScience: GScienceModel;
+    f_getGboss: GbossModel;
+    f_getGward: GwardModel;
   }
   interface UpcomingTables {
     f_getGPoint: GPointCVODic;
+    f_getGboss: GbossDicCVO;
     f_getGward: GwardDicCVO;
   }
 }

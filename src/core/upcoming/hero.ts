@@ -19,6 +19,14 @@ export interface HeroModel extends BaseModel_T {
   /** The base ids of all heroes that the player has ever had. */
   $_ownBaseArr: number[];
   f_updateLel(): void;
+  // Red dots that are to be checked again
+  f_invalidGrowRed(): void;
+  f_invalidBattleRed(): void;
+  f_invalidAssistRed(): void;
+  f_checkJuexingRed(): void;
+  f_getItemByPos(position: number): ItemsModelInfo | undefined;
+  /** The war soul in a socket of a battle position. */
+  f_getSoulWear(position: number, socket: number): { cvo: { $_skill: number } } | undefined;
 }
 
 /** The screen of a hero. */
@@ -40,6 +48,25 @@ export interface BianduiDicCVO extends Table {
 }
 
 export interface CardConfigCVO {
+  id: number;
+  $_name: string;
+  $_camp: number;
+  f_isMainRole: boolean;
+  /** Spent as material; it does not fight. */
+  f_isMaterial: boolean;
+  /** The star and the kind of its growth. */
+  $_levType: number;
+  $_tupoType: number;
+  $_tupoMax: number;
+  $_growAttr: AttrVO;
+  $_tupoAttr: AttrVO;
+  $_phaseAttr: AttrVO;
+  f_getAttrVO(): AttrVO;
+  f_getQuality(): number;
+  f_getColor(star: number): number;
+  f_colorStr: string;
+  /** The aptitude by its letter. */
+  f_getRealZizi: number;
   f_isHero: boolean;
   /** The hero's base id, which names its pictures. */
   $_heroBase: number;
@@ -74,6 +101,11 @@ export interface CardConfigDicCVO extends Table {
   f_parse2(b: ByteArrayExtend_T, blocks: number): void;
 }
 
+/** What growth adds, by a level, phase or star and the kind of growth. */
+export interface CardLevDicCVO extends Table {
+  f_getCVO(level: number, type: number): { $_ratio: number } | undefined;
+}
+
 export interface CardModelCVO {
   /** The height of the body. */
   $_bodyH: number;
@@ -92,6 +124,10 @@ export interface AttrControl extends BaseControl_T {
 
 /** The ids of attributes; those of a role's own values are negative. */
 export const AttrType = {
+  /** Those that have a percent partner. */
+  $_ATTR_PER_BASE_LIST: [1, 2, 3, 4],
+  $_TUPO_LEV: -20,
+  $_PHASE_LEV: -35,
   $_LEVEL: -2,
   $_EXP_MAX: -4,
   $_FIGHT: -7,
@@ -130,6 +166,13 @@ export interface AttrVO extends Poolable {
   /** Takes the values by id as its own, with the order of the ids. */
   f_init(values: Record<number, number>, ids: number[]): void;
   put(id: number, value: number): void;
+  f_getAttrValue(id: number, missing?: number): number;
+  /** The value with its percent partner. */
+  f_calcAttrValue(id: number): number;
+  /** Adds such a part of every value. */
+  f_addAttrVO(other: AttrVO, numerator?: number, denominator?: number): void;
+  f_clone(): AttrVO;
+  f_pool(): void;
   /** The fighting power that they give. */
   f_fight: number;
   /** Names and values as markup, a line each. */
@@ -140,8 +183,9 @@ export interface AttrDicCVO extends Table {
   f_getNumberKey(key: string): number | undefined;
 }
 
-export interface ZhaomuModel {
+export interface ZhaomuModel extends BaseModel_T {
   f_score: number;
+  f_invalidRed(): void;
   f_logout(): void;
 }
 
@@ -165,10 +209,19 @@ export interface ZhaomuResultView extends EUIView_T {
   f_closeShowResult(): void;
 }
 
+/** Raised on that model. */
+export const ZhaomuEvent = { $_UPDATE_SCORE: 'A' } as const;
+
+export interface HeroHouseModel {
+  /** The player has looked at it since the last hero came. */
+  $_isEnterView: boolean;
+}
+
 declare module '../registry/known' {
   interface UpcomingModels {
     f_hero: HeroModel;
     f_zhaomu: ZhaomuModel;
+    f_getHeroHouse: HeroHouseModel;
   }
   interface UpcomingControls {
     $_hero: HeroControl;
@@ -179,5 +232,8 @@ declare module '../registry/known' {
     f_getBiandui: BianduiDicCVO;
     f_getCardConfigDicCVO: CardConfigDicCVO;
     f_getCardModelCVO: CardModelDicCVO;
+    f_getCardLev: CardLevDicCVO;
+    f_getCardPhase: CardLevDicCVO;
+    f_getCardTupo: CardLevDicCVO;
   }
 }

@@ -21,6 +21,8 @@ export interface RedModel extends BaseModel_T {
   $_checkRed: { f_dispose(): void } | null;
   f_isRed(id: number): boolean;
   f_setRed(id: number, isRed: boolean): void;
+  /** For one of several places that share the id. */
+  f_setRed2(id: number, key: number, isRed: boolean): void;
 }
 
 /** Raised on that model with the id. */
@@ -77,6 +79,8 @@ export interface GuideInfo {
 export const GuideConst = {
   /** The back button of a framed panel. */
   $_TYPE_EQM_UP_BACK: 11,
+  $_TYPE_ITEM_HECHENG: 12,
+  $_TYPE_HERO_INFO_BACK: 13,
 } as const;
 
 /** The new player's guide, with the scripted battles of the first checkpoints. */

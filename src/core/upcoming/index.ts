@@ -5,6 +5,7 @@
 export * from './activity';
 export * from './battle';
 export * from './charge';
+export * from './equipment';
 export * from './growth';
 export * from './guild';
 export * from './hero';

@@ -1,0 +1,91 @@
+/** Moneys by their numbers, and the items that the code names. Which item a money is, its row says. */
+export const MoneyConst = {
+  $_MONEY_NOT: 0,
+  $_MONEY_GOLD: 1,
+  $_MONEY_COIN: 2,
+  /** For adventures. */
+  $_MONEY_INTELLI: 3,
+  $_MONEY_EXP: 4,
+  $_MONEY_DONATE: 5,
+  $_MONEY_SOUL: 6,
+  $_MONEY_IRON: 7,
+  $_MONEY_STONE: 8,
+  $_MONEY_HONOR: 9,
+  $_MONEY_GOUYU: 10,
+  $_MONEY_SHOUWEI: 11,
+  $_MONEY_GUILD_COIN: 12,
+  $_MONEY_YUANZHEN_COIN: 13,
+  $_MONEY_GUANYIN_EXP: 14,
+  $_MONEY_HERO_EXP: 15,
+  $_MONEY_CHARM: 16,
+  $_MONEY_ZHAOMU_COIN: 17,
+  $_MONEY_KF1V1_GUESS: 19,
+  $_MONEY_KF1V1_COIN: 20,
+  $_MONEY_ZHAOMU_ITEM: 200,
+  $_MONEY_ZHAOMU_SCORE: 201,
+  /** Guild construction and guild skills. */
+  $_MONEY_GUILD_JS: 202,
+  $_MONEY_GUILD_EXP: 203,
+  /** Hearts from friends. */
+  $_MONEY_FRIEND_XIN: 204,
+  $_MONEY_ZHAOMU_ITEM2: 205,
+  $_MONEY_DX_ZHAOMU_ITEM: 206,
+  $_MONEY_SHENGYIN_ITEM: 207,
+  $_MONEY_REWARD_COIN: 208,
+  $_MONEY_DX_ZHAOMU_DAN: 209,
+  /** The hero house. */
+  $_MONEY_ZHYS: 210,
+  /** The lucky wheel. */
+  $_MONEY_XYB: 211,
+  $_MONEY_JYZH: 212,
+  $_MONEY_GUANANYUMAO: 213,
+  $_MONEY_MOQIANG: 214,
+  $_MONEY_SUIYUE: 215,
+  $_MONEY_EMO: 216,
+  $_MONEY_HUANDUN_KEY: 226,
+  $_MONEY_MOGONG_KEY: 227,
+  $_MONEY_MOON_KEY: 228,
+  $_MONEY_ZHIYIN_KEY: 229,
+  /** The gifts of the treasure dig. */
+  $_MONEY_SPIRIT_SCORE: 230,
+  /** The recharge wheel. */
+  $_MONEY_HEART_STONE: 231,
+  $_MONEY_HUOFENG_YUMAO: 232,
+  $_MONEY_YUEMU_CANZHANG: 233,
+  $_MONEY_JISHI_JINLIN: 234,
+  $_MONEY_FENGYU_ZHIHUA: 235,
+  /** The offers in groups of packs. */
+  $_MONEY_XSLG: 237,
+  /** The gashapon. */
+  $_MONEY_NIUDANQUAN: 238,
+  /** The holiday event. */
+  $_MONEY_JIERIQIQIU: 241,
+  $_MONEY_YAOWANGFENGYIN: 252,
+  // Guild technology
+  $_MONEY_GSCIENCE_PHASE: 253,
+  $_MONEY_GSCIENCE_LV: 254,
+  /** Experience of the dream boss's pass. */
+  $_MONEY_SXMJ: 255,
+  $_MONEY_GMING: 258,
+
+  $_ITEM_GOLD: 90000001,
+  $_ITEM_COIN: 90000002,
+  $_ITEM_INTELLI: 90000003,
+  $_ITEM_EXP: 90000004,
+  $_ITEM_DONATE: 90000005,
+  $_ITEM_SOUL: 90000006,
+  $_ITEM_IRON: 90000007,
+  $_ITEM_STONE: 90000008,
+  $_ITEM_HONOR: 90000009,
+  /** Points of the daily tasks. */
+  $_ITEM_HUOYUE: 90000010,
+  $_ITEM_SHOUWEI: 90000011,
+  $_ITEM_GUILD_COIN: 90000012,
+  $_ITEM_YUANZHEN_COIN: 90000013,
+  $_ITEM_GUANYIN_EXP: 90000016,
+  $_ITEM_CHARM: 90000019,
+  $_ITEM_WEEKLY_HUOYUE: 90000024,
+  $_ITEM_VIP_EXP: 90000099,
+  /** Revives a hero in the dungeon crawl. */
+  $_ITEM_QX_RELIVE: 40000068,
+} as const;

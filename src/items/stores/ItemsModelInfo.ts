@@ -1,0 +1,12 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { type AttrVO, AttrType, type CardConfigCVO, type EqmSkillCVO, type HeroSantaInfoData } from '../../core/upcoming';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { word } from '../../framework/LangManager_T';
+import { equipmentScore, fightOf, itemAttributes, sockets, treasureAttributes, treasureSkills } from './attributes';
+import { passiveSkills } from './passiveSkills';
+import { ItemsConst } from './ItemsConst';
+import { ExattrItemsinfo } from './records';
+import type { ItemsCVO } from './tables';

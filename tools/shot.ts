@@ -1,0 +1,108 @@
+import { fork } from 'node:child_process';
+import { once } from 'node:events';
+import { mkdirSync, mkdtempSync, rmSync } from 'node:fs';
+import type { AddressInfo } from 'node:net';
+import { tmpdir } from 'node:os';
+import { join } from 'node:path';
+import { fileURLToPath } from 'node:url';
+import { parseArgs } from 'node:util';
+import type {} from '../tests/client';
+
+const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths
+  --role day7                  who sees them: day1 to day999, all, or a new player by any other name
+  --tap '$_btnAdd'             what is touched first, in order; '$_row:2' is the third of its name
+  --size 720x1600              of the screen
+  --args '[3]'                 what the screens are opened with`;
+
+const { values, positionals } = parseArgs({
+  allowPositionals: true,
+  options: {
+    role: { type: 'string', default: 'day7' },
+    tap: { type: 'string', multiple: true, default: [] },
+    size: { type: 'string', default: '720x1280' },
+    args: { type: 'string', default: 'null' },
+  },
+});
+const { role, tap } = values;
+const [width, height] = values.size.split('x').map(Number);
+if (!positionals.length || !(width && height)) {
+  console.error(USAGE);
+  process.exit(2);
+}
+
+/** As in `tests/client.ts`. */
+const SERVER = 10001;
+/** For what comes in and out of the screen by itself. */
+const MOVES = 800;
+const PATIENCE = 60_000;
+
+const root = fileURLToPath(new URL('..', import.meta.url));
+const shots = join(root, '.cache/shots');
+const art = join(root, '.cache/world');
+for (const folder of [shots, art]) mkdirSync(folder, { recursive: true });
+const client = mkdtempSync(join(tmpdir(), 'shot-'));
+
+// Everything starts side by side: that is most of the time.
+const build = once(fork(join(root, 'tools/build.ts'), [client, 'tests/client.ts']), 'exit');
+const { chromium } = await import('playwright-core');
+const { browserArgs, findBrowser } = await import('./browser');
+const launch = chromium.launch({ executablePath: findBrowser(), args: browserArgs });
+const { advise } = await import('../world/advice');
+const { Resources } = await import('../world/resources');
+const { GameServer } = await import('../world/server/GameServer');
+const { folderClient, openSite } = await import('../world/site');
+const { makeTester } = await import('../world/core/testers');
+const { ViewId } = await import('../src/core/ViewId');
+
+const game = new GameServer();
+makeTester(game, role, SERVER);
+if (!game.world.roles.length) game.newRole(role, SERVER, role.slice(0, 5));
+const fail = (error: unknown): void => {
+  console.error(error);
+  process.exitCode = 1;
+};
+game.onFault = fail;
+const resources = await Resources.open(art);
+const [code] = await build;
+if (code) process.exit(1);
+const server = await openSite({ client: folderClient(client), resources, game }, 0);
+const browser = await launch;
+
+try {
+  const page = await browser.newPage({ viewport: { width, height }, hasTouch: true, isMobile: true });
+  page.setDefaultTimeout(PATIENCE);
+  page.on('pageerror', fail);
+  page.on('console', (message) => {
+    if (message.text().includes('【错误：】')) fail(advise(message.text()));
+  });
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
+  await page.waitForFunction((account) => globalThis.gameHand?.enter(account), role);
+  const ready = () => page.waitForFunction(() => gameHand.isReady());
+  await ready();
+
+  for (const name of positionals) {
+    const view = Number(name) || ViewId[name as keyof typeof ViewId];
+    const isOpen = await page.evaluate(([v, a]) => gameHand.open(v, a), [view, JSON.parse(values.args)] as const);
+    if (!isOpen) fail(`${name} has not opened`);
+    await ready();
+    await page.waitForTimeout(MOVES);
+    for (const part of tap) {
+      const [what, index] = part.split(':');
+      const { x, y } = await page.evaluate(([n, i]) => gameHand.place(n, i), [what, Number(index ?? 0)] as const);
+      await page.touchscreen.tap(x, y);
+      await ready();
+      await page.waitForTimeout(MOVES);
+    }
+    const path = join(shots, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
+    await page.screenshot({ path });
+    console.log(path);
+  }
+} catch (error) {
+  fail(error);
+} finally {
+  await browser.close();
+  server.closeAllConnections();
+  server.close();
+  game.close();
+  rmSync(client, { recursive: true });
+}
