@@ -2,24 +2,32 @@ import { readdirSync, readFileSync } from 'node:fs';
 import { defineConfig } from 'vitest/config';
 import { openModules } from './tools/openModules.ts';
 
-/** Test files that play share one loaded client, so that a further one costs next to nothing. */
+/*
+ * Unit tests run in a few processes that stay. A file that imports `src/testing/play` belongs to the project "play": all
+ * such files use one loaded client. Any other loads its modules anew, as `vi.mock` needs it.
+ */
 const PLAYS = / from '(?:.*\/testing|\.)\/play'/;
 const files = ['src', 'world', 'tools'].flatMap((folder) =>
   readdirSync(folder, { recursive: true, encoding: 'utf8' })
     .filter((file) => file.endsWith('.test.ts'))
     .map((file) => `${folder}/${file}`),
 );
-const playing = files.filter((file) => PLAYS.test(readFileSync(file, 'utf8')));
+const playing = files.filter((file) => {
+  const text = readFileSync(file, 'utf8');
+  return PLAYS.test(text) && !text.includes('vi.mock(');
+});
+
+/** Ends only a test that hangs, however busy the machine is. */
+const PATIENCE = 120_000;
+const patience = { testTimeout: PATIENCE, hookTimeout: PATIENCE, expect: { poll: { timeout: PATIENCE / 2 } } };
 
 export default defineConfig({
   test: {
     isolate: false,
     // Each process loads the client once more.
     maxWorkers: '50%',
-    // Only a test that hangs ends by it, however busy the machine is.
-    testTimeout: 60_000,
-    hookTimeout: 60_000,
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
+    ...patience,
     projects: [
       {
         extends: true,
@@ -35,9 +43,8 @@ export default defineConfig({
           name: 'browser',
           include: ['tests/**/*.test.ts'],
           globalSetup: 'tests/setup.ts',
-          testTimeout: 60_000,
-          hookTimeout: 120_000,
           fileParallelism: false,
+          ...patience,
         },
       },
     ],

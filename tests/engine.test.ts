@@ -148,7 +148,7 @@ describe.each(['', '?canvas'])('engine%s', (mode) => {
         now.differs(first, 20, 40, 340, 300),
       ];
     };
-    await expect.poll(moving, { timeout: 5000 }).toEqual([true, true, false]);
+    await expect.poll(moving).toEqual([true, true, false]);
     await page.tap(250, 212);
     await page.waitFor('body[data-link=open]');
   });

@@ -77,7 +77,7 @@ describe('buttons', () => {
   test('a long press reports until the finger goes, and is no tap', async () => {
     await show('skinButtons');
     await page.touch('touchStart', [await at('long press')]);
-    await expect.poll(told, { timeout: 5000 }).toContain('level: 2');
+    await expect.poll(told).toContain('level: 2');
     await page.touch('touchEnd', []);
     await told();
     await page.page.waitForTimeout(200);
@@ -142,7 +142,7 @@ describe('dialogs', () => {
     await tap('toasts');
     expect(await views()).toEqual(['FloatMsg']);
     await page.shot('gallery-toasts');
-    await expect.poll(views, { timeout: 5000 }).toEqual([]);
+    await expect.poll(views).toEqual([]);
     await tap('long tip');
     await page.shot('gallery-tip');
     await expect(at('toast')).rejects.toThrow('lies on top of toast');
@@ -266,7 +266,7 @@ describe('scrollers', () => {
   ])('the %s settles on the next one', async (name, next) => {
     const { x, y } = await at(name);
     await page.drag({ x: x + 70, y }, { x: x - 70, y }, 5);
-    await expect.poll(told, { timeout: 5000 }).toEqual([next]);
+    await expect.poll(told).toEqual([next]);
   });
 });
 

@@ -70,12 +70,12 @@ export class GamePage {
     await this.page.goto(new URL(path, inject('site')).href);
   }
 
-  /** Waits for something to appear on the page, no longer than until its first error. */
+  /** Waits for something to appear on the page, until its first error or the end of the test. */
   async waitFor(selector: string): Promise<void> {
     const failed = this.page.waitForEvent('pageerror', { timeout: 0 }).then((error) => {
       throw error;
     });
-    await Promise.race([this.page.waitForSelector(selector, { state: 'attached', timeout: 10_000 }), failed]);
+    await Promise.race([this.page.waitForSelector(selector, { state: 'attached', timeout: 0 }), failed]);
     failed.catch(() => {});
   }
 

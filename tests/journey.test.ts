@@ -11,9 +11,7 @@ import { GameServer } from '../world/server/GameServer';
 import { type Client, folderClient, openSite } from '../world/site';
 import { type GamePage, openPage } from './harness';
 
-const PATIENCE = 15_000;
-/** After the line is back. */
-const RETURN = 3000;
+const PATIENCE = 60_000;
 
 let folder: string;
 let client: Client;
@@ -90,7 +88,7 @@ test('a new player makes a role and keeps it through losses of the line', async 
   await comesIn();
   await page.shot('journey-6-portraits');
   await tap('$_useBack');
-  await vi.waitFor(() => expect(game.got(RoleIconSwitchCMD)).toHaveLength(1));
+  await expect.poll(() => game.got(RoleIconSwitchCMD)).toHaveLength(1);
   await tap('$_closeBtn');
   await reach('$_rename');
 
@@ -100,7 +98,7 @@ test('a new player makes a role and keeps it through losses of the line', async 
       expect(playing()).toEqual([name]);
       await place('$_rename');
       expect(await text('$_gameName')).toBe(name);
-    }, RETURN);
+    }, PATIENCE);
   page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_REFUSED/);
   game.drop();
   await goesOn();

@@ -34,7 +34,7 @@ test('the client finds all that it asks for, up to the scenery before the game',
   await page.page.route('**/version_info.php', (route) => route.fulfill({ json: { url: 'update.zip', size: 5 } }));
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
   const last = '/resource/resource/effect/login_yanjing.png';
-  await expect.poll(() => answers.has(last), { timeout: 10_000 }).toBe(true);
+  await expect.poll(() => answers.has(last)).toBe(true);
   await page.page.waitForTimeout(500);
   await page.shot('world');
   expect([...answers].filter(([, isThere]) => !isThere)).toEqual([]);
@@ -52,7 +52,7 @@ test('the client comes to its login screen, whatever fails at first, in a browse
     };
     for (const store of ['localStorage', 'sessionStorage']) Object.defineProperty(window, store, { get });
   });
-  page.allow(/Failed to load resource|cannot be loaded/);
+  page.allow(/Failed to load resource|cannot be loaded|加载失败/);
   // The queue asks four times for a resource before it gives it up.
   const failures = { 'manifest.json': 1, 'default.res.json': 5, 'data.txt': 5 };
   for (const [file, times] of Object.entries(failures)) {

@@ -1,7 +1,17 @@
 // What `npm test` runs: scripts of package.json, those in one row side by side. Stops after the first row that fails.
 import { spawn } from 'node:child_process';
+import { existsSync, readdirSync, rmSync, statSync } from 'node:fs';
+import { join } from 'node:path';
 
 const ROWS = [['types', 'lint', 'unit'], ['browser']];
+
+// Transformed modules, one for each state of each file. What is still in use is made again.
+const CACHE = '.cache/vitest';
+const DAY = 24 * 60 * 60 * 1000;
+for (const name of existsSync(CACHE) ? readdirSync(CACHE) : []) {
+  const file = join(CACHE, name);
+  if (Date.now() - (statSync(file, { throwIfNoEntry: false })?.mtimeMs ?? 0) > DAY) rmSync(file, { force: true });
+}
 
 const started = performance.now();
 const counts = { passed: 0, failed: 0 };

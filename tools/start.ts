@@ -2,7 +2,9 @@ import { existsSync, mkdirSync, readdirSync, readFileSync, statSync } from 'node
 import { join } from 'node:path';
 import { fileURLToPath } from 'node:url';
 import { createServer as createVite } from 'vite';
+import { advise, PASSING } from '../world/advice';
 import { FONT_FILE } from '../world/art/canvas';
+import { Undescribed } from '../world/art/words';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { ClientFault } from '../world/server/Session';
@@ -50,7 +52,7 @@ async function liveClient(): Promise<Served> {
   const vite = await createVite({
     root,
     appType: 'custom',
-    server: { middlewareMode: true, hmr: false, fs: { allow: ['src', 'node_modules'] } },
+    server: { middlewareMode: true, hmr: false, ws: false, fs: { allow: ['src', 'node_modules'] } },
     optimizeDeps: { entries: ['src/main.ts'] },
   });
   const shell = folderClient(join(root, 'shell'));
@@ -77,10 +79,17 @@ async function start(): Promise<void> {
   mkdirSync(folder, { recursive: true });
   const resources = await Resources.open(folder);
   const game = new GameServer({ file: join(folder, 'roles.json') });
+  const told = new Set<string>();
+  const onPageError = (line: string) => {
+    const text = advise(line.replace(/^\[[\d:.]+\]/, ''));
+    if (!told.has(text) && !PASSING.test(text)) console.error(text);
+    told.add(text);
+  };
   // What a client does wrong is told in a line; anything else is a fault of this world, whose place matters.
-  game.onFault = (fault) => console.error(fault instanceof ClientFault ? String(fault) : fault);
+  game.onFault = (fault) =>
+    console.error(fault instanceof ClientFault || fault instanceof Undescribed ? String(fault) : fault);
   const served = await (process.argv.includes('--dev') ? liveClient() : builtClient());
-  const server = await openSite({ resources, game, ...served }, port);
+  const server = await openSite({ resources, game, onPageError, ...served }, port);
   const address = server.address();
   console.log(`\nQuorvale is at http://localhost:${typeof address === 'object' ? address?.port : port}/`);
   for (const signal of ['SIGINT', 'SIGTERM'] as const) {

@@ -20,8 +20,8 @@ export interface WorldFeature {
   /** Its effects by their names, where `core/effects.ts` does not know them by a part of that. */
   effects?: Readonly<Record<string, Effect>>;
   /**
-   * What the client puts into the names of pictures and effects at run time, by the part before it, where that is no
-   * number up to 20: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
+   * What the client puts into the names of pictures and effects at run time, by the part before it, beside the numbers
+   * up to 20: `{ pet_icon_: ['cat', 'dog'] }` for `pet_icon_${kind}_png`.
    */
   parts?: Readonly<Record<string, readonly string[]>>;
 }

@@ -31,6 +31,9 @@ function howToDraw(name: string): string {
   }
 }
 
+/** Lines of a log that tell of lost connections and files, which the client asks for again. */
+export const PASSING = /^(?:【错误：】 )?(?:加载失败|socket )/;
+
 /** An error in the client's log, with what to do where something is missing in this world. */
 export function advise(line: string): string {
   for (const [pattern, how] of missing) {

@@ -44,7 +44,9 @@ const parts: Record<string, readonly string[]> = {
   label_map_: ids(),
   map_icon_tips_: ids(),
 };
-for (const feature of features) Object.assign(parts, feature.parts);
+for (const [before, own] of features.flatMap((feature) => Object.entries(feature.parts ?? {}))) {
+  parts[before] = [...(parts[before] ?? numbers), ...own];
+}
 /** Of buildings: the map and the number on it. */
 function ids(): string[] {
   return [1, 2, 3].flatMap((map) => numbers.map((n) => String(100 * map + Number(n))));

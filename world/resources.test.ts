@@ -59,7 +59,7 @@ test.each([
 });
 
 test('names are found in their quotes, also those that are put together', () => {
-  const source = "f('a_png', `b_${c[1].d}_e_png`) + 'g_' + h(1, 2) + '_png' + `i_${j}` + 'k_' +\n  l.m[n] +\n  '_o'";
+  const source = `f('a_png', \`b_\${c[1].d}_e_png\`) + 'g_' + h(1, 2) + '_png' + \`i_\${j}\` + 'k_' +\n l.m[n] +\n '_o'`;
   expect(namesIn(source)).toEqual(['a_png', 'b_*_e_png', 'g_*_png', 'i_*', 'k_*_o']);
 });
 

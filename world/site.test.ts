@@ -13,6 +13,7 @@ let folder: string;
 let game: GameServer;
 let server: Server;
 let port: number;
+const told: string[] = [];
 
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'site-'));
@@ -25,6 +26,7 @@ beforeAll(async () => {
     client: folderClient(join(folder, 'client')),
     resources: await Resources.open(join(folder, 'art')),
     game,
+    onPageError: (line: string) => void told.push(line),
   };
   server = await openSite(site, 0);
   port = (server.address() as AddressInfo).port;
@@ -54,8 +56,9 @@ const call = async (path: string, form?: Record<string, string>) => {
 test('the client is served with settings for this world, and nothing beside it', async () => {
   expect(await ask('/')).toEqual([200, '<html>']);
   const config = (await ask('/shell/config.js?v=1'))[1];
-  vi.stubGlobal('location', { protocol: 'http:' });
-  expect(new Function(`${config}; return Config;`)()).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
+  const page = [{ protocol: 'http:' }, {}, vi.fn()];
+  const run = new Function('location', 'console', 'addEventListener', `${config}; return Config;`);
+  expect(run(...page)).toMatchObject({ isWss: false, apiHttpUrl: 'api/' });
   for (const path of [
     '/../secret.txt',
     '/shell/../../secret.txt',
@@ -71,6 +74,23 @@ test('the client is served with settings for this world, and nothing beside it',
   ]) {
     expect([path, (await ask(path))[0]]).toEqual([path, 404]);
   }
+});
+
+test('what goes wrong in a page is heard here', async () => {
+  told.length = 0;
+  const config = (await ask('/shell/config.js'))[1];
+  const page = { log: vi.fn(), error: vi.fn() };
+  const sendBeacon = vi.fn();
+  new Function('console', 'navigator', 'location', 'addEventListener', config)(page, { sendBeacon }, {}, vi.fn());
+  page.log('[00:00:01.2]【错误：】', 'no picture');
+  page.log('well');
+  const [[path, line]] = sendBeacon.mock.calls;
+  await fetch(`http://127.0.0.1:${port}/${path}`, { method: 'POST', body: `${line}\u001b[2J\nat once` });
+  await ask('/resource/resource/nothing.txt');
+  expect([told, sendBeacon.mock.calls.length]).toEqual([
+    ['[00:00:01.2]【错误：】 no picture [2J\nat once', 'The sample world has no "resource/resource/nothing.txt"'],
+    1,
+  ]);
 });
 
 test('the API answers as the client asks', async () => {
@@ -100,9 +120,9 @@ test('the API answers as the client asks', async () => {
 test('the game server is on the same port', async () => {
   const socket = new WebSocket(`ws://127.0.0.1:${port}`);
   await new Promise((done) => socket.once('open', done));
-  await vi.waitFor(() => expect(game.sessions.size).toBe(1));
+  await expect.poll(() => game.sessions.size).toBe(1);
   socket.close();
-  await vi.waitFor(() => expect(game.sessions.size).toBe(0));
+  await expect.poll(() => game.sessions.size).toBe(0);
 });
 
 test('a port that is taken is an error of the start', async () => {

@@ -28,7 +28,25 @@ Object.assign(Config, {
   apiHttpsUrl: '${API}',
   platform: 'def',
   packageType: 0,
+  traceError: true,
 });
+`;
+
+const ERRORS = 'world/errors';
+/** What goes wrong in a page is told here, too. */
+const TELLING = `
+{
+  const tell = (...parts) => void navigator.sendBeacon('${ERRORS}', parts.map((part) => part?.stack ?? part).join(' '));
+  for (const kind of ['log', 'error']) {
+    const write = console[kind];
+    console[kind] = (...parts) => {
+      write(...parts);
+      if (kind === 'error' || String(parts[0]).includes('【错误：】')) tell(...parts);
+    };
+  }
+  addEventListener('error', ({ error, message }) => tell(error ?? message));
+  addEventListener('unhandledrejection', ({ reason }) => tell(reason));
+}
 `;
 
 /** Who runs the sources as they are develops them, and has the console (Esc). */
@@ -57,13 +75,15 @@ export interface Site {
   client: Client;
   resources: Resources;
   game: GameServer;
+  /** Hears what goes wrong in the pages, and what they have asked for in vain. */
+  onPageError?: (line: string) => void;
   /** Has the first word on whatever is no call and no resource. */
   middleware?: (request: IncomingMessage, response: ServerResponse, next: () => void) => void;
 }
 
 /** The whole world on one port: the client, its resources, the operator's API and the game server. */
 export function openSite(
-  { client, resources, game, middleware }: Site,
+  { client, resources, game, onPageError, middleware }: Site,
   port: number,
   host = '127.0.0.1',
 ): Promise<Server> {
@@ -90,10 +110,16 @@ export function openSite(
         fields ? answerCall(path.slice(API.length), { method, fields, url }, game) : 413,
         'application/json',
       );
+    } else if (path === ERRORS && method === 'POST' && onPageError) {
+      const text = await bodyOf(request);
+      // Terminals obey control characters.
+      onPageError(text?.replace(/(?!\n)\p{Cc}/gu, ' ') ?? '');
+      send(response, text === undefined ? 413 : '');
     } else if (method !== 'GET' && method !== 'HEAD') {
       send(response, 405);
     } else if (path.startsWith(RESOURCES)) {
       const resource = await resources.get(path.slice(RESOURCES.length));
+      if (!resource) onPageError?.(`The sample world has no ${JSON.stringify(path)}`);
       send(response, resource?.body, resource?.type);
     } else {
       const body = await client(path);
@@ -102,7 +128,7 @@ export function openSite(
         send(
           response,
           path === 'shell/config.js' && body
-            ? `${Buffer.from(body)}${SETTINGS}${middleware ? LIVE_SETTINGS : ''}`
+            ? `${Buffer.from(body)}${SETTINGS}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
             : body,
           TYPES[extname(path || PAGE)],
         );
@@ -132,7 +158,7 @@ function send(
 }
 
 /** None when it is too long. */
-async function form(request: IncomingMessage): Promise<URLSearchParams | undefined> {
+async function bodyOf(request: IncomingMessage): Promise<string | undefined> {
   const parts: Buffer[] = [];
   let bytes = 0;
   for await (const part of request as AsyncIterable<Buffer>) {
@@ -140,6 +166,10 @@ async function form(request: IncomingMessage): Promise<URLSearchParams | undefin
     if (bytes > MOST_BYTES) return undefined;
     parts.push(part);
   }
+  return Buffer.concat(parts).toString();
+}
+async function form(request: IncomingMessage): Promise<URLSearchParams | undefined> {
+  const body = await bodyOf(request);
   const isForm = (request.headers['content-type'] ?? FORMS).startsWith(FORMS);
-  return new URLSearchParams(isForm ? Buffer.concat(parts).toString() : '');
+  return body === undefined ? undefined : new URLSearchParams(isForm ? body : '');
 }

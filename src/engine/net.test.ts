@@ -68,7 +68,7 @@ function request(path: string, timeout = 0): HttpRequest {
   r.open(`http://${root}${path}`);
   return r;
 }
-const outcome = () => expect.poll(() => told.length, { interval: 5, timeout: 5000 }).toBeGreaterThan(0);
+const outcome = () => expect.poll(() => told.length, { interval: 5 }).toBeGreaterThan(0);
 
 test.each([
   ['/hello', 'complete', 200, '你好'],

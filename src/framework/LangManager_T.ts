@@ -1,7 +1,7 @@
 import { faults } from '../engine';
 import { ByteArrayExtend_T } from './ByteArrayExtend_T';
-import { i8, i16, list, row, rows, text } from './layout';
 import { LogType_T } from './LogType_T';
+import { i8, i16, list, row, rows, text } from './layout';
 import { Manager_T } from './Manager_T';
 import { StringUtil_T } from './util/StringUtil_T';
 

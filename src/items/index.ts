@@ -1,2 +1,3 @@
 // What the player holds: stores, icons, tips, bag, gains, shops, recycling.
-export {};
+import './money';
+import './stores';

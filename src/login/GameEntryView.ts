@@ -11,6 +11,7 @@ import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
+import { ItemsConst } from '../items/stores/ItemsConst';
 import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
@@ -42,8 +43,13 @@ export class GameEntryView extends skinned(EUIView_T, GameEntryViewSkin) impleme
 
   f_loginSucc(first = true): void {
     ViewLoading_T.f_getInstance().f_hide();
-    GameManager.$_control.$_login.f_cleanLoading(true);
-    if (!first) EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
+    const { $_model, $_control } = GameManager;
+    $_control.$_login.f_cleanLoading(true);
+    $_model.f_getItems().f_afterLogin(first);
+    for (const store of [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN]) {
+      $_control.$_items.f_itemsQuery(store);
+    }
+    if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
   }
 
   override f_configUI(): void {

@@ -366,7 +366,7 @@ export class LoginControl extends BaseControl_T {
     raise($_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG);
     raise(models.find('f_getActIcon'), ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
     raise(dungeon, DungeonEvent.$_UPDATE_DUN_COUNT);
-    models.find('f_getItems')?.f_onMidnight();
+    models.get('f_getItems').f_onMidnight();
   }
 
   f_crossTime(): void {

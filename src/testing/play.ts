@@ -1,5 +1,5 @@
 import { vi } from 'vitest';
-import { advise } from '../../world/advice';
+import { advise, PASSING } from '../../world/advice';
 import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
@@ -44,8 +44,6 @@ const REACTION = 400;
 const ENTRY = 1500;
 const PATIENCE = 60_000;
 const DAY = 24 * 60 * 60;
-/** Tests cut the line and lose files; what the sample world does not have is told by itself. */
-const LOSSES = /^(?:加载失败|socket )/;
 
 const { f_trace } = LogManager_T.prototype;
 const { f_setData } = FloatMsg.prototype;
@@ -56,12 +54,15 @@ let running: Game | undefined;
  * Starts the whole client without a browser, and the sample server, both in this process. Time stands still but for
  * what the game's operations let pass.
  *
- *   const game = await play({ level: 30 });
+ *   const game = await play({ level: 30, openDay: 3 });
  *   game.open(ViewId.ARENA);
  *   game.tap('$_btnAdd');
  *   expect(game.server.got(ArenaBuyCMD)).toEqual([{ $_count: 1 }]);
  *   game.server.push(ArenaInfoCMD, { $_left: 5 });
- *   expect(game.text('$_left')).toBe('5');
+ *   expect([game.text('$_left'), game.sees('$_btnAdd'), game.toasts()]).toEqual(['5', true, ['购买成功']]);
+ *
+ * What a test changes in the client, stand-ins too, is undone after it. What it shows that nobody provides (a picture, an
+ * effect, a text, a file, a view) is a fault that tells who can.
  */
 export async function play(options: PlayOptions = {}): Promise<Game> {
   const { level, openDay = 1, login = true, date = new Date(2024, 4, 8, 10), seed = 1, settings, ...parts } = options;
@@ -118,7 +119,7 @@ export class Game {
     world.onFault = caught;
     LogManager_T.prototype.f_trace = function (level, ...parts) {
       const line = parts.join(' ');
-      if (level === LogType_T.$_ERROR && !LOSSES.test(line)) caught(new Error(advise(line)));
+      if (level === LogType_T.$_ERROR && !PASSING.test(line)) caught(new Error(advise(line)));
       f_trace.call(this, level, ...parts);
     };
     FloatMsg.prototype.f_setData = function (text, ...more) {

@@ -40,7 +40,7 @@ function isSame(a: readonly unknown[], b: readonly unknown[]): boolean {
 }
 
 /** What stood in an object at one time. */
-class Held {
+export class Held {
   private readonly keys: readonly PropertyKey[];
   private readonly own: readonly PropertyDescriptor[];
   private readonly items: readonly unknown[] | null;

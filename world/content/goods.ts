@@ -1,4 +1,5 @@
 import type { RoleValues } from '../core/values';
+import type { ItemRow } from '../items/stores/tables';
 import { cards, findCard, isBest, type Quality } from './cast';
 import { heroFragment, heroItem, moneyItem, piece, pieceFragment, rune } from './ids';
 
@@ -24,6 +25,8 @@ export interface Good {
   hue?: Hue;
   /** What it is good for, in the player's words. */
   text: string;
+  /** What its row in the table of items says otherwise than those of its kind. */
+  row?: ItemRow;
 }
 
 export interface Money extends Good {
@@ -131,7 +134,10 @@ export const items: readonly Good[] = [
   common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活一名倒下的英雄'),
   common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '为一名英雄补满怒气'),
   common(72, '治疗药', 20, 4, 'round-potion', 'green', '为一名英雄恢复生命'),
-  common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益'),
+  {
+    ...common(81, '两小时收益', 100, 5, 'sands-of-time', 'gold', '立即获得两小时的挂机收益'),
+    row: { $_usable: true, $_multiUseable: true, $_condition: 'use_count,40000081,5' },
+  },
   // Points that rewards show
   good(first(10), '活跃度', 0, 4, 'flame', 'orange', '完成每日任务获得'),
   good(first(24), '周活跃度', 0, 4, 'burning-forest', 'red', '完成每周任务获得'),

@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { findGood, findMoney, type Good } from '../content/goods';
 import { GameServer } from '../server/GameServer';
 import { makeTester } from './testers';
-import { held, pay, reward } from './values';
+import { held, reward, spend } from './values';
 
 const ticket = findGood(40_000_001) as Good;
 const jade = findMoney('gouyu') as Good;
@@ -16,9 +16,9 @@ it('gives rewards and takes costs, of the record and of the bag', () => {
   expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
 
   // Two entries of one good count together.
-  expect(pay(server, role, 'gouyu,5|item,40000001,2|item,40000001,2')).toBe(false);
+  expect(spend(server, role, 'gouyu,5|item,40000001,2|item,40000001,2')).toBe(false);
   expect([held(role, ticket), held(role, jade)]).toEqual([3, 20]);
-  expect(pay(server, role, 'gouyu,5|item,40000001,1', 3)).toBe(true);
+  expect(spend(server, role, 'gouyu,5|item,40000001,1', 3)).toBe(true);
   expect([held(role, ticket), held(role, jade)]).toEqual([0, 5]);
   expect(() => reward(server, role, 'item,1001,1')).toThrow('item,1001,1');
 });

@@ -1,6 +1,7 @@
 import { mainRoles } from '../content/cast';
 import { companions, exp, opensAt, power, usual } from '../content/curve';
-import { items, moneys, VIP } from '../content/goods';
+import { moneys, VIP } from '../content/goods';
+import { everyItem } from '../items/stores/grown';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import type { RoleValues } from './values';
@@ -13,11 +14,9 @@ import type { RoleValues } from './values';
 const DAY = 24 * 60 * 60;
 /** The day of a player who has everything. */
 const ALL = 100;
-const MOST_HELD = 9999;
 
-/** What the role's record and bag hold; features tell of their own parts by `server.grown`. */
-export const testers: Feature = ({ rolePart, grown }) => {
-  rolePart('bag', () => ({}));
+/** What the role's record holds; features tell of their own parts by `server.grown`. */
+export const testers: Feature = ({ grown }) => {
   grown((role, level) => {
     const open = (rules: readonly number[]) => rules.filter((rule) => opensAt(rule) <= level).length;
     const { $_career, f_checkPoint } = role.values;
@@ -35,9 +34,6 @@ export const testers: Feature = ({ rolePart, grown }) => {
     // Of each good what a third of a day brings
     for (const { worth, field } of moneys)
       if (worth && field) Object.assign(changes, { [field]: Math.round((10 * level) / worth) });
-    for (const { id, worth } of items) {
-      if (worth) role.bag[id] = Math.min(MOST_HELD, Math.max(1, Math.round((10 * level) / worth)));
-    }
     Object.assign(role.values, changes);
   });
 };
@@ -53,7 +49,7 @@ export function growTo(server: GameServer, role: Role, day: number): void {
 export function giveAll(server: GameServer, role: Role): void {
   growTo(server, role, ALL);
   Object.assign(role.values, { f_vipLevel: VIP.length, f_gold: 1e8, f_coin: 1e11, f_heroExp: 1e10 });
-  for (const { id, worth } of items) if (worth) role.bag[id] = MOST_HELD;
+  everyItem(server, role);
 }
 
 /** Makes the role that a tester's account asks for, unless he has one on this server. */

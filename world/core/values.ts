@@ -1,6 +1,7 @@
 import type { Answer } from '../../src/core/net/message';
 import { RoleInfo } from '../../src/core/role/RoleInfo';
 import { AttrType } from '../../src/core/upcoming';
+import { ItemGainsGxhdCMD } from '../../src/items/stores/messages';
 import {
   LoginRoleBaseInfoCMD,
   RoleInfoUpdateInt32CMD,
@@ -9,6 +10,7 @@ import {
 } from '../../src/login/messages';
 import { exp as expOf, LAST_LEVEL } from '../content/curve';
 import { type Good, gainsOf, moneys } from '../content/goods';
+import { giveItem, spareOf, takeItem } from '../items/stores/things';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 
@@ -23,8 +25,6 @@ export type RoleValues = Omit<
 declare module '../server/World' {
   interface Role {
     values: RoleValues;
-    /** How many of each item the role has. */
-    bag: Record<number, number>;
   }
 }
 
@@ -57,38 +57,50 @@ export function setName(server: GameServer, role: Role, name: string): void {
   server.push(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: name }], role);
 }
 
-/** How much a role has of a good. */
+/** How much a role can spend of a good. */
 export function held(role: Role, good: Good): number {
   const field = moneyFields.get(good.id);
-  return field ? Number(role.values[field]) : (role.bag[good.id] ?? 0);
+  return field ? Number(role.values[field]) : spareOf(role, good.id).reduce((sum, { count }) => sum + count, 0);
 }
-/** The moneys that the role's record holds, by their items; all else lies in the bag. */
+/** The moneys that the role's record holds, by their items; all else are things. */
 const moneyFields = new Map(moneys.flatMap(({ id, field }) => (field ? [[id, field] as const] : [])));
 
-function change(server: GameServer, role: Role, good: Good, by: number): void {
-  const field = moneyFields.get(good.id);
-  if (field === 'exp') gainExp(server, role, by);
-  else if (field) setValues(server, role, { [field]: held(role, good) + by });
-  else role.bag[good.id] = held(role, good) + by;
+/** What a text of costs or rewards comes to, so many times. */
+function totals(text: string, times: number): Map<Good, number> {
+  const total = new Map<Good, number>();
+  for (const { good, count, text: part } of gainsOf(text)) {
+    if (!good) throw new Error(`Nobody knows what "${part}" is`);
+    total.set(good, (total.get(good) ?? 0) + count * times);
+  }
+  return total;
 }
 
-/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". */
-export function reward(server: GameServer, role: Role, gains: string): void {
-  for (const { good, count, text } of gainsOf(gains)) {
-    if (!good) throw new Error(`Nobody knows what "${text}" is`);
-    change(server, role, good, count);
+/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". The player sees them with `showGains`. */
+export function reward(server: GameServer, role: Role, gains: string, times = 1): void {
+  for (const [good, count] of totals(gains, times)) {
+    const field = moneyFields.get(good.id);
+    if (field === 'exp') gainExp(server, role, count);
+    else if (field) setValues(server, role, { [field]: held(role, good) + count });
+    else giveItem(server, role, good.id, count);
   }
+}
+/** Opens the screen of gained items, for rewards that the client does not show by itself. */
+export function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
+  const $_items = Array.from(totals(gains, times), ([{ id: f_base_id }, $_quantity]) => ({
+    ...{ f_base_id, $_quantity, f_infoDict: [] },
+  }));
+  server.push(ItemGainsGxhdCMD, { $_items }, role);
 }
 
 /** Takes the costs of a table row, so many times; false, and nothing taken, when the role has not enough. */
-export function pay(server: GameServer, role: Role, costs: string, times = 1): boolean {
-  const total = new Map<Good, number>();
-  for (const { good, count, text } of gainsOf(costs)) {
-    if (!good) throw new Error(`Nobody knows what "${text}" is`);
-    total.set(good, (total.get(good) ?? 0) + count * times);
-  }
+export function spend(server: GameServer, role: Role, costs: string, times = 1): boolean {
+  const total = totals(costs, times);
   for (const [good, count] of total) if (!(held(role, good) >= count)) return false;
-  for (const [good, count] of total) change(server, role, good, -count);
+  for (const [good, count] of total) {
+    const field = moneyFields.get(good.id);
+    if (field) setValues(server, role, { [field]: held(role, good) - count });
+    else takeItem(server, role, good.id, count);
+  }
   return true;
 }
 

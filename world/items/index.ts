@@ -1,3 +1,5 @@
 import type { WorldFeature } from '../WorldFeature';
+import { money } from './money';
+import { stores } from './stores';
 
-export const items: readonly WorldFeature[] = [];
+export const items: readonly WorldFeature[] = [money, stores];

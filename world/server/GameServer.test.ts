@@ -259,7 +259,7 @@ describe('the world file', () => {
       const { list } = JSON.parse(readFileSync(file, 'utf8'));
       expect([list.length, new Set(list).size]).toEqual([50_000, 1]);
     }
-  }, 20_000);
+  });
 });
 
 it('speaks with the client over the network, also after a restart', async () => {

@@ -2,10 +2,10 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemCountType } from '../../items/stores/ItemsConst';
+import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
-import { tables } from '../registry/tables';
 import { GameUtil } from '../role/GameUtil';
-import { ItemCountType, type ItemsCVO } from '../upcoming';
 import { column } from './columns';
 
 /**
@@ -39,8 +39,6 @@ export class GainLossVO {
       return;
     }
     this.num = Number(first);
-    // Until there is a table of moneys, this one goes by its label.
-    if (!tables.has('f_getMoneyIcon')) return;
     const money = GameManager.cvo.f_getMoneyIcon().f_getByLabel(type);
     if (money) {
       this.$_baseId = money.$_itemId;
@@ -86,7 +84,6 @@ export class GainLossVO {
   }
   /** Money only. */
   get f_iconSource(): string {
-    if (!tables.has('f_getMoneyIcon')) return `comN1_money_${this.$_type}_png`;
     return GameManager.cvo.f_getMoneyIcon().f_getByItem(this.$_baseId)?.$_source ?? '';
   }
 

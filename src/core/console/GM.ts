@@ -3,10 +3,11 @@ import { list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
 import { type Answer, fields, message, send } from '../net/message';
 import { Protocol } from '../net/Protocol';
-import type { HeroView, ItemsModelInfo } from '../upcoming';
+import type { HeroView } from '../upcoming';
 import { ViewId } from '../ViewId';
 import { GMView } from './GMView';
 
@@ -52,8 +53,8 @@ export class GMControl extends BaseControl_T {
 }
 
 /**
- * The developer console: takes lines for the server's administrator commands, and a few that it runs by itself. It keeps
- * what it has to show while it is closed.
+ * The developer console: takes lines for the server's administrator commands, and a few that it runs by itself: the
+ * number of a screen opens that, with a tab behind it. It keeps what it has to show while it is closed.
  */
 export class GM {
   /** Made by the key manager, outside release builds only. */
@@ -102,6 +103,11 @@ export class GM {
 
   f_submit(line: string): void {
     const [word, what] = line.split(' ');
+    if (/^\d+$/.test(word)) {
+      this.f_close();
+      Manager_T.$_view.f_show(Number(word), what ? [Number(what)] : null, ViewOpenType_T.$_GOTO);
+      return;
+    }
     if (word === '英雄模型') this.showModel(Number(what));
     else if (word === '英雄动作') this.playAction(what);
     else this.$_controller.f_gmListRequest(line);
@@ -129,14 +135,13 @@ export class GM {
     const fragments = new Tally();
     for (const id of store.f_heroIdList) {
       const hero = store.f_getItemById(id);
-      if (hero && !hero.cvo.f_isClip && !(hero.pos > 0)) heroes.add(qualityOf(hero.cvo, hero.f_heroCVO), 1);
+      if (hero && !(hero.pos > 0)) heroes.add(qualityOf(hero.cvo), 1);
     }
     for (const id of store.f_heroClipIdList) {
       const fragment = store.f_getItemById(id);
       if (!fragment) continue;
       const hero = items.f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(fragment.f_base_id));
-      const card = hero ? GameManager.$_control.$_items.f_heroCVO(hero) : null;
-      fragments.add(qualityOf(hero ?? fragment.cvo, card), fragment.$_quantity);
+      fragments.add(qualityOf(hero ?? fragment.cvo), fragment.$_quantity);
     }
     this.f_print(`英雄品质统计：${heroes}`, `英雄碎片品质统计：${fragments}`);
   }
@@ -146,8 +151,8 @@ function openHero(): HeroView | undefined {
   return Manager_T.$_view.f_show<HeroView>(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
 }
 
-function qualityOf(item: ItemsModelInfo['cvo'], card: ItemsModelInfo['f_heroCVO']): string {
-  return card?.$_quality || `${item.f_quality}`;
+function qualityOf(item: ItemsCVO | undefined): string {
+  return item?.f_heroCVO?.$_quality || `${item?.f_quality ?? 0}`;
 }
 
 /** A sum with its parts by quality. */

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Container, type KeyPress, keys, skins, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { frames, setUpScreen, tap } from '../../framework/ui/widgets/fixture';
 import { GameManager } from '../GameManager';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
@@ -151,6 +152,12 @@ describe('the console', () => {
     expect(error).not.toHaveBeenCalled();
   });
 
+  it('makes way for the screen whose number is given', () => {
+    GM.f_instance.f_submit('201 3');
+    expect(f_show).toHaveBeenCalledWith(201, [3], ViewOpenType_T.$_GOTO);
+    expect(GM.f_instance.$_view).toBeNull();
+  });
+
   it('shows a figure in the hero screen, if there is one', () => {
     const $_figure = { f_path: null as unknown, f_play: vi.fn() };
     f_show.mockReturnValue({ $_figure });
@@ -166,7 +173,7 @@ describe('the console', () => {
   });
 
   it('counts the heroes and their fragments by quality', () => {
-    const hero = (pos: number, quality: string) => ({ pos, cvo: { f_quality: 3 }, f_heroCVO: { $_quality: quality } });
+    const hero = (pos: number, $_quality: string) => ({ pos, cvo: { f_quality: 3, f_heroCVO: { $_quality } } });
     const items: Record<number, object> = {
       ...{ 1: hero(0, 'SSR'), 2: hero(2, 'SSR'), 3: hero(0, 'SSR'), 4: hero(0, '') },
       ...{ 5: { f_base_id: 50, $_quantity: 7 }, 6: { f_base_id: 60, $_quantity: 2, cvo: { f_quality: 5 } } },
@@ -174,10 +181,9 @@ describe('the console', () => {
     const store = { f_heroIdList: [1, 2, 3, 4], f_heroClipIdList: [5, 6], f_getItemById: (id: number) => items[id] };
     Object.assign(GameManager.$_model, { f_getItems: () => ({ f_getHeroStore: () => store }) });
     GameManager.cvo = {
-      f_getItem: () => ({ f_getCvo: (id: number) => (id ? { f_quality: 4 } : undefined) }),
+      f_getItem: () => ({ f_getCvo: (id: number) => (id ? { f_heroCVO: { $_quality: 'A' } } : undefined) }),
       f_getHecheng: () => ({ f_clipToItemBase: (id: number) => (id === 50 ? 500 : 0) }),
     } as never;
-    Object.assign(GameManager.$_control, { $_items: { f_heroCVO: () => ({ $_quality: 'A' }) } });
     GM.f_instance.f_countHeroes();
     expect(shown()).toEqual(['英雄品质统计：3, {"3":1,"SSR":2}', '英雄碎片品质统计：9, {"5":2,"A":7}']);
     store.f_heroIdList = store.f_heroClipIdList = [];

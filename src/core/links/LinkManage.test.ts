@@ -18,8 +18,8 @@ const rows: Record<number, ViewLinkCVO> = {
   7000: new ViewLinkCVO({ $_viewId: LinkType.$_AIM_TASK, $_params: ['1'] }),
 };
 const items: Record<number, object> = {
-  5: { $_group: 11, f_colorName: '金币' },
-  6: { $_group: 2, f_colorName: '英雄' },
+  5: { f_colorName: '金币' },
+  6: { f_colorName: '英雄', f_heroCVO: { f_getColorName: (role: string) => `<${role}>` } },
 };
 const f_setData = vi.fn();
 const f_show = vi.fn((..._args: unknown[]) => ({ f_setData }));
@@ -49,8 +49,6 @@ beforeEach(() => {
     }),
   } as unknown as typeof GameManager.cvo;
   GameManager.$_model = { red: { f_isRed: (id: number) => id >= 12 } } as unknown as typeof GameManager.$_model;
-  const heroes = { f_heroCVO: () => ({ f_getColorName: (role: string) => `<${role}>` }) };
-  GameManager.$_control = { $_items: heroes } as unknown as typeof GameManager.$_control;
   link = GameManager.$_link = new LinkManage();
 });
 

@@ -6,7 +6,7 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { QualityConst } from '../config/QualityConst';
 import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
-import { type EUIActPanelParams, ItemsConst } from '../upcoming';
+import type { EUIActPanelParams } from '../upcoming';
 import { LinkType } from './LinkType';
 import { openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
@@ -118,8 +118,7 @@ export class LinkManage {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `error goods id:${id}`);
       return `good_id:${id}`;
     }
-    const isHero = item.$_group === ItemsConst.$_GROUP_HERO;
-    const name = isHero ? GameManager.$_control.$_items.f_heroCVO(item).f_getColorName(roleName) : item.f_colorName;
+    const name = item.f_heroCVO?.f_getColorName(roleName) ?? item.f_colorName;
     const shown = withLinks ? underlined(`prop|${id}|${second}|${count}`, name) : name;
     return Number(count) > 1 ? `${shown}*${count}` : shown;
   }

@@ -37,7 +37,7 @@ it('sends forms as they are given and multipart bodies from pairs', async () => 
     `--${boundary}\r\nContent-Disposition: form-data; name="${name}"\r\n\r\n${value}\r\n`;
   expect(body).toBe(`\r\n${part('a', 1)}${part('b', 2)}--${boundary}--`);
   expect(empty.body).toMatch(/^\r\n------WebKitFormBoundary\w{16}--$/);
-  await vi.waitFor(() => expect(HttpManager.$_requests).toEqual([]));
+  await expect.poll(() => HttpManager.$_requests).toEqual([]);
 });
 
 it('leaves connections to others when nobody answers the reports', async () => {
@@ -85,7 +85,7 @@ it('gives each answer to its own callback, and a failure to the other', async ()
   };
   for (const url of ['/a', '/none', '/b', '/bad']) HttpManager.f_post(url, '', caller.done, caller, caller.failed);
   HttpManager.f_post('/none', '', caller.done, caller);
-  await vi.waitFor(() => expect(HttpManager.$_requests).toEqual([]));
+  await expect.poll(() => HttpManager.$_requests).toEqual([]);
   expect(got).toHaveLength(4);
   expect(got).toEqual(
     expect.arrayContaining([

@@ -84,15 +84,9 @@ it('fills a new attribute bag', () => {
     put(id: number, value: number) {
       this.values.set(id, value);
     }
-    f_init() {}
-    f_fight = 0;
-    f_getAttrShowStr = () => '';
-    f_reuse() {}
-    f_unuse() {}
-    f_dispose() {}
   }
-  CMDUtil.$_attrType = Bag;
-  const bag = CMDUtil.f_readAttrVO(incoming('0002000100000009000200000008')) as Bag;
+  CMDUtil.$_attrType = Bag as never;
+  const bag = CMDUtil.f_readAttrVO(incoming('0002000100000009000200000008')) as unknown as Bag;
   expect(bag.values).toEqual(
     new Map([
       [1, 9],

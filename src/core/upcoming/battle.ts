@@ -1,6 +1,6 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { Table } from '../registry/tables';
-import type { CardConfigCVO } from './hero';
+import type { AttrVO, CardConfigCVO } from './hero';
 
 export interface BattleControl extends BaseControl_T {
   /** Whether the battle logs its steps, skills and buffs. */
@@ -49,8 +49,15 @@ export interface SummonDicCVO extends Table {
   f_getCVO(id: number): { $_effectId: string } | undefined;
 }
 
+export interface PassiveSkillCVO {
+  $_psEffectResource: string;
+  $_attrVO: AttrVO | null;
+  /** It acts in battle, beside what it adds. */
+  f_isBattlePassive: boolean;
+}
+
 export interface PassiveSkillDicCvo extends Table {
-  f_getCvo(id: number): { $_psEffectResource: string } | undefined;
+  f_getCvo(id: number): PassiveSkillCVO | undefined;
 }
 
 declare module '../registry/known' {

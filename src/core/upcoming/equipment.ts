@@ -2,6 +2,7 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { ExattrItemsinfo } from '../../items/stores/records';
 import type { GainLossVO } from '../config/GainLossVO';
 import type { Table } from '../registry/tables';
+import type { PassiveSkillCVO } from './battle';
 import type { AttrVO } from './hero';
 
 /** What equipment is worth and gives beside its item row. */
@@ -14,7 +15,7 @@ export interface EqmBaseCVO {
 }
 
 export interface EqmSkillCVO {
-  f_skillCVO: { $_attrVO: AttrVO | null } | undefined;
+  f_skillCVO: PassiveSkillCVO | undefined;
 }
 
 /** What levels cost, and what they give per 10000. */

@@ -2,6 +2,7 @@ import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { ItemsCVO } from '../../items/stores/tables';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 import type { AttrVO } from './hero';
@@ -59,6 +60,14 @@ export interface PetDressControl extends BaseControl_T {
 /** Raised on that model. */
 export const PetDressEvent = { $_PET_USED: 'A' } as const;
 
+/** A war soul. */
+export interface SoulCVO {
+  f_itemsCVO: ItemsCVO;
+}
+export interface SoulDicCVO extends Table {
+  f_getCVO(id: number): SoulCVO | undefined;
+}
+
 /** Spirits. */
 export interface JingLingModel {
   f_checkRed(): void;
@@ -102,6 +111,7 @@ declare module '../registry/known' {
   }
   interface UpcomingTables {
     f_getTitles: TitlesCVO;
+    f_getSoul: SoulDicCVO;
     f_getJingLing: JingLingDicCVO;
     f_getShenwenBase: ShenwenBaseDicCVO;
   }

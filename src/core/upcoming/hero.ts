@@ -6,9 +6,9 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { Poolable } from '../../framework/util/PoolType_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { Table } from '../registry/tables';
 import type { SkillCVO } from './battle';
-import type { ItemsModelInfo } from './items';
 
 export interface HeroControl extends BaseControl_T {
   /** Shows a change of fighting power, with the attributes that it comes from. */

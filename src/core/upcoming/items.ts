@@ -44,3 +44,6 @@ export const itemTips = new FeatureSet<{ ItemTip: new () => ItemTip; EquipTip: n
   ItemTip: 'ItemTip',
   EquipTip: 'EquipTip',
 });
+
+/** Raised on the recycling model. */
+export const HuishouEvent = { $_PREVIEW_FJ: 'A', $_PREVIEW_CS: 'B' } as const;

@@ -186,6 +186,6 @@ test('a sheet that fails is told, once', async () => {
   const failed = vi.fn();
   player.f_update(GameManager.$_path.f_getEffectPath('missing'), cvo, 0);
   player.f_fail(failed, null, 'so');
-  await vi.waitFor(() => expect(failed).toHaveBeenCalled());
+  await expect.poll(() => failed.mock.calls.length).toBeGreaterThan(0);
   expect(failed.mock.calls).toEqual([['so']]);
 });

@@ -51,7 +51,7 @@ test('whoever waits for the end hears of it though the pictures are missing', as
   player.f_update('ring');
   player.f__playComplete(ended);
   stage.addChild(player.$_layer);
-  await vi.waitFor(() => expect(player.$_isLoadComplete).toBe(true));
+  await expect.poll(() => player.$_isLoadComplete).toBe(true);
   frames(14);
   expect([ended.mock.calls.length, player.$_layer.stage]).toEqual([1, stage]);
 });

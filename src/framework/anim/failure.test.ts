@@ -1,4 +1,4 @@
-import { beforeEach, expect, test, vi } from 'vitest';
+import { beforeEach, expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { stage } from '../../engine';
 import { frames } from '../fixture';
@@ -44,14 +44,16 @@ test.each(Object.keys(kinds) as (keyof typeof kinds)[])(
     const there = new Map(files);
     files.clear();
     show();
-    await vi.waitFor(() => {
+    const canReload = () => {
       frames(1);
-      expect(Manager_T.$_loader.f_getLoaderByPath(path)?.f_canErroReload).toBe(false);
-    });
+      return Manager_T.$_loader.f_getLoaderByPath(path)?.f_canErroReload;
+    };
+    await expect.poll(canReload).toBe(false);
     for (const [url, file] of there) files.set(url, file);
-    await vi.waitFor(() => {
+    const isShown = () => {
       frames(5);
-      expect(shows()).toBe(true);
-    }, 3000);
+      return shows();
+    };
+    await expect.poll(isShown).toBe(true);
   },
 );

@@ -1,3 +1,5 @@
+import { GameManager } from '../../core/GameManager';
+
 /** Moneys by their numbers, and the items that the code names. Which item a money is, its row says. */
 export const MoneyConst = {
   $_MONEY_NOT: 0,
@@ -88,4 +90,15 @@ export const MoneyConst = {
   $_ITEM_VIP_EXP: 90000099,
   /** Revives a hero in the dungeon crawl. */
   $_ITEM_QX_RELIVE: 40000068,
+
+  get f_gScienceLvId(): number {
+    return itemOf(MoneyConst.$_MONEY_GSCIENCE_LV);
+  },
+  get f_gSciencePhaseId(): number {
+    return itemOf(MoneyConst.$_MONEY_GSCIENCE_PHASE);
+  },
 } as const;
+
+function itemOf(money: number): number {
+  return GameManager.cvo.f_getMoneyIcon().f_getByType(money)?.$_itemId ?? 0;
+}

@@ -113,13 +113,16 @@ export const ItemsConst = {
   f_getBwIconBack: (quality: number): string => TREASURE_FRAMES[quality] ?? 'comN3_spkuang_hui_png',
 } as const;
 
-/** Raised on the items model; the first three with the store as `ItemsConst` numbers it. */
+/**
+ * Raised on the items model; the first three with the store as `ItemsConst` numbers it. Events of equipment are raised
+ * there, too: so these have names that those cannot have.
+ */
 export const ItemsEvent = {
-  $_ITEM_UPDATE_EVENT: 'A',
-  $_HERO_UPDATE_EVENT: 'B',
-  $_EQUIP_UPDATE_EVENT: 'C',
+  $_ITEM_UPDATE_EVENT: 'item',
+  $_HERO_UPDATE_EVENT: 'hero',
+  $_EQUIP_UPDATE_EVENT: 'equip',
   /** Another choice of a gift was picked. */
-  $_ITEM_GIFT_INDEX_SELECT: 'D',
+  $_ITEM_GIFT_INDEX_SELECT: 'gift',
 } as const;
 
 /** Which heroes a held count leaves out or takes in, as bits. One in the line-up never counts. */

@@ -1,12 +1,512 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { type AttrVO, AttrType, type CardConfigCVO, type EqmSkillCVO, type HeroSantaInfoData } from '../../core/upcoming';
+import {
+  AttrType,
+  type AttrVO,
+  type CardConfigCVO,
+  type EqmSkillCVO,
+  type HeroSantaInfoData,
+} from '../../core/upcoming';
+import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import { word } from '../../framework/LangManager_T';
-import { equipmentScore, fightOf, itemAttributes, sockets, treasureAttributes, treasureSkills } from './attributes';
-import { passiveSkills } from './passiveSkills';
+import {
+  equipmentAttributes,
+  equipmentScore,
+  heroAttributes,
+  sockets,
+  treasureAttributes,
+  treasureSkills,
+} from './attributes';
 import { ItemsConst } from './ItemsConst';
-import { ExattrItemsinfo } from './records';
+import { passiveSkills } from './passiveSkills';
+import type { ExattrItemsinfo } from './records';
 import type { ItemsCVO } from './tables';
+
+/** From here on `pos` tells of spirit equipment: 1000 + 10 × slot + position. */
+const SPIRIT_CODES = 1000;
+const BATTLE_POSITIONS = 5;
+
+/**
+ * One thing that a player holds, or that is shown to him: an item, a hero, a worn piece, an entry of a reward.
+ *
+ * `pos` is the place of a hero in the line-up (1 to 5 fight, 11 to 18 assist), or the position whose hero wears a piece;
+ * 0 for none.
+ */
+export class ItemsModelInfo {
+  /** Of the thing itself. */
+  id = 0;
+  $_quantity = 0;
+  $_time = 0;
+  /** The player's own. */
+  $_isSelfOwn = true;
+  /** Where it lies, of `ItemsConst`; 0 for what only keeps a place. */
+  $_storagetype = 0;
+  /** Whose it is, for the heroes of others. */
+  $_playerName = '';
+  $_playerId = 0;
+  /** How far its position is awakened, for the heroes of others. */
+  $_heroJueXingLv = 1;
+  $_heroJuexingValue = 0;
+  /** A monster that stands in a line-up, by its card. */
+  $_isMonster = false;
+  $_monBaseId = 0;
+  /** There is enough of the fragment, since that was last asked. */
+  $_isCanHecheng = false;
+  /** 1 while the player looks for its camp. */
+  f_sortCamp = 0;
+  /** The requirement for which the hero is picked as material. */
+  $_tempStarItemBase = 0;
+
+  /** The row of the item; none for an item that nobody knows, and for what only keeps a place. */
+  cvo: ItemsCVO | undefined;
+  private extras: ExattrItemsinfo[] | undefined;
+  private $_baseId = 0;
+  private $_pos = 0;
+  /** Given by hand; they come before what the attributes say. */
+  private given: { level?: number; tupo?: number; phase?: number; dress?: number } = {};
+  private star: number | undefined;
+  private heroBase: AttrVO | null = null;
+  private heroAttr: AttrVO | null = null;
+
+  /** The last attributes that were made, and what they were made for. */
+  private $_attr: AttrVO | null = null;
+  private $_attrCalcKey = '';
+
+  private score = 0;
+
+  /** A thing as a message describes it. */
+  static from(
+    values: Partial<Pick<ItemsModelInfo, 'id' | 'pos' | 'f_base_id' | '$_quantity' | 'f_infoDict' | '$_time'>>,
+  ) {
+    return Object.assign(new ItemsModelInfo(), values);
+  }
+
+  get f_base_id(): number {
+    return this.$_baseId;
+  }
+  set f_base_id(v: number) {
+    this.$_baseId = v;
+    this.cvo = v ? GameManager.cvo.f_getItem().f_getCvo(v) : undefined;
+    this.renew();
+  }
+  get $_cvo(): ItemsCVO | undefined {
+    return this.cvo;
+  }
+  get pos(): number {
+    return this.$_pos;
+  }
+  set pos(v: number) {
+    this.$_pos = v;
+    this.renew();
+  }
+
+  // Extra attributes
+
+  get f_infoDict(): ExattrItemsinfo[] | undefined {
+    return this.extras;
+  }
+  set f_infoDict(v: ExattrItemsinfo[] | undefined) {
+    this.extras = v?.length ? v : undefined;
+    this.renew();
+  }
+  f_addExattr(entry: ExattrItemsinfo): void {
+    this.f_addExattrs([entry]);
+  }
+  f_addExattrs(entries: readonly ExattrItemsinfo[]): void {
+    this.f_infoDict = [...(this.extras ?? []), ...entries];
+  }
+  /** The first of that kind. */
+  f_getExattr(kind: number): ExattrItemsinfo | undefined {
+    return this.extras?.find((entry) => entry.$_type === kind);
+  }
+  f_getExattrArr(kind: number): ExattrItemsinfo[] | undefined {
+    const found = this.extras?.filter((entry) => entry.$_type === kind);
+    return found?.length ? found : undefined;
+  }
+
+  // Growth: as given by hand, else as the server's attributes of a hero say, else as the extra attributes do
+
+  get f_level(): number {
+    const least = this.f_isHeroGroup() ? ItemsConst.$_MIN_HERO_LEVEL : 0;
+    return this.given.level ?? this.grown(AttrType.$_LEVEL, ItemsConst.$_EXATTR_LEV) ?? least;
+  }
+  set f_level(v: number) {
+    this.give({ level: v });
+  }
+  get f_tupo(): number {
+    return this.given.tupo ?? this.grown(AttrType.$_TUPO_LEV, ItemsConst.$_EXATTR_TUPO) ?? 0;
+  }
+  set f_tupo(v: number) {
+    this.give({ tupo: v });
+  }
+  get f_phase(): number {
+    return this.given.phase ?? this.grown(AttrType.$_PHASE_LEV, ItemsConst.$_EXATTR_PHASE) ?? 0;
+  }
+  set f_phase(v: number) {
+    this.give({ phase: v });
+  }
+  /** The costume that a hero wears, 0 for his own. */
+  get f_dressBase(): number {
+    return this.given.dress ?? this.extra(ItemsConst.$_EXATTR_DRESS);
+  }
+  set f_dressBase(v: number) {
+    this.give({ dress: v });
+  }
+  get exp(): number {
+    return this.extra(ItemsConst.$_EXATTR_EXP);
+  }
+  get f_refine(): number {
+    return this.extra(ItemsConst.$_EXATTR_REFINE);
+  }
+  private extra(kind: number): number {
+    return this.f_getExattr(kind)?.$_value ?? 0;
+  }
+  private grown(attribute: number, kind: number): number | undefined {
+    const told = this.f_heroAttr?.f_getAttrValue(attribute) || this.heroBase?.f_getAttrValue(attribute);
+    return told || this.f_getExattr(kind)?.$_value;
+  }
+  private give(values: ItemsModelInfo['given']): void {
+    Object.assign(this.given, values);
+    this.renew();
+  }
+  /** Whatever was worked out from what the thing is has to be worked out again. */
+  private renew(): void {
+    this.star = undefined;
+    this.$_attrCalcKey = '';
+  }
+
+  // What it is
+
+  private isGroup(group: number): boolean {
+    return this.cvo?.$_group === group;
+  }
+  f_isEqm(): boolean {
+    return this.cvo?.f_isEqm() ?? false;
+  }
+  f_isBaowu(): boolean {
+    return this.cvo?.f_isBaowu() ?? false;
+  }
+  f_isShenwen(): boolean {
+    return this.cvo?.f_isShenwen() ?? false;
+  }
+  f_isEqmGroup(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_EQUIP);
+  }
+  f_isHeroGroup(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_HERO);
+  }
+  f_isHeroClipGroup(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_HERO_CLIP);
+  }
+  f_isEqmClipGroup(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_EQM_CLIP);
+  }
+  f_isJinglingGroup(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_JINGLING);
+  }
+  f_isSpiritEquip(): boolean {
+    return this.isGroup(ItemsConst.$_GROUP_JINGLING_EQUIP);
+  }
+
+  /** A position that fights. */
+  static f_isBattle(position: number): boolean {
+    return position >= 1 && position <= BATTLE_POSITIONS;
+  }
+  get isInBattle(): boolean {
+    return this.f_isHeroGroup() && ItemsModelInfo.f_isBattle(this.pos);
+  }
+  /** The position whose hero wears a piece, 0 for none. */
+  static f_getHeroPos(pos: number): number {
+    return pos > SPIRIT_CODES ? pos % 10 : pos;
+  }
+  /** The slot of a worn piece. */
+  static f_getWearIndex(pos: number, cvo: ItemsCVO | undefined): number {
+    return pos > SPIRIT_CODES ? Math.floor((pos - SPIRIT_CODES) / 10) : (cvo?.$_type ?? 0);
+  }
+  get f_heroPos(): number {
+    return ItemsModelInfo.f_getHeroPos(this.pos);
+  }
+  get f_wearIndex(): number {
+    return ItemsModelInfo.f_getWearIndex(this.pos, this.cvo);
+  }
+
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return this.cvo?.f_heroCVO;
+  }
+  f_getStar(): number {
+    this.star ??= this.countStars();
+    return this.star;
+  }
+  private countStars(): number {
+    const card = this.f_heroCVO;
+    return card ? Math.min(card.$_levType + this.f_tupo, card.$_tupoMax) : (this.cvo?.f_baseStar ?? 0);
+  }
+  f_resetStar(): void {
+    this.star = undefined;
+  }
+
+  get f_quality(): number {
+    return this.cvo?.f_quality ?? 0;
+  }
+  get f_color(): number {
+    return this.f_heroCVO?.f_getColor(this.f_getStar()) ?? this.cvo?.f_color ?? 0;
+  }
+  /** A main role goes by the name of its player. */
+  f_getName(roleName = this.$_playerName): string {
+    if (!this.f_heroCVO?.f_isMainRole) return this.cvo?.f_name ?? '';
+    return roleName || (this.$_isSelfOwn && GameManager.$_model.$_role?.f_showNickName) || this.f_heroCVO.$_name;
+  }
+  get f_colorName(): string {
+    return this.f_getColorName();
+  }
+  f_getColorName(roleName?: string): string {
+    return this.f_getColorName2(this.f_getName(roleName));
+  }
+  /** Any name, in its colour. */
+  f_getColorName2(name?: string | null): string {
+    return HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(name || this.f_getName()), this.f_color);
+  }
+
+  // Attributes. The bag of `f_getAttrVO` is the thing's own: nobody keeps it while the thing changes.
+
+  /** As the server pushes them, before what the whole role adds. */
+  get f_heroBaseAttr(): AttrVO | null {
+    return this.heroBase;
+  }
+  f_updateHeroBaseAttr(bag: AttrVO): void {
+    if (this.heroBase !== bag) this.heroBase?.f_pool();
+    this.heroBase = bag;
+    this.renew();
+  }
+  f_updateHeroBaseAttrOne(id: number, value: number): void {
+    this.heroBase?.put(id, value);
+    this.renew();
+  }
+  /** The same hero with base attributes of his own, to be moved and changed. */
+  f_cloneHeroBase(): ItemsModelInfo {
+    const { id, pos, f_base_id, $_quantity, f_infoDict, $_time } = this;
+    const copy = ItemsModelInfo.from({ id, pos, f_base_id, $_quantity, f_infoDict, $_time });
+    copy.given = { ...this.given };
+    copy.heroBase = this.heroBase?.f_clone() ?? null;
+    return Object.assign(copy, { $_storagetype: this.$_storagetype, $_playerName: this.$_playerName });
+  }
+  /** All of them, as the server has summed them up: for the heroes of others and for previews. */
+  get f_heroAttr(): AttrVO | null {
+    return this.heroAttr;
+  }
+  set f_heroAttr(v: AttrVO | null) {
+    this.heroAttr = v;
+    this.renew();
+  }
+  f_setHeroAttr(bag: AttrVO | null): void {
+    this.f_heroAttr = bag;
+  }
+
+  f_getAttrVO(): AttrVO | null {
+    if (this.f_isEqmGroup()) {
+      // Skills in a treasure's sockets depend on who wears it.
+      const wearer = this.f_isBaowu() ? models.find('f_hero')?.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
+      return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
+    }
+    if (!this.f_isHeroGroup()) return this.cvo?.$_attr ?? null;
+    if (this.f_heroAttr) return this.f_heroAttr;
+    const { heroBase } = this;
+    if (!this.isInBattle || !heroBase) {
+      return this.made('hero', () => this.f_getHeroAttr(this.f_level, this.f_phase, this.f_tupo));
+    }
+    const { $_attrVO, $_attrVer } = GameManager.$_model.f_getLogin();
+    return this.made(`battle${$_attrVer}`, () => {
+      const bag = heroBase.f_clone();
+      if ($_attrVO) bag.f_addAttrVO($_attrVO);
+      for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
+        const value = bag.f_calcAttrValue(id);
+        if (value) bag.put(id, value);
+      }
+      return bag;
+    });
+  }
+  /** The last bag while nothing has changed, else a new one in its place. */
+  private made(key: string, make: () => AttrVO): AttrVO {
+    if (this.$_attr && this.$_attrCalcKey === key) return this.$_attr;
+    this.$_attr?.f_pool();
+    this.$_attr = make();
+    this.$_attrCalcKey = key;
+    return this.$_attr;
+  }
+  /** The present value of one attribute. */
+  f_getAttr(id: number): number {
+    return this.f_getAttrVO()?.f_getAttrValue(id) ?? 0;
+  }
+  f_getEqmAttr(level: number, refine: number): AttrVO {
+    return equipmentAttributes(this, level, refine);
+  }
+  f_getHeroAttr(level: number, phase: number, stars: number): AttrVO {
+    return heroAttributes(this.f_heroCVO, level, phase, stars);
+  }
+
+  get f_fight(): number {
+    if (this.f_isShenwen()) {
+      const runes = models.find('f_getShenwen');
+      const kind =
+        runes?.f_shenwenInfoArr.findIndex((rune) => rune?.$_itemId === this.f_base_id && rune.$_wearPos) ?? -1;
+      if (kind >= 0) return runes?.f_shenwenPower(kind) ?? 0;
+    }
+    if (this.f_isSpiritEquip()) return models.find('f_getSpiritEquip')?.f_getItemAttr(this).f_fight ?? 0;
+    return this.f_getAttrVO()?.f_fight ?? 0;
+  }
+  /** What two pieces are compared by, before their fighting power. */
+  f_getBaseFcScore(log = false): number {
+    return equipmentScore(this, log);
+  }
+  get f_baseFcScore(): number {
+    return this.f_getBaseFcScore();
+  }
+  get f_fcScore(): number {
+    return this.f_getBaseFcScore();
+  }
+
+  // Skills
+
+  get f_skillListNew(): EqmSkillCVO[] {
+    if (!this.f_isEqmGroup() || !tables.has('f_getEqm')) return [];
+    return GameManager.cvo.f_getEqm().f_getBaseCVO(this.f_base_id)?.f_skillList ?? [];
+  }
+  /** What was rolled for a treasure. */
+  get f_skillArr(): ExattrItemsinfo[] {
+    return this.f_getExattrArr(ItemsConst.$_EXATTR_SKILL) ?? [];
+  }
+  /** The sockets of a treasure by their numbers: the skill, 0 for none, -1 while locked. */
+  f_getBaowuSkillMap(): Map<number, number> {
+    return sockets(this);
+  }
+  f_getBaowuPsSkill(): number[] {
+    return treasureSkills(this);
+  }
+  f_baowuSkillAttr(): AttrVO {
+    return treasureAttributes(this);
+  }
+  /** The passive skills that it takes into battle. */
+  f_getPsSkillList(): number[] {
+    return passiveSkills(this);
+  }
+  get f_santaInfo(): HeroSantaInfoData | undefined {
+    return models.find('f_getHeroSanta')?.f_getInfo(this.id);
+  }
+  /** The player has led the hero beyond ten stars. */
+  get f_isClickSanta(): boolean {
+    return GameManager.$_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',').includes(`${this.id}`);
+  }
+
+  // What can be done with it
+
+  /** Lent to other players. */
+  f_isHelp(): boolean {
+    return models.find('f_getRewardTask')?.f_isHelp(this) ?? false;
+  }
+  /** Whether the hero can be spent; `show` tells the player why not. Those who help others count when asked for. */
+  f_isCanLoss(excludeHelp = true, show = false): boolean {
+    const isBusy = this.pos > 0 || !!this.f_heroCVO?.f_isMainRole;
+    if (!isBusy && !(excludeHelp && this.f_isHelp())) return true;
+    if (show) FloatMsg.f_show(word(isBusy ? 'itemIV101' : 'itemIV102'));
+    return false;
+  }
+  get f_isCanBattle(): boolean {
+    return this.f_isHeroGroup() && !this.f_heroCVO?.f_isMaterial && !this.f_isHelp();
+  }
+  /** Nobody who is in use, and no main role. */
+  private get isSpare(): boolean {
+    return !(this.pos > 0) && !this.f_heroCVO?.f_isMainRole;
+  }
+  get f_isCanSmelt(): boolean {
+    return this.isSpare && !!this.cvo?.$_smelt.length;
+  }
+  get f_isCanCs(): boolean {
+    return this.f_isHeroGroup() && this.isSpare && this.f_isUpGrown;
+  }
+  f_isIncludeInList(list: readonly ItemsModelInfo[] | null | undefined): boolean {
+    return !!list?.some((other) => other.id === this.id);
+  }
+
+  get f_isUpGrown(): boolean {
+    const { $_MIN_HERO_LEVEL, $_MIN_HERO_PHASE, $_MIN_HERO_TUPO, $_MIN_EQM_LEVEL, $_MIN_EQM_REFINE } = ItemsConst;
+    if (this.f_isHeroGroup()) {
+      return this.f_level > $_MIN_HERO_LEVEL || this.f_phase > $_MIN_HERO_PHASE || this.f_tupo > $_MIN_HERO_TUPO;
+    }
+    if (!this.f_isEqm() && !this.f_isBaowu()) return false;
+    return this.exp > 0 || this.f_level > $_MIN_EQM_LEVEL || this.f_refine > $_MIN_EQM_REFINE;
+  }
+  /** Whether a piece put on in place of the worn one is to take over its levels. */
+  f_needTransferUp(worn: ItemsModelInfo | null | undefined): boolean {
+    if (!worn || !(worn.f_level || worn.f_refine) || this.f_level || this.f_refine) return false;
+    if (worn.f_quality > this.f_quality) return false;
+    if (worn.f_quality === this.f_quality && worn.f_getStar() >= this.f_getStar()) return false;
+    const items = GameManager.$_model.f_getItems();
+    return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
+  }
+
+  /** How often a fragment can be made into its whole. */
+  get f_hechengCount(): number {
+    if (!this.cvo?.f_isClip && !this.isGroup(ItemsConst.$_GROUP_JINGLING_CLIP)) return 0;
+    const needed = GameManager.cvo.f_getHecheng().f_getMaxNumByClip(this.f_base_id);
+    return needed ? Math.floor(GameManager.$_model.f_getItems().f_getCountByBase(this.f_base_id) / needed) : 0;
+  }
+  f_updateCanHechang(): void {
+    this.$_isCanHecheng = this.f_hechengCount > 0;
+  }
+  /** The piece was put on, moved or taken off. */
+  f_afterUpdate(_before: number): void {
+    this.renew();
+  }
+
+  // Sorting: the smaller value comes first. Lists are sorted by several of these.
+
+  /** What a fragment becomes, else the thing's own row. */
+  private get whole(): ItemsCVO | undefined {
+    if (!this.cvo?.f_isClip) return this.cvo;
+    return GameManager.cvo.f_getItem().f_getCvo(GameManager.cvo.f_getHecheng().f_clipToItemBase(this.f_base_id));
+  }
+  get f_sortPos(): number {
+    return -this.rank;
+  }
+  private get rank(): number {
+    const { whole } = this;
+    if (this.f_isHeroGroup() || this.f_isHeroClipGroup()) {
+      if (this.f_isHeroGroup() && this.pos > 0) return 1000;
+      return this.$_isCanHecheng ? 999 : 900 + (whole?.f_heroCVO?.f_getRealZizi ?? 0);
+    }
+    if (this.f_isEqmGroup() || this.f_isEqmClipGroup()) {
+      if (this.f_isEqmGroup() && this.pos > 0) return 800;
+      return this.$_isCanHecheng ? 799 : 500 + (whole ? 10 * whole.f_baseStar + whole.$_quality : 0);
+    }
+    if (this.$_isCanHecheng) return 3;
+    return this.cvo?.f_isClip ? 1 : 2;
+  }
+  get f_sortStar(): number {
+    return -this.f_getStar();
+  }
+  get f_sortQua(): number {
+    return -this.f_quality;
+  }
+  get f_sortType(): number {
+    return this.cvo?.$_type ?? 0;
+  }
+  get f_sort(): number {
+    return this.cvo?.$_sort ?? 0;
+  }
+  /** Fragments come after heroes. */
+  get f_sortClipType(): number {
+    return this.cvo?.f_isClip ? 1 : 0;
+  }
+  get f_sortFight(): number {
+    return -this.f_fight;
+  }
+  get f_sortBaseFcScore(): number {
+    return -this.score;
+  }
+  f_updateSortBaseScore(): void {
+    this.score = this.f_baseFcScore;
+  }
+}

@@ -1,9 +1,9 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, byKey, column } from '../../core/config/columns';
-import { GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { type GainLossVO, gain, gains } from '../../core/config/GainLossVO';
 import { QualityConst } from '../../core/config/QualityConst';
-import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -13,7 +13,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { bool, type Codec, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import type { KeysObject } from '../../framework/util/KeysObject';
 import { ItemsConst } from './ItemsConst';
 
 /** A closed source stands behind all open ones. */
@@ -273,7 +272,12 @@ export class ItemsDicCVO {
     }
   }
   f_parseGift(b: ByteArrayExtend_T, blocks: number): void {
-    this.gifts = Map.groupBy(allRows(b, blocks, giftRows), (gift) => gift.$_itemBase);
+    this.gifts = new Map();
+    for (const gift of allRows(b, blocks, giftRows)) {
+      const offered = this.gifts.get(gift.$_itemBase);
+      if (offered) offered.push(gift);
+      else this.gifts.set(gift.$_itemBase, [gift]);
+    }
   }
   f_parseUtil(b: ByteArrayExtend_T, blocks: number): void {
     this.sources = new Map(allRows(b, blocks, sourceRows).map((source) => [source.id, source]));

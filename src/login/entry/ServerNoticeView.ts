@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import { type EUIDiamond, itemIcons } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
@@ -35,7 +34,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   }
   private showRewards(items: LoginNotice['items']): void {
     const Icon = itemIcons.find('EUIDiamond');
-    if (!Icon || !tables.has('f_getItem')) return;
+    if (!Icon) return;
     for (const { item_id, num } of items) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item_id);
       if (!row) continue;

@@ -138,7 +138,7 @@ describe('the server list', () => {
     game.run(6500);
     expect(counted(ReportType.$_getServerLis).map(([, fields]) => fields.times)).toEqual([1, 2, 3, 4]);
     answers[0](new Response(listOf([], [server('late', 7)])));
-    await vi.waitFor(() => expect(view().$_txtServer.text).toBe('late'));
+    await expect.poll(() => view().$_txtServer.text).toBe('late');
     game.run(5000);
     expect(answers).toHaveLength(4);
     Object.assign(network, { answer, fetch });

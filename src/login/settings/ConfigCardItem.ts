@@ -1,12 +1,12 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { type Diamond, type ItemsModelInfo, itemIcons } from '../../core/upcoming';
+import { type Diamond, itemIcons } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { shezhiCardSkin } from './skins';
 
 /** One of the battle positions: its hero, or the level at which it opens. */
@@ -34,7 +34,7 @@ export class ConfigCardItem extends skinned(ScrollerItem2, shezhiCardSkin) {
   }
 
   private f_drawData(): void {
-    this.$_hero = models.find('f_getItems')?.f_getHeroStore().f_getItemByPos(this.$_pos);
+    this.$_hero = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemByPos(this.$_pos);
     const hasHero = !!this.$_hero?.f_heroCVO;
     if (hasHero) this.showHero();
     if (this.$_icon) this.$_icon.visible = hasHero;

@@ -1,11 +1,10 @@
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
-import { ItemID } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigDialog } from './ConfigDialog';
 import { shezhi1Skin } from './skins';
 
@@ -32,7 +31,7 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
   f_onConfirm(): void {
     const name = this.$_inputName.text;
     if ([...name].length > MOST_LETTERS) FloatMsg.f_show(word('shezhiIV4'));
-    else if (models.find('f_getItems')?.f_getCountByBase(ItemID.$_RENAME)) {
+    else if (GameManager.$_model.f_getItems().f_getCountByBase(ItemID.$_RENAME)) {
       GameManager.$_control.$_config.f_rename(name);
     } else FloatMsg.f_show(word('shezhiIV7'));
   }

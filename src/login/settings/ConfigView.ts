@@ -99,7 +99,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     }
 
     // The line-up, once there are heroes
-    this.$_lineUp.visible = models.has('f_getItems');
+    this.$_lineUp.visible = models.has('f_hero');
     const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
     grid.f_initialize(ConfigCardItem, 120, 103, HeroConst.$_BATTLE_CNT);
     this.$_scroller.f_container = grid;

@@ -1,26 +1,20 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { reward } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { ItemID } from '../../items/stores/ItemsConst';
 import { type Game, play } from '../../testing/play';
 import { ConfigConst } from './ConfigConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
 let game: Game;
-let renameItems = 0;
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const model = () => GameManager.$_model.f_getConfig();
 
-models.bring('f_getItems', () => {
-  const f_getHeroStore = () => ({ f_getItemByPos: () => undefined });
-  return { f_getCountByBase: () => renameItems, f_getHeroStore } as never;
-});
-
 beforeEach(async () => {
-  renameItems = 0;
   game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
 });
 
@@ -68,7 +62,8 @@ it('gives the role another name for an item', () => {
   game.type('$_inputName', '燕归来燕归来');
   game.tap('$_btn2');
   expect([game.toasts(), game.server.got(ConfigeRenameCMD)]).toEqual([['改名卡不足'], []]);
-  renameItems = 1;
+  reward(game.world, game.role, `item,${ItemID.$_RENAME},1`);
+  game.run(100);
   game.world.newRole('bert', game.role.server, '燕归来');
   for (const name of ['', '燕归来']) {
     game.type('$_inputName', name);
@@ -111,7 +106,7 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
 });
 
 it('tells when the closed places of the line-up open', () => {
-  vi.spyOn(tables, 'has').mockReturnValue(true);
+  vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getBiandui');
   const f_getCVO = (place: number) => ({ f_isOpen: place < 4, f_openLev: place * 10 });
   vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO, f_parse: () => {} });
   game.open(ViewId.CONFIG);

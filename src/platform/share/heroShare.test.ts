@@ -1,12 +1,13 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { registerViews } from '../../core/registry/views';
-import type { ItemsModelInfo, ZhaomuResultView } from '../../core/upcoming';
+import type { ZhaomuResultView } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { rect, skin } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, play } from '../../testing/play';
 import { RewardShareGiftCMD } from './messages';
 import type { ShareInfo } from './ShareInfo';

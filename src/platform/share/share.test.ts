@@ -17,7 +17,7 @@ const DAY = 86400;
 const reds = new Map<number, boolean>();
 beforeEach(() => {
   reds.clear();
-  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed) };
+  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed), f_setRed2() {} };
   models.bring('red', () => red as never);
 });
 

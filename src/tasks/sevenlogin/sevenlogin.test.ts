@@ -60,7 +60,7 @@ test.each([
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
 ])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {
   const game = await play({ openDay });
-  const red = { f_setRed: vi.fn(), f_isRed: () => false };
+  const red = { f_setRed: vi.fn(), f_setRed2() {}, f_isRed: () => false };
   models.bring('red', () => red as never);
   game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
   expect([model().f_curDay, red.f_setRed.mock.lastCall]).toEqual([today, [SevenLoginConst.$_RED, isRed]]);
@@ -112,7 +112,12 @@ test('a gift shows as its row says, in the fast mode as a picture', async () => 
 });
 
 test('its entry has a red dot, and the money bar comes and goes with it', async () => {
-  const reds = Object.assign(new BaseModel_T(), { isRed: false, f_isRed: () => reds.isRed, f_setRed: vi.fn() });
+  const reds = Object.assign(new BaseModel_T(), {
+    isRed: false,
+    f_isRed: () => reds.isRed,
+    f_setRed: vi.fn(),
+    f_setRed2() {},
+  });
   models.bring('red', () => reds as never);
   const told = vi.fn();
   class Bar {

@@ -250,7 +250,7 @@ test('a theme file is handed over and not held; one that is missing is told of',
   const themes = new ThemeAdapter_T();
   themes.getTheme('theme.json', told, vi.fn(), null);
   themes.getTheme('none.json', vi.fn(), () => told('failed'), null);
-  await vi.waitFor(() => expect(told.mock.calls).toEqual([['{}'], ['failed']]), 3000);
+  await expect.poll(() => told.mock.calls).toEqual([['{}'], ['failed']]);
   expect(held('theme.json')).toBe(0);
 });
 

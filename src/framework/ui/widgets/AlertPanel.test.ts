@@ -175,6 +175,7 @@ test('what follows the close is told of it, however it came', () => {
 });
 
 test('leaves nothing behind, kept or not', () => {
+  vi.spyOn(Manager_T.$_lang, 'f_getContent').mockReturnValue('');
   const trace = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
   Object.assign(Manager_T.$_pool, { $_MAX_NUM: 1 });
   const open = [show(ALL), show(ALL)];

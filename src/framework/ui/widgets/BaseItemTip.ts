@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import type { ItemsCVO } from '../../../core/upcoming';
+import type { ItemsCVO } from '../../../items/stores/tables';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';

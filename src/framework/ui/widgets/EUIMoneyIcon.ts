@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
-import type { MoneyIconCVO } from '../../../core/upcoming';
 import { EventType, type Image } from '../../../engine';
+import type { MoneyIconCVO } from '../../../items/money/tables';
 import { PoolObject } from '../../PoolObject';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 import { Image_T } from '../layered/Image_T';

@@ -1,6 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { tables } from '../../../core/registry/tables';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
@@ -74,9 +73,6 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 
   /** The first reward of the step. */
   private showGain(step: ShareGiftNorCVO | undefined, isEmpty: boolean): void {
-    // Rewards need the tables of items and money.
-    this.$_gainGroup.visible = tables.has('f_getMoneyIcon');
-    if (!this.$_gainGroup.visible) return;
     const gain = GainLossVO.f_parseOne(step?.$_gain);
     this.$_money.source = gain?.f_iconSource;
     if (gain) this.$_count.text = `X${gain.num}`;

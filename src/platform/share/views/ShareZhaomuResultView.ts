@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import type { ItemsModelInfo, ZhaomuResultView } from '../../../core/upcoming';
+import type { ZhaomuResultView } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -7,6 +7,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../PlatformManager';
 import { ShareConst } from '../ShareConst';
 import { ShareInfo } from '../ShareInfo';

@@ -2,12 +2,12 @@ import { QiandaoPanelList } from '../../../activity/framework/QiandaoPanelList';
 import { QiandaoTopData } from '../../../activity/framework/QiandaoTopData';
 import { QiandaoTopItem } from '../../../activity/framework/QiandaoTopItem';
 import { GameManager } from '../../../core/GameManager';
-import { MoneyConst } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { MoneyConst } from '../../../items/money/MoneyConst';
 import { SevenLoginConst } from '../SevenLoginConst';
 import { SevenLoginView } from './SevenLoginView';
 

@@ -1,0 +1,150 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameConst } from '../../core/config/GameConst';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import type { RoleInfo } from '../../core/role/RoleInfo';
+import { FriendEvent, SpiritTreasureEvent, ZhaomuEvent } from '../../core/upcoming';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import type { CallBack } from '../../framework/CallBackInfo_T';
+import { EventFunManager, type Hashed } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../stores/ItemsConst';
+import { MoneyConst } from './MoneyConst';
+import type { MoneyIconCVO } from './tables';
+
+/** Where the amount of a money is, and what tells that it has changed. Those of the bag need neither. */
+interface Source {
+  count(): number | undefined;
+  sender?(): Hashed | undefined;
+  events?: readonly string[];
+}
+
+const ofRole = (name: keyof RoleInfo, event: string): Source => ({
+  count: () => Number(GameManager.$_model.$_role?.[name] ?? 0),
+  sender: () => GameManager.$_model.$_roleDispatcher,
+  events: [event],
+});
+
+const sources = new Map<number, Source>([
+  [MoneyConst.$_MONEY_GOLD, ofRole('f_gold', RoleEvent.$_UPDATE_GOLD)],
+  [MoneyConst.$_MONEY_COIN, ofRole('f_coin', RoleEvent.$_UPDATE_COIN)],
+  [MoneyConst.$_MONEY_INTELLI, ofRole('f_qingbao', RoleEvent.$_UPDATE_QINGBAO)],
+  [MoneyConst.$_MONEY_DONATE, ofRole('f_donate', RoleEvent.$_UPDATE_DONATE)],
+  [MoneyConst.$_MONEY_SOUL, ofRole('f_soul', RoleEvent.$_UPDATE_SOUL)],
+  [MoneyConst.$_MONEY_IRON, ofRole('f_iron', RoleEvent.$_UPDATE_IRON)],
+  [MoneyConst.$_MONEY_STONE, ofRole('f_stone', RoleEvent.$_UPDATE_STONE)],
+  [MoneyConst.$_MONEY_HONOR, ofRole('f_honor', RoleEvent.$_UPDATE_HONOR)],
+  [MoneyConst.$_MONEY_GOUYU, ofRole('f_gouyu', RoleEvent.$_UPDATE_GOUYU)],
+  [MoneyConst.$_MONEY_SHOUWEI, ofRole('f_shouwei', RoleEvent.$_UPDATE_SHOUWEI)],
+  [MoneyConst.$_MONEY_GUILD_COIN, ofRole('f_guildCoin', RoleEvent.$_UPDATE_GUILD_COIN)],
+  [MoneyConst.$_MONEY_YUANZHEN_COIN, ofRole('f_yuanzheng', RoleEvent.$_UPDATE_YUANZHENG)],
+  [MoneyConst.$_MONEY_GUANYIN_EXP, ofRole('f_guanyinExp', RoleEvent.$_UPDATE_GUANYIN_EXP)],
+  [MoneyConst.$_MONEY_HERO_EXP, ofRole('f_heroExp', RoleEvent.$_UPDATE_HERO_EXP)],
+  [MoneyConst.$_MONEY_ZHAOMU_COIN, ofRole('f_zhaomuCoin', RoleEvent.$_UPDATE_ZHAOMU_COIN)],
+  [MoneyConst.$_MONEY_KF1V1_GUESS, ofRole('f_kf1v1Guess', RoleEvent.$_UPDATE_KF1V1_GUESS)],
+  [MoneyConst.$_MONEY_KF1V1_COIN, ofRole('f_kf1v1Coin', RoleEvent.$_UPDATE_KF1V1_COIN)],
+  [MoneyConst.$_MONEY_REWARD_COIN, ofRole('f_rewardCoin', RoleEvent.$_UPDATE_REWARD_COIN)],
+  [MoneyConst.$_MONEY_XSLG, ofRole('f_xslgCoin', RoleEvent.$_UPDATE_XSLG_COIN)],
+  [
+    MoneyConst.$_MONEY_ZHAOMU_SCORE,
+    {
+      count: () => models.find('f_zhaomu')?.f_score,
+      sender: () => models.find('f_zhaomu'),
+      events: [ZhaomuEvent.$_UPDATE_SCORE],
+    },
+  ],
+  [
+    MoneyConst.$_MONEY_FRIEND_XIN,
+    {
+      count: () => models.find('f_getFriend')?.f_xinNum,
+      sender: () => models.find('f_getFriend'),
+      events: [FriendEvent.$_FRIEND_XIN_NUM],
+    },
+  ],
+  [
+    MoneyConst.$_MONEY_SPIRIT_SCORE,
+    {
+      count: () => models.find('f_getSpiritTreasure')?.$_giftScore,
+      sender: () => models.find('f_getSpiritTreasure'),
+      events: [SpiritTreasureEvent.$_UPDATE_INFO, SpiritTreasureEvent.$_SCORE_CHANGE],
+    },
+  ],
+  [MoneyConst.$_MONEY_SXMJ, { count: () => models.find('f_getSxmj')?.$_mengJLInfo?.$_exp }],
+]);
+
+function rowOf(money: number): MoneyIconCVO | undefined {
+  return GameManager.cvo.f_getMoneyIcon().f_getByType(money);
+}
+
+/** How much the player has of each money, and what happens when it is not enough. */
+export class MoneyControl extends BaseControl_T {
+  f_getMoneyType(item: number): number {
+    return GameManager.cvo.f_getMoneyIcon().f_getByItem(item)?.$_moneyType ?? MoneyConst.$_MONEY_NOT;
+  }
+  f_getItemBase(money: number): number {
+    return rowOf(money)?.$_itemId ?? 0;
+  }
+  f_getSource(money: number): string {
+    return rowOf(money)?.$_source ?? '';
+  }
+  f_getCount(money: number): number {
+    const row = rowOf(money);
+    if (row?.f_isInBag) return GameManager.$_model.f_getItems().f_getSelfCount(row.$_itemId);
+    return (row && sources.get(money)?.count()) ?? 0;
+  }
+
+  /** Calls the listener whenever the amount may have changed. */
+  f_addEvent(money: number, listener: CallBack, thisObject: Hashed): void {
+    for (const [sender, event] of this.eventsOf(money)) EventFunManager.f_addFun(sender, event, listener, thisObject);
+  }
+  f_removeEvent(money: number, listener: CallBack, thisObject: Hashed): void {
+    for (const [sender, event] of this.eventsOf(money)) {
+      EventFunManager.f_removeFun(sender, event, listener, thisObject);
+    }
+  }
+  private eventsOf(money: number): (readonly [sender: Hashed, event: string])[] {
+    const row = rowOf(money);
+    if (row?.f_isInBag) return [[GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT]];
+    const { sender, events = [] } = (row && sources.get(money)) ?? {};
+    const from = sender?.();
+    return from ? events.map((event) => [from, event]) : [];
+  }
+
+  /** Leads to where there is more of it. */
+  f_openAddView(money: number, openType: ViewOpenType = ViewOpenType_T.$_GOTO): void {
+    ViewLinkCVO.f_gotoTo(rowOf(money)?.$_viewLinkId ?? 0, null, openType);
+  }
+
+  /** Tells the player that there is not enough of it, and where there is more; true for diamonds, which he can buy. */
+  f_showNotEnoughTips(what: GainLossVO | number, showText = true): boolean {
+    const [item, needed] = what instanceof GainLossVO ? [what.$_baseId, what.num] : [what, 0];
+    const cvo = GameManager.cvo.f_getItem().f_getCvo(item);
+    if (!cvo) return false;
+    const isGold = this.f_getMoneyType(item) === MoneyConst.$_MONEY_GOLD;
+    if (isGold && !GameConst.$_minGame_verify) {
+      this.f_showGoldTips();
+      return true;
+    }
+    if (showText) {
+      const { f_name } = cvo;
+      FloatMsg.f_show(
+        needed > 0 ? word('commonIV110', f_name, GameUtil.f_getNumShortStr3(needed)) : word('commonIV35', f_name),
+      );
+    }
+    if (!isGold) GameManager.$_control.$_items.f_showItemTips2(cvo, 1, true);
+    return false;
+  }
+  /** Asks whether the player wants to buy diamonds. */
+  f_showGoldTips(text = word('commonIV96')): void {
+    const { $_view } = Manager_T;
+    const buy = () => models.find('f_getCharge')?.f_openChargeView($_view.f_topViewID ?? 0);
+    AlertPanel.f_show(text, this, buy, null, AlertPanel.YES | AlertPanel.NO);
+  }
+}

@@ -1,0 +1,14 @@
+import { bring } from '../../core/registry';
+import { MoneyControl } from './MoneyControl';
+import { MoneyIconDicCVO } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_money: MoneyControl;
+  }
+  interface KnownTables {
+    f_getMoneyIcon: MoneyIconDicCVO;
+  }
+}
+
+bring({ controls: { $_money: MoneyControl }, tables: { f_getMoneyIcon: MoneyIconDicCVO } });

@@ -1,0 +1,67 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { reward, setValues } from '../../../world/core/values';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { type Game, play } from '../../testing/play';
+import { MoneyConst } from './MoneyConst';
+import type { MoneyControl } from './MoneyControl';
+
+const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM, $_MONEY_SXMJ } = MoneyConst;
+let game: Game;
+let money: MoneyControl;
+
+beforeEach(async () => {
+  GameConst.$_minGame_verify = false;
+  game = await play();
+  money = GameManager.$_control.$_money;
+});
+
+it('counts money wherever it lies, and tells when it changes', () => {
+  const listener = { hashCode: 1e9 };
+  const heard: number[] = [];
+  const types = [$_MONEY_COIN, $_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM];
+  const hear = types.map((type) => () => heard.push(type));
+  for (const [i, type] of types.entries()) money.f_addEvent(type, hear[i], listener);
+  money.f_addEvent($_MONEY_SXMJ, hear[0], listener);
+
+  setValues(game.world, game.role, { f_coin: 77 });
+  game.run(100);
+  expect([money.f_getCount($_MONEY_COIN), heard.splice(0)]).toEqual([77, [$_MONEY_COIN]]);
+  reward(game.world, game.role, 'gouyu,5|item,40000001,2');
+  game.run(100);
+  expect([money.f_getCount($_MONEY_GOUYU), money.f_getCount($_MONEY_ZHAOMU_ITEM)]).toEqual([5, 2]);
+  expect(new Set(heard.splice(0))).toEqual(new Set([$_MONEY_GOUYU, $_MONEY_ZHAOMU_ITEM]));
+  // Both ways of asking give the same.
+  expect([new GainLossVO('gouyu,1').f_selfCount, new GainLossVO('coin,1').f_selfCount]).toEqual([5, 77]);
+
+  for (const [i, type] of types.entries()) money.f_removeEvent(type, hear[i], listener);
+  reward(game.world, game.role, 'gouyu,5|coin,5');
+  game.run(100);
+  expect(heard).toEqual([]);
+  expect([money.f_getCount(999), money.f_getItemBase(999), money.f_getSource(999)]).toEqual([0, 0, '']);
+});
+
+it('tells what is lacking', () => {
+  const tip = vi.spyOn(GameManager.$_control.$_items, 'f_showItemTips2');
+  expect([new GainLossVO('coin,200000').f_isEnough(true), game.toasts()]).toEqual([false, ['金币不足20万']]);
+  expect(tip.mock.lastCall?.[0].id).toBe(MoneyConst.$_ITEM_COIN);
+  expect([money.f_showNotEnoughTips(40_000_001), game.toasts()]).toEqual([false, ['招募券不足']]);
+  expect([money.f_showNotEnoughTips(12), game.toasts()]).toEqual([false, []]);
+});
+
+it('offers to buy diamonds, but not while the game is being reviewed', () => {
+  const cost = new GainLossVO('gold,5000');
+  const f_openChargeView = vi.fn();
+  models.bring('f_getCharge', () => ({ f_openChargeView }) as never);
+  game.open(ViewId.CONFIG);
+  expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([true, []]);
+  game.run(500);
+  game.tap('$_btnYesBgImg');
+  expect(f_openChargeView.mock.calls).toEqual([[ViewId.CONFIG]]);
+  GameConst.$_minGame_verify = true;
+  expect([money.f_showNotEnoughTips(cost), game.toasts()]).toEqual([false, ['钻石不足5000']]);
+  expect(money.f_getCount($_MONEY_GOLD)).toBe(100);
+});

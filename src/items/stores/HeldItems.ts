@@ -1,0 +1,262 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { GameManager } from '../../core/GameManager';
+import type { Answer } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ItemCountType, ItemsConst, ItemsEvent } from './ItemsConst';
+import type { ItemsModel } from './ItemsModel';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import type { AddItemReturnCMD, DeleteItemReturnCMD, ItemStorageVolumeCMD, ItemsQueryCMD } from './messages';
+import type { OwnedItem } from './records';
+import { StorageBag } from './StorageBag';
+import type { StorageBase } from './StorageBase';
+import { StorageEquieMul } from './StorageEquieMul';
+import { StorageHero } from './StorageHero';
+import { showWith } from './showWith';
+
+const { $_BAG, $_EQUIE, $_MAOXIAN, $_HERO } = ItemsConst;
+
+const stores = {
+  [$_BAG]: StorageBag,
+  [$_EQUIE]: StorageEquieMul,
+  [$_MAOXIAN]: StorageBag,
+  [$_HERO]: StorageHero,
+};
+export type StoreType = keyof typeof stores;
+type Stores = { [K in StoreType]: InstanceType<(typeof stores)[K]> };
+
+/**
+ * What the player holds, in four stores that follow the lists of the server; nothing else changes them. Heroes and their
+ * fragments come in the lists of the other stores.
+ */
+export abstract class HeldItems extends BaseModel_T {
+  declare private $_storageDict: Partial<Stores>;
+  /** What was held before the login that the server has not listed since, by store; none once it has. */
+  declare private unlisted: Map<number, Set<number>>;
+  /** How often items were used, as far as the server counts it. */
+  declare private useCounts: Map<number, number>;
+
+  override f_init(): void {
+    this.$_storageDict = {};
+    this.unlisted = new Map();
+    this.useCounts = new Map();
+  }
+
+  // Stores
+
+  f_getStore<K extends StoreType>(type: K): Stores[K] {
+    const store = this.$_storageDict[type] ?? new stores[type](type, this as unknown as ItemsModel);
+    Object.assign(this.$_storageDict, { [type]: store });
+    return store as Stores[K];
+  }
+  f_getBagStore(): StorageBag {
+    return this.f_getStore($_BAG);
+  }
+  f_getEqmStore(): StorageEquieMul {
+    return this.f_getStore($_EQUIE);
+  }
+  f_getMaoXianStore(): StorageBag {
+    return this.f_getStore($_MAOXIAN);
+  }
+  f_getHeroStore(): StorageHero {
+    return this.f_getStore($_HERO);
+  }
+  f_getBagItem(id: number): ItemsModelInfo | undefined {
+    return this.f_getBagStore().f_getItemById(id);
+  }
+  f_getHeroItem(id: number): ItemsModelInfo | undefined {
+    return this.f_getHeroStore().f_getItemById(id);
+  }
+
+  // The lists of the server
+
+  /** The stores are about to be listed anew: what is not named then was lost while the line was down. */
+  f_afterLogin(_first = true): void {
+    for (const store of Object.values(this.$_storageDict)) {
+      this.unlisted.set(store.f_type, new Set(store.f_itemList.map((info) => info.id)));
+    }
+  }
+  f_queryItemsList({ $_type, $_total, $_items }: Answer<ItemsQueryCMD>): void {
+    const type = this.known($_type);
+    if (!type) return;
+    this.f_getStore(type).f_total = $_total;
+    const groups = this.read(type, $_items);
+    for (const [to, infos] of groups) {
+      for (const info of infos) this.unlisted.get(to)?.delete(info.id);
+      this.f_updateToStore(to, infos, false, true);
+    }
+    this.deleteUnlisted(type);
+    // Heroes may come in any of the lists.
+    if ([...this.unlisted.keys()].every((left) => left === $_HERO)) this.deleteUnlisted($_HERO);
+    models.find('f_getJingLing')?.f_checkRed();
+  }
+  private deleteUnlisted(type: StoreType): void {
+    const lost = this.unlisted.get(type);
+    this.unlisted.delete(type);
+    if (lost?.size) this.delete(type, [...lost]);
+  }
+  f_updateItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
+    const type = this.known($_type);
+    for (const [to, infos] of type ? this.read(type, $_items) : []) {
+      for (const info of infos) {
+        const held = this.f_getBagItem(info.id);
+        if (held && held.$_quantity < info.$_quantity) this.offerRedPacket(info);
+      }
+      this.f_updateToStore(to, infos, $_isNotice);
+    }
+  }
+  f_addItemsList({ $_isNotice, $_type, $_items }: Answer<AddItemReturnCMD>): void {
+    const type = this.known($_type);
+    for (const [to, infos] of type ? this.read(type, $_items) : []) {
+      for (const info of infos) this.welcome(info);
+      this.f_updateToStore(to, infos, $_isNotice, false, true);
+    }
+  }
+  private welcome(info: ItemsModelInfo): void {
+    const costumes = models.find('f_getDress');
+    const house = models.find('f_getHeroHouse');
+    if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
+    if (info.f_isHeroGroup()) {
+      if (house) house.$_isEnterView = false;
+      models.find('f_hero')?.f_invalidGrowRed();
+    }
+    this.offerRedPacket(info);
+  }
+  private offerRedPacket(info: ItemsModelInfo): void {
+    if (info.cvo?.$_group === ItemsConst.$_GROUP_RED_BAG && this.f_leftUseCnt(info.f_base_id) > 0) {
+      showWith(ViewId.GAIN_ITEMS_TIP, 'f_setData', info);
+    }
+  }
+  f_deleteItemsList({ $_type, $_ids }: Answer<DeleteItemReturnCMD>): void {
+    const type = this.known($_type);
+    if (type) this.delete(type, $_ids);
+  }
+  f_setTotal({ $_type, $_total }: Answer<ItemStorageVolumeCMD>): void {
+    const type = this.known($_type);
+    if (type) this.f_getStore(type).f_total = $_total;
+  }
+  /** What the store does not have may be a hero. */
+  private delete(type: StoreType, ids: readonly number[]): void {
+    const heroes = this.f_getHeroStore();
+    const store: StorageBase = this.f_getStore(type);
+    const left = ids.filter((id) => !store.f_delItem(id));
+    const unknown = left.filter((id) => !heroes.f_delItem(id));
+    if (left.length < ids.length) this.changed(type);
+    if (unknown.length < left.length) this.changed($_HERO);
+    if (unknown.length) log(LogType_T.$_WARNING, `没有可删除的道具, id=${unknown}`);
+  }
+
+  private known(type: number): StoreType | undefined {
+    if (type in stores) return type as StoreType;
+    log(LogType_T.$_ERROR, `错误的背包类型: ${type}`);
+  }
+  /** The things of a list by the stores to which they go. */
+  private read(type: StoreType, items: readonly OwnedItem[]): Map<StoreType, ItemsModelInfo[]> {
+    const groups = new Map<StoreType, ItemsModelInfo[]>();
+    for (const item of items) {
+      const info = this.f_readItemsModelInfo(type, item);
+      if (!info.cvo) {
+        log(LogType_T.$_ERROR, `错误的道具, id=${item.f_base_id}`);
+        continue;
+      }
+      const to = this.f_getToStorageType(info);
+      if (item.$_quantity < 1) {
+        log(LogType_T.$_ERROR, `错误的道具数量, id=${item.f_base_id}, 数量:${item.$_quantity}`);
+        if (this.f_getStore(to).f_delItem(item.id)) this.changed(to);
+        continue;
+      }
+      const group = groups.get(to);
+      if (group) group.push(info);
+      else groups.set(to, [info]);
+    }
+    return groups;
+  }
+  f_readItemsModelInfo(type: StoreType, item: OwnedItem): ItemsModelInfo {
+    const info = ItemsModelInfo.from(item);
+    info.$_storagetype = type;
+    info.$_storagetype = this.f_getToStorageType(info);
+    return info;
+  }
+  f_getToStorageType(info: ItemsModelInfo): StoreType {
+    return info.f_isHeroGroup() || info.f_isHeroClipGroup() ? $_HERO : (info.$_storagetype as StoreType);
+  }
+  f_updateToStore(
+    type: StoreType,
+    infos: readonly ItemsModelInfo[],
+    isNotice = false,
+    isQuery = false,
+    newTips = false,
+  ): void {
+    this.f_getStore(type).f_addItemList(infos, isNotice, newTips);
+    if (type !== $_HERO || !isQuery) this.changed(type);
+  }
+  private changed(type: StoreType): void {
+    const { $_EQUIP_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_ITEM_UPDATE_EVENT } = ItemsEvent;
+    this.raise(
+      type === $_EQUIE ? $_EQUIP_UPDATE_EVENT : type === $_HERO ? $_HERO_UPDATE_EVENT : $_ITEM_UPDATE_EVENT,
+      type,
+    );
+  }
+
+  // Counts
+
+  /** How many the player holds of an item, a money or a score; `counted` is of `ItemCountType`. */
+  f_getCountByBase(item: number, type: StoreType = $_BAG, counted: number = ItemCountType.$_DEFAULT): number {
+    const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(item);
+    if (money && !money.f_isInBag) return GameManager.$_control.$_money.f_getCount(money.$_moneyType);
+    const score = scoreOf(item);
+    if (score !== undefined) return score;
+    const { $_GROUP_HERO, $_GROUP_HERO_CLIP } = ItemsConst;
+    const group = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group;
+    const isHero = type === $_BAG && (group === $_GROUP_HERO || group === $_GROUP_HERO_CLIP);
+    return this.f_getStore(isHero ? $_HERO : type).f_getCountByBase(item, counted);
+  }
+  /** What every test of a cost asks. */
+  f_getSelfCount(item: number, counted: number = ItemCountType.$_DEF_EXCLUDE): number {
+    return this.f_getCountByBase(item, $_BAG, counted);
+  }
+
+  f_getUseCount(item: number): number {
+    return this.useCounts.get(item) ?? 0;
+  }
+  f_setUseCount(item: number, count: number): void {
+    this.useCounts.set(item, count);
+  }
+  f_resetUseCount(): void {
+    this.useCounts.clear();
+  }
+  /** How often the item can still be used; without a limit for ever. */
+  f_leftUseCnt(item: number): number {
+    const limit = GameManager.cvo.f_getItem().f_getCvo(item)?.f_useCnt;
+    return limit ? Math.max(0, limit - this.f_getUseCount(item)) : Number.POSITIVE_INFINITY;
+  }
+  /** Whether the thing can be used now; `show` tells the player why not. */
+  f_checkUse(info: ItemsModelInfo, show = false): boolean {
+    const { cvo } = info;
+    if (!cvo) return false;
+    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemIV103' : cvo.f_isLimitUse() ? 'itemIV104' : '';
+    if (refusal && show) FloatMsg.f_show(word(refusal));
+    return !refusal && ConditionVO.f_isAllSatisfy(cvo.f_condVos, undefined, show);
+  }
+}
+
+function log(level: LogType_T, line: string): void {
+  Manager_T.$_log.f_trace(level, line);
+}
+
+/** Scores that costs name like items; constants of their features say which. */
+function scoreOf(item: number): number | undefined {
+  const { cvo } = GameManager;
+  if (tables.has('f_getGboss') && cvo.f_getGboss().f_getLabel(20)?.f_getNumber() === item) {
+    return models.find('f_getGboss')?.$_roleScore ?? 0;
+  }
+  if (tables.has('f_getGward') && cvo.f_getGward().f_labelObj.f_get(12)?.f_getNumber() === item) {
+    return models.find('f_getGward')?.$_curScore ?? 0;
+  }
+}

@@ -1,0 +1,220 @@
+import { ConditionConst } from '../../core/config/ConditionConst';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { type Answer, send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { type CardConfigCVO, GuideConst, HuishouEvent, itemTips, type SoulCVO } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { TextTip2 } from '../../framework/ui/widgets/TextTip2';
+import { ItemsConst } from './ItemsConst';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import {
+  ItemCombineCMD,
+  ItemGiftSelectCMD,
+  ItemHuishouCsCMD,
+  ItemHuishouFjCMD,
+  ItemsQueryCMD,
+  UseItemCMD,
+} from './messages';
+import type { RewardItem, UsedItem } from './records';
+import { showWith } from './showWith';
+import { ItemsCVO, type ItemTujingCVO } from './tables';
+
+/** What an item icon can be told to show. */
+type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | SoulCVO | readonly [item: number, count: number];
+interface ItemIcon {
+  cvo: ItemsCVO | number | null;
+  f_count: number;
+}
+
+/** What is asked of the server about items, what it answers, and what each item opens when it is tapped. */
+export class ItemsControl extends BaseControl_T {
+  f_itemsQuery(store: number): void {
+    send(ItemsQueryCMD, { $_type: store });
+  }
+  /** `id` is the thing, `item` what it is. */
+  f_useItems(id: number, count: number, item: number): void {
+    send(UseItemCMD, { id, $_count: count, $_base_id: item });
+  }
+  /** Makes so many of the item from its fragments. */
+  f_hecheng(item: number, count: number): void {
+    send(ItemCombineCMD, { $_itemBase: item, $_count: count });
+  }
+  f_giftSelect(gift: number, count: number, choice: number): void {
+    send(ItemGiftSelectCMD, { $_itemBase: gift, num: count, $_index: choice });
+  }
+  /** Decomposes things, or only asks what that would give. */
+  f_huishouFj(isPreview: boolean, type: number, ids: readonly number[]): void {
+    send(ItemHuishouFjCMD, { $_isPreview: isPreview, $_type: type, $_ids: ids.filter(Boolean) });
+  }
+  /** Takes back how a thing has grown, or only asks what that would give. */
+  f_huishouCs(isPreview: boolean, type: number, id: number): void {
+    send(ItemHuishouCsCMD, { $_isPreview: isPreview, $_type: type, id });
+  }
+
+  // What the server says
+
+  /** An entry of a reward list as a thing that can be shown. */
+  f_readItemsModelInfo(item: RewardItem): ItemsModelInfo {
+    const info = ItemsModelInfo.from(item);
+    if (info.f_heroCVO?.f_isMainRole) info.$_playerName = GameManager.$_model.$_role?.f_showNickName ?? '';
+    return info;
+  }
+  f_onItemGainsGxhd(items: readonly RewardItem[]): void {
+    if (items.length) this.showGains(items.map((item) => this.f_readItemsModelInfo(item)));
+  }
+  private showGains(gains: readonly (ItemsModelInfo | readonly [item: number, count: number])[]): void {
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+  }
+
+  f_onItemHuishouCs({ $_isPreview, $_type, id, $_items }: Answer<ItemHuishouCsCMD>): void {
+    const infos = $_items.map((item) => this.f_readItemsModelInfo(item));
+    models.find('f_huishou')?.raise(HuishouEvent.$_PREVIEW_CS, $_isPreview, $_type, id, infos);
+  }
+
+  f_onItemCombine(item: number, count: number): void {
+    const guide = models.find('f_getGuide');
+    guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    guide?.f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
+    const group = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group;
+    const gift = GameManager.$_model.f_getItems().f_getBagStore().f_getItemByBase(item);
+    if (group === ItemsConst.$_GROUP_GIFT_RAND && gift) {
+      this.f_useItems(gift.id, count, item);
+      return;
+    }
+    const isOneByOne = group === ItemsConst.$_GROUP_HERO || group === ItemsConst.$_GROUP_EQUIP;
+    this.showGains(isOneByOne ? Array.from({ length: count }, () => [item, 1] as const) : [[item, count]]);
+  }
+
+  f_onUseItemCMD(used: number, items: readonly UsedItem[]): void {
+    const infos = items.map((item) => ItemsModelInfo.from(item)).sort(this.f_sortFun);
+    GameManager.$_model.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
+    if (infos.length) this.showGains(infos);
+  }
+  f_sortFun(a: ItemsModelInfo, b: ItemsModelInfo): number {
+    return b.f_quality - a.f_quality;
+  }
+  f_onItemUseCountCMD(isPart: boolean, counts: ReadonlyMap<number, number>): void {
+    const model = GameManager.$_model.f_getItems();
+    if (!isPart) model.f_resetUseCount();
+    for (const [item, count] of counts) model.f_setUseCount(item, count);
+  }
+  f_onItemTimeout(expired: number, items: readonly { $_itemBase: number; $_count: number }[]): void {
+    const table = GameManager.cvo.f_getItem();
+    const got = items.flatMap(({ $_itemBase, $_count }) => {
+      const cvo = table.f_getCvo($_itemBase);
+      return cvo ? `${cvo.f_colorName}×${$_count}` : [];
+    });
+    const text = word('jinjie6', table.f_getCvo(expired)?.f_colorName ?? '', got.join('、'));
+    Manager_T.$_tip.f_show(TextTip2).f_setData(text);
+  }
+
+  // Rows of items
+
+  f_quality(cvo: ItemsCVO): number {
+    return cvo.f_quality;
+  }
+  f_color(cvo: ItemsCVO): number {
+    return cvo.f_color;
+  }
+  f_colorStr(cvo: ItemsCVO): string {
+    return cvo.f_colorStr;
+  }
+  f_name(cvo: ItemsCVO): string {
+    return cvo.f_name;
+  }
+  f_baseStar(cvo: ItemsCVO): number {
+    return cvo.f_baseStar;
+  }
+  f_fcScore(cvo: ItemsCVO): number {
+    return cvo.f_fcScore;
+  }
+  f_isLimitUse(cvo: ItemsCVO): boolean {
+    return cvo.f_isLimitUse();
+  }
+  /** The card of the hero that a hero item stands for. */
+  f_heroCVO(cvo: ItemsCVO): CardConfigCVO | undefined {
+    return cvo.f_heroCVO;
+  }
+  f_soulCVO(cvo: ItemsCVO): SoulCVO | undefined {
+    return GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase);
+  }
+
+  // Where items are found
+
+  f_viewlinkCVO(source: ItemTujingCVO): ViewLinkCVO | undefined {
+    return source.f_link;
+  }
+  f_isOpen(source: ItemTujingCVO): boolean {
+    return source.f_link?.f_isOpen() ?? false;
+  }
+  /** What opens it; none for a source that leads nowhere. */
+  f_condStr(source: ItemTujingCVO): string | undefined {
+    return source.f_link?.f_getOpenDesc(ConditionConst.$_TIPS_ITEM_TIP);
+  }
+
+  // What an item shows
+
+  /** Opens what tells of the item; `simple` is the plain tip for everything, with the places where it is found. */
+  f_showItemTips(cvo: ItemsCVO, count = 1, roleName: string | null = null, simple = false): void {
+    if (GameManager.$_config.f_isTrace) {
+      const parts = ['-----------name:', cvo.f_name, ', base_id:', cvo.id, ', obj_id:', cvo.$_objBase];
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, ...parts);
+    }
+    if (simple || !this.showOwnTip(cvo, roleName)) showTip('ItemTip', cvo, count);
+  }
+  f_showItemTips2(cvo: ItemsCVO, count = 1, simple = false): void {
+    this.f_showItemTips(cvo, count, null, simple);
+  }
+  /** False for an item that has none of its own. */
+  private showOwnTip(cvo: ItemsCVO, roleName: string | null): boolean {
+    const open = (view: number, ...data: unknown[]) => showWith(view, 'f_setData', ...data);
+    if (cvo.f_isShenwen() && tables.has('f_getShenwenBase')) {
+      return open(ViewId.SHENWEN_MESSAGE, GameManager.cvo.f_getShenwenBase().f_getInfo(cvo.id)?.$_index, false);
+    }
+    if (cvo.f_isBaowu()) return open(ViewId.EQUIP_BAOWU_TIP, cvo);
+    if (cvo.f_isEqm()) return showTip('EquipTip', cvo);
+    switch (cvo.$_group) {
+      case ItemsConst.$_GROUP_HERO:
+        return !cvo.f_heroCVO?.f_isMaterial && open(ViewId.HERO_INFO, cvo, roleName);
+      case ItemsConst.$_GROUP_GIFT_SELECT:
+        return open(ViewId.ITEM_GIFT_TIPS, cvo);
+      case ItemsConst.$_GROUP_DRESS:
+        return open(ViewId.DRESS_BAG_TIPS, cvo, 2);
+      case ItemsConst.$_GROUP_TITLE:
+        return open(ViewId.TITLE_BAG_TIP, cvo, 1);
+      case ItemsConst.$_GROUP_PET_DRESS:
+        return open(ViewId.PET_DRESS_BAG_TIP, cvo, 1);
+      default:
+        return false;
+    }
+  }
+
+  /** Gives an icon what it is to show. */
+  f_setUIData(icon: ItemIcon, shown: Shown, withCount = true): void {
+    if (shown instanceof ItemsCVO) icon.cvo = shown;
+    else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO;
+    else {
+      const [item, count] =
+        shown instanceof GainLossVO
+          ? [shown.$_baseId, shown.num]
+          : shown instanceof ItemsModelInfo
+            ? [shown.f_base_id, shown.$_quantity]
+            : shown;
+      icon.cvo = item;
+      if (withCount) icon.f_count = count;
+    }
+  }
+}
+
+function showTip(name: keyof typeof itemTips.classes, cvo: ItemsCVO, count?: number): boolean {
+  const Tip = itemTips.find(name);
+  if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(cvo, count);
+  return !!Tip;
+}

@@ -1,0 +1,360 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { type EqmLossCVO, growthParts } from '../../core/upcoming';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { MoneyConst } from '../money/MoneyConst';
+import { HeldItems } from './HeldItems';
+import { ItemsConst, ItemsEvent } from './ItemsConst';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import type { ItemsCVO } from './tables';
+
+const { $_RED_CHECK_EQM, $_RED_CHECK_EQM_UP, $_RED_ITEM_USE } = ItemsConst;
+const { $_RED_HECHENG_HERO, $_RED_HECHENG_EQM, $_RED_JINGLING_HERO } = ItemsConst;
+
+/** The red dots that this model sets. */
+const Red = {
+  // By battle position
+  STRENGTHEN: 9,
+  STRENGTHEN_TREASURE: 10,
+  REFINE: 11,
+  REFINE_TREASURE: 12,
+  /** Somebody could wear something better. */
+  BETTER_EQM: 13,
+  USE: 14,
+  COMPOSE_HERO: 15,
+  COMPOSE_EQM: 16,
+  RUNES: 21,
+  RED_PACKET: 213,
+} as const;
+
+const POSITIONS = [1, 2, 3, 4, 5];
+/** From these on a hero wears treasures in the slots 5 and 6. */
+const TREASURE_LEVEL = 100;
+const TREASURE_STAR = 6;
+
+/** The two ways in which a piece grows: what says how far it is, the rules that open it, and the words of refusals. */
+const strengthen = {
+  none: 'eqmIV15',
+  atRoleLimit: 'eqmIV11',
+  atMost: 'eqmIV12',
+  rule: OpenCVO.$_EQM_QH_EQM,
+  treasureRule: OpenCVO.$_EQM_QH_BW,
+};
+const refine = {
+  none: 'eqmIV16',
+  atRoleLimit: 'eqmIV13',
+  atMost: 'eqmIV14',
+  rule: OpenCVO.$_EQM_JL_EQM,
+  treasureRule: OpenCVO.$_EQM_JL_BW,
+};
+
+/** The best piece for a slot so far; `isWorn` where it began with one that is worn. */
+export interface Best {
+  score: number;
+  quality: number;
+  fight: number;
+  isWorn: boolean;
+}
+/** By slot; one that is closed or not asked for is missing. */
+export interface EqmCompare {
+  slots: Map<number, Best>;
+  /** How many slots hold something. */
+  wearCount: number;
+}
+
+/** What the player holds, and the red dots of what he could do with it. */
+export class ItemsModel extends HeldItems {
+  declare private giftIndex: number;
+  /** How many gifts the choice is made for. */
+  declare $_giftSelectNum: number;
+  /** The bag has offered to decompose heroes. */
+  declare $_isShowFenjieTips: boolean;
+
+  override f_init(): void {
+    super.f_init();
+    this.giftIndex = 0;
+    this.$_giftSelectNum = 0;
+    this.$_isShowFenjieTips = false;
+    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_COIN, this.f_onUpdMoney, this);
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_HERO_EXP, this.f_onUpdMoney, this);
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_onLevUp, this);
+  }
+
+  /** What is picked in a gift that offers a choice, 0 for nothing. */
+  get f_giftSelectIndex(): number {
+    return this.giftIndex;
+  }
+  set f_giftSelectIndex(v: number) {
+    this.giftIndex = v;
+    this.raise(ItemsEvent.$_ITEM_GIFT_INDEX_SELECT);
+  }
+
+  // What changes the red dots
+
+  f_onUpdMoney(): void {
+    this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE | $_RED_HECHENG_HERO | $_RED_HECHENG_EQM);
+  }
+  f_onLevUp(): void {
+    this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
+  }
+  f_onMidnight(): void {
+    this.f_invalidate($_RED_ITEM_USE);
+  }
+  /** Something was used, and gave this. */
+  f_useItemResultReturn(_used: ItemsCVO | undefined): void {
+    this.f_invalidate($_RED_ITEM_USE);
+  }
+  f_afterItemBagAdd(info: ItemsModelInfo): void {
+    const more = $_RED_JINGLING_HERO | $_RED_HECHENG_EQM;
+    this.bagChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM | more);
+  }
+  f_afterItemBagDel(info: ItemsModelInfo): void {
+    this.bagChanged(info, $_RED_CHECK_EQM_UP | $_RED_CHECK_EQM);
+  }
+  f_afterItemBagUpd(info: ItemsModelInfo): void {
+    this.bagChanged(info, $_RED_CHECK_EQM_UP);
+    if (!info.f_isEqmGroup() && !info.f_isEqmClipGroup()) models.find('f_getJingLing')?.f_checkRed();
+  }
+  /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
+  private bagChanged(info: ItemsModelInfo, equipment: number): void {
+    models.find('f_hero')?.f_invalidGrowRed();
+    if (info.f_isEqmGroup()) this.f_invalidate(equipment);
+    else if (info.f_isEqmClipGroup()) this.f_invalidate($_RED_HECHENG_EQM);
+    else {
+      this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
+      models.find('f_hero')?.f_checkJuexingRed();
+      models.find('f_getVivo')?.f_invalidRed();
+      models.find('f_zhaomu')?.f_invalidRed();
+      if (isOfTechnology(info.f_base_id)) models.find('f_gScience')?.f_checkRed();
+    }
+  }
+  f_onHeroChange(info: ItemsModelInfo, _before = 0): void {
+    if (!info.f_isHeroGroup()) {
+      this.f_invalidate($_RED_HECHENG_HERO);
+      return;
+    }
+    this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_JINGLING_HERO);
+    const heroes = models.find('f_hero');
+    heroes?.f_invalidGrowRed();
+    heroes?.f_invalidBattleRed();
+    heroes?.f_invalidAssistRed();
+    heroes?.f_checkJuexingRed();
+  }
+
+  // Red dots
+
+  override f_draw(): void {
+    if (this.f_isInvalid($_RED_CHECK_EQM)) this.f_checkEqmRed();
+    if (this.f_isInvalid($_RED_CHECK_EQM_UP)) this.f_checkEqmUpRed();
+    if (this.f_isInvalid($_RED_ITEM_USE)) this.f_checkItemUseRed();
+    if (this.f_isInvalid($_RED_HECHENG_HERO)) this.f_checkHechengHeroRed();
+    if (this.f_isInvalid($_RED_HECHENG_EQM)) this.f_checkHechengEqmRed();
+    if (this.f_isInvalid($_RED_JINGLING_HERO)) models.find('f_getJingLing')?.f_checkHeroRed();
+  }
+  f_checkEqmRed(): void {
+    if (!tables.has('f_getEqm')) return;
+    const isRed = POSITIONS.some((position) => this.f_bestEqmTypes(position, true).length > 0);
+    models.find('red')?.f_setRed(Red.BETTER_EQM, isRed);
+  }
+  f_checkEqmUpRed(): void {
+    const reds = models.find('red');
+    if (!reds) return;
+    for (const position of POSITIONS) {
+      const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
+      const worn = (slots: readonly number[]) =>
+        this.f_getHeroStore().f_getItemByPos(position)
+          ? slots.flatMap((slot) => this.f_getEqmStore().f_getItem(position, slot) ?? [])
+          : [];
+      const equipment = worn($_EQM_TYPE_LIST_EQM);
+      const treasures = worn($_EQM_TYPE_LIST_BW);
+      const canStrengthen = (piece: ItemsModelInfo) => this.f_isEqmQhRed(piece);
+      const canRefine = (piece: ItemsModelInfo) => this.f_isEqmJlRed(piece);
+      reds.f_setRed2(Red.STRENGTHEN, position, equipment.some(canStrengthen));
+      reds.f_setRed2(Red.STRENGTHEN_TREASURE, position, treasures.some(canStrengthen));
+      reds.f_setRed2(Red.REFINE, position, equipment.some(canRefine));
+      reds.f_setRed2(Red.REFINE_TREASURE, position, treasures.some(canRefine));
+    }
+    reds.f_setRed(Red.RUNES, growthParts.find('ShenwenRedPoint')?.f_shenwenEquipAll ?? false);
+  }
+  f_checkItemUseRed(): void {
+    const bag = this.f_getBagStore();
+    const rows = bag.f_getBaseIds().flatMap((id) => GameManager.cvo.f_getItem().f_getCvo(id) ?? []);
+    const { $_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
+    const apart: readonly number[] = [$_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS];
+    const isUsable = (row: ItemsCVO) =>
+      !apart.includes(row.$_group) && this.f_isItemUseRed(row, bag.f_getCountByBase(row.id));
+    const isRedPacket = (row: ItemsCVO) => row.$_group === $_GROUP_RED_BAG && this.f_leftUseCnt(row.id) > 0;
+    models.find('red')?.f_setRed(Red.USE, rows.some(isUsable));
+    models.find('red')?.f_setRed(Red.RED_PACKET, rows.some(isRedPacket));
+  }
+  f_checkHechengHeroRed(): void {
+    this.checkFragments(Red.COMPOSE_HERO, this.f_getHeroStore().f_heroClipIdList, (id) => this.f_getHeroItem(id));
+  }
+  f_checkHechengEqmRed(): void {
+    this.checkFragments(Red.COMPOSE_EQM, this.f_getBagStore().f_equipClipIdList, (id) => this.f_getBagItem(id));
+  }
+  private checkFragments(red: number, ids: readonly number[], find: (id: number) => ItemsModelInfo | undefined): void {
+    const isRed = ids.some((id) => {
+      const cvo = find(id)?.cvo;
+      return !!cvo && this.f_isItemUseRed(cvo, this.f_getCountByBase(cvo.id));
+    });
+    models.find('red')?.f_setRed(red, isRed);
+  }
+
+  /** So many of the item are worth a red dot. */
+  f_isItemUseRed(cvo: ItemsCVO, held: number): boolean {
+    if (!held) return false;
+    const recipe = () => GameManager.cvo.f_getHecheng().f_getByClip(cvo.id);
+    if (cvo.f_isClip) {
+      const costs = recipe()?.f_loss;
+      return !!costs?.every((cost) => (cost.$_baseId === cvo.id ? held >= cost.num : cost.f_isEnough()));
+    }
+    switch (cvo.$_group) {
+      case ItemsConst.$_GROUP_GIFT_SELECT:
+      case ItemsConst.$_GROUP_GIFT_RAND:
+        return true;
+      case ItemsConst.$_GROUP_JINGLING_CLIP:
+        return !!recipe() && held >= cvo.f_hechengNeed;
+      case ItemsConst.$_GROUP_TITLE: {
+        const openLevel = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : 0;
+        return cvo.$_usable && roleLevel() >= openLevel;
+      }
+      case ItemsConst.$_GROUP_PET_DRESS:
+        return cvo.$_usable;
+      default:
+        return cvo.$_usable && !cvo.f_useCnt;
+    }
+  }
+
+  // How equipment grows
+
+  f_isEqmQhRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
+    if (!piece || !this.canGrow(piece, true, show)) return piece ? false : refused(strengthen.none, show);
+    const { cvo, f_level } = piece;
+    const costs = GameManager.cvo.f_getEqm().f_qhLoss(cvo?.$_type ?? 0, piece.f_quality, f_level + 1);
+    return GainLossVO.f_isAllEnough(costs, show);
+  }
+  f_isEqmJlRed(piece: ItemsModelInfo | null | undefined, show = false): boolean {
+    if (!piece || !this.canGrow(piece, false, show)) return piece ? false : refused(refine.none, show);
+    const table = lossTable(piece.f_isBaowu(), false);
+    const next = piece.f_refine + 1;
+    if (!GainLossVO.f_isAllEnough(table?.f_getLoss(piece.f_quality, next), show)) return false;
+    return !piece.f_isBaowu() || (table?.f_getSelfCnt(next, piece.f_base_id)?.f_isEnough(show) ?? true);
+  }
+  /** Whether there is a next level at all. */
+  private canGrow(piece: ItemsModelInfo, isStrengthen: boolean, show: boolean): boolean {
+    const way = isStrengthen ? strengthen : refine;
+    const level = isStrengthen ? piece.f_level : piece.f_refine;
+    const isTreasure = piece.f_isBaowu();
+    if (!tables.has('f_getEqm') || !OpenCVO.f_isOpenOne(isTreasure ? way.treasureRule : way.rule, show)) return false;
+    if (level >= levelLimit(!isTreasure, isStrengthen)) return refused(way.atRoleLimit, show);
+    return level < this.f_getMaxLev(piece, isStrengthen) || refused(way.atMost, show);
+  }
+  /** The highest level of strengthening, or of refining, that the piece can have. */
+  f_getMaxLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
+    const table = lossTable(piece.f_isBaowu(), isStrengthen);
+    if (!table) return 0;
+    const row = GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id);
+    const own = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
+    return Math.min(own || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
+  }
+  /** The same at the role's present level, for equipment or for treasures. */
+  f_qhLevLimit(isEqm: boolean): number {
+    return levelLimit(isEqm, true);
+  }
+  f_jlLevLimit(isEqm: boolean): number {
+    return levelLimit(isEqm, false);
+  }
+  /** The role level that the next level asks for. */
+  f_getUpRoleLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
+    const level = isStrengthen ? piece.f_level : piece.f_refine;
+    return lossTable(piece.f_isBaowu(), isStrengthen)?.f_getRoleLev(level + 1) ?? 0;
+  }
+
+  // Better equipment
+
+  /** What the hero at a position wears, slot by slot; `onlySlot` 0 is all of them. */
+  f_getEqmWearCompare(position: number, onlySlot = 0, skipOrange = false): EqmCompare {
+    const compare: EqmCompare = { slots: new Map(), wearCount: 0 };
+    const hero = this.f_getHeroStore().f_getItemByPos(position);
+    if (!hero) return compare;
+    for (const slot of ItemsConst.$_EQM_TYPE_LIST) {
+      const worn = this.f_getEqmStore().f_getItem(position, slot);
+      if (worn) compare.wearCount++;
+      if (onlySlot > 0 && slot !== onlySlot) continue;
+      if (slot === 5 && hero.f_level < TREASURE_LEVEL) continue;
+      if (slot === 6 && hero.f_getStar() < TREASURE_STAR) continue;
+      if (skipOrange && worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) continue;
+      if (worn) this.f_updateCompareList(compare, worn, true);
+      else compare.slots.set(slot, { score: 0, quality: 0, fight: 0, isWorn: false });
+    }
+    return compare;
+  }
+  f_updateCompareList({ slots }: EqmCompare, piece: ItemsModelInfo, isWorn: boolean): void {
+    const slot = piece.cvo?.$_type ?? 0;
+    const { f_baseFcScore: score, f_quality: quality, f_fight: fight } = piece;
+    slots.set(slot, { score, quality, fight, isWorn: isWorn || !!slots.get(slot)?.isWorn });
+  }
+  /** What lies in the bag and is better, in the order of the slots; the comparison goes on with it. */
+  f_getBestEqmList(_position: number, compare: EqmCompare, firstOnly = false): ItemsModelInfo[] {
+    const found = new Map<number, ItemsModelInfo>();
+    for (const id of this.f_getBagStore().f_equipIdList) {
+      const piece = this.f_getBagItem(id);
+      const best = compare.slots.get(piece?.cvo?.$_type ?? 0);
+      if (!piece || !best || !GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id)) continue;
+      if (!isBetter(piece, best)) continue;
+      this.f_updateCompareList(compare, piece, false);
+      found.set(piece.cvo?.$_type ?? 0, piece);
+      if (firstOnly) break;
+    }
+    return ItemsConst.$_EQM_TYPE_LIST.flatMap((slot) => found.get(slot) ?? []);
+  }
+  /** There is something better than what is worn in a slot. */
+  f_hasBestEqm(pos: number, slot: number): boolean {
+    const position = ItemsModelInfo.f_getHeroPos(pos);
+    return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, slot), true).length > 0;
+  }
+  /** What a position would wear, for all slots at once. Good treasures stay: their skills are the player's choice. */
+  f_getBestEqms(position: number): ItemsModelInfo[] {
+    return this.f_getBestEqmList(position, this.f_getEqmWearCompare(position, 0, true));
+  }
+  f_bestEqmTypes(position: number, skipOrange = false): number[] {
+    const compare = this.f_getEqmWearCompare(position, 0, skipOrange);
+    return this.f_getBestEqmList(position, compare).map((piece) => piece.cvo?.$_type ?? 0);
+  }
+}
+
+function isBetter(piece: ItemsModelInfo, best: Best): boolean {
+  const { $_QUALITY_ORANGE } = ItemsConst;
+  const areBothGood = best.quality >= $_QUALITY_ORANGE && piece.f_quality >= $_QUALITY_ORANGE;
+  if (piece.f_isBaowu() && best.isWorn && areBothGood) return false;
+  const score = piece.f_baseFcScore;
+  return score > best.score || (score === best.score && piece.f_fight > best.fight);
+}
+
+function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO | undefined {
+  if (!tables.has('f_getEqm')) return undefined;
+  const { $_bwQhLoss, $_bwJlLoss, $_eqmQhLoss, $_eqmJlLoss } = GameManager.cvo.f_getEqm();
+  if (isTreasure) return isStrengthen ? $_bwQhLoss : $_bwJlLoss;
+  return isStrengthen ? $_eqmQhLoss : $_eqmJlLoss;
+}
+function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
+  return lossTable(!isEqm, isStrengthen)?.f_getLevLimit(roleLevel()) ?? 0;
+}
+const roleLevel = () => GameManager.$_model.$_role?.f_level ?? 0;
+
+/** Always false, so that a check can end with it. */
+function refused(reason: string, show: boolean): false {
+  if (show) FloatMsg.f_show(word(reason));
+  return false;
+}
+function isOfTechnology(item: number): boolean {
+  return item === MoneyConst.f_gScienceLvId || item === MoneyConst.f_gSciencePhaseId;
+}

@@ -1,0 +1,244 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { equipment } from '../../../world/content/goods';
+import { heroItem, piece } from '../../../world/content/ids';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { play } from '../../testing/play';
+import { ItemsConst } from './ItemsConst';
+import { ItemsModelInfo } from './ItemsModelInfo';
+
+const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_SKILL } = ItemsConst;
+const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
+const RING = piece(6, 4);
+const SWORD = equipment(1, 3);
+const AXE = equipment(1, 6);
+
+/** Attributes, as far as they are added here. */
+class Bag extends Map<number, number> {
+  put = (id: number, value: number) => this.set(id, value);
+  f_getAttrValue = (id: number, missing = 0) => this.get(id) ?? missing;
+  f_calcAttrValue = (id: number) => (this.get(id) ?? 0) + ((this.get(id) ?? 0) * (this.get(id + 4) ?? 0)) / 10_000;
+  f_addAttrVO(other: Bag, part = 10_000): void {
+    for (const [id, value] of other) this.set(id, (this.get(id) ?? 0) + Math.floor((part * value) / 10_000));
+  }
+  f_clone = () => bag([...this]);
+  f_init(): void {}
+  f_pool(): void {}
+  get f_fight(): number {
+    return this.get(1) ?? 0;
+  }
+}
+const bag = (values: Iterable<readonly [number, number]> = []) => {
+  const made = new Bag();
+  for (const [id, value] of values) made.set(id, value);
+  return made;
+};
+
+const card = {
+  ...{
+    id: 105,
+    $_name: '晴矢',
+    $_camp: 1,
+    $_location: 4,
+    $_levType: 4,
+    $_tupoMax: 6,
+    $_tupoType: 1,
+    f_isMainRole: false,
+  },
+  ...{
+    $_growAttr: bag([[1, 100]]),
+    $_tupoAttr: bag([[1, 10]]),
+    $_phaseAttr: bag([[1, 1]]),
+    $_passiveSkill: [71, 72, 73],
+  },
+  ...{ f_getAttrVO: () => bag([[1, 1000]]), f_getQuality: () => 4, f_getColor: () => 0xff00ff, f_getRealZizi: 60 },
+};
+const passives = new Map([
+  [71, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: false }],
+  [72, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: true }],
+]);
+const limits = { $_attr: bag(), $_skillId: 0, $_heroLimit: 0, $_campLimit: 0, $_locationLimit: 0 };
+const treasureSkills: Record<number, object> = {
+  31: { ...limits, $_skillId: 901, $_campLimit: 1 },
+  32: { ...limits, $_skillId: 902, $_locationLimit: 3 },
+  33: { ...limits, $_attr: bag([[1, 7]]) },
+};
+const rates = {
+  f_getAttrRate: (level: number) => 1000 * level,
+  f_getMaxLev: () => 30,
+  f_getLevLimit: (roleLevel: number) => Math.floor(roleLevel / 2),
+  f_getLoss: () => GainLossVO.f_parse('coin,10'),
+  f_getSelfCnt: (_: number, id: number) => new GainLossVO(`item,${id},1`),
+};
+const eqm = {
+  ...{ $_eqmQhLoss: rates, $_eqmJlLoss: rates, $_bwQhLoss: rates, $_bwJlLoss: rates },
+  f_qhGrowAttr: () => bag([[1, 50]]),
+  f_jlGrowAttr: () => bag([[1, 20]]),
+  f_qhLoss: (_: number, __: number, level: number) => GainLossVO.f_parse(`coin,${1000 * level}`),
+  f_getBaseCVO: (id: number) => ({
+    $_fcScore: id === RING ? 300 : id === AXE ? 200 : 100,
+    $_qhMaxlev: 0,
+    $_jlMaxlev: 5,
+    f_skillList: [],
+  }),
+};
+
+beforeEach(async () => {
+  await play({ level: 60 });
+  CMDUtil.$_attrType = Bag as never;
+  const { cvo } = GameManager;
+  const stands = {
+    f_getEqm: eqm,
+    f_getEqmRandomAttrDic: {
+      f_get: (id: number) => (id === 4 ? { f_getFcScore1: () => 11, f_getFcScore2: () => 22 } : undefined),
+    },
+    f_getEqmBaowuSkillDic: {
+      f_firstOpenCount: () => 2,
+      f_getAllCellByQuality: () => 4,
+      f_getCVOById: (id: number) => treasureSkills[id],
+    },
+    f_getCardConfigDicCVO: { f_getCVO: (id: number) => (id === 105 ? card : undefined) },
+    f_getCardLev: { f_getCVO: (level: number) => ({ $_ratio: 10_000 * level }) },
+    f_getCardTupo: { f_getCVO: (_: number, star: number) => ({ $_ratio: 10_000 * star }) },
+    f_getCardPhase: { f_getCVO: () => undefined },
+    f_getPassiveSkill: { f_getCvo: (id: number) => passives.get(id) },
+  };
+  for (const [name, table] of Object.entries(stands)) {
+    vi.spyOn(cvo, name as 'f_getEqm').mockReturnValue(table as never);
+  }
+  vi.spyOn(tables, 'has').mockImplementation((name) => name in stands);
+});
+
+const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_target, $_value, $_desc });
+const make = (f_base_id: number, pos = 0, ...f_infoDict: ReturnType<typeof extra>[]) =>
+  ItemsModelInfo.from({ id: 900 + pos, f_base_id, $_quantity: 1, pos, f_infoDict });
+const attack = (info: ItemsModelInfo) => info.f_getAttrVO()?.f_getAttrValue(1);
+
+it('a treasure gives the skills in its open sockets to heroes whom they fit', () => {
+  const ring = make(
+    RING,
+    2,
+    extra($_EXATTR_BAOWU_SKILL_OPEN, 1),
+    ...[31, 32, 33, 31].map((skill, i) => extra($_EXATTR_BAOWU_SKILL_DRESS, skill, i + 1)),
+  );
+  expect([...ring.f_getBaowuSkillMap()]).toEqual([
+    [1, 31],
+    [2, 32],
+    [3, 33],
+    [4, -1],
+  ]);
+  // Nobody stands there.
+  const alone = attack(ring);
+  expect(ring.f_getBaowuPsSkill()).toEqual([]);
+  const hero = make(heroItem(105), 2);
+  models.bring(
+    'f_hero',
+    () => ({ f_getItemByPos: (position: number) => (position === 2 ? hero : undefined) }) as never,
+  );
+  expect(ring.f_getBaowuPsSkill()).toEqual([901]);
+  expect(attack(ring)).toBe(Number(alone) + 7);
+  ring.pos = 0;
+  expect([ring.f_getBaowuPsSkill(), attack(ring)]).toEqual([[], alone]);
+});
+
+it('equipment follows its levels', () => {
+  const sword = make(SWORD, 0, extra($_EXATTR_LEV, 4), extra($_EXATTR_REFINE, 5));
+  expect(attack(sword)).toBe(20 + 10);
+  expect(sword.f_getAttrVO()).toBe(sword.f_getAttrVO());
+  sword.f_infoDict = [extra($_EXATTR_LEV, 10)];
+  expect([attack(sword), sword.f_isUpGrown]).toEqual([50, true]);
+});
+
+it('heroes follow level, stars and passives, or what the server says', () => {
+  const hero = make(heroItem(105));
+  expect([hero.f_level, hero.f_getStar(), attack(hero)]).toEqual([1, 4, 1000 + 100 + 40]);
+  Object.assign(hero, { f_level: 3, f_tupo: 5, f_phase: 2 });
+  expect([hero.f_getStar(), attack(hero)]).toEqual([6, 1000 + 300 + 60 + 10]);
+
+  const fighter = make(heroItem(105), 1);
+  fighter.f_updateHeroBaseAttr(
+    bag([
+      [1, 200],
+      [5, 5000],
+      [-2, 30],
+    ]) as never,
+  );
+  expect([fighter.f_level, attack(fighter)]).toEqual([30, 300]);
+  fighter.f_updateHeroBaseAttrOne(-20, 1);
+  fighter.f_updateHeroBaseAttrOne(1, 400);
+  expect([fighter.f_getStar(), attack(fighter)]).toEqual([5, 600]);
+  const copy = fighter.f_cloneHeroBase();
+  copy.pos = 3;
+  copy.f_updateHeroBaseAttrOne(1, 10);
+  expect([attack(copy), attack(fighter), fighter.pos]).toEqual([15, 600, 1]);
+  copy.f_heroAttr = bag([[1, 9]]) as never;
+  expect([attack(copy), copy.f_fight]).toEqual([9, 9]);
+});
+
+it('takes passive skills into battle in their order', () => {
+  models.bring(
+    'f_hero',
+    () => ({ f_getSoulWear: (_: number, socket: number) => ({ cvo: { $_skill: socket - 7 } }) }) as never,
+  );
+  models.bring('f_getPetDress', () => ({ f_nowPetDressCVO: { $_location: 4, $_skill: 81 } }) as never);
+  models.bring('f_getStarPlate', () => ({ f_getActiveSkillId: (camp: number) => [90 + camp] }) as never);
+  const hero = make(heroItem(105));
+  hero.f_phase = 2;
+  expect(hero.f_getPsSkillList()).toEqual([72, 1, 81, 91]);
+});
+
+it('compares pieces by what was rolled for them', () => {
+  const rolled = [extra($_EXATTR_ATTR, 50, 1, '4'), extra($_EXATTR_SKILL, 0, 0, '4'), extra($_EXATTR_ATTR, 50, 1, '5')];
+  expect([make(RING, 0, ...rolled).f_baseFcScore, make(SWORD, 0, ...rolled).f_baseFcScore]).toEqual([333, 100]);
+  expect(make(heroItem(105)).f_baseFcScore).toBe(0);
+});
+
+it('hands its growth on to a better piece that can take it', () => {
+  const worn = make(SWORD, 1, extra($_EXATTR_LEV, 20), extra($_EXATTR_REFINE, 5));
+  const better = make(AXE);
+  expect(better.f_needTransferUp(worn)).toBe(true);
+  const cases = [
+    [better, null],
+    [better, make(SWORD, 1)],
+    [make(AXE, 0, extra($_EXATTR_LEV, 1)), worn],
+    [make(SWORD), worn],
+    [better, make(SWORD, 1, extra($_EXATTR_LEV, 31))],
+    [better, make(SWORD, 1, extra($_EXATTR_REFINE, 6))],
+  ] as const;
+  expect(cases.map(([piece, old]) => piece.f_needTransferUp(old))).toEqual(cases.map(() => false));
+});
+
+it('finds what is better than what is worn, and what can grow', () => {
+  const items = GameManager.$_model.f_getItems();
+  const put = (store: 1 | 2, ...infos: ItemsModelInfo[]) => items.f_updateToStore(store, infos);
+  const numbered = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
+  const best = (position: number) => items.f_getBestEqms(position).map(({ id }) => id);
+  put(1, numbered(901, make(SWORD)), numbered(902, make(AXE)), numbered(903, make(AXE, 0, extra($_EXATTR_LEV, 2))));
+  // The fighting power decides between equals; nobody has the level for a ring.
+  put(1, numbered(904, make(RING)));
+  expect([best(1), best(2), best(3)]).toEqual([[903], [903], []]);
+  const worn = numbered(905, make(AXE, 1, extra($_EXATTR_LEV, 9)));
+  put(2, worn);
+  expect([best(1), items.f_hasBestEqm(1, 1), items.f_hasBestEqm(2, 1), items.f_bestEqmTypes(2)]).toEqual([
+    [],
+    false,
+    true,
+    [1],
+  ]);
+
+  const reds = new Map<string, boolean>();
+  const f_setRed2 = (id: number, position: number, isRed: boolean) => reds.set(`${id} ${position}`, isRed);
+  const red = { f_setRed: (id: number, isRed: boolean) => reds.set(`${id}`, isRed), f_setRed2 };
+  models.bring('red', () => red as never);
+  items.f_checkEqmUpRed();
+  items.f_checkEqmRed();
+  const lit = [...reds].flatMap(([name, isRed]) => (isRed ? name : []));
+  expect([lit, reds.size]).toEqual([['9 1', '11 1', '13'], 22]);
+  // At the limit of the role's level nobody asks for money.
+  worn.f_infoDict = [extra($_EXATTR_LEV, 30)];
+  expect(items.f_isEqmQhRed(worn)).toBe(false);
+  expect(items.f_isEqmQhRed(null)).toBe(false);
+});

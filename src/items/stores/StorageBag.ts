@@ -1,0 +1,182 @@
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { growthParts, PetDressEvent } from '../../core/upcoming';
+import { word } from '../../framework/LangManager_T';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { ItemsConst } from './ItemsConst';
+import type { ItemsModelInfo } from './ItemsModelInfo';
+import { StorageBase } from './StorageBase';
+
+/** The bag, and that of adventures. */
+export class StorageBag extends StorageBase {
+  // The ids of each kind, in the order in which they came
+  readonly f_equipIdList: number[] = [];
+  readonly f_equipClipIdList: number[] = [];
+  readonly f_jinglingEqmIdList: number[] = [];
+  readonly f_maoXianIdList: number[] = [];
+  readonly f_santaStone: number[] = [];
+  readonly f_santaSkill: number[] = [];
+  private readonly $_otherIdList: number[] = [];
+  private readonly $_baowuSkillPosList: number[] = [];
+
+  private readonly titles = new Owned();
+  private readonly pets = new Owned();
+  private readonly $_baowuSkillIdMap = new Map<number, number>();
+
+  private listOf(info: ItemsModelInfo): number[] {
+    switch (info.cvo?.$_group) {
+      case ItemsConst.$_GROUP_EQUIP:
+        return this.f_equipIdList;
+      case ItemsConst.$_GROUP_EQM_CLIP:
+        return this.f_equipClipIdList;
+      case ItemsConst.$_GROUP_JINGLING_EQUIP:
+        return this.f_jinglingEqmIdList;
+      case ItemsConst.$_GROUP_MAOXIAN:
+        return this.f_maoXianIdList;
+      case ItemsConst.$_GROUP_SANTA_STONE:
+        return this.f_santaStone;
+      case ItemsConst.$_GROUP_SANTA_SKILL:
+        return this.f_santaSkill;
+      default:
+        return this.$_otherIdList;
+    }
+  }
+
+  // Coming and going
+
+  protected override f__addItem(info: ItemsModelInfo, newTips: boolean): void {
+    this.listOf(info).push(info.id);
+    const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
+    switch (info.cvo?.$_group) {
+      case ItemsConst.$_GROUP_TITLE: {
+        const model = models.find('f_getTitleModel');
+        if (this.titles.add(info.f_base_id, f_titleId)) model?.f_checkBagRed();
+        if (newTips && !model?.$_newGetTitleId) {
+          growthParts.find('TitleConst')?.f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
+        }
+        break;
+      }
+      case ItemsConst.$_GROUP_PET_DRESS: {
+        const model = models.find('f_getPetDress');
+        if (this.pets.add(info.f_base_id, f_petDressId)) model?.f_checkRed();
+        if (newTips && !model?.$_newGetPetId) {
+          controls.find('$_petDress')?.f_showNewPetTips(word('petDressIV13', info.f_colorName), f_petDressId);
+        }
+        break;
+      }
+      case ItemsConst.$_GROUP_BAOWU_SKILL:
+        count(this.$_baowuSkillIdMap, f_baowuSkillId, 1);
+        this.$_baowuSkillPosList.push(info.id);
+        if (newTips) models.find('eqm')?.f_checkBaowuSkillRed();
+    }
+    this.model.f_afterItemBagAdd(info);
+  }
+
+  protected override f__delItem(info: ItemsModelInfo): void {
+    ArrayUtil_T.f_deleteObject(this.listOf(info), info.id);
+    const { f_titleId = 0, f_petDressId = 0, f_baowuSkillId = 0 } = info.cvo ?? {};
+    switch (info.cvo?.$_group) {
+      case ItemsConst.$_GROUP_TITLE:
+        if (this.titles.remove(info.f_base_id, f_titleId)) models.find('f_getTitleModel')?.f_checkBagRed();
+        break;
+      case ItemsConst.$_GROUP_PET_DRESS: {
+        const model = models.find('f_getPetDress');
+        if (this.pets.remove(info.f_base_id, f_petDressId)) model?.f_checkRed();
+        model?.raise(PetDressEvent.$_PET_USED);
+        break;
+      }
+      case ItemsConst.$_GROUP_BAOWU_SKILL:
+        count(this.$_baowuSkillIdMap, f_baowuSkillId, -1);
+        ArrayUtil_T.f_deleteObject(this.$_baowuSkillPosList, info.id);
+        models.find('eqm')?.f_checkBaowuSkillRed();
+    }
+    this.model.f_afterItemBagDel(info);
+  }
+
+  protected override f_updateItem(info: ItemsModelInfo): void {
+    if (info.f_isBaowu()) models.find('eqm')?.f_checkBaowuSkillRed();
+    this.model.f_afterItemBagUpd(info);
+  }
+
+  // Questions
+
+  /** All items of which there is something. */
+  f_getBaseIds(): number[] {
+    return [...this.$_baseListDic.keys()];
+  }
+  f_getItemByBase(item: number): ItemsModelInfo | undefined {
+    return this.$_baseListDic.get(item)?.values().next().value;
+  }
+  f_getInfoListByBaseId(item: number): number[] {
+    return this.idsOf(item);
+  }
+
+  f_getEquipList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return StorageBase.f_sortEqmItems(this.addTo(list, this.f_equipIdList));
+  }
+  f_getEquipClipList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return StorageBase.f_sortEqmItems(this.addTo(list, this.f_equipClipIdList));
+  }
+  f_getJinglingEqmList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return StorageBase.f_sortEqmItems(this.addTo(list, this.f_jinglingEqmIdList));
+  }
+  f_getEquipBagList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    const ids = [...this.f_equipIdList, ...this.f_equipClipIdList, ...this.f_jinglingEqmIdList];
+    return StorageBase.f_sortEqmItems(this.addTo(list, ids));
+  }
+  f_getOtherList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
+  }
+  f_getMaoXianList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));
+  }
+
+  /** How many there are of each item that gives a title. */
+  f_getTitleItemMap(): ReadonlyMap<number, number> {
+    return this.titles.items;
+  }
+  /** The same by title; one that is not here is not held. */
+  f_getTitleIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
+    return this.titles.byThing;
+  }
+  f_getPetItemMap(): ReadonlyMap<number, number> {
+    return this.pets.items;
+  }
+  f_getPetIdMap(): ReadonlyMap<number, ReadonlyMap<number, number>> {
+    return this.pets.byThing;
+  }
+  /** How many there are of each treasure skill, and the ids of the things that hold them. */
+  f_getBaowuSkillMap(): ReadonlyMap<number, number> {
+    return this.$_baowuSkillIdMap;
+  }
+  f_getBaowuSkillList(): readonly number[] {
+    return this.$_baowuSkillPosList;
+  }
+}
+
+/** Items that each give one thing, which several of them may give. */
+class Owned {
+  readonly items = new Map<number, number>();
+  readonly byThing = new Map<number, Map<number, number>>();
+
+  /** True when the thing is new. */
+  add(item: number, thing: number): boolean {
+    const isNew = !this.byThing.has(thing);
+    if (isNew) this.byThing.set(thing, new Map());
+    for (const map of [this.items, this.byThing.get(thing)]) if (map) count(map, item, 1);
+    return isNew;
+  }
+  /** True when nothing gives the thing any more. */
+  remove(item: number, thing: number): boolean {
+    const items = this.byThing.get(thing);
+    for (const map of [this.items, items]) if (map) count(map, item, -1);
+    return !items?.size && this.byThing.delete(thing);
+  }
+}
+
+/** What nobody holds is not in the map. */
+function count(map: Map<number, number>, key: number, change: number): void {
+  const sum = (map.get(key) ?? 0) + change;
+  if (sum > 0) map.set(key, sum);
+  else map.delete(key);
+}

@@ -1,0 +1,189 @@
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemCountType } from './ItemsConst';
+import type { ItemsModel } from './ItemsModel';
+import type { ItemsModelInfo } from './ItemsModelInfo';
+
+type SortKey = {
+  [K in keyof ItemsModelInfo]: ItemsModelInfo[K] extends number ? K : never;
+}[keyof ItemsModelInfo];
+
+/** Sorts in place by the first of these numbers that differs; "-" before a name sorts it falling. */
+function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
+  // Some of them take a while to work out: each is asked for once at most.
+  const known = new Map<ItemsModelInfo, number[]>(list.map((info) => [info, []]));
+  const value = (info: ItemsModelInfo, i: number) => {
+    const values = known.get(info) as number[];
+    values[i] ??= keys[i].startsWith('-') ? -info[keys[i].slice(1) as SortKey] : info[keys[i] as SortKey];
+    return values[i];
+  };
+  return list.sort((a, b) => {
+    for (let i = 0; i < keys.length; i++) {
+      const difference = value(a, i) - value(b, i);
+      if (difference) return difference;
+    }
+    return 0;
+  });
+}
+
+/** What the player holds in one place: found by the thing, and counted by the item, without a search. */
+export class StorageBase {
+  /** How many things fit in. */
+  f_total = 150;
+
+  protected readonly $_itemDict = new Map<number, ItemsModelInfo>();
+  /** The things of each item, in the order in which they came. */
+  protected readonly $_baseListDic = new Map<number, Set<ItemsModelInfo>>();
+  private readonly counts = new Map<number, number>();
+  private $_itemList: readonly ItemsModelInfo[] | null = null;
+  private sortedList: readonly ItemsModelInfo[] | null = null;
+
+  constructor(
+    readonly f_type: number,
+    protected readonly model: ItemsModel,
+  ) {}
+
+  get f_count(): number {
+    return this.$_itemDict.size;
+  }
+  /** In the order in which they came. */
+  get f_itemList(): readonly ItemsModelInfo[] {
+    this.$_itemList ??= [...this.$_itemDict.values()];
+    return this.$_itemList;
+  }
+  f_getSortItemList(): readonly ItemsModelInfo[] {
+    this.sortedList ??= StorageBase.f_sortItems([...this.f_itemList]);
+    return this.sortedList;
+  }
+  f_getItemById(id: number): ItemsModelInfo | undefined {
+    return this.$_itemDict.get(id);
+  }
+  /** How many the player has of an item. `_counted` is of `ItemCountType` and matters for heroes only. */
+  f_getCountByBase(item: number, _counted: number = ItemCountType.$_DEFAULT): number {
+    return this.counts.get(item) ?? 0;
+  }
+  /** Adds the things with these ids to a list, each of which then knows whether it is a fragment of enough. */
+  protected addTo(list: ItemsModelInfo[], ids: readonly number[]): ItemsModelInfo[] {
+    for (const id of ids) {
+      const info = this.$_itemDict.get(id);
+      info?.f_updateCanHechang();
+      if (info) list.push(info);
+    }
+    return list;
+  }
+  /** The ids of all things of an item. */
+  protected idsOf(item: number): number[] {
+    return Array.from(this.$_baseListDic.get(item) ?? [], (info) => info.id);
+  }
+
+  /** Takes in new things, and what has changed about those that are here, from the last one on. */
+  f_addItemList(list: readonly ItemsModelInfo[], notice = false, newTips = false): void {
+    for (const info of list.toReversed()) this.f_addItem(info, notice, newTips);
+  }
+  f_addItem(info: ItemsModelInfo, notice = false, newTips = false): void {
+    const held = this.$_itemDict.get(info.id);
+    const before = held?.$_quantity ?? 0;
+    if (held) this.update(held, info);
+    else {
+      this.$_itemDict.set(info.id, info);
+      this.index(info, 1);
+      this.f__addItem(info, newTips);
+    }
+    if (notice && info.$_quantity > before) this.f_noticeAdd(info, info.$_quantity - before);
+  }
+  private update(held: ItemsModelInfo, now: ItemsModelInfo): void {
+    const { pos: before } = held;
+    const { pos, f_base_id, $_quantity, f_infoDict, $_time } = now;
+    const isOther = held.f_base_id !== f_base_id;
+    if (isOther) this.index(held, -1);
+    else this.count(f_base_id, $_quantity - held.$_quantity);
+    Object.assign(held, { pos, f_base_id, $_quantity, f_infoDict, $_time });
+    if (isOther) this.index(held, 1);
+    this.sortedList = null;
+    this.f_updateItem(held, before);
+  }
+  /** False when there is no such thing here. */
+  f_delItem(id: number): boolean {
+    const info = this.$_itemDict.get(id);
+    if (!info) return false;
+    this.$_itemDict.delete(id);
+    this.index(info, -1);
+    this.f__delItem(info);
+    return true;
+  }
+  f_delItemList(ids: readonly number[]): void {
+    for (const id of ids) this.f_delItem(id);
+  }
+
+  private count(item: number, change: number): void {
+    this.counts.set(item, (this.counts.get(item) ?? 0) + change);
+  }
+  /** Takes a thing into the lists by item, or out of them. */
+  protected index(info: ItemsModelInfo, sign: 1 | -1, item = info.f_base_id): void {
+    this.count(item, sign * info.$_quantity);
+    const same = this.$_baseListDic.get(item) ?? new Set();
+    if (sign > 0) this.$_baseListDic.set(item, same.add(info));
+    else if (same.delete(info) && !same.size) this.$_baseListDic.delete(item);
+    this.$_itemList = null;
+    this.sortedList = null;
+  }
+
+  // What each store does beside that
+
+  protected f__addItem(_info: ItemsModelInfo, _newTips: boolean): void {}
+  protected f__delItem(_info: ItemsModelInfo): void {}
+  protected f_updateItem(_info: ItemsModelInfo, _posBefore: number): void {}
+
+  /** Tells the player what he has got. */
+  f_noticeAdd(info: ItemsModelInfo, count: number): void {
+    const { cvo } = info;
+    if (cvo) FloatMsg.f_show(word('itemIV1') + HtmlUtil_T.f_addColorTag(`${cvo.f_name} x ${count}`, cvo.f_color));
+  }
+
+  // The orders of all lists of items
+
+  static f_sortItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    return sorted(list, 'f_sortPos', 'f_sortStar', 'f_sortQua', 'f_sortType', 'f_sort');
+  }
+  static f_sortHeros(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    return sorted(
+      list,
+      'f_sortPos',
+      'f_sortClipType',
+      'f_sortStar',
+      'f_sortQua',
+      'f_sortFight',
+      'f_sortType',
+      'f_sort',
+    );
+  }
+  static f_sortEqmItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    return sorted(list, 'f_sortPos', 'f_sortQua', 'f_sortStar', 'f_sortType', 'f_sort');
+  }
+  static f_sortWareItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    return StorageBase.f_sortEqmItems(list);
+  }
+  /** What may be worn, the best first. */
+  static f_sortUpItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    for (const info of list) info.f_updateSortBaseScore();
+    return sorted(list, 'f_sortBaseFcScore', 'f_sortQua', 'f_sortStar', 'f_sortFight', 'f_sortType', 'f_sort');
+  }
+  static f_sortUpHeroItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    return sorted(list, 'f_sortStar', 'f_sortQua', 'f_sortCamp', 'f_sortFight', 'f_sortType', 'f_sort');
+  }
+  /** What may be spent, the worst first. */
+  static f_sortHuishouItems(list: ItemsModelInfo[]): ItemsModelInfo[] {
+    for (const info of list) info.f_updateSortBaseScore();
+    return sorted(
+      list,
+      '-f_sortQua',
+      '-f_sortCamp',
+      '-f_quality',
+      '-f_sortBaseFcScore',
+      'f_sortFight',
+      'f_sortType',
+      'f_sort',
+    );
+  }
+}

@@ -1,0 +1,84 @@
+import { models } from '../../core/registry/models';
+import { EqmEvent } from '../../core/upcoming';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { ItemsConst } from './ItemsConst';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import { StorageBase } from './StorageBase';
+
+/** What the line-up wears: equipment and treasures (kind 0) and the equipment of spirits (kind 1). */
+export class StorageEquieMul extends StorageBase {
+  /** The ids by group. */
+  private readonly $_groupDict = new Map<number, number[]>();
+  /** By 1000 × kind + position: the ids by slot. */
+  private readonly $_posDict = new Map<number, Map<number, number>>();
+
+  static f_getPosType(info: ItemsModelInfo): number | undefined {
+    return info.f_isEqmGroup() ? 0 : info.f_isSpiritEquip() ? 1 : undefined;
+  }
+
+  /** From the first one on. */
+  override f_addItemList(list: readonly ItemsModelInfo[]): void {
+    for (const info of list) this.f_addItem(info);
+  }
+  protected override f__addItem(info: ItemsModelInfo): void {
+    this.f_getGroupSub(info.cvo?.$_group ?? 0).push(info.id);
+    this.enter(info);
+    this.changed(info, 0);
+  }
+  protected override f__delItem(info: ItemsModelInfo): void {
+    ArrayUtil_T.f_deleteObject(this.f_getGroupSub(info.cvo?.$_group ?? 0), info.id);
+    this.leave(info, info.pos);
+    this.changed(info, 0);
+  }
+  protected override f_updateItem(info: ItemsModelInfo, before: number): void {
+    this.leave(info, before);
+    this.enter(info);
+    this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM);
+    this.changed(info, before);
+    if (info.f_isBaowu()) models.find('eqm')?.f_checkBaowuSkillRed();
+  }
+  private changed(info: ItemsModelInfo, before: number): void {
+    info.f_afterUpdate(before);
+    this.model.raise(EqmEvent.$_EQM_WEAR_CHANGE);
+  }
+
+  private slots(info: ItemsModelInfo, pos: number): Map<number, number> {
+    return this.f_getPosSub(ItemsModelInfo.f_getHeroPos(pos), StorageEquieMul.f_getPosType(info));
+  }
+  private enter(info: ItemsModelInfo): void {
+    this.slots(info, info.pos).set(info.f_wearIndex, info.id);
+  }
+  /** Another piece may have taken the slot already. */
+  private leave(info: ItemsModelInfo, pos: number): void {
+    const slots = this.slots(info, pos);
+    const slot = ItemsModelInfo.f_getWearIndex(pos, info.cvo);
+    if (slots.get(slot) === info.id) slots.delete(slot);
+  }
+
+  f_getPosSub(position: number, kind = 0): Map<number, number> {
+    const key = 1000 * kind + position;
+    let slots = this.$_posDict.get(key);
+    if (!slots) {
+      slots = new Map();
+      this.$_posDict.set(key, slots);
+    }
+    return slots;
+  }
+  f_getGroupSub(group: number): number[] {
+    let ids = this.$_groupDict.get(group);
+    if (!ids) {
+      ids = [];
+      this.$_groupDict.set(group, ids);
+    }
+    return ids;
+  }
+
+  /** What the hero at a position wears in a slot. */
+  f_getItem(position: number, slot: number, kind = 0): ItemsModelInfo | undefined {
+    return this.$_itemDict.get(this.f_getPosSub(position, kind).get(slot) ?? 0);
+  }
+  f_getItemsArr(group: number, isSorted = false): ItemsModelInfo[] {
+    const worn = this.f_getGroupSub(group).map((id) => this.$_itemDict.get(id) as ItemsModelInfo);
+    return isSorted ? StorageBase.f_sortWareItems(worn) : worn;
+  }
+}

@@ -1,0 +1,183 @@
+import { GameManager } from '../../core/GameManager';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { ItemCountType, ItemsConst } from './ItemsConst';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import { StorageBase } from './StorageBase';
+
+const BATTLE = { first: 1, count: 5 };
+const ASSIST = { first: 11, count: 8 };
+
+/** Heroes and their fragments. */
+export class StorageHero extends StorageBase {
+  // In the order in which they came
+  readonly f_heroIdList: number[] = [];
+  readonly f_heroClipIdList: number[] = [];
+  /** The main role's card, 0 until one stands in the line-up. */
+  $_mainBase = 0;
+  /** By the position in the line-up. */
+  private readonly $_posHeroIdDic = new Map<number, number>();
+  /** What stands for an empty position, by its number. */
+  private readonly $_defBattleDic = new Map<number, ItemsModelInfo>();
+
+  // Coming and going
+
+  protected override f__addItem(info: ItemsModelInfo): void {
+    if (info.f_isHeroGroup()) this.f_heroIdList.push(info.id);
+    else this.f_heroClipIdList.push(info.id);
+    this.enter(info);
+    this.model.f_onHeroChange(info);
+  }
+  protected override f__delItem(info: ItemsModelInfo): void {
+    ArrayUtil_T.f_deleteObject(info.f_isHeroGroup() ? this.f_heroIdList : this.f_heroClipIdList, info.id);
+    this.leave(info, info.pos);
+    this.model.f_onHeroChange(info);
+  }
+  protected override f_updateItem(info: ItemsModelInfo, before: number): void {
+    this.leave(info, before);
+    this.enter(info);
+    this.model.f_onHeroChange(info, before);
+  }
+  private enter(info: ItemsModelInfo): void {
+    if (!(info.pos > 0)) return;
+    this.$_posHeroIdDic.set(info.pos, info.id);
+    const card = info.f_heroCVO;
+    if (!this.$_mainBase && info.isInBattle && card?.f_isMainRole) this.$_mainBase = card.id;
+  }
+  /** Another hero may have taken the place already. */
+  private leave(info: ItemsModelInfo, position: number): void {
+    if (this.$_posHeroIdDic.get(position) === info.id) this.$_posHeroIdDic.delete(position);
+  }
+  /** Whoever gives a held hero another item tells it here; item lists need not. */
+  f_afterChangeBaseId(info: ItemsModelInfo, before: number): void {
+    if (!this.$_baseListDic.get(before)?.has(info)) return;
+    this.index(info, -1, before);
+    this.index(info, 1);
+  }
+
+  // Questions
+
+  f_getItemByPos(position: number): ItemsModelInfo | undefined {
+    return this.$_itemDict.get(this.$_posHeroIdDic.get(position) ?? 0);
+  }
+  f_getMainRole(): ItemsModelInfo | undefined {
+    return this.f_getItemByPos(1);
+  }
+  f_getItemByBaseId(item: number): number[] {
+    return this.idsOf(item);
+  }
+  f_getInfoListByBase(item: number, withLineUp = false): ItemsModelInfo[] {
+    return [...(this.$_baseListDic.get(item) ?? [])].filter((info) => withLineUp || !(info.pos > 0));
+  }
+
+  /** `which`: 1 heroes, 2 fragments, 0 both. */
+  f_getAllList(list: ItemsModelInfo[] = [], which = 0): ItemsModelInfo[] {
+    if (which !== 2) this.addTo(list, this.f_heroIdList);
+    if (which !== 1) this.addTo(list, this.f_heroClipIdList);
+    return StorageBase.f_sortHeros(list);
+  }
+  f_getBagList(list: ItemsModelInfo[] = [], skipLineUp = true): ItemsModelInfo[] {
+    const heroes = this.addTo([], this.f_heroIdList);
+    list.push(...heroes.filter((hero) => !(skipLineUp && hero.pos > 0)));
+    return StorageBase.f_sortHeros(list);
+  }
+  f_getClipList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    return this.f_getAllList(list, 2);
+  }
+  /** Those in the line-up, whether they fight or assist. */
+  f_getCombatList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
+    for (const id of this.$_posHeroIdDic.values()) list.push(this.$_itemDict.get(id) as ItemsModelInfo);
+    return StorageBase.f_sortHeros(list);
+  }
+  /** By position; for an empty one there is none, or with `keepPlaces` a thing with the number of the place. */
+  f_getBattleList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
+  f_getBattleList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
+  f_getBattleList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
+    return this.addPlaces(BATTLE, keepPlaces, list);
+  }
+  f_getAssistList(keepPlaces: true, list?: ItemsModelInfo[]): ItemsModelInfo[];
+  f_getAssistList(keepPlaces?: boolean, list?: (ItemsModelInfo | undefined)[]): (ItemsModelInfo | undefined)[];
+  f_getAssistList(keepPlaces = false, list: (ItemsModelInfo | undefined)[] = []) {
+    return this.addPlaces(ASSIST, keepPlaces, list);
+  }
+  private addPlaces({ first, count }: typeof BATTLE, keepPlaces: boolean, list: (ItemsModelInfo | undefined)[]) {
+    for (let i = 0; i < count; i++) {
+      list.push(this.f_getItemByPos(first + i) ?? (keepPlaces ? this.placeholder(i + 1) : undefined));
+    }
+    return list;
+  }
+  private placeholder(id: number): ItemsModelInfo {
+    let empty = this.$_defBattleDic.get(id);
+    if (!empty) {
+      empty = ItemsModelInfo.from({ id });
+      this.$_defBattleDic.set(id, empty);
+    }
+    return empty;
+  }
+
+  /** The place of a hero's item in the line-up, 0 for none. */
+  f_getHeroPos(item: number): number {
+    for (const info of this.$_baseListDic.get(item) ?? []) if (info.pos > 0) return info.pos;
+    return 0;
+  }
+  f_isBattle(item: number): boolean {
+    return ItemsModelInfo.f_isBattle(this.f_getHeroPos(item));
+  }
+  f_isBattleOrAssist(item: number): boolean {
+    return this.f_getHeroPos(item) > 0;
+  }
+  f_isBattleOrAssist2(card: number): boolean {
+    return this.f_isBattleOrAssist(GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card));
+  }
+  /** Somebody stands outside the line-up. */
+  f_hasPosHero(): boolean {
+    return this.f_heroIdList.length > this.$_posHeroIdDic.size;
+  }
+
+  override f_getCountByBase(item: number, counted: number = ItemCountType.$_DEFAULT): number {
+    const { $_INCLUDE_GROWN, $_EXCLUDE_HELP, $_EXCLUDE_CANOT_LOSS } = ItemCountType;
+    let sum = 0;
+    for (const info of this.$_baseListDic.get(item) ?? []) {
+      if (info.f_isHeroGroup()) {
+        if (info.pos > 0) continue;
+        if (!(counted & $_INCLUDE_GROWN) && info.f_isUpGrown) continue;
+        if (counted & $_EXCLUDE_HELP && info.f_isHelp()) continue;
+        if (counted & $_EXCLUDE_CANOT_LOSS && !info.f_isCanLoss(!!(counted & $_EXCLUDE_HELP))) continue;
+      }
+      sum += info.$_quantity;
+    }
+    return sum;
+  }
+
+  /**
+   * How many heroes of a star can be spent, of one item or (0) of any. Of the item `kept` so many stay out of it, and
+   * those that are picked already.
+   */
+  f_getStarCount(
+    item: number,
+    star: number,
+    kept = 0,
+    keptCount = 0,
+    picked: readonly ItemsModelInfo[] = [],
+    excludeHelp = true,
+  ): number {
+    let left = keptCount;
+    let sum = 0;
+    for (const id of this.f_heroIdList) {
+      const hero = this.$_itemDict.get(id);
+      if (!hero?.f_isCanLoss(excludeHelp) || hero.f_isIncludeInList(picked)) continue;
+      if (hero.f_base_id === kept && left > 0) left--;
+      else if ((!item || hero.f_base_id === item) && hero.f_getStar() === star) sum++;
+    }
+    return sum;
+  }
+  /** The number of heroes by their stars. */
+  f_getStarCnt(withLineUp = false): Map<number, number> {
+    const counts = new Map<number, number>();
+    for (const id of this.f_heroIdList) {
+      const hero = this.$_itemDict.get(id);
+      if (!hero || (hero.pos > 0 && !withLineUp)) continue;
+      counts.set(hero.f_getStar(), (counts.get(hero.f_getStar()) ?? 0) + 1);
+    }
+    return counts;
+  }
+}

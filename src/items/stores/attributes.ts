@@ -1,0 +1,120 @@
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import type { AttrVO, CardConfigCVO, EqmBaowuSkillCVO } from '../../core/upcoming';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsConst } from './ItemsConst';
+import type { ItemsModelInfo } from './ItemsModelInfo';
+
+// What things give to those who wear them. Every bag made here is new and the caller's own.
+
+/** A socket that cannot take a skill yet. */
+const LOCKED = -1;
+
+const newBag = () => CMDUtil.f_attrVO([]);
+
+/** Equipment: its row, what strengthening and refining add, its skills, and those in the sockets of a treasure. */
+export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine: number): AttrVO {
+  const bag = newBag();
+  const { cvo } = piece;
+  if (!cvo?.$_type) return bag;
+  bag.f_addAttrVO(cvo.$_attr);
+  if (tables.has('f_getEqm')) {
+    const table = GameManager.cvo.f_getEqm();
+    const isTreasure = cvo.f_isBaowu();
+    const strengthen = (isTreasure ? table.$_bwQhLoss : table.$_eqmQhLoss).f_getAttrRate(level);
+    const refined = (isTreasure ? table.$_bwJlLoss : table.$_eqmJlLoss).f_getAttrRate(refine);
+    addPart(bag, table.f_qhGrowAttr(cvo.id), strengthen);
+    addPart(bag, table.f_jlGrowAttr(cvo.id), refined);
+  }
+  for (const skill of piece.f_skillListNew) addPart(bag, skill.f_skillCVO?.$_attrVO);
+  const dressed = treasureAttributes(piece);
+  bag.f_addAttrVO(dressed);
+  dressed.f_pool();
+  return bag;
+}
+
+/** A hero as level, phase and star make him, without what he wears. */
+export function heroAttributes(card: CardConfigCVO | undefined, level: number, phase: number, stars: number): AttrVO {
+  const bag = newBag();
+  if (!card) return bag;
+  const { cvo } = GameManager;
+  bag.f_addAttrVO(card.f_getAttrVO());
+  const star = Math.min(card.$_levType + stars, card.$_tupoMax);
+  addPart(bag, card.$_growAttr, cvo.f_getCardLev().f_getCVO(level, card.$_levType)?.$_ratio);
+  addPart(bag, card.$_tupoAttr, cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star)?.$_ratio);
+  addPart(bag, card.$_phaseAttr, cvo.f_getCardPhase().f_getCVO(phase, card.$_levType)?.$_ratio);
+  for (const id of card.$_passiveSkill.slice(0, phase)) {
+    addPart(bag, cvo.f_getPassiveSkill().f_getCvo(id)?.$_attrVO);
+  }
+  return bag;
+}
+
+/** So many 10000ths of it; without a rate all, with an unknown one nothing. */
+function addPart(bag: AttrVO, added: AttrVO | null | undefined, ...rate: [] | [number | undefined]): void {
+  if (added) bag.f_addAttrVO(added, rate.length ? (rate[0] ?? 0) : 10_000);
+}
+
+/** The sockets of a treasure by their numbers: the skill, 0 for none, -1 while locked. */
+export function sockets(treasure: ItemsModelInfo): Map<number, number> {
+  const all = new Map<number, number>();
+  if (!tables.has('f_getEqmBaowuSkillDic')) return all;
+  const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
+  const dressed = treasure.f_getExattrArr($_EXATTR_BAOWU_SKILL_DRESS) ?? [];
+  const table = GameManager.cvo.f_getEqmBaowuSkillDic();
+  const more = treasure.f_getExattr($_EXATTR_BAOWU_SKILL_OPEN)?.$_value ?? 0;
+  const open = table.f_firstOpenCount(treasure.f_quality) + more;
+  for (let socket = 1; socket <= table.f_getAllCellByQuality(treasure.f_quality); socket++) {
+    const skill = dressed.findLast((entry) => entry.$_target === socket)?.$_value ?? 0;
+    all.set(socket, socket > open ? LOCKED : skill);
+  }
+  return all;
+}
+
+/** The skills in a worn treasure that work for the hero who wears it. */
+function workingSkills(treasure: ItemsModelInfo): EqmBaowuSkillCVO[] {
+  const position = treasure.f_heroPos;
+  const card = position ? models.find('f_hero')?.f_getItemByPos(position)?.f_heroCVO : undefined;
+  if (!card || !treasure.f_isBaowu()) return [];
+  const fits = (limit: number, value: number) => !limit || limit === value;
+  return [...sockets(treasure).values()].flatMap((id) => {
+    const skill = id > 0 ? GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(id) : undefined;
+    if (!skill || !fits(skill.$_heroLimit, card.id)) return [];
+    return fits(skill.$_campLimit, card.$_camp) && fits(skill.$_locationLimit, card.$_location) ? [skill] : [];
+  });
+}
+export function treasureSkills(treasure: ItemsModelInfo): number[] {
+  return workingSkills(treasure).flatMap((skill) => skill.$_skillId || []);
+}
+export function treasureAttributes(treasure: ItemsModelInfo): AttrVO {
+  const bag = newBag();
+  for (const skill of workingSkills(treasure)) if (!skill.$_skillId) addPart(bag, skill.$_attr);
+  return bag;
+}
+
+/** What tells two pieces apart at a glance: that of the row, and for treasures what was rolled. */
+export function equipmentScore(piece: ItemsModelInfo, log: boolean): number {
+  const { cvo } = piece;
+  if (!cvo || !(cvo.f_isEqm() || cvo.f_isBaowu())) return 0;
+  const trace = (...line: unknown[]) => log && Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line.join(''));
+  const name = `${cvo.f_isBaowu() ? '宝物' : '装备'}[${cvo.f_name}]`;
+  let score = cvo.f_fcScore;
+  trace(name, ' base_score:', score);
+  if (!cvo.f_isBaowu() || !tables.has('f_getEqmRandomAttrDic')) return score;
+  const table = GameManager.cvo.f_getEqmRandomAttrDic();
+  const rolled = [
+    [ItemsConst.$_EXATTR_ATTR, 'attr', 'f_getFcScore1'],
+    [ItemsConst.$_EXATTR_SKILL, 'skill', 'f_getFcScore2'],
+  ] as const;
+  for (const [kind, word, member] of rolled) {
+    for (const entry of piece.f_getExattrArr(kind) ?? []) {
+      const added = table.f_get(Number(entry.$_desc))?.[member](entry);
+      if (added === undefined) continue;
+      score += added;
+      trace(name, ` ${word} key:`, kind, ' id:', entry.$_desc, ' add_score:', added);
+    }
+  }
+  return score;
+}

@@ -1,0 +1,25 @@
+import { bring } from '../../core/registry';
+import { ItemsControl } from './ItemsControl';
+import { ItemsModel } from './ItemsModel';
+import * as messages from './messages';
+import { HechengDicCVO, ItemsDicCVO } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_items: ItemsControl;
+  }
+  interface KnownModels {
+    f_getItems: ItemsModel;
+  }
+  interface KnownTables {
+    f_getItem: ItemsDicCVO;
+    f_getHecheng: HechengDicCVO;
+  }
+}
+
+bring({
+  controls: { $_items: ItemsControl },
+  models: { f_getItems: ItemsModel },
+  tables: { f_getItem: ItemsDicCVO, f_getHecheng: HechengDicCVO },
+  messages,
+});

@@ -1,0 +1,315 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { equipment } from '../../../world/content/goods';
+import { heroFragment, heroItem, piece } from '../../../world/content/ids';
+import { reward } from '../../../world/core/values';
+import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
+import { changeItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { EqmEvent, itemTips } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewLevel_T } from '../../framework/ui/ViewConst';
+import { TextTip2 } from '../../framework/ui/widgets/TextTip2';
+import { type Game, play } from '../../testing/play';
+import { ItemCountType, ItemsConst, ItemsEvent } from './ItemsConst';
+import type { ItemsModel } from './ItemsModel';
+import { ItemsModelInfo } from './ItemsModelInfo';
+import {
+  AddItemReturnCMD,
+  DeleteItemReturnCMD,
+  ItemsQueryCMD,
+  ItemTimeoutCMD,
+  ItemUseCountCMD,
+  UpdateItemReturnCMD,
+} from './messages';
+import type { OwnedItem } from './records';
+import { ItemsCVO } from './tables';
+
+const { $_BAG, $_EQUIE, $_HERO } = ItemsConst;
+const TICKET = 40_000_001;
+const POTION = 40_000_072;
+
+let game: Game;
+let items: ItemsModel;
+/** Every event of the model with the store that it names, until it is asked for. */
+let raised: string[];
+
+beforeEach(async () => {
+  game = await play();
+  items = GameManager.$_model.f_getItems();
+  raised = [];
+  const events = { ...ItemsEvent, ...EqmEvent };
+  for (const name of Object.keys(events) as (keyof typeof events)[]) {
+    EventFunManager.f_addFun(items, events[name], (store = '') => raised.push(`${name} ${store}`.trim()), items);
+  }
+});
+const events = () => raised.splice(0);
+
+const thing = (
+  id: number,
+  f_base_id: number,
+  $_quantity = 1,
+  pos = 0,
+  extras: Record<number, number> = {},
+): OwnedItem => ({
+  ...{ id, pos, f_base_id, $_quantity, $_time: 0 },
+  f_infoDict: Object.entries(extras).map(([kind, $_value]) => ({ $_type: +kind, $_target: 0, $_value, $_desc: '' })),
+});
+const add = (...list: OwnedItem[]) =>
+  game.server.push(AddItemReturnCMD, { $_isNotice: true, $_type: $_BAG, $_items: list });
+const update = ($_type: number, ...list: OwnedItem[]) =>
+  game.server.push(UpdateItemReturnCMD, { $_isNotice: true, $_type, $_items: list });
+const remove = ($_type: number, ...$_ids: number[]) => game.server.push(DeleteItemReturnCMD, { $_type, $_ids });
+const held = (item: number) => items.f_getCountByBase(item);
+
+describe('the lists of the server', () => {
+  it('fill each store with its own', () => {
+    const [stack] = [thing(901, POTION, 7)];
+    game.server.push(ItemsQueryCMD, {
+      ...{ $_type: $_BAG, $_total: 300 },
+      $_items: [thing(902, heroItem(105)), stack, thing(903, heroFragment(105), 12), thing(904, heroItem(105))],
+    });
+    expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`]);
+    expect([items.f_getBagStore().f_total, held(POTION), held(heroFragment(105)), held(heroItem(105))]).toEqual([
+      300, 7, 12, 2,
+    ]);
+    expect([items.f_getBagItem(902), items.f_getHeroItem(902)?.$_storagetype]).toEqual([undefined, $_HERO]);
+  });
+
+  it('announce what has become more, each once', () => {
+    add(thing(901, POTION, 2));
+    expect(game.toasts()).toEqual([expect.stringMatching(/^获得 <.*>治疗药 x 2<.*>$/)]);
+    update($_BAG, thing(901, POTION, 5));
+    expect(game.toasts()).toEqual([expect.stringContaining('治疗药 x 3')]);
+    update($_BAG, thing(901, POTION, 5));
+    update($_BAG, thing(901, POTION, 1));
+    expect([game.toasts(), held(POTION)]).toEqual([[], 1]);
+  });
+
+  it('leave the stores right when they are wrong, with a line in the log', () => {
+    add(thing(901, POTION, 3), thing(902, TICKET, 4));
+    const trace = vi.spyOn(Manager_T.$_log, 'f_trace');
+    const lines = () =>
+      trace.mock.calls.splice(0).flatMap(([level, ...line]) => (level >= LogType_T.$_WARNING ? line.join('') : []));
+    game.allow(/错误的/);
+
+    add(thing(903, 12345), thing(904, POTION, -2), thing(905, POTION, 4));
+    expect([held(POTION), items.f_getBagItem(904)]).toEqual([7, undefined]);
+    expect(lines()).toEqual(['错误的道具, id=12345', `错误的道具数量, id=${POTION}, 数量:-2`]);
+    // Nothing is left of it.
+    update($_BAG, thing(901, POTION, 0));
+    expect([held(POTION), items.f_getBagItem(901), lines().length]).toEqual([4, undefined, 1]);
+    update(7, thing(906, POTION));
+    expect([held(POTION), lines()]).toEqual([4, ['错误的背包类型: 7']]);
+
+    remove($_BAG, 77, 902, 78, 902);
+    expect([held(TICKET), lines()]).toEqual([0, ['没有可删除的道具, id=77,78,902']]);
+  });
+
+  it('take heroes away that lie elsewhere than they say, and tell of it', () => {
+    add(thing(901, heroItem(105)), thing(902, POTION));
+    events();
+    remove($_BAG, 901, 902);
+    expect([items.f_getHeroItem(901), held(POTION)]).toEqual([undefined, 0]);
+    expect(events()).toEqual([`$_ITEM_UPDATE_EVENT ${$_BAG}`, `$_HERO_UPDATE_EVENT ${$_HERO}`]);
+  });
+
+  it('end what was lost while the line was down; the rest stays what it was', () => {
+    reward(game.world, game.role, `item,${TICKET},3|item,${POTION},2|item,${heroItem(105)},1`);
+    game.run(100);
+    const ticket = items.f_getBagStore().f_getItemByBase(TICKET);
+    const main = items.f_getHeroStore().f_getMainRole();
+    game.world.drop();
+    for (const item of [POTION, heroItem(105)]) {
+      for (const lost of itemsOf(game.role, item)) changeItem(game.world, game.role, lost, { count: 0 });
+    }
+    game.runUntil(() => held(POTION) === 0, 'the stores are listed anew');
+    game.run(500);
+    expect([held(TICKET), held(heroItem(105))]).toEqual([3, 0]);
+    expect(items.f_getBagStore().f_getItemByBase(TICKET)).toBe(ticket);
+    expect(items.f_getHeroStore().f_getMainRole()).toBe(main);
+  });
+});
+
+describe('heroes', () => {
+  const store = () => items.f_getHeroStore();
+  const at = (position: number) => store().f_getItemByPos(position)?.id;
+
+  it('change places in one list', () => {
+    add(thing(901, heroItem(105), 1, 1), thing(902, heroItem(106), 1, 2));
+    update($_BAG, thing(901, heroItem(105), 1, 2), thing(902, heroItem(106), 1, 1));
+    expect([at(1), at(2)]).toEqual([902, 901]);
+    remove($_BAG, 901);
+    expect(store().f_getBattleList(true)).toMatchObject([{ id: 902 }, { id: 2 }, { id: 3 }, { id: 4 }, { id: 5 }]);
+    expect(store().f_getAssistList()).toEqual(Array(8).fill(undefined));
+  });
+
+  it('count as far as they can be spent', () => {
+    const [id, other] = [heroItem(105), heroItem(106)];
+    add(thing(901, id, 1, 4), thing(902, id), thing(903, id, 1, 0, { [ItemsConst.$_EXATTR_LEV]: 20 }));
+    expect([held(id), items.f_getSelfCount(id)]).toEqual([1, 1]);
+    expect(items.f_getSelfCount(id, ItemCountType.$_INCLUDE_GROWN)).toBe(2);
+    // A swap gives him another item.
+    update($_BAG, thing(902, other));
+    expect([held(id), held(other), store().f_getItemByBaseId(id)]).toEqual([0, 1, [903, 901]]);
+  });
+});
+
+describe('what is worn', () => {
+  const worn = (position: number, slot: number, kind?: number) =>
+    items.f_getEqmStore().f_getItem(position, slot, kind)?.id;
+  const sword = equipment(1, 3);
+
+  it('changes hands in one list', () => {
+    update($_EQUIE, thing(901, sword, 1, 1), thing(902, sword, 1, 2));
+    update($_EQUIE, thing(901, sword, 1, 2), thing(902, sword, 1, 1));
+    expect([worn(1, 1), worn(2, 1)]).toEqual([902, 901]);
+    events();
+    update($_EQUIE, thing(902, sword, 1, 3));
+    expect([worn(1, 1), worn(3, 1)]).toEqual([undefined, 902]);
+    expect(events()).toEqual(['$_EQM_WEAR_CHANGE', `$_EQUIP_UPDATE_EVENT ${$_EQUIE}`]);
+    expect(game.toasts()).toEqual([]);
+  });
+});
+
+describe('the server', () => {
+  const control = () => GameManager.$_control.$_items;
+  const shown = vi.fn();
+
+  beforeEach(() => {
+    shown.mockClear();
+    class Gains {
+      f_show(): void {}
+      f_hide = () => true;
+      f_setInfos(list: unknown[]): void {
+        shown(list.map((gain) => (gain instanceof ItemsModelInfo ? [gain.f_base_id, gain.$_quantity] : gain)));
+      }
+    }
+    Manager_T.$_view.f_registerView(ViewId.GONG_XI_HUO_DE, Gains, ViewLevel_T.$_NONE);
+  });
+  const use = (item: number, count: number) => {
+    const info = items.f_getBagStore().f_getItemByBase(item);
+    if (info) control().f_useItems(info.id, count, item);
+    game.run(500);
+  };
+
+  it('opens gifts, and tells what was in them', () => {
+    reward(game.world, game.role, `item,${SUPPLIES},3|item,${HERO_GIFT},2`);
+    game.run(100);
+    use(SUPPLIES, 2);
+    expect([held(SUPPLIES), shown.mock.calls.length]).toEqual([1, 1]);
+    use(SUPPLIES, 5);
+    expect(held(SUPPLIES)).toBe(1);
+
+    const { $_gains } = GameManager.cvo.f_getItem().f_getGiftCVOs(HERO_GIFT)[2];
+    const hero = $_gains?.$_baseId ?? 0;
+    const before = held(hero);
+    control().f_giftSelect(HERO_GIFT, 2, 3);
+    control().f_giftSelect(HERO_GIFT, 1, 3);
+    game.run(500);
+    expect([held(HERO_GIFT), held(hero) - before, shown.mock.lastCall]).toEqual([0, 2, [[[hero, 2]]]]);
+  });
+
+  it('lets limited things be used as often as it says', () => {
+    const hours = 40_000_081;
+    reward(game.world, game.role, `item,${hours},9`);
+    game.run(100);
+    use(hours, 3);
+    expect([held(hours), items.f_leftUseCnt(hours)]).toEqual([6, 2]);
+    use(hours, 3);
+    expect(held(hours)).toBe(6);
+    use(hours, 2);
+    const info = items.f_getBagStore().f_getItemByBase(hours) as ItemsModelInfo;
+    expect([items.f_checkUse(info, true), game.toasts()]).toEqual([false, ['今日使用次数已用完']]);
+    expect(items.f_leftUseCnt(TICKET)).toBe(Number.POSITIVE_INFINITY);
+  });
+
+  it('makes fragments into heroes, who are shown one by one', () => {
+    const id = heroItem(105);
+    reward(game.world, game.role, `item,${heroFragment(105)},45`);
+    game.run(100);
+    const fragment = items.f_getHeroStore().f_getClipList([])[0];
+    expect([fragment.f_hechengCount, fragment.$_isCanHecheng, fragment.f_sortPos]).toEqual([2, true, -999]);
+    control().f_hecheng(id, 3);
+    control().f_hecheng(id, 2);
+    game.run(500);
+    expect([held(id), held(heroFragment(105)), shown.mock.calls]).toEqual([
+      2,
+      5,
+      [
+        [
+          [
+            [id, 1],
+            [id, 1],
+          ],
+        ],
+      ],
+    ]);
+  });
+});
+
+describe('an item', () => {
+  const row = (id: number) => GameManager.cvo.f_getItem().f_getCvo(id) as ItemsCVO;
+
+  it('opens what tells of it', () => {
+    const opened: unknown[][] = [];
+    const tip = (name: string) =>
+      class Tip {
+        f_show(): void {}
+        f_hide = () => true;
+        f_dispose(): void {}
+        f_setData(...data: unknown[]): void {
+          opened.push([name, ...data.map((x) => (x instanceof ItemsCVO ? x.id : x))]);
+        }
+      };
+    for (const name of ['ItemTip', 'EquipTip'] as const) itemTips.bring(name, () => tip(name) as never);
+    for (const name of ['EQUIP_BAOWU_TIP', 'HERO_INFO', 'ITEM_GIFT_TIPS'] as const) {
+      Manager_T.$_view.f_registerView(ViewId[name], tip(name), ViewLevel_T.$_NONE);
+    }
+    const [sword, ring] = [equipment(1, 1), piece(6, 4)];
+    const { $_items } = GameManager.$_control;
+    for (const id of [sword, ring, HERO_GIFT, POTION]) $_items.f_showItemTips(row(id), 3);
+    $_items.f_showItemTips2(row(ring), 1, true);
+    expect(opened).toEqual([
+      ['EquipTip', sword, undefined],
+      ['EQUIP_BAOWU_TIP', ring],
+      ['ITEM_GIFT_TIPS', HERO_GIFT],
+      ['ItemTip', POTION, 3],
+      ['ItemTip', ring, 1],
+    ]);
+  });
+
+  it.each([
+    [HERO_GIFT, 1, true],
+    [HERO_GIFT, 0, false],
+    [POTION, 5, false],
+    // Limited by the day
+    [40_000_081, 5, false],
+    [heroFragment(105), 19, false],
+    [heroFragment(105), 20, true],
+  ])('%i, held %i times, is worth a red dot: %o', (id, count, isRed) => {
+    expect(items.f_isItemUseRed(row(id), count)).toBe(isRed);
+  });
+
+  it('says what has come in its place when its time is over', () => {
+    const f_setData = vi.spyOn(TextTip2.prototype, 'f_setData');
+    const $_items = [POTION, 12345, TICKET].map(($_itemBase) => ({ $_itemBase, $_count: 2 }));
+    game.server.push(ItemTimeoutCMD, { $_itemBase: HERO_GIFT, $_items });
+    const text = f_setData.mock.lastCall?.[0].replace(/<[^>]*>/g, '');
+    expect(text).toBe('A级英雄自选礼包已过期，获得治疗药×2、招募券×2');
+  });
+
+  it('counts its uses as the server does', () => {
+    const counts = (isPart: number, ...entries: [number, number][]) => {
+      game.server.push(ItemUseCountCMD, { $_isPart: isPart, $_counts: new Map(entries) });
+      return [POTION, TICKET].map((item) => items.f_getUseCount(item));
+    };
+    expect([counts(0, [POTION, 3]), counts(1, [TICKET, 1]), counts(0, [TICKET, 2])]).toEqual([
+      [3, 0],
+      [3, 1],
+      [0, 2],
+    ]);
+  });
+});

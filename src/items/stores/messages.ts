@@ -1,0 +1,121 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { HuishouEvent } from '../../core/upcoming';
+import { bool, i8, i16, i32, list, map } from '../../framework/layout';
+import { ownedItem, rewardItem, usedItem } from './records';
+
+const control = () => GameManager.$_control.$_items;
+const model = () => GameManager.$_model.f_getItems();
+
+const changes = {
+  /** The player is told what has become more. */
+  $_isNotice: bool,
+  /** The store, of `ItemsConst`. */
+  $_type: i8,
+  $_items: list(ownedItem),
+};
+
+/** All that lies in a store. */
+export class ItemsQueryCMD extends message(Protocol.$_CMD_ITEM_QUERY_INFO, {
+  ask: { $_type: i8 },
+  answer: { $_type: i8, $_total: i16, $_items: list(ownedItem) },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_queryItemsList(answer);
+  }
+}
+export class AddItemReturnCMD extends message(Protocol.$_CMD_ADD_ITEM_RETURN, { answer: changes }) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_addItemsList(answer);
+  }
+}
+export class UpdateItemReturnCMD extends message(Protocol.$_CMD_UPDATE_ITEM_RETURN, { answer: changes }) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_updateItemsList(answer);
+  }
+}
+export class DeleteItemReturnCMD extends message(Protocol.$_CMD_DIELETE_ITEM_REUTNR, {
+  answer: { $_type: i8, $_ids: list(i32) },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_deleteItemsList(answer);
+  }
+}
+export class ItemStorageVolumeCMD extends message(Protocol.$_CMD_ITEM_STORAGE_COLUME, {
+  answer: { $_type: i8, $_total: i16 },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    model().f_setTotal(answer);
+  }
+}
+
+export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
+  ask: { id: i32, $_base_id: i32, $_count: i16 },
+  answer: { $_itemBase: i32, $_items: list(usedItem) },
+}) {
+  protected override f_onAnswer({ $_itemBase, $_items }: Answer<this>): void {
+    control().f_onUseItemCMD($_itemBase, $_items);
+  }
+}
+/** Makes fragments into so many wholes. */
+export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
+  ask: { $_itemBase: i32, $_count: i16 },
+  answer: { $_itemBase: i32, $_count: i16 },
+}) {
+  protected override f_onAnswer({ $_itemBase, $_count }: Answer<this>): void {
+    control().f_onItemCombine($_itemBase, $_count);
+  }
+}
+/** Opens so many gifts and takes one of the things that they offer. */
+export class ItemGiftSelectCMD extends message(Protocol.$_CMD_ITEM_GIFT_SELECT, {
+  ask: { $_itemBase: i32, num: i16, $_index: i8 },
+}) {}
+/** The player has got something that is to be shown. */
+export class ItemGainsGxhdCMD extends message(Protocol.$_CMD_ITEM_GAINS_GXHD, {
+  answer: { $_items: list(rewardItem) },
+}) {
+  protected override f_onAnswer({ $_items }: Answer<this>): void {
+    control().f_onItemGainsGxhd($_items);
+  }
+}
+export class ItemUseCountCMD extends message(Protocol.$_CMD_ITEM_USE_COUNT, {
+  answer: {
+    /** 0: these are all that there are. */
+    $_isPart: i8,
+    $_counts: map(i32, i8),
+  },
+}) {
+  protected override f_onAnswer({ $_isPart, $_counts }: Answer<this>): void {
+    control().f_onItemUseCountCMD(!!$_isPart, $_counts);
+  }
+}
+/** An item's time is over, and something has come in its place. */
+export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
+  answer: { $_itemBase: i32, $_items: list(fields({ $_itemBase: i32, $_count: i16 })) },
+}) {
+  protected override f_onAnswer({ $_itemBase, $_items }: Answer<this>): void {
+    control().f_onItemTimeout($_itemBase, $_items);
+  }
+}
+
+/** What decomposing gives, after a preview or in truth. */
+export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
+  ask: { $_isPreview: bool, $_type: i8, $_ids: list(i32) },
+  answer: { $_isPreview: bool, $_type: i8, $_ids: list(i32), $_gains: list(fields({ $_itemBase: i32, $_count: i32 })) },
+}) {
+  protected override f_onAnswer({ $_isPreview, $_type, $_ids, $_gains }: Answer<this>): void {
+    const gains = $_gains.map(({ $_itemBase, $_count }) => [$_itemBase, $_count]);
+    models.find('f_huishou')?.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
+  }
+}
+/** What rebirth gives, after a preview or in truth. */
+export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
+  ask: { $_isPreview: bool, $_type: i8, id: i32 },
+  answer: { $_isPreview: bool, $_type: i8, id: i32, $_items: list(rewardItem) },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    control().f_onItemHuishouCs(answer);
+  }
+}

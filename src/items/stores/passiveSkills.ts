@@ -1,0 +1,55 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import type { CardConfigCVO } from '../../core/upcoming';
+import { ItemsConst } from './ItemsConst';
+import type { ItemsModelInfo } from './ItemsModelInfo';
+
+const SOUL_SOCKETS = 8;
+
+/** The passive skills that a hero or a spirit takes into battle, in the order in which they act. */
+export function passiveSkills(info: ItemsModelInfo): number[] {
+  if (info.f_isHeroGroup()) return info.f_heroCVO ? heroSkills(info, info.f_heroCVO) : [];
+  if (!info.f_isJinglingGroup() || !tables.has('f_getJingLing')) return [];
+  return only(GameManager.cvo.f_getJingLing().f_getCVO(info.f_base_id)?.f_getPsSkill(info.f_phase));
+}
+
+function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
+  const pet = models.find('f_getPetDress')?.f_nowPetDressCVO;
+  const weapons = models.find('f_getHeroSanta');
+  return [
+    ...(hero.isInBattle ? skillsOfTreasures(hero.pos) : []),
+    ...skillsOfStamps(card.$_camp),
+    ...card.$_passiveSkill
+      .slice(0, hero.f_phase)
+      .filter((id) => GameManager.cvo.f_getPassiveSkill().f_getCvo(id)?.f_isBattlePassive),
+    ...skillsOfSouls(hero.pos),
+    ...only(pet?.$_location === card.$_location ? pet.$_skill : 0),
+    ...only(hero.f_santaInfo ? weapons?.f_getEqmSkill(hero) : 0),
+    ...(weapons?.f_getHeroSkill(hero) ?? []),
+    ...(models.find('f_getStarPlate')?.f_getActiveSkillId(card.$_camp) ?? []),
+  ];
+}
+
+function skillsOfTreasures(position: number): number[] {
+  const worn = GameManager.$_model.f_getItems().f_getEqmStore();
+  return ItemsConst.$_EQM_TYPE_LIST_BW
+    .toReversed()
+    .flatMap((slot) => worn.f_getItem(position, slot)?.f_getBaowuPsSkill() ?? []);
+}
+function skillsOfStamps(camp: number): number[] {
+  const stamps = models.find('f_getCampStamp')?.$_skillInfo ?? [];
+  return stamps.flatMap(({ $_type, $_lev }) => {
+    const row = GameManager.cvo.f_getCampStSkill().f_getInfo($_type, $_lev);
+    return row?.$_needType === camp ? row.$_skillId : [];
+  });
+}
+function skillsOfSouls(position: number): number[] {
+  const heroes = models.find('f_hero');
+  const sockets = Array.from({ length: SOUL_SOCKETS }, (_, i) => i + 1);
+  return sockets.flatMap((socket) => only(heroes?.f_getSoulWear(position, socket)?.cvo.$_skill));
+}
+
+function only(skill: number | undefined): number[] {
+  return skill && skill > 0 ? [skill] : [];
+}

@@ -1,0 +1,95 @@
+import { beforeEach, expect, it } from 'vitest';
+import { equipment } from '../../../world/content/goods';
+import { heroFragment, heroItem, pieceFragment } from '../../../world/content/ids';
+import { type Block, block } from '../../../world/tables/write';
+import { GameManager } from '../../core/GameManager';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { type Game, play } from '../../testing/play';
+import { ItemsConst } from './ItemsConst';
+import { HechengCVO, HechengDicCVO, ItemsCVO, ItemsDicCVO } from './tables';
+
+const { $_GROUP_HERO, $_GROUP_EQUIP, $_GROUP_HERO_CLIP, $_GROUP_COMMON } = ItemsConst;
+let game: Game;
+beforeEach(async () => {
+  game = await play();
+});
+
+/** The table as it reads one block of such rows. */
+function table<T extends { f_parse(b: ByteArrayExtend_T, blocks: number): void }>(made: T, { type, rows }: Block): T {
+  const bytes = new ByteArrayExtend_T();
+  bytes.writeShort(rows.length);
+  for (const row of rows) Object.create(type.prototype, Object.getOwnPropertyDescriptors(row)).f_write(bytes);
+  bytes.position = 0;
+  made.f_parse(bytes, 1);
+  return made;
+}
+
+it('finds items by what they stand for', () => {
+  const rows = block(ItemsCVO, [
+    { id: 1, $_group: $_GROUP_HERO, $_objBase: 7, $_mapId: 8 },
+    { id: 2, $_group: $_GROUP_HERO, $_objBase: 8 },
+    { id: 3, $_group: $_GROUP_HERO },
+  ]);
+  const made = table(new ItemsDicCVO(), rows);
+  const found = (object: number) => made.f_getItemBase($_GROUP_HERO, 0, object);
+  // The later of two has the object; what stands for nothing is not found.
+  expect([found(7), found(8), found(0)]).toEqual([0, 2, 0]);
+  expect([1, 2, 3].map((item) => made.f_getObjBase($_GROUP_HERO, 0, item))).toEqual([8, 8, 0]);
+  expect(made.f_getItemBase($_GROUP_COMMON, 5, 8)).toBe(0);
+});
+
+it('knows what fragments become, also where that costs money', () => {
+  const rows = block(HechengCVO, [
+    { $_itemBase: 10, f_loss: 'coin,500|item,1,30' },
+    { $_itemBase: 20, f_loss: 'item,2,5|item,3,5' },
+  ]);
+  const made = table(new HechengDicCVO(), rows);
+  expect([made.f_clipToItemBase(1), made.f_getMaxNumByClip(1), made.f_getCVO(20)?.f_loss.length]).toEqual([10, 30, 2]);
+  expect([made.f_clipToItemBase(2), made.f_getMaxNumByClip(2)]).toEqual([0, 0]);
+  game.allow(/碎片道具【2】在 hecheng_data 中缺少数据/);
+  expect(made.f_getByClip(2)).toBeUndefined();
+});
+
+it('puts closed sources behind open ones', () => {
+  const items = GameManager.cvo.f_getItem();
+  const [arena, guild, events] = [6, 5, 10].map((id) => items.f_getTujing(id));
+  const sources = [arena, guild, events].map((source) => [source?.f_updateSort(), source?.f_sort]);
+  expect(sources).toEqual([
+    [false, 100_006],
+    [false, 100_005],
+    [true, 10],
+  ]);
+  game.allow(/道具获取途径不存在, id:99/);
+  expect(items.f_getTujing(99)).toBeUndefined();
+});
+
+it('reads what an item does from its texts', () => {
+  const item = new ItemsCVO({
+    $_condition: 'use_count,5,3|charge_gold,300',
+    $_effect: 'title,4|dress_time,86400',
+    $_desc_output: '3|5',
+    $_quality: 5,
+    $_name: '剑',
+  });
+  expect([item.f_useCnt, item.f_chargeGold, item.f_titleId, item.f_petDressId, item.f_agingDressTime]).toEqual([
+    3, 300, 4, 0, 86_400,
+  ]);
+  expect([item.f_tujingIds, item.f_isLimitUse(), item.f_colorName]).toEqual([
+    [3, 5],
+    false,
+    "<font color='#ff6c00'>剑</font>",
+  ]);
+  expect([$_GROUP_EQUIP, $_GROUP_HERO_CLIP].map((group) => new ItemsCVO({ $_group: group }).f_isClip)).toEqual([
+    false,
+    true,
+  ]);
+});
+
+it('has a recipe for every fragment of the sample world', () => {
+  const { f_cvos } = GameManager.cvo.f_getItem();
+  const table = GameManager.cvo.f_getHecheng();
+  const fragments = [...f_cvos.values()].filter((item) => item.f_isClip);
+  expect(fragments.filter((item) => !f_cvos.has(table.f_clipToItemBase(item.id)))).toEqual([]);
+  expect(table.f_clipToItemBase(heroFragment(105))).toBe(heroItem(105));
+  expect(table.f_clipToItemBase(pieceFragment(equipment(1, 1)))).toBe(equipment(1, 1));
+});

@@ -1,0 +1,29 @@
+import { MoneyConst } from '../../../src/items/money/MoneyConst';
+import { MoneyIconCVO } from '../../../src/items/money/tables';
+import { moneys } from '../../content/goods';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+
+/** Where there is more of a money. */
+const links: Partial<Record<string, number>> = { gold: 3100, coin: 3700, hero_exp: 3700, qingbao: 3700 };
+
+const named = moneys.map(({ id, label, type, field }) => ({
+  ...{ $_moneyType: type, $_label: label, $_itemId: id, $_source: `comN1_money_${label}_png` },
+  ...{ $_width: 44, $_height: 44, $_viewLinkId: links[label] ?? 0 },
+  $_bagType: field === 'exp' ? 0 : field ? 2 : 1,
+}));
+
+/** Things of the bag that screens show like money. */
+const tokens: Partial<Record<number, number>> = {
+  [MoneyConst.$_MONEY_ZHAOMU_ITEM]: 40_000_001,
+  [MoneyConst.$_MONEY_ZHAOMU_ITEM2]: 40_000_002,
+};
+/** Every money that the client names has a row; what has no item here counts where its feature counts it. */
+const others = Object.keys(MoneyConst).flatMap((name) => {
+  const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
+  if (!type || moneys.some((money) => money.type === type)) return [];
+  const $_itemId = tokens[type] ?? 0;
+  return { $_moneyType: type, $_itemId, $_bagType: $_itemId ? 1 : 0, $_width: 44, $_height: 44 };
+});
+
+export const money: WorldFeature = { tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...named, ...others])] } };

@@ -1,0 +1,31 @@
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { heroes } from '../../content/cast';
+import { bringGoods, good, goods } from '../../content/goods';
+import { gift, heroItem } from '../../content/ids';
+
+/** Offers one of several things. */
+export const HERO_GIFT = gift(1);
+/** Holds something that nobody knows before. */
+export const SUPPLIES = gift(2);
+
+const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
+
+bringGoods([
+  {
+    ...good(HERO_GIFT, 'A级英雄自选礼包', 60, 4, 'present', 'purple', '从多名A级英雄中选择一名'),
+    row: { $_group: ItemsConst.$_GROUP_GIFT_SELECT, $_usable: true, $_multiUseable: true },
+  },
+  {
+    ...good(SUPPLIES, '物资补给箱', 20, 3, 'locked-chest', 'blue', '打开后随机获得一种培养物资'),
+    row: { $_group: ItemsConst.$_GROUP_GIFT_RAND, $_usable: true, $_multiUseable: true },
+  },
+]);
+
+/** What the gifts with a choice offer, in their order. */
+export const choices: Readonly<Record<number, readonly string[]>> = {
+  [HERO_GIFT]: ofQualityA.map((hero) => `item,${heroItem(hero.id)},1`),
+};
+/** What the others may hold. */
+export const surprises: Readonly<Record<number, readonly string[]>> = {
+  [SUPPLIES]: [goods(20, 40_000_021), goods(20, 40_000_031), goods(20, 'hero_exp'), goods(20, 'coin')],
+};

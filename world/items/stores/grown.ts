@@ -1,0 +1,74 @@
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { card, heroes, mainRoles, qualities } from '../../content/cast';
+import { opensAt, usualHero } from '../../content/curve';
+import { allGoods, equipment, items, usualTier } from '../../content/goods';
+import { heroFragment, heroItem, piece, pieceFragment } from '../../content/ids';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { isSingle } from './kinds';
+import { giveItem } from './things';
+
+const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EQUIE } = ItemsConst;
+const FIRST_COMPANION = 103;
+const FIRST_ASSISTANT = 11;
+const TREASURES = 70;
+const MOST = 9999;
+
+export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
+
+/** A new role begins with itself, which its career decides, and one companion. */
+export function joinHeroes(server: GameServer, role: Role): void {
+  role.items.things = [];
+  for (const [i, id] of [mainRoleOf(role), FIRST_COMPANION].entries()) {
+    giveItem(server, role, heroItem(id), 1, { pos: i + 1 });
+  }
+}
+
+/** What a usual player holds at a role level. */
+export function usualItems(server: GameServer, role: Role, level: number): void {
+  role.items.things = [];
+  const { f_battleCnt, f_assistCnt, $_combatBases } = role.values;
+  const hero = usualHero(level);
+  const grownHero = (id: number, pos: number) => {
+    const tupo = Math.max(0, hero.phase - qualities[card(id).quality].star);
+    const extras = { [$_EXATTR_LEV]: hero.level, [$_EXATTR_TUPO]: tupo, [$_EXATTR_PHASE]: hero.phase };
+    giveItem(server, role, heroItem(id), 1, { pos, extras });
+  };
+  const fighters = $_combatBases.slice(0, f_battleCnt);
+  const others = heroes.map(({ id }) => id).filter((id) => !fighters.includes(id));
+  for (const [i, id] of fighters.entries()) {
+    grownHero(id, i + 1);
+    wear(server, role, i + 1, level);
+  }
+  for (const [i, id] of others.slice(0, f_assistCnt).entries()) grownHero(id, FIRST_ASSISTANT + i);
+  for (const id of others.slice(0, Math.ceil(level / 3))) {
+    giveItem(server, role, heroItem(id));
+    giveItem(server, role, heroFragment(id), 1 + (id % 60));
+  }
+  for (let slot = 1; slot <= 4; slot++) {
+    const usual = equipment(slot, usualTier(level));
+    giveItem(server, role, usual, 2);
+    giveItem(server, role, pieceFragment(usual), 5 * slot);
+  }
+  // Of each good what a third of a day brings
+  for (const { id, worth } of items) {
+    if (worth) giveItem(server, role, id, Math.min(MOST, Math.max(1, Math.round((10 * level) / worth))));
+  }
+}
+
+function wear(server: GameServer, role: Role, pos: number, level: number): void {
+  const put = (item: number) =>
+    giveItem(server, role, item, 1, {
+      store: $_EQUIE,
+      pos,
+      extras: { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: Math.floor(level / 10) },
+    });
+  for (const slot of ItemsConst.$_EQM_TYPE_LIST_EQM) put(equipment(slot, usualTier(level)));
+  if (level >= opensAt(TREASURES)) for (const slot of ItemsConst.$_EQM_TYPE_LIST_BW) put(piece(slot, 4));
+}
+
+/** Everything that there is, as much as fits. */
+export function everyItem(server: GameServer, role: Role): void {
+  for (const { id, worth } of allGoods())
+    if (worth && id < 90_000_000) giveItem(server, role, id, isSingle(id) ? 1 : MOST);
+}

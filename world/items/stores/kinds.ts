@@ -1,0 +1,50 @@
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+
+/** What an item is by the first digits of its number (see `content/ids.ts`): its group, and the object it stands for. */
+export function kindOf(item: number): { group: number; type: number; object: number } {
+  const million = Math.floor(item / 1e6);
+  const rest = item % 1e6;
+  const kind = (group: number, object = 0, type = 0) => ({ group, type, object });
+  switch (million) {
+    case 11:
+      return kind(Kind.$_GROUP_EQUIP, 0, Math.floor(rest / 1e4));
+    case 12:
+      return kind(Kind.$_GROUP_EQUIP, 0, Kind.$_TYPE_SHENWEN);
+    case 13:
+      if (rest < 1e5) return kind(Kind.$_GROUP_JINGLING, rest);
+      return rest < 2e5 ? kind(Kind.$_GROUP_JINGLING_CLIP, rest - 1e5) : kind(Kind.$_GROUP_JINGLING_EQUIP);
+    case 20:
+      return kind(Kind.$_GROUP_HERO, rest);
+    case 21:
+      return kind(Kind.$_GROUP_HERO_CLIP, rest);
+    case 16:
+      return kind(Kind.$_GROUP_ZHANLING, rest);
+    default:
+      return kind(groups[million] ?? Kind.$_GROUP_COMMON);
+  }
+}
+
+const groups: Partial<Record<number, number>> = {
+  14: Kind.$_GROUP_DRESS,
+  15: Kind.$_GROUP_TITLE,
+  17: Kind.$_GROUP_PET_DRESS,
+  18: Kind.$_GROUP_BAOWU_SKILL,
+  19: Kind.$_GROUP_SANTA_STONE,
+  22: Kind.$_GROUP_EQM_CLIP,
+  30: Kind.$_GROUP_GIFT_RAND,
+  31: Kind.$_GROUP_RED_BAG,
+  60: Kind.$_GROUP_MAOXIAN,
+  90: Kind.$_GROUP_MONEY,
+};
+
+const singles: readonly number[] = [
+  Kind.$_GROUP_EQUIP,
+  Kind.$_GROUP_HERO,
+  Kind.$_GROUP_JINGLING_EQUIP,
+  Kind.$_GROUP_DRESS,
+  Kind.$_GROUP_TITLE,
+  Kind.$_GROUP_PET_DRESS,
+  Kind.$_GROUP_BAOWU_SKILL,
+];
+/** Every one is a thing of its own, which can grow or be worn. */
+export const isSingle = (item: number): boolean => singles.includes(kindOf(item).group);

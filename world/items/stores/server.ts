@@ -1,0 +1,94 @@
+import {
+  ItemCombineCMD,
+  ItemGiftSelectCMD,
+  ItemsQueryCMD,
+  ItemUseCountCMD,
+  UseItemCMD,
+} from '../../../src/items/stores/messages';
+import { idle } from '../../content/curve';
+import { amounts, findGood, gainsOf } from '../../content/goods';
+import { reward, showGains, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { choices, surprises } from './gifts';
+import { joinHeroes, usualItems } from './grown';
+import { recipes } from './tables';
+import { changeItem, findItem, itemsOf, listed } from './things';
+
+const CAPACITY = 9999;
+
+/** What one of an item brings when it is used; features add their own. */
+export const uses = new Map<number, (server: GameServer, role: Role) => string>();
+for (const [gift, gains] of Object.entries(surprises)) {
+  uses.set(Number(gift), (server) => gains[Math.floor(server.random() * gains.length)]);
+}
+const TWO_HOURS = 40_000_081;
+uses.set(TWO_HOURS, (_, role) => amounts(idle(role.values.f_checkPoint, 120)));
+
+export const itemStores: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  rolePart('items', () => ({ things: [], last: 0, uses: {} }));
+  eachRole((role) => {
+    if (!itemsOf(role).length) joinHeroes(server, role);
+  });
+  grown((role, level) => usualItems(server, role, level));
+
+  const tellUses = (role: Role) => {
+    const counts = Object.entries(role.items.uses).map(([item, count]) => [Number(item), count] as const);
+    push(ItemUseCountCMD, { $_isPart: 0, $_counts: new Map(counts) }, role);
+  };
+  eachDay((role) => {
+    role.items.uses = {};
+    tellUses(role);
+  });
+  eachEntry(tellUses);
+
+  answer(ItemsQueryCMD, (role, { $_type }) => {
+    const $_items = itemsOf(role)
+      .filter(({ store }) => store === $_type)
+      .map(listed);
+    return { $_type, $_total: CAPACITY, $_items };
+  });
+
+  answer(UseItemCMD, (role, { id, $_base_id, $_count }) => {
+    const thing = findItem(role, id);
+    const use = uses.get($_base_id);
+    if (!thing || !use || thing.item !== $_base_id || $_count < 1 || $_count > thing.count) return;
+    const used = role.items.uses[thing.item] ?? 0;
+    const limit = limitOf(thing.item);
+    if (limit) {
+      if (used + $_count > limit) return;
+      role.items.uses[thing.item] = used + $_count;
+      tellUses(role);
+    }
+    changeItem(server, role, thing, { count: thing.count - $_count });
+    const sums = new Map<number, number>();
+    for (let n = 0; n < $_count; n++) {
+      const gains = use(server, role);
+      reward(server, role, gains);
+      for (const { good, count } of gainsOf(gains)) if (good) sums.set(good.id, (sums.get(good.id) ?? 0) + count);
+    }
+    const $_items = [...sums].map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity, f_infoDict: [] }));
+    return { $_itemBase: $_base_id, $_items };
+  });
+
+  answer(ItemCombineCMD, (role, { $_itemBase, $_count }) => {
+    const recipe = recipes.rows.find((row) => row.$_itemBase === $_itemBase);
+    if (!recipe || $_count < 1 || !spend(server, role, recipe.f_loss, $_count)) return;
+    reward(server, role, `item,${$_itemBase},${$_count}`);
+    return { $_itemBase, $_count };
+  });
+
+  answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {
+    const choice = choices[$_itemBase]?.[$_index - 1];
+    if (!choice || num < 1 || !spend(server, role, `item,${$_itemBase},${num}`)) return;
+    reward(server, role, choice, num);
+    showGains(server, role, choice, num);
+  });
+};
+
+/** How often an item can be used each day, 0 for any number. */
+function limitOf(item: number): number {
+  const [, limit] = /use_count,\d+,(\d+)/.exec(findGood(item)?.row?.$_condition ?? '') ?? [];
+  return Number(limit ?? 0);
+}

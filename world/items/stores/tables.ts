@@ -1,0 +1,100 @@
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
+import { allGoods, fragmentsOf, type Good, goods } from '../../content/goods';
+import { heroFragment, pieceFragment } from '../../content/ids';
+import { block, type TableRows } from '../../tables/write';
+import { choices } from './gifts';
+import { isSingle, kindOf } from './kinds';
+
+export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][number];
+
+/** Where things are found: the name of the place and the link that leads there. */
+const Source = {
+  IDLE: 1,
+  RECRUIT: 2,
+  HEROES: 3,
+  EQUIPMENT: 4,
+  GUILD: 5,
+  ARENA: 6,
+  RUNES: 7,
+  CHARGE: 8,
+  BOSS: 9,
+  EVENTS: 10,
+};
+const sources = block(ItemTujingCVO, [
+  { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
+  { id: Source.RECRUIT, $_name: '英雄招募', $_linkId: 300 },
+  { id: Source.HEROES, $_name: '英雄商店', $_linkId: 901 },
+  { id: Source.EQUIPMENT, $_name: '装备商店', $_linkId: 902 },
+  { id: Source.GUILD, $_name: '公会商店', $_linkId: 903 },
+  { id: Source.ARENA, $_name: '竞技商店', $_linkId: 904 },
+  { id: Source.RUNES, $_name: '神纹商店', $_linkId: 906 },
+  { id: Source.CHARGE, $_name: '充值', $_linkId: 3100 },
+  { id: Source.BOSS, $_name: '世界首领', $_linkId: 2700 },
+  { id: Source.EVENTS, $_name: '限时活动', $_linkId: 2800 },
+]);
+
+function sourcesOf(id: number): number[] {
+  switch (kindOf(id).group) {
+    case Kind.$_GROUP_HERO:
+      return [Source.RECRUIT, Source.HEROES];
+    case Kind.$_GROUP_HERO_CLIP:
+      return [Source.HEROES, Source.GUILD];
+    case Kind.$_GROUP_EQUIP:
+      return id < 12_000_000 ? [Source.IDLE, Source.EQUIPMENT] : [Source.RUNES];
+    case Kind.$_GROUP_EQM_CLIP:
+      return [Source.EQUIPMENT, Source.BOSS];
+    case Kind.$_GROUP_MONEY:
+      return id === 90_000_001 ? [Source.CHARGE, Source.EVENTS] : [Source.IDLE, Source.EVENTS];
+    case Kind.$_GROUP_COMMON:
+      return [Source.ARENA, Source.GUILD, Source.EVENTS];
+    default:
+      return [Source.EVENTS];
+  }
+}
+
+/** Half of what it is worth comes back as the money of its kind. */
+function smelt({ id, worth }: Good): string {
+  const { group, type } = kindOf(id);
+  const isPiece = group === Kind.$_GROUP_EQUIP;
+  const label = group === Kind.$_GROUP_HERO ? 'soul' : Kind.f_isEqm(type) ? 'iron' : type === 7 ? 'stone' : 'gouyu';
+  return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
+}
+
+const rowOf = (good: Good, $_sort: number): ItemRow => {
+  const { group, type, object } = kindOf(good.id);
+  return {
+    ...{ id: good.id, $_imgId1: good.image, $_name: good.name, $_quality: good.quality, $_desc: good.text, $_sort },
+    ...{ $_group: group, $_type: type, $_objBase: object },
+    $_overlap: isSingle(good.id) ? 1 : 9999,
+    $_smelt: smelt(good),
+    $_desc_output: sourcesOf(good.id).join('|'),
+    $_iconSize: '98x103',
+    ...good.row,
+  };
+};
+
+/** What fragments become. */
+export const recipes = block(
+  HechengCVO,
+  allGoods().flatMap(({ id }) => {
+    const { group, type, object } = kindOf(id);
+    const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
+    const part = group === Kind.$_GROUP_HERO ? heroFragment(object) : isPiece ? pieceFragment(id) : 0;
+    return part ? { $_itemBase: id, f_loss: `item,${part},${fragmentsOf(id)}` } : [];
+  }),
+);
+
+const gifts = Object.entries(choices).flatMap(([gift, offers]) =>
+  offers.map(($_gains, i) => ({ $_itemBase: Number(gift), $_index: i + 1, $_gains })),
+);
+
+/** The rows of all goods, whoever has brought them: they are made when the file is written. */
+export const itemTables: TableRows = {
+  get item_data() {
+    return [block(ItemsCVO, allGoods().map(rowOf))];
+  },
+  item_gift_data: [block(ItemGiftCVO, gifts)],
+  item_util_data: [sources],
+  f_getHecheng: [recipes],
+};

@@ -1,0 +1,142 @@
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { AddItemReturnCMD, DeleteItemReturnCMD, UpdateItemReturnCMD } from '../../../src/items/stores/messages';
+import type { ExattrItemsinfo } from '../../../src/items/stores/records';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { isSingle, kindOf } from './kinds';
+
+/*
+ * What a role holds besides money. Whoever changes it does so with the functions below, which tell the player:
+ *
+ *   const [hero] = itemsOf(role, heroItem(103));
+ *   changeItem(server, role, hero, { pos: 2, extras: { [ItemsConst.$_EXATTR_LEV]: 30 } });
+ */
+
+/** One thing: a hero, a piece, or a stack of what is all the same. */
+export interface Thing {
+  id: number;
+  /** Where it lies, as `ItemsConst` numbers it: in the bag (heroes, too), worn, or with the adventure items. */
+  store: number;
+  item: number;
+  count: number;
+  /** A hero's place in the line-up, or where a piece is worn. */
+  pos: number;
+  /** How it has grown, and what was rolled for it. */
+  extras: Required<ExattrItemsinfo>[];
+}
+
+declare module '../../server/World' {
+  interface Role {
+    items: {
+      things: Thing[];
+      /** The highest number that a thing has had. */
+      last: number;
+      /** How often limited items were used today. */
+      uses: Record<number, number>;
+    };
+  }
+}
+
+const MOST = 9999;
+
+/** Everything that the role holds, or only what it has of one item. */
+export function itemsOf(role: Role, item?: number): Thing[] {
+  return role.items.things.filter((thing) => item === undefined || thing.item === item);
+}
+export const findItem = (role: Role, id: number): Thing | undefined =>
+  role.items.things.find((thing) => thing.id === id);
+/** The value of an extra attribute, such as the level. */
+export const extraOf = (thing: Thing, kind: number): number =>
+  thing.extras.find(({ $_type }) => $_type === kind)?.$_value ?? 0;
+
+/** What can be spent of an item: nothing that is in use, and no hero or piece that has grown. */
+export function spareOf(role: Role, item: number): Thing[] {
+  return itemsOf(role, item).filter(({ pos, extras }) => !pos && (!isSingle(item) || !extras.length));
+}
+
+export interface Changes {
+  store?: number;
+  item?: number;
+  /** 0 takes it away. */
+  count?: number;
+  pos?: number;
+  /** By kind; those that are not named stay. */
+  extras?: Readonly<Record<number, number>>;
+  /** Entries of kinds that a thing can have several of, in place of all it has of them. */
+  rolled?: readonly Required<ExattrItemsinfo>[];
+}
+
+/** Gives a role so many of an item; heroes and pieces come one by one. Gives back what is new or has grown. */
+export function giveItem(server: GameServer, role: Role, item: number, count = 1, changes: Changes = {}): Thing[] {
+  const { things } = role.items;
+  const store = kindOf(item).group === ItemsConst.$_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
+  const touched: Thing[] = [];
+  const added: Thing[] = [];
+  for (let left = count; left > 0; ) {
+    const most = isSingle(item) ? 1 : MOST;
+    let thing = most > 1 ? things.find((t) => t.item === item && t.count < most) : undefined;
+    if (thing) touched.push(thing);
+    else {
+      thing = { id: ++role.items.last, store, item, count: 0, pos: 0, extras: [] };
+      things.push(thing);
+      added.push(thing);
+      apply(thing, changes);
+    }
+    const part = Math.min(left, most - thing.count);
+    thing.count += part;
+    left -= part;
+  }
+  tell(server, role, UpdateItemReturnCMD, touched);
+  tell(server, role, AddItemReturnCMD, added);
+  return [...touched, ...added];
+}
+
+/** Takes so many of an item that can be spent; false, and nothing taken, when there are not enough. */
+export function takeItem(server: GameServer, role: Role, item: number, count = 1): boolean {
+  const spare = spareOf(role, item);
+  if (spare.reduce((sum, thing) => sum + thing.count, 0) < count) return false;
+  let left = count;
+  for (const thing of spare) {
+    const part = Math.min(left, thing.count);
+    if (part) changeItem(server, role, thing, { count: thing.count - part });
+    left -= part;
+  }
+  return true;
+}
+
+/** Changes one thing: what it has come to be, where it lies, how many there are. */
+export function changeItem(server: GameServer, role: Role, thing: Thing, changes: Changes): void {
+  const { store } = thing;
+  apply(thing, changes);
+  const isGone = thing.count < 1;
+  if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
+  if (isGone || thing.store !== store) server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
+  if (!isGone) tell(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
+}
+
+function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes): void {
+  Object.assign(thing, changes);
+  const single = Object.entries(extras).map(([kind, $_value]) => ({
+    ...{ $_type: Number(kind), $_target: 0, $_value, $_desc: '' },
+  }));
+  const added = [...single, ...rolled];
+  const kinds = new Set(added.map(({ $_type }) => $_type));
+  thing.extras = [...thing.extras.filter(({ $_type }) => !kinds.has($_type)), ...added];
+}
+
+/** As the lists for the client name it. */
+export const listed = ({ id, pos, item, count, extras }: Thing) => ({
+  ...{ id, pos, f_base_id: item, $_quantity: count, f_infoDict: extras, $_time: 0 },
+});
+
+function tell(
+  server: GameServer,
+  role: Role,
+  type: typeof AddItemReturnCMD | typeof UpdateItemReturnCMD,
+  things: readonly Thing[],
+): void {
+  for (const store of new Set(things.map((thing) => thing.store))) {
+    const $_items = things.filter((thing) => thing.store === store).map(listed);
+    server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
+  }
+}
