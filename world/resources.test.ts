@@ -82,7 +82,7 @@ test.each([
   [paths.f_getHeadPath('12'), [100, 100]],
   [paths.f_getBigCard2Path(3), [400, 576]],
   [paths.f_getShopPath('shop_bg', 'jpg'), [760, 1280]],
-  [paths.f_getSceneRes('forest_ground.png'), [1440, 900]],
+  [paths.f_getSceneRes('forest_ground.png'), [1440, 1060]],
   [paths.f_getSelectServerBg(), [720, 1280]],
   [paths.f_getBigTexturePath('notYet').replace('.json', '.png'), [4, 4]],
 ])('%s is drawn when it is asked for', async (path, expected) => {

@@ -6,10 +6,11 @@ import { writeSkeleton } from '../src/engine/skeleton/format';
 import { buildSheets } from './art/build';
 import { newCanvas } from './art/canvas';
 import { clip } from './art/effects';
-import { figurePuppet, type Puppet, spellPuppet } from './art/figures';
+import { figurePuppet, type Puppet } from './art/figures';
 import { draw } from './art/looks';
 import { singleLook } from './art/remote';
 import { pack } from './art/sheets';
+import { spellPuppet } from './art/spells';
 import { soundFile } from './sounds';
 import { dataFile } from './tables';
 

@@ -1,2 +1,5 @@
 // The engine that fights a battle, the stage that shows it, its controls and results.
-export {};
+import './flow';
+import './records';
+import './skills';
+import './stage';

@@ -38,7 +38,7 @@ export class GameControl extends BaseControl_T {
     Manager_T.$_render.f_add(this.f_chekcGc, this, GC_INTERVAL);
   }
   f_chekcGc(): void {
-    if (!models.find('f_getBattle')?.f_isBattle) this.f_gc();
+    if (!models.get('f_getBattle').f_isBattle) this.f_gc();
   }
   f_gc(): void {
     Manager_T.$_loader.f_checkGc();

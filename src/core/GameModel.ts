@@ -36,7 +36,7 @@ export class GameModel extends BaseModel_T {
   }
   f_onRootClick(): void {
     this.$_lastClickTimer = getTimer();
-    if (Manager_T.$_view.f_anyViewID && !models.find('f_getBattle')?.f_isBattle) this.showRoleChat(false);
+    if (Manager_T.$_view.f_anyViewID && !models.get('f_getBattle').f_isBattle) this.showRoleChat(false);
     this.$_home?.f_bottom?.f_showBattleChatView(false);
     this.$_home?.f_battle?.f_showChatView(false);
   }
@@ -53,9 +53,9 @@ export class GameModel extends BaseModel_T {
   f_disposeHomeView(): void {
     this.$_home?.f_dispose();
     this.$_home = null;
-    const red = models.find('red');
-    red?.$_checkRed?.f_dispose();
-    if (red) red.$_checkRed = null;
+    const red = models.get('red');
+    red.$_checkRed?.f_dispose();
+    red.$_checkRed = null;
   }
 
   /** After a defeat the role may advise the player to grow stronger. */

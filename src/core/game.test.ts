@@ -100,7 +100,14 @@ it('plays the music of the scene again after a pause, and stands still with the 
 it('remembers the last touch and keeps one home screen', () => {
   const root = new Container();
   const $_mapLayer = root.addChild(new Container());
-  const home = { f_loginSucc: vi.fn(), f_dispose: vi.fn(), f_bottom: null, f_battle: null };
+  const home = {
+    f_loginSucc: vi.fn(),
+    f_dispose: vi.fn(),
+    f_showBattle: vi.fn(),
+    f_switchVisible: vi.fn(),
+    f_bottom: null,
+    f_battle: null,
+  };
   const red = { $_checkRed: { f_dispose: vi.fn() }, f_isRed: vi.fn(), f_setRed: vi.fn() };
   Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
   Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;

@@ -1,2 +1,5 @@
 // Attributes, cards, the line-up and its equipment; recruitment, collection and growth of heroes.
-export {};
+import './attributes';
+import './cards';
+import './equipment';
+import './lineup';

@@ -1,2 +1,2 @@
 // The home screen, red dots, icons, guide, stories and announcements.
-export {};
+import './red';

@@ -163,7 +163,7 @@ export class CreateRoleView extends Container_T {
     this.$_entrance.visible = true;
     this.$_select.x = (career === 1 ? this.$_icon1 : this.$_icon2).x - 5;
     for (const player of [this.$_entrance, this.$_waiting]) player.f_path = GameManager.$_path.f_getClothesPath(figure);
-    if (tables.has('f_getCardConfigDicCVO')) GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_playMusic();
+    GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_playMusic();
     this.$_entrance.f_play(FigureAction.$_IDLE, true, 1);
     this.f_reqRandomName();
   }

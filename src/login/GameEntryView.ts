@@ -4,15 +4,12 @@ import { RoleEvent } from '../core/role/RoleEvent';
 import type { HomeView2 } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
-import { FigureAction } from '../framework/anim/FigureAction';
-import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
 import { ItemsConst } from '../items/stores/ItemsConst';
-import { CAREERS } from './CreateRoleView';
 import { HeadIcon2 } from './portrait/HeadIcon2';
 import { IconEvent } from './portrait/IconConst';
 import { GameEntryViewSkin } from './skins';
@@ -24,7 +21,7 @@ const SHOWN = [
   RoleEvent.$_UPDATE_COIN,
 ] as const;
 
-/** Shows the role where it has arrived, in the place of the home screen, which will take over. */
+/** The role and the ways to the scenes, in the place of the home screen, which will take over. */
 export class GameEntryView extends skinned(EUIView_T, GameEntryViewSkin) implements HomeView2 {
   declare $_head: HeadIcon2;
 
@@ -49,33 +46,32 @@ export class GameEntryView extends skinned(EUIView_T, GameEntryViewSkin) impleme
     for (const store of [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN]) {
       $_control.$_items.f_itemsQuery(store);
     }
+    $_model.f_hero.f_afterLogin(!first);
+    $_control.$_hero.f_posAttrs();
     if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_model, $_path } = GameManager;
-    const scenery = this.own(Manager_T.$_component.f_createImageRemote());
-    scenery.f_url = $_path.f_getGameBg();
-    this.f_addViewChild(scenery, this.$_scene);
-    const figure = this.own(SkeletalAnimation.f_create<SkeletalAnimation>());
-    figure.f_path = $_path.f_getClothesPath(CAREERS[$_model.$_role?.$_career ?? 1].figure);
-    figure.f_play(FigureAction.$_STAND, true);
-    this.f_addViewChild(figure, this.$_hero);
-
+    const { $_model, $_control } = GameManager;
     this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     this.f_addViewChild(this.$_head, this.$_portrait, this.$_portrait, this.$_portrait);
     this.button(() => Manager_T.$_view.f_show(ViewId.CONFIG), this.$_btnBack, this.$_btnLabel);
+    this.button(() => $_control.map.f_showMain(), this.$_city);
+    this.button(() => $_control.map.f_showYewai(), this.$_field);
+    this.button(() => $_control.map.f_showGuild(), this.$_guild);
     this.$_server.text = $_model.f_getLogin().$_serverName;
     this.showRole();
     this.f_addResize(this.f_resize);
     this.f_resize();
   }
-  /** The scene and the plate keep to the lower edge, the name of the place to the upper one. */
+  /** The ways to other places keep to the lower edge. */
   f_resize(): void {
-    this.y = Manager_T.$_stage.$_contentHeight - this.height;
-    this.$_place.y = -this.y;
+    this.$_places.y = Manager_T.$_stage.$_contentHeight - this.$_places.height;
   }
+  f_showBattle(): void {}
+  /** The scenes hide parts that this has not. */
+  f_switchVisible(): void {}
   override f_addEvent(): void {
     super.f_addEvent();
     for (const event of SHOWN) this.f_addE(GameManager.$_model.$_roleDispatcher, event, this.showRole);

@@ -4,7 +4,6 @@ import { type Answer, send } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
 import { SystemHeartCMD } from '../core/net/systemMessages';
-import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
@@ -299,9 +298,8 @@ export class LoginControl extends BaseControl_T {
 
     game.f_showHomeView();
     // Also after a lost connection: a battle whose outcome was sent without a line would never be left.
-    const map = controls.find('map');
-    if (isFirstBattle) map?.f_showOnBattleBoss();
-    else map?.f_showMain(true);
+    if (isFirstBattle) $_control.map.f_showOnBattleBoss();
+    else $_control.map.f_showMain(true);
 
     $_platform.f_exportServerSelected();
     reports.send(ReportType.$_Login);
@@ -419,9 +417,9 @@ export class LoginControl extends BaseControl_T {
     if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
     $_save.f_clear();
     if ($_model.$_role) {
-      const map = controls.find('map');
-      map?.f_showMain();
-      map?.f_mapScene.f_hide();
+      const { map } = GameManager.$_control;
+      map.f_showMain();
+      map.f_mapScene.f_hide();
       $_sound.f_stopBackSound();
       $_model.f_getGame().f_disposeHomeView();
     }

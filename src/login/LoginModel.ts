@@ -3,7 +3,7 @@ import { ServerTimeInfo } from '../core/net/ServerTimeInfo';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
-import type { AttrVO } from '../core/upcoming';
+import type { AttrVO } from '../hero/attributes/AttrVO';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -128,7 +128,7 @@ export class LoginModel extends BaseModel_T {
       const member = RoleInfo.updates.get($_key);
       if (member) Object.assign(role ?? {}, { [member]: $_value });
       else {
-        const name = controls.find('$_attr')?.f_getAttrName($_key) ?? '';
+        const name = GameManager.$_control.$_attr.f_getAttrName($_key);
         const line = `未保存的属性更新 key:${$_key} value:${$_value} name:${name}`;
         Manager_T.$_log.f_trace(LogType_T.$_WARNING, line);
       }

@@ -9,7 +9,6 @@ import type { Answer, MessageClass } from '../core/net/message';
 import { ReportType, reports } from '../core/net/reports';
 import { GREETING } from '../core/net/SocketManager_T';
 import { controls } from '../core/registry/controls';
-import { models } from '../core/registry/models';
 import { RoleEvent } from '../core/role/RoleEvent';
 import { SaveDataUtil } from '../core/save/SaveDataUtil';
 import { ViewId } from '../core/ViewId';
@@ -316,8 +315,6 @@ it.each([1, 5, 9.5, 30, 200])('goes on with the same role and screen after %f se
 });
 
 it('goes on loading a battle over a cut, and has forgotten it after a logout', () => {
-  const battle = { $_needToEnterMapId: 0, $_preloadIds: [], $_preloadIds_psSkill: [] };
-  models.bring('f_getBattle', () => battle as never);
   enter();
   const slow = vi.spyOn(Manager_T.$_loader, 'f_loadBatch').mockReturnValue(null as never);
   const begin = vi.fn();

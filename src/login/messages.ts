@@ -208,14 +208,14 @@ export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
   answer: { $_before: i32, $_now: i32, $_attributes: map(i16, i32) },
 }) {
   protected override f_onAnswer(change: Answer<this>): void {
-    controls.find('$_hero')?.f_onRoleFcChangeCMD(change);
+    GameManager.$_control.$_hero.f_onRoleFcChangeCMD(change);
   }
 }
 
-/** The attributes that the account adds to all its heroes, whose feature brings the bag for them. */
+/** The attributes that the account adds to all its heroes. */
 export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer: map(i16, i32) }) {
   protected override f_onAnswer(values: Answer<this>): void {
-    if (CMDUtil.$_attrType) GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
+    GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
   }
 }
 

@@ -46,34 +46,35 @@ export const DXCLSkin = skin(
   },
 );
 
-const amount = { size: 24, bold: true, textColor: GameColor.$_DARK };
+const amount = { size: 24, bold: true, textColor: GameColor.$_WHITE, stroke: 2 };
+const place = (n: number, x: number) => image(`main_btn${n}_png`, { x, top: -56, width: 104, height: 130 });
 
 export const GameEntryViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    $_scene: group({ left: 0, top: 0 }),
-    $_hero: group({ x: 350, y: 930, scaleX: 2.6, scaleY: 2.6 }),
-    $_place: group(
-      { left: 0, right: 0, height: 120 },
+    $_role: group(
+      { left: 0, right: 0, height: 149 },
       {
-        _ribbon: image('comN1_title_png', { horizontalCenter: 0, top: 16 }),
-        $_server: label({ size: 32, bold: true, textColor: GameColor.$_YELLOW, horizontalCenter: 0, top: 46 }),
+        _head: image('main_headBack_png', fill),
+        $_portrait: group({ x: 20, y: 16, width: 100, height: 100 }),
+        $_name: label({ x: 138, y: 22, size: 28, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
+        $_level: label({ x: 138, y: 66, ...amount }),
+        $_server: label({ right: 24, y: 26, size: 22, textColor: GameColor.$_WHITE, stroke: 2 }),
+        _gold: image('comN1_money_gold_png', { x: 330, y: 62, width: 36, height: 36 }),
+        $_gold: label({ x: 374, y: 67, ...amount }),
+        _coin: image('comN1_money_coin_png', { x: 520, y: 62, width: 36, height: 36 }),
+        $_coin: label({ x: 564, y: 67, ...amount }),
       },
     ),
-    _plate: group(
-      { x: 40, y: 1020, width: 640, height: 220 },
+    $_places: group(
+      { left: 0, right: 0, height: 79 },
       {
-        _frame: image('comS9_bg11_png', fill),
-        _paper: image('comS9_bg3_png', { left: 22, right: 22, top: 22, bottom: 22 }),
-        $_portrait: group({ x: 48, y: 60, width: 100, height: 100 }),
-        $_name: label({ x: 176, y: 46, size: 32, bold: true, textColor: GameColor.$_DARK }),
-        $_level: label({ x: 176, y: 94, ...amount }),
-        _gold: image('comN1_money_gold_png', { x: 174, y: 136, width: 36, height: 36 }),
-        $_gold: label({ x: 218, y: 141, ...amount }),
-        _coin: image('comN1_money_coin_png', { x: 310, y: 136, width: 36, height: 36 }),
-        $_coin: label({ x: 354, y: 141, ...amount }),
+        _bottom: image('main_bottomBack_1_png', fill),
+        $_city: place(1, 40),
+        $_field: place(4, 190),
+        $_guild: place(6, 340),
         _button: group(
-          { right: 44, top: 46, width: 146, height: 50 },
+          { right: 30, top: 16, width: 146, height: 50 },
           {
             $_btnBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
             $_btnLabel: image('label_btn_shezhi_png', centre),

@@ -1,2 +1,3 @@
 // The scenes behind the interface, the campaign and what it earns while the player is away.
-export {};
+import './buildings';
+import './scenes';

@@ -5,7 +5,7 @@ import { singleLook } from '../../world/art/remote';
 import { pictureNames } from '../../world/names';
 import type { GameServer } from '../../world/server/GameServer';
 import { dataFile } from '../../world/tables';
-import { effectOf } from '../../world/tables/effects';
+import { effectOf, PICTURES, sequences } from '../../world/tables/effects';
 import { writeSkeleton } from '../engine';
 import type { SheetFrames } from '../framework/res/SpriteSheet_T';
 import { png } from './png';
@@ -16,9 +16,12 @@ const API = 'api/';
 const SIDE = 100;
 
 const pictures = () => pictureNames().filter(hasLook);
+/** The pictures of effects that lie in sheets. */
+const moving = sequences.flatMap((name) => Array.from({ length: PICTURES }, (_, i) => `${name}_${i}_png`));
 
 function sheet(): SheetFrames {
-  return Object.fromEntries(
+  const effects = moving.map((name) => [name, { x: 0, y: 0, w: SIDE, h: SIDE }] as const);
+  const still = Object.fromEntries(
     pictures().map((name) => {
       const { width, height, slices } = lookOf(name);
       const [left, top, right, bottom] = slices ?? [0, 0, 0, 0];
@@ -26,6 +29,7 @@ function sheet(): SheetFrames {
       return [name, { x: 0, y: 0, w: width, h: height, scale9grid: slices && grid.join() }];
     }),
   );
+  return { ...still, ...Object.fromEntries(effects) };
 }
 
 function skeleton(): ArrayBuffer {
@@ -38,7 +42,7 @@ const files: readonly (readonly [path: RegExp, make: (name: string, ending: stri
   [/^data\.txt$/, () => new Uint8Array(dataFile()).buffer],
   [
     /^default\.res\.json$/,
-    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: pictures().join() }] }),
+    () => ({ resources: [{ name: 'all_json', url: 'sheet/all.json', subkeys: [...pictures(), ...moving].join() }] }),
   ],
   [/^compress\/sheet\/all\.json$/, () => ({ frames: sheet() })],
   [/^compress\/sheet\/\w+\.json$/, () => ({ frames: {} })],

@@ -4,10 +4,8 @@ import { GM } from '../core/console/GM';
 import { GameManager } from '../core/GameManager';
 import { LinkManage } from '../core/links/LinkManage';
 import { type Answer, message, send } from '../core/net/message';
-import { Protocol } from '../core/net/Protocol';
 import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
-import { AttrType } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import {
   deviceStore,
@@ -30,12 +28,16 @@ import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import { ViewLevel_T, ViewSizeType_T } from '../framework/ui/ViewConst';
 import { EUIView_T } from '../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
+import { AttrType } from '../hero/attributes/AttrType';
 import { RoleInfoUpdateInt32CMD } from '../login/messages';
 import { type Game, play } from './play';
 
-class StallCMD extends message(Protocol.$_CMD_SHOP_BUY, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {
+/** No screen of the game has this number. */
+const STALL = 9999;
+
+class StallCMD extends message(32_000, { ask: { $_count: i8 }, answer: { $_left: i8 } }) {
   protected override f_onAnswer({ $_left }: Answer<this>): void {
-    const view = Manager_T.$_view.f_getView<StallView>(ViewId.SHOP_BUY);
+    const view = Manager_T.$_view.f_getView<StallView>(STALL);
     if (view) view.$_left.text = `${$_left}`;
   }
 }
@@ -85,7 +87,7 @@ class StallView extends skinned(EUIView_T, StallSkin) {
 
 let game: Game;
 beforeAll(() => {
-  registerViews([{ id: ViewId.SHOP_BUY, view: StallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART }]);
+  registerViews([{ id: STALL, view: StallView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART }]);
 });
 beforeEach(async () => {
   game = await play();
@@ -95,7 +97,7 @@ beforeEach(async () => {
 
 describe('a finger', () => {
   it('presses what it reaches, and the server and the screen answer', () => {
-    game.open(ViewId.SHOP_BUY);
+    game.open(STALL);
     expect(game.text('$_left')).toBe('9');
     game.tap('$_buy');
     expect(game.server.got(StallCMD)).toEqual([{ $_count: 2 }]);
@@ -111,13 +113,13 @@ describe('a finger', () => {
     ['$_last', '$_last is scrolled out of sight'],
     ['$_sell', 'No $_sell is on the screen; open: '],
   ])('does not reach %s', (name, why) => {
-    game.open(ViewId.SHOP_BUY);
+    game.open(STALL);
     expect(() => game.tap(name)).toThrow(why);
   });
 });
 
 it('tells of what the client or the server has caught', () => {
-  game.open(ViewId.SHOP_BUY);
+  game.open(STALL);
   expect(() => game.tap('$_cover')).toThrow('the cover is glued on');
   game.world.answer(StallCMD, () => {
     throw new Error('sold out');
@@ -142,7 +144,7 @@ it('tells what the player sees and has been told', () => {
   const parts = ['$_left', '$_buy', '$_gone', '$_last', '$_sell'];
   const seen = () => parts.filter((name) => game.sees(name));
   expect(seen()).toEqual([]);
-  game.open(ViewId.SHOP_BUY);
+  game.open(STALL);
   expect(seen()).toEqual(['$_left', '$_buy']);
   game.part<Label>('$_left').text = '';
   expect(seen()).toEqual(['$_buy']);
@@ -154,7 +156,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   const linked = () => GameManager.$_link.f_link(0, 0);
   const held = () => [
     GameConst.$_minGame_verify,
-    models.has('red'),
+    models.has('f_getArena'),
     deviceStore.get('stall'),
     Math.max(1, 2),
     linked(),
@@ -162,7 +164,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   ];
   expect(held()).toEqual([false, false, null, 2, false, false]);
   GameConst.$_minGame_verify = true;
-  models.bring('red', () => ({}) as never);
+  models.bring('f_getArena', () => ({}) as never);
   deviceStore.set('stall', 'open');
   vi.spyOn(LinkManage.prototype, 'f_link').mockReturnValue(true);
   Object.assign(Math, { max: () => 7 });

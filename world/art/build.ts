@@ -4,6 +4,7 @@ import { basename, dirname, join } from 'node:path';
 import type { Canvas } from '@napi-rs/canvas';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
+import { sequences } from '../tables/effects';
 import { cornerOf, frames } from './effects';
 import { draw } from './looks';
 import { hasLook, lookOf } from './pictures';
@@ -25,9 +26,6 @@ function sheetOf(picture: string): string {
   }
   return picture.replace(/_.*/, '');
 }
-
-/** Effects whose pictures lie in sheets, one by one. */
-const SEQUENCES = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 
 interface Drawn {
   canvas: Canvas;
@@ -55,7 +53,7 @@ async function drawSequence(effect: string): Promise<[string, Drawn][]> {
 /** What a sheet consists of, in words that tell whether it is still the same. */
 function contents(): Map<string, string[]> {
   const sheets = new Map<string, string[]>();
-  for (const name of [...SEQUENCES, ...pictureNames().filter(hasLook)].sort()) {
+  for (const name of [...sequences, ...pictureNames().filter(hasLook)].sort()) {
     const sheet = sheetOf(name);
     sheets.set(sheet, [...(sheets.get(sheet) ?? []), name]);
   }
@@ -110,7 +108,7 @@ export async function buildSheets(folder: string): Promise<void> {
 async function buildSheet(folder: string, sheet: string, names: readonly string[]): Promise<Record<string, string[]>> {
   const pictures = new Map<string, Drawn>();
   for (const name of names) {
-    if (SEQUENCES.includes(name)) for (const [picture, drawn] of await drawSequence(name)) pictures.set(picture, drawn);
+    if (sequences.includes(name)) for (const [picture, drawn] of await drawSequence(name)) pictures.set(picture, drawn);
     else pictures.set(name, await drawPicture(name));
   }
   const files: Record<string, string[]> = {};

@@ -2,7 +2,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
 import type { Effect } from '../core/effects';
 import { effectOf, PICTURES } from '../tables/effects';
-import { chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
+import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
 import { portrait } from './people';
 import { pack } from './sheets';
 import { Undescribed } from './words';
@@ -13,6 +13,13 @@ type Draw = (pen: Pen, w: number, h: number, way: number, name: string, effect: 
 const TURN = Math.PI * 2;
 /** The finger's tip in its pictures. */
 const TIP = [15, 35] as const;
+/** Of heroes, by tiers. */
+const STARS: Readonly<Record<string, Colors>> = {
+  2: ['#fffbd0', '#ffd23e', '#e88a13'],
+  3: ['#ffe0d0', '#ff6a4a', '#b3201f'],
+  4: ['#f6dcff', '#c05cf0', '#6a1fa6'],
+  5: ['#ffffff', '#6fe0ff', '#1f7ad0'],
+};
 const HUES = ['255,214,110', '130,205,255', '255,150,90', '205,140,255', '150,255,170'];
 const hueOf = (name: string) => (/blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name));
 
@@ -131,11 +138,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   star: [
     100,
     100,
-    (pen, w, h, way) => {
+    (pen, w, h, way, name) => {
       const shine = 0.6 + 0.4 * Math.sin(way * TURN);
-      rays(pen, w / 2, h / 2, 46, way * 0.5, HUES[0], 0.5 * shine, 8);
-      symbol(pen, 'round-star', w / 2 - 17, h / 2 - 17, 34, ['#fffbd0', '#ffd23e', '#e88a13']);
-      spark(pen, w / 2, h / 2, 22 * shine, HUES[0], 0.8);
+      rays(pen, w / 2, h / 2, 26, way * 0.5, HUES[0], 0.5 * shine, 8);
+      symbol(pen, 'round-star', w / 2 - 17, h / 2 - 17, 34, STARS[name.slice(-1)] ?? STARS[2]);
+      spark(pen, w / 2, h / 2, 16 * shine, HUES[0], 0.6);
     },
   ],
   burst: [

@@ -1,6 +1,6 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
-import { type Colors, chance, GRADES, glow, newCanvas, type Pen, pick, symbol } from './canvas';
+import { newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
 import { dressed, type Someone, someone } from './people';
 
@@ -12,7 +12,7 @@ export interface Puppet {
 
 const FRAME_RATE = 30;
 
-const track = (
+export const track = (
   target: string,
   property: Track['property'],
   ...keys: [frame: number, value: number, ease?: Key['ease']][]
@@ -21,14 +21,14 @@ const track = (
   property,
   keys: keys.map(([frame, value, ease = 'inOut']) => ({ frame, value, ease })),
 });
-const once = (name: string, frames: number, tracks: Track[], landsAt?: number): Action => ({
+export const once = (name: string, frames: number, tracks: Track[], landsAt?: number): Action => ({
   name,
   frames,
   times: 1,
   tracks,
   events: landsAt === undefined ? [] : [{ frame: landsAt, name: 'hit' }],
 });
-const loop = (name: string, frames: number, tracks: Track[]): Action => ({ name, frames, tracks });
+export const loop = (name: string, frames: number, tracks: Track[]): Action => ({ name, frames, tracks });
 /** There and back in one cycle. */
 const sway = (target: string, property: Track['property'], frames: number, size: number): Track =>
   track(target, property, [0, 0], [frames / 2, size], [frames, 0]);
@@ -94,7 +94,7 @@ export function actions(hasLegs: boolean, s: number): Action[] {
   ];
 }
 
-function picture(width: number, height: number, draw: (pen: Pen) => void): Canvas {
+export function picture(width: number, height: number, draw: (pen: Pen) => void): Canvas {
   const canvas = newCanvas(width, height);
   draw(canvas.getContext('2d'));
   return canvas;
@@ -262,53 +262,4 @@ export async function paintFigure(pen: Pen, name: string, x: number, y: number, 
     const [px, py] = places.get(bone) ?? [x, y];
     pen.drawImage(pictures[picture], px - pivotX, py - pivotY);
   }
-}
-
-const SPELLS =
-  'fire-ring lightning-arc frozen-ring star-swirl wind-slap sun-radiations ice-spear flaming-arrow magic-swirl fireball snowflake-1 poison-cloud'.split(
-    ' ',
-  );
-
-/** A battle effect: `effect` bursts once, `effect1` glows on, `move` flies. */
-export function spellPuppet(name: string): Puppet {
-  const colors: Colors = GRADES[2 + Math.floor(chance(name) * 6)];
-  const light = picture(200, 200, (p) => {
-    p.fillStyle = glow(p, 100, 100, 100, [`${colors[0]}ee`, `${colors[1]}77`, `${colors[1]}00`]);
-    p.fillRect(0, 0, 200, 200);
-  });
-  const sign = picture(130, 130, (p) =>
-    symbol(p, pick(SPELLS, name), 8, 8, 114, ['#ffffff', colors[0], colors[1]], null),
-  );
-  const slot = (name: string, size: number): Slot => ({
-    name,
-    bone: name,
-    pictures: [{ name, pivotX: size / 2, pivotY: size / 2 }],
-  });
-  const turning = (frames: number) => [track('sign', 'rotation', [0, 0, 'linear'], [frames, 360])];
-  return {
-    skeleton: {
-      frameRate: FRAME_RATE,
-      bones: [{ name: 'root' }, { name: 'light', parent: 'root' }, { name: 'sign', parent: 'root' }],
-      slots: [slot('light', 200), slot('sign', 130)],
-      actions: [
-        once(
-          'effect',
-          18,
-          [
-            ...['light', 'sign'].flatMap((bone) => [
-              track(bone, 'scaleX', [0, 0.3, 'out'], [18, 1.5]),
-              track(bone, 'scaleY', [0, 0.3, 'out'], [18, 1.5]),
-              track(bone, 'alpha', [0, 1], [10, 1], [18, 0]),
-            ]),
-            track('sign', 'rotation', [0, -50, 'out'], [18, 40]),
-          ],
-          6,
-        ),
-        loop('effect1', 40, [pulse('light', 'alpha', 40, 0.6, 1), ...turning(40)]),
-        loop('move', 16, [pulse('light', 'scaleX', 16, 0.9, 1.1), ...turning(16)]),
-        loop('stand', 40, [pulse('light', 'alpha', 40, 0.6, 1), ...turning(40)]),
-      ],
-    },
-    pictures: { light, sign },
-  };
 }

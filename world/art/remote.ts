@@ -1,5 +1,8 @@
+import { jointName } from '../battle/skills/names';
+import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
-import { figure as art, pick, symbol, write } from './canvas';
+import { forge } from '../hero/equipment/art';
+import { figure as art, symbol, write } from './canvas';
 import { fullCard } from './cards';
 import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look } from './looks';
@@ -14,8 +17,6 @@ const HEALTH = [
   '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
   '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
 ];
-
-const JOINT_SKILLS = ['圣光审判', '烈焰风暴', '寒冰之怒', '雷霆万钧', '永夜降临', '自然之力'];
 
 /** Rims of portraits: light and dark. */
 const METALS: Record<string, readonly [light: string, dark: string]> = {
@@ -48,7 +49,7 @@ const families: readonly Family[] = [
     /^icon\/(\w+)/,
     (path, id) => {
       const good = findGood(Number(id));
-      if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 80));
+      if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
       return look(98, 103, portrait(id, { hasSky: false }));
     },
   ],
@@ -81,7 +82,7 @@ const families: readonly Family[] = [
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
   [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
   [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { hasSky: false }))],
-  [/^composename\//, (path) => lettering(260, 70, pick(JOINT_SKILLS, path), inks.fire)],
+  [/^composename\/(\d*)/, (_, n) => lettering(260, 70, jointName(findCard(Math.floor(Number(n) / 10))), inks.fire)],
 
   // Before the game
   [/^login\/server$/, () => look(720, 1280, loginScene)],
@@ -107,7 +108,7 @@ const families: readonly Family[] = [
 
   // Scenes and the pictures of single features
   [
-    /^scene\/(\w+_(sky|far|ground|front)\d*)$/,
+    /^scene\/(\w+_(sky|clouds|far|land|ground|front)\d*)$/,
     (_, name, layer) => {
       const [width, height, draw] = layers[layer];
       return look(width, height, (pen, w, h) => draw(pen, w, h, name));
@@ -134,6 +135,7 @@ const families: readonly Family[] = [
         pen.drawImage(await art('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
       }),
   ],
+  [/^eqm\/bg$/, () => look(760, 1280, forge)],
   [/banner/, (path) => look(680, 200, (pen, w, h) => landscape(pen, w, h, path))],
   [/\/(?:bg|back|beijing)[\w-]*$|_(?:bg|back)\d*$/i, background],
   [

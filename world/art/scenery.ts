@@ -1,9 +1,13 @@
+import { battleground, foreground } from './battleground';
 import { type Colors, chance, figure, glow, type Pen, pick, shade, symbol, write } from './canvas';
+import { clouds, land } from './land';
 
 /** A country: its sky from above, its light, the mountains from the far to the near ones, its ground. */
 interface Country {
   sky: Colors;
   light: string;
+  /** White unless they are not. */
+  clouds?: string;
   hills: Colors;
   ground: Colors;
   trees: readonly string[];
@@ -17,10 +21,11 @@ const countries: Record<string, Country> = {
     hills: ['#8fb4df', '#5d86bf', '#37588f'],
     ground: ['#8fbf62', '#4c8442', '#29502f'],
     trees: ['oak', 'pine-tree'],
-    castles: ['elven-castle', 'guarded-tower'],
+    castles: ['qaitbay-citadel', 'windmill'],
   },
   dusk: {
     sky: ['#0e1b46', '#3b3f8f', '#b06a9a', '#ffc27a'],
+    clouds: '214,160,200',
     light: '255,226,170',
     hills: ['#7a5f9e', '#463f7d', '#1f2655'],
     ground: ['#3d5a5c', '#213a48', '#101d33'],
@@ -45,6 +50,7 @@ const countries: Record<string, Country> = {
   },
   desert: {
     sky: ['#3c78b8', '#f3c27a', '#ffe7b8'],
+    clouds: '255,238,208',
     light: '255,240,190',
     hills: ['#e0a868', '#b87a45', '#7d4a30'],
     ground: ['#ecc27c', '#c08a4a', '#7c5030'],
@@ -53,6 +59,7 @@ const countries: Record<string, Country> = {
   },
   lava: {
     sky: ['#1a0c1c', '#6a1f2a', '#ff8a3c'],
+    clouds: '72,30,42',
     light: '255,180,90',
     hills: ['#7c3038', '#4a1c2a', '#260f1c'],
     ground: ['#6b3a34', '#3d2026', '#1c0f18'],
@@ -63,9 +70,15 @@ const countries: Record<string, Country> = {
 countries.guild = {
   ...countries.city,
   sky: ['#2a4a9a', '#8a8fe0', '#ffd7c2'],
-  castles: ['stone-tower', 'elven-castle'],
+  castles: ['byzantin-temple', 'white-tower'],
 };
-countries.field = { ...countries.forest, castles: ['castle-ruins'] };
+countries.field = {
+  ...countries.forest,
+  sky: ['#2f7fc0', '#86cbe8', '#fff3c4'],
+  light: '255,246,206',
+  hills: ['#8fc7b4', '#5b9f8c', '#357564'],
+  castles: ['castle-ruins'],
+};
 
 const countryOf = (name: string): Country =>
   Object.entries(countries).find(([country]) => name.includes(country))?.[1] ?? pick(Object.values(countries), name);
@@ -216,19 +229,11 @@ export const layers: Record<
   readonly [width: number, height: number, draw: (pen: Pen, w: number, h: number, name: string) => void]
 > = {
   sky: [1440, 1280, (pen, w, h, name) => sky(pen, w, h, countryOf(name), name)],
+  clouds: [1440, 400, (pen, w, h, name) => clouds(pen, w, h, name, countryOf(name).clouds)],
+  land: [1440, 1000, land],
   far: [1440, 520, (pen, w, h, name) => ranges(pen, w, 0, h, countryOf(name), name)],
-  ground: [1440, 900, (pen, w, h, name) => ground(pen, w, 110, h, countryOf(name), name)],
-  front: [
-    1440,
-    220,
-    (pen, w, h, name) => {
-      const land = countryOf(name);
-      const top = ridge(`${name} front`, w, 90);
-      const bushes = { ...land, trees: ['high-grass', 'berry-bush', 'high-grass'] };
-      grove(pen, w, (x) => 70 + top(x) + 30, bushes, `${name} front`, 90, ['#15233a', '#0a1222']);
-      hill(pen, w, top, 90, h, shade(pen, 90, h, ['#15233a', '#0a1222']));
-    },
-  ],
+  ground: [1440, 1060, battleground],
+  front: [1440, 220, foreground],
 };
 
 /** Light behind someone, before which he stands out. */

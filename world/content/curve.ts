@@ -83,6 +83,7 @@ const systems = {
   costumes: [0.02, 66],
 } as const;
 export type System = keyof typeof systems;
+export const systemNames = Object.keys(systems) as System[];
 
 /** The role level at which an unlock rule opens. */
 export function opensAt(rule: number): number {

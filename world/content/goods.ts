@@ -304,7 +304,7 @@ export function goods(worth: number, ...kinds: readonly (number | string)[]): st
   return parts.join('|');
 }
 /** With two digits that count, so that players can read it. */
-function plain(n: number): number {
+export function plain(n: number): number {
   const unit = 10 ** Math.max(0, Math.floor(Math.log10(n)) - 1);
   return Math.round(n / unit) * unit;
 }

@@ -12,7 +12,7 @@ export const conditionIV: Record<number, string> = {
   [1000 + Place.$_TIPS_GUILD]: '角色等级达到{0}级才能加入公会',
   [1000 + Place.$_TIPS_ITEM_TIP]: '{0}级开启',
   [1000 + Place.$_TIPS_JIASU2]: '角色等级达到{0}级开启二倍速',
-  [1000 + Place.$_TIPS_MAP_ICON]: '{0}级',
+  [1000 + Place.$_TIPS_MAP_ICON]: '{0}级开启',
   2000: '角色等级不能超过{0}级',
   3000: '战力达到{0}开启',
   4000: '招募积分达到{0}开启',

@@ -41,7 +41,7 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^comN2_diamond_star/, { look: 'star' }],
   [/^aim_task_star/, { look: 'star' }],
 
-  [/^battleStart$/, word('战斗开始')],
+  [/^battleStart$/, { ...word('战斗开始'), centre: [400, 400] }],
   [/^battleSkip$/, { look: 'word', word: '正在跳过战斗' }],
   [/^composeLabel$/, word('组合技能')],
   [/^gxhd$/, word('恭喜获得')],
@@ -56,7 +56,7 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^cp_boss_tip$/, { look: 'word', word: '首领来袭' }],
   [/^zhidongZhanDou$/, { look: 'orbit', width: 75, height: 75 }],
 
-  [/^guide_sandian$|^lianqi_eff_ranbao$/, { look: 'burst', once: true, centre: [400, 400] }],
+  [/^guide_sandian$/, { look: 'burst', once: true, centre: [400, 400] }],
   [
     /^luckytable_(?:icon|turn)_effect$|^zskh_eff_sanguang$|^niudan_eff$/,
     { look: 'burst', once: true, centre: [400, 400] },
@@ -69,7 +69,7 @@ export const effects: readonly (readonly [names: RegExp, effect: Effect])[] = [
   [/^dxcl_dxcl$/, { look: 'orbit', width: 124, height: 124, centre: [266, 202] }],
   [/^loading$/, { look: 'orbit', width: 90, height: 90 }],
   [/^lianqi_eff_loop$/, { look: 'rays', centre: [340, 340] }],
-  [/^lianqi_eff_qh$/, { look: 'burst', once: true, centre: [340, 340] }],
+  [/^lianqi_eff_(?:qh|ranbao)$/, { look: 'burst', once: true, centre: [340, 340] }],
   [/^login_yanjing$/, { look: 'glint', centre: [392, 232] }],
 
   [/yanhua/, { look: 'firework', once: true }],

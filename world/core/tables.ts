@@ -14,26 +14,26 @@ const globals = block(GlobalCVO, [
   // Battle: pace
   { id: 2, $_value: '200' }, // anger for the opponent of a unit that falls
   { id: 3, $_value: '1000' },
-  { id: 6, $_value: '2000' }, // milliseconds from a defeat to the next idle battle
+  { id: 6, $_value: '1000' }, // milliseconds from the end of a wave to the next one
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds of the walk between two waves
-  { id: 21, $_value: '20' }, // play rate of skipping
+  { id: 21, $_value: '60' }, // play rate of skipping
   { id: 22, $_value: '1500' }, // milliseconds from a victory to the next idle battle
   { id: 26, $_value: '0.6' }, // opacity of the mask behind a skill close-up
   { id: 27, $_value: '60' }, // knock-back distance
   { id: 28, $_value: '80' },
-  { id: 30, $_value: '10000' }, // damage between players: scale
-  { id: 31, $_value: '5000' }, // damage between players: weight
+  { id: 30, $_value: '2' }, // damage between players: how steeply it follows bonus and reduction
+  { id: 31, $_value: '0.5' }, // and the most that it changes
   { id: 34, $_value: '0' },
   // Battle: places (front|centre|back; x|y)
   { id: 14, $_value: '700' },
-  { id: 15, $_value: '640' },
-  { id: 16, $_value: '290|190|90' },
-  { id: 17, $_value: '430|530|630' },
-  { id: 18, $_value: '130' }, // between two rows
+  { id: 15, $_value: '690' },
+  { id: 16, $_value: '285|185|80' },
+  { id: 17, $_value: '435|535|640' },
+  { id: 18, $_value: '150' }, // between two rows
   { id: 19, $_value: '20' },
-  { id: 20, $_value: '60|460' }, // the pet
-  { id: 33, $_value: '120|840' }, // the spirit
+  { id: 20, $_value: '70|500' }, // the pet
+  { id: 33, $_value: '130|900' }, // the spirit
   // The rest
   { id: 7, $_value: '2' },
   { id: 8, $_value: '0|20|50' }, // one entry for each quick idle fight of a day

@@ -1,6 +1,6 @@
 import type { Answer } from '../../src/core/net/message';
 import { RoleInfo } from '../../src/core/role/RoleInfo';
-import { AttrType } from '../../src/core/upcoming';
+import { AttrType } from '../../src/hero/attributes/AttrType';
 import { ItemGainsGxhdCMD } from '../../src/items/stores/messages';
 import {
   LoginRoleBaseInfoCMD,
@@ -42,6 +42,13 @@ export function firstValues(): RoleValues {
   };
 }
 
+type Follower = (role: Role, changes: Partial<RoleValues>) => void;
+const followers = new WeakMap<GameServer, Follower[]>();
+/** Runs whenever values of a role have changed, such as its level. */
+export function followValues(server: GameServer, run: Follower): void {
+  followers.set(server, [...(followers.get(server) ?? []), run]);
+}
+
 /** Changes values of a role, and tells the player if he is there. */
 export function setValues(server: GameServer, role: Role, changes: Partial<RoleValues>): void {
   Object.assign(role.values, changes);
@@ -51,6 +58,7 @@ export function setValues(server: GameServer, role: Role, changes: Partial<RoleV
     const type = Math.abs($_value) < 2 ** 31 ? RoleInfoUpdateInt32CMD : RoleInfoUpdateInt64CMD;
     server.push(type, [{ $_key, $_value }], role);
   }
+  for (const run of followers.get(server) ?? []) run(role, changes);
 }
 export function setName(server: GameServer, role: Role, name: string): void {
   role.name = name;

@@ -1,4 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
+import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
 
 /** Where the "go there" buttons lead: the rule that must be open, the kind of target (`LinkType`) and what it is given. */
@@ -44,4 +45,5 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12507, $_viewId: 111, $_params: '158' }, // card-flip board
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
   { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
+  ...buildingLinks,
 ]);

@@ -1,3 +1,7 @@
 import type { WorldFeature } from '../WorldFeature';
+import { attributes } from './attributes';
+import { heroCards } from './cards';
+import { equipment } from './equipment';
+import { heroLineup } from './lineup';
 
-export const hero: readonly WorldFeature[] = [];
+export const hero: readonly WorldFeature[] = [attributes, heroCards, heroLineup, equipment];

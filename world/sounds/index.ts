@@ -61,6 +61,12 @@ const sounds: readonly (readonly [names: RegExp, seconds: number, tones: readonl
     ],
   ],
   [/shengji|tisheng|levelup|chenggong|baoxiang/, 1.2, run([10, 14, 17, 22, 26], 0.08, 0.7, { loud: 0.24 })],
+  // In a battle they come thick and fast: short, low and quiet.
+  [/^skill_swing$/, 0.16, [{ at: 0, length: 0.14, pitch: 8, glide: -14, loud: 0.05, colour: PAD, swell: 0.05 }]],
+  [/^skill_cast$/, 0.22, [{ at: 0, length: 0.2, pitch: 12, glide: 12, loud: 0.05, colour: PAD, swell: 0.06 }]],
+  [/^hit_blow$/, 0.14, [{ at: 0, length: 0.12, pitch: -10, glide: -16, loud: 0.2, colour: BUZZ }]],
+  [/^hit_spell$/, 0.2, [{ at: 0, length: 0.18, pitch: 4, glide: -18, loud: 0.12, colour: BUZZ }]],
+  [/^hit_heal$/, 0.5, run([19, 24], 0.07, 0.35, { loud: 0.08 })],
   [/xiaofei|coin/, 0.5, run([31, 36], 0.07, 0.4, { loud: 0.2 })],
 ];
 

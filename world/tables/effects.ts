@@ -13,6 +13,8 @@ export function effectOf(name: string): Effect | undefined {
 
 /** How many pictures an effect has; each shows for three frames. */
 export const PICTURES = 10;
+/** Those whose pictures lie in sheets, one by one: guide_finger_0_png, guide_finger_1_png, … */
+export const sequences = ['guide_finger', 'guide_quan', 'guide_ren', ...[3, 4, 5].map((n) => `comN2_diamond_star${n}`)];
 const EACH = 3;
 
 /** Names without a "_", which tells effects from other words in quotes. */

@@ -1,5 +1,4 @@
 import { models } from '../../core/registry/models';
-import { RedEvent } from '../../core/upcoming';
 import { EventType, skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { QiandaoTopData } from './QiandaoTopData';
@@ -21,7 +20,8 @@ export class QiandaoTopItem extends skinned(ScrollerItem2, QiandaoTopItemSkin) {
     this.$_icon.source = data.$_icon;
     this.$_label.source = data.$_label;
     this.$_label.x = Math.floor((QiandaoTopItem.W + 1 - data.$_labelWidth) / 2);
-    this.f_drawRed();
+    this.$_red.reds = data.$_redId;
+    this.$_tuijian.visible = !!data.$_tuijian && !!models.find('f_getTuijian')?.f_isShowTuijian(data.$_tuijian);
     this.f_onItemSelected();
   }
   override f_clearData(): void {
@@ -31,22 +31,11 @@ export class QiandaoTopItem extends skinned(ScrollerItem2, QiandaoTopItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
-    const reds = models.find('red');
-    if (reds && this.$_data?.$_redId) this.f_addE(reds, RedEvent.$_RED_CHANGE, this.f_onRed);
   }
   f_onTap(): void {
     if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
   }
   override f_onItemSelected(): void {
     this.$_select.visible = this.f_selectData === this.$_data;
-  }
-
-  f_onRed(id: number): void {
-    if (id === this.$_data?.$_redId) this.f_drawRed();
-  }
-  f_drawRed(): void {
-    const { $_redId = 0, $_tuijian = 0 } = this.$_data ?? {};
-    this.$_red.visible = !!$_redId && !!models.find('red')?.f_isRed($_redId);
-    if ($_redId) this.$_tuijian.visible = !!$_tuijian && !!models.find('f_getTuijian')?.f_isShowTuijian($_tuijian);
   }
 }

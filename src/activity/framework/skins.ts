@@ -1,5 +1,6 @@
 import { group, image, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { redDot } from '../../home/red/redDot';
 
 const arrow = { y: 140, width: 44, height: 41 };
 
@@ -31,7 +32,7 @@ export const QiandaoTopItemSkin = skin(
       {},
       {
         $_tuijian: image('comN1_tuijian_png', { x: 12, y: 12, visible: false }),
-        $_red: image('comN1_btn6_2_png', { x: 98, y: 12, visible: false }),
+        $_red: redDot(0, { x: 98, y: 12 }),
       },
     ),
   },

@@ -83,9 +83,9 @@ export class CVOManager {
     DateUtil_T.$_LANG_MINUTE = word(127);
     DateUtil_T.$_LANG_SECOND = word(128);
     // The first screens need these.
-    if (tables.has('f_getScene')) this.f_getScene();
+    if (tables.isBrought('f_getScene')) this.f_getScene();
     if (tables.isBrought('f_getItem')) this.f_getItem();
-    if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
+    if (tables.isBrought('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
     try {
       if (tables.isBrought('f_getIcon')) this.f_getIcon().f_checkData();
     } catch (error) {

@@ -3,7 +3,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
-import type { AttrVO } from '../upcoming';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
 
 type Attrs = Record<number, number>;
 

@@ -171,8 +171,6 @@ it('names what a view needs before it shows', () => {
 
 it('tells the features of a view that opened or closed', () => {
   GameManager.$_config = { f_isTrace: false } as unknown as typeof GameManager.$_config;
-  gate.f_onViewShow(ViewId.LOGIN, true);
-
   const calls: string[] = [];
   const note = (name: string) => () => calls.push(name);
   const scene = {

@@ -191,14 +191,13 @@ export class ModuleManager {
       const what = `${opened ? '打开' : '关闭'}界面, view_id:${view}, class: ${$_view.f_getViewClsName(view)}`;
       $_log.f_trace(LogType_T.$_INFO, `------ 已${what}, viewLevel:${$_view.f_getViewLevelName(view)}`);
     }
-    // The first views come and go before there are scenes.
-    const scene = models.find('f_getScene');
-    scene?.f_doDelayCheckScene();
+    const scene = models.get('f_getScene');
+    scene.f_doDelayCheckScene();
     if (opened) return;
     if (OVER_BOTTOM_PANEL.includes(view)) models.get('f_getGame').$_home?.f_bottom?.f_closePanel();
     models.find('f_getGuide')?.f_checkShowMxGuide(false);
-    scene?.f_backToSceneDisevent();
-    scene?.f_backToSceneDisevent2();
+    scene.f_backToSceneDisevent();
+    scene.f_backToSceneDisevent2();
   }
 }
 

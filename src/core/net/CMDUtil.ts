@@ -1,6 +1,6 @@
 import { type Codec, i8, i16, i32, i64, list, map, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import type { AttrVO } from '../upcoming';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 

@@ -21,7 +21,7 @@ it('keeps the clock by heartbeats and pushes of the server', () => {
   Manager_T.$_view = { f_hide } as unknown as ViewManager_T;
   GameManager.$_model = new ModelManager();
   models.bring('f_getLogin', () => login as never);
-  models.bring('f_getTriShop', () => ({ f_heartPost }));
+  models.bring('f_getTriShop', () => ({ f_heartPost }) as never);
 
   const server = new GameServer();
   server.now = () => new Date('2024-05-12T08:00:00').getTime() + 999;

@@ -1,5 +1,6 @@
 import { EventDispatcher } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import type { IHeroModel } from '../../hero/lineup/IHeroModel';
 import type { RoleInfo } from '../role/RoleInfo';
 import { type Models, models } from './models';
 
@@ -16,7 +17,7 @@ export class ModelManager {
   readonly $_roleDispatcher = new EventDispatcher();
 
   /** The own line-up, or that of the player being looked at. */
-  f_getHero(own = true): BaseModel_T {
+  f_getHero(own = true): IHeroModel {
     return own ? models.get('f_hero') : models.get('f_heroOther');
   }
 

@@ -7,7 +7,7 @@ import { GameManager } from '../GameManager';
 import { tables } from '../registry/tables';
 import type { RoleInfo } from '../role/RoleInfo';
 import type { Settings } from '../settings';
-import type { CardConfigCVO } from '../upcoming';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ViewId } from '../ViewId';
 import { PathManager } from './PathManager';
 import { type PreloadArguments, PreloadManager } from './PreloadManager';

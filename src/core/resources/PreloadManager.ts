@@ -1,3 +1,4 @@
+import type { SkillCVO } from '../../battle/skills/tables';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ResourceGCType_T } from '../../framework/res/ResourceGCType_T';
@@ -5,11 +6,13 @@ import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
 import { type TableName, type Tables, tables } from '../registry/tables';
-import type { CardConfigCVO, CheckPointCVO, SceneCVO, SkillCVO } from '../upcoming';
+import type { CheckPointCVO } from '../upcoming';
 import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];

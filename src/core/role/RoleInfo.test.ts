@@ -12,7 +12,7 @@ import { controls } from '../registry/controls';
 import { ModelManager } from '../registry/ModelManager';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
-import { AttrType } from '../upcoming';
+import { AttrType } from '../../hero/attributes/AttrType';
 import { RoleEvent } from './RoleEvent';
 import { RoleInfo } from './RoleInfo';
 
@@ -30,6 +30,7 @@ beforeEach(() => {
   Manager_T.$_log.f_trace = log;
   models.clear();
   models.bring('f_getLogin', () => new LoginModel());
+  models.bring('f_hero', () => ({ f_updateLel() {} }) as never);
   GameManager.$_model = new ModelManager();
   GameManager.$_model.$_role = new RoleInfo();
   GameManager.$_path = { f_getSoundPath: (name: string) => name } as never;
@@ -85,7 +86,7 @@ it('knows the next checkpoints and tells the channel of those that are passed', 
 });
 
 it('takes updates one after another and names those that it does not know', () => {
-  controls.bring('$_attr', () => ({ f_getAttrName: () => '暴击' }) as never);
+  GameManager.$_control = { $_attr: { f_getAttrName: () => '暴击' } } as never;
   receive(RoleInfoUpdateStrCMD, [{ $_key: AttrType.$_NAME, $_value: '云' }]);
   receive(RoleInfoUpdateInt32CMD, [
     { $_key: AttrType.$_GOLD, $_value: 7 },

@@ -4,7 +4,7 @@ import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
-import { AttrType } from '../upcoming';
+import { AttrType } from '../../hero/attributes/AttrType';
 import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 
@@ -149,5 +149,5 @@ function levelUp(before: number, level: number): void {
   models.find('f_getGuild')?.f_roleUpDate(before, level);
   models.find('f_getTitleModel')?.f_checkBagRed(level, before);
   models.find('f_getChat')?.f_checkChatShow();
-  models.find('f_hero')?.f_updateLel();
+  models.get('f_hero').f_updateLel();
 }

@@ -54,12 +54,23 @@ export interface FftsModel {
 }
 
 export interface QianggouModel {
+  /** Shows the sale that waits; true when something did. */
+  f_openView(): boolean | undefined;
   f_heartPost(): void;
 }
 
 export interface TriShopModel {
+  f_openView(): boolean;
   /** The server has answered a heartbeat: time to check the red marks. */
   f_heartPost(): void;
+}
+
+/** Offers that pop up by themselves: true when one has. */
+export interface FundModel {
+  f_showTips(): boolean | undefined;
+}
+export interface Dxlbmodel {
+  f_openView(): boolean;
 }
 
 export interface TuijianModel {
@@ -76,6 +87,8 @@ declare module '../registry/known' {
     f_getChaozhishouchong: ChaozhishouchongModel;
     f_getCharge: ChargeModel;
     f_getFufeits: FftsModel;
+    f_getFund: FundModel;
+    f_getdxlb: Dxlbmodel;
     f_getQianggou: QianggouModel;
     f_getTriShop: TriShopModel;
     f_getTuijian: TuijianModel;

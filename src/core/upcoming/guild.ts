@@ -8,9 +8,17 @@ export interface GuildModel {
   f_name: string;
   lev: number;
   f_openView(view: number, flag: boolean): boolean;
+  /** Shows the red packet that has waited. */
+  f_disRedPacketEff(): void;
+  /** 0 while today's sign-in waits. */
+  $_dailySign: number;
+  /** The player has just joined it. */
+  $_joinSucc: boolean;
   f_roleUpDate(before: number, level: number): void;
   /** The guild as players know it; none outside one. */
   f_showName: string | undefined;
+  /** The red dot of its shop is to be checked again. */
+  f_invalidShopRed(): void;
 }
 
 /** Guild technology. */
@@ -42,6 +50,14 @@ export interface GwardDicCVO extends Table {
   f_labelObj: KeysObject<number, LabelCVO>;
 }
 
+/** The guild war: its constants, and the chapter of a boss, else the first. */
+export interface GuildWarConstDicCVO extends Table {
+  f_getValue(id: number): string;
+}
+export interface GuildWarChapterDicCVO extends Table {
+  f_getInfoByBossId(card: number): { $_sceneId: number } | undefined;
+}
+
 declare module '../registry/known' {
   interface UpcomingModels {
     f_getGuild: GuildModel;
@@ -50,6 +66,8 @@ declare module '../registry/known' {
     f_getGward: GwardModel;
   }
   interface UpcomingTables {
+    f_getGuildWarConst: GuildWarConstDicCVO;
+    f_getGuildWarChapter: GuildWarChapterDicCVO;
     f_getGPoint: GPointCVODic;
     f_getGboss: GbossDicCVO;
     f_getGward: GwardDicCVO;

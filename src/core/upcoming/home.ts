@@ -1,6 +1,7 @@
-import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import type { Poolable } from '../../framework/util/PoolType_T';
+import type { LabelCVO } from '../config/LabelCVO';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
@@ -8,6 +9,10 @@ export interface HomeView2 {
   /** After each login; the first one of the run says so. */
   f_loginSucc(first?: boolean): void;
   f_dispose(): void;
+  /** Whether the scene may show the bars of a battle. */
+  f_showBattle(isAllowed: boolean): void;
+  /** What the scene hides, bits of `HideConst`. */
+  f_switchVisible(hidden: number): void;
   /** The bottom button bar, and its chat bubbles. */
   f_bottom: {
     f_closePanel(): void;
@@ -16,17 +21,6 @@ export interface HomeView2 {
   } | null;
   f_battle: { f_showChatView(show: boolean): void } | null;
 }
-
-export interface RedModel extends BaseModel_T {
-  $_checkRed: { f_dispose(): void } | null;
-  f_isRed(id: number): boolean;
-  f_setRed(id: number, isRed: boolean): void;
-  /** For one of several places that share the id. */
-  f_setRed2(id: number, key: number, isRed: boolean): void;
-}
-
-/** Raised on that model with the id. */
-export const RedEvent = { $_RED_CHANGE: 'A' } as const;
 
 /** What the currency bar at the top is to show. */
 export interface TopInfoData extends Poolable {
@@ -47,14 +41,30 @@ export interface GongnengYugaoModel {
   /** Shows the first function that opens at that level, for developers. */
   f_openTest(level: number): void;
   f_showLevelUp(): void;
+  f_checkShowLevUp(): void;
+  /** Announces the next function that has opened; true when there was one. */
+  f_openFunctionView(): boolean;
 }
 
 export interface GuideModel {
   f_afterResize(view: unknown): void;
   f_toCheckShowGuide(type: number): boolean;
   f_isGuiding(type: number): boolean;
+  /** A guide runs or is about to. */
+  f_isGuidingOrToGuide(): boolean;
+  f_isInGuiding: boolean;
   f_continueGuide(type: number, delay?: number): void;
   f_showGuide(): void;
+  /** Begins the tips of a group. */
+  f_checkToGuideTips(group: number, step: number): void;
+  /** Ends a step that waits for nothing more. */
+  f_checkHideGuide(type: number): void;
+  /** Something has popped up that the player must close first. */
+  f_checkHangup(): void;
+  /** The player has done what that step asks for: the server notes it. */
+  f_checkSaveGuide(type: number): void;
+  /** Shows the tip of a group when it is due. */
+  f_checkToGuideTips(group: number, type: number): void;
   /** Whether the player has passed that step. */
   f_isPass(step: number): boolean;
   f_checkShowMxGuide(force: boolean): void;
@@ -62,6 +72,10 @@ export interface GuideModel {
   f_startRender(): void;
   /** The server has noted that step as done. */
   f_afterPassGuide(step: number): void;
+  /** Takes the pointer of that step away for so many milliseconds. */
+  f_checkHideGuide(type: number, ms?: number): void;
+  /** The step that the guide is at. */
+  f_lastCVO: { f_argNumber: number } | undefined;
   $_guideInfo: GuideInfo | null;
 }
 
@@ -77,11 +91,78 @@ export interface GuideInfo {
 
 /** Kinds of guide steps, as the rows of the guide table number them. */
 export const GuideConst = {
+  /** A hero is put into the line-up. */
+  $_TYPE_HERO_UP_COMBAT: 22,
+  /** The boss of the main line, the idle rewards, and the award of a checkpoint. */
+  $_TYPE_MAINLINE_BOSS: 71,
+  $_TYPE_HOOK_GAIN: 72,
+  $_TYPE_AIM_SHENQI_GET: 73,
   /** The back button of a framed panel. */
   $_TYPE_EQM_UP_BACK: 11,
   $_TYPE_ITEM_HECHENG: 12,
   $_TYPE_HERO_INFO_BACK: 13,
+  /** A thing in the bag. */
+  $_TYPE_BAG_ITEM: 31,
+  /** The way from an item's tip to the tower, and the tower's place on the map. */
+  $_TYPE_ITEM_TIPS_WUJIN_GO: 32,
+  $_TYPE_MAP_WUJIN: 33,
+  /** The one-key button of the forge, its building, and the group of both. */
+  $_TYPE_EQM_UP5: 35,
+  $_TYPE_MAP_LIANQI: 36,
+  $_GROUP_LIANQI: 27,
+  // The shop: its place on the home screen, its cell in the strip, a good, the dialog that buys it, the way back
+  $_TYPE_HOME_SHOP: 14,
+  $_TYPE_SHOP_INDEX: 15,
+  $_TYPE_SHOP_BTN: 16,
+  $_TYPE_SHOP_BUY_BTN: 17,
+  $_TYPE_SHOP_BACK: 18,
+  /** The workshop on the map. */
+  $_TYPE_MAP_GONGFANG: 19,
+  // The other buildings, and the groups of their functions
+  $_TYPE_MAP_ZHAOMU: 41,
+  $_TYPE_MAP_ARENA: 42,
+  $_TYPE_MAP_FUBEN: 43,
+  $_TYPE_MAP_VIVO: 44,
+  $_TYPE_MAP_DILAO: 45,
+  $_TYPE_MAP_XSRW: 46,
+  $_TYPE_MAP_MOLONG: 47,
+  $_TYPE_MAP_SHENWEN: 48,
+  $_TYPE_MAP_YXSD: 49,
+  $_TYPE_MAP_SKZF: 50,
+  $_TYPE_MAP_SHENGDIAN: 51,
+  $_TYPE_MAP_WAR_COLLEGE: 52,
+  $_TYPE_MAP_JINGLING: 53,
+  $_GROUP_ZHAOMU: 11,
+  $_GROUP_ARENA_COMBAT: 12,
+  $_GROUP_WUJIN_COMBAT: 13,
+  $_GROUP_FUBAN: 14,
+  $_GROUP_SHOP: 15,
+  $_GROUP_VIVO: 16,
+  $_GROUP_DINAO: 17,
+  $_GROUP_XSRW: 18,
+  $_GROUP_MOLONG: 19,
+  $_GROUP_GONGFANG: 20,
+  $_GROUP_SHENWEN: 21,
+  $_GROUP_YXSD: 22,
+  $_GROUP_SKZF: 23,
+  $_GROUP_SHENGDIAN: 24,
+  $_GROUP_MAP_WAR_COLLEGE: 25,
+  $_GROUP_JINGLING: 26,
 } as const;
+
+export interface GuideControl extends BaseControl_T {
+  /** The server has let the role into a battle. */
+  onBattleEnterDunCMD(): void;
+}
+
+/** Dialogues. */
+export interface StoryModel {
+  /** One shows: battles stand still. */
+  $_isPlayStory: boolean;
+}
+export interface StoryControl extends BaseControl_T {
+  f_showStory(id: number, done: () => void): void;
+}
 
 /** The new player's guide, with the scripted battles of the first checkpoints. */
 export interface GuideDicCVO extends Table {
@@ -89,14 +170,20 @@ export interface GuideDicCVO extends Table {
   f_battleMaxIndex(battle: number): number;
   f_battleActions(battle: number, step: number): { f_getPath(): PathInfo_T[] | null | undefined }[] | undefined;
   f_getHeroIdList(battle: number): number[];
+  f_getLabel(id: number): LabelCVO | undefined;
   f_getChatCVO(id: number): { f_isSatisfyLev(): boolean } | undefined;
+  f_getBattleSceneId(battle: number): number;
 }
 
 declare module '../registry/known' {
   interface UpcomingModels {
-    red: RedModel;
     f_getGongnengYugao: GongnengYugaoModel;
     f_getGuide: GuideModel;
+    f_getStory: StoryModel;
+  }
+  interface UpcomingControls {
+    $_guide: GuideControl;
+    $_story: StoryControl;
   }
   interface UpcomingTables {
     f_getGuide: GuideDicCVO;

@@ -3,14 +3,13 @@
  * features. A feature that arrives takes its interfaces out of here, and the compiler shows who needs its classes.
  */
 export * from './activity';
-export * from './battle';
 export * from './charge';
 export * from './equipment';
 export * from './growth';
 export * from './guild';
 export * from './hero';
 export * from './home';
-export * from './items';
+export * from './modes';
 export * from './pve';
 export * from './pvp';
 export * from './scene';

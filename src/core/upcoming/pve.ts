@@ -1,17 +1,32 @@
+import type * as data from '../../battle/flow/modeData';
+import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { LabelCVO } from '../config/LabelCVO';
 import type { Table } from '../registry/tables';
 
 export interface DungeonModel extends BaseModel_T {
-  /** The highest floor of the tower. */
+  /** The difficulty of the dungeon crawl, and whether it is the hard one. */
+  f_qxdiff: number;
+  $_diyu: boolean;
+  /** The highest floor of the tower, and whether that is the last one. */
   f_towerId: number;
+  f_isTowerFinish: boolean;
+  /** The team of the dungeon crawl as its last fight has left it. */
+  f_qxSelf: BattleCardItem[];
+  /** Its enemies: their HP by card, none for those that are whole, and their buffs. */
+  $_enemysHp: Readonly<Partial<Record<number, number>>>;
+  $_qxEnemyBuffList: readonly number[];
+  /** The crawl waits for the screen of gained items to close. */
+  $_gongxihuodeClose: boolean;
   /** The end of the dungeon crawl, in server seconds. */
   $_qxdlEndTime: number;
 }
 
 /** A new day raises them on their models. */
-export const DungeonEvent = { $_UPDATE_DUN_COUNT: 'D', $_DILAO_INIT: 'P' } as const;
+export const DungeonEvent = { $_UPDATE_DUN_COUNT: 'D', $_DILAO_INIT: 'P', $_DILAO_NEXT_DIFF: 'Q' } as const;
 
 export const CampDunEvent = { $_MID_NIGHT: 'A' } as const;
 
@@ -19,6 +34,9 @@ export interface MolongkuModel {
   /** The end of the round, in server seconds. */
   $_endTs: number;
   $_isCanEnter: boolean;
+  /** Gains wait, or somebody has robbed the player. */
+  f_isMailTips: boolean;
+  f_isRobTips: boolean;
   f_doMidnight(): void;
 }
 
@@ -26,19 +44,59 @@ export interface MxwfModel {
   $_level: number;
   /** 0 when none runs. */
   $_missionId: number;
+  /** What a monster at a cell of the map has left of its HP; none when it is whole. */
+  f_getMonsterHp(cell: number, card: number): number | undefined;
 }
 
-export interface NShilianModel {
-  /** Whether a confirm dialog is open. */
+/** The goods of the adventure shop have come; raised on the shop model. */
+export const MaoXianEvent = { $_MXWF_SHOP_LIST: 'A' } as const;
+
+export interface NShilianModel extends BaseModel_T {
+  /** Whether a confirm dialog is open, and which. */
   $_alertPanelOpened: boolean;
+  $_alert: { f_dispose(): void } | null;
+  /** Who has opened the screen of gained items. */
+  $_gxhdOpenType: number;
+  /** A new day has begun since the trial was entered. */
+  $_dayChanged: boolean;
+  $_team: readonly unknown[];
+  /** What the device remembers. */
+  $_storageData: { $_isAutoFight: boolean } | null;
+  f_getBattleInfo(): data.SidesData;
+  /** The trial goes on after a battle, or ends with it. */
+  f_endBattle(isEnd: boolean, isWin: boolean): void;
+}
+export const NShilianConst = { $_GXHD_TYPE_CLIENT: 1 } as const;
+/** Raised on that model: what the role has won shows with an effect. */
+export const NShilianEvent = { $_NOW_DATA_CHANGE_ANIM: 'B' } as const;
+export interface NShilianCVODic extends Table {
+  /** Seconds for which a result stays. */
+  f_battleWaitSecond: number;
+}
+
+/** The team for a camp's dungeon. */
+export interface CampDunModel extends BaseModel_T {
+  f_getSelfs(camp: number): BattleCardItem[];
+}
+
+/** Raised on the model of the hero trial: damage has been done. */
+export const YxslEvent = { $_YXSL_HURT: 'A' } as const;
+
+/** The seal map. */
+export interface FyywModel {
+  /** Its fights can be skipped. */
+  $_isCanEnd: number;
 }
 
 export interface VivoModel {
+  /** Begins a fight against a boss that the server holds. */
+  f_playCombat(fight: VivoCombatInfo): void;
   f_invalidRed(): void;
   $_passInfos: KeysObject<number, { $_isPass: boolean }>;
 }
 
 export interface VivoDicCVO extends Table {
+  f_labelObj: KeysObject<number, LabelCVO>;
   f_getCVO(id: number): { $_name: string } | undefined;
 }
 
@@ -59,9 +117,31 @@ export interface RewardTaskModel {
 /** The treasure dig. */
 export interface SpiritTreasureModel extends BaseModel_T {
   $_giftScore: number;
+  /** The player is in the dig, which may be over. */
+  $_isInView: boolean;
+  f_showFinish(): void;
 }
 /** Raised on that model. */
 export const SpiritTreasureEvent = { $_UPDATE_INFO: 'A', $_SCORE_CHANGE: 'B' } as const;
+
+/** The ladder of treasure bosses. */
+/** Constants of the dragon cave, the dungeon crawl and the sanctuaries. */
+export interface MolongkuDicCVO extends Table {
+  f_labelObj: KeysObject<number, LabelCVO>;
+}
+export interface DiLaoConstDicCVO extends Table {
+  f_getCVO(id: number): LabelCVO | undefined;
+}
+export interface ShengDianDefDicCVO extends Table {
+  f_getValue(id: number): string | number;
+}
+
+export interface BabyBossModel {
+  /** The player comes from its battle. */
+  $_backFromBattle: boolean;
+  /** Pops up when it is due; true when it has. */
+  f_openView(): boolean;
+}
 
 /** The dream boss. */
 export interface SxmjModel {
@@ -70,6 +150,9 @@ export interface SxmjModel {
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getBabyBossModel: BabyBossModel;
+    f_getCampDun: CampDunModel;
+    f_getFyyw: FyywModel;
     f_getDungeon: DungeonModel;
     f_getMaoXian: MxwfModel;
     f_getMolong: MolongkuModel;
@@ -82,6 +165,10 @@ declare module '../registry/known' {
   }
   interface UpcomingTables {
     f_getVivo: VivoDicCVO;
+    f_getNShilianCVO: NShilianCVODic;
+    f_getMolong: MolongkuDicCVO;
+    f_getDilaoConst: DiLaoConstDicCVO;
+    f_getShengDianDef: ShengDianDefDicCVO;
     f_getCampStSkill: CampStampSkillDicCVO;
   }
 }

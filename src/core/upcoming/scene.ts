@@ -1,44 +1,6 @@
-import type { BaseControl_T } from '../../framework/BaseControl_T';
-import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import type { Container } from '../../engine';
+import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
-
-export interface MapControl extends BaseControl_T {
-  f_showMain(force?: boolean, setSceneView?: boolean): void;
-  f_showYewai(): void;
-  f_showOnHook(force?: boolean): void;
-  /** The battle of the role's next checkpoint. */
-  f_showOnBattleBoss(): void;
-  f_mapScene: { f_hide(): void };
-}
-
-export interface SceneModel {
-  f_sceneId: number;
-  /** None before the first scene. */
-  cvo: SceneCVO | null;
-  f_doDelayCheckScene(): void;
-  f_backToSceneDisevent(): void;
-  f_backToSceneDisevent2(): void;
-  /** Shows what is due to pop up by itself, when the screen allows it. */
-  f_openActView(): void;
-}
-
-export interface SceneCVO {
-  $_type: number;
-  /** The pictures of its layers. */
-  $_farResArr: number[];
-  $_midResArr: number[];
-  $_forntResArr: number[];
-  /** One of its tracks. */
-  f_music: string;
-  f_getPreloadPath(): PathInfo_T[];
-}
-
-export interface SceneDicCVO extends Table {
-  f_getCVO(id: number): SceneCVO | undefined;
-  /** The first scene of a type. */
-  f_getSceneId(type: number): number;
-  f_getRes(id: number): { $_source: string } | undefined;
-}
 
 export interface CheckPointCVO {
   id: number;
@@ -49,6 +11,13 @@ export interface CheckPointCVO {
   $_monsters: number[];
   /** Card ids by wave. */
   $_bossIDs: number[][];
+  /** Milliseconds of idling before its boss can be fought, and for the fight. */
+  $_time: number;
+  $_challengeTime: number;
+  /** The last of several bosses is introduced. */
+  $_infoShow: boolean;
+  /** What its battles tell: a moment, a comma and a story each. */
+  $_story: string[];
 }
 
 export interface CheckPointDicCVO extends Table {
@@ -57,15 +26,21 @@ export interface CheckPointDicCVO extends Table {
   f_getCVO(id: number): CheckPointCVO | undefined;
 }
 
+/** The checkpoints that the idle map shows, as nodes of a path in its layer: one page of them, and the player's marker. */
+export interface CheckPointPage {
+  /** Shows the page of the current checkpoint on the idle map, and none on other scenes. */
+  f_updatePoint(): void;
+  f_clearPoint(): void;
+  /** The marker walks to the current checkpoint. */
+  f_doSelfPointMove(): void;
+}
+/** Made for the container of the map. */
+export const sceneParts = new FeatureSet<{ CheckPointPage: new (parent: Container) => CheckPointPage }>({
+  CheckPointPage: 'CheckPointPage',
+});
+
 declare module '../registry/known' {
-  interface UpcomingModels {
-    f_getScene: SceneModel;
-  }
-  interface UpcomingControls {
-    map: MapControl;
-  }
   interface UpcomingTables {
     f_getCheckPoint: CheckPointDicCVO;
-    f_getScene: SceneDicCVO;
   }
 }

@@ -8,6 +8,9 @@ export interface ChatControl extends BaseControl_T {
 
 export interface ChatModel {
   f_checkChatShow(): void;
+  f_hideIcon(): void;
+  /** The same, but during a battle the button goes. */
+  f_checkShow(): void;
 }
 
 export interface FriendModel extends BaseModel_T {
@@ -17,8 +20,21 @@ export interface FriendModel extends BaseModel_T {
 /** Raised on that model. */
 export const FriendEvent = { $_FRIEND_XIN_NUM: 'A' } as const;
 
+/** The best players. */
+export interface XuanyaoModel {
+  /** Pops up when it is due; true when it has. */
+  f_openView(): boolean;
+}
+
+export interface RankModel {
+  /** Whether a reward of the rankings waits. */
+  f_checkRed(): boolean;
+}
+
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getRank: RankModel;
+    f_getXuanyao: XuanyaoModel;
     f_getChat: ChatModel;
     f_getFriend: FriendModel;
   }

@@ -1,4 +1,6 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import type { KeysObject } from '../../framework/util/KeysObject';
 import type { Table } from '../registry/tables';
 
 export interface DailyTaskDictCVO extends Table {
@@ -6,8 +8,32 @@ export interface DailyTaskDictCVO extends Table {
   f_parseLast(b: ByteArrayExtend_T): void;
 }
 
+/** The goal tasks, some of which ask the player to look at a screen. */
+export interface AimTaskControl extends BaseControl_T {
+  f_sendOpenView(screen: number): void;
+}
+
+/** The goal stars: each costs something, and those of a grade let the main role grow by a phase. */
+export interface AimTaskModel {
+  /** How many the player has. */
+  f_lingLv: number;
+}
+export interface AimTaskStarDicCVO extends Table {
+  /** The highest grade. */
+  f_maxPhase: number;
+  /** Every star, in its order. */
+  f_getAllInfo(): KeysObject<number, { $_grade: number }>;
+}
+
 declare module '../registry/known' {
+  interface UpcomingControls {
+    $_aimTask: AimTaskControl;
+  }
+  interface UpcomingModels {
+    f_getAimTask: AimTaskModel;
+  }
   interface UpcomingTables {
+    f_getAimTaskStar: AimTaskStarDicCVO;
     f_getDailyTask: DailyTaskDictCVO;
   }
 }

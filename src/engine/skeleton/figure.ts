@@ -42,6 +42,10 @@ export class Figure extends Container {
   hasAction(name: string): boolean {
     return this.#model.actions.has(name);
   }
+  /** Milliseconds that an action takes at the usual speed; 0 for one that it lacks. */
+  lengthOf(name?: string): number {
+    return ((this.#model.find(name)?.frames ?? 0) / this.#model.frameRate) * 1000;
+  }
   /** The action shown, whether it is playing or not. */
   get action(): string {
     return this.#action.name;

@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
-import type { CardConfigCVO } from '../../core/upcoming';
 import type { Container, TouchEvent } from '../../engine';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { CallBack } from '../CallBackInfo_T';
 import { Manager_T } from '../Manager_T';
 import type { PathInfo_T } from '../res/PathInfo_T';
@@ -74,12 +74,15 @@ export class CardSkeletal extends Component_T {
     this.$_ani?.f__click(fun, target);
   }
 
-  f_updateBase(card: number, costume = 0): boolean {
-    return this.f_updateModel(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card), costume);
+  f_updateBase(card: number, costume = 0, isOwn = true): boolean {
+    return this.f_updateModel(GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card), costume, isOwn);
   }
-  /** Shows the card in a costume, with 0 in the one that the hero wears. Says whether it is another skeleton now. */
-  f_updateModel(card: Pick<CardConfigCVO, 'f_getCardModel'> | null | undefined, costume = 0): boolean {
-    const model = card?.f_getCardModel(costume);
+  /**
+   * Shows the card in a costume; the player's own hero wears with 0 what the player has chosen. Says whether it is
+   * another skeleton now.
+   */
+  f_updateModel(card: Pick<CardConfigCVO, 'f_getCardModel'> | null | undefined, costume = 0, isOwn = true): boolean {
+    const model = card?.f_getCardModel(costume, isOwn);
     const figure = this.$_ani;
     if (!model || !figure) return false;
     this.$_bodyH = model.$_bodyH;

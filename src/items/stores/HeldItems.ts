@@ -124,7 +124,7 @@ export abstract class HeldItems extends BaseModel_T {
     if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
     if (info.f_isHeroGroup()) {
       if (house) house.$_isEnterView = false;
-      models.find('f_hero')?.f_invalidGrowRed();
+      models.get('f_hero').f_invalidGrowRed();
     }
     this.offerRedPacket(info);
   }

@@ -5,13 +5,16 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { type CardConfigCVO, GuideConst, HuishouEvent, itemTips, type SoulCVO } from '../../core/upcoming';
+import { GuideConst, type SoulCVO } from '../../core/upcoming';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { TextTip2 } from '../../framework/ui/widgets/TextTip2';
+import { HuishouEvent } from '../recycle/HuishouConst';
+import { itemTips } from '../tips/itemTips';
 import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import {
@@ -75,7 +78,7 @@ export class ItemsControl extends BaseControl_T {
 
   f_onItemHuishouCs({ $_isPreview, $_type, id, $_items }: Answer<ItemHuishouCsCMD>): void {
     const infos = $_items.map((item) => this.f_readItemsModelInfo(item));
-    models.find('f_huishou')?.raise(HuishouEvent.$_PREVIEW_CS, $_isPreview, $_type, id, infos);
+    models.get('f_huishou').raise(HuishouEvent.$_PREVIEW_CS, $_isPreview, $_type, id, infos);
   }
 
   f_onItemCombine(item: number, count: number): void {
@@ -213,7 +216,7 @@ export class ItemsControl extends BaseControl_T {
   }
 }
 
-function showTip(name: keyof typeof itemTips.classes, cvo: ItemsCVO, count?: number): boolean {
+function showTip(name: 'ItemTip' | 'EquipTip', cvo: ItemsCVO, count?: number): boolean {
   const Tip = itemTips.find(name);
   if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(cvo, count);
   return !!Tip;

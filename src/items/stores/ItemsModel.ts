@@ -4,10 +4,11 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { type EqmLossCVO, growthParts } from '../../core/upcoming';
+import { growthParts } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { EqmLossCVO } from '../../hero/equipment/tables';
 import { MoneyConst } from '../money/MoneyConst';
 import { HeldItems } from './HeldItems';
 import { ItemsConst, ItemsEvent } from './ItemsConst';
@@ -124,12 +125,12 @@ export class ItemsModel extends HeldItems {
   }
   /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
-    models.find('f_hero')?.f_invalidGrowRed();
+    models.get('f_hero').f_invalidGrowRed();
     if (info.f_isEqmGroup()) this.f_invalidate(equipment);
     else if (info.f_isEqmClipGroup()) this.f_invalidate($_RED_HECHENG_EQM);
     else {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
-      models.find('f_hero')?.f_checkJuexingRed();
+      models.get('f_hero').f_checkJuexingRed();
       models.find('f_getVivo')?.f_invalidRed();
       models.find('f_zhaomu')?.f_invalidRed();
       if (isOfTechnology(info.f_base_id)) models.find('f_gScience')?.f_checkRed();
@@ -141,11 +142,11 @@ export class ItemsModel extends HeldItems {
       return;
     }
     this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_JINGLING_HERO);
-    const heroes = models.find('f_hero');
-    heroes?.f_invalidGrowRed();
-    heroes?.f_invalidBattleRed();
-    heroes?.f_invalidAssistRed();
-    heroes?.f_checkJuexingRed();
+    const heroes = models.get('f_hero');
+    heroes.f_invalidGrowRed();
+    heroes.f_invalidBattleRed();
+    heroes.f_invalidAssistRed();
+    heroes.f_checkJuexingRed();
   }
 
   // Red dots
@@ -159,13 +160,11 @@ export class ItemsModel extends HeldItems {
     if (this.f_isInvalid($_RED_JINGLING_HERO)) models.find('f_getJingLing')?.f_checkHeroRed();
   }
   f_checkEqmRed(): void {
-    if (!tables.has('f_getEqm')) return;
     const isRed = POSITIONS.some((position) => this.f_bestEqmTypes(position, true).length > 0);
-    models.find('red')?.f_setRed(Red.BETTER_EQM, isRed);
+    models.get('red').f_setRed(Red.BETTER_EQM, isRed);
   }
   f_checkEqmUpRed(): void {
-    const reds = models.find('red');
-    if (!reds) return;
+    const reds = models.get('red');
     for (const position of POSITIONS) {
       const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
       const worn = (slots: readonly number[]) =>
@@ -191,8 +190,8 @@ export class ItemsModel extends HeldItems {
     const isUsable = (row: ItemsCVO) =>
       !apart.includes(row.$_group) && this.f_isItemUseRed(row, bag.f_getCountByBase(row.id));
     const isRedPacket = (row: ItemsCVO) => row.$_group === $_GROUP_RED_BAG && this.f_leftUseCnt(row.id) > 0;
-    models.find('red')?.f_setRed(Red.USE, rows.some(isUsable));
-    models.find('red')?.f_setRed(Red.RED_PACKET, rows.some(isRedPacket));
+    models.get('red').f_setRed(Red.USE, rows.some(isUsable));
+    models.get('red').f_setRed(Red.RED_PACKET, rows.some(isRedPacket));
   }
   f_checkHechengHeroRed(): void {
     this.checkFragments(Red.COMPOSE_HERO, this.f_getHeroStore().f_heroClipIdList, (id) => this.f_getHeroItem(id));
@@ -205,7 +204,7 @@ export class ItemsModel extends HeldItems {
       const cvo = find(id)?.cvo;
       return !!cvo && this.f_isItemUseRed(cvo, this.f_getCountByBase(cvo.id));
     });
-    models.find('red')?.f_setRed(red, isRed);
+    models.get('red').f_setRed(red, isRed);
   }
 
   /** So many of the item are worth a red dot. */
@@ -245,22 +244,21 @@ export class ItemsModel extends HeldItems {
     if (!piece || !this.canGrow(piece, false, show)) return piece ? false : refused(refine.none, show);
     const table = lossTable(piece.f_isBaowu(), false);
     const next = piece.f_refine + 1;
-    if (!GainLossVO.f_isAllEnough(table?.f_getLoss(piece.f_quality, next), show)) return false;
-    return !piece.f_isBaowu() || (table?.f_getSelfCnt(next, piece.f_base_id)?.f_isEnough(show) ?? true);
+    if (!GainLossVO.f_isAllEnough(table.f_getLoss(piece.f_quality, next), show)) return false;
+    return !piece.f_isBaowu() || (table.f_getSelfCnt(next, piece.f_base_id)?.f_isEnough(show) ?? true);
   }
   /** Whether there is a next level at all. */
   private canGrow(piece: ItemsModelInfo, isStrengthen: boolean, show: boolean): boolean {
     const way = isStrengthen ? strengthen : refine;
     const level = isStrengthen ? piece.f_level : piece.f_refine;
     const isTreasure = piece.f_isBaowu();
-    if (!tables.has('f_getEqm') || !OpenCVO.f_isOpenOne(isTreasure ? way.treasureRule : way.rule, show)) return false;
+    if (!OpenCVO.f_isOpenOne(isTreasure ? way.treasureRule : way.rule, show)) return false;
     if (level >= levelLimit(!isTreasure, isStrengthen)) return refused(way.atRoleLimit, show);
     return level < this.f_getMaxLev(piece, isStrengthen) || refused(way.atMost, show);
   }
   /** The highest level of strengthening, or of refining, that the piece can have. */
   f_getMaxLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const table = lossTable(piece.f_isBaowu(), isStrengthen);
-    if (!table) return 0;
     const row = GameManager.cvo.f_getEqm().f_getBaseCVO(piece.f_base_id);
     const own = isStrengthen ? row?.$_qhMaxlev : row?.$_jlMaxlev;
     return Math.min(own || Number.POSITIVE_INFINITY, table.f_getMaxLev(piece.f_quality));
@@ -275,7 +273,7 @@ export class ItemsModel extends HeldItems {
   /** The role level that the next level asks for. */
   f_getUpRoleLev(piece: ItemsModelInfo, isStrengthen: boolean): number {
     const level = isStrengthen ? piece.f_level : piece.f_refine;
-    return lossTable(piece.f_isBaowu(), isStrengthen)?.f_getRoleLev(level + 1) ?? 0;
+    return lossTable(piece.f_isBaowu(), isStrengthen).f_getRoleLev(level + 1);
   }
 
   // Better equipment
@@ -339,14 +337,13 @@ function isBetter(piece: ItemsModelInfo, best: Best): boolean {
   return score > best.score || (score === best.score && piece.f_fight > best.fight);
 }
 
-function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO | undefined {
-  if (!tables.has('f_getEqm')) return undefined;
+function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO {
   const { $_bwQhLoss, $_bwJlLoss, $_eqmQhLoss, $_eqmJlLoss } = GameManager.cvo.f_getEqm();
   if (isTreasure) return isStrengthen ? $_bwQhLoss : $_bwJlLoss;
   return isStrengthen ? $_eqmQhLoss : $_eqmJlLoss;
 }
 function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
-  return lossTable(!isEqm, isStrengthen)?.f_getLevLimit(roleLevel()) ?? 0;
+  return lossTable(!isEqm, isStrengthen).f_getLevLimit(roleLevel());
 }
 const roleLevel = () => GameManager.$_model.$_role?.f_level ?? 0;
 

@@ -3,9 +3,9 @@ import { equipment } from '../../../world/content/goods';
 import { heroItem, piece } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { CMDUtil } from '../../core/net/CMDUtil';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
+import { AttrVO } from '../../hero/attributes/AttrVO';
 import { play } from '../../testing/play';
 import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
@@ -16,24 +16,9 @@ const RING = piece(6, 4);
 const SWORD = equipment(1, 3);
 const AXE = equipment(1, 6);
 
-/** Attributes, as far as they are added here. */
-class Bag extends Map<number, number> {
-  put = (id: number, value: number) => this.set(id, value);
-  f_getAttrValue = (id: number, missing = 0) => this.get(id) ?? missing;
-  f_calcAttrValue = (id: number) => (this.get(id) ?? 0) + ((this.get(id) ?? 0) * (this.get(id + 4) ?? 0)) / 10_000;
-  f_addAttrVO(other: Bag, part = 10_000): void {
-    for (const [id, value] of other) this.set(id, (this.get(id) ?? 0) + Math.floor((part * value) / 10_000));
-  }
-  f_clone = () => bag([...this]);
-  f_init(): void {}
-  f_pool(): void {}
-  get f_fight(): number {
-    return this.get(1) ?? 0;
-  }
-}
 const bag = (values: Iterable<readonly [number, number]> = []) => {
-  const made = new Bag();
-  for (const [id, value] of values) made.set(id, value);
+  const made = new AttrVO();
+  made.f_addList(values);
   return made;
 };
 
@@ -54,7 +39,12 @@ const card = {
     $_phaseAttr: bag([[1, 1]]),
     $_passiveSkill: [71, 72, 73],
   },
-  ...{ f_getAttrVO: () => bag([[1, 1000]]), f_getQuality: () => 4, f_getColor: () => 0xff00ff, f_getRealZizi: 60 },
+  ...{
+    f_getAttrVO: () => bag([[1, 1000]]),
+    f_getQuality: () => 4,
+    f_getColor: () => 0xff00ff,
+    f_getRealZizi: () => 60,
+  },
 };
 const passives = new Map([
   [71, { $_attrVO: bag([[1, 5]]), f_isBattlePassive: false }],
@@ -88,7 +78,6 @@ const eqm = {
 
 beforeEach(async () => {
   await play({ level: 60 });
-  CMDUtil.$_attrType = Bag as never;
   const { cvo } = GameManager;
   const stands = {
     f_getEqm: eqm,
@@ -146,10 +135,11 @@ it('a treasure gives the skills in its open sockets to heroes whom they fit', ()
 
 it('equipment follows its levels', () => {
   const sword = make(SWORD, 0, extra($_EXATTR_LEV, 4), extra($_EXATTR_REFINE, 5));
-  expect(attack(sword)).toBe(20 + 10);
+  const plain = sword.cvo?.$_attr.f_getAttrValue(1) ?? 0;
+  expect(attack(sword)).toBe(plain + 20 + 10);
   expect(sword.f_getAttrVO()).toBe(sword.f_getAttrVO());
   sword.f_infoDict = [extra($_EXATTR_LEV, 10)];
-  expect([attack(sword), sword.f_isUpGrown]).toEqual([50, true]);
+  expect([attack(sword), sword.f_isUpGrown]).toEqual([plain + 50, true]);
 });
 
 it('heroes follow level, stars and passives, or what the server says', () => {

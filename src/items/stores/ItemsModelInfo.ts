@@ -2,16 +2,14 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import {
-  AttrType,
-  type AttrVO,
-  type CardConfigCVO,
-  type EqmSkillCVO,
-  type HeroSantaInfoData,
-} from '../../core/upcoming';
+import { type HeroSantaInfoData } from '../../core/upcoming';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { EqmSkillCVO } from '../../hero/equipment/EqmSkillCVO';
 import {
   equipmentAttributes,
   equipmentScore,
@@ -308,7 +306,7 @@ export class ItemsModelInfo {
   f_getAttrVO(): AttrVO | null {
     if (this.f_isEqmGroup()) {
       // Skills in a treasure's sockets depend on who wears it.
-      const wearer = this.f_isBaowu() ? models.find('f_hero')?.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
+      const wearer = this.f_isBaowu() ? models.get('f_hero').f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
       return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
     }
     if (!this.f_isHeroGroup()) return this.cvo?.$_attr ?? null;
@@ -364,6 +362,10 @@ export class ItemsModelInfo {
   get f_baseFcScore(): number {
     return this.f_getBaseFcScore();
   }
+  /** Lists tell its score, not its fighting power. */
+  get f_isShowFcScore(): boolean {
+    return this.f_isEqm() || this.f_isBaowu();
+  }
   get f_fcScore(): number {
     return this.f_getBaseFcScore();
   }
@@ -371,7 +373,7 @@ export class ItemsModelInfo {
   // Skills
 
   get f_skillListNew(): EqmSkillCVO[] {
-    if (!this.f_isEqmGroup() || !tables.has('f_getEqm')) return [];
+    if (!this.f_isEqmGroup()) return [];
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.f_base_id)?.f_skillList ?? [];
   }
   /** What was rolled for a treasure. */
@@ -475,7 +477,7 @@ export class ItemsModelInfo {
     const { whole } = this;
     if (this.f_isHeroGroup() || this.f_isHeroClipGroup()) {
       if (this.f_isHeroGroup() && this.pos > 0) return 1000;
-      return this.$_isCanHecheng ? 999 : 900 + (whole?.f_heroCVO?.f_getRealZizi ?? 0);
+      return this.$_isCanHecheng ? 999 : 900 + (whole?.f_heroCVO?.f_getRealZizi() ?? 0);
     }
     if (this.f_isEqmGroup() || this.f_isEqmClipGroup()) {
       if (this.f_isEqmGroup() && this.pos > 0) return 800;

@@ -17,6 +17,7 @@ export class StorageBag extends StorageBase {
   readonly f_santaStone: number[] = [];
   readonly f_santaSkill: number[] = [];
   private readonly $_otherIdList: number[] = [];
+  private others: { version: number; list: readonly ItemsModelInfo[] } = { version: -1, list: [] };
   private readonly $_baowuSkillPosList: number[] = [];
 
   private readonly titles = new Owned();
@@ -67,7 +68,7 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_BAOWU_SKILL:
         count(this.$_baowuSkillIdMap, f_baowuSkillId, 1);
         this.$_baowuSkillPosList.push(info.id);
-        if (newTips) models.find('eqm')?.f_checkBaowuSkillRed();
+        if (newTips) models.get('eqm').f_checkBaowuSkillRed();
     }
     this.model.f_afterItemBagAdd(info);
   }
@@ -88,13 +89,13 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_BAOWU_SKILL:
         count(this.$_baowuSkillIdMap, f_baowuSkillId, -1);
         ArrayUtil_T.f_deleteObject(this.$_baowuSkillPosList, info.id);
-        models.find('eqm')?.f_checkBaowuSkillRed();
+        models.get('eqm').f_checkBaowuSkillRed();
     }
     this.model.f_afterItemBagDel(info);
   }
 
   protected override f_updateItem(info: ItemsModelInfo): void {
-    if (info.f_isBaowu()) models.find('eqm')?.f_checkBaowuSkillRed();
+    if (info.f_isBaowu()) models.get('eqm').f_checkBaowuSkillRed();
     this.model.f_afterItemBagUpd(info);
   }
 
@@ -125,7 +126,12 @@ export class StorageBag extends StorageBase {
     return StorageBase.f_sortEqmItems(this.addTo(list, ids));
   }
   f_getOtherList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
-    return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
+    if (list.length) return StorageBase.f_sortItems(this.addTo(list, this.$_otherIdList));
+    // Thousands of stacks take a while to sort, and the bag is opened more often than it changes.
+    if (this.others.version !== this.version) {
+      this.others = { version: this.version, list: StorageBase.f_sortItems(this.addTo([], this.$_otherIdList)) };
+    }
+    return [...this.others.list];
   }
   f_getMaoXianList(list: ItemsModelInfo[] = []): ItemsModelInfo[] {
     return StorageBase.f_sortItems(this.addTo(list, this.f_maoXianIdList));

@@ -12,19 +12,23 @@ type SortKey = {
 /** Sorts in place by the first of these numbers that differs; "-" before a name sorts it falling. */
 function sorted(list: ItemsModelInfo[], ...keys: readonly (SortKey | `-${SortKey}`)[]): ItemsModelInfo[] {
   // Some of them take a while to work out: each is asked for once at most.
-  const known = new Map<ItemsModelInfo, number[]>(list.map((info) => [info, []]));
-  const value = (info: ItemsModelInfo, i: number) => {
-    const values = known.get(info) as number[];
-    values[i] ??= keys[i].startsWith('-') ? -info[keys[i].slice(1) as SortKey] : info[keys[i] as SortKey];
+  const names = keys.map((key) => key.replace('-', '') as SortKey);
+  const signs = keys.map((key) => (key.startsWith('-') ? -1 : 1));
+  const entries = list.map((info) => ({ info, values: [signs[0] * info[names[0]]] }));
+  type Entry = (typeof entries)[number];
+  const value = ({ info, values }: Entry, i: number) => {
+    values[i] ??= signs[i] * info[names[i]];
     return values[i];
   };
-  return list.sort((a, b) => {
+  entries.sort((a, b) => {
     for (let i = 0; i < keys.length; i++) {
       const difference = value(a, i) - value(b, i);
       if (difference) return difference;
     }
     return 0;
   });
+  for (const [i, { info }] of entries.entries()) list[i] = info;
+  return list;
 }
 
 /** What the player holds in one place: found by the thing, and counted by the item, without a search. */
@@ -38,6 +42,8 @@ export class StorageBase {
   private readonly counts = new Map<number, number>();
   private $_itemList: readonly ItemsModelInfo[] | null = null;
   private sortedList: readonly ItemsModelInfo[] | null = null;
+  /** Rises with every change. */
+  protected version = 0;
 
   constructor(
     readonly f_type: number,
@@ -101,6 +107,7 @@ export class StorageBase {
     Object.assign(held, { pos, f_base_id, $_quantity, f_infoDict, $_time });
     if (isOther) this.index(held, 1);
     this.sortedList = null;
+    this.version++;
     this.f_updateItem(held, before);
   }
   /** False when there is no such thing here. */
@@ -127,6 +134,7 @@ export class StorageBase {
     else if (same.delete(info) && !same.size) this.$_baseListDic.delete(item);
     this.$_itemList = null;
     this.sortedList = null;
+    this.version++;
   }
 
   // What each store does beside that

@@ -1,6 +1,6 @@
 import { models } from '../../core/registry/models';
-import { EqmEvent } from '../../core/upcoming';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { EqmEvent } from '../../hero/equipment/EqmConst';
 import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
@@ -35,7 +35,7 @@ export class StorageEquieMul extends StorageBase {
     this.enter(info);
     this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM);
     this.changed(info, before);
-    if (info.f_isBaowu()) models.find('eqm')?.f_checkBaowuSkillRed();
+    if (info.f_isBaowu()) models.get('eqm').f_checkBaowuSkillRed();
   }
   private changed(info: ItemsModelInfo, before: number): void {
     info.f_afterUpdate(before);

@@ -2,9 +2,11 @@ import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import type { AttrVO, CardConfigCVO, EqmBaowuSkillCVO } from '../../core/upcoming';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { EqmBaowuSkillCVO } from '../../hero/equipment/treasureTables';
 import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
 
@@ -21,14 +23,12 @@ export function equipmentAttributes(piece: ItemsModelInfo, level: number, refine
   const { cvo } = piece;
   if (!cvo?.$_type) return bag;
   bag.f_addAttrVO(cvo.$_attr);
-  if (tables.has('f_getEqm')) {
-    const table = GameManager.cvo.f_getEqm();
-    const isTreasure = cvo.f_isBaowu();
-    const strengthen = (isTreasure ? table.$_bwQhLoss : table.$_eqmQhLoss).f_getAttrRate(level);
-    const refined = (isTreasure ? table.$_bwJlLoss : table.$_eqmJlLoss).f_getAttrRate(refine);
-    addPart(bag, table.f_qhGrowAttr(cvo.id), strengthen);
-    addPart(bag, table.f_jlGrowAttr(cvo.id), refined);
-  }
+  const table = GameManager.cvo.f_getEqm();
+  const [strengthen, refining] = cvo.f_isBaowu()
+    ? [table.$_bwQhLoss, table.$_bwJlLoss]
+    : [table.$_eqmQhLoss, table.$_eqmJlLoss];
+  addPart(bag, table.f_qhGrowAttr(cvo.id), strengthen.f_getAttrRate(level));
+  addPart(bag, table.f_jlGrowAttr(cvo.id), refining.f_getAttrRate(refine));
   for (const skill of piece.f_skillListNew) addPart(bag, skill.f_skillCVO?.$_attrVO);
   const dressed = treasureAttributes(piece);
   bag.f_addAttrVO(dressed);
@@ -60,7 +60,6 @@ function addPart(bag: AttrVO, added: AttrVO | null | undefined, ...rate: [] | [n
 /** The sockets of a treasure by their numbers: the skill, 0 for none, -1 while locked. */
 export function sockets(treasure: ItemsModelInfo): Map<number, number> {
   const all = new Map<number, number>();
-  if (!tables.has('f_getEqmBaowuSkillDic')) return all;
   const { $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = ItemsConst;
   const dressed = treasure.f_getExattrArr($_EXATTR_BAOWU_SKILL_DRESS) ?? [];
   const table = GameManager.cvo.f_getEqmBaowuSkillDic();
@@ -76,7 +75,7 @@ export function sockets(treasure: ItemsModelInfo): Map<number, number> {
 /** The skills in a worn treasure that work for the hero who wears it. */
 function workingSkills(treasure: ItemsModelInfo): EqmBaowuSkillCVO[] {
   const position = treasure.f_heroPos;
-  const card = position ? models.find('f_hero')?.f_getItemByPos(position)?.f_heroCVO : undefined;
+  const card = position ? models.get('f_hero').f_getItemByPos(position)?.f_heroCVO : undefined;
   if (!card || !treasure.f_isBaowu()) return [];
   const fits = (limit: number, value: number) => !limit || limit === value;
   return [...sockets(treasure).values()].flatMap((id) => {
@@ -102,7 +101,7 @@ export function equipmentScore(piece: ItemsModelInfo, log: boolean): number {
   const name = `${cvo.f_isBaowu() ? '宝物' : '装备'}[${cvo.f_name}]`;
   let score = cvo.f_fcScore;
   trace(name, ' base_score:', score);
-  if (!cvo.f_isBaowu() || !tables.has('f_getEqmRandomAttrDic')) return score;
+  if (!cvo.f_isBaowu()) return score;
   const table = GameManager.cvo.f_getEqmRandomAttrDic();
   const rolled = [
     [ItemsConst.$_EXATTR_ATTR, 'attr', 'f_getFcScore1'],

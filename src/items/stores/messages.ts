@@ -2,8 +2,8 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { HuishouEvent } from '../../core/upcoming';
 import { bool, i8, i16, i32, list, map } from '../../framework/layout';
+import { HuishouEvent } from '../recycle/HuishouConst';
 import { ownedItem, rewardItem, usedItem } from './records';
 
 const control = () => GameManager.$_control.$_items;
@@ -107,7 +107,7 @@ export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
 }) {
   protected override f_onAnswer({ $_isPreview, $_type, $_ids, $_gains }: Answer<this>): void {
     const gains = $_gains.map(({ $_itemBase, $_count }) => [$_itemBase, $_count]);
-    models.find('f_huishou')?.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
+    models.get('f_huishou').raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }
 /** What rebirth gives, after a preview or in truth. */

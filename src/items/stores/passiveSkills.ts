@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import type { CardConfigCVO } from '../../core/upcoming';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
 
@@ -45,9 +45,9 @@ function skillsOfStamps(camp: number): number[] {
   });
 }
 function skillsOfSouls(position: number): number[] {
-  const heroes = models.find('f_hero');
+  const heroes = models.get('f_hero');
   const sockets = Array.from({ length: SOUL_SOCKETS }, (_, i) => i + 1);
-  return sockets.flatMap((socket) => only(heroes?.f_getSoulWear(position, socket)?.cvo.$_skill));
+  return sockets.flatMap((socket) => only(heroes.f_getSoulWear(position, socket)?.cvo?.$_skill));
 }
 
 function only(skill: number | undefined): number[] {

@@ -7,7 +7,7 @@ import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import type { CardConfigCVO } from '../../core/upcoming';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, type Codec, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
@@ -81,7 +81,7 @@ export class ItemsCVO extends row({
 
   /** Of a hero's item. */
   get f_heroCVO(): CardConfigCVO | undefined {
-    if (this.$_group !== ItemsConst.$_GROUP_HERO || !tables.has('f_getCardConfigDicCVO')) return undefined;
+    if (this.$_group !== ItemsConst.$_GROUP_HERO) return undefined;
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_objBase);
   }
 
@@ -128,7 +128,7 @@ export class ItemsCVO extends row({
 
   /** The fighting power that equipment counts for, 0 for all else. */
   get f_fcScore(): number {
-    if (!(this.f_isEqm() || this.f_isBaowu()) || !tables.has('f_getEqm')) return 0;
+    if (!(this.f_isEqm() || this.f_isBaowu())) return 0;
     return GameManager.cvo.f_getEqm().f_getBaseCVO(this.id)?.$_fcScore ?? 0;
   }
   private isOf(test: (type: number) => boolean): boolean {

@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
-import { type EUIDiamond, itemIcons } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { EUIDiamond } from '../../items/icons/EUIDiamond';
 import type { LoginNotice } from '../LoginModel';
 import { ServerNoticeSkin } from './skins';
 
@@ -33,12 +33,10 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
     this.$_itemGroup.visible = this.$_icon.length > 0;
   }
   private showRewards(items: LoginNotice['items']): void {
-    const Icon = itemIcons.find('EUIDiamond');
-    if (!Icon) return;
     for (const { item_id, num } of items) {
       const row = GameManager.cvo.f_getItem().f_getCvo(item_id);
       if (!row) continue;
-      const icon = this.own(Manager_T.$_pool.f_create(Icon));
+      const icon = this.own(Manager_T.$_pool.f_create(EUIDiamond));
       icon.cvo = row;
       icon.f_setCount(num);
       icon.f_move(this.$_item0.x + ICON_DISTANCE * this.$_icon.length, this.$_item0.y);

@@ -5,7 +5,8 @@ import { gain } from '../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
 import { tables } from '../../core/registry/tables';
-import type { AttrVO, CardConfigCVO } from '../../core/upcoming';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { i8, i16, i32, mapped, type Row, row, text, type Values } from '../../framework/layout';
 import { IconConst } from './IconConst';
 
@@ -131,9 +132,8 @@ function shown(all: readonly (IconCVO | IconBackCVO)[]): number[] {
   return all.filter((r) => r.$_isShow).map((r) => r.id);
 }
 
-/** The card of a hero, none for other cards and in a client without heroes. */
+/** The card of a hero, none for other cards. */
 export function heroCard(id: number, logMissing = false): CardConfigCVO | undefined {
-  if (!tables.has('f_getCardConfigDicCVO')) return undefined;
   const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id, logMissing);
-  return card?.f_isHero ? card : undefined;
+  return card?.$_isHero && !card.$_isMonster ? card : undefined;
 }

@@ -2,7 +2,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { HeroEvent } from '../../core/upcoming';
+import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -40,8 +40,7 @@ export class IconModel extends BaseModel_T {
     this.f_addEvent();
   }
   f_addEvent(): void {
-    const heroes = models.find('f_hero');
-    if (heroes) EventFunManager.f_addFun(heroes, HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
+    EventFunManager.f_addFun(models.get('f_hero'), HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
     const role = GameManager.$_model.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidRed, this);
     EventFunManager.f_addFun(this, IconEvent.$_ICON_ACTIVE, this.f_invalidRed, this);
@@ -122,7 +121,7 @@ export class IconModel extends BaseModel_T {
   }
   /** The heroes that the player has collected. */
   f_getHeroIconList(): number[] {
-    return models.find('f_hero')?.$_ownBaseArr ?? [];
+    return models.get('f_hero').$_ownBaseArr;
   }
   f_getOtherList(): number[] {
     return GameManager.cvo.f_getIcon().f_iconShowList;
@@ -140,7 +139,7 @@ export class IconModel extends BaseModel_T {
     let icon = table.f_getIcon(id);
     if (!icon) {
       const hero = id ? heroCard(id, true) : undefined;
-      if (hero) return GameManager.$_path.f_getIconPath(hero.f_itemCvo.f_imgId);
+      if (hero) return GameManager.$_path.f_getIconPath(hero.f_imgId ?? 0);
       icon = table.f_getIcon(table.f_defaultIcon);
     }
     return picture(icon?.f_getIcon(career));

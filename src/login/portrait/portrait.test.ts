@@ -1,7 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { tables } from '../../core/registry/tables';
-import type { CardConfigCVO } from '../../core/upcoming';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -25,12 +25,9 @@ const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getData
 const select = (id: number) => game.tap('$_clickGroup', listed().indexOf(id));
 const shows = (...parts: string[]) => parts.filter((part) => game.part<{ visible: boolean }>(part).visible);
 
-/** Heroes are yet to be built. The player has these, each with the level that it can reach. */
+/** The player has these heroes, each with the level that it can reach. */
 function own(heroes: Record<number, number>): void {
-  const has = tables.has.bind(tables);
-  vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getCardConfigDicCVO' || has(name));
-  const card = (id: number) =>
-    ({ f_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_itemCvo: { f_imgId: 7 } }) as CardConfigCVO;
+  const card = (id: number) => ({ $_isHero: true, f_colorName: `英雄${id}`, $_levMax: heroes[id], f_imgId: 7 });
   Object.defineProperty(GameManager.cvo, 'f_getCardConfigDicCVO', {
     value: () => ({ f_getCVO: (id: number) => (id in heroes ? card(id) : undefined) }),
   });

@@ -1,10 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { tables } from '../../core/registry/tables';
-import { type Diamond, itemIcons } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { shezhiCardSkin } from './skins';
@@ -13,12 +11,9 @@ import { shezhiCardSkin } from './skins';
 export class ConfigCardItem extends skinned(ScrollerItem2, shezhiCardSkin) {
   declare $_pos: number;
   declare $_hero: ItemsModelInfo | undefined;
-  /** None before there is a hero to show. */
-  declare $_icon: Diamond | null;
 
   override f_initUI(): void {
     this.$_pos = 0;
-    this.$_icon = null;
   }
 
   f_dataChange(position: number): void {
@@ -36,21 +31,12 @@ export class ConfigCardItem extends skinned(ScrollerItem2, shezhiCardSkin) {
   private f_drawData(): void {
     this.$_hero = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemByPos(this.$_pos);
     const hasHero = !!this.$_hero?.f_heroCVO;
-    if (hasHero) this.showHero();
-    if (this.$_icon) this.$_icon.visible = hasHero;
+    this.$_icon.item = hasHero ? this.$_hero : null;
     this.$_descTxt.text = hasHero ? '' : this.lockText;
   }
-  private showHero(): void {
-    if (!this.$_icon && itemIcons.has('Diamond')) {
-      this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.get('Diamond')));
-      this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
-      this.f_addViewChild(this.$_icon, this.$_commonLayer, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
-    }
-    if (this.$_icon && this.$_hero) this.$_icon.f_info = this.$_hero;
-  }
   private get lockText(): string {
-    const row = tables.has('f_getBiandui') ? GameManager.cvo.f_getBiandui().f_getCVO(this.$_pos) : undefined;
-    return row && !row.f_isOpen ? word('jibanIV5', row.f_openLev) : '';
+    const row = GameManager.cvo.f_getBiandui().f_getCVO(this.$_pos);
+    return row && !row.f_isOpen() ? word('jibanIV5', row.f_openLev) : '';
   }
 
   override f_dispose(): void {

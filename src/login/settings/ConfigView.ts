@@ -6,7 +6,7 @@ import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { HeroConst } from '../../core/upcoming';
+import { HeroConst } from '../../hero/cards/HeroConst';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -98,8 +98,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
       this.f_addE(layer, EventType.TOUCH_TAP, () => open(ViewId.CHONGZHI, VIP_TAB, ViewOpenType_T.$_GOTO));
     }
 
-    // The line-up, once there are heroes
-    this.$_lineUp.visible = models.has('f_hero');
+    // The line-up
     const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
     grid.f_initialize(ConfigCardItem, 120, 103, HeroConst.$_BATTLE_CNT);
     this.$_scroller.f_container = grid;

@@ -106,9 +106,8 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
 });
 
 it('tells when the closed places of the line-up open', () => {
-  vi.spyOn(tables, 'has').mockImplementation((name) => name === 'f_getBiandui');
-  const f_getCVO = (place: number) => ({ f_isOpen: place < 4, f_openLev: place * 10 });
-  vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO, f_parse: () => {} });
+  const f_getCVO = (place: number) => ({ f_isOpen: () => place < 4, f_openLev: place * 10 });
+  vi.spyOn(GameManager.cvo, 'f_getBiandui').mockReturnValue({ f_getCVO } as never);
   game.open(ViewId.CONFIG);
   const places = [0, 1, 2, 3, 4].map((i) => game.text('$_descTxt', i));
   expect(places).toEqual(['', '', '', '40级开启', '50级开启']);

@@ -2,6 +2,7 @@ import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../../items/icons/itemIcon';
 
 const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
@@ -46,7 +47,7 @@ export const shezhi2Skin = skin(
         $_lineUp: group(
           { width: 720, height: 80 },
           {
-            $_scroller: scrollerTT({ x: 40, y: 4, width: 600, height: 103, scaleX: 0.7, scaleY: 0.7 }),
+            $_scroller: scrollerTT({ x: 40, y: 0, width: 600, height: 112, scaleX: 0.7, scaleY: 0.7 }),
             $_editBtn: image('comN1_btn2_1_png', { x: 530, y: 14 }),
             _edit: image('label_btn_tzzr_png', { x: 548, y: 20 }),
           },
@@ -89,20 +90,11 @@ export const shezhi2Skin = skin(
   },
 );
 
-/** Each of these groups takes one layer of the item icon. */
 export const shezhiCardSkin = skin(
   { width: 120, height: 103 },
   {
-    $_commonLayer: group(
-      {},
-      {
-        _place: image('comN2_diamond_png', { x: 11, width: 98, height: 103 }),
-        $_iconBack: group({ x: 11, width: 98, height: 103 }, {}),
-      },
-    ),
-    $_iconLayer1: group({}, {}),
-    $_iconLayer2: group({}, {}),
-    $_iconLayer3: group(
+    _icons: group({}, { $_icon: itemIcon({ x: 11, y: 6 }) }),
+    _texts: group(
       { width: 120, height: 103 },
       { $_descTxt: label({ ...centre, width: 90, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }) },
     ),

@@ -80,9 +80,9 @@ export class FacebookModel extends BaseModel_T {
   override f_draw(): void {
     if (!this.f_isFacebook()) return;
     if (this.f_isInvalid(FacebookModel.$_DRAW_RED)) {
-      models.find('red')?.f_setRed(RED, this.f_isDailyShareRed() || this.f_isAppraiseRed());
+      models.get('red').f_setRed(RED, this.f_isDailyShareRed() || this.f_isAppraiseRed());
     }
-    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.find('f_getScene')?.f_openActView();
+    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.get('f_getScene').f_openActView();
   }
 
   // What pops up by itself

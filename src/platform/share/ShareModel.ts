@@ -72,7 +72,7 @@ export class ShareModel extends BaseModel_T {
   }
   f_checkGiftRedNor(): void {
     const shown = this.$_invitedList.slice(0, GameManager.cvo.f_shareParams().f_maxNum());
-    models.find('red')?.f_setRed(
+    models.get('red').f_setRed(
       RED_INVITE,
       shown.some((info) => info.f_canReward()),
     );

@@ -104,7 +104,7 @@ abstract class ChannelRewards extends BaseModel_T {
   override f_draw(): void {
     if (!this.isHere || !this.f_isInvalid(ChannelRewards.$_DRAW_RED)) return;
     const isRed = this.f_isGuanzhuRed() || this.f_isInviteRed() || this.f_isIdentityRed();
-    models.find('red')?.f_setRed(this.red, isRed);
+    models.get('red').f_setRed(this.red, isRed);
   }
 }
 

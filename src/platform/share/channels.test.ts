@@ -5,6 +5,8 @@ import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { RedModel } from '../../home/red/RedModel';
+import { SceneModel } from '../../scene/scenes/SceneModel';
 import { type Game, play } from '../../testing/play';
 import { FxylConst, type FxylType } from './channels';
 import { DrevikShareCMD, FacebookShareCMD, OstraleShareCMD } from './messages';
@@ -14,8 +16,14 @@ import { FxylView } from './views/FxylView';
 const reds = new Map<number, boolean>();
 beforeEach(() => {
   reds.clear();
-  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed), f_setRed2() {} };
-  models.bring('red', () => red as never);
+  class Reds extends RedModel {
+    override f_setRed(id: number, isRed: boolean): void {
+      reds.set(id, isRed);
+    }
+  }
+  models.bring('red', () => new Reds());
+  // Nothing pops up before it is asked for.
+  vi.spyOn(SceneModel.prototype, 'f_openActView').mockReturnValue();
 });
 
 const model = () => GameManager.$_model;

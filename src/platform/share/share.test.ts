@@ -4,6 +4,7 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { RedModel } from '../../home/red/RedModel';
 import { type Game, play } from '../../testing/play';
 import { InvitedRoleInfoCMD, MyInviteListInitCMD, RewardShareGiftCMD } from './messages';
 import { ERewardState, InvitedRoleInfo } from './records';
@@ -17,8 +18,12 @@ const DAY = 86400;
 const reds = new Map<number, boolean>();
 beforeEach(() => {
   reds.clear();
-  const red = { f_isRed: () => false, f_setRed: (id: number, isRed: boolean) => reds.set(id, isRed), f_setRed2() {} };
-  models.bring('red', () => red as never);
+  class Reds extends RedModel {
+    override f_setRed(id: number, isRed: boolean): void {
+      reds.set(id, isRed);
+    }
+  }
+  models.bring('red', () => new Reds());
 });
 
 /** An invited role by its number; made today, at the first step. */

@@ -64,6 +64,6 @@ export class SevenLoginModel extends BaseModel_T {
     return this.days.some((day) => day <= today && !this.claimed.includes(day));
   }
   f_checkRed(): void {
-    models.find('red')?.f_setRed(SevenLoginConst.$_RED, this.f_isRed());
+    models.get('red').f_setRed(SevenLoginConst.$_RED, this.f_isRed());
   }
 }

@@ -2,11 +2,9 @@ import { expect, test, vi } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
-import { RedEvent, topInfo } from '../../core/upcoming';
+import { topInfo } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
-import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLevel_T } from '../../framework/ui/ViewConst';
 import { SystemMidnightCMD } from '../../login/messages';
@@ -60,10 +58,8 @@ test.each([
   [30, [8, 9, 10, 11, 12, 13, 14], 14, false],
 ])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {
   const game = await play({ openDay });
-  const red = { f_setRed: vi.fn(), f_setRed2() {}, f_isRed: () => false };
-  models.bring('red', () => red as never);
   game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
-  expect([model().f_curDay, red.f_setRed.mock.lastCall]).toEqual([today, [SevenLoginConst.$_RED, isRed]]);
+  expect([model().f_curDay, GameManager.$_model.red.f_isRed(SevenLoginConst.$_RED)]).toEqual([today, isRed]);
 });
 
 test('without an open activity there is nothing to see', async () => {
@@ -96,11 +92,12 @@ test('a gift shows as its row says, in the fast mode as a picture', async () => 
   game.open(ViewId.SEVEN_LOGIN);
   const shows = (place: number) => {
     game.tap('$_back', place);
-    const { $_effect, $_awardImg, $_icons } = view();
-    return [$_effect.effect ? [$_effect.x, $_effect.y, $_effect.scaleX] : null, !!$_awardImg.url, $_icons.length];
+    const { $_effect, $_figure, $_awardImg, $_gains } = view();
+    const moves = $_effect.effect ? [$_effect.x, $_effect.y, $_effect.scaleX] : $_figure.look || null;
+    return [moves, !!$_awardImg.url, $_gains.icons.length];
   };
   expect([shows(6), shows(0)]).toEqual([
-    [null, true, 4],
+    ['superhero-lufeng', false, 4],
     [[30, 40, 2], false, 2],
   ]);
   GameConst.$_isMobilWeb = true;
@@ -112,13 +109,6 @@ test('a gift shows as its row says, in the fast mode as a picture', async () => 
 });
 
 test('its entry has a red dot, and the money bar comes and goes with it', async () => {
-  const reds = Object.assign(new BaseModel_T(), {
-    isRed: false,
-    f_isRed: () => reds.isRed,
-    f_setRed: vi.fn(),
-    f_setRed2() {},
-  });
-  models.bring('red', () => reds as never);
   const told = vi.fn();
   class Bar {
     f_show(): void {}
@@ -139,10 +129,9 @@ test('its entry has a red dot, and the money bar comes and goes with it', async 
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
   expect([asked, told.mock.lastCall]).toEqual([[1, 2], [expect.objectContaining({ $_fromId: ViewId.SEVEN_LOGIN })]]);
   const entry = $_container.f_getFirstItem() as QiandaoTopItem;
-  expect(entry.$_red.visible).toBe(false);
-  reds.isRed = true;
-  reds.raise(RedEvent.$_RED_CHANGE, SevenLoginConst.$_RED);
-  expect(entry.$_red.visible).toBe(true);
+  const isRed = entry.$_red.visible;
+  GameManager.$_model.red.f_setRed(SevenLoginConst.$_RED, !isRed);
+  expect(entry.$_red.visible).toBe(!isRed);
 
   game.tap('$__closeBtn');
   expect(Manager_T.$_view.f_isOpenning(ViewId.TOP_INFO)).toBe(false);

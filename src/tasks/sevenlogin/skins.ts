@@ -3,6 +3,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
 import { centre, fill } from '../../framework/ui/widgets/styles';
+import { gainRow } from '../../items/icons/itemIcon';
 
 const button = { width: 146, height: 50 };
 
@@ -39,11 +40,8 @@ export const SevenDayLogin1Skin = skin(
     $_fightNum: digits(NumImageConfig.$_TYPE_SEVENDAYLOGIN1),
     $_itemLayer: group({ touchChildren: true }),
     _rewards: image('comS9_bg_2_png', { x: 10, y: 732, width: 700, height: 132 }),
-    // Each takes one layer of the item icons.
-    $_iconLayer0: group({ x: 26, y: 746 }),
-    $_iconLayer1: group({ x: 26, y: 746 }),
-    $_iconLayer2: group({ x: 26, y: 746 }),
-    $_iconLayer3: group({ x: 26, y: 746 }),
+    $_gains: gainRow({ x: 26, y: 746, width: 500, gap: 24 }),
+    $_gainEffects: group({ x: 26, y: 746 }),
     _claim: group(
       { x: 544, y: 773, ...button },
       {

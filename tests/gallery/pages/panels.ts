@@ -1,4 +1,3 @@
-import { type BaseDiamond, itemIcons } from '../../../src/core/upcoming';
 import { type Container, group, image, label, skin, skinned } from '../../../src/engine';
 import { Manager_T } from '../../../src/framework/Manager_T';
 import { LayerSubIndex_T } from '../../../src/framework/ui/LayerSubIndex_T';
@@ -18,7 +17,6 @@ import {
 } from '../../../src/framework/ui/ViewConst';
 import type { ViewClass } from '../../../src/framework/ui/ViewManager_T';
 import { BaseSuccView } from '../../../src/framework/ui/widgets/BaseSuccView';
-import { EUIGainDiamond } from '../../../src/framework/ui/widgets/EUIGainDiamond';
 import { EUIItemList } from '../../../src/framework/ui/widgets/EUIItemList';
 import { EUIPanel } from '../../../src/framework/ui/widgets/EUIPanel';
 import { EUIPanel2 } from '../../../src/framework/ui/widgets/EUIPanel2';
@@ -26,6 +24,8 @@ import { EUIView_T } from '../../../src/framework/ui/widgets/EUIView_T';
 import { GameColor } from '../../../src/framework/ui/widgets/GameColor';
 import { Panel4 } from '../../../src/framework/ui/widgets/Panel4';
 import { ViewContainer } from '../../../src/framework/ui/widgets/ViewContainer';
+import type { BaseDiamond } from '../../../src/items/icons/BaseDiamond';
+import { EUIGainDiamond } from '../../../src/items/icons/EUIGainDiamond';
 import type { Page } from '../Page';
 
 const View = { FULL: 9001, HUB: 9002, FRAMED: 9003, RESULT: 9004, CONTAINER: 9005 };
@@ -162,8 +162,8 @@ class HubPanel extends EUIPanel2 {
   }
 }
 
-/** Stands in for the item icon, which belongs to the items. */
-class Icon extends Container_T implements BaseDiamond {
+/** Stands in for the item icon, for which there are no tables here. */
+class Icon extends Container_T {
   f_isShowTip = false;
   cvo: null = null;
   declare count: Text_T;
@@ -185,6 +185,12 @@ class Icon extends Container_T implements BaseDiamond {
   }
 }
 
+class Cell extends EUIGainDiamond {
+  override f_createIcon(): BaseDiamond {
+    return Manager_T.$_pool.f_create(Icon) as unknown as BaseDiamond;
+  }
+}
+
 const RewardsSkin = skin({ width: 600, height: 240 }, { $_scroller: scrollerTT({ width: 575, height: 240 }) });
 class Rewards extends skinned(EUIView_T, RewardsSkin) {
   constructor() {
@@ -192,7 +198,7 @@ class Rewards extends skinned(EUIView_T, RewardsSkin) {
     this.skinName = RewardsSkin;
     this.touchChildren = true;
     const content = Manager_T.$_pool.f_create(ScrollerContainer2);
-    content.f_initialize(EUIGainDiamond, EUIGainDiamond.W, EUIGainDiamond.H, 5);
+    content.f_initialize(Cell, EUIGainDiamond.W, EUIGainDiamond.H, 5);
     this.$_scroller.f_container = content;
     content.f_setDataProvider([1, 20, 300, 4000, 50_000, 6, 70, 800, 9000, 10_000, 11, 12]);
   }
@@ -231,7 +237,6 @@ class World extends ViewContainer {
 }
 
 export default function panels(page: Page): void {
-  itemIcons.bring('BaseDiamond', () => Icon);
   const { $_VIEW1, $_OTHER_VIEW } = ViewLevel_T;
   const add = (name: string, id: number, view: ViewClass, level: ViewLevel, modal: ModalType, size: ViewSizeType) => {
     Manager_T.$_view.f_registerView(id, view, level, modal, 0, null, size);

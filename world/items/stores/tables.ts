@@ -54,7 +54,7 @@ function sourcesOf(id: number): number[] {
 }
 
 /** Half of what it is worth comes back as the money of its kind. */
-function smelt({ id, worth }: Good): string {
+export function smelt({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
   const isPiece = group === Kind.$_GROUP_EQUIP;
   const label = group === Kind.$_GROUP_HERO ? 'soul' : Kind.f_isEqm(type) ? 'iron' : type === 7 ? 'stone' : 'gouyu';
@@ -69,7 +69,7 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
     $_overlap: isSingle(good.id) ? 1 : 9999,
     $_smelt: smelt(good),
     $_desc_output: sourcesOf(good.id).join('|'),
-    $_iconSize: '98x103',
+    $_iconSize: '92x97',
     ...good.row,
   };
 };

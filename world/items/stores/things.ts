@@ -39,6 +39,16 @@ declare module '../../server/World' {
 
 const MOST = 9999;
 
+type Follower = (role: Role, thing: Thing) => void;
+const followers = new WeakMap<GameServer, Follower[]>();
+/** Runs whenever a role has got a thing, or one that it holds has changed. */
+export function followThings(server: GameServer, run: Follower): void {
+  followers.set(server, [...(followers.get(server) ?? []), run]);
+}
+const follow = (server: GameServer, role: Role, things: readonly Thing[]) => {
+  for (const thing of things) for (const run of followers.get(server) ?? []) run(role, thing);
+};
+
 /** Everything that the role holds, or only what it has of one item. */
 export function itemsOf(role: Role, item?: number): Thing[] {
   return role.items.things.filter((thing) => item === undefined || thing.item === item);
@@ -49,9 +59,14 @@ export const findItem = (role: Role, id: number): Thing | undefined =>
 export const extraOf = (thing: Thing, kind: number): number =>
   thing.extras.find(({ $_type }) => $_type === kind)?.$_value ?? 0;
 
+/** What was rolled for a thing when it came is no growth. */
+const rolledKinds: readonly number[] = [ItemsConst.$_EXATTR_ATTR, ItemsConst.$_EXATTR_SKILL];
+const hasGrown = ({ extras }: Thing): boolean =>
+  extras.some(({ $_type, $_value }) => $_value > 0 && !rolledKinds.includes($_type));
+
 /** What can be spent of an item: nothing that is in use, and no hero or piece that has grown. */
 export function spareOf(role: Role, item: number): Thing[] {
-  return itemsOf(role, item).filter(({ pos, extras }) => !pos && (!isSingle(item) || !extras.length));
+  return itemsOf(role, item).filter((thing) => !thing.pos && (!isSingle(item) || !hasGrown(thing)));
 }
 
 export interface Changes {
@@ -88,6 +103,7 @@ export function giveItem(server: GameServer, role: Role, item: number, count = 1
   }
   tell(server, role, UpdateItemReturnCMD, touched);
   tell(server, role, AddItemReturnCMD, added);
+  follow(server, role, [...touched, ...added]);
   return [...touched, ...added];
 }
 
@@ -112,6 +128,7 @@ export function changeItem(server: GameServer, role: Role, thing: Thing, changes
   if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
   if (isGone || thing.store !== store) server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
   if (!isGone) tell(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
+  follow(server, role, [thing]);
 }
 
 function apply(thing: Thing, { extras = {}, rolled = [], ...changes }: Changes): void {

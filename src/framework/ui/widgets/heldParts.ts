@@ -18,7 +18,7 @@ import type { View_T } from '../layered/View_T';
  *   $_light: effect('btn_light', { x: 73, y: 25 }),             this.$_light.visible = canClaim;
  *   $_hero: figure({ x: 360, y: 500 }),                         this.$_hero.look = 'mage-qingshi';
  */
-abstract class HeldPart<T extends View_T> extends Group {
+export abstract class HeldPart<T extends View_T> extends Group {
   /** None off the stage. */
   protected held: T | null = null;
 

@@ -70,17 +70,6 @@ export const BaseSuccViewSkin = skin(
   },
 );
 
-/** Each of these groups takes one layer of the item icon. */
-export const EUIGainDiamondSkin = skin(
-  { width: 115, height: 120 },
-  {
-    $_commLayer: group({}, { $_iconBack: group({ x: 8, y: 8, width: 98, height: 103 }) }),
-    $_iconLayer1: group({}),
-    $_iconLayer2: group({}),
-    $_iconLayer3: group({}),
-  },
-);
-
 /** The view gives the list its size. */
 export const BaseHScrollerListSkin = skin(
   {},

@@ -1,10 +1,8 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameManager } from '../../../core/GameManager';
-import { itemIcons } from '../../../core/upcoming';
 import { Container, Image, Label, Shape, stage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import { View_T } from '../layered/View_T';
-import { EUIGainDiamond } from './EUIGainDiamond';
 import { EUIMoneyIcon } from './EUIMoneyIcon';
 import { EUITextElement } from './EUITextElement';
 import { EUITextGroup } from './EUITextGroup';
@@ -115,28 +113,4 @@ test('a selected tab is selected in every open row', () => {
   const [first, second] = row(clicked, false);
   tap(second.$_back as Image);
   expect([first.$_selectImg?.visible, clicked.mock.calls.length]).toEqual([true, 1]);
-});
-
-test('a reward cell shows the icon of its datum', () => {
-  class Icon extends View_T {
-    f_isShowTip = false;
-    f_setCountAlign = vi.fn();
-    f_setCount = vi.fn();
-    f_setUIData = vi.fn();
-    override f_initLayer(): void {
-      this.f_autoCreateLayer(4);
-    }
-  }
-  itemIcons.bring('BaseDiamond', () => Icon as never);
-  const cell = new EUIGainDiamond();
-  const icon = cell.$_icon as unknown as Icon;
-  stage.addChild(cell);
-  cell.f_dataChange0('gold');
-  frames(1);
-  expect(icon.f_setUIData.mock.calls).toEqual([['gold']]);
-  expect([icon.f_layers[3].parent, icon.x, icon.f_isShowTip]).toEqual([cell.$_iconLayer3, 8, true]);
-  const kept = vi.spyOn(Manager_T.$_log, 'f_trace').mockReturnValue();
-  cell.f_dispose();
-  frames(2);
-  expect([icon.f_layers, kept.mock.calls]).toEqual([[], []]);
 });

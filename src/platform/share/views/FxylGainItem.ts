@@ -1,8 +1,8 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { type BaseDiamond, itemIcons } from '../../../core/upcoming';
 import { skinned, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIGroupItem } from '../../../framework/ui/widgets/EUIGroupItem';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { FxylGainItemSkin } from '../skins';
 
 /** Milliseconds. */
@@ -14,7 +14,7 @@ export class FxylGainItem extends skinned(EUIGroupItem, FxylGainItemSkin) {
 
   constructor() {
     super();
-    this.$_icon = this.own(Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond')));
+    this.$_icon = this.own(Manager_T.$_pool.f_create(BaseDiamond));
     this.$_icon.f_move(10, 11);
     this.f_addViewChild(this.$_icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
     Tween.get(this.$_back, { loop: true }).set({ rotation: 0 }).to({ rotation: 360 }, TURN);

@@ -1,6 +1,5 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { itemIcons } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -95,9 +94,8 @@ export class FxylItem extends skinned(EUIGroupItem, FxylItemSkin) {
     this.$_gains.f_layoutV(0, 0, GAIN_STEP, 0);
     this.$_gainLayer.x = above(button, GAIN_STEP * gains.length);
   }
-  /** None before there are item icons to show them. */
   private get gains(): GainLossVO[] {
-    if (!this.action.isClaimed || !itemIcons.has('BaseDiamond')) return [];
+    if (!this.action.isClaimed) return [];
     return (
       this.channel
         .table()

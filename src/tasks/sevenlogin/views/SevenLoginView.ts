@@ -1,20 +1,16 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { tables } from '../../../core/registry/tables';
-import { GameUtil } from '../../../core/role/GameUtil';
-import { ActivityEvent, itemIcons } from '../../../core/upcoming';
+import { ActivityEvent } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { View_T } from '../../../framework/ui/layered/View_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { SevenLoginConst } from '../SevenLoginConst';
 import type { SevenLoginModel } from '../SevenLoginModel';
 import { SevenDayLogin1Skin } from '../skins';
@@ -33,7 +29,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   /** The activity whose days show, 0 for none. */
   declare $_actId: number;
   declare $_items: SevenLoginItem[];
-  declare $_icons: View_T[];
   declare $_iconEffects: Animation_T[];
   declare $_claimBtn: EUIButton;
   /** Plays when a gift has been claimed. */
@@ -44,7 +39,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_selectDay = 0;
     this.$_actId = 0;
     this.$_items = [];
-    this.$_icons = [];
     this.$_iconEffects = [];
     this.$_burst = null;
   }
@@ -121,12 +115,10 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.f_drawRewards(row);
   }
 
-  /** The fast mode has only pictures, and so has whoever does not know the models of heroes yet. */
+  /** The fast mode has only pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
-    const model = tables.has('f_getCardModelCVO')
-      ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid)
-      : undefined;
+    const model = row.$_awardType === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
     const canMove = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
     const type = canMove ? row.$_awardType : $_IMAGE;
 
@@ -145,16 +137,12 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   }
 
   f_drawRewards({ $_award, $_awardAni }: SevenDayLoginCVO): void {
-    this.$_icons = this.own($_award.map(makeIcon), this.$_icons);
-    for (const [i, icon] of this.$_icons.entries()) {
-      icon.f_move(i * ICON_STEP, 0);
-      this.f_addViewChild(icon, this.$_iconLayer0, this.$_iconLayer1, this.$_iconLayer2, this.$_iconLayer3);
-    }
+    this.$_gains.items = $_award;
     const effects = $_award.flatMap((_, i) => {
       if (!$_awardAni[i]) return [];
       const effect = GameManager.$_animation.f_createEffect($_awardAni[i], false);
       effect.f_move(i * ICON_STEP + ICON_MIDDLE[0], ICON_MIDDLE[1]);
-      this.f_addViewChild(effect, this.$_iconLayer3);
+      this.f_addViewChild(effect, this.$_gainEffects);
       return [effect];
     });
     this.$_iconEffects = this.own(effects, this.$_iconEffects);
@@ -189,24 +177,4 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 /** None for no name. */
 function picture(name: string | undefined) {
   return name ? GameManager.$_path.f_getSevenLoginPath(name) : null;
-}
-
-function makeIcon(gain: GainLossVO): View_T {
-  if (!itemIcons.has('BaseDiamond')) return moneyIcon(gain);
-  const icon = Manager_T.$_pool.f_create(itemIcons.get('BaseDiamond'));
-  icon.f_isShowTip = true;
-  icon.f_setUIData(gain);
-  return icon;
-}
-/** Before there are item icons, money shows by its picture, and the places of all else are empty. */
-function moneyIcon(gain: GainLossVO): View_T {
-  const { $_component } = Manager_T;
-  const icon = $_component.f_createContainer(4);
-  icon.f_addChildAtLayerIndex($_component.f_createImage('comN2_diamond_png'), 0);
-  if (gain.$_type === GainLossVO.$_ITEM) return icon;
-  icon.f_addChildAtLayerIndex($_component.f_createImage(gain.f_iconSource, 17, 14, 64, 64), 1);
-  const count = $_component.f_createText(5, 78, 88, 22, GameColor.$_DEF, 18, 'right', 2);
-  count.f_text = GameUtil.f_getNumShortStr3(gain.num);
-  icon.f_addChildAtLayerIndex(count, 3);
-  return icon;
 }

@@ -1,0 +1,60 @@
+import { Manager_T } from '../../framework/Manager_T';
+import { PoolObject } from '../../framework/PoolObject';
+
+/** One use of a skill, from its first blow to its last hit. */
+export class BattleAttackRecord extends PoolObject {
+  /** Milliseconds of battle time after which nothing of it is left. */
+  static readonly $_loseEffectTime = 30_000;
+
+  $_attackId = 0;
+  $_attackedIds: readonly number[] = [];
+  $_skillId = 0;
+  $_attackKey = 0;
+  $_createTime = 0;
+  /** The ground has been shaken for it. */
+  $_isShake = false;
+
+  static f_create(attacker: number, targets: readonly number[], skill: number, key: number, now: number) {
+    const record = Manager_T.$_pool.f_create(BattleAttackRecord);
+    record.$_attackId = attacker;
+    record.$_attackedIds = targets;
+    record.$_skillId = skill;
+    record.$_attackKey = key;
+    record.$_createTime = now;
+    record.$_isShake = false;
+    return record;
+  }
+  f_isLoseEffect(now: number): boolean {
+    return now - this.$_createTime > BattleAttackRecord.$_loseEffectTime;
+  }
+  override f_disposeSelf(): void {
+    this.$_attackedIds = [];
+  }
+}
+
+/** The uses of skills that may still do something, by their attack keys. */
+export class AttackKeys {
+  private readonly $_attackKeyList = new Map<number, BattleAttackRecord>();
+
+  /** Notes a use; the first note of a key stays. */
+  f_addAttackKey(attacker: number, targets: readonly number[], skill: number, key: number, now: number): void {
+    if (this.$_attackKeyList.has(key)) return;
+    this.f_ckeckRemoveAttackKey(now);
+    this.$_attackKeyList.set(key, BattleAttackRecord.f_create(attacker, targets, skill, key, now));
+  }
+  f_get(key: number): BattleAttackRecord | undefined {
+    return this.$_attackKeyList.get(key);
+  }
+  /** Drops the old ones: they stand first. */
+  private f_ckeckRemoveAttackKey(now: number): void {
+    for (const [key, record] of this.$_attackKeyList) {
+      if (!record.f_isLoseEffect(now)) return;
+      this.$_attackKeyList.delete(key);
+      record.f_pool();
+    }
+  }
+  f_clearAttackKey(): void {
+    for (const record of this.$_attackKeyList.values()) record.f_pool();
+    this.$_attackKeyList.clear();
+  }
+}

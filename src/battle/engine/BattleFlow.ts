@@ -1,0 +1,185 @@
+import { GameConst } from '../../core/config/GameConst';
+import { nextHashCode } from '../../engine/events';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import type { BattleCardItem } from '../units/BattleCardItem';
+import { Battle } from './Battle';
+import { BattleCamera } from './BattleCamera';
+import { BattleEvent } from './BattleEvent';
+import { TEAM_DISTANCE } from './BattleGround';
+
+/** Between the front units of the two sides when they have met. */
+const MEETING = 180;
+
+/** Who fights, wave by wave. */
+export interface BattleSides {
+  readonly $_selfs: readonly BattleCardItem[];
+  /** Of the current wave. */
+  readonly $_enemys: readonly BattleCardItem[];
+  /** From 1 on; 0 in the endless battle of the main line. */
+  readonly f_bossLevel: number;
+  readonly f_maxBossLevel: number;
+  /** Makes a wave the current one. */
+  f_sebossLevel(wave: number): void;
+}
+
+export interface BattleRules {
+  /** Each wave is a bout between new teams, and whoever wins more of them wins. */
+  isContest?: boolean;
+  /** Milliseconds of fighting for all waves, or for each bout; without it there is no limit. */
+  limit?: number;
+}
+
+/** Whoever lets a battle take place may act at its turning points. */
+export interface BattleHost {
+  /** Both sides have met; the fight begins with `go`. */
+  f_met?(go: () => void): void;
+  /** The next wave comes. */
+  f_wave?(): void;
+  /** The battle is decided. */
+  f_over?(isWin: boolean): void;
+}
+
+/**
+ * The course of a battle: both sides walk in, meet and fight until one has nobody left; then the next wave comes, and the
+ * last one decides. In the endless battle the same enemies come again and again. It ends with the own side or the time.
+ */
+export class BattleFlow {
+  readonly hashCode = nextHashCode();
+  readonly camera: BattleCamera;
+  /** Fighting time of the wave or bout, which a limit counts. */
+  $_challengePassTime = 0;
+  /** The results of finished bouts. */
+  readonly $_resultArr: boolean[] = [];
+  /** Own units that have died. */
+  $_deadCount = 0;
+  isOver = false;
+  isWin = false;
+  /** Battle time at which it was decided. */
+  endTime = 0;
+
+  constructor(
+    readonly battle: Battle,
+    readonly sides: BattleSides,
+    readonly rules: BattleRules = {},
+    private readonly host: BattleHost = {},
+  ) {
+    this.camera = new BattleCamera(battle);
+    battle.hear(BattleEvent.$_CARD_DEAD, this.onDead, this);
+  }
+  private onDead(id: number): void {
+    const unit = this.battle.f_objectList.f_getCardByID(id);
+    if (unit?.$_isSelf && !unit.$_battleCardItem?.$_isSummon) this.$_deadCount++;
+  }
+
+  get f_isMaxBossLevel(): boolean {
+    const { f_bossLevel, f_maxBossLevel } = this.sides;
+    return f_bossLevel > 0 && f_bossLevel >= f_maxBossLevel;
+  }
+  /** Milliseconds of the limit that are left; none without one. */
+  get $_challengeLeftTime(): number | undefined {
+    const { limit } = this.rules;
+    return limit ? Math.max(0, limit - this.$_challengePassTime) : undefined;
+  }
+
+  /** Puts both sides on the ground. */
+  f_createSides(): void {
+    const { ground } = this.battle;
+    ground.f_createSelfViews(this.sides.$_selfs);
+    ground.f_createOtherViews(this.sides.$_enemys);
+  }
+
+  /** The units stand on the ground; it begins. */
+  f_begin(): void {
+    const { battle } = this;
+    // No special passive skill acts while idling.
+    if (!battle.f_isOnHook) {
+      battle.$_passSkill.f_init();
+      battle.raise(BattleEvent.$_START_BATTLE);
+    }
+    this.f_warkToCenterBegin();
+  }
+
+  f_warkToCenterBegin(): void {
+    const { battle } = this;
+    const list = battle.f_objectList;
+    battle.f_canFight = false;
+    for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) {
+      if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
+      else list.f_delObject(unit);
+    }
+    const way = Math.max(0, battle.attacks.f_getTwoDis() / 2 - MEETING / 2);
+    list.f_selfMove(-way, TEAM_DISTANCE, undefined, true);
+    list.f_otherMove(-way, TEAM_DISTANCE);
+    // Whoever walks: a side of pets and spirits comes too.
+    battle.timers.add(TEAM_DISTANCE, () => this.f_warkToCenterEnd());
+  }
+  private f_warkToCenterEnd(): void {
+    const list = this.battle.f_objectList;
+    this.camera.$_isLock = false;
+    list.f_selfPlay(FigureAction.$_STAND, 0);
+    list.f_otherPlay(FigureAction.$_STAND, 0);
+    if (this.host.f_met) this.host.f_met(() => this.f_warkToCenterEndImp());
+    else this.f_warkToCenterEndImp();
+  }
+  private f_warkToCenterEndImp(): void {
+    this.battle.f_canFight = true;
+    this.battle.$_passSkill.f_warkToCenterEndImp();
+  }
+
+  /** A step of the battle, and the end of the wave when it brings that. */
+  f_step(): void {
+    const { battle } = this;
+    this.camera.f_updateCamera();
+    battle.f_step();
+    if (!battle.f_canFight) return;
+    this.$_challengePassTime += Battle.STEP;
+    // Both at once is a loss.
+    if (!battle.f_objectList.f_aliveCount(true)) this.waveEnds(false);
+    else if (!battle.f_objectList.f_aliveCount(false)) this.waveEnds(true);
+    else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
+  }
+
+  private waveEnds(isWin: boolean): void {
+    const { battle, sides } = this;
+    const isLast = this.f_isMaxBossLevel;
+    battle.f_canFight = false;
+    for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
+      if (!unit.f_aliveFlag) continue;
+      unit.f_battleEnd(isLast);
+      unit.f_setBuffSpeed(1);
+    }
+    if (battle.record.f_isReplayTotal) return;
+    if (this.rules.isContest) this.$_resultArr.push(isWin);
+    if (isLast || !(isWin || this.rules.isContest)) {
+      this.isOver = true;
+      this.endTime = battle.$_battlePassTime;
+      this.isWin = this.rules.isContest ? 2 * this.$_resultArr.filter(Boolean).length > sides.f_maxBossLevel : isWin;
+      this.host.f_over?.(this.isWin);
+    } else {
+      battle.timers.add(GameConst.f_TO_NEXT_TIME, () => this.nextWave());
+    }
+  }
+
+  private nextWave(): void {
+    const { battle, sides } = this;
+    if (sides.f_bossLevel > 0) sides.f_sebossLevel(sides.f_bossLevel + 1);
+    if (this.rules.isContest) {
+      this.$_challengePassTime = 0;
+      this.f_createSides();
+    } else {
+      battle.ground.f_createOtherViews(sides.$_enemys);
+    }
+    this.host.f_wave?.();
+    this.f_warkToCenterBegin();
+  }
+
+  /** Everybody leaves the ground. */
+  f_leave(): void {
+    const { battle } = this;
+    battle.f_canFight = false;
+    battle.ignore(BattleEvent.$_CARD_DEAD, this.onDead, this);
+    battle.$_passSkill.f_clear();
+    battle.f_objectList.f_clear();
+    battle.timers.clear();
+  }
+}

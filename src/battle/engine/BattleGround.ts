@@ -1,0 +1,97 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { CardType } from '../../hero/cards/CardType';
+import { HeroConst } from '../../hero/cards/HeroConst';
+import type { BattleCardItem } from '../units/BattleCardItem';
+import { CardGameObject } from '../units/CardGameObject';
+import type { Battle } from './Battle';
+import { BattleEvent } from './BattleEvent';
+import { BattleSkillTargetRange, rowOf } from './BattleSlots';
+
+/** How far the sides begin apart from their places, half of it each, and how long they take to meet in milliseconds. */
+export const TEAM_DISTANCE = 800;
+
+/** Pets come after the three rows. */
+const PETS = 4;
+/** Summoned units are numbered from here, so that a battle that is played back, which has none, numbers the others alike. */
+const FIRST_SUMMON = 500;
+
+/** Puts the combatants of a battle on the ground as units, each at its place. */
+export class BattleGround {
+  /** Of the next unit; it goes on through all waves. */
+  $_cardIdIndex = 0;
+  private summonIndex = FIRST_SUMMON;
+
+  constructor(private readonly battle: Battle) {}
+
+  /** The combatants by rows, [front, centre, back, pets], each in the order of the line-up. Spirits count as back. */
+  f_updatePos(items: readonly BattleCardItem[]): BattleCardItem[][] {
+    const groups: BattleCardItem[][] = [[], [], [], []];
+    for (const item of items) {
+      const { $_type, $_location } = item.f_cvo ?? {};
+      let row = rowOf($_location ?? 0);
+      if ($_type === CardType.$_PET) row = PETS;
+      if ($_type === CardType.$_JINGLING) row = BattleSkillTargetRange.$_BACK;
+      if (row) groups[row - 1].push(item);
+      else Manager_T.$_log.f_trace(LogType_T.$_INFO, item.id, '卡牌的location有误');
+    }
+    return groups;
+  }
+
+  /** The own side, which takes the place of the one before. */
+  f_createSelfViews(items: readonly BattleCardItem[]): CardGameObject[] {
+    this.$_cardIdIndex = 0;
+    this.battle.f_objectList.f_clearSelfObject();
+    const groups = this.f_updatePos(items);
+    // The main role stands in the middle of a full centre.
+    const centre = groups[BattleSkillTargetRange.$_CENTER - 1];
+    const main = centre.findIndex((item) => item.f_cvo?.$_camp === HeroConst.$_CAMP_4);
+    const middle = centre.length >> 1;
+    if (centre.length > 2 && main >= 0) [centre[main], centre[middle]] = [centre[middle], centre[main]];
+    return this.place(groups, true, -TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+  }
+
+  /** The enemies. */
+  f_createOtherViews(items: readonly BattleCardItem[]): CardGameObject[] {
+    this.battle.f_objectList.f_clearOtherObject();
+    return this.place(this.f_updatePos(items), false, TEAM_DISTANCE / 2, () => this.$_cardIdIndex++);
+  }
+
+  /** Those whom a unit has just summoned, at their places on its side. */
+  f_createSummonViews(summoner: number): CardGameObject[] {
+    const owner = this.battle.f_objectList.f_getCardByID(summoner);
+    const items = owner?.$_battleCardItem?.$_summonList;
+    if (!owner || !items) return [];
+    owner.$_summonList = this.place(this.f_updatePos(items), owner.$_isSelf, 0, () => this.summonIndex++);
+    return owner.$_summonList;
+  }
+
+  private place(
+    groups: readonly BattleCardItem[][],
+    isSelf: boolean,
+    offset: number,
+    nextId: () => number,
+  ): CardGameObject[] {
+    const { battle } = this;
+    const list = battle.f_objectList;
+    const units: CardGameObject[] = [];
+    for (const group of groups) {
+      for (const [i, item] of group.entries()) {
+        const unit = new CardGameObject();
+        unit.$_isSelf = isSelf;
+        unit.f_tscaleX = isSelf ? 1 : -1;
+        unit.f_init(battle, item, nextId());
+        unit.f_battlePos = [group.length, i + 1];
+        unit.f_move(unit.$_battleX + battle.f_cameraX + offset, unit.$_battleY);
+        if (isSelf) list.f_addSelfObject(unit);
+        else list.f_addOtherObject(unit);
+        battle.triggers.f_setPskillData(unit);
+        unit.f_addInitBuff();
+        units.push(unit);
+      }
+    }
+    battle.stage.f_sortAll();
+    battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    return units;
+  }
+}

@@ -1,0 +1,47 @@
+/**
+ * What writes a battle down, line by line, and says whether the battle is played back from such lines: then units decide
+ * nothing, and what happens comes from outside.
+ */
+export interface BattleRecorder {
+  /** A replay runs: played back, or fought anew because its record has no end. */
+  readonly f_isReplayRecord: boolean;
+  /** The battle is being written down. */
+  readonly f_needRecode: boolean;
+  /** Pure playback: nobody decides, nothing is computed. */
+  readonly f_isReplayTotal: boolean;
+
+  f_changeAct(unit: number, action: string): void;
+  f_move(unit: number, x: number, ms: number, moveType: number): void;
+  f_playSkillEffect(attacker: number, targets: readonly number[], skill: number, step: number, attackKey: number): void;
+  /** Floating numbers and HP lost, each for the attacker and then for the target. */
+  f_attack(
+    attacker: number,
+    target: number,
+    skill: number,
+    attackerSct: number,
+    targetSct: number,
+    attackerHurt: number,
+    targetHurt: number,
+  ): void;
+  f_buff(target: number, buff: number, source: number, isAdded: boolean, rate: number | undefined): void;
+  f_buffAction(target: number, buff: number, source: number, attribute: number, value: number): void;
+  f_setCombination(model1: number, model2: number, skill: number, isSelf: boolean): void;
+  f_setJinglingAtk(unit: number, skill: number): void;
+}
+
+const nothing = () => {};
+
+/** Writes nothing, and every battle is fought. */
+export const noRecord: BattleRecorder = {
+  f_isReplayRecord: false,
+  f_needRecode: false,
+  f_isReplayTotal: false,
+  f_changeAct: nothing,
+  f_move: nothing,
+  f_playSkillEffect: nothing,
+  f_attack: nothing,
+  f_buff: nothing,
+  f_buffAction: nothing,
+  f_setCombination: nothing,
+  f_setJinglingAtk: nothing,
+};

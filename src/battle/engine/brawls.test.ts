@@ -1,0 +1,85 @@
+import { beforeAll, expect, it } from 'vitest';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { play } from '../../testing/play';
+import type { CardGameObject } from '../units/CardGameObject';
+import type { Battle } from './Battle';
+import { BattleFlow, type BattleSides } from './BattleFlow';
+import { noRecord } from './BattleRecorder';
+import { Chance } from './chance';
+import { setUpBrawls, someone } from './fixture';
+import { newBattle } from './newBattle';
+
+/** `BRAWLS=5000 npx vitest run src/battle/engine/brawls` takes a few minutes. */
+const BRAWLS = Number(process.env.BRAWLS ?? 100);
+const FIRST = Number(process.env.FIRST ?? 1);
+const LIMIT = 180_000;
+/** Nobody who can act does nothing for so long. */
+const PATIENCE = 30_000;
+
+beforeAll(async () => {
+  await play({ login: false });
+  setUpBrawls();
+});
+
+/** What goes wrong in a battle; `seed` decides everything about it. */
+function brawl(seed: number): string[] {
+  const chance = new Chance(seed);
+  const team = () => Array.from({ length: 1 + chance.below(6) }, () => someone(chance));
+  const isContest = chance.isHit(2000);
+  const own = Array.from({ length: 3 }, team);
+  const waves = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
+  const sides: BattleSides = {
+    f_bossLevel: 1,
+    f_maxBossLevel: waves.length,
+    get $_selfs() {
+      return own[isContest ? this.f_bossLevel - 1 : 0];
+    },
+    get $_enemys() {
+      return waves[this.f_bossLevel - 1];
+    },
+    f_sebossLevel(wave) {
+      (this as { f_bossLevel: number }).f_bossLevel = wave;
+    },
+  };
+
+  const wrong = new Set<string>();
+  const acted = new Map<CardGameObject, number>();
+  const f_changeAct = (id: number, action: string) => {
+    const unit = battle.f_objectList.f_getCardByID(id);
+    if (!unit || !FigureAction.f_isAttackAction(action)) return;
+    acted.set(unit, battle.$_battlePassTime);
+    if (!unit.f_aliveFlag) wrong.add(`a dead unit acts: ${action}`);
+  };
+  const battle: Battle = newBattle({ seed, record: { ...noRecord, f_changeAct } });
+  battle.f_isAuto = chance.isHit(8000);
+  const flow = new BattleFlow(battle, sides, { isContest, limit: LIMIT });
+  flow.f_createSides();
+  flow.f_begin();
+  const most = (waves.length * (LIMIT + 20_000) * 30) / 1000;
+  for (let step = 0; !flow.isOver; step++) {
+    flow.f_step();
+    if (step > most) return ['it never ends'];
+    for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
+      const { f_hp: hp, $_lastHpMax: max, f_anger: anger, x, y } = unit;
+      if (!(hp >= 0 && hp <= max)) wrong.add(`HP ${hp} of ${max}`);
+      if (![anger, x, y].every(Number.isFinite)) wrong.add(`anger ${anger} at ${x}, ${y}`);
+      const canAct = battle.f_canFight && unit.f_canPlaySkill && !unit.f_isPet;
+      if (!canAct || !acted.has(unit)) acted.set(unit, battle.$_battlePassTime);
+      const waits = battle.$_battlePassTime - (acted.get(unit) ?? 0);
+      if (waits > PATIENCE) wrong.add(`unit ${unit.$_id}, card ${unit.$_cardId} waits: ${unit.f_getAction()}`);
+    }
+  }
+  flow.f_leave();
+  return [...wrong];
+}
+
+it(`nothing breaks a battle: ${BRAWLS} between anybody, with every kind of skill, buff and passive skill`, () => {
+  const faults = Array.from({ length: BRAWLS }, (_, i) => {
+    try {
+      return brawl(FIRST + i).map((fault) => `${FIRST + i}: ${fault}`);
+    } catch (error) {
+      return [`${FIRST + i}: ${(error as Error).stack?.split('\n').slice(0, 5).join('\n')}`];
+    }
+  });
+  expect(faults.flat().slice(0, 20)).toEqual([]);
+}, 3_600_000);

@@ -1,0 +1,76 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { card as cardOf, qualities } from '../../../world/content/cast';
+import { foes, power } from '../../../world/content/curve';
+import { GameManager } from '../../core/GameManager';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { play } from '../../testing/play';
+import { BattleCardItem } from '../units/BattleCardItem';
+import { fight } from './fight';
+
+beforeAll(async () => {
+  await play({ login: false });
+});
+
+const monsters = (cards: readonly number[]) =>
+  cards.map((card) => {
+    const item = new BattleCardItem();
+    item.f_setValue(card);
+    return item;
+  });
+/** Heroes with so much power together. */
+function lineup(ids: readonly number[], total: number): BattleCardItem[] {
+  const times = total / 320 / ids.reduce((sum, id) => sum + qualities[cardOf(id).quality].strength, 0);
+  return ids.map((id) => {
+    const bag = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id)?.f_getAttrVO().f_clone();
+    for (const base of AttrType.$_ATTR_PER_BASE_LIST) bag?.put(base, bag.f_getAttrValue(base) * times);
+    const item = new BattleCardItem();
+    item.f_setValue(id, bag);
+    return item;
+  });
+}
+const FIRST = [2, 103, 204, 304, 305];
+const CROWD = [501, 502, 503, 504, 505];
+
+describe('power decides', () => {
+  it.each([
+    ['the first companions', FIRST],
+    ['the best', [5, 402, 401, 403, 311]],
+    ['two who heal', [1, 107, 108, 109, 104]],
+    ['nobody in front', [2, 305, 301, 202, 111]],
+  ])('%s', (_, ids) => {
+    for (const level of [3, 40, 80]) {
+      const against = (...shares: number[]) => {
+        const enemies = shares.map((share) => monsters(foes(level, share, CROWD)));
+        const { isWin, time } = fight({ seed: level, own: lineup(ids, power(level)), enemies });
+        return { isWin, isLong: time > 40_000, isShort: time < 15_000 };
+      };
+      expect(against(0.9)).toEqual({ isWin: true, isLong: false, isShort: false });
+      // A page's last checkpoint
+      expect(against(0.3, 0.4, 0.6)).toEqual({ isWin: true, isLong: false, isShort: false });
+      expect(against(1.5).isWin).toBe(false);
+    }
+  });
+});
+
+it('the same seed gives the same battle, and the combatants serve again', () => {
+  const own = lineup(FIRST, power(30));
+  const enemies = monsters(foes(30, 1, CROWD));
+  const [first, again, other] = [1, 1, 2].map((seed) => fight({ seed, own, enemies }));
+  const told = ({ units, ...rest }: typeof first) => ({ ...rest, units: units.map(({ id, hp }) => [id, hp]) });
+  expect(told(again)).toEqual(told(first));
+  expect(told(other)).not.toEqual(told(first));
+  const { units, statistics, dead } = first;
+  expect(units.filter(({ isSelf, hp }) => isSelf && !hp)).toHaveLength(dead);
+  // What one side has taken the other has dealt, and more where there was less left to take.
+  const sum = (isSelf: boolean, what: '$_attack' | '$_hurt') =>
+    [...statistics.values()].reduce((all, done) => all + (done.$_isSelf === isSelf ? done[what] : 0), 0);
+  expect(sum(true, '$_attack')).toBeGreaterThanOrEqual(sum(false, '$_hurt'));
+});
+
+it('nothing of a battle is left behind', () => {
+  const listeners = () => [...EventFunManager.dic.values()].reduce((sum, names) => sum + names.size, 0);
+  const before = listeners();
+  for (let seed = 1; seed < 10; seed++) fight({ seed, own: lineup(FIRST, 500), enemies: monsters(foes(2, 1, CROWD)) });
+  expect(listeners()).toBe(before);
+});

@@ -1,0 +1,79 @@
+import type { BattleCardItem } from '../units/BattleCardItem';
+import type { BattleHurtStatistics, BattleOptions } from './Battle';
+import { BattleFlow, type BattleSides } from './BattleFlow';
+import { newBattle } from './newBattle';
+
+export interface Fight extends BattleOptions {
+  own: readonly BattleCardItem[];
+  /** One wave, or a list of waves. */
+  enemies: readonly BattleCardItem[] | readonly (readonly BattleCardItem[])[];
+  /** Milliseconds; who has not won by then has lost. */
+  limit?: number;
+  /** Off, the own side uses no anger skill. */
+  isAuto?: boolean;
+}
+
+export interface UnitResult {
+  /** Its number in the battle, and the combatant that it fought for. */
+  id: number;
+  item: BattleCardItem;
+  isSelf: boolean;
+  hp: number;
+  hpMax: number;
+  anger: number;
+}
+
+export interface FightResult {
+  isWin: boolean;
+  /** Milliseconds, the walks between the waves included. */
+  time: number;
+  /** Own units that have fallen. */
+  dead: number;
+  /** Everybody who fought in the last wave, own side first, and what each unit has done all the time. */
+  units: UnitResult[];
+  statistics: ReadonlyMap<number, BattleHurtStatistics>;
+}
+
+/** Nobody fights for longer. */
+const LIMIT = 10 * 60 * 1000;
+
+/** Fights a battle to its end at once, without a screen. The combatants stay as they are. */
+export function fight({ own, enemies, limit = LIMIT, isAuto = true, ...options }: Fight): FightResult {
+  const battle = newBattle(options);
+  battle.f_isAuto = isAuto;
+  const flow = new BattleFlow(battle, new Waves(own, enemies), { limit });
+  flow.f_createSides();
+  flow.f_begin();
+  while (!flow.isOver) flow.f_step();
+  const { isWin, endTime: time, $_deadCount: dead } = flow;
+  const { f_selfObjects, f_otherObjects } = battle.f_objectList;
+  const units = [...f_selfObjects, ...f_otherObjects].flatMap((unit) => {
+    const { $_id: id, $_battleCardItem: item, $_isSelf: isSelf, f_hp: hp, $_lastHpMax: hpMax, f_anger: anger } = unit;
+    return item ? [{ id, item, isSelf, hp, hpMax, anger }] : [];
+  });
+  flow.f_leave();
+  return { isWin, time, dead, units, statistics: battle.$_hurtStatistics };
+}
+
+class Waves implements BattleSides {
+  f_bossLevel = 1;
+  private readonly waves: readonly (readonly BattleCardItem[])[];
+
+  constructor(
+    readonly $_selfs: readonly BattleCardItem[],
+    enemies: Fight['enemies'],
+  ) {
+    this.waves = isWaves(enemies) ? enemies : [enemies];
+  }
+  get f_maxBossLevel(): number {
+    return this.waves.length;
+  }
+  get $_enemys(): readonly BattleCardItem[] {
+    return this.waves[this.f_bossLevel - 1] ?? [];
+  }
+  f_sebossLevel(wave: number): void {
+    this.f_bossLevel = wave;
+  }
+}
+const isWaves = (enemies: Fight['enemies']): enemies is readonly (readonly BattleCardItem[])[] =>
+  Array.isArray(enemies[0]);

@@ -1,0 +1,558 @@
+import { GameConst } from '../../core/config/GameConst';
+import { HideConst } from '../../core/config/HideConst';
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { NShilianConst, NShilianEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { getTimer } from '../../engine';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { Battle } from '../engine/Battle';
+import { BattleEvent } from '../engine/BattleEvent';
+import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
+import { type BattleStage, noStage } from '../engine/BattleStage';
+import { newBattle } from '../engine/newBattle';
+import { traces } from '../skills/trace';
+import type { BattleModel } from './BattleModel';
+import { DungeonConst } from './DungeonConst';
+import * as messages from './messages';
+import { BattleResultType, reporters } from './outcome';
+import { SceneType } from './SceneType';
+import { State } from './State';
+import { StoryType, storyOf } from './stories';
+import { VivoCombatInfo } from './VivoCombatInfo';
+
+/** Between the entry of a battle and the walk of both sides, while its name shows. */
+const ANNOUNCEMENT = 1000;
+/** Slow motion lasts so long after the last blow. */
+const SLOW_MOTION = 2000;
+/** How long the server may take to settle a battle. */
+const ANSWER = 10_000;
+/** Milliseconds of a frame that count: after a longer sleep the battle goes on where it was. */
+const LONGEST_FRAME = 100;
+/** How far the line-up walks on after a boss. */
+const WALK_ON = 500;
+
+type Gains = readonly (readonly number[])[] | undefined;
+
+/**
+ * Lets the battles of the battle model take place on the screen: entry, story, frames, result. The course of a battle
+ * itself is `BattleFlow`; here it gets its time, its stories, and at its end the server's word.
+ */
+export class BattleControl extends BaseControl_T implements BattleHost {
+  /** The battle ground, which the stage brings. */
+  static makeStage: () => BattleStage = () => noStage;
+
+  $_isOnPause = false;
+  $_isPrelad = false;
+  /** The skip button may work. */
+  $_canSkip = false;
+  /** Battle time that is due. */
+  private due = 0;
+  /** The outcome has been told: once for each battle. */
+  private isReported = false;
+
+  get f_battleModel(): BattleModel {
+    return GameManager.$_model.f_getBattle();
+  }
+  private get battle(): Battle | undefined {
+    return this.f_battleModel.f_battle;
+  }
+  private get flow(): BattleFlow | undefined {
+    return this.f_battleModel.f_flow;
+  }
+  private get record() {
+    return GameManager.$_model.f_getRecord();
+  }
+  get f_objectList() {
+    return this.battle?.f_objectList;
+  }
+  get f_camera() {
+    return this.flow?.camera;
+  }
+  get f_cameraX(): number {
+    return this.battle?.f_cameraX ?? 0;
+  }
+
+  // What its log tells, which the developer's keys switch
+  get $_isTraceBattle(): boolean {
+    return traces.isBattle;
+  }
+  set $_isTraceBattle(isOn: boolean) {
+    traces.isBattle = isOn;
+  }
+  get $_isTraceSkill(): boolean {
+    return traces.isSkill;
+  }
+  set $_isTraceSkill(isOn: boolean) {
+    traces.isSkill = isOn;
+  }
+  get $_isTraceBuff(): boolean {
+    return traces.isBuff;
+  }
+  set $_isTraceBuff(isOn: boolean) {
+    traces.isBuff = isOn;
+  }
+
+  // Entering
+
+  /** The map of the next battle loads: the one on the screen stands still. */
+  f_preloadStart(): void {
+    this.$_isPrelad = true;
+  }
+  preloadEnd(): void {
+    // Until the next one begins, what the model tells is not about the battle on the screen any more.
+    if (!this.f_battleModel.$_needToEnterMapId) this.$_isPrelad = false;
+  }
+  /** Whoever fights for something asks the server first. */
+  f_doEnterBattle(): void {
+    const { $_curType, $_isBattleHook } = this.f_battleModel;
+    if ($_isBattleHook) GameManager.$_control.map.f_canEnterBattle();
+    else send(messages.BattleEnterDunCMD, { $_type: $_curType, $_cell: 0, $_subCell: 0 });
+  }
+
+  /** The battle ground shows: the battle that the model describes begins. */
+  f_startBatle(): void {
+    this.leave();
+    controls.get('$_game').f_gc();
+    this.$_isPrelad = false;
+    const model = this.f_battleModel;
+    // The ground may show when nobody has come to fight.
+    if (!model.$_enemys.length) return;
+    this.$_canSkip = true;
+    const { $_role } = GameManager.$_model;
+    model.$_startLv = $_role?.f_level ?? 0;
+    model.$_startExp = $_role?.exp ?? 0;
+    const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
+    if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
+    this.tell(hook, () => this.f_startBattleImp());
+  }
+  f_startBattleImp(): void {
+    const model = this.f_battleModel;
+    const { $_isBattleHook: isIdle, $_curType } = model;
+    const { record } = this;
+    const seed = model.$_seed || getTimer() + 1;
+    const battle = newBattle({ seed, stage: BattleControl.makeStage(), record, sender: model });
+    model.$_lastSeed = seed;
+    model.$_seed = 0;
+    battle.f_isOnHook = isIdle;
+    battle.$_isPH = model.$_isPH;
+    battle.f_playSpeed = model.f_playSpeed;
+    model.f_battle = battle;
+    model.f_flow = new BattleFlow(
+      battle,
+      model,
+      { isContest: $_curType === SceneType.$_TOP_TEAM, limit: model.$_battleBossTime },
+      this,
+    );
+    model.f_flow.f_createSides();
+    if (isIdle) {
+      this.f_startBattleImp2();
+      return;
+    }
+    // Whose cards the home screen shows stand on the ground by now.
+    model.f_battleType = State.$_BOSS;
+    battle.stage.f_playBattleStartAni();
+    Manager_T.$_render.f_add(this.f_startBattleImp2, this, ANNOUNCEMENT, 1, null, true);
+  }
+  f_startBattleImp2(): void {
+    this.f_enter();
+    this.flow?.f_begin();
+    Manager_T.$_render.f_add(this.f_enterFrame, this);
+    Manager_T.$_render.f_add(this.f_render, this, 1000);
+  }
+  private f_enter(): void {
+    const model = this.f_battleModel;
+    this.$_isOnPause = false;
+    this.isReported = false;
+    this.due = 0;
+    model.f_setSlow(false);
+    if (DungeonConst.f_isAuto(model.$_curType)) model.f_isAuto = true;
+    else model.f_isAuto = model.$_isAuto2 ?? model.f_isAuto;
+    if (model.$_isBattleHook && model.$_battleHookStartTimer < 0) {
+      model.$_battleHookStartTimer = getTimer();
+      model.raise(BattleEvent.$_BATTLE_ON_HOOK);
+    }
+    this.f_startRecord();
+  }
+
+  /** Of a skill, after so many milliseconds; nothing is heard of a battle that is being skipped. */
+  f_playSkillSound(name: string, delay = 0): void {
+    if (!name || this.f_battleModel.$_isSkiping) return;
+    const play = () => Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
+    if (delay > 0) Manager_T.$_render.f_add(play, {}, delay, 1);
+    else play();
+  }
+
+  /** The record begins with who fights; the live damage shows where the mode wants it. */
+  f_startRecord(): void {
+    const model = this.f_battleModel;
+    const { f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel } = model;
+    const scene = models.get('f_getScene').f_sceneId;
+    const { record } = this;
+    record.f_initialize(scene, this.f_cameraX, f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel);
+    record.f_team(1, model.$_selfs);
+    record.f_team(2, model.$_enemys);
+    if (DungeonConst.f_isShowTongji(model.$_curType)) Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
+    else Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI);
+  }
+
+  // Frames
+
+  /** Lets as much battle time pass as the frame has brought. */
+  f_enterFrame(elapsed: number): void {
+    const { battle, flow } = this;
+    if (!battle || !flow || this.$_isOnPause || this.$_isPrelad || Model_T.$_lifecyclePause) return;
+    this.due += Math.min(elapsed, LONGEST_FRAME) * this.f_battleModel.f_playSpeed;
+    const player = GameManager.$_control.$_record;
+    // A story or the result may come up in any step.
+    while (this.due >= Battle.STEP && !isStory() && this.flow === flow) {
+      this.due -= Battle.STEP;
+      player.f_enterFrame();
+      flow.f_step();
+    }
+    if (isStory()) this.due = 0;
+    battle.stage.f_setCanmerX(battle.f_cameraX);
+  }
+
+  /** Each second: how long idling still brings something, and the quick fights of a new day. */
+  f_render(): void {
+    const model = this.f_battleModel;
+    if (model.$_hasShouYi && --model.f_autoHookTime <= 0) model.$_hasShouYi = false;
+    if (isLastSecond(new Date())) {
+      model.f_fastOnHookCount = GameConst.f_ON_HOOK_FAST_COUNT.split('|').length;
+    }
+  }
+
+  get f_canFight(): boolean {
+    return this.battle?.f_canFight ?? false;
+  }
+  f_setCanFight(canFight: boolean): void {
+    if (this.battle) this.battle.f_canFight = canFight;
+  }
+  f_cameraLock(isLocked: boolean): void {
+    if (this.f_camera) this.f_camera.$_isLock = isLocked;
+    this.record.f_setCamera(isLocked);
+  }
+
+  /** The application goes to the background, and comes back. */
+  f_onPause(): void {
+    this.$_isOnPause = true;
+  }
+  f_onResume(): void {
+    this.$_isOnPause = false;
+  }
+
+  // The turning points of a battle
+
+  f_met(go: () => void): void {
+    const model = this.f_battleModel;
+    if (model.$_isBattleHook || model.$_isSkiping) go();
+    else if (model.f_bossLevel === 1 && this.tells(StoryType.$_BATTLE_BOSS_FIST_MEET, go)) return;
+    else if (model.f_isMaxBossLevel && this.tells(StoryType.$_BATTLE_BOSS_LAST_MEET, go)) return;
+    else this.introduce(go);
+  }
+  /** The last of several bosses. */
+  private introduce(go: () => void): void {
+    const { $_curType, f_isMaxBossLevel, f_checkPointData: row } = this.f_battleModel;
+    const isShown =
+      $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel && row.$_infoShow && row.$_bossIDs.length > 1;
+    const view = isShown && Manager_T.$_view.f_show(ViewId.CHECK_POINT_BOSS, [row]);
+    if (view && 'f_setCallBack' in view) (view as unknown as BossView).f_setCallBack(go, this);
+    else go();
+  }
+
+  f_wave(): void {
+    const model = this.f_battleModel;
+    this.$_canSkip = true;
+    const isContest = model.$_curType === SceneType.$_TOP_TEAM;
+    if (isContest) this.record.f_team(1, model.$_selfs);
+    this.record.f_team(2, model.$_enemys);
+    if (isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
+    if (model.$_curType === SceneType.$_CHECKPOINT && model.f_isMaxBossLevel) {
+      Manager_T.$_view.f_show(ViewId.BOSS_WARMING);
+    }
+  }
+
+  f_over(isWin: boolean): void {
+    this.$_canSkip = false;
+    const model = this.f_battleModel;
+    // The endless battle ends with the own side, which then begins anew.
+    if (model.$_isBattleHook) Manager_T.$_render.f_add(this.again, this, GameConst.f_TO_NEXT_TIME, 1, null, true);
+    else this.f_doEndEffect(isWin);
+  }
+  private again(): void {
+    const model = this.f_battleModel;
+    model.f_setCheckPointData(model.f_checkPointData, true);
+    this.f_startBatle();
+  }
+  f_doEndEffect(isWin: boolean): void {
+    const model = this.f_battleModel;
+    const ms = GameConst.f_BATTLE_FINISH_TIME / model.f_playSpeed;
+    Manager_T.$_render.f_add(this.finish, this, ms, 1, null, true, isWin);
+    this.record.f_finish(isWin);
+    if (isWin && model.$_curType === SceneType.$_NSHILIAN) {
+      const trial = models.find('f_getNShilianModel');
+      this.battle?.timers.add(500, () => trial?.raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM));
+    }
+    if (model.$_isSkiping) return;
+    model.f_setSlow(true);
+    Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION, 1, null, true);
+  }
+  private finish(_elapsed: number, isWin: boolean): void {
+    this.f_sendResult(isWin ? BattleResultType.WIN : BattleResultType.$_FAIL);
+  }
+  private f_delayEnd(): void {
+    this.f_battleModel.f_setSlow(false);
+  }
+
+  // The result
+
+  /** Tells the server how the battle went, or runs to its end at once. A player who gives up has lost. */
+  f_sendResult(type: number): void {
+    const model = this.f_battleModel;
+    if (type === BattleResultType.$_SKIP) {
+      if (this.$_canSkip) model.f_skip();
+      return;
+    }
+    const { battle, flow } = this;
+    if (this.isReported || model.$_isBattleHook) return;
+    this.isReported = true;
+    this.$_canSkip = false;
+    this.f_setCanFight(false);
+    const isWin = type === BattleResultType.WIN;
+    if (!flow?.isOver) this.record.f_finish(isWin);
+    // A replay has been told of long ago.
+    if (!battle || !flow || this.record.f_isReplayRecord || model.$_isHisReport) {
+      this.f_showResult(isWin);
+      return;
+    }
+    if (model.$_curData instanceof VivoCombatInfo) {
+      this.f_showResult(model.$_curData.$_isWin, model.$_curData.$_gains);
+      return;
+    }
+    const report = reporters.get(model.$_curType);
+    const isWaiting = report && report({ isWin, battle, flow, data: model.$_curData }) !== false;
+    this.f_checkSendRecord(null);
+    if (isWaiting) Manager_T.$_render.f_add(this.f_sendResultErro, this, ANSWER, 1, null, true, isWin);
+    else this.f_showResult(isWin);
+  }
+  /** The server does not answer: it may not know of the battle. */
+  f_sendResultErro(): void {
+    FloatMsg.f_show(word('commonIV88'));
+    this.f_showResult(false);
+  }
+
+  /** The battle is settled. */
+  f_showResult(isWin: boolean, gains?: Gains): void {
+    const model = this.f_battleModel;
+    Manager_T.$_render.f_remove(this.f_sendResultErro, this);
+    Manager_T.$_render.f_remove(this.f_enterFrame, this);
+    model.f_skipEnd();
+    this.f_setCanFight(false);
+    this.battle?.stage.f_clearEffectList();
+    this.f_doBattleCondition(isWin);
+    if (model.f_checkResult(isWin) && model.$_curType !== SceneType.$_SEAL_PEOPLE) return;
+    this.f_showVerdict(isWin, gains);
+  }
+  /** Shows how it went. */
+  f_showVerdict(isWin: boolean, gains?: Gains): void {
+    const model = this.f_battleModel;
+    model.$_isBattleWin = isWin;
+    if (model.$_curType === SceneType.$_NSHILIAN) {
+      const trial = models.find('f_getNShilianModel');
+      if (trial?.$_alertPanelOpened) trial.$_alert?.f_dispose();
+      const isGained = Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE);
+      if (isGained && trial?.$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT) return;
+      if (isWin && trial) {
+        trial.f_endBattle(false, true);
+        return;
+      }
+    }
+    if (isWin) this.f_showWin(gains);
+    else this.f_showFail();
+  }
+  f_showWin(gains?: Gains): void {
+    const model = this.f_battleModel;
+    model.raise(BattleEvent.$_BATTLE_WIN);
+    this.f_objectList?.f_clear();
+    this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp(gains));
+  }
+  f_showWinImp(gains?: Gains): void {
+    const { $_curType } = this.f_battleModel;
+    const isCrawl = $_curType === SceneType.$_QX_DILAO && !this.isShownAgain;
+    const view = Manager_T.$_view.f_show(isCrawl ? ViewId.DI_LAO_OVER_WIN : ViewId.GAME_OVER_WIN);
+    if (view && 'f_setData' in view) (view as unknown as ResultView).f_setData(gains);
+  }
+  f_showFail(): void {
+    const model = this.f_battleModel;
+    if (this.isShownAgain || DungeonConst.f_isFailShowWin(model.$_curType)) {
+      this.f_showWinImp();
+      return;
+    }
+    models.get('f_getGame').$_home?.f_switchVisible(HideConst.$_BATTLE);
+    Manager_T.$_view.f_show(ViewId.GAME_OVER_FAIL);
+    model.raise(BattleEvent.$_BATTLE_FAIL);
+    this.f_objectList?.f_clear();
+  }
+  /** A fight of others, or one that is over for long. */
+  private get isShownAgain(): boolean {
+    const { $_isPlayOtherRecord, f_isReplayRecord } = this.record;
+    return this.f_battleModel.$_isHisReport || $_isPlayOtherRecord || f_isReplayRecord;
+  }
+
+  /** How well the player has fought; the dungeon crawl gives a star for each thing that it asks for. */
+  f_doBattleCondition(isWin: boolean): void {
+    const model = this.f_battleModel;
+    const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
+    model.f_setBattleCondition($_condition_win, isWin ? 1 : 0);
+    model.f_setBattleCondition($_condition_dead, this.flow?.$_deadCount ?? 0);
+    model.f_setBattleCondition($_condition_time, (this.flow?.endTime ?? 0) / 1000);
+    if (model.$_curType !== SceneType.$_QX_DILAO || !isWin || this.isShownAgain) return;
+    const { $_type, $_conditionData } = model.f_getQxDiLao;
+    if ($_type === 2 || $_type === 3) return;
+    const stars = Object.entries($_conditionData).filter(([key, target = 0]) =>
+      DungeonConst.f_getConditionEnough(key, model.f_getBattleCondition(key), target),
+    );
+    controls.find('$_dungeon')?.f_qxdlStar(stars.length);
+  }
+
+  /** Others can watch the fights between servers. */
+  f_checkSendRecord(_first: unknown, param = 0): void {
+    const model = this.f_battleModel;
+    if (this.isShownAgain) return;
+    const { $_curType } = model;
+    const isWeek = $_curType === SceneType.$_KUAFU_1V1_WEEK;
+    if (!isWeek && $_curType !== SceneType.$_KUAFU_1V1) return;
+    const report = model.f_arenaData.$_combatId;
+    const cross = models.find('f_getCrossPvp');
+    if (isWeek && cross?.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
+      controls.find('$_crossPvp')?.f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
+    }
+    const small = isWeek ? 0 : (GameManager.$_model.$_role?.id ?? 0);
+    if (report) GameManager.$_control.$_record.f_sedRecord($_curType, small, report, param);
+  }
+
+  /** Fights the last battle once more; it comes out the same. */
+  f_againtBattle(): void {
+    const model = this.f_battleModel;
+    model.$_seed = model.$_lastSeed;
+    model.f_sebossLevel(Math.min(1, model.f_bossLevel));
+    this.f_startBatle();
+  }
+
+  // Going on in place
+
+  /** The idle battle of the next checkpoint, where the line-up stands. */
+  f_nextCheckPoint(): void {
+    const model = this.f_battleModel;
+    const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData.$_nextID);
+    if (!next) return;
+    model.f_setCheckPointData(next, true);
+    this.f_startBatle();
+    if (model.$_formCPId > 0) Manager_T.$_view.f_show(ViewId.CHECK_POINT_EFFECT);
+  }
+  /** The next battle of the endless trial. */
+  f_nextNShilianBattle(): void {
+    const trial = models.find('f_getNShilianModel');
+    if (!trial) return;
+    const info = trial.f_getBattleInfo();
+    this.f_battleModel.f_setNShilianInfo(info);
+    GameManager.$_control.map.f_enterMap(info.$_sceneId);
+  }
+  /** The line-up walks on, and the camera with it. */
+  f_selfWalkToLeft(done?: () => void): void {
+    models.find('f_getChat')?.f_hideIcon();
+    this.f_setCanFight(false);
+    const ms = GameConst.f_WALK_OFF_TIME;
+    this.f_objectList?.f_selfMove(-WALK_ON, ms);
+    this.f_camera?.f_moveTo(this.f_cameraX + WALK_ON, ms, undefined, done);
+  }
+
+  // Stories
+
+  private tells(type: number, then: () => void): boolean {
+    const id = this.f_checkStory(type);
+    const story = id ? controls.find('$_story') : undefined;
+    story?.f_showStory(id, then);
+    return !!story;
+  }
+  private tell(type: number, then: () => void): void {
+    if (this.f_battleModel.$_isSkiping || !this.tells(type, then)) then();
+  }
+  /** The story of the checkpoint for a moment of `StoryType`; 0 without one. */
+  f_checkStory(type: number): number {
+    return storyOf(this.f_battleModel.$_storys, type);
+  }
+
+  // Leaving
+
+  /** A scene without battles shows. */
+  out(): void {
+    this.leave();
+    const model = this.f_battleModel;
+    this.record.f_isReplayRecord = false;
+    this.record.$_curRecordItem = null;
+    model.$_isSkiping = false;
+  }
+  private leave(): void {
+    const model = this.f_battleModel;
+    const { $_render } = Manager_T;
+    for (const waiting of [
+      ...[this.f_enterFrame, this.f_render, this.f_startBattleImp2, this.f_sendResultErro],
+      ...[this.again, this.finish, this.f_delayEnd],
+    ]) {
+      $_render.f_remove(waiting, this);
+    }
+    model.f_flow?.f_leave();
+    model.f_flow = undefined;
+    model.f_battle = undefined;
+  }
+
+  // What the main line asks of the server
+
+  f_hoodToBoss(): void {
+    GameManager.$_control.map.f_showOnBattleBoss();
+  }
+  f_reBattleCheckPointBoss(): void {
+    this.f_hoodToBoss();
+  }
+  f_nextCheckPointBoss(): void {
+    this.f_hoodToBoss();
+  }
+  f_getStageAward(id: number): void {
+    send(messages.BattleCheckPointStageCMD, { id });
+  }
+  f_battleCheckPointReq(id: number): void {
+    send(messages.BattleCheckPointInfoCMD, { id });
+  }
+  f_battleCheckPointPlayertipReq(f_stage: number): void {
+    send(messages.BattleCheckPointPlayerTipCMD, { f_stage });
+  }
+  f_quickFightGet(): void {
+    send(messages.BattleQuickFightCMD);
+  }
+  f_getHookReward(): void {
+    send(messages.BattleGetHookRewardCMD);
+  }
+}
+
+interface BossView {
+  f_setCallBack(fun: () => void, thisObject: unknown): void;
+}
+interface ResultView {
+  f_setData(gains: Gains): void;
+}
+
+/** Of the day. */
+function isLastSecond(now: Date): boolean {
+  return now.getHours() === 23 && now.getMinutes() === 59 && now.getSeconds() === 59;
+}
+function isStory(): boolean {
+  return models.find('f_getStory')?.$_isPlayStory ?? false;
+}

@@ -1,0 +1,380 @@
+import { ConditionConst } from '../../core/config/ConditionConst';
+import { GameConst } from '../../core/config/GameConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { GuideConst, YxslEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import type { Battle, BattleHurtStatistics } from '../engine/Battle';
+import { BattleEvent } from '../engine/BattleEvent';
+import type { BattleFlow } from '../engine/BattleFlow';
+import { TEAM_DISTANCE } from '../engine/BattleGround';
+import type { CardGameObject } from '../units/CardGameObject';
+import { BattlePlanModel } from './BattlePlanModel';
+import type { ArenaData, TowerData } from './modeData';
+import { PvpBattleViewData } from './PvpBattleViewData';
+import { SceneType } from './SceneType';
+import { State } from './State';
+
+/** After so many seconds the idle rewards are full. */
+const FULL_REWARD = 8 * 60 * 60;
+/** Times the usual speed, when a battle is decided. */
+const SLOW = 0.4;
+/** How long the server may take to settle a fight between players. */
+const VERDICT = 10_000;
+
+const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
+
+/** Covers the screen while a battle is skipped. */
+export interface SkipScene {
+  f_dispose(): void;
+}
+
+/** The battle on the screen: what it is about, how it is shown, and what the main line brings while idling. */
+export class BattleModel extends BattlePlanModel {
+  static readonly $_TeemDis = TEAM_DISTANCE;
+
+  /** None before the first one. */
+  declare f_battle?: Battle;
+  declare f_flow?: BattleFlow;
+
+  /** The scene of the battle that is being entered. */
+  declare $_needToEnterMapId: number;
+  declare $_isBattleWin: boolean;
+  /** Of everything random in the next battle, 0 for any, and in the last one. */
+  declare $_seed: number;
+  declare $_lastSeed: number;
+  /** The role's level and experience when the battle began. */
+  declare $_startLv: number;
+  declare $_startExp: number;
+
+  declare private $__isBattle: boolean;
+  declare private $__battleType: number;
+  declare private $__isAuto: boolean;
+  /** What the player has last chosen; none for what the mode does by itself. */
+  declare $_isAuto2: boolean | undefined;
+  declare private isWeighted: boolean;
+
+  declare private $_playRate: number;
+  declare private $_isSlow: boolean;
+  declare $_isSkiping: boolean;
+  declare $_skipDrawScene: SkipScene | null;
+  /** How the stage covers the screen for a skip. */
+  declare f_createSkipDraw: (() => SkipScene) | null;
+
+  declare private $_pvpViewData: PvpBattleViewData;
+
+  // The main line
+  /** The outcome of its last boss battle; 1 for a victory. */
+  declare $_checkPointResult: number;
+  /** The checkpoint since which the player has not seen how his income changed; -1 when he has. */
+  declare $_formCPId: number;
+  declare $_checkPointShareStage: number;
+  declare $_checkPointSharePer: number;
+  declare $_checkPointPassCount: number;
+  /** By role id: the hero item and the name of those who have passed it. */
+  declare $_checkPointPlayerList: Map<number, [item: number, name: string]>;
+  declare private $__stageAward: readonly number[];
+  /** Server seconds since which the idle rewards gather. */
+  declare $_hookTime: number;
+  declare $_rewards: readonly (readonly [item: number, count: number])[];
+  /** Of them the coins, intelligence and experience. */
+  declare $_moneyData: Record<number, number>;
+  declare $_isHookTip: boolean;
+  declare $_hasShouYi: boolean;
+  /** Seconds for which idling still brings something. */
+  declare f_autoHookTime: number;
+  declare f_fastOnHookCount: number;
+  declare $_quickFightFreeCount: number;
+  declare $_quickFightBuyCount: number;
+  /** The most intelligence that a role can hold. */
+  declare f_totalQingBao: number;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_needToEnterMapId = 0;
+    this.$_isBattleWin = false;
+    this.$_seed = this.$_lastSeed = 0;
+    this.$_startLv = this.$_startExp = 0;
+    this.$__isBattle = false;
+    this.$__battleType = State.$_AUTO_HOOK;
+    this.$__isAuto = true;
+    this.$_isAuto2 = true;
+    this.isWeighted = true;
+    this.$_playRate = 1;
+    this.$_isSlow = false;
+    this.$_isSkiping = false;
+    this.$_skipDrawScene = null;
+    this.f_createSkipDraw ??= null;
+    this.$_pvpViewData = new PvpBattleViewData();
+    this.$_checkPointResult = 0;
+    this.$_formCPId = -1;
+    this.$_checkPointShareStage = this.$_checkPointSharePer = this.$_checkPointPassCount = 0;
+    this.$_checkPointPlayerList = new Map();
+    this.$__stageAward = [];
+    this.$_hookTime = 0;
+    this.$_rewards = [];
+    this.$_moneyData = {};
+    this.$_isHookTip = false;
+    this.$_hasShouYi = true;
+    this.f_autoHookTime = FULL_REWARD;
+    this.f_fastOnHookCount = 2;
+    this.$_quickFightFreeCount = this.$_quickFightBuyCount = 0;
+    this.f_totalQingBao = 10_000;
+    EventFunManager.f_addFun(this, BattleEvent.$_BATTLE_STATISTICS, this.f_onStatistics, this);
+  }
+
+  /** The hero trial counts the damage while it is done. */
+  private f_onStatistics(): void {
+    if (this.$_curType === SceneType.$_HERO_TRIAL) models.find('f_getYxsl')?.raise(YxslEvent.$_YXSL_HURT);
+  }
+
+  // The battle
+
+  get f_isBattle(): boolean {
+    return this.$__isBattle;
+  }
+  set f_isBattle(isOn: boolean) {
+    if (isOn === this.$__isBattle) return;
+    this.$__isBattle = isOn;
+    const line = `--------------------------${isOn ? '进入' : '退出'}战斗`;
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
+    if (isOn) return;
+    const record = models.get('f_getRecord');
+    record.$_isPlayOtherRecord = false;
+    record.f_isReplayRecord = false;
+    record.$_curRecordItem = null;
+    record.$_lastViewId = 0;
+    this.$_isHisReport = false;
+    this.$_pvpViewData.f_clear();
+    this.$_atkerRid = this.$_deferRid = 0;
+    this.$_curData = null;
+    Manager_T.$_render.f_remove(this.f_checkResultTimeout, this);
+    Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
+  }
+
+  /** Of `State`: whose buttons the home screen shows. */
+  get f_battleType(): number {
+    return this.$__battleType;
+  }
+  set f_battleType(state: number) {
+    this.$__battleType = state;
+    if (state !== State.$_AUTO_HOOK) this.f_isBattle = true;
+    this.raise(BattleEvent.$_CHANGE_STATE, state);
+  }
+  /** The idle battle of the main line. */
+  get f_isOnHook(): boolean {
+    return this.$_isBattleHook;
+  }
+
+  /** The own side uses its anger skills by itself. */
+  get f_isAuto(): boolean {
+    return this.$__isAuto;
+  }
+  set f_isAuto(isAuto: boolean) {
+    this.$__isAuto = isAuto;
+    if (this.f_battle) this.f_battle.f_isAuto = isAuto;
+    this.raise(BattleEvent.$_CHANGE_AUTO);
+  }
+  /** Whether damage between players is weighted. */
+  get $_isPH(): boolean {
+    return this.isWeighted;
+  }
+  set $_isPH(isOn: boolean) {
+    this.isWeighted = isOn;
+    if (this.f_battle) this.f_battle.$_isPH = isOn;
+  }
+
+  /** The player may skip the battle, or leave it. */
+  get $_canSkip(): boolean {
+    return this.flags.$_canSkip ?? true;
+  }
+  get $_canExit(): boolean {
+    return this.flags.$_canExit ?? true;
+  }
+  private get flags(): Partial<TowerData> {
+    return (this.$_curData as Partial<TowerData> | null) ?? {};
+  }
+
+  get f_pvpViewData(): PvpBattleViewData {
+    return this.$_pvpViewData;
+  }
+
+  // Its clocks, in milliseconds of battle time
+
+  get $_battlePassTime(): number {
+    return this.f_battle?.$_battlePassTime ?? 0;
+  }
+  get $_challengePassTime(): number {
+    return this.f_flow?.$_challengePassTime ?? 0;
+  }
+  /** What is left of the limit; not a number without one. */
+  get $_challengeLeftTime(): number {
+    return this.f_flow?.$_challengeLeftTime ?? Number.NaN;
+  }
+  get $_resultArr(): readonly boolean[] {
+    return this.f_flow?.$_resultArr ?? [];
+  }
+
+  /** By unit. */
+  get $_hurtStatistics(): ReadonlyMap<number, BattleHurtStatistics> {
+    return this.f_battle?.$_hurtStatistics ?? NO_STATISTICS;
+  }
+
+  /** On which the figures stand. */
+  get $_objectLocationY(): number {
+    return GameConst.f_BATTLE_OFFECT_Y;
+  }
+  /** How far above a unit's feet an effect shows: 1 there, 2 where it is hit, 3 at its head. */
+  f_getHitEffectY(position: number, unit: CardGameObject): number {
+    return -([0, unit.f_bodyHit, unit.f_bodyH][position - 1] ?? 0);
+  }
+
+  // How fast it is shown
+
+  get f_playRate(): number {
+    return this.$_playRate;
+  }
+  /** 1 or 2; it is kept for the battles to come. */
+  set f_playRate(rate: number) {
+    const isOpen = rate !== 2 || OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SPEED_2, ConditionConst.$_TIPS_JIASU2);
+    this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
+    // What a replay sets is the record's.
+    if (!models.get('f_getRecord').f_isReplayRecord) {
+      GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
+    }
+    this.speedChanged(true);
+  }
+  /** Times the usual speed. */
+  get f_playSpeed(): number {
+    if (this.$_isSkiping) return GameConst.f_BATTLE_SKIP_SPEED;
+    return this.$_isSlow ? SLOW : this.$_playRate;
+  }
+  /** The battle is decided: the last blow is worth a look. */
+  f_setSlow(isSlow: boolean): void {
+    if (isSlow === this.$_isSlow) return;
+    this.$_isSlow = isSlow;
+    this.speedChanged();
+  }
+  private speedChanged(isRecorded = false): void {
+    if (this.f_battle) this.f_battle.f_playSpeed = this.f_playSpeed;
+    if (isRecorded) models.get('f_getRecord').f_speedRate(this.$_playRate, this.$_isSlow);
+    this.raise(BattleEvent.$_SPEED_CHANGE);
+  }
+
+  /** Runs to the end as fast as it can, behind a still picture. */
+  f_skip(): void {
+    const { GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL } = ViewId;
+    const results = [GAME_OVER_WIN, DI_LAO_OVER_WIN, GAME_OVER_FAIL];
+    if (this.$_isSkiping || results.some((view) => Manager_T.$_view.f_isOpenning(view))) return;
+    this.$_skipDrawScene = this.f_createSkipDraw?.() ?? null;
+    this.$_isSkiping = true;
+    this.speedChanged(true);
+  }
+  f_skipEnd(): void {
+    this.f_removeSkipDraw();
+    if (!this.$_isSkiping) return;
+    this.$_isSkiping = false;
+    this.speedChanged();
+  }
+  f_removeSkipDraw(): void {
+    this.$_skipDrawScene?.f_dispose();
+    this.$_skipDrawScene = null;
+  }
+
+  // How well the player fights
+
+  f_setBattleCondition(key: string, value: number): void {
+    this.$_recConditionData[key] = value;
+  }
+  f_getBattleCondition(key: string): number {
+    return this.$_recConditionData[key] ?? 0;
+  }
+
+  // Fights between players, which the server settles
+
+  /** Hands the outcome over; true while the verdict is waited for. */
+  f_checkResult(isWin: boolean): boolean {
+    const fight = this.$_curData as Partial<ArenaData> | null;
+    if (!fight?.$_checkResult?.(isWin)) return false;
+    Manager_T.$_render.f_add(this.f_checkResultTimeout, this, VERDICT, 1, null, true, isWin);
+    return true;
+  }
+  /** Without a verdict the player sees how the fight went. */
+  f_checkResultTimeout(_elapsed: number, isWin: boolean): void {
+    GameManager.$_control.$_battle.f_showVerdict(isWin);
+  }
+  f_showResult(fight: { readonly $_isWin: boolean; readonly $_gains?: readonly (readonly number[])[] }): void {
+    Manager_T.$_render.f_remove(this.f_checkResultTimeout, this);
+    GameManager.$_control.$_battle.f_showVerdict(fight.$_isWin, fight.$_gains);
+  }
+
+  // The main line
+
+  get f_stageAward(): readonly number[] {
+    return this.$__stageAward;
+  }
+  /** The checkpoints whose award the role has taken. */
+  set f_stageAward(ids: readonly number[]) {
+    this.$__stageAward = ids;
+    this.raise(BattleEvent.$_BATTLE_CP_STAGE_AWARD);
+  }
+
+  f_updateReward(checkPoint: number, since: number, rewards: BattleModel['$_rewards']): void {
+    const role = GameManager.$_model.$_role;
+    if (role) role.f_checkPoint = checkPoint;
+    this.$_hookTime = since;
+    this.$_rewards = rewards;
+    this.$_moneyData = {};
+    const moneys: readonly number[] = [MoneyConst.$_ITEM_COIN, MoneyConst.$_ITEM_INTELLI, MoneyConst.$_ITEM_EXP];
+    for (const [item, count] of rewards) if (moneys.includes(item)) this.$_moneyData[item] = count;
+    this.raise(BattleEvent.$_BATTLE_HOOK_REWARD);
+    if (!rewards.length) models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
+  }
+
+  /** Offers the rewards that have been full for long, once after each login; true when it does. */
+  f_checkShowView(): boolean {
+    if (this.$_isHookTip || !this.$_hookTime) return false;
+    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    if (f_serverSecond - this.$_hookTime < FULL_REWARD) return false;
+    this.$_isHookTip = true;
+    const answers = AlertPanel.YES | AlertPanel.NO;
+    const text = Manager_T.$_lang.f_getContent('commonIV86');
+    AlertPanel.f_show(text, this, () => GameManager.$_control.map.f_showOnHook(), null, answers);
+    return true;
+  }
+
+  /** The server has settled a boss battle. */
+  f_updateMainDun(result: number, checkPoint: number): void {
+    const { $_role: role, $_roleDispatcher } = GameManager.$_model;
+    if (!role) return;
+    this.$_checkPointResult = result;
+    const current = role.$_curBattleCheckPoint;
+    this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
+    role.f_checkPoint = checkPoint;
+    const guide = models.find('f_getGuide');
+    guide?.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+    EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
+    if (checkPoint !== 1) {
+      GameManager.$_control.$_battle.f_showResult(result === 1);
+      return;
+    }
+    // The first victory leads on without a result.
+    Manager_T.$_view.f_hideAll();
+    GameManager.$_control.map.f_showOnHook(true);
+    models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+    if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+    else if (guide?.f_isInGuiding) guide.f_showGuide();
+  }
+
+  /** The sanctuary's answer to a fight: whether the role holds it now. */
+  f_updateShengDianRes(isWin: boolean): void {
+    if (this.$_curType === SceneType.$_SHENGDIAN) GameManager.$_control.$_battle.f_showResult(isWin);
+  }
+}

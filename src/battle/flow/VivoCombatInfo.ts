@@ -1,0 +1,83 @@
+import { GameManager } from '../../core/GameManager';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import { BattleCardItem } from '../units/BattleCardItem';
+import { SceneType } from './SceneType';
+
+const MODES = [
+  SceneType.$_VIVO,
+  SceneType.$_GBOSS,
+  SceneType.$_NEWYEAR_BOSS,
+  SceneType.$_GCOPY,
+  SceneType.$_GUILD_BATTLE,
+] as const;
+
+/** Extra values of a fight: what comes on top of its gains, and how much stronger the own side is, per 10000. */
+export const VivoExtra = { $_BONUS: 0, $_NEWYEAR_BONUS: 1, $_STRONGER: 2 } as const;
+
+const RAISED = [AttrType.$_attack, AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_hp_Max];
+
+/** A fight against a boss that the server holds: it has decided the outcome already. */
+export class VivoCombatInfo {
+  /** 0 world boss, 1 guild boss, 2 holiday boss, 3 guild dungeon, 4 guild war. */
+  $_type = 0;
+  $_isWin = false;
+  /** His card. */
+  $_bossBase = 0;
+  /** His HP before and after the fight. */
+  hp = 0;
+  $_leftHp = 0;
+  /** His attributes: pairs of id and value, or a bag. */
+  $_attrs: readonly (readonly [id: number, value: number])[] | AttrVO = [];
+  /** Pairs of item and count. */
+  $_gains: [item: number, count: number][] = [];
+  /** Pairs of a `VivoExtra` and its value. */
+  $_exattrInfos: readonly (readonly [kind: number, value: number])[] = [];
+  /** Milliseconds. */
+  $_battleTime = 0;
+  $_sceneId = 0;
+
+  get f_sceneType(): number | undefined {
+    return MODES[this.$_type];
+  }
+
+  f_getExattrInfo(kind: number, missing = 0): number {
+    return this.$_exattrInfos.find(([k]) => k === kind)?.[1] ?? missing;
+  }
+
+  /** The line-up with what makes it stronger in this fight; none when nothing does. */
+  get f_selfs(): BattleCardItem[] | null {
+    const bonus = this.f_getExattrInfo(VivoExtra.$_STRONGER);
+    if (bonus <= 0) return null;
+    return GameManager.$_model
+      .f_getItems()
+      .f_getHeroStore()
+      .f_getBattleList()
+      .flatMap((hero) => {
+        if (!hero?.f_heroCVO) return [];
+        const attrs = new AttrVO();
+        attrs.f_addAttrVO(hero.f_heroAttr);
+        for (const id of RAISED) {
+          const value = attrs.f_getAttrValue(id);
+          if (value > 0) attrs.put(id, Math.floor((value * (10000 + bonus)) / 10000));
+        }
+        const item = new BattleCardItem();
+        item.$_serverId = hero.id;
+        item.f_setValue(hero.f_heroCVO.id, attrs, [], attrs.f_getAttrValue(AttrType.$_hp_Max) || 1);
+        return [item];
+      });
+  }
+
+  /** The boss. */
+  get f_enemys(): BattleCardItem[] {
+    let attrs = this.$_attrs;
+    if (!(attrs instanceof AttrVO)) {
+      const pairs = attrs;
+      attrs = new AttrVO();
+      for (const [id, value] of pairs) attrs.put(id, value);
+    }
+    const boss = new BattleCardItem();
+    boss.f_setValue(this.$_bossBase, attrs, [], this.hp, undefined, this.$_leftHp);
+    return [boss];
+  }
+}

@@ -1,0 +1,154 @@
+import { beforeEach, expect, it } from 'vitest';
+import { foes } from '../../../world/content/curve';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { Model_T } from '../../framework/Model_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { type Game, play } from '../../testing/play';
+import type { BattleControl } from './BattleControl';
+import type { BattleModel } from './BattleModel';
+import { BattleMainDunCMD } from './messages';
+import { BattleResultType, reporters } from './outcome';
+import { SceneType } from './SceneType';
+import { VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
+
+let game: Game;
+let model: BattleModel;
+let control: BattleControl;
+
+const rats = (share: number) => foes(1, share, [501, 502]);
+const tower = (...waves: number[][]) => ({
+  ...{ id: 1, $_canSkip: true, $_canExit: true, $_gain: [], $_challengeTime: 60_000 },
+  $_bossIDs: waves,
+});
+const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
+  ...{ id: n, $_name: `第${n}关`, $_nextID: n + 1, $_sceneID: 11, $_monsters: rats(0.1), $_bossIDs },
+  ...{ $_time: 5000, $_challengeTime: 60_000, $_infoShow: false, $_story: ['3,77'] },
+});
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  game.role.values.f_checkPoint = 5;
+  model = GameManager.$_model.f_getBattle();
+  control = GameManager.$_control.$_battle;
+  // The result screens are yet to come.
+  game.allow(/viewID:(112|187|189)/);
+});
+
+const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
+
+it('comes out the same at whatever speed it is shown', () => {
+  const results = [1, 2, 20].map((rate) => {
+    model.f_setDungeonData(tower(rats(0.3), rats(0.5)));
+    model.$_seed = 7;
+    control.f_startBatle();
+    if (rate > 2) model.f_skip();
+    else model.f_playRate = rate;
+    over();
+    const { isWin, endTime } = model.f_flow ?? {};
+    const list = control.f_objectList;
+    const units = [...(list?.f_selfObjects ?? []), ...(list?.f_otherObjects ?? [])];
+    return { isWin, endTime, hp: units.map((unit) => [unit.$_cardId, unit.f_hp]), done: [...model.$_hurtStatistics] };
+  });
+  expect(results[0]).toMatchObject({ isWin: true });
+  expect(results[1]).toEqual(results[0]);
+  expect(results[2]).toEqual(results[0]);
+});
+
+it('the boss of a checkpoint: the outcome goes to the server, whose word shows', () => {
+  model.f_setCheckPointData(boss(6), false);
+  control.f_startBatle();
+  over();
+  game.run(3000);
+  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_isWin: true }]);
+  expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
+  // The battle is over: nothing more is told of it.
+  control.f_sendResult(BattleResultType.$_FAIL);
+  game.run(20_000);
+  expect(game.server.got(BattleMainDunCMD)).toHaveLength(1);
+});
+
+it('who runs out of time has lost, who gives up too', () => {
+  const lost: boolean[] = [];
+  reporters.set(SceneType.$_WUJIN, ({ isWin }) => lost.push(!isWin) && false);
+  model.f_setDungeonData({ ...tower(rats(300)), $_challengeTime: 1000 });
+  control.f_startBatle();
+  over();
+  expect([model.f_flow?.isWin, model.$_challengeLeftTime]).toEqual([false, 0]);
+  game.run(4000);
+  control.f_startBatle();
+  game.run(3000);
+  control.f_sendResult(BattleResultType.$_FAIL);
+  game.run(10_000);
+  expect(lost).toEqual([true, true]);
+});
+
+it('stands still during a story and while the application is in the background', () => {
+  const story = { $_isPlayStory: false };
+  let told = () => {};
+  models.bring('f_getStory', () => story as never);
+  controls.bring('$_story', () => ({ f_showStory: (_: number, done: () => void) => (told = done) }) as never);
+  model.f_setCheckPointData(boss(6), false);
+  control.f_startBatle();
+  game.run(4000);
+  const hp = () => control.f_objectList?.f_otherObjects.map((unit) => unit.f_hp);
+  const before = [model.$_battlePassTime, hp()];
+  // Both sides have met, and the fight waits for the end of what they say.
+  expect(control.f_canFight).toBe(false);
+  story.$_isPlayStory = true;
+  game.run(60_000);
+  story.$_isPlayStory = false;
+  told();
+  Model_T.$_lifecyclePause = true;
+  game.run(60_000);
+  Model_T.$_lifecyclePause = false;
+  expect([model.$_battlePassTime, hp()]).toEqual(before);
+  expect([control.f_canFight, model.$_challengeLeftTime]).toEqual([true, 60_000]);
+  over();
+});
+
+it('the endless battle goes on with the same enemies, and anew when the line-up has fallen', () => {
+  model.f_setCheckPointData({ ...boss(6), $_monsters: rats(0.5) }, true);
+  model.$_selfs = model.f_changeCardList(rats(1));
+  control.f_startBatle();
+  const first = model.f_battle;
+  const since = model.$_battleHookStartTimer;
+  const seen = new Set<number>();
+  for (let i = 0; i < 600 && model.f_battle === first; i++) {
+    game.run(500);
+    for (const unit of control.f_objectList?.f_otherObjects ?? []) seen.add(unit.$_id);
+  }
+  expect(seen.size).toBeGreaterThan(4);
+  expect(model.f_battle).not.toBe(first);
+  expect([model.f_isMaxBossLevel, model.$_battleHookStartTimer]).toEqual([false, since]);
+  expect(game.server.got(BattleMainDunCMD)).toEqual([]);
+});
+
+it('a contest is won by whoever wins more bouts, each between new teams', () => {
+  const own = [rats(30), rats(0.01), rats(30)].map((cards) => model.f_changeCardList(cards));
+  const weak = () => model.f_changeCardList(rats(1));
+  model.f_setTopTeam({ $_fightTime: 60_000, $_selfCard: own, $_enemyCard: [weak(), weak(), weak()] });
+  control.f_startBatle();
+  over();
+  expect(model.$_resultArr).toEqual([true, false, true]);
+  expect(model.f_flow?.isWin).toBe(true);
+});
+
+it('a boss whom the server holds keeps what the server has left of him, and its word counts', () => {
+  const info = Object.assign(new VivoCombatInfo(), {
+    ...{ $_type: 0, $_isWin: true, $_bossBase: 601000, hp: 5000, $_leftHp: 1200, $_battleTime: 20_000 },
+    ...{ $_attrs: [[AttrType.$_hp_Max, 9000]], $_exattrInfos: [[VivoExtra.$_STRONGER, 1500]] },
+  });
+  const [hero] = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList();
+  const attack = hero?.f_heroAttr?.f_getAttrValue(AttrType.$_attack) ?? 0;
+  expect(info.f_selfs?.[0].f_getAttr(AttrType.$_attack)).toBe(Math.floor(attack * 1.15));
+  model.f_setVivoData(info);
+  control.f_startBatle();
+  const [unit] = control.f_objectList?.f_otherObjects ?? [];
+  expect([unit.f_hp, unit.$_lastHpMax]).toEqual([5000, 9000]);
+  over();
+  expect(unit.f_hp).toBeGreaterThanOrEqual(1200);
+  game.run(3000);
+  expect(model.$_isBattleWin).toBe(true);
+});

@@ -1,0 +1,22 @@
+import { send } from '../../core/net/message';
+import { bring } from '../../core/registry';
+import { BattleControl } from './BattleControl';
+import { BattleModel } from './BattleModel';
+import * as messages from './messages';
+import { type Outcome, reporters } from './outcome';
+import { SceneType } from './SceneType';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_battle: BattleControl;
+  }
+  interface KnownModels {
+    f_getBattle: BattleModel;
+  }
+}
+
+bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages });
+
+const mainLine = ({ isWin: $_isWin }: Outcome) => send(messages.BattleMainDunCMD, { $_isWin });
+reporters.set(SceneType.$_CHECKPOINT, mainLine);
+reporters.set(SceneType.$_GUIDE, mainLine);

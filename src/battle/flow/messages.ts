@@ -1,0 +1,121 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i16, i32, i64, list, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { BattleEvent } from '../engine/BattleEvent';
+
+/** Leave to enter a battle map. */
+export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
+  ask: { $_type: i16, $_cell: i16, $_subCell: i16 },
+  answer: { $_canEnter: bool },
+}) {
+  protected override f_onAnswer({ $_canEnter }: Answer<this>): void {
+    const { map } = GameManager.$_control;
+    const id = GameManager.$_model.f_getBattle().$_needToEnterMapId;
+    const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
+    if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    // Whoever has left meanwhile, or has not even asked, stays where he is.
+    if (!id) return;
+    if ($_canEnter) {
+      map.f_enterMap(id);
+      GameManager.$_control.$_guide.onBattleEnterDunCMD?.();
+    } else map.f_refuseBattle();
+  }
+}
+
+/** The boss of the role's checkpoint: how the fight went, and what the server makes of it. */
+export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
+  ask: { $_isWin: bool },
+  answer: { $_result: i8, $_checkPoint: i16 },
+}) {
+  protected override f_onAnswer({ $_result, $_checkPoint }: Answer<this>): void {
+    GameManager.$_model.f_getBattle().f_updateMainDun($_result, $_checkPoint);
+  }
+}
+
+/** What idling has brought so far. */
+export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
+  answer: { $_checkPoint: i16, $_since: i32, $_rewards: list(fields({ $_item: i32, $_count: i32 })) },
+}) {
+  protected override f_onAnswer({ $_checkPoint, $_since, $_rewards }: Answer<this>): void {
+    const rewards = $_rewards.map(({ $_item, $_count }) => [$_item, $_count] as const);
+    GameManager.$_model.f_getBattle().f_updateReward($_checkPoint, $_since, rewards);
+  }
+}
+/** Takes it. What is left comes as the message above. */
+export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD) {}
+
+/** Two hours of idling at once. The answer is the counts below. */
+export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT) {}
+/** Free quick fights that are left, and bought ones that are used. */
+export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_GET, {
+  answer: { $_free: i16, $_bought: i16 },
+}) {
+  protected override f_onAnswer({ $_free, $_bought }: Answer<this>): void {
+    const model = GameManager.$_model.f_getBattle();
+    model.$_quickFightFreeCount = $_free;
+    model.$_quickFightBuyCount = $_bought;
+    model.raise(BattleEvent.$_BATTLE_QUICK_TIMES);
+  }
+}
+
+/** Takes the award of a checkpoint; the answer names all that the role has taken. */
+export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STAGE, {
+  ask: { id: i32 },
+  answer: { $_ids: list(i32) },
+}) {
+  protected override f_onAnswer({ $_ids }: Answer<this>): void {
+    GameManager.$_model.f_getBattle().f_stageAward = $_ids;
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_AIM_SHENQI_GET);
+  }
+}
+
+/** How many have passed a checkpoint, and who of them did so last. */
+export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO, {
+  ask: { id: i32 },
+  answer: { $_count: i32, $_players: list(fields({ $_rid: i64, $_item: i32, $_name: text })) },
+}) {
+  protected override f_onAnswer({ $_count, $_players }: Answer<this>): void {
+    const model = GameManager.$_model.f_getBattle();
+    model.$_checkPointPassCount = $_count;
+    model.$_checkPointPlayerList = new Map($_players.map((p) => [p.$_rid, [p.$_item, p.$_name]]));
+    model.raise(BattleEvent.$_BATTLE_CP_INFO);
+  }
+}
+
+/** Who else is on a page of the checkpoint map. */
+export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT_PLAYERS_TIP, {
+  ask: { f_stage: i16 },
+  answer: { $_values: list(i32) },
+}) {
+  protected override f_onAnswer({ $_values }: Answer<this>): void {
+    GameManager.$_model.f_getBattle().raise(BattleEvent.$_BATTLE_CP_PLAYER_TIPS, $_values);
+  }
+}
+
+/** What the player can tell his friends: the page that he has finished, and the percentage of players who have not. */
+export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHARE, {
+  answer: { $_stage: i16, $_percent: i8 },
+}) {
+  protected override f_onAnswer({ $_stage, $_percent }: Answer<this>): void {
+    const model = GameManager.$_model.f_getBattle();
+    model.$_checkPointShareStage = $_stage;
+    model.$_checkPointSharePer = $_percent;
+  }
+}
+
+/** The percentage of players whom the role has left behind. */
+export class BattleCheckPointProgressCMD extends message(Protocol.$_CHECK_POINT_PROGRESS, {
+  answer: { $_percent: i8 },
+}) {
+  protected override f_onAnswer({ $_percent }: Answer<this>): void {
+    const { $_role } = GameManager.$_model;
+    if ($_role) $_role.$_playerProgress = $_percent;
+  }
+}
+
+export { VivoPushBossCombatCMD } from './bossPush';

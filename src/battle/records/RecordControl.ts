@@ -1,0 +1,230 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { ViewId } from '../../core/ViewId';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewExtArgKey_T } from '../../framework/ui/ViewConst';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { State } from '../flow/State';
+import * as lines from './lines';
+import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
+import { RecordItem, type RecordKey } from './RecordItem';
+
+/** Lines of a record that travel in one message, and messages that their numbers can count. */
+const PART = 800;
+const MOST_PARTS = 127;
+/** From the last line of a record until its result shows. */
+const LAST_LOOK = 1000;
+
+const OWN_SIDE = 1;
+
+/** A fight in a list of reports, which can be watched. */
+export interface ReportEntry {
+  readonly f_sceneType: number;
+  readonly f_smallType: number;
+  readonly $_reportId: number;
+  /** The attacker has won. */
+  readonly f_isBattleWin: boolean;
+  readonly f_atkerRid: number;
+  readonly f_deferRid: number;
+  /** Fights it again, from the line-ups that it names. */
+  f_doPlayBattle(): void;
+}
+
+/** Lets others watch the player's battles and him theirs, and plays them back line by line. */
+export class RecordControl extends BaseControl_T {
+  /** Lines of the record that have been played. */
+  private played = 0;
+
+  get f_recordMode() {
+    return GameManager.$_model.f_getRecord();
+  }
+  get f_battleScene() {
+    return GameManager.$_control.map.f_battleScene;
+  }
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  /** Who fights in the battle on the screen. */
+  get f_objectList() {
+    return this.model.f_battle?.f_objectList;
+  }
+
+  /** Keeps the record of the battle that is over on the server. */
+  f_sedRecord($_sceneType: number, $_smallType: number, $_reportId: number, $_param1 = 0): void {
+    const { $_curWriteRecord: all } = this.f_recordMode;
+    const key = { $_sceneType, $_smallType, $_reportId };
+    trace('保存战报到服务端', key);
+    const $_totalPath = Math.ceil(all.length / PART);
+    // Nobody could fetch it whole: who wants to watch fights it again.
+    if ($_totalPath > MOST_PARTS) return;
+    const role = GameManager.$_model.$_role;
+    const $_roleId1 = role?.id ?? 0;
+    const $_roleName1 = role?.f_showNickName ?? '';
+    for (let part = 1; part <= $_totalPath; part++) {
+      send(RecordMsgCMD, {
+        ...key,
+        ...{ $_totalPath, $_curPath: part, $_roleId1, $_roleName1, $_roleId2: 0, $_roleName2: '', $_param1 },
+        $_lastRecord: all.slice((part - 1) * PART, part * PART),
+      });
+    }
+  }
+
+  // Watching
+
+  f_playRecordByParm2(entry: ReportEntry): void {
+    this.f_playRecordByParm(entry.f_sceneType, entry.f_smallType, entry.$_reportId, 0, entry);
+  }
+  /** Plays the record of a fight, which is fetched when it is not here yet. The replay leads back to the screen given. */
+  f_playRecordByParm(
+    $_sceneType: number,
+    $_smallType: number,
+    $_reportId: number,
+    backView = 0,
+    entry: ReportEntry | null = null,
+  ): void {
+    const record = this.f_recordMode;
+    const request = { $_sceneType, $_smallType, $_reportId };
+    const key = record.f_getKey(request);
+    const item = record.$_receiveRecordDic.get(key);
+    if (item?.$_isReceiveAll) {
+      // A record that comes late does not end a fight.
+      if (!this.isFighting) this.play(item, backView, record.$_receiveBattlePlayDic.get(key) ?? entry);
+      return;
+    }
+    if (record.$_isReceiveing) {
+      FloatMsg.f_show('正在接收中，请稍等');
+      return;
+    }
+    record.$_receiveBattlePlayDic.set(key, entry);
+    send(RecordReqMsgCMD, request);
+  }
+  private get isFighting(): boolean {
+    const { f_flow, $_isBattleHook } = this.model;
+    return !!f_flow && !f_flow.isOver && !$_isBattleHook && !this.f_recordMode.f_isReplayRecord;
+  }
+  private play(item: RecordItem, backView: number, entry: ReportEntry | null): void {
+    if (entry && !item.f_isValidate(entry.f_atkerRid, entry.f_deferRid, entry.f_isBattleWin)) {
+      trace('缓存战报无效，重新播放', item);
+      entry.f_doPlayBattle();
+      return;
+    }
+    if (!item.isPlayable) return;
+    trace('播放缓存战报', item);
+    const back = backView || (Manager_T.$_view.f_firstViewID ?? 0);
+    Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
+    this.f_playRecord(item, true);
+    this.f_recordMode.$_lastViewId = back;
+  }
+  f_onRecordReqNotExistsCMD(request: RecordKey): void {
+    trace('战报', request, '不存在，需重新计算');
+    const record = this.f_recordMode;
+    record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
+  }
+
+  /** The player's own last battle once more. */
+  f_playCurRecord(isWin: boolean): void {
+    const record = this.f_recordMode;
+    record.$_isWin = isWin;
+    if (record.$_isRecodeFinish) {
+      const item = Manager_T.$_pool.f_create(RecordItem);
+      item.f_parseRecords(record.$_curWriteRecord);
+      this.f_playRecord(item);
+      item.f_pool();
+    } else {
+      record.f_isReplayRecord = true;
+      GameManager.$_control.$_battle.f_againtBattle();
+    }
+  }
+
+  f_playRecord(item: RecordItem, isOther = false): void {
+    const record = this.f_recordMode;
+    const { f_sceneId } = GameManager.$_model.f_getScene();
+    // What closes may believe that a battle is over.
+    Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
+    record.$_lastSceneId = f_sceneId;
+    record.$_curWriteRecord = item.$_records;
+    record.$_isPlayOtherRecord = isOther;
+    record.$_curRecordItem = isOther ? item : null;
+    record.f_isReplayRecord = true;
+    if (isOther) {
+      this.model.$_curType = item.$_sceneType;
+      this.model.$_curData = null;
+    }
+    record.f_read(item);
+    this.played = 0;
+    this.model.f_battleType = State.$_BOSS;
+    GameManager.$_control.map.f_enterMap(record.$_recordSceneId);
+  }
+
+  // A step
+
+  /** Plays the lines whose time has passed. */
+  f_enterFrame(): void {
+    const record = this.f_recordMode;
+    const list = record.$_curReplayRecord;
+    if (!list || !record.f_isReplayTotal) return;
+    const now = this.model.$_battlePassTime;
+    for (; this.played < list.length; this.played++) {
+      const line = list[this.played];
+      if (line.$_recordTime >= now) return;
+      if (!line.isBroken) this.playLine(line);
+    }
+    record.$_curReplayRecord = null;
+    Manager_T.$_render.f_add(this.f_end, this, LAST_LOOK, 1, null, true, this.model.f_battle);
+  }
+  private f_end(_elapsed: number, battle: unknown): void {
+    // Whoever has left does not care.
+    if (!this.f_recordMode.f_isReplayRecord || battle !== this.model.f_battle) return;
+    GameManager.$_control.$_battle.f_showResult(this.f_recordMode.$_isWin);
+  }
+
+  private playLine(line: lines.AnyRecord): void {
+    const { f_battle: battle } = this.model;
+    if (!battle) return;
+    const { attacks, stage, $_buff } = battle;
+    const unit = (id: number) => battle.f_objectList.f_getCardByID(id);
+    if (line instanceof lines.BattleRecordTeam) this.playTeam(line);
+    else if (line instanceof lines.BattleRecordAction) {
+      unit(line.$_objId)?.f_setAction(FigureAction.f_getActionNameByIndex(line.$_actNameInex), true);
+    } else if (line instanceof lines.BattleRecordSkillEffect) {
+      attacks.f_doAttacks(line.$_attackId, line.$_attackedIds, line.$_skillId, line.$_skillType, line.$_attackkey);
+    } else if (line instanceof lines.BattleRecordBuff) {
+      const { $_buffId: buff, $_targetId: target } = line;
+      if (line.$_isAdd === 1) $_buff.f_addBuff(buff, target, line.$_sourceId, line.$_rate);
+      else $_buff.f_removeBuff(buff, target);
+    } else if (line instanceof lines.BattleRecordBuffAction) {
+      $_buff.f_doBuffAction(line.$_buffId, line.$_targetId, line.$_sourceId, line.$_attrKey, line.$_attrValue);
+    } else if (line instanceof lines.BattleRecordMove) unit(line.$_objId)?.f_doMove(line.$_des, line.$_time);
+    else if (line instanceof lines.BattleRecordCamera) GameManager.$_control.$_battle.f_cameraLock(line.$_isLock);
+    else if (line instanceof lines.BattleRecordAttack) {
+      attacks.f_doHurt(
+        ...([line.$_attack, line.$_attacked, line.$_skillId] as const),
+        ...([line.$_attackSctType, line.$_attackedSctType, line.$_attackHurt, line.$_attackedHurt] as const),
+      );
+    } else if (line instanceof lines.BattleRecordCombination) {
+      stage.f_createComposeEff(line.id1, line.id2, line.$_skillId, line.$_isSelf);
+    } else if (line instanceof lines.BattleRecordJinglingAtk) unit(line.id)?.f_playJinglingAtk(line.$_skillId);
+  }
+  /** The next wave comes, or both sides of the next bout. */
+  private playTeam(line: lines.BattleRecordTeam): void {
+    const { model } = this;
+    const items = this.f_recordMode.f_parseTeam(line.$_teamStr);
+    if (line.$_teamSign === OWN_SIDE) {
+      model.$_selfs = items;
+      model.f_battle?.ground.f_createSelfViews(items);
+      return;
+    }
+    model.$_enemys = items;
+    model.f_bossLevel = Math.min(model.f_bossLevel + 1, model.f_maxBossLevel);
+    model.f_battle?.ground.f_createOtherViews(items);
+    model.f_flow?.f_warkToCenterBegin();
+  }
+}
+
+function trace(what: string, { $_sceneType, $_smallType, $_reportId }: RecordKey, more = ''): void {
+  const line = `${what} [sceneType:${$_sceneType}, smallType:${$_smallType}, reportId:${$_reportId}]${more}`;
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
+}

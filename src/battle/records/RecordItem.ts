@@ -1,0 +1,109 @@
+import { GameManager } from '../../core/GameManager';
+import { getTimer } from '../../engine';
+import { PoolObject } from '../../framework/PoolObject';
+import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam } from './lines';
+
+/** What tells one fight that players can watch from another. */
+export interface RecordKey {
+  readonly $_sceneType: number;
+  readonly $_smallType: number;
+  readonly $_reportId: number;
+}
+/** A part of a record as the server sends it. */
+export interface RecordPart extends RecordKey {
+  readonly $_totalPath: number;
+  /** From 1 on. */
+  readonly $_curPath: number;
+  readonly $_roleId1: number;
+  readonly $_roleName1: string;
+  readonly $_roleId2: number;
+  readonly $_roleName2: string;
+  readonly $_lastRecord: readonly string[];
+}
+
+/** A battle record, whole or as far as it has come. */
+export class RecordItem extends PoolObject implements RecordKey {
+  $_sceneType = 0;
+  $_smallType = 0;
+  $_reportId = 0;
+  $_totalPath = 0;
+  $_roleId1 = 0;
+  $_roleName1 = '';
+  $_roleId2 = 0;
+  $_roleName2 = '';
+  /** Lines by the number of their part, until all are there. */
+  readonly $_temRecordDis = new Map<number, readonly string[]>();
+  $_isReceiveAll = false;
+  $_records: readonly string[] = [];
+  $_receiveTime = 0;
+
+  $_initRec: BattleRecordInit | null = null;
+  $_team1Rec: BattleRecordTeam | null = null;
+  $_team2Rec: BattleRecordTeam | null = null;
+  $_resultRec: BattleRecordResult | null = null;
+  /** What happens between them. */
+  $_recordList: readonly AnyRecord[] = [];
+
+  f_addPath(part: number, lines: readonly string[]): void {
+    const model = GameManager.$_model.f_getRecord();
+    model.f_receiveStart();
+    if (this.$_isReceiveAll) return;
+    this.$_temRecordDis.set(part, lines);
+    const records: string[] = [];
+    for (let i = 1; i <= this.$_totalPath; i++) {
+      const there = this.$_temRecordDis.get(i);
+      if (!there) return;
+      records.push(...there);
+    }
+    this.$_isReceiveAll = true;
+    this.$_receiveTime = getTimer();
+    model.f_receiveEnd();
+    this.$_temRecordDis.clear();
+    this.f_parseRecords(records);
+    GameManager.$_control.$_record.f_playRecordByParm(this.$_sceneType, this.$_smallType, this.$_reportId);
+  }
+
+  f_parseRecords(lines: readonly string[]): void {
+    this.$_records = lines;
+    this.f_parse();
+  }
+  f_parse(): void {
+    if (this.$_recordList.length) return;
+    const model = GameManager.$_model.f_getRecord();
+    const list: AnyRecord[] = [];
+    for (const [i, text] of this.$_records.entries()) {
+      const line = model.f_parseRecord(text);
+      if (i === 0 && line instanceof BattleRecordInit) this.$_initRec = line;
+      else if (i === 1 && line instanceof BattleRecordTeam) this.$_team1Rec = line;
+      else if (i === 2 && line instanceof BattleRecordTeam) this.$_team2Rec = line;
+      else if (line instanceof BattleRecordResult) this.$_resultRec = line;
+      else if (line) list.push(line);
+    }
+    this.$_recordList = list;
+  }
+
+  /** It begins as a record does: without that there is nothing to show. */
+  get isPlayable(): boolean {
+    return !!this.$_initRec && !this.$_initRec.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
+  }
+  /** Whether it tells of the fight between those two with that outcome for the attacker. */
+  f_isValidate(attacker: number, defender: number, isWin: boolean): boolean {
+    const result = this.$_resultRec;
+    return (
+      this.isPlayable &&
+      result?.$_atkerRid === attacker &&
+      result.$_deferRid === defender &&
+      result.$_isWin === Number(isWin)
+    );
+  }
+
+  override f_disposeSelf(): void {
+    this.$_sceneType = this.$_smallType = this.$_reportId = this.$_totalPath = 0;
+    this.$_roleId1 = this.$_roleId2 = this.$_receiveTime = 0;
+    this.$_roleName1 = this.$_roleName2 = '';
+    this.$_temRecordDis.clear();
+    this.$_isReceiveAll = false;
+    this.$_records = this.$_recordList = [];
+    this.$_initRec = this.$_team1Rec = this.$_team2Rec = this.$_resultRec = null;
+  }
+}

@@ -1,0 +1,15 @@
+import { bring } from '../../core/registry';
+import { BattleRecordModel } from './BattleRecordModel';
+import * as messages from './messages';
+import { RecordControl } from './RecordControl';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_record: RecordControl;
+  }
+  interface KnownModels {
+    f_getRecord: BattleRecordModel;
+  }
+}
+
+bring({ controls: { $_record: RecordControl }, models: { f_getRecord: BattleRecordModel }, messages });

@@ -1,0 +1,209 @@
+import { models } from '../../core/registry/models';
+
+/**
+ * A battle record is a list of lines, one for each thing that happens: kind, battle time in milliseconds, and the fields
+ * of its kind, joined by "|". The numbers of the kinds are the same in every client, as players watch each other's
+ * battles.
+ */
+export const BattleRecodeType = {
+  $_INIT: 1,
+  $_TEAM: 2,
+  $_ACTION: 3,
+  $_EFFECT: 4,
+  $_BUFF: 5,
+  $_BUFF_ACTION: 6,
+  SCT: 7,
+  $_MOVE: 8,
+  $_SPEED: 9,
+  $_BLOOD: 10,
+  $_ATTACK: 11,
+  $_CAMERA: 12,
+  $_COMBINATION: 13,
+  $_JINGLING_ATK: 14,
+  $_BATTLE_RESULT: 15,
+} as const;
+
+/** How a field stands in its line. */
+interface Field<T> {
+  readonly zero: T;
+  write(value: T): string;
+  /** None where the line ends before it. */
+  read(text: string | undefined): T;
+}
+type FieldsOf<T> = { [K in keyof T]: Field<T[K]> };
+
+const toNumber = (text: string | undefined) => (text === undefined ? Number.NaN : Number(text));
+const exact: Field<number> = { zero: 0, write: String, read: toNumber };
+/** Half a point counts as a whole one. */
+const whole: Field<number> = { ...exact, write: (value) => String(Math.round(value) || 0) };
+const one: Field<number> = { ...whole, zero: 1 };
+const orElse = (other: number): Field<number> => ({ ...whole, read: (text) => toNumber(text) || other });
+const flag: Field<boolean> = {
+  zero: false,
+  write: (value) => (value ? '1' : '0'),
+  read: (text) => toNumber(text) === 1,
+};
+const plain: Field<string> = { zero: '', write: (value) => value, read: (text = '') => text };
+const ids: Field<readonly number[]> = {
+  zero: [],
+  write: (value) => value.join('+'),
+  read: (text = '') => text.split('+').flatMap((id) => (id ? Math.round(Number(id)) : [])),
+};
+
+/** A line, while it is written or after it has been read. */
+export abstract class BattleRecord {
+  readonly $_type: number = 0;
+  $_recordTime = models.get('f_getBattle').$_battlePassTime;
+  protected $_writeValue: string[] = [];
+  protected $_readValue: string[] = [];
+  protected $_readIndex = 0;
+
+  f_write(): string {
+    this.$_writeValue = [];
+    this.f_writeSame();
+    this.f_writeDifferent();
+    return this.$_writeValue.join('|');
+  }
+  private f_writeSame(): void {
+    this.$_writeValue.push(String(this.$_type), String(this.$_recordTime));
+  }
+  protected f_writeDifferent(): void {}
+
+  f_read(line: string): void {
+    this.$_readValue = line.split('|');
+    this.$_recordTime = toNumber(this.$_readValue[1]);
+    this.$_readIndex = 2;
+    this.f_readDifferent();
+    this.$_readValue = [];
+  }
+  protected f_readDifferent(): void {}
+  /** Something of it is no number: the line is damaged. */
+  get isBroken(): boolean {
+    return Object.values(this).some((value) => Number.isNaN(value));
+  }
+}
+
+/** The class of a kind of line, from its fields in their order. */
+function line<T extends object>(type: number, fields: FieldsOf<T>): new (values?: Partial<T>) => BattleRecord & T {
+  const entries = Object.entries(fields) as [keyof T, Field<unknown>][];
+  class Line extends BattleRecord {
+    override readonly $_type = type;
+
+    constructor(values?: Partial<T>) {
+      super();
+      for (const [name, field] of entries) Object.assign(this, { [name]: field.zero });
+      Object.assign(this, values);
+    }
+    protected override f_writeDifferent(): void {
+      for (const [name, field] of entries) this.$_writeValue.push(field.write((this as unknown as T)[name]));
+    }
+    protected override f_readDifferent(): void {
+      for (const [name, field] of entries) {
+        Object.assign(this, { [name]: field.read(this.$_readValue[this.$_readIndex++]) });
+      }
+    }
+  }
+  return Line as unknown as new (
+    values?: Partial<T>,
+  ) => BattleRecord & T;
+}
+
+export class BattleRecordInit extends line(BattleRecodeType.$_INIT, {
+  $_sceneId: whole,
+  $_camerStartX: whole,
+  $_playRate: whole,
+  /** Milliseconds, 0 without a limit. */
+  $_battleTime: whole,
+  $_bossLevel: orElse(1),
+  $_maxBossLevel: orElse(1),
+}) {}
+
+export class BattleRecordTeam extends line(BattleRecodeType.$_TEAM, {
+  /** 1 is the own side. */
+  $_teamSign: exact,
+  $_teamStr: plain,
+}) {}
+
+export class BattleRecordAction extends line(BattleRecodeType.$_ACTION, { $_objId: whole, $_actNameInex: whole }) {}
+
+export class BattleRecordSkillEffect extends line(BattleRecodeType.$_EFFECT, {
+  $_attackId: whole,
+  $_attackedIds: ids,
+  $_skillId: whole,
+  $_skillType: whole,
+  $_attackkey: whole,
+}) {}
+
+export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
+  $_targetId: whole,
+  $_sourceId: whole,
+  $_buffId: whole,
+  $_isAdd: whole,
+  $_rate: whole,
+}) {}
+
+export class BattleRecordBuffAction extends line(BattleRecodeType.$_BUFF_ACTION, {
+  $_targetId: whole,
+  $_buffId: whole,
+  $_sourceId: whole,
+  $_attrKey: whole,
+  $_attrValue: whole,
+}) {}
+
+export class BattleRecordSct extends line(BattleRecodeType.SCT, {
+  $_objId: whole,
+  $_sctType: whole,
+  $_sctValue: whole,
+}) {}
+
+export class BattleRecordMove extends line(BattleRecodeType.$_MOVE, {
+  $_objId: whole,
+  $_des: whole,
+  $_time: whole,
+  $_moveType: whole,
+}) {}
+
+export class BattleRecordSpeed extends line(BattleRecodeType.$_SPEED, { $_speed: one, $_isSlow: flag }) {}
+
+export class BattleRecordBlood extends line(BattleRecodeType.$_BLOOD, { $_objId: whole, hp: whole, $_anger: whole }) {}
+
+export class BattleRecordAttack extends line(BattleRecodeType.$_ATTACK, {
+  $_attack: whole,
+  $_attacked: whole,
+  $_skillId: whole,
+  $_attackSctType: whole,
+  $_attackedSctType: whole,
+  /** HP that each of them loses. */
+  $_attackHurt: whole,
+  $_attackedHurt: whole,
+}) {}
+
+export class BattleRecordCamera extends line(BattleRecodeType.$_CAMERA, { $_isLock: flag }) {}
+
+export class BattleRecordCombination extends line(BattleRecodeType.$_COMBINATION, {
+  /** The models of the two heroes. */
+  id1: whole,
+  id2: whole,
+  $_skillId: whole,
+  $_isSelf: flag,
+}) {}
+
+export class BattleRecordJinglingAtk extends line(BattleRecodeType.$_JINGLING_ATK, { id: whole, $_skillId: whole }) {}
+
+export class BattleRecordResult extends line(BattleRecodeType.$_BATTLE_RESULT, {
+  $_atkerRid: orElse(0),
+  $_deferRid: orElse(0),
+  $_isWin: orElse(0),
+}) {}
+
+const classes = [
+  ...[BattleRecordInit, BattleRecordTeam, BattleRecordAction, BattleRecordSkillEffect, BattleRecordBuff],
+  ...[BattleRecordBuffAction, BattleRecordSct, BattleRecordMove, BattleRecordSpeed, BattleRecordBlood],
+  ...[BattleRecordAttack, BattleRecordCamera, BattleRecordCombination, BattleRecordJinglingAtk, BattleRecordResult],
+] as const;
+export type AnyRecord = InstanceType<(typeof classes)[number]>;
+
+/** The class of each kind. */
+export const $_recordDic: ReadonlyMap<number, new () => AnyRecord> = new Map(
+  Object.values(BattleRecodeType).map((type, i) => [type, classes[i]]),
+);

@@ -1,0 +1,38 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i32, i64, list, text } from '../../framework/layout';
+
+const key = { $_sceneType: i8, $_smallType: i64, $_reportId: i64 };
+const part = {
+  ...key,
+  $_totalPath: i8,
+  $_curPath: i8,
+  $_roleId1: i64,
+  $_roleName1: text,
+  $_roleId2: i64,
+  $_roleName2: text,
+};
+
+/** A part of a battle record that others may watch. */
+export class RecordMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD, {
+  ask: { ...part, $_param1: i32, $_lastRecord: list(text) },
+  answer: key,
+}) {}
+
+/** Asks for a record, which comes in parts. */
+export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
+  ask: key,
+  answer: { ...part, $_lastRecord: list(text) },
+}) {
+  protected override f_onAnswer(part: Answer<this>): void {
+    GameManager.$_model.f_getRecord().f_receiveRecord(part);
+  }
+}
+
+/** The server does not hold it. */
+export class RecordReqNotExistsCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ_NOT_EXISTS, { answer: key }) {
+  protected override f_onAnswer(record: Answer<this>): void {
+    GameManager.$_control.$_record.f_onRecordReqNotExistsCMD(record);
+  }
+}

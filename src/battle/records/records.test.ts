@@ -1,0 +1,144 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { foes } from '../../../world/content/curve';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import type { ArenaData } from '../flow/modeData';
+import { SceneType } from '../flow/SceneType';
+import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
+
+/** A battle map. */
+const MAP = 21;
+const REPORT = 77;
+
+let game: Game;
+const record = () => GameManager.$_model.f_getRecord();
+const control = () => GameManager.$_control.$_record;
+const model = () => GameManager.$_model.f_getBattle();
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  game.role.values.f_checkPoint = 5;
+  game.allow(/viewID:/);
+});
+
+it('writes a line for what happens, and reads it as it was', () => {
+  const model = record();
+  const begin = () => model.f_initialize(21, 0, 1, 60_000, 1, 2);
+  // Nobody watches the endless battle again.
+  begin();
+  expect(model.$_curWriteRecord).toEqual([]);
+  GameManager.$_model.f_getBattle().$_isBattleHook = false;
+  begin();
+  model.f_playSkillEffect(3, [], 1011, 1, 9);
+  model.f_playSkillEffect(3, [4, 5], 1011, 3, 9);
+  model.f_attack(3, 4, 1011, 1, 2, -2.5, 2.5);
+  model.f_move2(3, 400.4, 300, 800, 2);
+  model.f_speedRate(2, true);
+  model.f_finish(false);
+  model.f_setCamera(true);
+  expect(model.$_curWriteRecord).toEqual([
+    ...['1|0|21|0|1|60000|1|2', '4|0|3||1011|1|9', '4|0|3|4+5|1011|3|9', '11|0|3|4|1011|1|2|-2|3'],
+    ...['8|0|3|400|800|2', '9|0|2|1', '15|0|0|0|0'],
+  ]);
+  const read = (line: string) => model.f_parseRecord(line);
+  const blow = { $_attackId: 3, $_attackedIds: [], $_skillId: 1011, $_skillType: 1, $_attackkey: 9 };
+  expect(read('4|12.5|3||1011|1|9')).toMatchObject({ ...blow, $_recordTime: 12.5 });
+  expect(read('1|0|21|0|1|0|0')).toMatchObject({ $_bossLevel: 1, $_maxBossLevel: 1 });
+  expect(read('15|0|5')).toMatchObject({ $_atkerRid: 5, $_deferRid: 0, $_isWin: 0 });
+  expect([read('99|0|5'), read('8|0|3')?.isBroken, read('8|0|3|1|2|0')?.isBroken]).toEqual([undefined, true, false]);
+});
+
+/** A fight between players of two servers, fought to its end. */
+function fight(): void {
+  const battle = model();
+  const combatants = (share: number) => battle.f_changeCardList(foes(20, share, [501, 502, 503]));
+  const info: ArenaData = {
+    ...{ $_sceneType: SceneType.$_KUAFU_1V1, $_combatId: REPORT, $_isWin: true, $_isHisReport: false },
+    ...{ f_selfs: combatants(2), f_enemys: combatants(1), $_battleTime: 60_000, $_sceneId: MAP, $_gains: [] },
+    ...{ f_atkRid: game.role.id, f_defRid: 12, f_defName: '', $_buffList: [] },
+    ...{ f_getExattrInfo: () => 0, $_updatePvpViewData: () => {}, $_checkResult: () => false },
+  };
+  battle.f_setArenaData(info);
+  GameManager.$_control.map.f_enterMap(MAP);
+  game.runUntil(() => record().$_isRecodeFinish, 'the battle is over');
+  game.run(5000);
+}
+const report = (f_isBattleWin = true) => ({
+  ...{ f_sceneType: SceneType.$_KUAFU_1V1, f_smallType: game.role.id, $_reportId: REPORT },
+  ...{ f_isBattleWin, f_atkerRid: game.role.id, f_deferRid: 12, f_doPlayBattle: vi.fn() },
+});
+
+it('others watch what a player has fought', () => {
+  fight();
+  const parts = game.server.got(RecordMsgCMD);
+  const lines = record().$_curWriteRecord;
+  expect(parts.flatMap((part) => part.$_lastRecord)).toEqual(lines);
+  expect(parts[0]).toMatchObject({ $_smallType: game.role.id, $_reportId: REPORT, $_curPath: 1, $_roleName1: '测试' });
+  const hp = () => GameManager.$_control.$_battle.f_objectList?.f_selfObjects.map((unit) => unit.f_hp);
+
+  GameManager.$_control.map.f_showMain();
+  record().$_curWriteRecord = [];
+  const entry = report();
+  control().f_playRecordByParm2(entry);
+  game.runUntil(() => record().f_isReplayTotal, 'it shows');
+  expect(GameManager.$_model.f_getScene().f_sceneId).toBe(MAP);
+  const before = hp();
+  game.runUntil(() => !record().$_curReplayRecord, 'all of it has been played');
+  expect(hp()).not.toEqual(before);
+  const shown = vi.spyOn(Manager_T.$_view, 'f_show');
+  game.run(1100);
+  expect(shown.mock.calls.map(([view]) => view)).toContain(ViewId.GAME_OVER_WIN);
+  expect([model().$_isBattleWin, record().$_lastSceneId, entry.f_doPlayBattle.mock.calls]).toEqual([true, 1, []]);
+  // It tells nobody of what has been told.
+  expect(game.server.got(RecordMsgCMD)).toHaveLength(parts.length);
+  GameManager.$_control.map.f_showMain();
+  expect(record().f_isReplayRecord).toBe(false);
+});
+
+it('a fight is fought again where its record is missing or tells otherwise', () => {
+  fight();
+  GameManager.$_control.map.f_showMain();
+  const [other, unknown] = [report(false), { ...report(), $_reportId: 5 }];
+  for (const entry of [other, unknown]) {
+    control().f_playRecordByParm2(entry);
+    game.run(100);
+    expect(entry.f_doPlayBattle).toHaveBeenCalledOnce();
+  }
+  expect(record().f_isReplayRecord).toBe(false);
+});
+
+it('a record comes in parts, in any order; who asks meanwhile waits', () => {
+  const play = vi.spyOn(control(), 'f_playRecord').mockImplementation(() => {});
+  const texts = ['1|0|21|0|1|0|1|1', '2|0|1|', '2|0|2|', '3|5|1|1', '15|9|1|2|1'];
+  const part = ($_curPath: number, $_lastRecord: string[]) =>
+    game.server.push(RecordReqMsgCMD, {
+      ...{ $_sceneType: SceneType.$_SHENGDIAN, $_smallType: 0, $_reportId: 3, $_totalPath: 2, $_curPath, $_lastRecord },
+      ...{ $_roleId1: 1, $_roleName1: '', $_roleId2: 0, $_roleName2: '' },
+    });
+  const ask = () => control().f_playRecordByParm(SceneType.$_SHENGDIAN, 0, 3);
+  part(2, texts.slice(3));
+  ask();
+  expect([game.toasts(), game.server.got(RecordReqMsgCMD)]).toEqual([['正在接收中，请稍等'], []]);
+  game.run(3000);
+  ask();
+  game.run(100);
+  expect(game.server.got(RecordReqMsgCMD)).toHaveLength(1);
+  part(1, texts.slice(0, 3));
+  expect(play.mock.calls[0][0]).toMatchObject({ $_records: texts, $_resultRec: { $_atkerRid: 1, $_isWin: 1 } });
+});
+
+it('a record goes out in parts of 800 lines; one that could not come back does not', () => {
+  const sent = (count: number) => {
+    const before = game.server.got(RecordMsgCMD).length;
+    record().$_curWriteRecord = Array.from({ length: count }, () => '3|0|1|1');
+    control().f_sedRecord(SceneType.$_KUAFU_1V1, 1, 1);
+    game.run(100);
+    return game.server
+      .got(RecordMsgCMD)
+      .slice(before)
+      .map((part) => part.$_lastRecord.length);
+  };
+  expect([sent(0), sent(800), sent(801), sent(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
+});

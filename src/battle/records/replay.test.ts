@@ -1,0 +1,92 @@
+import { beforeAll, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { type Game, play } from '../../testing/play';
+import { Chance } from '../engine/chance';
+import { setUpBrawls, someone } from '../engine/fixture';
+import type { BattleControl } from '../flow/BattleControl';
+import type { BattleModel } from '../flow/BattleModel';
+import { SceneType } from '../flow/SceneType';
+
+/** `BRAWLS=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
+const BRAWLS = Number(process.env.BRAWLS ?? 60);
+const FIRST = Number(process.env.FIRST ?? 1);
+
+let game: Game;
+let model: BattleModel;
+let control: BattleControl;
+const spirits: (CardConfigCVO | undefined)[] = [];
+/** At the end of the last battle. */
+let decided = {};
+
+beforeAll(async () => {
+  game = await play({ level: 60 });
+  game.allow(/viewID:/);
+  setUpBrawls();
+  models.bring(
+    'f_getJingLing',
+    () => ({ f_cardInfoCVO2: (id: number) => spirits[id], f_getBattleItem: () => null }) as never,
+  );
+  model = GameManager.$_model.f_getBattle();
+  control = GameManager.$_control.$_battle;
+  vi.spyOn(GameManager.$_control.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
+  // What is on its way when a battle is decided still lands, for the eye.
+  vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
+    GameManager.$_model.f_getRecord().f_finish(isWin);
+    decided = hp();
+  });
+});
+
+/** Fights, or plays back, until it is over. */
+function run(isOver: () => boolean): void {
+  game.run(1100);
+  for (let i = 0; !isOver(); i++) {
+    if (i > 20_000) throw new Error('it never ends');
+    control.f_enterFrame(100);
+  }
+}
+/** The HP of everybody; whoever was summoned does not come again. */
+function hp(): Record<string, number> {
+  const { f_selfObjects = [], f_otherObjects = [] } = control.f_objectList ?? {};
+  const units = [...f_selfObjects, ...f_otherObjects].filter((unit) => !unit.$_battleCardItem?.$_isSummon);
+  return Object.fromEntries(units.map((unit) => [`${unit.$_id}: ${unit.$_cardId}`, unit.f_hp]));
+}
+
+function brawl(seed: number): void {
+  const chance = new Chance(seed);
+  const team = () =>
+    Array.from({ length: 1 + chance.below(6) }, () => {
+      const item = someone(chance);
+      item.$_endHp = 0;
+      if (item.$_cvo) item.$_base_id = spirits.push(item.$_cvo) - 1;
+      return item;
+    });
+  const isContest = chance.isHit(2000);
+  const own = Array.from({ length: isContest ? 3 : 1 }, team);
+  const enemies = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
+  const plan = { own, enemies, time: 180_000 };
+  type Planner = { plan(mode: number, data: object, plan: object): void };
+  (model as unknown as Planner).plan(isContest ? SceneType.$_TOP_TEAM : SceneType.$_WUJIN, {}, plan);
+  model.$_seed = seed;
+  control.f_startBatle();
+  run(() => !!model.f_flow?.isOver);
+  const { isWin } = model.f_flow ?? {};
+  const after = { isWin, hp: decided };
+
+  const record = GameManager.$_model.f_getRecord();
+  const replay = () => GameManager.$_control.$_record.f_playCurRecord(true);
+  // Without an end the battle is fought anew.
+  record.$_isRecodeFinish = false;
+  replay();
+  run(() => !!model.f_flow?.isOver);
+  expect({ seed, isWin: model.f_flow?.isWin, hp: decided }).toEqual({ seed, ...after });
+  replay();
+  run(() => !record.$_curReplayRecord);
+  expect({ seed, isWin: record.$_isWin, hp: hp() }).toEqual({ seed, ...after });
+  control.out();
+}
+
+it(`a replay ends as the battle did, played back or fought anew: ${BRAWLS} between anybody`, () => {
+  for (let i = 0; i < BRAWLS; i++) brawl(FIRST + i);
+}, 3_600_000);

@@ -1,0 +1,239 @@
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { Battle } from '../engine/Battle';
+import { BattleEvent } from '../engine/BattleEvent';
+import type { CardGameObject } from '../units/CardGameObject';
+import { SCTType } from '../units/SCTType';
+import { BuffBase } from './buffs/BuffBase';
+import {
+  BuffAttrInterval,
+  BuffCurse,
+  BuffEnchantment01,
+  BuffInvincible01,
+  BuffRevive,
+  BuffSkillReplace,
+  BuffSkillTriggerRate,
+  BuffSpeedChange,
+  BuffTimeoutSkill,
+  BuffVertigo,
+  BuffVertigo01,
+} from './buffs/course';
+import {
+  BuffAbsorb,
+  BuffAbsorb01,
+  BuffAddBuff,
+  BuffBloodSucking,
+  BuffHurtMaxLimit,
+  BuffJixianBloodSucking,
+  BuffRebound,
+  BuffSeckill,
+  BuffSkillAdd,
+  BuffSputtering,
+} from './buffs/damage';
+import { type BuffCVO, BuffType } from './buffTable';
+
+/** The types that do more than last. */
+const classes = {
+  [BuffType.$_ATTR_CHANGE_INTERVAL]: BuffAttrInterval,
+  [BuffType.$_VERTIGO]: BuffVertigo,
+  [BuffType.$_VERTIGO01]: BuffVertigo01,
+  [BuffType.$_REBOUND]: BuffRebound,
+  [BuffType.$_INVINCIBLE01]: BuffInvincible01,
+  [BuffType.$_SECKILL]: BuffSeckill,
+  [BuffType.$_ABSORB]: BuffAbsorb,
+  [BuffType.$_ABSORB01]: BuffAbsorb01,
+  [BuffType.$_ENCHANTMENT01]: BuffEnchantment01,
+  [BuffType.$_sputtering]: BuffSputtering,
+  [BuffType.$_BloodSucking]: BuffBloodSucking,
+  [BuffType.$_SkillReplace]: BuffSkillReplace,
+  [BuffType.$_SkillTriggerRate]: BuffSkillTriggerRate,
+  [BuffType.$_SpeedChangeBuff]: BuffSpeedChange,
+  [BuffType.$_BuffAddBuff]: BuffAddBuff,
+  [BuffType.$_JixianBloodSucking]: BuffJixianBloodSucking,
+  [BuffType.$_HurtMaxLimit]: BuffHurtMaxLimit,
+  [BuffType.$_TimeOutKill]: BuffTimeoutSkill,
+  [BuffType.$_REVIVE]: BuffRevive,
+  [BuffType.$_CURSE]: BuffCurse,
+  [BuffType.$_NORMAL_SKILL_ADD]: BuffSkillAdd,
+  [BuffType.$_SPECIAL_SKILL_ADD]: BuffSkillAdd,
+  [BuffType.$_COMBINATION_SKILL_ADD]: BuffSkillAdd,
+} as const;
+type BuffOf<T extends number> = T extends keyof typeof classes ? InstanceType<(typeof classes)[T]> : BuffBase;
+
+/** Those whose parameters are attributes of the holder. */
+const isAttribute = (type: number) => type === BuffType.$_ATTR_CHANGE || type === BuffType.$_TAUNT;
+
+const NONE: readonly BuffBase[] = [];
+
+/** All buffs of a battle. */
+export class Buffs {
+  /** Changes whenever `f_getTargetAttr` may answer otherwise. */
+  attrTurn = 0;
+  /** In the order in which they came; one that has ended stays until the end of the step. */
+  private all: BuffBase[] = [];
+  private readonly held = new Map<number, readonly BuffBase[]>();
+  private readonly bags = new Map<number, AttrVO>();
+
+  constructor(private readonly battle: Battle) {}
+
+  f_addBuff(id: number, target: number, source: number, rate?: number): void {
+    const row = GameManager.cvo.f_getBuff().f_getCVO(id);
+    const holder = this.battle.f_objectList.f_getCardByID(target);
+    if (!row || !holder?.f_aliveFlag || !this.isWelcome(row, target)) return;
+    this.battle.record.f_buff(target, id, source, true, rate);
+    const same = this.of(target).find((buff) => buff.$_buffId === id);
+    if (same) {
+      same.$_sourceId = source;
+      same.$_rate = rate;
+      same.f_add(row.$_lastTime, 1);
+      same.f_scriptValue();
+    } else {
+      const Type = classes[row.$_scriptId as keyof typeof classes] ?? BuffBase;
+      const buff: BuffBase = new Type(this.battle, row, target, source, rate);
+      this.all.push(buff);
+      this.held.set(target, [...this.of(target), buff]);
+      buff.f_init();
+    }
+    if (row.$_scriptId === BuffType.$_PURIFY) this.purify(target);
+    this.changed(target, row.$_scriptId);
+    this.battle.skills.f_traceBuff(holder, row, 'buff添加');
+  }
+
+  /** Harmful ones pass by who is pure, and of one kind only the strongest stays, of equal ones the last. */
+  private isWelcome(row: BuffCVO, target: number): boolean {
+    if (!row.$_gain && this.f_getBuffByType(target, BuffType.$_PURIFY)) return false;
+    if (!row.$_mutexType) return true;
+    const rivals = this.of(target).filter(
+      ({ $_buffCVO: other }) => other.$_mutexType === row.$_mutexType && other.id !== row.id,
+    );
+    if (rivals.some(({ $_buffCVO: other }) => other.lev > row.lev)) return false;
+    for (const rival of rivals) this.end(rival);
+    return true;
+  }
+  private purify(unit: number): void {
+    for (const buff of this.of(unit)) if (!buff.$_buffCVO.$_gain) this.end(buff);
+  }
+
+  f_removeBuff(id: number, target: number): void {
+    const buff = this.of(target).find((b) => b.$_buffId === id);
+    if (buff) this.end(buff);
+  }
+  private end(buff: BuffBase): void {
+    if (buff.isEnded) return;
+    const { battle } = this;
+    const { $_buffId: id, $_targetId: target, $_sourceId: source, $_rate: rate } = buff;
+    const left = this.of(target).filter((b) => b !== buff);
+    if (left.length) this.held.set(target, left);
+    else this.held.delete(target);
+    const holder = battle.f_objectList.f_getCardByID(target);
+    if (holder) battle.skills.f_traceBuff(holder, buff.$_buffCVO, 'buff消失');
+    battle.record.f_buff(target, id, source, false, rate);
+    buff.f_dispose();
+    this.changed(target, buff.$_buffType);
+    battle.raise(BattleEvent.$_BUFF_DISPOSE, [id, target, source]);
+  }
+  private changed(unit: number, type: number): void {
+    if (isAttribute(type) || type === BuffType.$_ATTR_CHANGE_INTERVAL) this.attrsChanged(unit);
+    if (type !== BuffType.$_SpeedChangeBuff) return;
+    const speed = this.f_getBuffByType(unit, BuffType.$_SpeedChangeBuff)?.f_speed ?? 1;
+    this.battle.f_objectList.f_getCardByID(unit)?.f_setBuffSpeed(speed);
+  }
+
+  private attrsChanged(unit: number): void {
+    this.attrTurn++;
+    this.bags.get(unit)?.f_pool();
+    this.bags.delete(unit);
+  }
+
+  private of(unit: number): readonly BuffBase[] {
+    return this.held.get(unit) ?? NONE;
+  }
+  f_getBuffByType<T extends number>(unit: number, type: T): BuffOf<T> | undefined {
+    // Asked many times in each step.
+    for (const buff of this.of(unit)) if (buff.$_buffType === type) return buff as BuffOf<T>;
+    return undefined;
+  }
+  /** The ids, in the order in which they came. */
+  f_getBuffsByOnlyId(unit: number): number[] {
+    return this.of(unit).map((buff) => buff.$_buffId);
+  }
+  f_getSuperposBy(unit: number, id: number): number {
+    return this.of(unit).find((buff) => buff.$_buffId === id)?.f_superposition ?? 0;
+  }
+  /** The unit counts for the other side. */
+  f_isMeihuo(unit: number): boolean {
+    return !!this.f_getBuffByType(unit, BuffType.$_ENCHANTMENT);
+  }
+
+  /** What its buffs add to a unit's attributes, each as often as it is stacked; none when they add nothing. */
+  f_getTargetAttr(unit: number): AttrVO | undefined {
+    const known = this.bags.get(unit);
+    if (known) return known;
+    let bag: AttrVO | undefined;
+    for (const { $_buffType, $_buffCVO, f_superposition, gained } of this.of(unit)) {
+      const own = isAttribute($_buffType) ? $_buffCVO.f_attrs : gained;
+      if (!own) continue;
+      bag ??= CMDUtil.f_attrVO([]);
+      bag.f_addAttrVO(own, isAttribute($_buffType) ? Math.max(1, f_superposition) : 1, 1);
+    }
+    if (bag) this.bags.set(unit, bag);
+    return bag;
+  }
+
+  /** One action of a buff: HP (positive heals), anger, or what it adds to another attribute as long as it lasts. */
+  f_doBuffAction(id: number, target: number, source: number, attribute: number, value: number): void {
+    const { battle } = this;
+    const holder = battle.f_objectList.f_getCardByID(target);
+    const row = GameManager.cvo.f_getBuff().f_getCVO(id);
+    const isRevived = row?.$_scriptId === BuffType.$_REVIVE;
+    // Nobody else comes back from the dead, by a healing that was late.
+    if (!holder || holder.f_aliveFlag === isRevived) return;
+    battle.record.f_buffAction(target, id, source, attribute, value);
+    if (row?.$_doEffectResource) battle.stage.f_playBuffAction(holder, id);
+    if (isRevived) holder.f_relive(value);
+    else if (attribute === AttrType.hp) this.changeHp(holder, battle.f_objectList.f_getCardByID(source), value);
+    else if (attribute === AttrType.$_anger) holder.f_anger += value;
+    else {
+      const buff = this.of(target).find((b) => b.$_buffId === id);
+      if (!buff) return;
+      buff.gained ??= CMDUtil.f_attrVO([]);
+      buff.gained.put(attribute, buff.gained.f_getAttrValue(attribute) + value);
+      this.attrsChanged(target);
+    }
+  }
+  private changeHp(holder: CardGameObject, giver: CardGameObject | null | undefined, value: number): void {
+    const { battle } = this;
+    battle.stage.f_playSCT(holder, value > 0 ? SCTType.$_TYPE_ZHILIAO : SCTType.$_TYPE_NORMAL, -value);
+    if (value > 0) battle.f_setStatistics(holder, 0, 0, value);
+    else {
+      battle.f_setStatistics(holder, 0, -value, 0);
+      if (giver) battle.f_setStatistics(giver, -value, 0, 0);
+    }
+    holder.f_hp += value;
+  }
+
+  /** The unit has died, which others may wait for, or leaves the ground. */
+  f_clearOneCardBuff(unit: number, isDead: boolean): void {
+    for (const buff of this.of(unit)) this.end(buff);
+    const dead = isDead && this.battle.f_objectList.f_getCardByID(unit);
+    if (!dead) return;
+    // Those that come meanwhile know of the death.
+    for (let i = this.all.length; i--; ) if (!this.all[i].isEnded) this.all[i].f_onCardDead(dead);
+  }
+
+  /** A step of the battle. */
+  f_enterFrame(): void {
+    const { all } = this;
+    const count = all.length;
+    for (let i = 0; i < count; i++) {
+      const buff = all[i];
+      if (!buff.isEnded) buff.f_enterFrame();
+      if (!buff.isEnded && buff.f_isOver) this.end(buff);
+    }
+    let left = 0;
+    for (const buff of all) if (!buff.isEnded) all[left++] = buff;
+    all.length = left;
+  }
+}

@@ -1,0 +1,146 @@
+import { GameManager } from '../../core/GameManager';
+import { nextHashCode } from '../../engine/events';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Battle } from '../engine/Battle';
+import { BattleEvent } from '../engine/BattleEvent';
+import type { CardGameObject } from '../units/CardGameObject';
+import * as course from './passives/course';
+import * as events from './passives/events';
+import * as hits from './passives/hits';
+import { PassiveSkillBase } from './passives/PassiveSkillBase';
+import { PassSkillType as Type } from './passives/PassSkillType';
+
+/** Weakens, and attacks by surprise; nothing of theirs happens in a battle yet. */
+class PassiveSkillYaZhi extends PassiveSkillBase {}
+class PassiveSkillTouXi extends PassiveSkillBase {}
+
+const $_psData = {
+  [Type.$_PS_JIBAN]: events.PassiveSkillJiBan,
+  [Type.$_PS_KuanBao]: events.PassiveSkillKuanBao,
+  [Type.$_PS_JiXian]: events.PassiveSkillJiXian,
+  [Type.$_PS_YaZhi]: PassiveSkillYaZhi,
+  [Type.$_PS_FenMan]: events.PassiveSkillFenMan,
+  [Type.$_PS_FanJi]: hits.PassiveSkillFanJi,
+  [Type.$_PS_XiXue]: hits.PassiveSkillXiXue,
+  [Type.$_PS_FenSui]: events.PassiveSkillFenSui,
+  [Type.$_PS_GuTi]: events.PassiveSkillGuTi,
+  [Type.$_PS_ShanShe]: hits.PassiveSkillShanShe,
+  [Type.$_PS_JiTui]: hits.PassiveSkillJiTui,
+  [Type.$_PS_FanKan]: hits.PassiveSkillFankan,
+  [Type.$_PS_MinXian]: hits.PassiveSkillMinXian,
+  [Type.$_PS_KuanRi]: hits.PassiveSkillKuanRi,
+  [Type.$_PS_ShenWei]: hits.PassiveSkillShenWei,
+  [Type.$_PS_Dushu]: hits.PassiveSkillDuShu,
+  [Type.$_PS_ShenLiao]: hits.PassiveSkillShenLiao,
+  [Type.$_PS_HuiXin]: hits.PassiveSkillHuiXin,
+  [Type.$_PS_QianLi]: hits.PassiveSkillQianLi,
+  [Type.$_PS_GuFa]: hits.PassiveSkillGuFa,
+  [Type.$_PS_ShenJi]: course.PassiveSkillShenJi,
+  [Type.$_PS_TouXi]: PassiveSkillTouXi,
+  [Type.$_PS_BoDon]: hits.PassiveSkillBoDon,
+  [Type.$_PS_MoZhiXin]: hits.PassiveSkillMoZhiXin,
+  [Type.$_PS_BinFen]: hits.PassiveSkillBinFen,
+  [Type.$_PS_FenLu]: events.PassiveSkillFenLu,
+  [Type.$_PS_Zhousha]: events.PassiveSkillZhousha,
+  [Type.$_PS_BingHuang]: course.PassiveSkillBingHuang,
+  [Type.$_PS_FenNu]: events.PassiveSkillFenNu,
+  [Type.$_PS_LunHui]: course.PassiveSkillLunHui,
+  [Type.$_PS_JiShi]: course.PassiveSkillJiShi,
+} as const;
+type SkillOf<T extends number> = T extends keyof typeof $_psData
+  ? InstanceType<(typeof $_psData)[T]>
+  : PassiveSkillBase;
+
+const NONE: readonly PassiveSkillBase[] = [];
+
+interface Owned {
+  /** Tells it from one that had its number before. */
+  unit: CardGameObject;
+  skills: PassiveSkillBase[];
+}
+
+/** The special passive skills of a battle's units. Idle battles have none. */
+export class Passives {
+  readonly hashCode = nextHashCode();
+  /** By unit; none outside of battles. */
+  private dic: Map<number, Owned> | null = null;
+
+  constructor(private readonly battle: Battle) {}
+
+  /** The battle begins. */
+  f_init(): void {
+    this.f_clear();
+    // Played back, what they do comes from the record.
+    if (this.battle.record.f_isReplayTotal) return;
+    this.dic = new Map();
+    for (const unit of this.units()) this.f_addPassive(unit);
+    this.battle.hear(BattleEvent.$_START_BATTLE, this.f_onStart, this);
+    this.battle.hear(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
+  }
+  private units(): readonly CardGameObject[] {
+    const { f_selfObjects, f_otherObjects } = this.battle.f_objectList;
+    return [...f_selfObjects, ...f_otherObjects];
+  }
+
+  f_addPassive(unit: CardGameObject): void {
+    const owned: Owned = { unit, skills: [] };
+    this.dic?.set(unit.$_id, owned);
+    for (const id of unit.$_battleCardItem?.$_psSkillList.toReversed() ?? []) {
+      const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
+      if (!row?.$_special) continue;
+      const Skill = $_psData[row.$_special as keyof typeof $_psData];
+      if (!Skill) {
+        const line = `英雄${unit.$_cardId}被动技${id},类型${row.$_special}的类不存在`;
+        Manager_T.$_log.f_trace(LogType_T.$_ERROR, line);
+        continue;
+      }
+      const skill: PassiveSkillBase = new Skill(this.battle, unit.$_id, row);
+      skill.f_init();
+      owned.skills.push(skill);
+    }
+  }
+
+  /** That of the latest id when the unit has several of a type. */
+  f_getPassiveByType<T extends number>(unit: number, type: T): SkillOf<T> | undefined {
+    const skills = this.dic?.get(unit)?.skills ?? NONE;
+    for (const skill of skills) if (skill.f_cvo.$_special === type) return skill as SkillOf<T>;
+    return undefined;
+  }
+
+  f_clearOne(unit: number): void {
+    for (const skill of this.dic?.get(unit)?.skills ?? []) skill.f_dispose();
+    this.dic?.delete(unit);
+  }
+  f_clear(): void {
+    if (!this.dic) return;
+    for (const unit of [...this.dic.keys()]) this.f_clearOne(unit);
+    this.dic = null;
+    this.battle.ignore(BattleEvent.$_START_BATTLE, this.f_onStart, this);
+    this.battle.ignore(BattleEvent.$_CARD_DEAD, this.f_onCardDead, this);
+  }
+
+  private each(run: (skill: PassiveSkillBase) => void): void {
+    for (const { skills } of [...(this.dic?.values() ?? [])]) for (const skill of skills) run(skill);
+  }
+  f_onStart(): void {
+    this.each((skill) => skill.f_onBattleStart());
+  }
+  /** Both sides have met. The teams of a new wave bring their own. */
+  f_warkToCenterEndImp(): void {
+    for (const unit of this.dic ? this.units() : []) {
+      if (!unit.f_aliveFlag || unit.$_battleCardItem?.$_isSummon) continue;
+      if (this.dic?.get(unit.$_id)?.unit === unit) continue;
+      this.f_clearOne(unit.$_id);
+      this.f_addPassive(unit);
+      for (const skill of this.dic?.get(unit.$_id)?.skills ?? []) skill.f_onBattleStart();
+    }
+    this.each((skill) => skill.f_warkToCenterEndImp());
+  }
+  /** All hear it, also the dead unit's own. */
+  f_onCardDead(id: number): void {
+    const dead = this.battle.f_objectList.f_getCardByID(id);
+    if (dead) this.each((skill) => skill.f_onDead(dead));
+    this.f_clearOne(id);
+  }
+}

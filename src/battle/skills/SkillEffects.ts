@@ -1,0 +1,225 @@
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { Battle } from '../engine/Battle';
+import { BattleCardItem } from '../units/BattleCardItem';
+import type { BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
+import type { CardGameObject } from '../units/CardGameObject';
+import type { BuffCVO } from './buffTable';
+import { holds } from './equation';
+import { isLucky } from './SkillTriggerUtil';
+import { type PassiveSkillCVO, PassiveSkillDicCvo, type SkillCVO, type SummonCVO } from './tables';
+import { f_trace, traces } from './trace';
+
+const { $_ATTACK_TRIGGER, $_ATTACKED_TRIGGER, $_SKILL_TRIGGER, $_DODGE_TRIGGER, $_COUNT_TRIGGER, $_HPLESS_TRIGGER } =
+  PassiveSkillDicCvo;
+
+/** A summon. */
+const ALONE = 1;
+/** To whom the buffs of an attacker's passive skill go. */
+const Give = { OTHER: 0, SELF: 1, ENEMIES: 2 } as const;
+
+/** Summons, the passive skills that hits set off, and the attributes that skills gain. */
+export class SkillEffects {
+  /** For the attacker and the target of the hit that is being worked out. */
+  private adds: readonly [AttrVO, AttrVO] | null = null;
+  private isAdded = false;
+
+  constructor(private readonly battle: Battle) {}
+
+  // Summons
+
+  f_summon(summoner: number, skill: number): void {
+    const { battle } = this;
+    const unit = battle.f_objectList.f_getCardByID(summoner);
+    const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
+    const summon = row && GameManager.cvo.f_getSummon().f_getCVO(row.$_summonId);
+    if (!unit?.$_battleCardItem || !summon) return;
+    unit.$_battleCardItem.$_summonList = this.f_createSummonList(unit, summon);
+    const summoned = battle.ground.f_createSummonViews(summoner);
+    unit.$_summonCount++;
+    battle.stage.f_playSummonEffect(summon.id, summoned);
+    this.f_checkSummonBuff(unit, summon.id);
+    battle.attacks.f_checkRelateBuff(unit, row, [unit]);
+  }
+  private f_createSummonList(master: CardGameObject, summon: SummonCVO): BattleCardItem[] {
+    return summon.$_monsters.map((card) => {
+      const item = new BattleCardItem();
+      item.f_setValue(card);
+      item.$_isSummon = true;
+      item.$_isSelf = master.$_isSelf;
+      item.$_masterId = master.$_id;
+      return item;
+    });
+  }
+  f_checkSummonBuff(unit: CardGameObject, summon: number): void {
+    const { $_summonList: summoned, $_summonCount: count } = unit;
+    if (!summoned.length) return;
+    for (const { targetType, buffList } of GameManager.cvo.f_getSummon().f_getCVO(summon)?.f_getBuffs(count) ?? []) {
+      const lucky = targetType ? this.battle.chance.some(summoned, targetType) : summoned;
+      for (const { $_id } of lucky) for (const buff of buffList) this.battle.$_buff.f_addBuff(buff, $_id, unit.$_id);
+    }
+  }
+  /** Whether a unit may summon now. */
+  f_canUseSummon(unit: CardGameObject, summon: number): boolean {
+    const row = GameManager.cvo.f_getSummon().f_getCVO(summon);
+    return !!row && (row.$_condi !== ALONE || !unit.$_summonList.some((one) => one.f_aliveFlag));
+  }
+
+  // Passive skills
+
+  f_checkPassiveSkill(hit: BattleSingleHurtItem): void {
+    const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);
+    const target = this.battle.f_objectList.f_getCardByID(hit.$_attackedId);
+    if (!attacker || !target) return;
+    this.checkAttacker(hit, attacker, target);
+    this.checkTarget(hit, attacker, target);
+  }
+
+  /** What fails on the first target of a blow does nothing on the others either. */
+  private checkAttacker(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
+    const { triggers, $_battlePassTime } = this.battle;
+    const shared = hit.$_aoeAtta;
+    const isFirst = !shared?.$_aoeTargetIdx;
+    const triggered = new Set<PassiveSkillCVO>();
+    for (const ids of [
+      triggers.f_getPskill_Ack(attacker),
+      triggers.f_getPskill_Skill(attacker),
+      triggers.f_getPskill_count(attacker),
+    ]) {
+      for (const id of ids) {
+        const row = passive(id);
+        if (!row) continue;
+        if (isFirst) {
+          const isActive = this.isSetOff(row, hit, attacker);
+          shared?.f_setPsActiveResult(id, isActive);
+          if (!isActive) continue;
+          triggers.f_passiveSkillUse(attacker.$_id, id, $_battlePassTime);
+        } else if (!shared?.f_getPsActiveResult(id)) continue;
+        if (row.$_condition === $_SKILL_TRIGGER && row.$_percent > 0) {
+          hit.$_attackedHurt = Math.floor(hit.$_attackedHurt * (1 + row.$_percent / 10_000));
+        }
+        triggered.add(row);
+      }
+    }
+    for (const row of triggered) {
+      for (const [kind, buff] of row.$_buffData) {
+        if (kind === Give.OTHER) this.give(buff, target, attacker);
+        else if (isFirst && kind === Give.SELF) this.give(buff, attacker, attacker, hit);
+        else if (isFirst && kind === Give.ENEMIES) {
+          const enemies = this.battle.f_objectList.f_getObjectsByCardId(attacker.$_id, false, true, false);
+          for (const enemy of enemies) this.give(buff, enemy, attacker, hit);
+        }
+      }
+    }
+  }
+  private isSetOff(row: PassiveSkillCVO, hit: BattleSingleHurtItem, attacker: CardGameObject): boolean {
+    switch (row.$_condition) {
+      case $_ATTACK_TRIGGER:
+        return this.f_canDoPassSkill(attacker, row);
+      case $_SKILL_TRIGGER:
+        return row.$_skillId.includes(hit.$_skillId) && this.f_canDoPassSkill(attacker, row);
+      case $_COUNT_TRIGGER: {
+        if (!this.f_checkPassSkillCD(attacker, row)) return false;
+        const { triggers } = this.battle;
+        triggers.f_passiveCountREC(attacker.$_id, row.id);
+        if (triggers.f_getPassiveCountREC(attacker.$_id, row.id) < row.$_condParam) return false;
+        triggers.f_passiveCountREC(attacker.$_id, row.id, 0);
+        return this.f_checkPassSkillRate(row);
+      }
+      default:
+        return true;
+    }
+  }
+
+  private checkTarget(hit: BattleSingleHurtItem, attacker: CardGameObject, target: CardGameObject): void {
+    const { triggers, $_battlePassTime } = this.battle;
+    const triggered = new Set<PassiveSkillCVO>();
+    for (const ids of [
+      triggers.f_getPskill_Acked(target),
+      triggers.f_getPskill_dodge(target),
+      triggers.f_getPskill_hpLess(target),
+    ]) {
+      for (const id of ids) {
+        const row = passive(id);
+        if (!row || !isHurtBy(row, hit, target) || !this.f_canDoPassSkill(target, row)) continue;
+        triggers.f_passiveSkillUse(target.$_id, id, $_battlePassTime);
+        triggered.add(row);
+      }
+    }
+    for (const row of triggered) {
+      for (const [kind, buff] of row.$_buffData) {
+        if (kind === Give.OTHER) this.give(buff, attacker, target);
+        else this.give(buff, target, target, hit);
+      }
+    }
+  }
+
+  /** The hit notes what somebody gets for himself by it. */
+  private give(buff: number, to: CardGameObject, from: CardGameObject, hit?: BattleSingleHurtItem): void {
+    this.battle.$_buff.f_addBuff(buff, to.$_id, from.$_id);
+    hit?.f_recSelfBuffs(buff);
+  }
+
+  f_canDoPassSkill(unit: CardGameObject, row: PassiveSkillCVO): boolean {
+    return this.f_checkPassSkillCD(unit, row) && this.f_checkPassSkillRate(row);
+  }
+  f_checkPassSkillCD(unit: CardGameObject, row: PassiveSkillCVO): boolean {
+    const used = this.battle.triggers.f_passiveUsed(unit.$_id, row.id);
+    return used === undefined || this.battle.$_battlePassTime - used >= 1000 * row.cd;
+  }
+  f_checkPassSkillRate(row: PassiveSkillCVO): boolean {
+    return row.$_rate <= 0 || this.battle.chance.isHit(100 * row.$_rate);
+  }
+
+  // Extensions
+
+  /** What the skill's hits gain, for the attacker and for the target. The bags hold it until the next call. */
+  f_checkSkillExtendsAdd(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): readonly [AttrVO, AttrVO] {
+    this.adds ??= [CMDUtil.f_attrVO([]), CMDUtil.f_attrVO([])];
+    if (this.isAdded) for (const bag of this.adds) bag.f_init({}, []);
+    this.isAdded = false;
+    for (const id of skill.$_relationExtends) {
+      const row = GameManager.cvo.f_getSkillExtendAdd().f_getCVO(id);
+      if (!row || !isLucky(attacker, row) || !row.$_equationL || !holds(row, attacker, target)) continue;
+      this.adds[0].f_addAttrVO(row.$_attackAttrAdds);
+      this.adds[1].f_addAttrVO(row.$_attackedAttrAdds);
+      this.isAdded = true;
+    }
+    return this.adds;
+  }
+
+  // The log
+
+  f_traceSkill(unit: CardGameObject, skill: SkillCVO | PassiveSkillCVO | undefined, ...parts: unknown[]): void {
+    if (traces.isSkill)
+      f_trace(true, '【技能】', null, unit, skill ? `[${skill.id}${skill.f_skillName}]` : '', ...parts);
+  }
+  f_traceBattle(unit: CardGameObject, ...parts: unknown[]): void {
+    f_trace(traces.isBattle, '【战斗】', null, unit, ...parts);
+  }
+  f_traceBuff(unit: CardGameObject, buff: BuffCVO, ...parts: unknown[]): void {
+    if (traces.isBuff) f_trace(true, '【Buff】', null, unit, `[${buff.id}${buff.$_name}]`, ...parts);
+  }
+}
+
+/** None for one that only adds attributes. */
+function passive(id: number): PassiveSkillCVO | undefined {
+  const row = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
+  return row?.$_isAttr ? undefined : row;
+}
+
+function isHurtBy(row: PassiveSkillCVO, hit: BattleSingleHurtItem, target: CardGameObject): boolean {
+  switch (row.$_condition) {
+    case $_ATTACKED_TRIGGER:
+      return true;
+    case $_DODGE_TRIGGER:
+      return hit.$_isSuccessDodge;
+    case $_HPLESS_TRIGGER: {
+      const max = target.$_lastHpMax ?? 0;
+      return target.f_hp - hit.$_attackedHurt <= (max * row.$_condParam) / 100;
+    }
+    default:
+      return false;
+  }
+}

@@ -1,0 +1,96 @@
+import { GameManager } from '../../core/GameManager';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
+import type { CardGameObject } from '../units/CardGameObject';
+import { BuffType } from './buffTable';
+import { holds, quantity } from './equation';
+import type { SkillCVO, SkillTriggerCVO } from './tables';
+
+const NONE: readonly SkillTriggerCVO[] = [];
+const EQUATION = 1;
+
+type Score = (unit: CardGameObject, caster: CardGameObject) => number;
+const total = (unit: CardGameObject, id: number) => unit.f_getAttrValue(id, true);
+const defences = (unit: CardGameObject) => [total(unit, AttrType.$_phy_Def), total(unit, AttrType.$_mag_Def)];
+/** The rules that take a single unit, the one with the most of this. */
+const singles: Readonly<Record<number, Score>> = {
+  2: (unit, caster) => caster.f_getDis(unit),
+  3: (unit) => -unit.f_hp,
+  5: (unit) => Math.max(...defences(unit)),
+  6: (unit) => -Math.min(...defences(unit)),
+  7: (unit) => total(unit, AttrType.$_attack),
+  8: (unit) => -total(unit, AttrType.$_attack),
+};
+const LAST_RULE = 8;
+const MOST_HP = 4;
+
+/** Which buffs a skill hands out, when, and to whom. */
+export class SkillTriggerUtil {
+  static readonly f_instance = new SkillTriggerUtil();
+
+  /** By skill, then by timing. */
+  private readonly f_skillDic = new WeakMap<SkillCVO, Map<number, SkillTriggerCVO[]>>();
+
+  /** Timing 1 is before the hits, 0 after them and after a summon. */
+  f_getRelateBuffBy(skill: number, timing: number): readonly SkillTriggerCVO[] {
+    const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
+    if (!row) return NONE;
+    let triggers = this.f_skillDic.get(row);
+    if (!triggers) {
+      triggers = new Map();
+      this.f_skillDic.set(row, triggers);
+      for (const id of row.$_relationBuff) {
+        const trigger = GameManager.cvo.f_getSkillTigger().f_getCVO(id);
+        if (trigger) triggers.set(trigger.$_timing, [...(triggers.get(trigger.$_timing) ?? []), trigger]);
+      }
+    }
+    return triggers.get(timing) ?? NONE;
+  }
+
+  /** Whether it comes true, by its chance, by the hit if there was one, and by its equation. */
+  f_isActive(
+    caster: CardGameObject,
+    target: CardGameObject | undefined,
+    hurt: BattleSingleHurtItem | undefined,
+    trigger: SkillTriggerCVO,
+  ): boolean {
+    if (!isLucky(caster, trigger)) return false;
+    if (!trigger.$_condition) return true;
+    if (trigger.$_condition !== EQUATION || (hurt && !hurt.f_isHit)) return false;
+    return !trigger.$_equationL || holds(trigger, caster, target);
+  }
+
+  f_getRelationEquationValue(unit: CardGameObject, code: number): number {
+    return quantity(unit, code);
+  }
+
+  /** Who of them gets it. */
+  f_filteTargetRang(
+    caster: CardGameObject,
+    units: readonly CardGameObject[],
+    trigger: SkillTriggerCVO,
+  ): readonly CardGameObject[] {
+    const { $_targetSelectType1, $_targetSelectType2: places, $_targetSelectType3: rule, $_targetNums } = trigger;
+    if ($_targetSelectType1 <= 2 || rule > LAST_RULE) return units;
+    const score = singles[rule];
+    if (score) {
+      const best = units.reduce<CardGameObject | undefined>(
+        (most, unit) => (most && score(most, caster) >= score(unit, caster) ? most : unit),
+        undefined,
+      );
+      return best ? [best] : [];
+    }
+    const isPlaced = rule >= 0 && !places.isAny;
+    const left = isPlaced ? units.filter((unit) => places.has(unit.f_cvo?.$_location ?? 0)) : units;
+    if ($_targetNums <= 0 || $_targetNums >= left.length) return left;
+    if (rule === MOST_HP) return left.toSorted((a, b) => b.f_hp - a.f_hp).slice(0, $_targetNums);
+    return caster.battle.chance.some(left, $_targetNums);
+  }
+}
+
+/** Its chance in percent, which a buff of the caster may raise. */
+export function isLucky(caster: CardGameObject, row: { id: number; $_ratio: number }): boolean {
+  const luck = caster.battle.$_buff.f_getBuffByType(caster.$_id, BuffType.$_SkillTriggerRate);
+  const added = luck?.$_skillTriggerId === row.id ? luck.$_addRate : 0;
+  return caster.battle.chance.isPercent(row.$_ratio + added);
+}

@@ -1,0 +1,222 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Buff } from '../../../../world/battle/skills/buffs';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { BattleEvent } from '../../engine/BattleEvent';
+import { noRecord } from '../../engine/BattleRecorder';
+import { combatant, meet, pass, setUpBattles } from '../../units/fixture';
+import { BuffType } from '../buffTable';
+import { add, buffsOf, freeze } from '../fixture';
+
+beforeEach(setUpBattles);
+
+/** A hero of 1000 HP and 100 attack against two enemies, who all only stand there. */
+function stand(options = {}) {
+  const strong = { [AttrType.$_hp_Max]: 1000, [AttrType.$_attack]: 100 };
+  const { battle, units } = meet([combatant(101, strong)], [combatant(501, strong), combatant(502)], options);
+  freeze(battle);
+  const [hero, enemy, other] = units;
+  const give = (id: number, to = hero, from = enemy) => battle.$_buff.f_addBuff(id, to.$_id, from.$_id);
+  return { battle, hero, enemy, other, give };
+}
+
+test('attributes count as long as the buff lasts, as often as it is stacked', () => {
+  const { battle, hero, give } = stand();
+  const buff = add.buff({ $_script: '1001_atk_per,1000|crit,100', $_superposition: 2, $_lastTime: 1000 });
+  const attack = () => hero.f_getAttrValue(AttrType.$_attack);
+  give(buff);
+  expect(attack()).toBe(110);
+  pass(battle, 900);
+  give(buff);
+  give(buff);
+  expect([attack(), battle.$_buff.f_getSuperposBy(hero.$_id, buff)]).toEqual([120, 2]);
+  // Its time has begun anew.
+  pass(battle, 900);
+  expect(attack()).toBe(120);
+  pass(battle, 100);
+  expect([attack(), buffsOf(battle, hero)]).toEqual([100, []]);
+});
+
+test('it acts once in each space, so many times, and again when it is given again', () => {
+  const { battle, hero, give } = stand();
+  const buff = add.buff({
+    ...{ $_script: '1002_now_hp,-1000+-5', $_script2: '2|atk', $_lastTime: 60_000 },
+    ...{ $_doEffectSpace: 1000, $_doEffectTotal: 3 },
+  });
+  const lost = () => hero.$_lastHpMax - hero.f_hp;
+  give(buff);
+  pass(battle, 967);
+  expect(lost()).toBe(0);
+  pass(battle, 34);
+  expect(lost()).toBe(15);
+  pass(battle, 1000);
+  give(buff);
+  pass(battle, 2000);
+  expect([lost(), buffsOf(battle, hero)]).toEqual([60, [buff]]);
+  pass(battle, 1000);
+  expect([lost(), buffsOf(battle, hero)]).toEqual([75, []]);
+});
+
+test('healing grows by what giver and holder have for it, and wakes nobody', () => {
+  const { battle, hero, enemy, give } = stand();
+  enemy.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Add, 5000);
+  hero.$_battleCardItem?.$_heroAttrBase?.put(AttrType.$_treat_Rate, 10_000);
+  const buff = add.buff({ $_script: '1002_now_hp,0+10', $_doEffectTotal: 1 });
+  hero.f_hp = 500;
+  give(buff);
+  pass(battle, 30);
+  expect(hero.f_hp).toBe(530);
+  hero.f_hp = 0;
+  battle.$_buff.f_doBuffAction(buff, hero.$_id, enemy.$_id, AttrType.hp, 10);
+  expect([hero.f_hp, battle.$_hurtStatistics.get(hero.$_id)?.$_hpAdd]).toEqual([0, 30]);
+});
+
+test('a buff tells of its end once: by its time, by hand, by death', () => {
+  const record = { ...noRecord, f_buff: vi.fn() };
+  const { battle, hero, enemy, give } = stand({ record });
+  const ended = vi.fn();
+  battle.hear(BattleEvent.$_BUFF_DISPOSE, ended, battle);
+  const [short, long, last] = [100, -1, -1].map(($_lastTime) =>
+    add.buff({ $_script: '2005', $_gain: true, $_lastTime }),
+  );
+  for (const buff of [short, long, last]) give(buff);
+  pass(battle, 200);
+  battle.$_buff.f_removeBuff(long, hero.$_id);
+  hero.f_hp = 0;
+  pass(battle, 100);
+  expect(ended.mock.calls).toEqual([short, long, last].map((buff) => [[buff, hero.$_id, enemy.$_id]]));
+  const lines = record.f_buff.mock.calls.map(([, buff, , isAdded]) => [buff, isAdded]);
+  expect(lines).toEqual(
+    [short, long, last].flatMap((buff) => [[buff, true]]).concat([short, long, last].map((buff) => [buff, false])),
+  );
+  give(long);
+  expect(buffsOf(battle, hero)).toEqual([]);
+});
+
+test('played back, a buff does nothing by itself', () => {
+  const { battle, hero, give } = stand({ record: { ...noRecord, f_isReplayTotal: true } });
+  give(add.buff({ $_script: '1002_now_hp,0+-10', $_doEffectTotal: 1 }));
+  pass(battle, 100);
+  expect(hero.f_hp).toBe(1000);
+});
+
+test('the pure are rid of what harms, and of one kind the strongest counts', () => {
+  const { battle, hero, give } = stand();
+  const pure = add.buff({ $_script: '2005', $_gain: true });
+  const weak = add.buff({ $_script: '1001_atk,1', $_mutexType: 3, lev: 1 });
+  const strong = add.buff({ $_script: '1001_atk,9', $_mutexType: 3, lev: 2 });
+  for (const buff of [weak, strong, weak]) give(buff);
+  expect(buffsOf(battle, hero)).toEqual([strong]);
+  give(pure);
+  give(weak);
+  expect(buffsOf(battle, hero)).toEqual([pure]);
+});
+
+/** A buff of a type with these parameters on the hero. */
+function holding<T extends number>(type: T, value: string, more = {}) {
+  const standing = stand();
+  const id = add.buff({ $_script: `${type}_${value}`, ...more });
+  standing.give(id);
+  const { $_buff } = standing.battle;
+  const buff = () => $_buff.f_getBuffByType(standing.hero.$_id, type);
+  return { ...standing, id, buff };
+}
+
+test('a shield takes what it can and is gone', () => {
+  const { buff } = holding(BuffType.$_ABSORB, '4000+100', { $_script2: '1|hp' });
+  expect([buff()?.f_doAbsorb(300), buff()?.f_doAbsorb(300), buff()]).toEqual([0, 100, undefined]);
+});
+
+test('a guard takes a part of so many hits, and never more than all of them', () => {
+  const { buff } = holding(BuffType.$_ABSORB01, '3,1|2,5000,1,-1000');
+  expect([buff()?.f_canEffect(2), buff()?.f_canEffect(3)]).toEqual([true, false]);
+  expect([1, 2, 3].map(() => buff()?.f_doAbsorb(100))).toEqual([50, 60, 70]);
+  expect(buff()).toBeUndefined();
+  expect(holding(BuffType.$_ABSORB01, '2,0,12000,1,0').buff()?.f_doAbsorb(100)).toBe(0);
+});
+
+test.each([
+  ['2000', 5000, 200],
+  ['1', 5000, 1],
+  ['x', 5000, 5000],
+  ['2000', 10, 10],
+])('a hit can take at most such a part of the HP: %s', (rate, damage, taken) => {
+  const { buff, hero } = holding(BuffType.$_HurtMaxLimit, rate);
+  expect(buff()?.f_calcHurt(hero, damage)).toBe(taken);
+});
+
+test('speed is multiplied by each stack, and comes back', () => {
+  const { hero, give, id, battle } = holding(BuffType.$_SpeedChangeBuff, '2', { $_superposition: 3 });
+  give(id);
+  expect(hero.$__speedPer).toBe(4);
+  battle.$_buff.f_removeBuff(id, hero.$_id);
+  expect(hero.$__speedPer).toBe(1);
+});
+
+test('a stun ends the attack', () => {
+  const { hero, give } = stand();
+  hero.f_setAction('atk1', true);
+  give(add.buff({ $_script: '2001', $_breakOff: 2 }));
+  expect(hero.f_getAction()).toBe('atk1');
+  give(add.buff({ $_script: '2001', $_breakOff: 1 }));
+  expect([hero.f_getAction(), hero.f_isXuanYun]).toEqual(['stand', true]);
+});
+
+test('what depends on summoned units changes when the last of them dies', () => {
+  const { battle, hero, give } = stand();
+  const summon = add.summon({ $_monsters: '501|502' });
+  battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: summon }).id);
+  const safe = add.buff({ $_script: '200401', $_gain: true });
+  const stunned = add.buff({ $_script: '200101', $_lastTime: 1000 });
+  give(safe);
+  give(stunned);
+  const [one, two] = hero.$_summonList;
+  one.f_hp = 0;
+  pass(battle, 5000);
+  expect([buffsOf(battle, hero), hero.f_isXuanYun]).toEqual([[safe, stunned], false]);
+  two.f_hp = 0;
+  expect([buffsOf(battle, hero), hero.f_isXuanYun]).toEqual([[stunned], true]);
+  pass(battle, 1000);
+  expect(buffsOf(battle, hero)).toEqual([]);
+});
+
+test('a charmed unit walks to the other side, stays, and walks back', () => {
+  const { battle, hero, buff } = holding(BuffType.$_ENCHANTMENT01, '500');
+  const home = hero.x;
+  const seen: [boolean | undefined, number][] = [];
+  const look = () => seen.push([buff()?.f_isMoving, hero.f_tscaleX]);
+  pass(battle, 100);
+  look();
+  while (buff()?.f_isMoving) battle.f_step();
+  const there = hero.x;
+  look();
+  pass(battle, 567);
+  look();
+  pass(battle, 5000);
+  look();
+  expect(seen).toEqual([
+    [true, 1],
+    [false, -1],
+    [true, -1],
+    [undefined, 1],
+  ]);
+  expect([there > home + 100, Math.abs(hero.x - home) < 1]).toEqual([true, true]);
+});
+
+test('a time bomb kills its holder', () => {
+  const { battle, hero } = holding(BuffType.$_TimeOutKill, '1000', { $_doEffectSpace: 1000, $_doEffectTotal: 1 });
+  pass(battle, 967);
+  expect(hero.f_aliveFlag).toBe(true);
+  pass(battle, 34);
+  expect(hero.f_aliveFlag).toBe(false);
+});
+
+test('a curse goes on to enemies, and a fallen friend comes back', () => {
+  const { battle, hero, enemy, other, give } = stand();
+  give(Buff.POISON_ONE, hero, hero);
+  pass(battle, 100);
+  expect([enemy, other].flatMap((unit) => buffsOf(battle, unit))).toEqual([Buff.POISON]);
+  enemy.f_hp = 0;
+  give(Buff.REVIVE, other, other);
+  pass(battle, 100);
+  expect([enemy.f_aliveFlag, enemy.f_hp]).toEqual([true, 400]);
+});

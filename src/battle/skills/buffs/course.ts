@@ -1,0 +1,228 @@
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import type { CardGameObject } from '../../units/CardGameObject';
+import { BuffBase, whole } from './BuffBase';
+
+// Buffs that act by themselves, or that their holder asks
+
+/** A change at each action: a part of an attribute and a fixed amount, "hp,-1000+0" with "2|atk". */
+export class BuffAttrInterval extends BuffBase {
+  private items: { id: number; value: number }[] = [];
+
+  override f_scriptValue(): void {
+    const of = this.base?.f_getAttrValue(this.$_buffCVO.$_scriptValue2) ?? 0;
+    this.items = this.$_buffCVO.f_changes.map(({ id, rate, fixed }) => ({ id, value: (of * rate) / 10_000 + fixed }));
+  }
+  override f_doAction(): void {
+    const holder = this.f_targetCard;
+    if (!holder) return;
+    const giver = this.f_sourceCard;
+    for (const { id, value } of this.items) {
+      let change = value;
+      if (change > 0 && id === AttrType.hp) {
+        const given = 1 + (giver?.f_getAttrValue(AttrType.$_treat_Add, true) ?? 0) / 10_000;
+        change = Math.max(0, change * given * (1 + holder.f_getAttrValue(AttrType.$_treat_Rate, true) / 10_000));
+      }
+      change = Math.round(change) || 0;
+      if (change && !this.isEnded) {
+        this.battle.$_buff.f_doBuffAction(this.$_buffId, this.$_targetId, this.$_sourceId, id, change);
+      }
+    }
+  }
+}
+
+/** Instead of one skill the holder uses another: before, after, chance in percent. */
+export class BuffSkillReplace extends BuffBase {
+  $_skillBefore = 0;
+  $_skillAfter = 0;
+  $_successRate = 0;
+
+  override f_scriptValue(): void {
+    const [before, after, chance] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    Object.assign(this, { $_skillBefore: before, $_skillAfter: after ?? 0, $_successRate: chance ?? 0 });
+  }
+}
+
+/** A trigger or extension of the holder's skills comes true more often: its id, and percent. */
+export class BuffSkillTriggerRate extends BuffBase {
+  $_skillTriggerId = 0;
+  $_addRate = 0;
+
+  override f_scriptValue(): void {
+    const [trigger, rate] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    Object.assign(this, { $_skillTriggerId: trigger, $_addRate: rate ?? 0 });
+  }
+}
+
+/** How many times as fast the holder is. */
+export class BuffSpeedChange extends BuffBase {
+  $_speed = 0;
+
+  override f_scriptValue(): void {
+    this.$_speed = whole(this.$_buffCVO.$_scriptValue);
+  }
+  get f_speed(): number {
+    return this.$_speed ** this.f_superposition;
+  }
+}
+
+/** Kills the holder at its action. */
+export class BuffTimeoutSkill extends BuffBase {
+  $_time = 0;
+
+  override f_scriptValue(): void {
+    this.$_time = whole(this.$_buffCVO.$_scriptValue);
+  }
+  override f_doAction(): void {
+    const hp = Math.ceil(this.f_targetCard?.f_hp ?? 0);
+    if (hp) this.battle.$_buff.f_doBuffAction(this.$_buffId, this.$_targetId, this.$_targetId, AttrType.hp, -hp);
+  }
+}
+
+/** Hands a buff to so many enemies: buff,count */
+export class BuffCurse extends BuffBase {
+  override f_doAction(): void {
+    const { battle } = this;
+    const [buff, count] = this.$_buffCVO.$_scriptValue.split(',').map(whole);
+    const enemies = battle.f_objectList
+      .f_getObjectsByCardId(this.$_targetId, false, true, false)
+      .filter((unit) => !unit.f_isPet);
+    for (const enemy of battle.chance.some(enemies, count)) battle.$_buff.f_addBuff(buff, enemy.$_id, this.$_sourceId);
+  }
+}
+
+/** Brings the first of its fallen friends back, with such a part of his HP. */
+export class BuffRevive extends BuffBase {
+  override f_doAction(): void {
+    const { battle } = this;
+    const holder = this.f_targetCard;
+    const fallen = battle.f_objectList
+      .f_getObjects(holder?.$_isSelf ?? true)
+      .find((unit) => !unit.f_aliveFlag && !unit.$_battleCardItem?.$_isSummon && !unit.f_isPet);
+    if (!holder || !fallen) return;
+    const hp = Math.ceil((fallen.$_lastHpMax * whole(this.$_buffCVO.$_scriptValue)) / 10_000);
+    battle.$_buff.f_doBuffAction(this.$_buffId, fallen.$_id, this.$_targetId, AttrType.hp, hp);
+  }
+}
+
+/** A stun, which may also end what the holder is doing. */
+export class BuffVertigo extends BuffBase {
+  override f_init(): void {
+    super.f_init();
+    this.f_doBreak();
+  }
+  protected f_doBreak(): void {
+    const holder = this.f_targetCard;
+    if (!holder?.f_aliveFlag) return;
+    const { $_breakOff } = this.$_buffCVO;
+    const action = holder.f_getAction();
+    const isBroken =
+      ($_breakOff === 1 && FigureAction.f_isAttackAction(action)) ||
+      ($_breakOff === 2 && FigureAction.f_isBigAttackAction(action));
+    if (isBroken) holder.f_setAction(FigureAction.$_STAND, true);
+  }
+}
+
+/** Whether a unit was the last of those whom the holder had summoned. */
+function isLastOf(holder: CardGameObject | undefined, dead: CardGameObject): boolean {
+  if (!holder || dead.$_battleCardItem?.$_masterId !== holder.$_id || !dead.$_battleCardItem.$_isSummon) return false;
+  return !holder.$_summonList.some((unit) => unit.f_aliveFlag);
+}
+
+/** Invincible while one of its summoned units lives. */
+export class BuffInvincible01 extends BuffBase {
+  override f_onCardDead(dead: CardGameObject): void {
+    if (isLastOf(this.f_targetCard, dead)) this.f_disposeSelf();
+  }
+}
+
+/** A stun that begins when the last of the holder's summoned units has died. */
+export class BuffVertigo01 extends BuffVertigo {
+  $_bStarted = false;
+
+  get f_isActive(): boolean {
+    return this.$_bStarted;
+  }
+  protected override f_addEffect(): void {
+    if (this.$_bStarted) super.f_addEffect();
+  }
+  protected override f_doBreak(): void {
+    if (this.$_bStarted) super.f_doBreak();
+  }
+  override f_enterFrame(): void {
+    if (this.$_bStarted) super.f_enterFrame();
+  }
+  override get f_isOver(): boolean {
+    return this.$_bStarted && super.f_isOver;
+  }
+  override f_onCardDead(dead: CardGameObject): void {
+    if (this.$_bStarted || !isLastOf(this.f_targetCard, dead)) return;
+    this.$_bStarted = true;
+    this.f_add(this.$__lastTime, 0);
+    this.f_doBreak();
+    this.f_addEffect();
+  }
+}
+
+/** Ground units a millisecond. */
+const WALK = 0.5;
+const Walk = { NONE: 0, THERE: 1, STAYS: 2, BACK: 3, OVER: 4 } as const;
+
+/** The holder walks to the other side, stays there for so many milliseconds, and walks back. */
+export class BuffEnchantment01 extends BuffBase {
+  $_time = 0;
+  private state: number = Walk.NONE;
+  /** Of the present walk or stay. */
+  private since = 0;
+  private ends = 0;
+  private readonly from = { x: 0, y: 0 };
+  private readonly to = { x: 0, y: 0 };
+
+  override f_scriptValue(): void {
+    this.$_time = whole(this.$_buffCVO.$_scriptValue);
+  }
+  get f_isMoving(): boolean {
+    return this.state === Walk.THERE || this.state === Walk.BACK;
+  }
+  /** Over there it faces its own side. */
+  f_getScaleX(): number {
+    const holder = this.f_targetCard;
+    if (!holder) return 1;
+    return holder.$_isSelf === this.state < Walk.STAYS ? 1 : -1;
+  }
+
+  override get f_isOver(): boolean {
+    return false;
+  }
+  override f_enterFrame(): void {
+    const holder = this.f_targetCard;
+    if (!holder?.f_aliveFlag) return;
+    const now = this.battle.$_battlePassTime;
+    if (this.state === Walk.NONE) {
+      this.battle.f_objectList.f_calcPosAnotherSide(this.$_targetId, this.to);
+      this.walk(holder, Walk.THERE);
+    } else if (this.state === Walk.STAYS) {
+      if (now - this.since < this.$_time) return;
+      this.battle.f_objectList.f_calcPosSelfSide(this.$_targetId, this.to);
+      this.walk(holder, Walk.BACK);
+    } else if (this.f_isMoving) this.goOn(holder, now);
+  }
+  private walk(holder: CardGameObject, state: number): void {
+    const { from, to } = this;
+    from.x = holder.x;
+    from.y = holder.y;
+    this.state = state;
+    this.since = this.battle.$_battlePassTime;
+    this.ends = this.since + Math.hypot(to.x - from.x, to.y - from.y) / WALK;
+  }
+  private goOn(holder: CardGameObject, now: number): void {
+    const { from, to, since, ends } = this;
+    const part = now >= ends ? 1 : (now - since) / (ends - since);
+    holder.f_move(from.x + part * (to.x - from.x), from.y + part * (to.y - from.y));
+    if (part < 1) return;
+    this.since = now;
+    this.state = this.state === Walk.THERE ? Walk.STAYS : Walk.OVER;
+    holder.f_tscaleX = (this.state === Walk.OVER) === holder.$_isSelf ? 1 : -1;
+    if (this.state === Walk.OVER) this.f_disposeSelf();
+  }
+}

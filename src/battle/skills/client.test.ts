@@ -1,0 +1,42 @@
+import { expect, test, vi } from 'vitest';
+import { Buff } from '../../../world/battle/skills/buffs';
+import { GameManager } from '../../core/GameManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { play } from '../../testing/play';
+import { newBattle } from '../engine/newBattle';
+import { BattleCardItem } from '../units/BattleCardItem';
+
+test('screens ask for the buffs of the battle that they show', async () => {
+  await play();
+  const { $_buff, $_passSkill } = GameManager.$_control;
+  const model = GameManager.$_model.f_getBattle();
+  const item = new BattleCardItem();
+  item.f_setValue(501000);
+  const battle = newBattle();
+  const [unit] = battle.ground.f_createOtherViews([item]);
+  battle.$_buff.f_addBuff(Buff.WRATH, unit.$_id, unit.$_id);
+  battle.$_buff.f_addBuff(Buff.WRATH, unit.$_id, unit.$_id);
+  model.f_battle = undefined;
+  expect($_buff.f_getSuperposBy(unit.$_id, Buff.WRATH)).toBe(0);
+  model.f_battle = battle;
+  expect([$_buff.f_getSuperposBy(unit.$_id, Buff.WRATH), $_buff.f_isMeihuo(unit.$_id)]).toEqual([2, false]);
+  expect($_passSkill.f_getPassiveByType(unit.$_id, 1)).toBeUndefined();
+  model.f_battle = undefined;
+});
+
+test('a skill is heard at once or later, and not while the battle is skipped', async () => {
+  const game = await play();
+  const { $_battle } = GameManager.$_control;
+  const heard = vi.spyOn(Manager_T.$_sound, 'f_playEffectSound').mockReturnValue(undefined as never);
+  const count = () => heard.mock.calls.splice(0).length;
+  $_battle.f_playSkillSound('hit_blow', 200);
+  $_battle.f_playSkillSound('hit_blow');
+  $_battle.f_playSkillSound('');
+  expect(count()).toBe(1);
+  game.run(300);
+  expect(count()).toBe(1);
+  GameManager.$_model.f_getBattle().$_isSkiping = true;
+  $_battle.f_playSkillSound('hit_blow');
+  GameManager.$_model.f_getBattle().$_isSkiping = false;
+  expect(count()).toBe(0);
+});

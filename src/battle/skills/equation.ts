@@ -1,0 +1,48 @@
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { CardGameObject } from '../units/CardGameObject';
+import type { SkillTriggerCVO } from './tables';
+
+// The conditions under which skills hand out buffs and gain attributes: two quantities of units, and how they compare.
+
+export const SkillTiggerType1 = { HP: 1, $_MAX_HP: 2, $_HERO_ID: 3, $_TUPO_LEV: 4 } as const;
+export const SkillTiggerType2 = { $_greater: 1, $_less: 2, $_equal: 3 } as const;
+
+type Equation = Pick<
+  SkillTriggerCVO,
+  '$_equationL' | '$_equationL1' | '$_equation' | '$_equationR' | '$_equationR1' | '$_equationValue'
+>;
+const CASTER = 1;
+
+export function quantity(unit: CardGameObject, code: number): number {
+  switch (code) {
+    case SkillTiggerType1.HP:
+      return unit.f_hp;
+    case SkillTiggerType1.$_MAX_HP:
+      return unit.f_getAttrValue(AttrType.$_hp_Max);
+    case SkillTiggerType1.$_HERO_ID:
+      return unit.$_modelId;
+    case SkillTiggerType1.$_TUPO_LEV:
+      return unit.f_getAttrValue(AttrType.$_TUPO_LEV);
+    default:
+      return 0;
+  }
+}
+
+/** False when it asks for a target that is not there; any one of its values is enough. */
+export function holds(row: Equation, caster: CardGameObject, target: CardGameObject | undefined): boolean {
+  const left = row.$_equationL === CASTER ? caster : target;
+  const right = row.$_equationR === CASTER ? caster : target;
+  if (!left || (row.$_equationR && !right)) return false;
+  const l = quantity(left, row.$_equationL1);
+  const r = row.$_equationR && right ? quantity(right, row.$_equationR1) : 0;
+  const { isDifference, values } = row.$_equationValue;
+  return values.some((value) =>
+    isDifference ? compare(row.$_equation, l - r, value) : compare(row.$_equation, l, (value / 10_000) * r),
+  );
+}
+
+function compare(code: number, left: number, right: number): boolean {
+  if (code === SkillTiggerType2.$_greater) return left > right;
+  if (code === SkillTiggerType2.$_less) return left < right;
+  return code === SkillTiggerType2.$_equal && left === right;
+}

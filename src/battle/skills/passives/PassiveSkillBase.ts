@@ -1,0 +1,76 @@
+import { ArrayUtil_T } from '../../../framework/util/ArrayUtil_T';
+import type { Battle } from '../../engine/Battle';
+import type { CardGameObject } from '../../units/CardGameObject';
+import type { PassiveSkillCVO, SkillCVO } from '../tables';
+
+/** Whole numbers: 501|502 */
+export const list = (text: string | undefined): number[] => (text ? ArrayUtil_T.f_parseStringToArray(text, '|') : []);
+export const number = (text: string | undefined): number => Number(text) || 0;
+
+/** A passive skill that acts by itself or is asked, for as long as its owner lives. */
+export class PassiveSkillBase {
+  protected readonly params: readonly string[];
+
+  constructor(
+    protected readonly battle: Battle,
+    readonly $_cardId: number,
+    protected readonly $_cvo: PassiveSkillCVO,
+  ) {
+    this.params = $_cvo.$_specialParam.split('_');
+  }
+
+  get f_cvo(): PassiveSkillCVO {
+    return this.$_cvo;
+  }
+  protected get owner(): CardGameObject | undefined {
+    return this.battle.f_objectList.f_getCardByID(this.$_cardId) ?? undefined;
+  }
+
+  /** Reads its parameters. */
+  f_init(): void {}
+  f_onBattleStart(): void {}
+  /** Both sides have met; so at each wave. */
+  f_warkToCenterEndImp(): void {}
+  /** Of any unit, also of its owner. */
+  f_onDead(_dead: CardGameObject): void {}
+  f_dispose(): void {}
+
+  /** Everybody on a side, also the dead. */
+  protected side(isSelf: boolean): readonly CardGameObject[] {
+    return this.battle.f_objectList.f_getObjects(isSelf);
+  }
+  /** Those who stand against the owner and live. */
+  protected get enemies(): CardGameObject[] {
+    const { owner } = this;
+    return owner ? this.side(!owner.$_isSelf).filter((unit) => unit.f_aliveFlag) : [];
+  }
+  protected give(buffs: readonly number[], to: CardGameObject, source = this.$_cardId): void {
+    for (const buff of buffs) this.battle.$_buff.f_addBuff(buff, to.$_id, source);
+  }
+  protected take(buffs: readonly number[], from: CardGameObject): void {
+    for (const buff of buffs) this.battle.$_buff.f_removeBuff(buff, from.$_id);
+  }
+  protected trace(...parts: unknown[]): void {
+    const { owner } = this;
+    if (owner) this.battle.skills.f_traceSkill(owner, this.$_cvo, ...parts);
+  }
+  protected isHit(rate: number): boolean {
+    return this.battle.chance.isHit(rate);
+  }
+}
+
+/** One that comes true by chance, with some kinds of skills. */
+export abstract class ChanceSkill extends PassiveSkillBase {
+  protected subTypes: readonly number[] = [];
+  protected rate = 0;
+  /** Of the skill, where it must be one; 0 for any. */
+  protected ackType = 0;
+
+  f_canEffect(skill: SkillCVO): boolean {
+    if (!this.subTypes.includes(skill.f_skillSubType)) return false;
+    return (!this.ackType || skill.$_ackType === this.ackType) && this.isReady && this.isHit(this.rate);
+  }
+  protected get isReady(): boolean {
+    return true;
+  }
+}

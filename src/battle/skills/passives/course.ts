@@ -1,0 +1,222 @@
+import { GameManager } from '../../../core/GameManager';
+import { nextHashCode } from '../../../engine/events';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { BattleEvent } from '../../engine/BattleEvent';
+import type { BattleTimer } from '../../engine/BattleTimers';
+import type { CardGameObject } from '../../units/CardGameObject';
+import { list, number, PassiveSkillBase } from './PassiveSkillBase';
+
+// Passive skills that run through the whole battle. Times are milliseconds of battle time.
+
+const log = (...parts: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_DEBUG, ...parts);
+
+/** One that is called again and again. */
+abstract class TimedSkill extends PassiveSkillBase {
+  private timer: BattleTimer | null = null;
+
+  /** 0 for each step. */
+  protected start(ms: number, run: () => void): void {
+    this.timer?.stop();
+    this.timer = this.battle.timers.add(ms, run, 0);
+  }
+  override f_dispose(): void {
+    this.timer?.stop();
+    this.timer = null;
+  }
+}
+
+/** Takes a harmful buff off its owner from time to time. */
+export class PassiveSkillShenJi extends TimedSkill {
+  override f_init(): void {
+    const space = number(this.$_cvo.$_specialParam);
+    if (space > 0) this.start(space, () => this.purge());
+  }
+  private purge(): void {
+    const table = GameManager.cvo.f_getBuff();
+    const harmful = this.battle.$_buff.f_getBuffsByOnlyId(this.$_cardId).find((id) => !table.f_getCVO(id)?.$_gain);
+    if (harmful) this.battle.$_buff.f_removeBuff(harmful, this.$_cardId);
+  }
+}
+
+const State = { AURA: 0, DORMANT: 1 } as const;
+
+/**
+ * Gives one side an aura until it falls asleep, and rises again: not used; side (1 the own); aura; condition (1 damage
+ * done, else time), how much of it; action, buffs and time of its sleep; action with which it rises.
+ */
+export class PassiveSkillBingHuang extends TimedSkill {
+  $_curState: number = State.AURA;
+  /** How often it has slept. */
+  $_numOfDan = 0;
+  $_lastSleepTime = 0;
+  $_targetList: readonly CardGameObject[] = [];
+  private effect: { f_pool(): void } | null = null;
+
+  private get aura(): number[] {
+    return list(this.params[2]);
+  }
+  private get sleep(): number {
+    return number(this.params[7]);
+  }
+
+  override f_warkToCenterEndImp(): void {
+    const { owner } = this;
+    if (!owner) return;
+    // A new wave: who slept into it wakes, and those who are new here get the aura too.
+    if (this.$_curState === State.DORMANT) this.f_doFuhuo();
+    this.f_removeBuffToTarget();
+    this.$_targetList = this.side(number(this.params[1]) === 1 ? owner.$_isSelf : !owner.$_isSelf);
+    this.f_addBuffToTarget();
+    this.start(0, () => this.f_onEnterFrame());
+  }
+  private f_addBuffToTarget(): void {
+    const { owner } = this;
+    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.give(this.aura, unit);
+    if (owner) this.effect = this.battle.stage.f_playPassSkillEffect(owner, this.$_cvo.id, this.$_targetList);
+  }
+  private f_removeBuffToTarget(): void {
+    for (const unit of this.$_targetList) if (unit.f_aliveFlag) this.take(this.aura, unit);
+    this.effect?.f_pool();
+    this.effect = null;
+  }
+
+  private f_onEnterFrame(): void {
+    const { owner } = this;
+    if (!owner?.f_aliveFlag) return;
+    const now = this.battle.$_battlePassTime;
+    if (this.$_curState === State.AURA) {
+      if (this.isTired(now)) this.f_doBianDan(owner, now);
+      return;
+    }
+    const passed = now - this.$_lastSleepTime;
+    if (passed < this.sleep) owner.f_updReliveStrip(passed, this.sleep);
+    else this.f_doFuhuo();
+  }
+  private isTired(now: number): boolean {
+    const [, , , condition, amount] = this.params;
+    const due = number(amount) * (1 + this.$_numOfDan);
+    if (number(condition) !== 1) return now >= due + this.sleep * this.$_numOfDan;
+    return (this.battle.$_hurtStatistics.get(this.$_cardId)?.$_attack ?? 0) >= due;
+  }
+
+  f_doBianDan(owner: CardGameObject, now: number): void {
+    this.$_curState = State.DORMANT;
+    this.$_numOfDan++;
+    this.$_lastSleepTime = now;
+    this.f_removeBuffToTarget();
+    this.give(list(this.params[6]), owner);
+    owner.f_setAction(this.params[5], true);
+    owner.f_hideStrip();
+    owner.f_showReliveStrip(true);
+  }
+  f_doFuhuo(): void {
+    this.$_curState = State.AURA;
+    const { owner } = this;
+    if (!owner) return;
+    owner.f_hideReliveStrip();
+    owner.f_showStrip();
+    owner.f_setAction(this.params[8], true);
+    this.take(list(this.params[6]), owner);
+    this.f_addBuffToTarget();
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.f_removeBuffToTarget();
+    const { owner } = this;
+    if (owner) this.take(list(this.params[6]), owner);
+  }
+}
+
+/** Goes from one stage to the other and back: buffs of the first, the one whose end closes it, and the same again. */
+export class PassiveSkillLunHui extends PassiveSkillBase {
+  readonly hashCode = nextHashCode();
+  $_stage = 1;
+  private checks: BattleTimer[] = [];
+
+  get f_active(): boolean {
+    return !!this.owner;
+  }
+  /** The buffs of a stage and the one that ends it. */
+  private stage(n: number): { buffs: number[]; end: number } {
+    return { buffs: list(this.params[2 * n - 2]), end: number(this.params[2 * n - 1]) };
+  }
+
+  override f_init(): void {
+    this.battle.hear(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
+  }
+  override f_onBattleStart(): void {
+    log('--------- 开始战斗: 轮回被动触发 _buffIds1:', this.stage(1).buffs, ', _buffIds2:', this.stage(2).buffs);
+    this.start(1);
+  }
+  private start(n: number): void {
+    log(n === 1 ? '-------- 进入第一阶段' : '-------- 进入第二阶段');
+    this.$_stage = n;
+    const { owner } = this;
+    if (!owner) return;
+    this.take(this.stage(3 - n).buffs, owner);
+    this.give(this.stage(n).buffs, owner);
+  }
+
+  private f_onBuffDispose([buff, holder, source]: readonly number[]): void {
+    if (holder !== this.$_cardId || source !== this.$_cardId || buff !== this.stage(this.$_stage).end) return;
+    // In the next step: now the buffs are in the middle of a change.
+    const check = this.battle.timers.add(0, () => {
+      this.checks = this.checks.filter((c) => c !== check);
+      this.f_doCheck(buff);
+    });
+    this.checks.push(check);
+  }
+  private f_doCheck(buff: number): void {
+    if (!this.f_active || buff !== this.stage(this.$_stage).end) return;
+    log('-------- buff消失事件: [', buff, '-', GameManager.cvo.f_getBuff().f_getCVO(buff)?.$_name, ']');
+    this.start(3 - this.$_stage);
+  }
+
+  override f_dispose(): void {
+    log('-------- 轮回技能移除了');
+    for (const check of this.checks) check.stop();
+    this.checks = [];
+    this.battle.ignore(BattleEvent.$_BUFF_DISPOSE, this.f_onBuffDispose, this);
+  }
+}
+
+const Target = { NOBODY: 1, OWNER: 2, FRIENDS: 4 } as const;
+
+/** Buffs again and again: delay; interval; for whom (`Target`, else enemies); how many; buffs; condition (1: two enemies). */
+export class PassiveSkillJiShi extends TimedSkill {
+  /** When it acts next. */
+  $_tictok = 0;
+
+  override f_warkToCenterEndImp(): void {
+    this.$_tictok = this.battle.$_battlePassTime + number(this.params[0]);
+    this.start(0, () => this.f_onEnterFrame());
+  }
+  private f_onEnterFrame(): void {
+    const now = this.battle.$_battlePassTime;
+    if (this.$_tictok > now) return;
+    this.$_tictok = now + number(this.params[1]);
+    if (!this.f_checkCondi()) return;
+    const buffs = list(this.params[4]);
+    for (const unit of this.f_getTargets()) this.give(buffs, unit);
+  }
+  private f_checkCondi(): boolean {
+    const { owner } = this;
+    if (!owner) return false;
+    if (list(this.params[5])[0] !== 1) return true;
+    return this.battle.f_objectList.f_getObjects(!owner.$_isSelf, true, true, false).length > 1;
+  }
+  private f_getTargets(): readonly CardGameObject[] {
+    const { owner } = this;
+    const kind = number(this.params[2]);
+    if (!owner || kind === Target.NOBODY) return [];
+    if (kind === Target.OWNER) return [owner];
+    const units = this.battle.f_objectList.f_getObjectsByCardId(this.$_cardId, kind === Target.FRIENDS, true, false);
+    return this.battle.chance.some(units, number(this.params[3]));
+  }
+  override f_dispose(): void {
+    log('-------- 计时加buff技能移除了');
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,187 @@
+import type { CardGameObject } from '../../units/CardGameObject';
+import { list, number, PassiveSkillBase } from './PassiveSkillBase';
+import { PassSkillType } from './PassSkillType';
+
+// Passive skills that wait for the start, a death or lost HP. Rates are per 10000.
+
+/**
+ * Whether enough of the owner's side are of one camp: "camp_count", camp 0 for whichever has most. The camp that counts;
+ * none when they are too few.
+ */
+function campOf(units: readonly CardGameObject[], rule: string): number | undefined {
+  const [camp, needed] = rule.split('_').map(number);
+  const counts = new Map<number, number>();
+  let most = 0;
+  let largest = 0;
+  for (const unit of units) {
+    const own = unit.f_cvo?.$_camp ?? 0;
+    const count = (counts.get(own) ?? 0) + 1;
+    counts.set(own, count);
+    if (count >= most) {
+      most = count;
+      largest = own;
+    }
+  }
+  const count = camp ? (counts.get(camp) ?? 0) : most;
+  return count > 0 && count >= needed ? camp || largest : undefined;
+}
+
+/** Buffs for the side when enough are of one camp: camp_count,buffs */
+export class PassiveSkillJiBan extends PassiveSkillBase {
+  override f_onBattleStart(): void {
+    const { owner } = this;
+    const [rule, buffs] = this.$_cvo.$_specialParam.split(',');
+    if (!owner) return;
+    const units = this.side(owner.$_isSelf);
+    if (campOf(units, rule) !== undefined) for (const unit of units) this.give(list(buffs), unit);
+  }
+}
+
+/** Every death on the other side makes the owner's anger grow faster: step, most. */
+export class PassiveSkillKuanBao extends PassiveSkillBase {
+  $_curAngerAdd = 0;
+
+  override f_onDead(dead: CardGameObject): void {
+    const [step, most] = this.params.map(number);
+    const { owner } = this;
+    if (owner && dead.$_isSelf !== owner.$_isSelf) this.$_curAngerAdd = Math.min(most, this.$_curAngerAdd + step);
+  }
+}
+
+/** A buff by the death of one of its camp: camp_count,chance_buff */
+export class PassiveSkillJiXian extends PassiveSkillBase {
+  $_isEffect = false;
+  $_maxCamp = 0;
+  $_isEffecting = false;
+
+  private get effect(): number[] {
+    return (this.$_cvo.$_specialParam.split(',')[1] ?? '').split('_').map(number);
+  }
+  override f_onBattleStart(): void {
+    const { owner } = this;
+    if (!owner) return;
+    const camp = campOf(this.side(owner.$_isSelf), this.$_cvo.$_specialParam.split(',')[0]);
+    this.$_isEffect = camp !== undefined;
+    this.$_maxCamp = camp ?? 0;
+  }
+  override f_onDead(dead: CardGameObject): void {
+    const { owner } = this;
+    if (!owner || dead === owner || !this.$_isEffect || this.$_isEffecting) return;
+    if (dead.$_isSelf !== owner.$_isSelf || dead.f_cvo?.$_camp !== this.$_maxCamp) return;
+    const [chance, buff] = this.effect;
+    if (!this.isHit(chance)) return;
+    this.$_isEffecting = true;
+    this.trace('友方[', dead.f_cvo?.$_name, ']死亡，产生祭献效果, 使自己带上buff:', buff);
+    this.give([buff], owner);
+  }
+  f_removeEff(): void {
+    this.$_isEffecting = false;
+    const { owner } = this;
+    if (owner) this.take([this.effect[1]], owner);
+  }
+}
+
+/** May give an enemy its buffs when its owner dies: chance_buffs */
+export class PassiveSkillFenSui extends PassiveSkillBase {
+  override f_onDead(dead: CardGameObject): void {
+    const { owner } = this;
+    if (!owner || dead !== owner || !this.isHit(number(this.params[0]))) return;
+    let isCancelled = false;
+    for (const enemy of this.enemies) {
+      if (!this.battle.$_passSkill.f_getPassiveByType(enemy.$_id, PassSkillType.$_PS_GuTi)?.f_canEffect()) continue;
+      isCancelled = true;
+      this.trace('产生粉碎效果，但被对方', enemy.f_cvo?.$_name, '的固体抵消');
+    }
+    const all = this.side(!owner.$_isSelf);
+    const hit = all.length ? all[this.battle.chance.below(all.length)] : undefined;
+    if (isCancelled || !hit?.f_aliveFlag) return;
+    const buffs = list(this.params[1]);
+    this.give(buffs, hit);
+    this.trace('产生粉碎效果，让对方', hit.f_cvo?.$_name, '带上', buffs, 'BUff');
+  }
+}
+
+/** Its owner's side is safe from what a dying enemy leaves. */
+export class PassiveSkillGuTi extends PassiveSkillBase {
+  f_canEffect(): boolean {
+    return true;
+  }
+}
+
+/** Buffs for each step of HP that the owner has lost. */
+abstract class LossSkill extends PassiveSkillBase {
+  /** Steps for which it has its buffs. */
+  $_hasEffectTimes = 0;
+  protected abstract step(maxHp: number): number;
+  protected abstract get buffs(): readonly number[];
+
+  override f_onBattleStart(): void {
+    this.owner?.f_onHpChange(false, this.f_onHpDelect, this);
+  }
+  f_onHpDelect(): void {
+    const { owner } = this;
+    const max = owner?.$_lastHpMax ?? 0;
+    const step = this.step(max);
+    if (!owner || step <= 0) return;
+    const reached = Math.floor((max - owner.f_hp) / step);
+    for (; this.$_hasEffectTimes < reached; this.$_hasEffectTimes++) {
+      this.give(this.buffs, owner);
+      this.trace('产生避开锋芒效果，为自己带上', this.buffs, 'BUff');
+    }
+  }
+}
+
+/** Step of the whole HP, buffs. */
+export class PassiveSkillFenMan extends LossSkill {
+  protected step(maxHp: number): number {
+    return Math.floor((maxHp * number(this.params[0])) / 10_000);
+  }
+  protected get buffs(): readonly number[] {
+    return list(this.params[1]);
+  }
+}
+
+/** Kind of the step (1 of the whole HP, else so many points), step, buffs. */
+export class PassiveSkillFenNu extends LossSkill {
+  protected step(maxHp: number): number {
+    const [kind, step] = this.params.map(number);
+    return kind === 1 ? Math.floor((maxHp * step) / 10_000) : step;
+  }
+  protected get buffs(): readonly number[] {
+    return list(this.params[2]);
+  }
+}
+
+const isFriend = (owner: CardGameObject | undefined, dead: CardGameObject): owner is CardGameObject =>
+  !!owner && dead !== owner && dead.$_isSelf === owner.$_isSelf;
+
+/** Buffs by the death of a friend. */
+export class PassiveSkillFenLu extends PassiveSkillBase {
+  override f_onDead(dead: CardGameObject): void {
+    const { owner } = this;
+    if (!isFriend(owner, dead)) return;
+    const buffs = list(this.$_cvo.$_specialParam);
+    this.give(buffs, owner, dead.$_id);
+    this.trace('产生愤怒效果，让自己带上', buffs, 'BUff');
+  }
+}
+
+/** Takes anger from all enemies by the death of a friend: chance, anger. */
+export class PassiveSkillZhousha extends PassiveSkillBase {
+  override f_onDead(dead: CardGameObject): void {
+    const [chance, anger] = this.params.map(number);
+    if (!isFriend(this.owner, dead) || !this.isHit(chance)) return;
+    for (const enemy of this.enemies) {
+      if (enemy.f_isJingLing) continue;
+      enemy.f_anger -= anger;
+      this.trace(
+        '友方[',
+        dead.f_cvo?.$_name,
+        ']死亡, 产生咒杀效果，让敌方【',
+        enemy.f_cvo?.$_name,
+        '】减少怒气',
+        anger,
+      );
+    }
+  }
+}

@@ -1,0 +1,212 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { BattleEvent } from '../../engine/BattleEvent';
+import { combatant, meet, pass, setUpBattles } from '../../units/fixture';
+import { add, buffsOf, freeze } from '../fixture';
+import type { SkillCVO } from '../tables';
+import { PassSkillType as Type } from './PassSkillType';
+
+beforeEach(setUpBattles);
+
+let buff: number;
+beforeEach(() => {
+  buff = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
+});
+
+const special = ($_special: number, ...params: unknown[]) =>
+  add.passive({ $_condition: 7, $_special, $_specialParam: params.join('_') });
+
+/** The first of three heroes of one camp has these passive skills; all have 1000 HP and only stand there. */
+function begin(...passives: number[]) {
+  const strong = { [AttrType.$_hp_Max]: 1000 };
+  const own = [101, 102, 103, 201].map((card) => combatant(card, strong));
+  own[0].$_psSkillList = passives;
+  const { battle, units } = meet(own, [combatant(501, strong), combatant(502, strong)]);
+  freeze(battle);
+  const hero = units.find((unit) => unit.$_battleCardItem === own[0]) ?? units[0];
+  const friends = units.filter((unit) => unit.$_isSelf && unit !== hero);
+  const enemies = units.filter((unit) => !unit.$_isSelf);
+  battle.$_passSkill.f_init();
+  battle.raise(BattleEvent.$_START_BATTLE);
+  battle.$_passSkill.f_warkToCenterEndImp();
+  const stacks = (unit = hero) => battle.$_buff.f_getSuperposBy(unit.$_id, buff);
+  const of = <T extends number>(type: T) => battle.$_passSkill.f_getPassiveByType(hero.$_id, type);
+  return { battle, hero, friends, enemies, stacks, of };
+}
+const NORMAL = { f_skillSubType: 1, $_ackType: 1 } as SkillCVO;
+const ANGER = { f_skillSubType: 2, $_ackType: 1 } as SkillCVO;
+
+test('of two of a type the later one counts; a type that nobody knows is told', () => {
+  const told = vi.spyOn(Manager_T.$_log, 'f_trace');
+  const [first, second, strange] = [special(Type.$_PS_XiXue, 1, 1), special(Type.$_PS_XiXue, 2, 2), special(99)];
+  const { battle, hero, of } = begin(first, second, strange);
+  expect(of(Type.$_PS_XiXue)?.f_cvo.id).toBe(second);
+  expect(told.mock.calls).toContainEqual([expect.anything(), `英雄101被动技${strange},类型99的类不存在`]);
+  battle.$_passSkill.f_clear();
+  expect(battle.$_passSkill.f_getPassiveByType(hero.$_id, Type.$_PS_XiXue)).toBeUndefined();
+});
+
+test('enough of a camp have a bond', () => {
+  const rows = (camp: number, count: number) =>
+    add.passive({ $_condition: 7, $_special: Type.$_PS_JIBAN, $_specialParam: `${camp}_${count},${buff}` });
+  const given = (camp: number, count: number) => {
+    const { friends, hero, stacks } = begin(rows(camp, count));
+    return [hero, ...friends].map(stacks);
+  };
+  expect([given(0, 3), given(1, 3), given(2, 1)]).toEqual([
+    [1, 1, 1, 1],
+    [1, 1, 1, 1],
+    [1, 1, 1, 1],
+  ]);
+  expect([given(0, 4), given(2, 2), given(3, 0)].flat()).toEqual(Array(12).fill(0));
+});
+
+test('deaths raise anger, rage and wrath', () => {
+  const sacrifice = add.passive({ $_condition: 7, $_special: Type.$_PS_JiXian, $_specialParam: `0_3,10000_${buff}` });
+  const other = add.buff({ $_script: '1001_atk,1', $_gain: true, $_superposition: 9 });
+  const { battle, hero, friends, enemies, stacks, of } = begin(
+    sacrifice,
+    special(Type.$_PS_KuanBao, 1000, 1500),
+    add.passive({ $_condition: 7, $_special: Type.$_PS_FenLu, $_specialParam: `${other}` }),
+    special(Type.$_PS_Zhousha, 10_000, 30),
+  );
+  enemies[0].f_anger = 100;
+  const stranger = friends.find((unit) => unit.f_cvo?.$_camp === 2);
+  const [first, second] = friends.filter((unit) => unit !== stranger);
+  if (stranger) stranger.f_hp = 0;
+  expect([stacks(), enemies[0].f_anger, battle.$_buff.f_getSuperposBy(hero.$_id, other)]).toEqual([0, 70, 1]);
+  first.f_hp = 0;
+  second.f_hp = 0;
+  expect([stacks(), battle.$_buff.f_getSuperposBy(hero.$_id, other)]).toEqual([1, 3]);
+  of(Type.$_PS_JiXian)?.f_removeEff();
+  expect(stacks()).toBe(0);
+
+  for (const enemy of enemies) enemy.f_hp = 0;
+  expect(of(Type.$_PS_KuanBao)?.$_curAngerAdd).toBe(1500);
+  hero.f_hp = 0;
+  expect(of(Type.$_PS_KuanBao)).toBeUndefined();
+});
+
+test('a dying unit may leave something, unless an enemy stands firm', () => {
+  const shatter = (guard: boolean) => {
+    const { battle, hero, enemies, stacks } = begin(special(Type.$_PS_FenSui, 10_000, buff));
+    if (guard && enemies[0].$_battleCardItem) {
+      enemies[0].$_battleCardItem.$_psSkillList = [special(Type.$_PS_GuTi)];
+      battle.$_passSkill.f_addPassive(enemies[0]);
+    }
+    hero.f_hp = 0;
+    return enemies.map(stacks);
+  };
+  expect([shatter(false), shatter(true)]).toEqual([
+    [0, 1],
+    [0, 0],
+  ]);
+});
+
+test('each step of lost HP counts once', () => {
+  const { hero, stacks } = begin(special(Type.$_PS_FenNu, 1, 1000, buff));
+  const after = (hp: number) => {
+    hero.f_hp = hp;
+    return stacks();
+  };
+  expect([650, 800, 550, 560, 545].map(after)).toEqual([3, 3, 4, 4, 4]);
+  expect(begin(special(Type.$_PS_FenMan, 0, buff)).stacks()).toBe(0);
+});
+
+test('might has its uses and its pauses, in battle time', () => {
+  const { battle, enemies, stacks, of } = begin(special(Type.$_PS_ShenWei, 10_000, '2', 2, 5000, buff));
+  const use = () => {
+    const might = of(Type.$_PS_ShenWei);
+    const can = might?.f_canEffect(ANGER);
+    if (can) might?.f_doEffect();
+    return can;
+  };
+  expect(of(Type.$_PS_ShenWei)?.f_canEffect(NORMAL)).toBe(false);
+  expect([use(), use()]).toEqual([true, false]);
+  pass(battle, 5000);
+  expect(use()).toBe(true);
+  pass(battle, 6000);
+  expect([use(), enemies.map(stacks)]).toEqual([false, [2, 2]]);
+});
+
+test('who meditates waits, then rises', () => {
+  const { battle, stacks, of } = begin(special(Type.$_PS_MinXian, 10_000, '1', 1000, 1, buff));
+  const skill = of(Type.$_PS_MinXian);
+  if (skill?.f_canEffect(NORMAL)) skill.f_startEffect();
+  expect([skill?.f_isPrepare(), skill?.f_canEffect(NORMAL)]).toEqual([true, false]);
+  pass(battle, 1000);
+  expect([skill?.f_isPrepare(), stacks()]).toEqual([false, 1]);
+});
+
+test('what harms is taken off from time to time', () => {
+  const { battle, hero } = begin(special(Type.$_PS_ShenJi, 1000));
+  const harm = [1, 2].map(() => add.buff({ $_script: '1001_atk,1' }));
+  for (const id of [buff, ...harm]) battle.$_buff.f_addBuff(id, hero.$_id, hero.$_id);
+  pass(battle, 1000);
+  expect(buffsOf(battle, hero)).toEqual([buff, harm[1]]);
+  pass(battle, 2000);
+  expect(buffsOf(battle, hero)).toEqual([buff]);
+});
+
+test('an aura falls asleep with its owner and comes back', () => {
+  const sleep = add.buff({ $_script: '2001' });
+  const { battle, hero, friends, enemies, stacks } = begin(
+    special(Type.$_PS_BingHuang, '', 1, buff, 2, 10_000, 'rebirthstart', sleep, 3000, 'rebirth'),
+  );
+  const now = () => [stacks(friends[0]), hero.f_isXuanYun];
+  expect([now(), stacks(enemies[0])]).toEqual([[1, false], 0]);
+  pass(battle, 10_000);
+  expect([now(), hero.f_getAction()]).toEqual([[0, true], 'rebirthstart']);
+  pass(battle, 3000);
+  expect(now()).toEqual([1, false]);
+  pass(battle, 9900);
+  expect(now()).toEqual([1, false]);
+  pass(battle, 100);
+  expect(now()).toEqual([0, true]);
+  // The next wave wakes it.
+  battle.$_passSkill.f_warkToCenterEndImp();
+  expect(now()).toEqual([1, false]);
+});
+
+test('two stages follow each other, as often as the end of one is seen', () => {
+  const [first, second] = [1000, 2000].map(($_lastTime) => add.buff({ $_script: '2018', $_lastTime }));
+  const { battle, hero, friends } = begin(special(Type.$_PS_LunHui, first, first, second, second));
+  expect(buffsOf(battle, hero)).toEqual([first]);
+  // The same one on somebody else, and another in the same step, change nothing.
+  battle.$_buff.f_addBuff(first, friends[0].$_id, hero.$_id);
+  battle.$_buff.f_removeBuff(first, friends[0].$_id);
+  pass(battle, 500);
+  expect(buffsOf(battle, hero)).toEqual([first]);
+  pass(battle, 600);
+  expect(buffsOf(battle, hero)).toEqual([second]);
+  pass(battle, 2100);
+  expect(buffsOf(battle, hero)).toEqual([first]);
+});
+
+test('buffs come by the clock, and with a condition only where it holds', () => {
+  const { battle, friends, enemies, stacks } = begin(special(Type.$_PS_JiShi, 2000, 5000, 4, 9, buff));
+  const given = (ms: number) => {
+    pass(battle, ms);
+    return stacks(friends[0]);
+  };
+  expect([given(1900), given(100), given(4900), given(100)]).toEqual([0, 1, 1, 2]);
+  expect(stacks(enemies[0])).toBe(0);
+
+  const alone = begin(special(Type.$_PS_JiShi, 1000, 1000, 2, 0, buff, 1));
+  pass(alone.battle, 1000);
+  alone.enemies[0].f_hp = 0;
+  pass(alone.battle, 3000);
+  expect(alone.stacks()).toBe(1);
+});
+
+test('new teams bring their own passive skills', () => {
+  const { battle, enemies, stacks, hero } = begin();
+  const item = combatant(503);
+  item.$_psSkillList = [special(Type.$_PS_JiShi, 0, 9000, 3, 9, buff)];
+  const [boss] = battle.ground.f_createOtherViews([item]);
+  expect(boss.$_id).not.toBe(enemies[0].$_id);
+  battle.$_passSkill.f_warkToCenterEndImp();
+  pass(battle, 100);
+  expect(stacks(hero)).toBe(1);
+});

@@ -1,0 +1,214 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { BattleAoeAttaJiesuan, BattleSingleHurtItem } from '../units/BattleSingleHurtItem';
+import { combatant, meet, setUpBattles } from '../units/fixture';
+import { SkillTiggerType2 as Is, SkillTiggerType1 as Quantity } from './equation';
+import { add, buffsOf, freeze } from './fixture';
+import { SkillTriggerUtil } from './SkillTriggerUtil';
+import { PassiveSkillDicCvo as On } from './tables';
+import { traces } from './trace';
+
+beforeEach(setUpBattles);
+
+const strong = { [AttrType.$_hp_Max]: 1000 };
+function stand(passives: readonly number[] = [], ofEnemy: readonly number[] = []) {
+  const own = [101, 102, 103].map((card) => combatant(card, strong));
+  const enemies = [501, 502].map((card) => combatant(card, strong));
+  own[0].$_psSkillList = [...passives];
+  enemies[0].$_psSkillList = [...ofEnemy];
+  const { battle, units } = meet(own, enemies);
+  freeze(battle);
+  const unitOf = (item: (typeof own)[number]) => units.find((unit) => unit.$_battleCardItem === item) ?? units[0];
+  const [hero, archer, guard] = own.map(unitOf);
+  const [rat, bat] = enemies.map(unitOf);
+  return { battle, hero, archer, guard, rat, bat };
+}
+
+test('which buffs a skill hands out: by timing, and only those that exist', () => {
+  const [before, after] = [add.trigger({ $_timing: 1 }), add.trigger({})];
+  const skill = add.skill({ $_relationBuff: `${after.id}|12345|${before.id}` });
+  const util = SkillTriggerUtil.f_instance;
+  expect([1, 0, 2].map((timing) => util.f_getRelateBuffBy(skill.id, timing))).toEqual([[before], [after], []]);
+});
+
+test('whether one comes true: by luck, by the hit, by an equation', () => {
+  const { battle, hero, rat } = stand();
+  const util = SkillTriggerUtil.f_instance;
+  const is = (values: Parameters<typeof add.trigger>[0], hurt?: number) => {
+    const hit = new BattleSingleHurtItem(hero.$_id, rat.$_id, 1);
+    hit.$_attackedHurt = hurt ?? 0;
+    return util.f_isActive(hero, rat, hurt === undefined ? undefined : hit, add.trigger(values));
+  };
+  // Every draw is 50.
+  expect([is({ $_ratio: 49 }), is({ $_ratio: 50 }), is({ $_condition: 2 })]).toEqual([false, true, false]);
+  expect([is({ $_condition: 1 }, 0), is({ $_condition: 1 }, 5), is({ $_condition: 1 })]).toEqual([false, true, true]);
+
+  rat.f_hp = 400;
+  const hp = {
+    $_condition: 1,
+    $_equationL: 2,
+    $_equationL1: Quantity.HP,
+    $_equationR: 2,
+    $_equationR1: Quantity.$_MAX_HP,
+  };
+  expect([
+    is({ ...hp, $_equation: Is.$_less, $_equationValue: '2:5000' }),
+    is({ ...hp, $_equation: Is.$_less, $_equationValue: '2:3000' }),
+    is({ ...hp, $_equation: Is.$_greater, $_equationValue: '1:-100|-700' }),
+    is({ ...hp, $_equation: Is.$_equal, $_equationValue: '1:-600' }),
+    is({ ...hp, $_equation: 9, $_equationValue: '1:-600' }),
+    is({ ...hp, $_equation: Is.$_less }),
+  ]).toEqual([true, false, true, true, false, false]);
+
+  const rare = add.trigger({ $_ratio: 10 });
+  battle.$_buff.f_addBuff(add.buff({ $_script: `2012_${rare.id},40`, $_gain: true }), hero.$_id, hero.$_id);
+  expect([util.f_isActive(hero, rat, undefined, rare), is({ $_ratio: 10 })]).toEqual([true, false]);
+});
+
+test('who of them gets it', () => {
+  const { hero, archer, guard } = stand();
+  const units = [hero, archer, guard];
+  hero.f_hp = 300;
+  archer.f_hp = 200;
+  const found = ($_targetSelectType3: number, $_targetNums = 0, $_targetSelectType2 = '') => {
+    const row = add.trigger({ $_targetSelectType1: 3, $_targetSelectType3, $_targetNums, $_targetSelectType2 });
+    return SkillTriggerUtil.f_instance.f_filteTargetRang(hero, units, row).map((unit) => unit.$_cardId);
+  };
+  expect([found(0), found(0, 2).length, found(0, 0, '1,4'), found(0, 0, '9')]).toEqual([
+    ...[[101, 102, 103], 2, [102, 103], []],
+  ]);
+  // Farthest, least HP, most and least defence, most and least attack
+  expect([2, 3, 5, 6, 7, 8].flatMap((rule) => found(rule, 0, '9'))).toEqual([103, 102, 103, 102, 102, 103]);
+  expect([found(4, 2), found(4), found(9, 1)]).toEqual([
+    [103, 101],
+    [101, 102, 103],
+    [101, 102, 103],
+  ]);
+});
+
+/** A blow of the hero on both enemies. */
+function strike({ battle, hero, rat, bat }: ReturnType<typeof stand>, hurt = 100, more = {}) {
+  const shared = new BattleAoeAttaJiesuan();
+  return [rat, bat].map((unit) => {
+    const hit = Object.assign(new BattleSingleHurtItem(hero.$_id, unit.$_id, 1012), more);
+    hit.$_attackedHurt = hurt;
+    hit.$_aoeAtta = shared;
+    battle.skills.f_checkPassiveSkill(hit);
+    shared.$_aoeTargetIdx++;
+    return hit.$_attackedHurt;
+  });
+}
+
+test("an attacker's passive skills are tested on the first target and act on all", () => {
+  const [one, self, all] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1', $_superposition: 9 }));
+  const $_buffData = `0,${one}|1,${self}|2,${all}`;
+  const field = stand([
+    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 51 }),
+    add.passive({ $_condition: On.$_SKILL_TRIGGER, $_buffData: `0,${one}`, $_skillId: '1011', $_percent: 9000 }),
+    add.passive({ $_condition: On.$_SKILL_TRIGGER, $_skillId: '1012', $_percent: 1000 }),
+    add.passive({ $_condition: On.$_ATTACK_TRIGGER, $_buffData, $_rate: 49 }),
+    add.passive({ $_isAttr: true, $_condition: On.$_ATTACK_TRIGGER, $_buffData }),
+  ]);
+  expect(strike(field)).toEqual([110, 110]);
+  const { battle, hero, rat, bat } = field;
+  expect([rat, bat, hero].map((unit) => buffsOf(battle, unit))).toEqual([[one, all], [all, one], [self]]);
+  expect(battle.$_buff.f_getSuperposBy(rat.$_id, all)).toBe(1);
+});
+
+test('some act every so many blows, and not before they have rested', () => {
+  const buff = add.buff({ $_script: '1001_atk,1', $_superposition: 9 });
+  const counting = add.passive({ $_condition: On.$_COUNT_TRIGGER, $_condParam: 3, $_buffData: `1,${buff}` });
+  const resting = stand([add.passive({ $_condition: On.$_ATTACK_TRIGGER, cd: 2, $_buffData: `1,${buff}` })]);
+  const blows = (field: ReturnType<typeof stand>, count: number) => {
+    for (let i = 0; i < count; i++) strike(field);
+    return field.battle.$_buff.f_getSuperposBy(field.hero.$_id, buff);
+  };
+  const field = stand([counting]);
+  expect([blows(field, 2), blows(field, 1), blows(field, 3)]).toEqual([0, 1, 2]);
+  expect(blows(resting, 3)).toBe(1);
+  resting.battle.$_battlePassTime += 2000;
+  expect(blows(resting, 3)).toBe(2);
+});
+
+test('whoever is hit answers: always, when it dodges, when little is left', () => {
+  const [back, dodged, weak] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
+  const field = stand(
+    [],
+    [
+      add.passive({ $_condition: On.$_ATTACKED_TRIGGER, $_buffData: `0,${back}` }),
+      add.passive({ $_condition: On.$_DODGE_TRIGGER, $_buffData: `1,${dodged}` }),
+      add.passive({ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 30, $_buffData: `1,${weak}` }),
+    ],
+  );
+  const { battle, hero, rat } = field;
+  const held = () => [hero, rat].map((unit) => buffsOf(battle, unit));
+  strike(field, 699);
+  expect(held()).toEqual([[back], []]);
+  strike(field, 0, { $_isSuccessDodge: true });
+  strike(field, 700);
+  expect(held()).toEqual([[back], [dodged, weak]]);
+});
+
+test('a skill gains attributes where a condition holds', () => {
+  const { battle, hero, rat } = stand();
+  const weak = {
+    ...{ $_equationL: 2, $_equationL1: Quantity.HP, $_equation: Is.$_less, $_equationR: 2 },
+    ...{ $_equationR1: Quantity.$_MAX_HP, $_equationValue: '2:5000', $_attackAttrAdds: 'hurt_add,500' },
+  };
+  const ids = [
+    add.extension(weak),
+    add.extension({ ...weak, $_attackedAttrAdds: 'crit_dec,7' }),
+    add.extension({ ...weak, $_ratio: 10 }),
+    add.extension({ $_attackAttrAdds: 'crit,1' }),
+  ];
+  const skill = add.skill({ $_relationExtends: ids.join('|') });
+  const gains = () => {
+    const [own, other] = battle.skills.f_checkSkillExtendsAdd(hero, skill, rat);
+    return [own.f_getAttrValue('hurt_add'), other.f_getAttrValue('crit_dec'), own.f_getAttrValue('crit')];
+  };
+  expect(gains()).toEqual([0, 0, 0]);
+  rat.f_hp = 400;
+  expect([gains(), gains()]).toEqual([
+    [1000, 7, 0],
+    [1000, 7, 0],
+  ]);
+  rat.f_hp = 600;
+  expect(gains()).toEqual([0, 0, 0]);
+});
+
+test('a summon brings units, with buffs by its number', () => {
+  const { battle, hero } = stand();
+  const [all, some, later] = [1, 2, 3].map(() => add.buff({ $_script: '1001_atk,1' }));
+  const summon = add.summon({
+    ...{ $_monsters: '501|502|503', $_condi: 1 },
+    $_buffInfo: `1_0-${all}+2-${some}|2_0-${later}`,
+  });
+  const relation = add.trigger({ $_targetSelectType1: 1, $_behavior: later });
+  const skill = add.skill({ $_summonId: summon, $_relationBuff: `${relation.id}` });
+  expect(battle.skills.f_canUseSummon(hero, summon)).toBe(true);
+  battle.skills.f_summon(hero.$_id, skill.id);
+  const first = hero.$_summonList;
+  const counts = (buff: number) => first.filter((unit) => buffsOf(battle, unit).includes(buff)).length;
+  expect([first.length, first[0].$_isSelf, counts(all), counts(some)]).toEqual([3, true, 3, 2]);
+  expect([buffsOf(battle, hero), battle.skills.f_canUseSummon(hero, summon)]).toEqual([[later], false]);
+  for (const unit of first) unit.f_hp = 0;
+  expect(battle.skills.f_canUseSummon(hero, summon)).toBe(true);
+  battle.skills.f_summon(hero.$_id, skill.id);
+  expect(hero.$_summonList.map((unit) => buffsOf(battle, unit))).toEqual([[later], [later], [later]]);
+
+  battle.skills.f_summon(hero.$_id, add.skill({ $_summonId: 1 }).id);
+  expect([hero.$_summonCount, GameManager.cvo.f_getSummon().f_getCVO(1)]).toEqual([2, undefined]);
+});
+
+test('the log tells of skills when it is asked to', () => {
+  const { battle, hero } = stand();
+  const told = vi.spyOn(Manager_T.$_log, 'f_trace');
+  battle.skills.f_traceBattle(hero, '回血');
+  traces.isBattle = true;
+  battle.skills.f_traceBattle(hero, '回血');
+  traces.isBattle = false;
+  expect(told.mock.calls).toEqual([[LogType_T.$_INFO, '【战斗】', '[无]', `[我方][${hero.$_id}麦镰]`, '回血']]);
+});

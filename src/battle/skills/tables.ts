@@ -1,0 +1,368 @@
+import { attrs, byKey, column, ints, ints2 } from '../../core/config/columns';
+import { GameManager } from '../../core/GameManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i16, i32, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import type { KeysObject } from '../../framework/util/KeysObject';
+
+export const SkillSubType = { NORMAL: 1, ANGER: 2, COMBINATION: 3, PASSIVE: 4 } as const;
+
+export function found<T>(rows: KeysObject<number, T>, id: number, missing: string): T | undefined {
+  const row = rows.f_get(id);
+  if (!row) Manager_T.$_log.f_trace(LogType_T.$_ERROR, missing + id);
+  return row;
+}
+
+// Texts inside rows
+
+const whole = (t: string | undefined) => Number.parseInt(t ?? '', 10) || 0;
+
+/** How many portions a hit has, and the milliseconds between them: 3_150 */
+const portions = column(
+  (t) => {
+    const [count, space] = t.split('_');
+    return { count: whole(count), space: whole(space), toString: () => t };
+  },
+  (t) => (/^(\d+_\d+)?$/.test(t) ? undefined : `"${t}" is no "count_milliseconds"`),
+);
+
+/** A sound, and how many milliseconds it waits: hit_1,200 */
+const sound = column(
+  (t) => {
+    const [name, delay] = t.split(',');
+    return { name, delay: whole(delay), toString: () => t };
+  },
+  (t) => (/^([\w-]+(,\d+)?)?$/.test(t) ? undefined : `"${t}" is no "sound,milliseconds"`),
+);
+
+/** Places on the ground: 1,3. None for all of them. */
+const places = column((t) => {
+  const set = t ? new Set(t.split(',')) : null;
+  return { has: (place: number) => !set || set.has(String(place)), isAny: !set, toString: () => t };
+});
+
+/** Skills of a passive skill: {101}|{102} */
+const skillIds = column((t) => (t ? ArrayUtil_T.f_parseStringToArray(t, '|') : []));
+
+export interface Threshold {
+  /** The operands are subtracted; else the right one is multiplied. */
+  isDifference: boolean;
+  values: readonly number[];
+}
+/** What two quantities are held against: "1:100|200" their difference, "2:5000" the left one against half of the right. */
+const threshold = column(
+  (t): Threshold & { toString(): string } => {
+    const [mode, values = ''] = t.split(':');
+    const numbers = values.split('|').map((v) => (v.trim() ? Number(v) : Number.NaN));
+    return { isDifference: Number(mode) === 1, values: numbers, toString: () => t };
+  },
+  (t) => (/^(\d+:-?\d+(\|-?\d+)*)?$/.test(t) ? undefined : `"${t}" is no "mode:number|number"`),
+);
+
+// Skills
+
+export class SkillCVO extends row({
+  id: i32,
+  f_skillName: text,
+  $_skillIcon: i32,
+  /** 1 physical, 2 magic. */
+  $_ackType: i8,
+  f_desc: text,
+  /** Of `SkillSubType`; the caster's action is "atk" and this number. */
+  f_skillSubType: i8,
+  /** What the caster gains when he uses it. */
+  $_angerAdd: i32,
+  $_flyEffectResources: text,
+  /** A straight line when it begins with 1, else an arc. */
+  $_flyEffectBallistic: text,
+  /** Ground units in a second. */
+  $_flySpeed: i16,
+  $_flyToPos: i8,
+  /** The projectile also hits others of its targets on the way. */
+  $_flyHitOther: bool,
+  $_flyHitDisappear: bool,
+  $_flyOffestX: i32,
+  $_flyOffestY: i32,
+  $_hitEffectResources: text,
+  $_hitEffectPos: i8,
+  /** 1 before the figures, else behind them. */
+  $_hitEffectLayer: i8,
+  /** Ground units. */
+  $_ackDis: i32,
+  $_ackScope: i16,
+  /** 1: the projectile also hits those around its target. */
+  $_hurtNum: i8,
+  $_paramType: i8,
+  /** What it does, in 10000ths of the attack; its buffs carry it too. */
+  $_hurtSet: i32,
+  $_multHurt: portions,
+  /** On a hit: 1 knocks back, 2 up. */
+  $_specialEffect: i8,
+  /** Triggers. */
+  $_relationBuff: ints,
+  $_shake: bool,
+  $_skillSound: sound,
+  $_flySound: sound,
+  $_hitSound: sound,
+  /** For the time of its hits. */
+  $_attackAttrAdds: attrs,
+  $_attackedAttrAdds: attrs,
+  /** Of `BattleSkillChoice2`. */
+  $_targetChoice2: i8,
+  /** In which order targets are taken, 1 to 14. */
+  $_targetRange2: i8,
+  /** 0 for any number. */
+  $_targetNums: i8,
+  /** 3: one projectile flies to the middle of all targets. */
+  $_hitEffectType2: i8,
+  /** Extensions. */
+  $_relationExtends: ints,
+  $_summonId: i32,
+}) {
+  get $_multHurtNum(): number {
+    return this.$_multHurt.count;
+  }
+  get $_multHurtDelayTime(): number {
+    return this.$_multHurt.space;
+  }
+  get $_skillMusic(): string {
+    return this.$_skillSound.name;
+  }
+  get $_skillMusicDelay(): number {
+    return this.$_skillSound.delay;
+  }
+  get $_flyMusic(): string {
+    return this.$_flySound.name;
+  }
+  get $_flyMusicDelay(): number {
+    return this.$_flySound.delay;
+  }
+  get $_hitMusic(): string {
+    return this.$_hitSound.name;
+  }
+  get $_hitMusicDelay(): number {
+    return this.$_hitSound.delay;
+  }
+
+  get f_isSummonSkill(): boolean {
+    return this.$_summonId > 0;
+  }
+  get f_isCombineSkill(): boolean {
+    return this.f_skillSubType === SkillSubType.COMBINATION;
+  }
+}
+
+export class SkillDicCVO extends row({ $_cvos: byKey(SkillCVO, (r) => r.id) }) {
+  f_getCVO(id: number): SkillCVO | undefined {
+    return found(this.$_cvos, id, '找不到技能id:');
+  }
+}
+
+// What skills hand out and gain
+
+/** Two quantities and how they compare; `equation.ts` reads them. */
+const equation = {
+  /** Whose quantity: 0 nobody's, 1 the caster's, else the target's. */
+  $_equationL: i8,
+  $_equationL1: i8,
+  $_equation: i8,
+  $_equationR: i8,
+  $_equationR1: i8,
+  $_equationValue: threshold,
+};
+
+/** A buff that a skill hands out by chance. */
+export class SkillTriggerCVO extends row({
+  id: i32,
+  /** 1 before the hits, 0 after them and after a summon. */
+  $_timing: i8,
+  /** In percent. */
+  $_ratio: i8,
+  /** 0 none, 1 the equation. */
+  $_condition: i8,
+  ...equation,
+  /** Who may get it: 1 the caster, 2 each target, 3 the caster's side, 4 the target's side. */
+  $_targetSelectType1: i8,
+  $_targetSelectType2: places,
+  /** Who of them does, 0 to 8. */
+  $_targetSelectType3: i8,
+  $_targetNums: i8,
+  /** The buff. */
+  $_behavior: i32,
+}) {}
+
+export class SkillTriggerDicCVO extends row({ $_cvos: byKey(SkillTriggerCVO, (r) => r.id) }) {
+  f_getCVO(id: number): SkillTriggerCVO | undefined {
+    return found(this.$_cvos, id, '技能触发器找不到id:');
+  }
+}
+
+/** Attributes that a skill's hits gain. */
+export class SkillExtendAddCVO extends row({
+  id: i32,
+  /** In percent. */
+  $_ratio: i8,
+  ...equation,
+  $_attackAttrAdds: attrs,
+  $_attackedAttrAdds: attrs,
+}) {}
+
+export class SkillExtendAddDicCVO extends row({ $_cvos: byKey(SkillExtendAddCVO, (r) => r.id) }) {
+  f_getCVO(id: number): SkillExtendAddCVO | undefined {
+    return found(this.$_cvos, id, '技能额外条件伤害找不到id:');
+  }
+}
+
+// Passive skills
+
+const ANGER_SKILL = '{anger_skill}';
+
+export class PassiveSkillCVO extends row({
+  id: i32,
+  $_name: text,
+  /** "{anger_skill}" stands for the names of its skills. */
+  $_des0: text,
+  /** A tag beside it in the lists of phases; 0 for none. */
+  $_tfType: i8,
+  /** It does nothing but add attributes. */
+  $_isAttr: bool,
+  $_skillId: skillIds,
+  /** How much more the triggering skill does, in 10000ths. */
+  $_percent: i16,
+  $_increase: attrs,
+  /** In percent; 0 for always. */
+  $_rate: i8,
+  /** What sets it off: the constants of the table. */
+  $_condition: i8,
+  $_condParam: i32,
+  /** Seconds of battle time. */
+  cd: i16,
+  /** Pairs of who gets it and the buff. */
+  $_buffData: ints2,
+  $_attrVO: attrs,
+  /** Who else gains the attributes: 1 every battle hero, 2 those of the camp. */
+  $_attrRange: i8,
+  $_skillIcon: text,
+  $_psEffectResource: text,
+  $_color: text,
+  $_iconBack: i8,
+  /** Of `PassSkillType`; 0 for none. */
+  $_special: i8,
+  $_specialLev: i8,
+  $_specialParam: text,
+}) {
+  private description?: string;
+
+  get f_skillName(): string {
+    return this.$_name;
+  }
+  get f_skillSubType(): number {
+    return SkillSubType.PASSIVE;
+  }
+  get f_isBattlePassive(): boolean {
+    return this.$_skillId.length > 0 || this.$_buffData.length > 0;
+  }
+
+  get des(): string {
+    this.description ??= this.describe();
+    return this.description;
+  }
+  get f_desc(): string {
+    return this.des;
+  }
+  f_getDesc(_?: unknown): string {
+    return this.des;
+  }
+  private describe(): string {
+    const skills = this.$_skillId.slice(0, 2).map((id) => GameManager.cvo.f_getSkill().f_getCVO(id)?.f_skillName);
+    if (!skills.length || skills.includes(undefined)) return this.$_des0;
+    return this.$_des0.replace(ANGER_SKILL, () => skills.join('】【'));
+  }
+}
+
+export class PassiveSkillDicCvo extends row({ $_cvos: byKey(PassiveSkillCVO, (r) => r.id) }) {
+  static readonly $_ATTACK_TRIGGER = 1;
+  static readonly $_ATTACKED_TRIGGER = 2;
+  static readonly $_SKILL_TRIGGER = 3;
+  static readonly $_DODGE_TRIGGER = 4;
+  /** Every so many hits of the owner. */
+  static readonly $_COUNT_TRIGGER = 5;
+  /** The owner is hit and has at most so many percent of its HP left. */
+  static readonly $_HPLESS_TRIGGER = 6;
+  /** For those that act by themselves: no hit sets them off. */
+  static readonly $_COUNT_TRIGGER2 = 7;
+
+  override f_parse(b: Parameters<SkillDicCVO['f_parse']>[0]): void {
+    super.f_parse(b);
+    for (const skill of this.$_cvos.f_values) {
+      const idle = skill.$_isAttr
+        ? !skill.$_attrVO.f_keys.length && '，isAttr字段为1，attr字段又空'
+        : !skill.$_condition && '，isAttr字段为0，condition字段又0';
+      if (idle) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `被动技能不成效，id:${skill.id}${idle}`);
+    }
+  }
+  f_getCvo(id: number): PassiveSkillCVO | undefined {
+    return found(this.$_cvos, id, '找不到被动技能id:');
+  }
+}
+
+// Summons
+
+export interface SummonBuffGroup {
+  /** 0 every unit of the summon, else so many of them by chance. */
+  targetType: number;
+  buffList: readonly number[];
+}
+
+/** The buffs of summoned units: "1_0-501,502+2-503" gives 501 and 502 to all, 503 to two of them, at the first summon. */
+export class SummonBuffInfo {
+  /** By the number of the summon. */
+  $_buffList: (readonly SummonBuffGroup[] | undefined)[] = [];
+
+  f_parse(text: string): void {
+    this.$_buffList = [];
+    for (const entry of text.split('|')) {
+      const [count, groups] = entry.split('_');
+      if (!groups || !/^\d+$/.test(count)) continue;
+      this.$_buffList[Number(count)] = groups.split('+').flatMap((group) => {
+        const [type, buffs] = group.split('-');
+        return buffs ? { targetType: whole(type), buffList: buffs.split(',').map(whole) } : [];
+      });
+    }
+  }
+  /** Beyond the last entry that one counts; a gap has none. */
+  f_getBuffs(count: number): readonly SummonBuffGroup[] | undefined {
+    return this.$_buffList[Math.min(count, this.$_buffList.length - 1)];
+  }
+}
+
+const summonBuffs = column(
+  (t) => {
+    if (!t) return null;
+    const info = new SummonBuffInfo();
+    info.f_parse(t);
+    return Object.assign(info, { toString: () => t });
+  },
+  (t) => (/^(\d+_\d+-[\d,]+(\+\d+-[\d,]+)*(\||$))*$/.test(t) ? undefined : `"${t}" is no "summon_who-buff,buff"`),
+);
+
+export class SummonCVO extends row({
+  id: i32,
+  $_monsters: ints,
+  $_effectId: text,
+  $_effectPos: i8,
+  /** When it may happen: 0 always, 1 once no unit of the last summon lives, above that at most so many minus 1 times. */
+  $_condi: i8,
+  $_buffInfo: summonBuffs,
+}) {
+  f_getBuffs(count: number): readonly SummonBuffGroup[] | undefined {
+    return this.$_buffInfo?.f_getBuffs(count);
+  }
+}
+
+export class SummonDicCVO extends row({ $_cvos: byKey(SummonCVO, (r) => r.id) }) {
+  f_getCVO(id: number): SummonCVO | undefined {
+    return found(this.$_cvos, id, '召唤物配置找不到, id: ');
+  }
+}

@@ -1,0 +1,20 @@
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { CardGameObject } from '../units/CardGameObject';
+
+/** What battles write to the log; the developer's keys switch it. */
+export const traces = { isBattle: false, isSkill: false, isBuff: false };
+
+/** One line: what it is about, whether of the attacker or the defender, who, and more. */
+export function f_trace(
+  isOn: boolean,
+  label: string,
+  isAttacker: boolean | null,
+  unit: CardGameObject | null | undefined,
+  ...parts: readonly unknown[]
+): void {
+  if (!isOn) return;
+  const role = isAttacker === null ? '[无]' : isAttacker ? '[进攻方]' : '[防守方]';
+  const who = unit ? `${unit.$_isSelf ? '[我方]' : '[敌方]'}[${unit.$_id}${unit.f_cvo?.$_name}]` : '[无]';
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, label, role, who, ...parts);
+}

@@ -1,0 +1,361 @@
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { type Container, clock, Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { Manager_T } from '../../framework/Manager_T';
+import { LibConst_T } from '../../framework/Model_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { View_T } from '../../framework/ui/layered/View_T';
+import { Battle } from '../engine/Battle';
+import type { BattleStage, UnitShow } from '../engine/BattleStage';
+import type { CardGameObject } from '../units/CardGameObject';
+import type { FlyEffectObject } from '../units/FlyEffectObject';
+import { UnitView } from '../units/UnitView';
+import { ComposeSkillObject } from './ComposeSkillObject';
+import { DropGameObject } from './DropGameObject';
+import { AOEEffectObject, PassSkillEffect, SkillEffectObject, SkillEffectSummon, SmokeEffectOjbect } from './effects';
+import { FlyEffectView } from './FlyEffectView';
+import { SCTView2 } from './SCTView2';
+
+/** In front of the figures. */
+const IN_FRONT = 1;
+/** Beyond the screen on each side. */
+const MASK_MARGIN = 400;
+/** Milliseconds that the ground stays dark for a great skill, and then brightens again. */
+const DARK = 750;
+const BRIGHTEN = 500;
+/** From the lower edge of the screen to the newest banner, and from one to the next. */
+const BANNERS = 600;
+const BANNER = 164;
+const START = { name: 'battle_start_png', width: 614, height: 160, fade: 600, stay: 2000 };
+/** From the middle of the screen to the place of the effect that opens a battle. */
+const START_OFFSET = 144;
+
+/**
+ * Everybody and everything on the ground of a battle, as it is seen: the figures in the order of their rows, before them
+ * effects, dust and numbers. The battle moves them; each frame they are put where it has them.
+ */
+export class BattleShow implements BattleStage {
+  /** Moves against the camera. */
+  readonly f_totalLayer: Container;
+  private readonly objects: Container;
+  /** Effects behind the figures. */
+  private readonly behind: Container;
+  private readonly effects: Container;
+  private readonly smoke: Container;
+  readonly $_sctLayer: Container;
+  private readonly units = new Set<UnitView>();
+  private readonly flying = new Set<FlyEffectView>();
+  private readonly $_composeEffs_my: ComposeSkillObject[] = [];
+  private readonly $_composeEffs_other: ComposeSkillObject[] = [];
+  private $_faceMask: Image_T | null = null;
+  private $_battleStartImg: Image_T | null = null;
+  private $_battleStartAni: Animation_T | null = null;
+  /** The order in which figures are drawn; kept so that sorting makes nothing new. */
+  private readonly order: UnitView[] = [];
+  /** The step of the battle that shows, and when it came. */
+  private step = -1;
+  private stepAt = 0;
+
+  constructor(
+    /** Where spirits may leave something, below the ground. */
+    readonly f_jilinLayer: Container,
+    private readonly scene: { moveTo(x: number): void; f_shake(): void },
+  ) {
+    const { $_pool } = Manager_T;
+    this.f_totalLayer = $_pool.f_createDisplayObjectContainer();
+    const layer = (parent: Container) => parent.addChild($_pool.f_createDisplayObjectContainer());
+    this.objects = layer(this.f_totalLayer);
+    this.behind = layer(this.objects);
+    this.effects = layer(this.f_totalLayer);
+    this.smoke = layer(this.f_totalLayer);
+    this.$_sctLayer = layer(this.f_totalLayer);
+  }
+
+  f_show(): void {
+    Manager_T.$_layer.f_addElement(LayerSubIndex_T.$_ELEMENT1, this.f_totalLayer);
+  }
+  f_hide(): void {
+    this.f_clear();
+    this.f_totalLayer.removeFromParent();
+  }
+
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  private get speed(): number {
+    return this.model.f_playSpeed;
+  }
+  private get isSkipping(): boolean {
+    return this.model.$_isSkiping;
+  }
+
+  // Each frame
+
+  f_setCanmerX(x: number): void {
+    this.scene.moveTo(x);
+    const { step } = this;
+    const part = this.partOfStep();
+    for (const unit of this.units) {
+      if (!unit.f_follow(part, part === 1 || step !== this.step)) this.units.delete(unit);
+      else if (unit.f_comesDown()) this.f_fallen(unit);
+    }
+    for (const projectile of this.flying) if (!projectile.f_follow()) this.end(projectile);
+    if (this.$_composeEffs_my.length || this.$_composeEffs_other.length) this.f_updateCompsePose();
+  }
+  /** In slow motion several frames pass from one step of the battle to the next: figures go on in between. */
+  private partOfStep(): number {
+    const { $_battlePassTime, f_playSpeed } = this.model;
+    if (f_playSpeed >= 1) return 1;
+    const now = clock.now();
+    if ($_battlePassTime !== this.step) {
+      this.step = $_battlePassTime;
+      this.stepAt = now;
+    }
+    return Math.min(1, ((now - this.stepAt + Battle.STEP) * f_playSpeed) / Battle.STEP);
+  }
+  /** Dust; and on the idle map something for the player, which his pet fetches. */
+  private f_fallen({ f_unit: unit }: UnitView): void {
+    if (!unit || this.isSkipping) return;
+    const { battle, x, y } = unit;
+    this.smoke.addChild(SmokeEffectOjbect.f_createSelf(0, x, y, unit.f_tscaleX).f_layers[0]);
+    const rewards = this.model.$_rewards;
+    if (!battle.f_isOnHook || unit.$_isSelf || !rewards.length) return;
+    const [item] = rewards[unit.$_id % rewards.length];
+    const drop = DropGameObject.f_createSelf(unit, item, battle.f_objectList.f_getSelfPet());
+    if (drop) this.effects.addChild(drop.f_layers[0]);
+  }
+  private end(projectile: FlyEffectView): void {
+    this.flying.delete(projectile);
+    projectile.f_pool();
+  }
+
+  // Figures
+
+  f_showUnit(unit: CardGameObject): UnitShow {
+    const view = View_T.f_create(UnitView);
+    view.f_setView(unit);
+    this.units.add(view);
+    this.objects.addChild(view.f_layers[0]);
+    return view;
+  }
+  f_sortAll(): void {
+    const { order, objects } = this;
+    order.length = 0;
+    for (const unit of this.units) if (unit.f_unit) order.push(unit);
+    order.sort(byDepth);
+    let at = objects.getChildIndex(this.behind) + 1;
+    let isMaskDue = !!this.$_faceMask;
+    for (const unit of order) {
+      if (isMaskDue && isGreat(unit)) {
+        isMaskDue = false;
+        this.putMask(at++);
+      }
+      objects.setChildIndex(unit.f_layers[0], at++);
+    }
+    if (isMaskDue) this.putMask(at);
+  }
+  private putMask(index: number): void {
+    if (this.$_faceMask) this.objects.setChildIndex(this.$_faceMask.f_layers[0], index);
+  }
+
+  f_showFaceMask(_unit: CardGameObject): void {
+    if (this.isSkipping) return;
+    const { width, height } = Manager_T.$_stage;
+    let mask = this.$_faceMask;
+    if (!mask) {
+      const { $_MODE_TEXTURE_NAME } = LibConst_T;
+      mask = Manager_T.$_component.f_createImage($_MODE_TEXTURE_NAME);
+      this.$_faceMask = mask;
+      this.objects.addChild(mask.f_layers[0]);
+    }
+    mask.f_setSize(width + 2 * MASK_MARGIN, height + 2 * MASK_MARGIN);
+    mask.f_move(-this.f_totalLayer.x - MASK_MARGIN, -this.f_totalLayer.y - MASK_MARGIN);
+    mask.visible = true;
+    mask.alpha = GameConst.f_skillModelAlpha;
+    Tween.removeTweens(mask);
+    Tween.get(mask)
+      .wait(DARK / this.speed)
+      .to({ alpha: 0 }, BRIGHTEN / this.speed)
+      .call(this.f_hideFaceMask, this);
+    this.f_sortAll();
+  }
+  f_hideFaceMask(): void {
+    if (!this.$_faceMask) return;
+    Tween.removeTweens(this.$_faceMask);
+    this.$_faceMask.visible = false;
+  }
+
+  // Skills
+
+  f_showFly(projectile: FlyEffectObject): void {
+    if (this.isSkipping || !projectile.$_skillCvo.$_flyEffectResources) return;
+    const view = FlyEffectView.f_createSelf(projectile);
+    this.flying.add(view);
+    this.effects.addChild(view.f_layers[0]);
+  }
+
+  f_playHit(attacker: CardGameObject, targets: readonly CardGameObject[], skill: number, isAtMiddle: boolean): void {
+    const row = GameManager.cvo.f_getSkill().f_getCVO(skill);
+    if (!row || this.isSkipping) return;
+    if (row.$_hitEffectResources) {
+      const layer = row.$_hitEffectLayer === IN_FRONT ? this.effects : this.behind;
+      if (isAtMiddle) {
+        const { x, y } = attacker.f_objectList.f_getMiddlePosX2(targets);
+        this.burst(AOEEffectObject.f_createSelf(skill, x, y, facing(attacker, x)), layer);
+      } else {
+        for (const target of targets) {
+          const y = target.y + this.model.f_getHitEffectY(row.$_hitEffectPos, target);
+          this.burst(SkillEffectObject.f_createSelf(skill, target.x, y, facing(attacker, target.x)), layer);
+        }
+      }
+    }
+    this.f_playSkillSound(row.$_hitMusic, row.$_hitMusicDelay);
+  }
+  private burst(effect: SkillEffectObject, layer: Container): void {
+    effect.f_setTimeScale(this.speed);
+    layer.addChild(effect.f_layers[0]);
+  }
+
+  f_playSummonEffect(summon: number, units: readonly CardGameObject[]): void {
+    const row = GameManager.cvo.f_getSummon().f_getCVO(summon);
+    if (!row?.$_effectId) return;
+    for (const unit of units) {
+      const y = unit.y + this.model.f_getHitEffectY(row.$_effectPos, unit);
+      this.burst(SkillEffectSummon.f_createSelf(summon, unit.x, y, unit.$_isSelf ? 1 : -1), this.effects);
+    }
+  }
+  f_playPassSkillEffect(owner: CardGameObject, passive: number): { f_pool(): void } {
+    const row = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive);
+    if (!row?.$_psEffectResource) return gone;
+    return this.attach(owner, PassSkillEffect.f_createSelf(passive, 0, -owner.f_bodyHit, owner.f_tscaleX));
+  }
+
+  f_showBuff(holder: CardGameObject, buff: number): { f_pool(): void } {
+    const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
+    if (!row?.$_effectId) return gone;
+    const { $_effectId, $_effectPos, $_effectOffsetX, $_effectOffsetY } = row;
+    const y = this.model.f_getHitEffectY($_effectPos, holder) + $_effectOffsetY;
+    return this.attach(holder, this.f_addBuffEff(holder, $_effectId, $_effectOffsetX, y, FigureAction.$_MOVE));
+  }
+  f_playBuffAction(holder: CardGameObject, buff: number): void {
+    const row = GameManager.cvo.f_getBuff().f_getCVO(buff);
+    if (!row?.$_doEffectResource || this.isSkipping) return;
+    const { $_doEffectResource, $_doEffectPos, $_doEffectOffsetX, $_doEffectOffsetY } = row;
+    const y = this.model.f_getHitEffectY($_doEffectPos, holder) + $_doEffectOffsetY;
+    this.attach(holder, this.f_addBuffEff(holder, $_doEffectResource, $_doEffectOffsetX, y, FigureAction.$_EFFECT));
+  }
+  private f_addBuffEff(holder: CardGameObject, resource: string, x: number, y: number, action: string) {
+    const side = holder.f_tscaleX;
+    return View_T.f_create(SkillEffectObject).f_setData(resource, x * side, y, side, action);
+  }
+  /** It goes where its holder does. */
+  private attach(holder: CardGameObject, effect: SkillEffectObject): { f_pool(): void } {
+    const view = holder.$__elementShow;
+    if (view instanceof UnitView) view.f_attach(effect);
+    else effect.f_pool();
+    return effect;
+  }
+
+  f_playSCT(unit: CardGameObject, kind: number, value: number): void {
+    if (this.isSkipping) return;
+    const number = SCTView2.f_createSelf(kind, value, unit.$_id, unit.f_getSctPos(), this.speed);
+    if (number) this.$_sctLayer.addChild(number.f_layers[0]);
+    if (value > 0 && unit.$__elementShow instanceof UnitView) unit.$__elementShow.f_flash();
+  }
+  f_playSkillSound(name: string, delay: number): void {
+    GameManager.$_control.$_battle.f_playSkillSound(name, delay);
+  }
+  f_shake(): void {
+    if (!this.isSkipping) this.scene.f_shake();
+  }
+
+  // Over the ground
+
+  f_createComposeEff(model1: number, model2: number, skill: number, isSelf = false): void {
+    if (this.isSkipping) return;
+    const banner = ComposeSkillObject.f_createSelf(model1, model2, skill, isSelf);
+    (isSelf ? this.$_composeEffs_my : this.$_composeEffs_other).push(banner);
+    this.f_updateCompsePose();
+  }
+  /** The newest banner is the lowest; those that are over go. */
+  f_updateCompsePose(): void {
+    const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
+    for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
+      for (let i = 0; i < list.length; ) {
+        if (list[i].$_isFinish) list.splice(i, 1)[0].f_pool();
+        else i++;
+      }
+      const x = list === this.$_composeEffs_my ? 0 : $_contentWidth;
+      for (let i = 0; i < list.length; i++) list[i].f_move(x, $_contentHeight - BANNERS - BANNER * (list.length - i));
+    }
+  }
+
+  f_playBattleStartAni(): void {
+    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
+    const layer = Manager_T.$_layer.f_getUI(LayerSubIndex_T.$_UI_COMMON1);
+    this.f_closeBattleStartAni();
+    if (GameConst.$_isMobilWeb) {
+      const { name, fade, stay } = START;
+      const x = (width - START.width) / 2;
+      const image = Manager_T.$_component.f_createImage(
+        name,
+        x,
+        (height - START.height) / 2,
+        START.width,
+        START.height,
+      );
+      this.$_battleStartImg = image;
+      image.alpha = 0;
+      layer.addChild(image.f_layers[0]);
+      Tween.get(image).to({ alpha: 1 }, fade).wait(stay).to({ alpha: 0 }, fade).call(this.f_closeBattleStartAni, this);
+      return;
+    }
+    const animation = GameManager.$_animation.f_createEffect('battleStart', false);
+    this.$_battleStartAni = animation;
+    animation.f_move(width / 2 - START_OFFSET, height / 2 - START_OFFSET);
+    animation.f_setPlayCompleteFun(this.f_closeBattleStartAni, this);
+    layer.addChild(animation.$_layer);
+  }
+  f_closeBattleStartAni(): void {
+    if (this.$_battleStartImg) Tween.removeTweens(this.$_battleStartImg);
+    this.$_battleStartImg?.f_pool();
+    this.$_battleStartAni?.f_pool();
+    this.$_battleStartImg = null;
+    this.$_battleStartAni = null;
+  }
+
+  // The end
+
+  f_clearEffectList(): void {
+    for (const projectile of this.flying) this.end(projectile);
+    for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
+      for (const banner of list) banner.f_pool();
+      list.length = 0;
+    }
+  }
+  /** Nothing of a battle stays on the screen. */
+  f_clear(): void {
+    this.f_clearEffectList();
+    this.f_hideFaceMask();
+    this.f_closeBattleStartAni();
+    SCTView2.f_clearAll();
+  }
+}
+
+const gone = { f_pool: () => {} };
+
+/** Whoever uses a great skill stands before the darkness. */
+function isGreat({ f_unit: unit }: UnitView): boolean {
+  const action = unit?.f_getAction();
+  return action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3;
+}
+function byDepth(a: UnitView, b: UnitView): number {
+  return Number(isGreat(a)) - Number(isGreat(b)) || (a.f_unit?.y ?? 0) - (b.f_unit?.y ?? 0);
+}
+/** The way a blow goes. */
+function facing(attacker: CardGameObject, x: number): number {
+  return attacker.x > x ? -1 : 1;
+}

@@ -1,0 +1,100 @@
+import { GameManager } from '../../core/GameManager';
+import { type Container, Rect, Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { View_T } from '../../framework/ui/layered/View_T';
+
+/** What of the heads is seen. */
+const WINDOW = new Rect(0, 0, 482, 163);
+const PLATE = 'battle_compose_png';
+/** How the two heads come in: fast, and then on and on. */
+const HEADS = [
+  [
+    [-54, 0],
+    [-78.8, -56],
+    [-85, -70],
+  ],
+  [
+    [20, -117],
+    [41.6, -63.4],
+    [47, -50],
+  ],
+] as const;
+const FAST = 300;
+const SLOW = 700;
+/** It shows so many milliseconds. */
+const TIME = 2000;
+
+/** Tells that two heroes use their skill together, at the left edge of the screen, and mirrored at the right one. */
+export class ComposeSkillObject extends View_T {
+  declare $_isFinish: boolean;
+  /** The heads move within it. */
+  declare private pane: Container;
+  declare private parts: View_T[];
+
+  static f_createSelf(model1: number, model2: number, skill: number, isSelf = false): ComposeSkillObject {
+    const banner = View_T.f_create(ComposeSkillObject);
+    banner.f_setData(model1, model2, skill, isSelf);
+    for (const layer of banner.f_layers) Manager_T.$_layer.$_uiLayer.addChild(layer);
+    return banner;
+  }
+  /** What is mirrored, and what is to be read. */
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(2);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isFinish = false;
+    this.parts = [];
+    this.pane = Manager_T.$_pool.f_createDisplayObjectContainer();
+  }
+
+  f_setData(model1: number, model2: number, skill: number, isSelf: boolean): void {
+    const [back, front] = this.$_layers;
+    const side = isSelf ? 1 : -1;
+    const { $_component, $_render } = Manager_T;
+    this.effect('composeBg', 256, 87, back);
+    this.pane.mask = WINDOW;
+    back.addChild(this.pane);
+    for (const [i, model] of [model1, model2].entries()) this.head(model, HEADS[i]);
+    const plate = $_component.f_createImage(PLATE);
+    back.addChild(plate.f_layers[0]);
+    this.parts.push(plate);
+    this.effect('composeLabel', 256 * side, 82, front);
+    const name = $_component.f_createImageRemote(isSelf ? 256 : -400, 100);
+    name.f_url = GameManager.$_path.f_getComposeName(skill);
+    front.addChild(name.f_layers[0]);
+    this.parts.push(name);
+    back.scaleX = side;
+    $_render.f_add(this.f_onComplete, this, TIME, 1);
+  }
+  private effect(name: string, x: number, y: number, layer: Container): void {
+    const animation: Animation_T = GameManager.$_animation.f_createEffect(name, false);
+    animation.f_move(x, y);
+    layer.addChild(animation.$_layer);
+    this.parts.push(animation);
+  }
+  private head(model: number, [[x, y], [x1, y1], [x2, y2]]: (typeof HEADS)[number]): void {
+    const image: ImageRemote_T = Manager_T.$_component.f_createImageRemote(x, y);
+    image.f_url = GameManager.$_path.f_getComposeHead(model);
+    this.pane.addChild(image.f_layers[0]);
+    this.parts.push(image);
+    Tween.get(image).to({ x: x1, y: y1 }, FAST).to({ x: x2, y: y2 }, SLOW);
+  }
+  f_onComplete(): void {
+    this.$_isFinish = true;
+  }
+
+  protected override release(): void {
+    Manager_T.$_render.f_remove(this.f_onComplete, this);
+    for (const part of this.parts) {
+      Tween.removeTweens(part);
+      part.f_pool();
+    }
+    this.parts = [];
+    this.pane.mask = null;
+    Manager_T.$_pool.f_pushDisplayObjectContainer(this.pane);
+    super.release();
+  }
+}

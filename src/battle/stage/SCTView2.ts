@@ -1,0 +1,135 @@
+import { type Container, Ease, type PointLike, Tween } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../framework/anim/NumImageView';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Container_T } from '../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { SCTType } from '../units/SCTType';
+
+interface Look {
+  digits?: string;
+  label?: string;
+  isGain?: boolean;
+  hasBack?: boolean;
+}
+const { $_TYPE_NORMAL: NORMAL, $_TYPE_ADDBLOOD: HEALING } = NumImageConfig;
+const looks: Readonly<Record<number, Look>> = {
+  [SCTType.$_TYPE_NORMAL]: { digits: NORMAL },
+  [SCTType.$_TYPE_BAGJI]: {
+    digits: NumImageConfig.$_TYPE_BARJI,
+    label: NumImageConfig.$_TYPE_BAOJI_LABEL,
+    hasBack: true,
+  },
+  [SCTType.$_TYPE_SHANBI]: { label: NumImageConfig.$_TYPE_SHANBI_LABEL },
+  [SCTType.$_TYPE_ZHILIAO]: { digits: HEALING, isGain: true },
+  [SCTType.$_TYPE_FANTAN]: { digits: NORMAL, label: NumImageConfig.$_TYPE_fantan_LABEL },
+  [SCTType.$_TYPE_MIAOSHA]: { digits: NORMAL, label: NumImageConfig.$_TYPE_miaosha_LABEL },
+  [SCTType.$_TYPE_XIXUE]: { digits: HEALING, label: NumImageConfig.$_TYPE_xixue_LABEL, isGain: true },
+  [SCTType.$_TYPE_DIKAN]: { digits: NORMAL, label: NumImageConfig.$_TYPE_xishou_LABEL },
+  [SCTType.$_TYPE_ANGER_SKILL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER },
+  [SCTType.$_TYPE_COMPOSE_SKILL]: { digits: NumImageConfig.$_TYPE_SKILL_COMPOSE },
+  [SCTType.$_TYPE_NORMAL_JL]: { digits: NumImageConfig.$_TYPE_NORMAL_JL },
+  [SCTType.$_TYPE_ANGER_SKILL_JL]: { digits: NumImageConfig.$_TYPE_SKILL_ANGER_JL },
+};
+/** These tell something though nothing was lost. */
+const WORDS: readonly number[] = [SCTType.$_TYPE_SHANBI, SCTType.$_TYPE_DIKAN];
+
+/** Between the numbers of one figure. */
+const STACK = 40;
+const BACK = { name: 'nums_sct_back_png', x: -88, y: -30, width: 193, height: 60 };
+/** A number jumps out at this scale, and rises. Milliseconds at the usual speed. */
+const JUMP = { scale: 3, ms: 300 };
+const RISE = { way: 30, ms: 300 };
+const FADE = 500;
+
+/** A number that jumps out of a figure, rises and fades. Those of one figure push one another up. */
+export class SCTView2 extends View_T {
+  /** Of each figure, the oldest first. */
+  private static readonly shown = new Map<number, SCTView2[]>();
+
+  declare $_layer: Container;
+  /** What moves; the outer layer is shifted by newer numbers. */
+  declare $_box: Container_T;
+  declare $_number: NumImageView | null;
+  declare $_back: Image_T | null;
+  declare $_cardId: number;
+
+  /** None for nothing. */
+  static f_createSelf(kind: number, value: number, cardId: number, place: PointLike, speed = 1): SCTView2 | undefined {
+    if (!value && !WORDS.includes(kind)) return undefined;
+    const view = View_T.f_create(SCTView2);
+    view.f_setData(kind, value, place, cardId, speed);
+    const own = SCTView2.shown.get(cardId) ?? [];
+    SCTView2.shown.set(cardId, own);
+    own.push(view);
+    for (let i = 0; i < own.length; i++) own[i].y = -STACK * (own.length - i - 1);
+    return view;
+  }
+  /** A battle is over, with all that it had to tell. */
+  static f_clearAll(): void {
+    for (const own of SCTView2.shown.values()) while (own.length) own[own.length - 1].f_onComplete();
+  }
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_number = null;
+    this.$_back = null;
+    this.$_cardId = 0;
+    this.$_box = Manager_T.$_component.f_createContainer();
+    this.$_layer.addChild(this.$_box.f_layers[0]);
+  }
+
+  f_setData(kind: number, value: number, place: PointLike, cardId: number, speed: number): void {
+    this.$_cardId = cardId;
+    const { digits = '', label = '', isGain, hasBack } = looks[kind] ?? looks[SCTType.$_TYPE_NORMAL];
+    const amount = value && digits ? String(Math.abs(Math.round(value))) : '';
+    this.f_addPic(place, isGain ? `+${amount}` : amount, digits, label, hasBack);
+    this.f_moveUp(speed);
+  }
+
+  f_addPic(place: PointLike, text: string, digits: string, label: string, hasBack = false): void {
+    this.f_needBack(hasBack);
+    const number = View_T.f_create(NumImageView);
+    number.f_update(text, digits, label);
+    number.f_move(-Math.floor(number.width / 2), -Math.floor(number.height / 2));
+    this.$_box.f_addChild(number, this.$_box.f_layers[0]);
+    this.$_number = number;
+    this.$_box.f_move(place.x, place.y);
+  }
+  f_needBack(isNeeded: boolean): void {
+    if (!isNeeded) {
+      this.$_back?.f_pool();
+      this.$_back = null;
+    } else if (!this.$_back) {
+      this.$_back = Manager_T.$_component.f_createImage(BACK.name, BACK.x, BACK.y, BACK.width, BACK.height);
+      this.$_box.f_addChild(this.$_back, this.$_box.f_layers[0]);
+    }
+  }
+
+  f_moveUp(speed: number): void {
+    const layer = this.$_box.f_layers[0];
+    layer.scaleX = layer.scaleY = JUMP.scale;
+    Tween.get(layer)
+      .to({ scaleX: 1, scaleY: 1 }, JUMP.ms / speed, Ease.circOut)
+      .to({ y: layer.y - RISE.way }, RISE.ms / speed, Ease.circOut)
+      .to({ alpha: 0 }, FADE / speed)
+      .call(this.f_onComplete, this);
+  }
+  f_onComplete(): void {
+    const own = SCTView2.shown.get(this.$_cardId);
+    const at = own?.indexOf(this) ?? -1;
+    if (at >= 0) own?.splice(at, 1);
+    this.f_pool();
+  }
+
+  protected override release(): void {
+    Tween.removeTweens(this.$_box.f_layers[0]);
+    this.$_box.f_pool();
+    forget(this, '$_box', '$_number', '$_back');
+    super.release();
+  }
+}

@@ -1,0 +1,94 @@
+import { GameManager } from '../../core/GameManager';
+import type { Container } from '../../engine';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+import { View_T } from '../../framework/ui/layered/View_T';
+
+/** The action of an effect that lasts. */
+const LASTING = 'effect1';
+const DUST = 'hit2_100301';
+
+/** Something that bursts on the ground of a battle and is gone. It goes back to its pool by itself. */
+export class SkillEffectObject extends View_T {
+  declare $_layer: Container;
+  declare $_ani: SkeletalAnimation | null;
+
+  /** Of a skill, where it hits; -1 mirrors it. */
+  static f_createSelf(skill: number, x: number, y: number, scaleX: number): SkillEffectObject {
+    const { $_hitEffectResources = '' } = GameManager.cvo.f_getSkill().f_getCVO(skill) ?? {};
+    return View_T.f_create(SkillEffectObject).f_setData($_hitEffectResources, x, y, scaleX);
+  }
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_ani = null;
+  }
+  f_setData(resource: string, x: number, y: number, scaleX: number, action: string = FigureAction.$_EFFECT): this {
+    const animation = SkeletalAnimation.f_create();
+    this.$_ani = animation;
+    animation.$_isAutoDispose = false;
+    animation.f_path = GameManager.$_path.f_getBattleSkillPath(resource);
+    animation.scaleX = scaleX;
+    animation.f_play(action);
+    animation.f__playComplete(this.f_onComplete, this);
+    this.$_layer.addChild(animation.$_layer);
+    this.f_move(x, y);
+    return this;
+  }
+  f_setTimeScale(speed: number): void {
+    this.$_ani?.f_setTimeScale(speed);
+  }
+  f_onComplete(): void {
+    this.f_pool();
+  }
+
+  protected override release(): void {
+    SkeletalAnimation.f_pool(this.$_ani);
+    this.$_ani = null;
+    super.release();
+  }
+}
+
+/** The one burst of a skill that hits many. */
+export class AOEEffectObject extends SkillEffectObject {
+  /** Off, whoever holds it gives it back. */
+  declare $_autoPool: boolean;
+
+  static override f_createSelf(skill: number, x: number, y: number, scaleX: number): AOEEffectObject {
+    const { $_hitEffectResources = '' } = GameManager.cvo.f_getSkill().f_getCVO(skill) ?? {};
+    return View_T.f_create(AOEEffectObject).f_setData($_hitEffectResources, x, y, scaleX);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_autoPool = true;
+  }
+  override f_onComplete(): void {
+    if (this.$_autoPool) this.f_pool();
+  }
+}
+
+/** Where somebody who was summoned appears. */
+export class SkillEffectSummon extends SkillEffectObject {
+  static override f_createSelf(summon: number, x: number, y: number, scaleX: number): SkillEffectSummon {
+    const { $_effectId = '' } = GameManager.cvo.f_getSummon().f_getCVO(summon) ?? {};
+    return View_T.f_create(SkillEffectSummon).f_setData($_effectId, x, y, scaleX);
+  }
+}
+
+/** Of a passive skill: it stays until that ends. */
+export class PassSkillEffect extends SkillEffectObject {
+  static override f_createSelf(passive: number, x: number, y: number, scaleX: number): PassSkillEffect {
+    const { $_psEffectResource = '' } = GameManager.cvo.f_getPassiveSkill().f_getCvo(passive) ?? {};
+    return View_T.f_create(PassSkillEffect).f_setData($_psEffectResource, x, y, scaleX, LASTING);
+  }
+}
+
+/** The dust of somebody who comes down on the ground. */
+export class SmokeEffectOjbect extends SkillEffectObject {
+  static override f_createSelf(...[, x, y, scaleX]: Parameters<typeof SkillEffectObject.f_createSelf>) {
+    return View_T.f_create(SmokeEffectOjbect).f_setData(DUST, x, y, scaleX);
+  }
+}

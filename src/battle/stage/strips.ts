@@ -1,0 +1,215 @@
+import { Ease, Tween } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { Component_T } from '../../framework/ui/layered/Component_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+
+/** What is lost stays for so many milliseconds, half transparent. */
+const TRAIL = 200;
+const TRAIL_ALPHA = 0.5;
+
+type Look = readonly [name: string, x: number, y: number, width: number, height: number];
+
+/** A bar that shows how much is left. What it loses fades out behind it. */
+export abstract class BaseStripView extends Component_T {
+  declare $_back: Image_T | null;
+  /** Follows the bar. */
+  declare $_stripBg: Image_T | null;
+  declare $_strip: Image_T | null;
+  /** Of the bar when it is full. */
+  declare $_originWidth: number;
+  /** Of the bar at 0. */
+  declare $_minWidth: number;
+  declare $_needTween: boolean;
+  /** Not numbers before the first value. */
+  declare $_cur: number;
+  declare $_total: number;
+
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(2);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_back = null;
+    this.$_stripBg = null;
+    this.$_strip = null;
+    this.$_originWidth = 0;
+    this.$_minWidth = 0;
+    this.$_needTween = true;
+    this.$_cur = Number.NaN;
+    this.$_total = Number.NaN;
+    this.f_drawParts();
+  }
+  protected abstract f_drawParts(): void;
+
+  protected f_addBack(...look: Look): void {
+    this.$_back = this.add(look);
+  }
+  /** The bar, and what trails it where there is a look for that. */
+  protected f_addStrip(look: Look, trail?: Look): void {
+    if (trail) {
+      this.$_stripBg = this.add(trail);
+      this.$_stripBg.alpha = TRAIL_ALPHA;
+    }
+    this.$_strip = this.add(look);
+    this.$_originWidth = look[3];
+  }
+  private add(look: Look): Image_T {
+    const image = Manager_T.$_component.f_createImage(...look);
+    this.$_layers[0].addChild(image.f_layers[0]);
+    return image;
+  }
+
+  /** Whose side it tells of, where that shows. */
+  set f_isSelf(_isSelf: boolean) {}
+  f_getW(): number {
+    return (this.$_originWidth + 4) * this.scaleX;
+  }
+
+  /** Fills it to a part, whatever value it has. */
+  f_updateScale(part: number): void {
+    this.fill(this.$_originWidth * part);
+    if (this.$_stripBg) this.$_stripBg.width = this.$_originWidth * part;
+  }
+  f_updateValue(value: number, total: number): void {
+    if (value === this.$_cur && total === this.$_total) return;
+    this.$_cur = value;
+    this.$_total = total;
+    const part = total > 0 ? Math.max(0, Math.min(value, total)) / total : 0;
+    const width = Math.max(this.$_minWidth, this.$_originWidth * part);
+    this.fill(width);
+    const trail = this.$_stripBg;
+    if (!trail) return;
+    Tween.removeTweens(trail);
+    if (this.$_needTween) Tween.get(trail).to({ width }, TRAIL);
+    else trail.width = width;
+  }
+  private fill(width: number): void {
+    if (!this.$_strip) return;
+    this.$_strip.width = width;
+    this.$_strip.visible = width > 0;
+  }
+
+  /** Shows for so many milliseconds and fades; for a negative time it stays. */
+  f_showTime(wait: number, fade: number): void {
+    Tween.removeTweens(this);
+    this.alpha = wait || fade ? 1 : 0;
+    if (wait >= 0 && this.alpha) Tween.get(this).wait(wait).to({ alpha: 0 }, fade, Ease.cubicOut);
+  }
+
+  protected override release(): void {
+    Tween.removeTweens(this);
+    if (this.$_stripBg) Tween.removeTweens(this.$_stripBg);
+    for (const part of [this.$_back, this.$_stripBg, this.$_strip]) part?.f_pool();
+    forget(this, '$_back', '$_stripBg', '$_strip');
+    super.release();
+  }
+}
+
+const FRAME = 'comS9_ProgressBar_green_png';
+const GREEN = 'comS9_Progress_green_png';
+const RED = 'comS9_Progress_red_png';
+
+/** The HP of a figure: green on the own side, red on the other. */
+export class BloodStripView extends BaseStripView {
+  static readonly $_NormalW: number = 108;
+  static readonly $_NormalH: number = 16;
+
+  protected f_drawParts(): void {
+    this.f_addBack(FRAME, 0, 0, BloodStripView.$_NormalW, BloodStripView.$_NormalH);
+    this.f_addStrip([GREEN, 2, 2, 104, 12], [GREEN, 2, 2, 104, 12]);
+  }
+  override set f_isSelf(isSelf: boolean) {
+    for (const bar of [this.$_strip, this.$_stripBg]) if (bar) bar.source = isSelf ? GREEN : RED;
+    this.fillUp();
+  }
+  private fillUp(): void {
+    if (Number.isNaN(this.$_cur)) this.f_updateScale(1);
+  }
+
+  /** Another size for the whole; `isCentred` puts its middle on its place. */
+  f_setBackSize(width: number, height: number, isCentred = false): void {
+    this.$_back?.f_setSize(width, height);
+    this.$_originWidth = width - 4;
+    if (isCentred) this.anchorX = width / 2;
+    this.f_updateScale(this.$_total > 0 ? Math.min(1, this.$_cur / this.$_total) : 1);
+  }
+}
+
+/** The HP of a boss. */
+export class BossStipView extends BaseStripView {
+  static readonly $_NormalW = 200;
+  static readonly $_NormalH = 22;
+  /** From the frame to the bar. */
+  static readonly $_barWoffset = 4;
+
+  protected f_drawParts(): void {
+    const { $_NormalW, $_NormalH, $_barWoffset } = BossStipView;
+    const bar = [RED, $_barWoffset, 5, $_NormalW - 2 * $_barWoffset, 12] as const;
+    this.f_addBack(FRAME, 0, 0, $_NormalW, $_NormalH);
+    this.f_addStrip(bar, bar);
+  }
+  override f_getW(): number {
+    return (this.$_originWidth + 2 * BossStipView.$_barWoffset) * this.scaleX;
+  }
+  f_setBackSize(width: number, height: number, isCentred = false): void {
+    this.$_back?.f_setSize(width, height);
+    this.$_originWidth = width - 2 * BossStipView.$_barWoffset;
+    if (isCentred) this.anchorX = width / 2;
+    this.f_updateScale(this.$_total > 0 ? Math.min(1, this.$_cur / this.$_total) : 1);
+  }
+}
+
+/** How far a spirit is on its way to its next attack. */
+export class AngerStripView extends BaseStripView {
+  protected f_drawParts(): void {
+    this.f_addBack('battle_anger_barBg_png', 0, 0, 96, 12);
+    this.f_addStrip(['battle_anger_bar_png', 3, 3, 89, 6]);
+  }
+}
+
+/** On the cards of the heroes a bar lies in the card's own frame. */
+const CARD = { width: 85, height: 10, least: 4 };
+
+export class AngerStripView2 extends BaseStripView {
+  protected f_drawParts(): void {
+    const bar = ['battle_anger_bar1_png', 0, 0, CARD.width, CARD.height] as const;
+    this.f_addStrip(bar, bar);
+    this.$_minWidth = CARD.least;
+  }
+}
+export class BloodStripView2 extends BaseStripView {
+  protected f_drawParts(): void {
+    const bar = ['battle_hp_bar_png', 0, 0, CARD.width, CARD.height] as const;
+    this.f_addStrip(bar, bar);
+    this.$_minWidth = CARD.least;
+  }
+}
+
+/** Progress with its numbers, as of the role's experience. */
+export class StripView extends BaseStripView {
+  declare private text: Text_T | null;
+
+  protected f_drawParts(): void {
+    this.f_addBack(FRAME, 0, 0, 300, 22);
+    this.f_addStrip([GREEN, 4, 4, 292, 14]);
+    this.text = Manager_T.$_component.f_createText(0, 0, 300, 20, GameColor.$_WHITE, 18, 'center', 2, 7551518);
+    this.$_layers[0].addChild(this.text.f_layers[0]);
+    this.f_updateScale(0.5);
+    this.write(20, 100);
+  }
+  override f_updateValue(value: number, total: number): void {
+    super.f_updateValue(value, total);
+    this.write(value, total);
+  }
+  private write(value: number, total: number): void {
+    if (this.text) this.text.f_text = `${value}/${total}`;
+  }
+  protected override release(): void {
+    this.text?.f_pool();
+    this.text = null;
+    super.release();
+  }
+}

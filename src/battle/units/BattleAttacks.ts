@@ -1,0 +1,382 @@
+import { GameManager } from '../../core/GameManager';
+import { GameUtil } from '../../core/role/GameUtil';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { Battle } from '../engine/Battle';
+import { rowOf } from '../engine/BattleSlots';
+import { BuffType } from '../skills/buffTable';
+import { PassSkillType } from '../skills/passives/PassSkillType';
+import { SkillTriggerUtil } from '../skills/SkillTriggerUtil';
+import type { SkillCVO } from '../skills/tables';
+import { BattleAttackType, BattleSkillChoice2 } from './BattleAttackType';
+import { BattleAoeAttaJiesuan, type BattleSingleHurtItem } from './BattleSingleHurtItem';
+import type { CardGameObject } from './CardGameObject';
+import { Damage } from './Damage';
+import { FlyEffectObject } from './FlyEffectObject';
+import { SCTType } from './SCTType';
+import { comesFirst, firstBy, TargetOrder } from './targetOrder';
+
+/** One effect at the middle of all targets. */
+const AT_MIDDLE = 3;
+const BEFORE = 1;
+const AFTER = 0;
+const Knock = { NONE: 0, BACK: 1, UP: 2 } as const;
+
+/** How near others stand to whom damage goes on. */
+const BESIDE = 160;
+
+/** What a passive skill's row says of whom it reaches. */
+export interface TargetRule {
+  $_targetSelectType1: number;
+  $_targetSelectType2: number;
+  $_targetSelectType3: number;
+}
+/** The orders that the last step of such a rule picks by, from 3 on. */
+const PICKS = [
+  TargetOrder.LEAST_HP,
+  TargetOrder.MOST_HP,
+  TargetOrder.MOST_DEFENCE,
+  TargetOrder.LEAST_DEFENCE,
+  TargetOrder.MOST_ATTACK,
+  TargetOrder.LEAST_ATTACK,
+];
+
+/** From the wish to use a skill to the wounds: targets, projectiles, hits. */
+export class BattleAttacks {
+  private readonly damage: Damage;
+
+  constructor(private readonly battle: Battle) {
+    this.damage = new Damage(battle);
+  }
+
+  // Targets
+
+  private isTarget(unit: CardGameObject, isSelf: boolean): boolean {
+    return (
+      unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf && !unit.f_isMovingMH()
+    );
+  }
+  /** The side at which a skill aims. */
+  private sideOf(unit: CardGameObject, skill: SkillCVO): boolean {
+    return unit.f_isSelfReal() !== (skill.$_targetChoice2 === BattleSkillChoice2.$_ENEMY);
+  }
+
+  /** The first one whom a skill would reach. */
+  f_findFirst(unit: CardGameObject, skill: SkillCVO): CardGameObject | undefined {
+    const isSelf = this.sideOf(unit, skill);
+    let first: CardGameObject | undefined;
+    for (const side of this.battle.f_objectList.sides) {
+      for (const other of side) {
+        if (!this.isTarget(other, isSelf)) continue;
+        if (!first || comesFirst(skill.$_targetRange2, unit, other, first)) first = other;
+      }
+    }
+    return first;
+  }
+
+  /** Whom a skill reaches; none without a skill. */
+  f_findTarget(unit: CardGameObject, skill: SkillCVO | null | undefined): CardGameObject[] | null {
+    if (!skill) return null;
+    const isSelf = this.sideOf(unit, skill);
+    const list = this.battle.f_objectList.f_getObjects(isSelf, true, true, false);
+    const found = list.filter((other) => this.isTarget(other, isSelf));
+    if (found.length < 2) return found;
+    const order = skill.$_targetRange2;
+    found.sort((a, b) => (comesFirst(order, unit, a, b) ? -1 : comesFirst(order, unit, b, a) ? 1 : 0));
+    const count = this.countOf(unit, skill, found.length);
+    if (count < found.length) found.length = count;
+    return found;
+  }
+  private countOf(unit: CardGameObject, skill: SkillCVO, candidates: number): number {
+    const { chance, skills } = this.battle;
+    const count = skill.$_targetNums || Math.floor(chance.next() * candidates + 0.5);
+    const scatter = skill.$_targetNums === 1 ? this.passive(unit, PassSkillType.$_PS_ShanShe) : undefined;
+    if (!scatter?.f_canEffect()) return count;
+    const more = scatter.f_attackNum;
+    skills.f_traceSkill(unit, skill, '产生散身效果，使技能改变攻击对象为', more, '个');
+    return more;
+  }
+  private passive<T extends number>(unit: CardGameObject, type: T) {
+    return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
+  }
+
+  /** Whom a passive skill reaches: of whose side, in which row, and who of them. */
+  getPassSkillRange(row: TargetRule, unit: CardGameObject, other: CardGameObject): readonly CardGameObject[] {
+    const list = this.battle.f_objectList;
+    const sides = [
+      () => [unit],
+      () => [other],
+      () => list.f_getObjectsByCardId(unit.$_id, true),
+      () => list.f_getObjectsByCardId(unit.$_id, false),
+    ];
+    let found: readonly CardGameObject[] = sides[row.$_targetSelectType1 - 1]?.() ?? [];
+    if (found.length > 1 && row.$_targetSelectType2 > 0) {
+      found = found.filter((one) => rowOf(one.f_cvo?.$_location ?? 0) === row.$_targetSelectType2);
+    }
+    if (found.length < 2) return found;
+    const pick = row.$_targetSelectType3;
+    if (pick === 1) return found.slice(0, 1 + this.battle.chance.below(found.length));
+    if (pick === 2) return [found.reduce((far, one) => (unit.f_getDis(one) > unit.f_getDis(far) ? one : far))];
+    const order = PICKS[pick - 3];
+    return order ? [firstBy(order, found)] : found;
+  }
+
+  /** As the crow flies. */
+  f_distance(a: CardGameObject, b: CardGameObject): number {
+    return Math.hypot(a.x - b.x, a.y - b.y);
+  }
+  /** Between the front of the own side, were it in formation, and the nearest enemy. */
+  f_getTwoDis(): number {
+    const list = this.battle.f_objectList;
+    const front = list.f_getRelativeCard(true);
+    const enemy = list.f_getLeftObj(false);
+    if (!front || !enemy) return 0;
+    let spread = 0;
+    for (const unit of list.f_selfObjects) {
+      if (!unit.f_isPet && !unit.f_isJingLing) spread = Math.max(spread, unit.$_battleX - front.$_battleX);
+    }
+    return enemy.x - front.x - spread;
+  }
+
+  // The use of a skill, step by step
+
+  /** Brings a use of a skill one step on. Says whether the last target was hit. */
+  f_doAttacks(attackerId: number, targetIds: readonly number[], skillId: number, step: number, key: number): boolean {
+    const { battle } = this;
+    const attacker = battle.f_objectList.f_getCardByID(attackerId);
+    const skill = GameManager.cvo.f_getSkill().f_getCVO(skillId);
+    if (!attacker || !skill) return false;
+    battle.attackKeys.f_addAttackKey(attackerId, targetIds, skillId, key, battle.$_battlePassTime);
+    let phase = step;
+    if (phase === BattleAttackType.$_START) {
+      this.gainAnger(attacker, skill);
+      battle.record.f_playSkillEffect(attackerId, targetIds, skillId, phase, key);
+      if (battle.record.f_isReplayTotal) return false;
+      const flies = skill.$_flySpeed > 0 && !!skill.$_flyEffectResources;
+      phase = flies ? BattleAttackType.FLY : BattleAttackType.HIT;
+    }
+    let isHit = false;
+    if (phase === BattleAttackType.FLY) this.shoot(attacker, targetIds, skill, key);
+    else if (phase === BattleAttackType.HIT) isHit = this.hit(attacker, targetIds, skill, key);
+    battle.record.f_playSkillEffect(attackerId, targetIds, skillId, phase, key);
+    return isHit;
+  }
+
+  private gainAnger(attacker: CardGameObject, skill: SkillCVO): void {
+    const bonus = Math.max(0, this.passive(attacker, PassSkillType.$_PS_KuanBao)?.$_curAngerAdd ?? 0) / 10_000;
+    if (bonus) this.battle.skills.f_traceSkill(attacker, skill, '触发狂暴，怒气值增加', bonus, '%');
+    attacker.f_anger = Math.floor(Math.min(attacker.f_angerMax, attacker.f_anger + skill.$_angerAdd * (1 + bonus)));
+  }
+
+  private shoot(attacker: CardGameObject, targetIds: readonly number[], skill: SkillCVO, key: number): void {
+    const groups = skill.$_hitEffectType2 === AT_MIDDLE ? [targetIds] : targetIds.map((id) => [id]);
+    for (const group of groups) {
+      const projectile = FlyEffectObject.f_createSelf(this.battle, skill, attacker, group, key);
+      if (projectile) this.battle.f_objectList.$_flyEffectList.push(projectile);
+    }
+  }
+
+  private hit(attacker: CardGameObject, targetIds: readonly number[], skill: SkillCVO, key: number): boolean {
+    const { battle } = this;
+    const targets = this.f_changeIdToCard(targetIds);
+    const isAtMiddle = skill.$_hitEffectType2 === AT_MIDDLE;
+    if (isAtMiddle && targets.length) battle.stage.f_playHit(attacker, targets, skill.id, true);
+    this.f_checkRelateBuff(attacker, skill, targets, [], BEFORE);
+    const shared = new BattleAoeAttaJiesuan();
+    const hits: BattleSingleHurtItem[] = [];
+    for (const target of targets) {
+      if (!battle.record.f_isReplayTotal) {
+        hits.push(this.f_doAttack(attacker, skill, target, key, shared));
+        shared.$_aoeTargetIdx++;
+      }
+      if (!isAtMiddle) battle.stage.f_playHit(attacker, [target], skill.id, false);
+    }
+    this.f_checkRelateBuff(attacker, skill, targets, hits, AFTER);
+    return hits.at(-1)?.f_isHit ?? false;
+  }
+  /** Those who can be reached. */
+  f_changeIdToCard(ids: readonly number[]): CardGameObject[] {
+    return ids.flatMap((id) => {
+      const unit = this.battle.f_objectList.f_getCardByID(id);
+      return unit?.f_aliveFlag && !unit.f_isMovingMH() ? unit : [];
+    });
+  }
+
+  /** Hands out the buffs that a skill brings: 1 before the hits, 0 after them and after a summon. */
+  f_checkRelateBuff(
+    attacker: CardGameObject,
+    skill: SkillCVO,
+    targets: readonly CardGameObject[],
+    hits: readonly BattleSingleHurtItem[] = [],
+    timing = AFTER,
+  ): void {
+    const { battle } = this;
+    // Played back, they come from the record.
+    if (battle.record.f_isReplayTotal) return;
+    const util = SkillTriggerUtil.f_instance;
+    const list = battle.f_objectList;
+    for (const row of util.f_getRelateBuffBy(skill.id, timing)) {
+      const [first] = targets;
+      const isActive = () => !!first && util.f_isActive(attacker, first, hits[0], row);
+      let units: readonly CardGameObject[] = [];
+      if (row.$_targetSelectType1 === 1 && isActive()) units = [attacker];
+      if (row.$_targetSelectType1 === 2) {
+        units = targets.filter((target, i) => util.f_isActive(attacker, target, hits[i], row));
+      }
+      if (row.$_targetSelectType1 === 3 && isActive()) units = list.f_getObjectsByCardId(attacker.$_id, true, true);
+      if (row.$_targetSelectType1 === 4 && isActive()) units = list.f_getObjectsByCardId(first.$_id, true, true);
+      for (const unit of util.f_filteTargetRang(attacker, units, row)) {
+        // The hit may have been the last one.
+        if (unit.f_aliveFlag) battle.$_buff.f_addBuff(row.$_behavior, unit.$_id, attacker.$_id, skill.$_hurtSet);
+      }
+    }
+  }
+
+  // One hit
+
+  f_doAttack(
+    attacker: CardGameObject,
+    skill: SkillCVO,
+    target: CardGameObject,
+    key = 0,
+    shared: BattleAoeAttaJiesuan | null = null,
+  ): BattleSingleHurtItem {
+    const { battle } = this;
+    const whole = this.damage.f_caluBlood(attacker, skill, target);
+    whole.$_aoeAtta = shared;
+    battle.skills.f_checkPassiveSkill(whole);
+    this.f_calcXixue(whole);
+    // Every blow of the action brings its part of one whole hit.
+    const blows = attacker.f_getAttackKeys(`atk${skill.f_skillSubType}`);
+    const times = Math.max(1, skill.$_multHurtNum);
+    const part = whole.f_eval(times * blows);
+    if (part.f_isHit) this.strike(attacker, skill, target);
+    const splash = part.f_isHit
+      ? (battle.$_buff.f_getBuffByType(attacker.$_id, BuffType.$_sputtering)?.$_rateAdd ?? 0)
+      : 0;
+    const apply = () => {
+      // Whoever has left the ground has nothing more to do with it, nor has who came in its place.
+      if (battle.f_objectList.f_getCardByID(target.$_id) !== target) return;
+      this.f_doHurt(
+        attacker.$_id,
+        target.$_id,
+        skill.id,
+        part.$_attackSctType,
+        part.$_attackedSctType,
+        part.$_attackHurt,
+        part.$_attackedHurt,
+      );
+      if (splash > 0) this.splash(attacker, target, skill, Math.ceil((part.$_attackedHurt * splash) / 10_000));
+    };
+    apply();
+    if (times > 1) battle.timers.add(skill.$_multHurtDelayTime, apply, times - 1);
+    const use = battle.attackKeys.f_get(key);
+    if (skill.$_shake && use && !use.$_isShake) {
+      use.$_isShake = true;
+      battle.stage.f_shake();
+    }
+    return whole;
+  }
+  /** Damage goes on to those beside the target. */
+  private splash(attacker: CardGameObject, target: CardGameObject, skill: SkillCVO, hurt: number): void {
+    const { $_TYPE_NORMAL } = SCTType;
+    for (const unit of this.battle.f_objectList.f_getObjectsByCardId(target.$_id, true, true, false)) {
+      if (unit === target || unit.f_isPet || this.f_distance(unit, target) > BESIDE) continue;
+      this.f_doHurt(attacker.$_id, unit.$_id, skill.id, $_TYPE_NORMAL, $_TYPE_NORMAL, 0, hurt);
+    }
+  }
+
+  /** What a hit does to those two beside the wound. */
+  private strike(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+    const { skills, terms } = this.battle;
+    target.f_setAction(FigureAction.$_HITED);
+    let knock: number = Knock.NONE;
+    if (this.passive(attacker, PassSkillType.$_PS_JiTui)?.f_canEffect(skill.f_skillSubType)) {
+      knock = Knock.BACK;
+      skills.f_traceSkill(attacker, skill, '触发击退被动技, 击退[', target.f_cvo?.$_name, ']');
+    }
+    if (skill.$_specialEffect > 0) knock = skill.$_specialEffect;
+    if (knock && this.passive(target, PassSkillType.$_PS_FanKan)) {
+      skills.f_traceSkill(target, skill, '击飞或击退效果被的抵坑被动技抵消了');
+    } else if (knock) {
+      if (knock === Knock.BACK) target.f_beatBack(terms.beatBack);
+      else target.f_beatUp();
+      if (FigureAction.f_isAttackAction(target.f_getAction())) target.f_setAction(FigureAction.$_STAND, true);
+    }
+    const meditation = this.passive(attacker, PassSkillType.$_PS_MinXian);
+    if (meditation?.f_canEffect(skill)) meditation.f_startEffect();
+    const might = this.passive(attacker, PassSkillType.$_PS_ShenWei);
+    if (might?.f_canEffect(skill)) might.f_doEffect();
+    const zeal = this.passive(attacker, PassSkillType.$_PS_KuanRi);
+    if (zeal?.f_canEffect(skill.f_skillSubType)) zeal.f_doEffect();
+    const cure = this.passive(attacker, PassSkillType.$_PS_ShenLiao);
+    if (cure?.f_canEffect(skill)) cure.f_doEffect();
+    const gift = this.passive(attacker, PassSkillType.$_PS_BinFen);
+    if (gift?.f_canEffect(skill)) gift.f_doEffect(target.$_id);
+  }
+
+  /** Both lose HP, or gain them where the number is negative. */
+  f_doHurt(
+    attackerId: number,
+    targetId: number,
+    skillId: number,
+    attackerSct: number,
+    targetSct: number,
+    attackerHurt: number,
+    targetHurt: number,
+  ): void {
+    const { battle } = this;
+    const attacker = battle.f_objectList.f_getCardByID(attackerId);
+    const target = battle.f_objectList.f_getCardByID(targetId);
+    if (!GameManager.cvo.f_getSkill().f_getCVO(skillId)) return;
+    // Played back, there are no summoned units: what they do to others and others to themselves happens all the same.
+    if (!battle.record.f_isReplayTotal && !(attacker && target)) return;
+    battle.record.f_attack(attackerId, targetId, skillId, attackerSct, targetSct, attackerHurt, targetHurt);
+    this.wound(attacker, target, attackerSct, attackerHurt);
+    this.wound(target, attacker, targetSct, targetHurt);
+  }
+  private wound(unit: CardGameObject | undefined, other: CardGameObject | undefined, sct: number, hurt: number): void {
+    const { battle } = this;
+    if (!unit?.f_aliveFlag) return;
+    battle.stage.f_playSCT(unit, sct, hurt);
+    if (!hurt) return;
+    unit.f_hp -= hurt;
+    if (!unit.f_aliveFlag && other?.f_aliveFlag) other.f_anger += battle.terms.killAnger;
+    if (hurt > 0) {
+      battle.f_setStatistics(unit, 0, hurt, 0);
+      if (other) battle.f_setStatistics(other, hurt, 0, 0);
+    } else {
+      battle.skills.f_traceBattle(unit, '回血, 最新血量:', unit.f_hp, ', 增加血量:', -hurt);
+      battle.f_setStatistics(unit, 0, 0, -hurt);
+    }
+  }
+
+  /** The attacker heals by what it has done. */
+  f_calcXixue(hit: BattleSingleHurtItem): void {
+    const { $_buff } = this.battle;
+    const attacker = this.battle.f_objectList.f_getCardByID(hit.$_attackId);
+    if (!attacker) return;
+    let rate = 0;
+    let flat = 0;
+    if (hit.f_isHit) {
+      const drain = $_buff.f_getBuffByType(attacker.$_id, BuffType.$_BloodSucking);
+      rate += (drain?.f_suckingRate ?? 0) / 10_000;
+      flat += drain?.$_suckingValue ?? 0;
+      rate += ($_buff.f_getBuffByType(attacker.$_id, BuffType.$_JixianBloodSucking)?.f_suckingRate ?? 0) / 10_000;
+    }
+    if (hit.$_isBaoJi) rate += this.passive(attacker, PassSkillType.$_PS_XiXue)?.f_getXiXueRate() ?? 0;
+    if (rate <= 0 && flat <= 0) return;
+    hit.$_attackHurt = -Math.round(hit.$_attackedHurt * rate + flat);
+    hit.$_attackSctType = SCTType.$_TYPE_XIXUE;
+  }
+
+  /** Between players' heroes: more or less by what both have for it. */
+  f_calcPvpDmg(attacker: AttrVO | null, target: AttrVO | null, damage: number): number {
+    if (!damage || !attacker || !target) return 0;
+    const difference = attacker.f_getAttrValue(AttrType.$_pve_Add) - target.f_getAttrValue(AttrType.$_pve_Dec);
+    if (!attacker.f_getAttrValue(AttrType.$_pve_Add) && !target.f_getAttrValue(AttrType.$_pve_Dec)) return damage;
+    const { pvpScale, pvpWeight } = this.battle.terms;
+    return Math.floor(damage * (1 + GameUtil.f_tanh((difference * pvpScale) / 10_000) * pvpWeight));
+  }
+}

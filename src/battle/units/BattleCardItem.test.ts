@@ -1,0 +1,66 @@
+import { beforeEach, expect, test } from 'vitest';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import { BattleCardItem } from './BattleCardItem';
+import { combatant, setUpBattles } from './fixture';
+
+beforeEach(setUpBattles);
+
+const TEXT = '7+101+900+0+[31]+{"1":120,"2":900,"-2":60}+[21,22]+0+0+0+0+true+900';
+
+test('a combatant has the text that battle records hold, and comes back from it', () => {
+  const bag = new AttrVO();
+  bag.f_addList([
+    [AttrType.$_hp_Max, 900],
+    [AttrType.$_LEVEL, 60],
+    [AttrType.$_attack, 120],
+  ]);
+  const item = new BattleCardItem();
+  item.f_setValue(101, bag, [31]);
+  Object.assign(item, { $_serverId: 7, $_psSkillList: [21, 22], $_isSelf: true });
+  expect(item.f_getValue()).toBe(TEXT);
+
+  const read = new BattleCardItem();
+  read.f_parse(TEXT);
+  expect(read.f_getValue()).toBe(TEXT);
+  expect([read.f_lev, read.$_heroAttrBase?.f_getAttrValue(AttrType.$_attack)]).toEqual([60, 120]);
+  read.f_parse('undefined+501+x');
+  expect([read.$_serverId, read.$_curHp, read.$_buffs, read.f_getAttr(1), read.$_isSelf]).toEqual([
+    ...[Number.NaN, Number.NaN, [], 0, false],
+  ]);
+});
+
+test('attributes come from the card or are given, HP and anger too', () => {
+  const item = new BattleCardItem();
+  item.$_add = 0.15;
+  item.f_setValue(101);
+  const own = [item.f_getAttr(AttrType.$_attack), item.$_curHp, item.$_lastHpMax, item.f_lev, item.f_tupo];
+  expect(own).toEqual([85, 966, 966, 1, 0]);
+
+  const bag = new AttrVO();
+  bag.f_addList([
+    [AttrType.$_hp_Max, 1200],
+    [AttrType.$_hp_Add, 2000],
+    [AttrType.$_anger, 100],
+  ]);
+  item.$_add = 0;
+  item.f_setValue(101, bag, null, 0, 250);
+  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax, item.f_lev]).toEqual([0, 350, 1200, 1]);
+  expect([item.$_heroAttrBase?.f_getAttrValue(AttrType.$_hp_Max), item.f_getAttr_hp()]).toEqual([1000, 1200]);
+  const buffs = new AttrVO();
+  buffs.put(AttrType.$_hp_Add, 1000);
+  expect(item.f_getTotalAttr(buffs).f_getAttrValue(AttrType.$_hp_Max)).toBe(1300);
+
+  item.f_setIsJingling(2, false, 30, 1, 4);
+  expect([item.id, item.f_isJingling, item.$_curHp, item.f_lev, item.f_phase, item.f_tupo, item.$_lastHpMax]).toEqual([
+    ...[-222, true, 999, 30, 1, 4, 1200],
+  ]);
+});
+
+test('another card keeps what the combatant had beside its attributes', () => {
+  const item = combatant(101);
+  item.$_curAng = 400;
+  item.id = 103;
+  item.f_updateHeroBaseAttr();
+  expect([item.$_curHp, item.$_curAng, item.$_lastHpMax]).toEqual([1500, 400, 840]);
+});

@@ -1,0 +1,216 @@
+import { GameManager } from '../../core/GameManager';
+import { JingLingConst } from '../../core/upcoming';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { AttrUtil } from '../../hero/attributes/AttrUtil';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+
+const SPIRIT = 1;
+/** A spirit can't be hurt. */
+const SPIRIT_HP = 999;
+
+/** What raises each basic stat, in 10000ths. */
+const PARTNERS = [
+  [AttrType.$_hp_Max, AttrType.$_hp_Add],
+  [AttrType.$_attack, AttrType.$_ack_Add],
+  [AttrType.$_phy_Def, AttrType.$_phy_Def_Add],
+  [AttrType.$_mag_Def, AttrType.$_mag_Def_Add],
+] as const;
+
+/** A combatant as it comes to a battle. The unit that fights for it keeps it and changes nothing in it. */
+export class BattleCardItem {
+  /** The card; for spirits one of `JingLingConst`. */
+  id!: number;
+  /** Its id on the server, none for monsters and other players' heroes. */
+  $_serverId?: number;
+  /** With the basic stats raised by their partners. */
+  $_heroAttr?: AttrVO;
+  /** With the basic stats as they were before that. */
+  $_heroAttrBase?: AttrVO;
+  /** Buffs that it has from the start. */
+  $_buffs: number[] = [];
+  $_psSkillList: number[] = [];
+  $_curHp = 0;
+  $_curAng = 0;
+  /** What the server has left of a boss's HP at the end. */
+  $_endHp = 0;
+  $_lastHpMax = 0;
+  $_dressBase = 0;
+  /** 0.15 has 15 % more HP and attack, when it is set before the attributes. */
+  $_add = 0;
+  $_type = 0;
+  /** Of a spirit. */
+  $_base_id = 0;
+  $_isSelf = false;
+  $_isSummon = false;
+  /** The unit that summoned it. */
+  $_masterId = 0;
+  $_summonList?: BattleCardItem[];
+  /** The unit that fights for it. */
+  $_objId?: number;
+  $_cvo?: CardConfigCVO;
+
+  /** Without attributes it takes those of the card. */
+  f_setValue(
+    card: number,
+    attributes?: AttrVO | null,
+    buffs?: number[] | null,
+    hp?: number | null,
+    anger?: number | null,
+    endHp = 0,
+  ): void {
+    this.id = card;
+    this.$_buffs = buffs ?? [];
+    this.$_endHp = endHp;
+    if (attributes) {
+      if (!attributes.f_getAttrValue(AttrType.$_LEVEL)) attributes.put(AttrType.$_LEVEL, 1);
+      this.$_heroAttr = attributes;
+    } else {
+      this.loadCard();
+    }
+    this.strengthen();
+    this.$_curHp = isNumber(hp) ? hp : this.f_getAttr(AttrType.$_hp_Max);
+    this.$_curAng = this.f_getAttr(AttrType.$_anger) + (isNumber(anger) ? anger : 0);
+    this.f_resetLastHpMax();
+    this.f_refreshAttrBase();
+  }
+
+  /** It has become another card. */
+  f_updateHeroBaseAttr(): void {
+    this.loadCard();
+    this.strengthen();
+    this.$_curHp = this.f_getAttr(AttrType.$_hp_Max);
+    this.f_refreshAttrBase();
+  }
+
+  private loadCard(): void {
+    const card = this.f_cvo;
+    const bag = card?.f_getAttrVO().f_clone() ?? newBag();
+    bag.put(AttrType.$_LEVEL, Math.max(1, card?.lev || 1));
+    bag.put(AttrType.$_TUPO_LEV, 0);
+    this.$_heroAttr = bag;
+  }
+  private strengthen(): void {
+    const bag = this.$_heroAttr;
+    if (!bag || !(this.$_add > 0)) return;
+    // Not times 1.15: that may end a hair below a whole number.
+    for (const id of [AttrType.$_hp_Max, AttrType.$_attack]) bag.f_add(id, bag.f_getAttrValue(id) * this.$_add);
+  }
+
+  /** Makes a combatant that has its attributes the spirit of a side. */
+  f_setIsJingling(spirit: number, isSelf: boolean, level: number, phase: number, star: number): void {
+    this.id = isSelf ? JingLingConst.$_JINGLING_MY_CARD_ID : JingLingConst.$_JINGLING_OTHER_CARD_ID;
+    this.$_base_id = spirit;
+    this.$_type = SPIRIT;
+    this.$_isSelf = isSelf;
+    this.$_heroAttr?.put(AttrType.$_LEVEL, level);
+    this.$_heroAttr?.put(AttrType.$_TUPO_LEV, star);
+    this.$_heroAttr?.put(AttrType.$_PHASE_LEV, phase);
+    this.$_heroAttr?.put(AttrType.$_hp_Max, SPIRIT_HP);
+    this.$_curHp = SPIRIT_HP;
+  }
+
+  // Attributes
+
+  f_refreshAttrBase(): void {
+    const bag = this.$_heroAttr?.f_clone();
+    for (const [stat, partner] of PARTNERS) {
+      bag?.put(stat, bag.f_getAttrValue(stat) / (1 + bag.f_getAttrValue(partner) / 10_000));
+    }
+    this.$_heroAttrBase = bag;
+  }
+  f_resetLastHpMax(): void {
+    this.$_lastHpMax = this.f_getAttr(AttrType.$_hp_Max);
+  }
+  /** With what buffs add, and something more. The bag is the caller's. */
+  f_getTotalAttr(buffs?: AttrVO | null, extra?: AttrVO | null): AttrVO {
+    return AttrUtil.f_getTotalAttr(this.$_heroAttrBase ?? newBag(), buffs, extra);
+  }
+  /** The most HP, with what buffs add to it. */
+  f_getAttr_hp(buffs?: AttrVO | null): number {
+    const { $_hp_Max, $_hp_Add } = AttrType;
+    const added = this.f_getAttr($_hp_Add) + Math.max(0, buffs?.f_getAttrValue($_hp_Add) ?? 0);
+    return Math.floor((this.$_heroAttrBase?.f_getAttrValue($_hp_Max) ?? 0) * (1 + added / 10_000));
+  }
+  f_getAttr(id: number): number {
+    return this.$_heroAttr?.f_getAttrValue(id) ?? 0;
+  }
+  get f_lev(): number {
+    return this.f_getAttr(AttrType.$_LEVEL);
+  }
+  get f_phase(): number {
+    return this.f_getAttr(AttrType.$_PHASE_LEV);
+  }
+  get f_tupo(): number {
+    return this.f_getAttr(AttrType.$_TUPO_LEV);
+  }
+
+  get f_isJingling(): boolean {
+    return this.$_type === SPIRIT;
+  }
+  get f_cvo(): CardConfigCVO | undefined {
+    if (!this.f_isJingling) return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.id);
+    this.$_cvo ??= GameManager.$_model
+      .f_getJingLing()
+      .f_cardInfoCVO2(this.$_base_id, this.f_lev, this.f_phase, this.f_tupo, this.$_isSelf);
+    return this.$_cvo;
+  }
+
+  // The text that battle records hold
+
+  f_getValue(): string {
+    return [
+      this.$_serverId,
+      this.id,
+      this.$_curHp,
+      this.$_curAng,
+      JSON.stringify(this.$_buffs),
+      JSON.stringify(this.$_heroAttr?.f_attrs ?? {}),
+      JSON.stringify(this.$_psSkillList),
+      this.$_dressBase,
+      this.$_add,
+      this.$_type,
+      this.$_base_id,
+      this.$_isSelf,
+      this.$_lastHpMax,
+    ]
+      .map(String)
+      .join('+');
+  }
+
+  f_parse(text: string): void {
+    const fields = text.split('+');
+    const [serverId, id, hp, anger, buffs, attributes, passives, dress, add, type, base, isSelf, hpMax] = fields;
+    this.$_serverId = Number(serverId);
+    this.id = Number(id);
+    this.$_curHp = Number(hp);
+    this.$_curAng = Number(anger);
+    this.$_buffs = listOf(buffs);
+    this.$_heroAttr = newBag();
+    for (const [id, value] of Object.entries(parsed(attributes) ?? {})) this.$_heroAttr.put(Number(id), Number(value));
+    this.$_psSkillList = listOf(passives);
+    this.$_dressBase = Number(dress);
+    this.$_add = Number(add);
+    this.$_type = Number(type);
+    this.$_base_id = Number(base);
+    this.$_isSelf = isSelf === 'true';
+    this.$_lastHpMax = Number(hpMax);
+    this.f_refreshAttrBase();
+  }
+}
+
+const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
+/** Records come from other players: what can't be read is as good as absent. */
+function parsed(text: string | undefined): unknown {
+  try {
+    return JSON.parse(text ?? '');
+  } catch {
+    return undefined;
+  }
+}
+function listOf(text: string | undefined): number[] {
+  const list = parsed(text);
+  return Array.isArray(list) ? list.filter(isNumber) : [];
+}
+const newBag = () => Manager_T.$_pool.f_create(AttrVO);

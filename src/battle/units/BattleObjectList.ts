@@ -1,0 +1,227 @@
+import type { PointLike } from '../../engine';
+import type { Battle } from '../engine/Battle';
+import type { CardGameObject } from './CardGameObject';
+import type { FlyEffectObject } from './FlyEffectObject';
+
+/** How far among the others a charmed unit stands. */
+const CHARM_SPACE = 60;
+
+/** Everybody on the ground of a battle, and what flies there. */
+export class BattleObjectList {
+  readonly f_selfObjects: CardGameObject[] = [];
+  readonly f_otherObjects: CardGameObject[] = [];
+  readonly sides = [this.f_selfObjects, this.f_otherObjects] as const;
+  /** Enemies whom a scripted battle has taken out of the fight. */
+  readonly $_otherCaches: CardGameObject[] = [];
+  readonly $_flyEffectList: FlyEffectObject[] = [];
+  private readonly byId = new Map<number, CardGameObject>();
+
+  constructor(private readonly battle: Battle) {}
+
+  // A step
+
+  f_enterFrame(): void {
+    for (const unit of this.f_selfObjects) unit.f_enterFrame();
+    for (const unit of this.f_otherObjects) unit.f_enterFrame();
+  }
+  f_effectEnterFrame(): void {
+    const list = this.$_flyEffectList;
+    if (!list.length) return;
+    const count = list.length;
+    for (let i = 0; i < count; i++) list[i]?.f_enterFrame();
+    let left = 0;
+    for (const projectile of list) if (!projectile.$_isDisappear) list[left++] = projectile;
+    list.length = left;
+  }
+
+  // Coming and going
+
+  f_addSelfObject(unit: CardGameObject): void {
+    this.f_selfObjects.push(unit);
+    this.byId.set(unit.$_id, unit);
+  }
+  f_addOtherObject(unit: CardGameObject): void {
+    this.f_otherObjects.push(unit);
+    this.byId.set(unit.$_id, unit);
+  }
+  /** Takes it off the ground. */
+  f_delObject(unit: CardGameObject): void {
+    this.remove(unit);
+    unit.f_pool();
+  }
+  private remove(unit: CardGameObject): void {
+    for (const side of [this.f_selfObjects, this.f_otherObjects, this.$_otherCaches]) {
+      const at = side.indexOf(unit);
+      if (at >= 0) side.splice(at, 1);
+    }
+    if (this.byId.get(unit.$_id) === unit) this.byId.delete(unit.$_id);
+  }
+  /** It stays on the ground, but fights no more. */
+  f_cacheEnemyObj(unit: CardGameObject): void {
+    this.remove(unit);
+    this.$_otherCaches.push(unit);
+  }
+  f_clearSelfObject(): void {
+    for (const unit of [...this.f_selfObjects]) this.f_delObject(unit);
+  }
+  f_clearOtherObject(): void {
+    for (const unit of [...this.f_otherObjects, ...this.$_otherCaches]) this.f_delObject(unit);
+  }
+  /** Projectiles. */
+  f_clearFlyObject(): void {
+    for (const projectile of this.$_flyEffectList) projectile.f_onComplete();
+    this.$_flyEffectList.length = 0;
+  }
+  f_clear(): void {
+    this.f_clearFlyObject();
+    this.f_clearSelfObject();
+    this.f_clearOtherObject();
+  }
+
+  // Who is there
+
+  f_getCardByID(id: number): CardGameObject | undefined {
+    return this.byId.get(id);
+  }
+  /** By the combatant's id on the server. */
+  f_getCardByItemId(id: number): CardGameObject | undefined {
+    const isIt = (unit: CardGameObject) => unit.$_battleCardItem?.$_serverId === id;
+    return this.f_selfObjects.find(isIt) ?? this.f_otherObjects.find(isIt);
+  }
+  /** An enemy by its card. */
+  f_getEnemyById(card: number): CardGameObject | undefined {
+    return this.f_otherObjects.find((unit) => unit.$_cardId === card);
+  }
+  f_getSelfPet(): CardGameObject | undefined {
+    return this.f_selfObjects.find((unit) => unit.f_isPet);
+  }
+  f_getSelfJingLing(): CardGameObject | undefined {
+    return this.f_selfObjects.find((unit) => unit.f_isJingLing);
+  }
+
+  /**
+   * Those of a side; with neither filter the list itself. Where charms count, who is charmed is found on the other side.
+   */
+  f_getObjects(isSelf: boolean, isLiving = false, withCharm = false, withSpirits = true): readonly CardGameObject[] {
+    const side = isSelf ? this.f_selfObjects : this.f_otherObjects;
+    if (!isLiving && !withCharm) return side;
+    const fits = (unit: CardGameObject) => (!isLiving || unit.f_aliveFlag) && (withSpirits || !unit.f_isJingLing);
+    if (!withCharm) return side.filter(fits);
+    const other = isSelf ? this.f_otherObjects : this.f_selfObjects;
+    const isCharmed = (unit: CardGameObject) => this.battle.$_buff.f_isMeihuo(unit.$_id);
+    return [
+      ...side.filter((unit) => fits(unit) && !isCharmed(unit)),
+      ...other.filter((unit) => fits(unit) && isCharmed(unit)),
+    ];
+  }
+  /** Those who fight on the side of a unit, or on the other. */
+  f_getObjectsByCardId(
+    id: number,
+    isOwnSide: boolean,
+    isLiving = false,
+    withSpirits = true,
+  ): readonly CardGameObject[] {
+    const unit = this.f_getCardByID(id);
+    return unit ? this.f_getObjects(unit.f_isSelfReal() === isOwnSide, isLiving, true, withSpirits) : [];
+  }
+
+  /** Spirits and pets do not count: nobody can hurt them. */
+  private isFighter(unit: CardGameObject, isSelf: boolean): boolean {
+    return unit.f_aliveFlag && !unit.f_isJingLing && !unit.f_isPet && unit.f_isSelfReal() === isSelf;
+  }
+  f_aliveCount(isSelf: boolean): number {
+    let count = 0;
+    for (const side of this.sides) for (const unit of side) if (this.isFighter(unit, isSelf)) count++;
+    return count;
+  }
+  /** Of a side's fighters the one farthest to the right, or to the left. */
+  private outermost(isSelf: boolean, direction: number): CardGameObject | undefined {
+    let found: CardGameObject | undefined;
+    for (const side of this.sides) {
+      for (const unit of side) {
+        if ((!found || unit.x * direction > found.x * direction) && this.isFighter(unit, isSelf)) found = unit;
+      }
+    }
+    return found;
+  }
+  f_getRightObj(isSelf: boolean): CardGameObject | undefined {
+    return this.outermost(isSelf, 1);
+  }
+  f_getLeftObj(isSelf: boolean): CardGameObject | undefined {
+    return this.outermost(isSelf, -1);
+  }
+  /** The front of a side, by which the others keep their places. */
+  f_getRelativeCard(isSelf: boolean): CardGameObject | undefined {
+    return this.outermost(isSelf, isSelf ? 1 : -1);
+  }
+
+  /** With whom a unit can use its combination skill, the first by the order of its card's qualities and places. */
+  f_getCombinationHero(unit: CardGameObject): CardGameObject | undefined {
+    const card = unit.f_cvo;
+    const { $_combinationQuality: qualities, $_combinationLocation: places = [] } = card ?? {};
+    if (!card || !qualities || !unit.f_aliveFlag) return undefined;
+    const rank = ({ f_cvo: other }: CardGameObject) =>
+      10 * qualities.indexOf(other?.$_quality ?? '') + places.indexOf(other?.$_location ?? 0);
+    let best: CardGameObject | undefined;
+    for (const other of unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects) {
+      if (other === unit || !other.f_aliveFlag || !other.f_cvo || !card.accepts(other.f_cvo)) continue;
+      if (!best || rank(other) < rank(best)) best = other;
+    }
+    return best;
+  }
+
+  // Places
+
+  /** Between all of them. */
+  f_getMiddlePosX2(units: readonly CardGameObject[]): PointLike {
+    const middle = (axis: 'x' | 'y') => {
+      const places = units.map((unit) => unit[axis]);
+      return (Math.min(...places) + Math.max(...places)) / 2;
+    };
+    return { x: middle('x'), y: middle('y') };
+  }
+  /** Where a charmed unit stands among its enemies. */
+  f_calcPosAnotherSide(id: number, point: PointLike): void {
+    const unit = this.f_getCardByID(id);
+    if (!unit) return;
+    const front = this.f_getRelativeCard(!unit.$_isSelf);
+    point.x = (front?.x ?? unit.x) + (unit.$_isSelf ? -CHARM_SPACE : CHARM_SPACE);
+    point.y = unit.y;
+  }
+  /** Its place on its own side, as that stands now. */
+  f_calcPosSelfSide(id: number, point: PointLike): void {
+    const unit = this.f_getCardByID(id);
+    if (!unit) return;
+    const side = unit.$_isSelf ? this.f_selfObjects : this.f_otherObjects;
+    // Not by the front: so far out, that may be the unit itself.
+    const friend = side.find((other) => other !== unit && this.isFighter(other, unit.$_isSelf));
+    point.x = friend ? friend.x + unit.$_battleX - friend.$_battleX : unit.f_getBattleSceneX();
+    point.y = unit.$_battleY;
+  }
+
+  // All of a side together
+
+  /** Walks the own side back by the distance; in formation each one keeps its place beside the front. */
+  f_selfMove(distance: number, ms = 0, callback?: () => void, keepFormation = false): void {
+    const front = this.f_getRelativeCard(true);
+    for (const unit of this.f_selfObjects) {
+      const offset = front && keepFormation ? unit.$_battleX - front.$_battleX - (unit.x - front.x) : 0;
+      unit.f_moveDistance(offset - distance, ms);
+    }
+    // Whoever walks, and though nobody does.
+    if (callback) this.battle.timers.add(ms, callback);
+  }
+  /** Walks the enemies towards the own side by minus the distance. */
+  f_otherMove(distance: number, ms = 0): void {
+    for (const unit of this.f_otherObjects) unit.f_moveDistance(distance, ms);
+  }
+  f_stopSelfMove(): void {
+    for (const unit of this.f_selfObjects) unit.f_stopMove();
+  }
+  f_selfPlay(action: string, _frame = 0): void {
+    for (const unit of this.f_selfObjects) if (unit.f_aliveFlag) unit.f_setAction(action, true);
+  }
+  f_otherPlay(action: string, _frame = 0): void {
+    for (const unit of this.f_otherObjects) if (unit.f_aliveFlag) unit.f_setAction(action, true);
+  }
+}

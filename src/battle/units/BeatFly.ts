@@ -1,0 +1,45 @@
+import type { PointLike } from '../../engine';
+import { Battle } from '../engine/Battle';
+
+/** Milliseconds of battle time. */
+const $_flyTotalTime = 500;
+
+/** A flight along an arc, step by step of a battle. */
+export class BeatFly {
+  $_finish = false;
+  $_passTime = 0;
+
+  private constructor(
+    private readonly object: { f_move(x: number, y: number): void },
+    readonly start: PointLike,
+    private readonly control: PointLike,
+    private readonly end: PointLike,
+    private readonly done?: () => void,
+  ) {}
+
+  static f_create(
+    object: { f_move(x: number, y: number): void },
+    start: PointLike,
+    control: PointLike,
+    end: PointLike,
+    done?: () => void,
+  ): BeatFly {
+    return new BeatFly(object, start, control, end, done);
+  }
+
+  f_enterFrame(): void {
+    if (this.$_finish) return;
+    this.$_passTime += Battle.STEP;
+    const part = Math.min(1, this.$_passTime / $_flyTotalTime);
+    this.f_getFactorPos(part);
+    if (part < 1) return;
+    this.$_finish = true;
+    this.done?.();
+  }
+  /** Puts the object so far along the way, from 0 to 1. */
+  f_getFactorPos(part: number): void {
+    const { start, control, end } = this;
+    const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
+    this.object.f_move(a * start.x + b * control.x + c * end.x, a * start.y + b * control.y + c * end.y);
+  }
+}

@@ -1,0 +1,249 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { actions } from '../../../world/art/figures';
+import { Buff } from '../../../world/battle/skills/buffs';
+import { talentsOf } from '../../../world/battle/skills/talents';
+import { card } from '../../../world/content/cast';
+import { foes, monstersOf, power, usualHero } from '../../../world/content/curve';
+import { normalSkill } from '../../../world/content/ids';
+import { GameManager } from '../../core/GameManager';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { CardType } from '../../hero/cards/CardType';
+import { BattleEvent } from '../engine/BattleEvent';
+import { noRecord } from '../engine/BattleRecorder';
+import { fight } from '../engine/fight';
+import { actionTimes } from './actionTimes';
+import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
+
+beforeEach(setUpBattles);
+
+const { $_anger, $_hp_Max, $_attack_Speed } = AttrType;
+
+test('a blow lands in the battle when it lands in the picture', () => {
+  const drawn = new Map(actions(true, 1).map((action) => [action.name, action]));
+  for (const [name, time] of Object.entries(actionTimes)) {
+    const { frames, events = [] } = drawn.get(name) ?? {};
+    expect([name, time?.steps, time?.lands]).toEqual([name, frames, events[0]?.frame ?? 0]);
+  }
+});
+
+test('a unit comes into range, hits, waits for its next attack, and uses its anger when that is full', () => {
+  const { battle, units } = meet(
+    [combatant(101, { [$_attack_Speed]: 2000 })],
+    [combatant(501, { [$_hp_Max]: 90_000 })],
+  );
+  const [hero, rat] = units;
+  rat.f_setBuffSpeed(0);
+  hero.x = 0;
+  const seen: string[] = [];
+  let last = '';
+  for (let i = 0; i < 600; i++) {
+    battle.f_step();
+    const now = `${hero.f_getAction()} ${hero.f_anger}`;
+    if (now !== last) seen.push(now);
+    last = now;
+  }
+  expect(seen.slice(0, 9)).toEqual([
+    ...['walk 0', 'stand 0', 'atk1 0', 'atk1 250', 'stand 250', 'atk1 250', 'atk1 500', 'stand 500', 'atk1 500'],
+  ]);
+  expect(seen.slice(-6)).toContain('atk2 0');
+  expect(hero.f_getDis(rat)).toBeLessThanOrEqual(200);
+});
+
+test('what happens to HP and anger is told in order, and a unit dies once', () => {
+  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const [hero] = units;
+  const told: unknown[] = [];
+  const { $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER } = BattleEvent;
+  const listener = { hashCode: -1 };
+  for (const event of [$_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION, $_UPDATE_ANGER]) {
+    battle.hear(event, () => told.push(event), listener);
+  }
+  hero.f_onHpChange(false, (unit) => told.push(unit.f_hp));
+  hero.f_hp = hero.$_lastHpMax;
+  hero.f_anger = 0;
+  hero.f_anger = 5000;
+  expect([told, hero.f_anger]).toEqual([[$_UPDATE_ANGER], 1000]);
+  hero.f_hp = -50;
+  hero.f_hp = -50;
+  hero.f_hp = 300;
+  expect(told.slice(1)).toEqual([0, $_UPDATE_BLOOD, $_UPDATE_ALIVE, $_CARD_DEAD, $_BATTLE_UPDATE_COMBINATION]);
+  pass(battle, 600);
+  expect([hero.f_getAction(), hero.x]).toEqual([FigureAction.$_DEAD, hero.$_battleX - 100]);
+  hero.f_relive(300);
+  expect([hero.f_hp, hero.x, hero.f_getAction()]).toEqual([300, hero.$_battleX, FigureAction.$_WAKE_UP]);
+});
+
+test('HP given from birth stay, and a boss keeps what the server has left of it', () => {
+  const gift = GameManager.cvo.f_getBuff().f_getCVO(Buff.POWER);
+  Object.assign(gift ?? {}, { $_scriptValue: 'hp_per,2000|hp,500' });
+  const tough = combatant(101, { [$_hp_Max]: 1000 });
+  tough.$_buffs = [Buff.POWER, Buff.UNITY, 99, Buff.WRATH];
+  const boss = combatant(601);
+  boss.$_endHp = 70;
+  const { battle, units } = meet([tough], [boss]);
+  const [hero, dragon] = units;
+  expect(battle.$_buff.f_getBuffsByOnlyId(hero.$_id)).toEqual([Buff.POWER, Buff.UNITY]);
+  hero.f_hp -= 1;
+  expect(hero.f_hp).toBe(1699);
+  dragon.f_hp = 0;
+  expect([dragon.f_hp, dragon.f_aliveFlag]).toEqual([70, true]);
+});
+
+test('an action gives way to what matters more, and a second blow shows', () => {
+  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const [hero] = units;
+  const changeAct = vi.fn();
+  Object.assign(battle, { record: { ...noRecord, f_changeAct: changeAct } });
+  for (const action of ['hit', 'hit', 'atk1', 'hit', 'walk', 'die', 'atk2', 'nothing']) hero.f_setAction(action);
+  hero.f_setAction('stand', true);
+  expect(changeAct.mock.calls.map(([, action]) => action)).toEqual(['hit', 'hit', 'atk1', 'die', 'stand']);
+});
+
+test('a walk ends where it was going, or is stopped; a record says from where', () => {
+  const { battle, units } = meet([combatant(101)], [combatant(501)]);
+  const [hero] = units;
+  battle.f_canFight = false;
+  const f_move = vi.fn();
+  Object.assign(battle, { record: { ...noRecord, f_move } });
+  const arrived = vi.fn();
+  hero.x = 100;
+  hero.f_moveDistance(50, 200, arrived);
+  pass(battle, 100);
+  expect(hero.x).toBe(125);
+  hero.f_moveDistance(75, 100, arrived);
+  pass(battle, 100);
+  expect([hero.x, hero.$__isMoving, hero.f_getAction(), arrived.mock.calls.length]).toEqual([200, false, 'stand', 1]);
+  hero.f_moveDistance(-100, 200, arrived);
+  pass(battle, 100);
+  hero.f_stopMove(true);
+  hero.f_stopMove();
+  expect([hero.x, arrived.mock.calls.length]).toEqual([100, 1]);
+  expect(f_move.mock.calls.slice(-2)).toEqual([
+    [hero.$_id, 100, 200, 1],
+    [hero.$_id, 150, 0, 0],
+  ]);
+});
+
+test('a tap on a hero whose anger is not full is remembered until it is', () => {
+  const { battle, units } = meet([combatant(101)], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const [hero, rat] = units;
+  rat.f_setBuffSpeed(0);
+  battle.f_isAuto = false;
+  hero.x = 0;
+  hero.f_anger = 990;
+  hero.f_playSpecialSkill();
+  hero.f_anger = 1000;
+  pass(battle, 100);
+  // Too far: it walks there with the wish.
+  expect([hero.f_getAction(), hero.$_isAutoAnger]).toEqual(['walk', true]);
+  hero.x = 250;
+  pass(battle, 300);
+  expect([hero.f_getAction(), hero.$_isAutoAnger, hero.f_anger]).toEqual(['atk2', false, 0]);
+  // Without another tap it only hits.
+  pass(battle, 1500);
+  hero.f_anger = 1000;
+  pass(battle, 2000);
+  expect(hero.f_anger).toBe(1000);
+  hero.f_playSpecialSkill();
+  expect(hero.f_getAction()).toBe('atk2');
+});
+
+test('who is stunned or silent does not do what it would', () => {
+  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const [hero, rat] = units;
+  rat.f_setBuffSpeed(0);
+  hero.x = 250;
+  battle.$_buff.f_addBuff(Buff.STUN, hero.$_id, rat.$_id);
+  pass(battle, 1900);
+  expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([true, 'stand']);
+  battle.$_buff.f_addBuff(Buff.SILENCE, hero.$_id, rat.$_id);
+  pass(battle, 200);
+  expect([hero.f_isXuanYun, hero.f_getAction()]).toEqual([false, 'atk1']);
+});
+
+test('while a great skill holds the others, only great skills go on', () => {
+  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 }), combatant(102)], [combatant(501)]);
+  const [hero, friend, rat] = units;
+  Object.assign(hero.f_cvo ?? {}, { $_skillModel: true });
+  hero.x = 250;
+  friend.f_moveDistance(-80, 2000);
+  battle.f_step();
+  expect([hero, friend, rat].map((unit) => unit.$__isHold)).toEqual([false, true, true]);
+  const { x } = friend;
+  pass(battle, 600);
+  expect([friend.x, rat.f_hp < rat.$_lastHpMax]).toEqual([x, true]);
+  pass(battle, 300);
+  expect(friend.$__isHold).toBe(false);
+});
+
+test('a summon skill summons at most once in three seconds', () => {
+  const { battle, units } = meet([combatant(101, { [$_anger]: 1000 })], [combatant(501)]);
+  const [hero] = units;
+  const summon = vi.spyOn(battle.skills, 'f_summon').mockReturnValue();
+  vi.spyOn(battle.skills, 'f_canUseSummon').mockReturnValue(true);
+  Object.assign(skillRow(hero.f_cvo?.$_angerSkill ?? 0), { $_summonId: 5 });
+  pass(battle, 1000);
+  hero.f_anger = 1000;
+  pass(battle, 1800);
+  expect(summon).toHaveBeenCalledTimes(1);
+  hero.f_anger = 1000;
+  pass(battle, 3000);
+  expect(summon).toHaveBeenCalledTimes(2);
+});
+
+test('a spirit leaps at its target each time its clock has run down, and nobody can hurt it', () => {
+  const spirit = combatant(304);
+  spirit.f_setIsJingling(2, true, 1, 0, 1);
+  spirit.$_cvo = Object.assign(new CardConfigCVO(), {
+    ...{ id: spirit.id, $_type: CardType.$_JINGLING, $_normalSkill: normalSkill(304), $_normalSkillCd: 3000 },
+    ...{ $_modelID: 304, $_scale: 100 },
+  });
+  const { battle, units } = meet([combatant(103), spirit], [combatant(501, { [$_hp_Max]: 90_000 })]);
+  const [, ghost, rat] = units;
+  ghost.f_hp = 0;
+  expect([ghost.f_hp, battle.f_objectList.f_aliveCount(true)]).toEqual([999, 1]);
+  pass(battle, 2900);
+  expect(ghost.$_isJingLingAtk).toBe(false);
+  pass(battle, 600);
+  expect([ghost.f_getAction(), Math.abs(ghost.x - rat.x)]).toEqual(['atk1', 120]);
+  pass(battle, 1200);
+  expect([ghost.$_isJingLingAtk, ghost.x, ghost.y]).toEqual([false, ghost.$_battleX, ghost.$_battleY]);
+  expect(battle.$_hurtStatistics.get(ghost.$_id)?.$_attack).toBeGreaterThan(0);
+  pass(battle, 2000);
+  expect(ghost.$_isJingLingAtk).toBe(true);
+});
+
+const LEVEL = 57;
+/** The usual line-up of a role level, with its talents. */
+const usual = () =>
+  [1, 103, 204, 304, 305].map((id) => {
+    const own = combatant(id);
+    const times = power(LEVEL) / 5 / (own.$_heroAttr?.f_fight ?? 1);
+    const item = combatant(id, Object.fromEntries([1, 2, 3, 4].map((stat) => [stat, own.f_getAttr(stat) * times])));
+    item.$_psSkillList = talentsOf(card(id)).slice(0, usualHero(LEVEL).phase);
+    return item;
+  });
+const wave = (share: number) => foes(LEVEL, share, monstersOf(2, 5)).map((id) => combatant(id));
+
+test('the same battle twice is the same battle', () => {
+  const of = (seed: number) => {
+    const { isWin, time, units } = fight({ own: usual(), enemies: wave(0.9), seed });
+    return { isWin, time, units: units.map(({ id, hp, anger }) => [id, hp, anger]) };
+  };
+  expect(of(4)).toEqual(of(4));
+  expect(of(4)).not.toEqual(of(5));
+});
+
+test.each([
+  ['one wave of nearly its power', [0.9], true],
+  ['one wave that is stronger', [1.2], false],
+  ['three waves of little more than half', [0.6, 0.6, 0.6], true],
+  ['three waves of nearly its power', [0.9, 0.9, 0.9], false],
+])('power decides: a line-up against %s', (_, shares, isWin) => {
+  const result = fight({ own: usual(), enemies: shares.map(wave), seed: 2 });
+  expect(result.isWin).toBe(isWin);
+  expect(result.time / 1000).toBeGreaterThan(15);
+  expect(result.time / 1000).toBeLessThan(60);
+});

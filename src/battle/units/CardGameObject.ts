@@ -1,0 +1,451 @@
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { Battle } from '../engine/Battle';
+import { BattleEvent } from '../engine/BattleEvent';
+import { BuffType } from '../skills/buffTable';
+import { PassSkillType } from '../skills/passives/PassSkillType';
+import { type SkillCVO, SkillSubType } from '../skills/tables';
+import { BattleAttackType } from './BattleAttackType';
+import type { BattleCardItem } from './BattleCardItem';
+import { Move } from './GroundUnit';
+import { LivingUnit } from './LivingUnit';
+
+/** Milliseconds between two summons. */
+const SUMMON_SPACE = 3000;
+/** How far from its place a pet or spirit may be, and how long it takes to catch up. */
+const SLACK = 50;
+const CATCH_UP = 200;
+/** A spirit's leap to its target and back, and how far before it the spirit lands. */
+const LEAP = 300;
+const LEAP_SPACE = 120;
+
+/**
+ * A combatant: hero, monster, summoned monster, pet or battle spirit. In every step it chooses a skill, walks into its
+ * range and uses it; the skill takes effect when the blow of the action lands.
+ */
+export class CardGameObject extends LivingUnit {
+  /** The skill under way. */
+  $_currentSkill: SkillCVO | null = null;
+  $_target: CardGameObject[] | null = null;
+  /** A buff has put the skill in the place of another. */
+  $_isChangeSkill = false;
+  /** The blow of the attack has not landed yet. */
+  $_needDoAttack = false;
+  /** Battle times, 0 for never. */
+  $__lastNormalSkillTime = 0;
+  $_lastBigAttackAciotnTime = 0;
+  /** It uses its anger skill as soon as it can, though nobody told the whole side to. */
+  $_isAutoAnger = false;
+  /** With whom it can use its combination skill. */
+  $_curComposCard: CardGameObject | null = null;
+  /** The units of its last summon. */
+  $_summonList: CardGameObject[] = [];
+  $_summonTime = 0;
+  $_summonCount = 0;
+  /** Pets and spirits keep up with the others. */
+  $_isBattleBegin = true;
+  /** A spirit is on its way to its target or back. */
+  $_isJingLingAtk = false;
+
+  f_init(battle: Battle, item: BattleCardItem, id: number, name?: string): void {
+    this.f_initFigure(battle, item, id);
+    this.$__hp = item.$_curHp;
+    this.$_lastHpMax = item.$_lastHpMax;
+    this.$_endHp = item.$_endHp;
+    this.$__elementShow = battle.stage.f_showUnit(this);
+    this.f_anger = item.$_curAng;
+    this.f_onSpeedChange();
+    this.f_showStrip();
+    this.f_showName(name);
+    battle.hear(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    battle.hear(BattleEvent.$_SPEED_HODE, this.f_onSpeedChange, this);
+    battle.hear(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
+  }
+
+  /** It leaves the ground. */
+  f_pool(): void {
+    this.f_clear();
+  }
+  f_clear(): void {
+    const { battle } = this;
+    this.f_stopBattle();
+    battle.ignore(BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    battle.ignore(BattleEvent.$_SPEED_HODE, this.f_onSpeedChange, this);
+    battle.ignore(BattleEvent.$_BATTLE_UPDATE_COMBINATION, this.f_onBattleDead, this);
+    battle.$_buff.f_clearOneCardBuff(this.$_id, false);
+    this.$__hp = 0;
+    this.$__anger = 0;
+    this.$__elementShow?.f_pool();
+    this.$__elementShow = null;
+    this.$__cvo = undefined;
+    this.f_letGo();
+  }
+  f_stopBattle(): void {
+    this.f_dropWalk();
+    this.$_currentSkill = null;
+    this.$_target = null;
+    this.$_curComposCard = null;
+    this.$_needDoAttack = false;
+    this.$_isJingLingAtk = false;
+  }
+
+  // What it does in a step
+
+  f_enterFrame(): void {
+    this.f_fall();
+    this.f_goOn();
+    if (this.$_isJingLingAtk) return;
+    const { battle } = this;
+    if (this.f_isJingLing) this.followAsSpirit();
+    const relative = this.f_objectList.f_getRelativeCard(this.$_isSelf);
+    if (!relative) return;
+    if (this.f_isPet) this.followAsPet(relative);
+    else if (
+      !this.$__isHold &&
+      battle.f_canFight &&
+      this.f_aliveFlag &&
+      !battle.record.f_isReplayTotal &&
+      !this.f_isMovingMH() &&
+      !this.f_isXuanYun
+    ) {
+      this.f_prepareToAtt();
+    }
+  }
+
+  /** A spirit floats beside the front line; its time to the first attack begins with the fight. */
+  private followAsSpirit(): void {
+    const { battle } = this;
+    if (battle.f_canFight && !this.$__lastNormalSkillTime) {
+      this.$__lastNormalSkillTime = battle.$_battlePassTime;
+      this.f_showCdStrip(true);
+    }
+    this.f_updCdStrip();
+    if (!this.$_isBattleBegin || this.$__isMoving) return;
+    const list = this.f_objectList;
+    const first = this.$_isSelf ? list.f_getRightObj(true) : list.f_getLeftObj(false);
+    const edge = battle.f_cameraX + (this.$_isSelf ? SLACK : battle.slots.width - SLACK);
+    const isAhead = !first || (this.$_isSelf ? first.x > edge : first.x < edge);
+    const way = this.f_getBattleSceneX() - this.x;
+    if (isAhead && Math.abs(way) > SLACK) this.f_moveDistance(way, CATCH_UP);
+  }
+  private followAsPet(relative: CardGameObject): void {
+    const offset = this.$_battleX - relative.$_battleX;
+    if (this.$_isBattleBegin && this.$_isSelf && !this.$__isMoving && this.x - relative.x < offset - SLACK) {
+      this.f_moveDistance(relative.x + offset - this.x, CATCH_UP);
+    } else if (!this.$__isMoving) this.f_setAction(FigureAction.$_STAND, true);
+  }
+
+  // What holds it
+
+  private hasBuff(type: number): boolean {
+    return !!this.battle.$_buff.f_getBuffByType(this.$_id, type);
+  }
+  /** Stunned. */
+  get f_isXuanYun(): boolean {
+    const { $_buff } = this.battle;
+    return this.hasBuff(BuffType.$_VERTIGO) || !!$_buff.f_getBuffByType(this.$_id, BuffType.$_VERTIGO01)?.f_isActive;
+  }
+  /** A charm makes it walk to the other side, or back. */
+  f_isMovingMH(): boolean {
+    return !!this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_ENCHANTMENT01)?.f_isMoving;
+  }
+  /** The side for which it fights: a charm turns it over. */
+  f_isSelfReal(): boolean {
+    return this.$_isSelf !== this.battle.$_buff.f_isMeihuo(this.$_id);
+  }
+  get f_canPlaySkill(): boolean {
+    if (!this.f_aliveFlag || this.$__isHold || this.f_isXuanYun || this.f_isMovingMH()) return false;
+    // Asleep, waking or in the air it can't.
+    return FigureAction.f_getPriority(this.$__action) <= FigureAction.f_getPriority(FigureAction.$_ATTACK1);
+  }
+  /** Anger and combination skills are out of its reach. */
+  private get isSilent(): boolean {
+    return this.hasBuff(BuffType.$_SkillBigLimit) || this.hasBuff(BuffType.$_SILENT);
+  }
+
+  // Choosing a skill
+
+  /** What it would use now. */
+  get f_getNextSkill(): SkillCVO | undefined {
+    const { battle, f_cvo: card } = this;
+    if (!card || !this.f_canPlaySkill) return undefined;
+    if (this.f_isJingLing) {
+      if (this.f_isNormalInCD()) return undefined;
+      const isAngry = card.$_angerSkill && battle.chance.isHit(card.$_angerSkillPer ?? 0);
+      return isAngry ? card.f_getAngerSkill() : card.f_getNormalSkill();
+    }
+    if (!this.$_isSelf) this.$_isAutoAnger = true;
+    if (!battle.f_isOnHook && (battle.f_isAuto || this.$_isAutoAnger) && this.f_isAngerMax && !this.isSilent) {
+      const skill = this.greatSkill;
+      if (skill && (!skill.f_isSummonSkill || battle.skills.f_canUseSummon(this, skill.$_summonId))) return skill;
+    }
+    if (this.f_isNormalInCD() || this.hasBuff(BuffType.$_BanNormalAttackBuff)) return undefined;
+    return card.f_getNormalSkill();
+  }
+  /** The combination skill with a partner, else the anger skill. */
+  private get greatSkill(): SkillCVO | undefined {
+    return (this.$_curComposCard && this.f_cvo?.f_getCombineSkill()) || this.f_cvo?.f_getAngerSkill();
+  }
+
+  f_isNormalInCD(): boolean {
+    const { battle, $__speedPer } = this;
+    const passed = battle.$_battlePassTime - this.$__lastNormalSkillTime;
+    if (this.f_isJingLing) {
+      return !this.$__lastNormalSkillTime || passed <= (this.f_cvo?.$_normalSkillCd ?? 0) / $__speedPer;
+    }
+    if (passed <= this.f_getAttrValue(AttrType.$_attack_Speed) / $__speedPer) return true;
+    return battle.$_battlePassTime - this.$_lastBigAttackAciotnTime <= battle.terms.bigSkillSpace;
+  }
+
+  f_prepareToAtt(): void {
+    if (this.$_currentSkill) return;
+    const { battle } = this;
+    if (battle.$_passSkill.f_getPassiveByType(this.$_id, PassSkillType.$_PS_MinXian)?.f_isPrepare()) return;
+    const skill = this.replaced(this.f_getNextSkill);
+    if (!skill) this.waitForSkill();
+    else if (skill.f_isSummonSkill) this.cast(skill, null);
+    else this.aim(skill);
+  }
+  /** A buff may put another skill in its place. */
+  private replaced(skill: SkillCVO | undefined): SkillCVO | undefined {
+    const buff = skill && this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_SkillReplace);
+    if (!buff || 100 * this.battle.chance.next() >= buff.$_successRate || buff.$_skillBefore !== skill.id) return skill;
+    this.$_isChangeSkill = true;
+    return GameManager.cvo.f_getSkill().f_getCVO(buff.$_skillAfter);
+  }
+
+  /** Uses the skill on whom it reaches, or walks there. */
+  private aim(skill: SkillCVO): void {
+    const { attacks } = this.battle;
+    const first = attacks.f_findFirst(this, skill);
+    if (!first) return;
+    const range = Math.ceil(skill.$_ackDis * this.f_getScale());
+    const isFriend = first.f_isSelfReal() === this.f_isSelfReal();
+    if (isFriend || this.f_isJingLing || range >= this.f_getDis(first)) {
+      const targets = attacks.f_findTarget(this, skill);
+      if (targets?.length) this.cast(skill, targets);
+      return;
+    }
+    // It stays with the one whom it has set out for.
+    if (!this.$_target?.[0]?.f_aliveFlag) this.$_target = attacks.f_findTarget(this, skill);
+    const chosen = this.$_target?.[0];
+    if (!chosen) return;
+    if (range >= this.f_getDis(chosen)) this.cast(skill, this.$_target);
+    else this.approach(chosen, range);
+  }
+  /** While it has no skill to use it comes into the range of its next attack, with the front line. */
+  private waitForSkill(): void {
+    if (this.f_isJingLing) return;
+    const skill = this.f_cvo?.f_getNormalSkill();
+    const first = skill && this.battle.attacks.f_findFirst(this, skill);
+    if (!first) {
+      this.f_stopMove();
+      return;
+    }
+    const range = Math.ceil(skill.$_ackDis * this.f_getScale());
+    if (range >= this.f_getDis(first)) return;
+    const relative = this.f_objectList.f_getRelativeCard(this.f_isSelfReal());
+    if (relative === this || relative?.$_battleX === this.$_battleX) this.approach(first, range);
+  }
+  /** Walks towards it, which is where the other side stands but for one that has got past it. */
+  private approach(target: CardGameObject, range: number): void {
+    const side = target.x > this.x ? 1 : -1;
+    if (this.$__moveType === (side > 0 ? Move.RIGHT : Move.LEFT)) return;
+    const way = this.f_getDis(target) - range;
+    const ms = (GameConst.$_MOVE_TO_ATK_BASE * way) / this.f_getAttrValue(AttrType.$_move_Speed, true);
+    // A walk ends at a whole number, which must not fall short.
+    this.f_moveDistance(side * (way + 1), ms, () => this.f_arriveAttack());
+  }
+  /** In range: it looks at whom it is going to hit, and uses the skill next. */
+  f_arriveAttack(): void {
+    const target = this.$_target?.[0];
+    if (target && target.x !== this.x) this.f_tscaleX = target.x > this.x ? 1 : -1;
+  }
+
+  // Using it
+
+  private cast(skill: SkillCVO, targets: CardGameObject[] | null): void {
+    this.$_currentSkill = skill;
+    this.$_target = targets;
+    this.f_startBattle();
+  }
+  f_startBattle(): void {
+    // A spirit leaps at its target first.
+    if (this.f_isJingLing) this.f_setAction(FigureAction.$_ATTACK2_PRE);
+    else this.f_startBattle0();
+  }
+  f_startBattle0(): void {
+    const { $_currentSkill: skill, $_isChangeSkill: isChanged } = this;
+    this.f_stopMove();
+    if (this.f_isPet || !skill) return;
+    // Coming to a stand has dropped them.
+    this.$_currentSkill = skill;
+    this.$_isChangeSkill = isChanged;
+    if (skill.f_skillSubType !== SkillSubType.NORMAL) this.$_isAutoAnger = false;
+    if (skill.id === this.f_cvo?.$_normalSkill || isChanged || this.f_isJingLing) {
+      this.$__lastNormalSkillTime = this.battle.$_battlePassTime;
+    }
+    this.f_setAction(`atk${skill.f_skillSubType}`);
+  }
+
+  /** The player wants the anger skill: now, or as soon as it can be. */
+  f_playSpecialSkill(): boolean {
+    this.$_isAutoAnger = true;
+    if (!this.f_canPlaySkill || !this.f_isAngerMax || this.isSilent) return false;
+    const skill = this.greatSkill;
+    const targets = skill && this.battle.attacks.f_findTarget(this, skill);
+    if (targets) this.cast(skill, targets);
+    return false;
+  }
+
+  override f_eventAction(): void {
+    super.f_eventAction();
+    if (!this.$_isBattle) return;
+    this.f_recordModel.f_changeAct(this.$_id, this.$__action);
+    this.$_needDoAttack = false;
+    if (FigureAction.f_isAttackAction(this.$__action)) this.beginAttack(this.$__action);
+    else {
+      this.$_currentSkill = null;
+      this.$_isChangeSkill = false;
+    }
+  }
+  private beginAttack(action: string): void {
+    const { battle, f_cvo: card } = this;
+    const isPlayback = battle.record.f_isReplayTotal;
+    const skill = this.skillOf(action);
+    this.$_needDoAttack = action !== FigureAction.$_ATTACK2_PRE;
+    if (action === FigureAction.$_ATTACK2 || action === FigureAction.$_ATTACK3) {
+      this.f_doScale();
+      const partner = this.$_curComposCard;
+      if (action === FigureAction.$_ATTACK3 && skill && partner && !isPlayback) {
+        battle.record.f_setCombination(this.$_modelId, partner.$_modelId, skill.id, this.$_isSelf);
+        battle.stage.f_createComposeEff(this.$_modelId, partner.$_modelId, skill.id, this.$_isSelf);
+      }
+      this.f_anger = 0;
+      battle.raise(BattleEvent.$_USE_ANGER_SKILL, this);
+    }
+    if (!card || !skill) return;
+    if (action === FigureAction.$_ATTACK2_PRE && !isPlayback) this.f_playJinglingAtk(skill.id);
+    battle.stage.f_playSkillSound(skill.$_skillMusic, skill.$_skillMusicDelay);
+    if (FigureAction.f_isBigAttackAction(action)) battle.f_showFaceMask(this);
+  }
+  /** The skill that an action stands for. */
+  private skillOf(action: string): SkillCVO | undefined {
+    const card = this.f_cvo;
+    if (action === FigureAction.$_ATTACK1) return card?.f_getNormalSkill();
+    if (action === FigureAction.$_ATTACK3) return card?.f_getCombineSkill();
+    if (action === FigureAction.$_ATTACK2) return card?.f_getAngerSkill();
+    return this.$_currentSkill ?? card?.f_getAngerSkill() ?? card?.f_getNormalSkill();
+  }
+
+  protected f_playKeyFrame(): void {
+    const { battle, $_currentSkill: skill } = this;
+    this.$_needDoAttack = false;
+    if (!skill) {
+      const shown = battle.record.f_isReplayRecord && this.skillOf(this.$__action);
+      if (shown) battle.stage.f_playSkillSound(shown.$_flyMusic, shown.$_flyMusicDelay);
+      return;
+    }
+    let targets = this.$_target;
+    if (!targets?.[0]?.f_aliveFlag) {
+      if (skill.f_isSummonSkill) {
+        this.summon(skill);
+        return;
+      }
+      targets = battle.attacks.f_findTarget(this, skill);
+    }
+    if (!targets?.length) return;
+    const ids = targets.map((unit) => unit.$_id);
+    battle.stage.f_playSkillSound(skill.$_flyMusic, skill.$_flyMusicDelay);
+    battle.attacks.f_doAttacks(this.$_id, ids, skill.id, BattleAttackType.$_START, ++battle.$_attackKey);
+  }
+  private summon(skill: SkillCVO): void {
+    const { battle } = this;
+    if (this.$_summonTime && battle.$_battlePassTime - this.$_summonTime <= SUMMON_SPACE) return;
+    battle.$_attackKey++;
+    this.$_summonTime = battle.$_battlePassTime;
+    battle.skills.f_summon(this.$_id, skill.id);
+  }
+
+  protected f_playComplete(action: string): void {
+    if (this.$_needDoAttack) this.f_playKeyFrame();
+    if (this.$_isJingLingAtk) this.f_backToBattlePos();
+    if (FigureAction.f_isBigAttackAction(action)) {
+      this.battle.stage.f_sortAll();
+      this.$_lastBigAttackAciotnTime = this.battle.$_battlePassTime;
+    }
+    this.$_currentSkill = null;
+    this.$_target = null;
+    this.$_needDoAttack = false;
+    const charm = this.battle.$_buff.f_getBuffByType(this.$_id, BuffType.$_ENCHANTMENT01);
+    this.f_tscaleX = charm?.f_getScaleX() ?? (this.$_isSelf ? 1 : -1);
+  }
+
+  // A spirit's attack
+
+  /** Leaps at its target and uses the skill there. */
+  f_playJinglingAtk(skill: number): void {
+    const { battle } = this;
+    battle.record.f_setJinglingAtk(this.$_id, skill);
+    const list = this.f_objectList;
+    const target = this.$_target?.[0] ?? (this.$_isSelf ? list.f_getLeftObj(false) : list.f_getRightObj(true));
+    this.$_isJingLingAtk = true;
+    this.f_dropWalk();
+    const x = target ? target.x - LEAP_SPACE * this.f_tscaleX : this.x;
+    this.glide(x, target?.y ?? this.y, LEAP, () => {
+      if (!battle.record.f_isReplayTotal) this.f_startBattle0();
+    });
+  }
+  f_backToBattlePos(): void {
+    this.glide(this.f_getBattleSceneX(), this.$_battleY, LEAP, () => {
+      this.$_isJingLingAtk = false;
+    });
+  }
+  /** How far a spirit is on its way to the next attack. */
+  f_showCdStrip(isShown: boolean): void {
+    if (!this.f_isJingLing) return;
+    if (!isShown) this.$__anger = 0;
+    this.$__elementShow?.f_showCdStrip(isShown);
+  }
+  f_updCdStrip(): void {
+    if (!this.$__lastNormalSkillTime) return;
+    const passed = Math.max(0, this.battle.$_battlePassTime - this.$__lastNormalSkillTime);
+    this.$__anger = Math.floor(passed * this.$__speedPer);
+    this.$__elementShow?.f_updCdStrip(passed, (this.f_cvo?.$_normalSkillCd ?? 0) / this.$__speedPer);
+  }
+
+  // The course of the battle
+
+  f_beforeWalkToBattle(_wave: number): void {
+    this.f_stopMove();
+    this.$_isJingLingAtk = false;
+    this.f_setAction(FigureAction.$_STAND, true);
+  }
+  f_battleEnd(_isLast: boolean): void {
+    this.f_stopMove();
+    this.$_target = null;
+  }
+  /** Somebody has come or died. */
+  f_onBattleDead(): void {
+    this.$_curComposCard = this.f_objectList.f_getCombinationHero(this) ?? null;
+  }
+
+  // Knocks
+
+  f_beatBack(distance: number): void {
+    this.knock(this.x - distance * this.f_tscaleX);
+  }
+  f_beatUp(): void {
+    this.knock(this.x);
+  }
+  /** It flies up and comes down at that place. */
+  private knock(x: number): void {
+    this.f_stopMove();
+    this.f_recordModel.f_move(this.$_id, x, KNOCK, Move.NONE);
+    this.glide(x, this.y, KNOCK, () => {});
+    this.$__elementShow?.f_knock(KNOCK);
+  }
+}
+const KNOCK = 200;

@@ -1,0 +1,213 @@
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { Battle } from '../engine/Battle';
+import { BuffType } from '../skills/buffTable';
+import { PassSkillType } from '../skills/passives/PassSkillType';
+import { type SkillCVO, SkillSubType } from '../skills/tables';
+import { BattleSkillChoice2 } from './BattleAttackType';
+import { BattleSingleHurtItem } from './BattleSingleHurtItem';
+import type { CardGameObject } from './CardGameObject';
+import { SCTType } from './SCTType';
+
+const WHOLE = 10_000;
+/** Of a skill's `$_ackType`. */
+const MAGIC = 2;
+const CRITICAL = 1.5;
+/** No two blows are alike: they do that much more or less. */
+const SPREAD = 0.05;
+
+/** The attributes of one side of a hit: its own and what this hit gives it. */
+class Fighter {
+  private readonly bags: (AttrVO | null | undefined)[] = [];
+
+  begin(unit: CardGameObject): void {
+    this.bags.length = 0;
+    this.bags.push(unit.f_getTotalAttr());
+  }
+  add(bag: AttrVO | null | undefined): void {
+    this.bags.push(bag);
+  }
+  of(id: number): number {
+    let sum = 0;
+    for (const bag of this.bags) sum += bag?.f_getAttrValue(id) ?? 0;
+    return Math.max(0, sum);
+  }
+  /** A basic stat; what this hit adds to its partner raises the whole of it. */
+  stat(id: number, partner: number): number {
+    const [own] = this.bags;
+    return this.of(id) * (1 + (this.of(partner) - (own?.f_getAttrValue(partner) ?? 0)) / WHOLE);
+  }
+}
+
+/**
+ * What a hit does:
+ *
+ *     attack × the skill's rate × attack / (attack + defence) × 1.5 when critical × 0.95 to 1.05 × (1 + bonus − reduction)
+ *
+ * Doubling both sides changes nothing, so power alone decides. Then come the target's shields, and what it throws back.
+ */
+export class Damage {
+  private readonly attacker = new Fighter();
+  private readonly target = new Fighter();
+
+  constructor(private readonly battle: Battle) {}
+
+  f_caluBlood(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): BattleSingleHurtItem {
+    const hit = new BattleSingleHurtItem(attacker.$_id, target.$_id, skill.id);
+    this.gather(attacker, skill, target);
+    if (skill.$_targetChoice2 !== BattleSkillChoice2.$_ENEMY) this.heal(hit, skill);
+    else if (this.isDodged()) {
+      hit.$_isSuccessDodge = true;
+      hit.$_attackedSctType = SCTType.$_TYPE_SHANBI;
+    } else if (skill.$_hurtSet > 0) {
+      this.wound(hit, attacker, skill, target);
+    }
+    return hit;
+  }
+
+  private buff<T extends number>(unit: CardGameObject, type: T) {
+    return this.battle.$_buff.f_getBuffByType(unit.$_id, type);
+  }
+  private passive<T extends number>(unit: CardGameObject, type: T) {
+    return this.battle.$_passSkill.f_getPassiveByType(unit.$_id, type);
+  }
+
+  private gather(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+    const { attacker: a, target: t } = this;
+    a.begin(attacker);
+    t.begin(target);
+    a.add(skill.$_attackAttrAdds);
+    t.add(skill.$_attackedAttrAdds);
+    if (skill.$_relationExtends.length) {
+      const [forAttacker, forTarget] = this.battle.skills.f_checkSkillExtendsAdd(attacker, skill, target);
+      a.add(forAttacker);
+      t.add(forTarget);
+    }
+    const heart = this.passive(attacker, PassSkillType.$_PS_HuiXin);
+    if (heart?.f_canEffect(skill)) (heart.$_side === 1 ? a : t).add(heart.$_attr);
+    a.add(this.passive(attacker, PassSkillType.$_PS_QianLi)?.f_getAttr(attacker));
+    t.add(this.passive(target, PassSkillType.$_PS_GuFa)?.f_getAttr(target));
+  }
+
+  private isDodged(): boolean {
+    // Whoever has no hit rate hits like anybody.
+    const rate = this.target.of(AttrType.$_dodge_Rate) + WHOLE - (this.attacker.of(AttrType.$_hit_Rate) || WHOLE);
+    return rate > 0 && this.battle.chance.isHit(rate);
+  }
+  private get attack(): number {
+    return this.attacker.stat(AttrType.$_attack, AttrType.$_ack_Add);
+  }
+  private get luck(): number {
+    return 1 + SPREAD * (2 * this.battle.chance.next() - 1);
+  }
+
+  private heal(hit: BattleSingleHurtItem, skill: SkillCVO): void {
+    const given = 1 + this.attacker.of(AttrType.$_treat_Add) / WHOLE;
+    const taken = 1 + this.target.of(AttrType.$_treat_Rate) / WHOLE;
+    hit.$_attackedHurt = -Math.round(((this.attack * skill.$_hurtSet) / WHOLE) * given * taken * this.luck) || 0;
+    hit.$_attackedSctType = SCTType.$_TYPE_ZHILIAO;
+  }
+
+  private wound(hit: BattleSingleHurtItem, attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): void {
+    const { battle, attacker: a, target: t, attack } = this;
+    const isMagic = skill.$_ackType === MAGIC;
+    const wall = isMagic
+      ? t.stat(AttrType.$_mag_Def, AttrType.$_mag_Def_Add)
+      : t.stat(AttrType.$_phy_Def, AttrType.$_phy_Def_Add);
+    const defence = wall * Math.max(0, 1 - a.of(AttrType.$_ignore_Defense) / WHOLE);
+    hit.$_isBaoJi = battle.chance.isHit(a.of(AttrType.$_crit_Rate) - t.of(AttrType.$_anti_Crit_Rate));
+    hit.$_attackedSctType = hit.$_isBaoJi ? SCTType.$_TYPE_BAGJI : kindOf(attacker, skill);
+
+    let hurt = ((attack * skill.$_hurtSet) / WHOLE) * (attack / (attack + defence || 1)) * this.luck;
+    if (hit.$_isBaoJi) {
+      hurt *= Math.max(1, CRITICAL + (a.of(AttrType.$_crit_Add) - t.of(AttrType.$_crit_Dec)) / WHOLE);
+    }
+    hurt *= Math.max(0, 1 + this.bonus(attacker, skill, target) - this.reduction(attacker));
+    const isBetweenPlayers = !attacker.f_cvo?.$_isMonster && !target.f_cvo?.$_isMonster;
+    if (isBetweenPlayers && battle.$_isPH) {
+      hurt = battle.attacks.f_calcPvpDmg(attacker.f_getTotalAttr(), target.f_getTotalAttr(), hurt);
+    }
+    hurt = this.against(attacker, target, hurt);
+    hurt = this.protect(hit, attacker, skill, target, Math.max(1, Math.round(hurt)));
+    hit.$_attackedHurt = hurt;
+    this.rebound(hit, target);
+  }
+
+  /** What makes it more, as a part of the whole. */
+  private bonus(attacker: CardGameObject, skill: SkillCVO, target: CardGameObject): number {
+    const { attacker: a } = this;
+    let rate = a.of(AttrType.$_hurt_Add);
+    if (target.f_cvo?.$_isMonster) rate += a.of(AttrType.$_pve_Add);
+    const type = SKILL_BUFFS[skill.f_skillSubType];
+    if (type) rate += this.buff(attacker, type)?.$_rateAdd ?? 0;
+    const heart = this.passive(attacker, PassSkillType.$_PS_MoZhiXin);
+    if (heart?.f_canEffect(skill)) rate += heart.$_resultRate;
+    const wave = this.passive(attacker, PassSkillType.$_PS_BoDon);
+    const swing = wave?.f_canEffect(skill) ? wave.f_getResult() : 0;
+    const gamble = this.passive(attacker, PassSkillType.$_PS_Dushu)?.f_getRate(skill.f_skillSubType) ?? 0;
+    return rate / WHOLE + swing + gamble;
+  }
+  private reduction(attacker: CardGameObject): number {
+    const { attacker: a, target: t } = this;
+    let rate = Math.max(0, t.of(AttrType.$_hurt_Dec) - a.of(AttrType.$_ignore_Dec));
+    if (attacker.f_cvo?.$_isMonster) rate += t.of(AttrType.$_pve_Dec);
+    return rate / WHOLE;
+  }
+
+  /** Against whoever holds a certain buff some do more, and add another one. */
+  private against(attacker: CardGameObject, target: CardGameObject, hurt: number): number {
+    const buff = this.buff(attacker, BuffType.$_BuffAddBuff);
+    if (!buff || !this.battle.$_buff.f_getSuperposBy(target.$_id, buff.$_tarBuff)) return hurt;
+    if (buff.$_addBuff) this.battle.$_buff.f_addBuff(buff.$_addBuff, target.$_id, attacker.$_id);
+    return hurt * (1 + buff.$_ackPer / WHOLE) + buff.$_ackValue;
+  }
+
+  /** What passes of it: nothing that is invincible is killed at once, and no shield keeps that off. */
+  private protect(
+    hit: BattleSingleHurtItem,
+    attacker: CardGameObject,
+    skill: SkillCVO,
+    target: CardGameObject,
+    hurt: number,
+  ): number {
+    if (this.buff(target, BuffType.$_INVINCIBLE) || this.buff(target, BuffType.$_INVINCIBLE01)) {
+      hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
+      return 0;
+    }
+    const death = this.buff(attacker, BuffType.$_SECKILL);
+    if (death?.$_killType.includes(target.f_cvo?.$_type ?? -1) && this.battle.chance.isHit(death.$_killRate)) {
+      hit.$_attackedSctType = SCTType.$_TYPE_MIAOSHA;
+      return target.f_hp;
+    }
+    let passed = hurt;
+    const guard = this.buff(target, BuffType.$_ABSORB01);
+    if (guard?.f_canEffect(skill.f_skillSubType)) passed = guard.f_doAbsorb(passed);
+    passed = this.buff(target, BuffType.$_ABSORB)?.f_doAbsorb(passed) ?? passed;
+    passed = this.buff(target, BuffType.$_HurtMaxLimit)?.f_calcHurt(target, passed) ?? passed;
+    if (!passed) hit.$_attackedSctType = SCTType.$_TYPE_DIKAN;
+    return passed;
+  }
+
+  private rebound(hit: BattleSingleHurtItem, target: CardGameObject): void {
+    if (!hit.f_isHit) return;
+    const buff = this.buff(target, BuffType.$_REBOUND);
+    const rage = this.passive(target, PassSkillType.$_PS_FanJi)?.f_getFantanRate() ?? 0;
+    const rate = (buff?.$_reboundRade ?? 0) / WHOLE + rage;
+    hit.$_attackHurt = Math.round(hit.$_attackedHurt * rate + (buff?.$_reboundValue ?? 0));
+    if (hit.$_attackHurt) hit.$_attackSctType = SCTType.$_TYPE_FANTAN;
+  }
+}
+
+const SKILL_BUFFS: Readonly<Record<number, 3001 | 3002 | 3003>> = {
+  [SkillSubType.NORMAL]: BuffType.$_NORMAL_SKILL_ADD,
+  [SkillSubType.ANGER]: BuffType.$_SPECIAL_SKILL_ADD,
+  [SkillSubType.COMBINATION]: BuffType.$_COMBINATION_SKILL_ADD,
+};
+
+function kindOf({ f_isJingLing }: CardGameObject, { f_skillSubType: type }: SkillCVO): SCTType {
+  if (type === SkillSubType.COMBINATION) return SCTType.$_TYPE_COMPOSE_SKILL;
+  if (type === SkillSubType.ANGER) {
+    return f_isJingLing ? SCTType.$_TYPE_ANGER_SKILL_JL : SCTType.$_TYPE_ANGER_SKILL;
+  }
+  return f_isJingLing ? SCTType.$_TYPE_NORMAL_JL : SCTType.$_TYPE_NORMAL;
+}

@@ -1,0 +1,176 @@
+import type { PointLike } from '../../engine';
+import type { Battle } from '../engine/Battle';
+import type { SkillCVO } from '../skills/tables';
+import { BattleAttackType } from './BattleAttackType';
+import type { CardGameObject } from './CardGameObject';
+
+const AT_MIDDLE = 3;
+const STRAIGHT = '1';
+/** A projectile that has missed ends this far from where it began. */
+const FARTHEST = 1000;
+/** It has reached whoever is this near. */
+const TOUCH = 10;
+/** Into how many straight pieces an arc is cut to measure it. */
+const CHORDS = 10;
+
+/** What a skill throws: it flies in a straight line or an arc, and the blow lands where it arrives. */
+export class FlyEffectObject {
+  x: number;
+  y: number;
+  /** Degrees. */
+  rotation = 0;
+  $_isDisappear = false;
+  private readonly $_startX: number;
+  private readonly $_startY: number;
+  private readonly $_startTime: number;
+  private readonly isStraight: boolean;
+  /** Where an arc would meet its own ends' tangents. */
+  private readonly control: PointLike;
+  /** Seconds. */
+  private readonly $_flyTotalTime: number;
+  private readonly $_hitObjects = new Set<CardGameObject>();
+
+  private constructor(
+    private readonly battle: Battle,
+    readonly $_skillCvo: SkillCVO,
+    readonly attacker: CardGameObject,
+    private readonly targets: readonly CardGameObject[],
+    private readonly target: PointLike,
+    readonly $_attackKey: number,
+  ) {
+    const { $_flyOffestX, $_flyOffestY, $_flyEffectBallistic, $_flySpeed } = $_skillCvo;
+    this.x = this.$_startX = attacker.x + $_flyOffestX * attacker.f_tscaleX * attacker.f_getBodyScaleX();
+    this.y = this.$_startY = attacker.y + $_flyOffestY * attacker.f_getBodyScaleY();
+    this.$_startTime = battle.$_battlePassTime;
+    this.isStraight = $_flyEffectBallistic.split(',')[0] === STRAIGHT;
+    let top = this.$_startY - Math.abs(target.x - this.$_startX) / 2;
+    const half = (target.y - this.$_startY) / 2;
+    if (top > half) top = half - 20;
+    this.control = { x: (this.$_startX + target.x) / 2, y: top };
+    this.$_flyTotalTime = (this.isStraight ? this.straight : this.f_getFactorDis()) / $_flySpeed;
+  }
+
+  /** None when nobody is left to aim at. */
+  static f_createSelf(
+    battle: Battle,
+    skill: SkillCVO,
+    attacker: CardGameObject,
+    targetIds: readonly number[],
+    key: number,
+  ): FlyEffectObject | undefined {
+    const list = battle.f_objectList;
+    const targets = targetIds.flatMap((id) => list.f_getCardByID(id) ?? []);
+    const [main] = targets;
+    if (!main) return undefined;
+    const isAtMiddle = skill.$_hitEffectType2 === AT_MIDDLE;
+    const aim = isAtMiddle ? list.f_getMiddlePosX2(targets) : { x: main.x, y: main.y - main.f_bodyHit };
+    const projectile = new FlyEffectObject(battle, skill, attacker, targets, aim, key);
+    battle.stage.f_showFly(projectile);
+    return projectile;
+  }
+
+  private get straight(): number {
+    return Math.hypot(this.target.x - this.$_startX, this.target.y - this.$_startY);
+  }
+  f_getFactorDis(): number {
+    let length = 0;
+    let [x, y] = [this.$_startX, this.$_startY];
+    for (let i = 1; i <= CHORDS; i++) {
+      const next = this.f_getFactorPos(i / CHORDS);
+      length += Math.hypot(next.x - x, next.y - y);
+      ({ x, y } = next);
+    }
+    return length;
+  }
+  /** The place so far along the arc, from 0 to 1. */
+  f_getFactorPos(part: number): PointLike {
+    const { control, target } = this;
+    const [a, b, c] = [(1 - part) ** 2, 2 * part * (1 - part), part ** 2];
+    return {
+      x: a * this.$_startX + b * control.x + c * target.x,
+      y: a * this.$_startY + b * control.y + c * target.y,
+    };
+  }
+
+  f_enterFrame(): void {
+    if (this.$_isDisappear) return;
+    // With the next wave or bout comes somebody else by its number.
+    if (this.battle.f_objectList.f_getCardByID(this.attacker.$_id) !== this.attacker) {
+      this.f_onComplete();
+      return;
+    }
+    const { x: lastX, y: lastY } = this;
+    const passed = (this.battle.$_battlePassTime - this.$_startTime) / 1000;
+    // Thrown at one's own feet it is there at once.
+    const part = this.$_flyTotalTime > 0 ? passed / this.$_flyTotalTime : 1;
+    if (this.isStraight) this.f_flyLine(part, lastX);
+    else this.f_factor(Math.min(1, part), lastX);
+    this.rotation = (Math.atan2(this.y - lastY, this.x - lastX) * 180) / Math.PI;
+  }
+  private f_flyLine(part: number, lastX: number): void {
+    this.x = this.$_startX + (this.target.x - this.$_startX) * part;
+    this.y = this.$_startY + (this.target.y - this.$_startY) * part;
+    if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
+    else if (part >= 1) this.land();
+    if (
+      !this.$_isDisappear &&
+      (Math.hypot(this.x - this.$_startX, this.y - this.$_startY) > FARTHEST || !this.straight)
+    ) {
+      this.f_onComplete();
+    }
+  }
+  private f_factor(part: number, lastX: number): void {
+    const place = this.f_getFactorPos(part);
+    this.x = place.x;
+    this.y = place.y;
+    if (this.$_skillCvo.$_hitEffectType2 !== AT_MIDDLE) this.f_checkAttack(lastX);
+    else if (part >= 1) this.land();
+    if (part >= 1) this.f_onComplete();
+  }
+
+  /** It comes down on all of them. */
+  private land(): void {
+    this.strike(this.targets.filter((unit) => unit.f_aliveFlag));
+    this.f_onComplete();
+  }
+  private strike(units: readonly CardGameObject[]): boolean {
+    const ids = units.map((unit) => unit.$_id);
+    const { attacker, $_skillCvo, $_attackKey, battle } = this;
+    // Played back, it lands by the record.
+    if (battle.record.f_isReplayTotal) return false;
+    return battle.attacks.f_doAttacks(attacker.$_id, ids, $_skillCvo.id, BattleAttackType.HIT, $_attackKey);
+  }
+
+  /** Whom it has reached since the last step. */
+  private f_checkAttack(lastX: number): void {
+    const { $_hurtNum, $_flyHitDisappear, $_flyHitOther } = this.$_skillCvo;
+    const isPlayback = this.battle.record.f_isReplayTotal;
+    for (const unit of this.targets) {
+      if (!unit.f_aliveFlag || unit.f_isPet || unit.f_isJingLing || this.$_hitObjects.has(unit)) continue;
+      const isCrossed = Math.min(lastX, this.x) <= unit.x && unit.x <= Math.max(lastX, this.x);
+      if (!isCrossed && Math.hypot(unit.x - this.x, unit.y - this.y) >= TOUCH) continue;
+      const isMain = unit === this.targets[0];
+      if (isMain && !isPlayback) {
+        for (const one of $_hurtNum === 1 ? this.f_fingRangeByFlySkill(unit) : [unit]) {
+          if (this.strike([one])) this.$_hitObjects.add(one);
+        }
+      } else if (!isMain && $_hurtNum !== 1 && $_flyHitOther && !isPlayback && this.strike([unit])) {
+        this.$_hitObjects.add(unit);
+      }
+      if (isMain && $_flyHitDisappear) {
+        this.f_onComplete();
+        return;
+      }
+    }
+  }
+  /** The target, and who stands within the skill's scope around it. */
+  private f_fingRangeByFlySkill(main: CardGameObject): CardGameObject[] {
+    const { $_ackScope } = this.$_skillCvo;
+    const side = this.battle.f_objectList.f_getObjectsByCardId(main.$_id, true, true, false);
+    return side.filter((unit) => unit === main || (!unit.f_isPet && main.f_getDis(unit) < $_ackScope));
+  }
+
+  f_onComplete(): void {
+    this.$_isDisappear = true;
+  }
+}

@@ -1,0 +1,312 @@
+import { GameManager } from '../../core/GameManager';
+import type { PointLike } from '../../engine';
+import { nextHashCode } from '../../engine/events';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { CardModelCVO } from '../../hero/cards/CardModelCVO';
+import { CardType } from '../../hero/cards/CardType';
+import { Battle } from '../engine/Battle';
+import type { UnitShow } from '../engine/BattleStage';
+import { actionTimes } from './actionTimes';
+import type { BattleCardItem } from './BattleCardItem';
+
+/** A way from place to place in so many milliseconds. */
+interface Motion {
+  fromX: number;
+  fromY: number;
+  x: number;
+  y: number;
+  since: number;
+  ms: number;
+  done: () => void;
+}
+
+export const Move = { NONE: 0, LEFT: 1, RIGHT: 2 } as const;
+
+/**
+ * Someone on the ground of a battle: who it is, where it stands, walks and faces, and what its figure does. A unit serves
+ * one combatant only, so whoever still holds it after its time finds nobody else.
+ */
+export abstract class GroundUnit {
+  readonly hashCode = nextHashCode();
+  battle!: Battle;
+  /** Its number in the battle. */
+  $_id = 0;
+  $_cardId = 0;
+  $_battleCardItem: BattleCardItem | null = null;
+  $__cvo: CardConfigCVO | undefined;
+  $_modelId = 0;
+  $_modelCvo: CardModelCVO | undefined;
+  $_isSelf = true;
+  /** Off, it is a mere figure that does what it is told. */
+  $_isBattle = true;
+
+  x = 0;
+  y = 0;
+  /** Its place in the line-up, on the ground before the camera moves. */
+  $_battleX = 0;
+  $_battleY = 0;
+  /** How many stand in its column, and where it does, from 1 on. */
+  $__battlePos: readonly [count: number, place: number] | null = null;
+  /** 1 faces right, -1 left. */
+  $__tscaleX = 1;
+  $__tscaleY = 1;
+  $_anOtherScale = 1;
+  $_anOtherScale2 = 1;
+  $__isMoving = false;
+  $__moveType: number = Move.NONE;
+  $_moveDestX = 0;
+  private $__moveCallBack: (() => void) | null = null;
+  private motion: Motion | null = null;
+
+  $__isHold = false;
+  /** Its own speed, which buffs change. */
+  $__speedPer = 1;
+  $__action: string = FigureAction.$_STAND;
+  /** Steps that the action has played. */
+  private played = 0;
+  /** Counts its actions. */
+  private actions = 0;
+  $__elementShow: UnitShow | null = null;
+
+  get f_cvo(): CardConfigCVO | undefined {
+    return this.$__cvo;
+  }
+  set f_cvo(card: CardConfigCVO | undefined) {
+    this.$__cvo = card;
+  }
+  get f_isJingLing(): boolean {
+    return this.$__cvo?.$_type === CardType.$_JINGLING;
+  }
+  get f_isPet(): boolean {
+    return this.$__cvo?.$_type === CardType.$_PET;
+  }
+  get f_objectList() {
+    return this.battle.f_objectList;
+  }
+  get f_recordModel() {
+    return this.battle.record;
+  }
+  get f_dressBase(): number {
+    return this.$_battleCardItem?.$_dressBase ?? 0;
+  }
+
+  protected f_initFigure(battle: Battle, item: BattleCardItem, id: number): void {
+    this.battle = battle;
+    this.$_battleCardItem = item;
+    this.$_cardId = item.id;
+    this.$__cvo = item.f_cvo;
+    this.$_id = id;
+    item.$_objId = id;
+    this.$_modelId = this.$__cvo?.$_modelID ?? 0;
+    this.$_modelCvo = GameManager.cvo.f_getCardModelCVO().f_getCVO(this.$_modelId);
+  }
+
+  // Place
+
+  /** Its place in the line-up: how many stand in the column, and where it does, from 1 on. */
+  set f_battlePos(pos: readonly [count: number, place: number]) {
+    const { slots } = this.battle;
+    if (this.f_isPet) {
+      this.$_battleX = slots.$_cardPetLocation.x;
+      this.$_battleY = slots.$_cardPetLocation.y;
+    } else if (this.f_isJingLing) {
+      this.$_battleX = slots.f_getJinglingX(this.$_isSelf);
+      this.$_battleY = slots.$_cardJinglingLocation.y;
+    } else {
+      this.$__battlePos = pos;
+      this.$_battleX = slots.f_getCardLoction2(this.$__cvo?.$_location ?? 0, this.$_isSelf);
+      this.$_battleY = slots.f_getCardY(...pos);
+    }
+  }
+  /** Where its place is now. */
+  f_getBattleSceneX(): number {
+    return this.$_battleX + this.battle.f_cameraX;
+  }
+  f_move(x: number, y: number): void {
+    this.x = x;
+    this.y = y;
+  }
+  get f_tscaleX(): number {
+    return this.$__tscaleX;
+  }
+  set f_tscaleX(scale: number) {
+    this.$__tscaleX = scale;
+  }
+  /** How far it reaches beyond others. */
+  f_getScale(): number {
+    return (this.$__cvo?.$_scale || 100) / 100;
+  }
+  f_getBodyScaleX(): number {
+    return this.f_getScale() * this.$_anOtherScale * this.$_anOtherScale2;
+  }
+  f_getBodyScaleY(): number {
+    return this.f_getBodyScaleX();
+  }
+  get f_bodyH(): number {
+    return this.$_modelCvo?.$_bodyH ?? 0;
+  }
+  /** Where blows hit it, above the ground. */
+  get f_bodyHit(): number {
+    return this.$_modelCvo?.$_bodyHitRec ?? 0;
+  }
+  /** Where numbers rise from it. */
+  f_getSctPos(): PointLike {
+    return { x: this.x, y: this.y - this.f_bodyH };
+  }
+  /** Along the ground. */
+  f_getDis(other: { readonly x: number }): number {
+    return Math.abs(other.x - this.x);
+  }
+
+  // Walking
+
+  /** Walks so far, to the right where it is above 0; without time it is there at once. */
+  f_moveDistance(dx: number, ms: number, callback?: () => void): void {
+    this.$__moveCallBack = callback ?? null;
+    this.$_moveDestX = Math.floor(this.x + dx);
+    if (!(ms > 0)) {
+      this.x = this.$_moveDestX;
+      this.f_moveCallBack();
+      return;
+    }
+    this.$__isMoving = true;
+    this.$__moveType = dx < 0 ? Move.LEFT : Move.RIGHT;
+    if (this.$__action !== FigureAction.$_WALK) this.f_setAction(FigureAction.$_WALK, true);
+    this.f_doMove(this.$_moveDestX, ms);
+    const isBackwards = this.$_isSelf ? dx < 0 : dx > 0;
+    if (isBackwards && this.$__elementShow) this.$__elementShow.f_order = -1;
+  }
+  f_doMove(x: number, ms: number, done = () => this.f_onMoveDistanceComplete()): void {
+    if (this.$_isBattle) this.f_recordModel.f_move(this.$_id, x, ms, this.$__moveType);
+    this.glide(x, this.y, ms, done);
+  }
+  protected f_onMoveDistanceComplete(): void {
+    this.$__isMoving = false;
+    this.$__moveType = Move.NONE;
+    if (this.$__action === FigureAction.$_WALK) this.f_setAction(FigureAction.$_STAND, true);
+    this.f_moveCallBack();
+  }
+  protected f_moveCallBack(): void {
+    const callback = this.$__moveCallBack;
+    this.$__moveCallBack = null;
+    callback?.();
+  }
+  /** Ends a walk where it is, or at its destination. */
+  f_stopMove(snap = false, runCallback = false): void {
+    if (!this.$__isMoving) return;
+    this.f_setAction(FigureAction.$_STAND, true);
+    this.$__isMoving = false;
+    this.$__moveType = Move.NONE;
+    this.motion = null;
+    this.f_recordModel.f_move(this.$_id, this.x, 0, Move.NONE);
+    if (runCallback) this.f_moveCallBack();
+    else this.$__moveCallBack = null;
+    if (snap) this.x = this.$_moveDestX;
+  }
+
+  /** It walks no more, wherever it was going; nobody is told. */
+  protected f_dropWalk(): void {
+    this.$__isMoving = false;
+    this.$__moveType = Move.NONE;
+    this.$__moveCallBack = null;
+    this.motion = null;
+  }
+  /** Moves evenly to a place; what moved it before does so no more. */
+  protected glide(x: number, y: number, ms: number, done: () => void): void {
+    this.motion = { fromX: this.x, fromY: this.y, x, y, since: this.battle.$_battlePassTime, ms, done };
+  }
+  private goOn(): void {
+    const { motion } = this;
+    if (!motion) return;
+    // Whoever is held goes on from where it is.
+    if (this.$__isHold) motion.since += Battle.STEP;
+    const { fromX, fromY, x, y, since, ms } = motion;
+    const part = ms > 0 ? Math.min(1, (this.battle.$_battlePassTime - since) / ms) : 1;
+    this.x = part < 1 ? fromX + (x - fromX) * part : x;
+    this.y = part < 1 ? fromY + (y - fromY) * part : y;
+    if (part < 1) return;
+    this.motion = null;
+    motion.done();
+  }
+
+  // Actions
+
+  f_getAction(): string {
+    return this.$__action;
+  }
+  /** What the figure plays for it. */
+  f_getShowAction(): string {
+    return this.$__action;
+  }
+  /** Asks for an action; one that matters more goes on, unless this one is forced. */
+  f_setAction(name: string | undefined, force = false): void {
+    if (!this.$__elementShow || !name) return;
+    this.$__elementShow.f_order = 1;
+    if (name === this.$__action) {
+      // One blow after another shows.
+      if (name !== FigureAction.$_HITED) return;
+    } else if (!force && FigureAction.f_getPriority(name) < FigureAction.f_getPriority(this.$__action)) return;
+    this.$__action = name;
+    this.played = 0;
+    this.actions++;
+    this.f_eventAction();
+  }
+  f_eventAction(): void {
+    this.$__elementShow?.f_drawAction();
+  }
+
+  private act(): void {
+    const time = actionTimes[this.$__action];
+    if (!time || this.$__isHold) return;
+    const { actions, $__action: action } = this;
+    const before = this.played;
+    this.played += this.$__speedPer;
+    if (time.lands) {
+      const keys = this.f_getAttackKeys(action);
+      const space = (time.steps - time.lands) / keys;
+      for (let i = 0; i < keys; i++) {
+        const at = time.lands + i * space;
+        if (before < at && this.played >= at) this.f_playKeyFrame();
+        // A blow that is thrown back may end it.
+        if (this.actions !== actions) return;
+      }
+    }
+    if (this.played < time.steps) return;
+    this.f_playComplete(action);
+    if (this.actions === actions) this.f_setAction(FigureAction.$_STAND, true);
+  }
+  /** How many blows an attack has. */
+  f_getAttackKeys(action: string): number {
+    const model = this.$_modelCvo;
+    if (action === FigureAction.$_ATTACK1) return model?.$_atkKey1 || 1;
+    if (action === FigureAction.$_ATTACK2) return model?.$_atkKey2 || 1;
+    if (action === FigureAction.$_ATTACK3) return model?.$_atkKey3 || 1;
+    return 1;
+  }
+  /** A blow of the action lands. */
+  protected abstract f_playKeyFrame(): void;
+  /** An action that ends by itself has; the unit stands next. */
+  protected abstract f_playComplete(action: string): void;
+
+  /** A step of what it is doing. */
+  protected f_goOn(): void {
+    this.goOn();
+    this.act();
+  }
+
+  // Speed
+
+  f_setBuffSpeed(factor: number): void {
+    this.$__speedPer = factor;
+    this.f_onSpeedChange();
+  }
+  /** The battle is shown at another speed, or waits for a great skill, and no longer. */
+  f_onSpeedChange(): void {
+    const { battle, $__action } = this;
+    const isGreat = $__action === FigureAction.$_ATTACK2 || $__action === FigureAction.$_ATTACK3;
+    this.$__isHold = battle.f_isSpeedHode && !isGreat;
+    if (this.$__isHold) this.f_stopMove();
+    this.$__elementShow?.f_setPlaySpeed(this.$__isHold ? 0 : battle.f_playSpeed * this.$__speedPer);
+  }
+}

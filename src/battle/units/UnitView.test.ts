@@ -1,0 +1,48 @@
+import { beforeEach, expect, test } from 'vitest';
+import { stage, Tween } from '../../engine';
+import { addFigure, loaded, setUpAnimations } from '../../framework/anim/fixture';
+import { noStage } from '../engine/BattleStage';
+import { combatant, meet, pass, readTables } from './fixture';
+import { UnitView } from './UnitView';
+
+beforeEach(() => {
+  setUpAnimations();
+  readTables();
+});
+
+test('a unit shows where it is, with its name and its HP above', async () => {
+  const path = addFigure('prince-mailian');
+  addFigure('guai-rat');
+  const views: UnitView[] = [];
+  const before = stage.numChildren;
+  const { battle, units } = meet([combatant(101)], [combatant(501)], {
+    stage: {
+      ...noStage,
+      f_showUnit(unit) {
+        const view = new UnitView();
+        view.f_setView(unit);
+        views.push(view);
+        stage.addChild(view.f_layers[0]);
+        return view;
+      },
+    },
+  });
+  const [hero, rat] = units;
+  const [mine, other] = views;
+  await loaded(path);
+  hero.f_showName('麦镰');
+  expect(mine.$__txtName).toMatchObject({ f_text: '麦镰', x: 0, y: -180, anchorX: 60, scaleX: 0.7 });
+  hero.f_hp -= 40;
+  expect(mine.$__hpStrip).toMatchObject({ x: 0, y: -200, anchorX: 54, scaleX: 0.8, $_cur: 800, $_total: 840 });
+  expect(other.$__hpStrip).toMatchObject({ scaleX: -0.8, alpha: 0, $_cur: 1500 });
+
+  hero.f_moveDistance(30, 100);
+  pass(battle, 100);
+  for (const view of views) view.f_follow();
+  expect([mine.x, mine.$__clothes?.scaleX, other.$__clothes?.scaleX]).toEqual([hero.x, 1, -1]);
+  hero.f_doScale();
+  expect(Tween.has((mine as unknown as { $_scaleSp: object }).$_scaleSp)).toBe(true);
+
+  battle.f_objectList.f_clear();
+  expect([stage.numChildren, rat.$__elementShow]).toEqual([before, null]);
+});

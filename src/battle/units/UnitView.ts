@@ -1,0 +1,259 @@
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { ColorMatrix, type Container, clock, Ease, Tween } from '../../engine';
+import { CardGameSkeletal } from '../../framework/anim/CardGameSkeletal';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { Manager_T } from '../../framework/Manager_T';
+import { Component_T } from '../../framework/ui/layered/Component_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { forget, View_T } from '../../framework/ui/layered/View_T';
+import { CardType } from '../../hero/cards/CardType';
+import { Battle } from '../engine/Battle';
+import type { UnitShow } from '../engine/BattleStage';
+import { AngerStripView, type BaseStripView, BloodStripView, BossStipView } from '../stage/strips';
+import { actionTimes } from './actionTimes';
+import type { CardGameObject } from './CardGameObject';
+
+const SHADOW = { name: 'comN1_shadow_png', x: -43, y: -19 };
+const NAME = { width: 120, height: 24, color: 0xfff3d5, stroke: 0x2d1613, scale: 0.7 };
+/** How large a unit grows as it begins a great skill, and the milliseconds of growing, staying and shrinking. */
+const ZOOM = { scale: 1.3, grow: 300, stay: 1000, shrink: 200 };
+/** A wound colours it for so many milliseconds: red stays, of the others so much. */
+const WOUND = { ms: 80, look: [new ColorMatrix([1, 0, 0, 0, 0, 0, 0.6, 0, 0, 0, 0, 0, 0.55, 0, 0, 0, 0, 0, 1, 0])] };
+/** Milliseconds that the fallen lie there, and fade. */
+const BODY = { lies: 700, fades: 400 };
+
+/** A unit on the screen: its figure on a shadow, with name and strips above. */
+export class UnitView extends Component_T implements UnitShow {
+  declare private unit: CardGameObject | null;
+  declare $__layer: Container;
+  declare $__shadow: Image_T | null;
+  declare $__clothes: CardGameSkeletal | null;
+  declare $__txtName: Text_T | null;
+  declare $__hpStrip: BaseStripView | null;
+  declare $__cdStrip: BaseStripView | null;
+  declare $__reliveStrip: BaseStripView | null;
+  /** What tweens move: growth, and height above the ground. */
+  declare private $_scaleSp: { scale: number; lift: number };
+  declare private $__speed: number;
+  declare private $__order: number;
+  /** By how much the action is longer than it lasts in the battle. */
+  declare private fit: number;
+  /** Where it was at the last step of the battle and is at this one. */
+  declare private way: { fromX: number; fromY: number; x: number; y: number };
+  declare private woundedUntil: number;
+  declare private isDown: boolean;
+
+  override f_initLayer(): void {
+    this.$__layer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.unit = null;
+    this.$__txtName = null;
+    this.$__hpStrip = null;
+    this.$__cdStrip = null;
+    this.$__reliveStrip = null;
+    this.$_scaleSp = { scale: 1, lift: 0 };
+    this.$__speed = 1;
+    this.$__order = 1;
+    this.fit = 1;
+    this.way = { fromX: 0, fromY: 0, x: 0, y: 0 };
+    this.woundedUntil = 0;
+    this.isDown = false;
+    this.$__shadow = Manager_T.$_component.f_createImage(SHADOW.name, SHADOW.x, SHADOW.y);
+    this.$__clothes = CardGameSkeletal.f_create();
+    this.$__layer.addChild(this.$__shadow.f_layers[0]);
+    this.$__layer.addChild(this.$__clothes.f_layers[0]);
+  }
+
+  f_setView(unit: CardGameObject): void {
+    this.unit = unit;
+    if (this.$__shadow) this.$__shadow.visible = !unit.f_isJingLing;
+    const model = unit.f_cvo?.f_getCardModel(unit.f_dressBase, unit.$_isSelf);
+    if (model && this.$__clothes) this.$__clothes.f_path = GameManager.$_path.f_getClothesPath(model.$_resource);
+    this.f_drawAction();
+    this.f_follow();
+  }
+  /** None once it has left the ground. */
+  get f_unit(): CardGameObject | null {
+    return this.unit;
+  }
+  /**
+   * Each frame: it stands where its unit does, and faces as that does. Between two steps of the battle it is so far on the
+   * way. False once the unit has left.
+   */
+  f_follow(part = 1, isNewStep = true): boolean {
+    const { unit, way, $__clothes: figure } = this;
+    if (!unit || !figure) return false;
+    if (isNewStep) {
+      way.fromX = way.x;
+      way.fromY = way.y;
+      way.x = unit.x;
+      way.y = unit.y;
+    }
+    this.f_move(way.x - (way.x - way.fromX) * (1 - part), way.y - (way.y - way.fromY) * (1 - part));
+    const { scale, lift } = this.$_scaleSp;
+    figure.y = -lift;
+    figure.scaleX = unit.f_getBodyScaleX() * unit.f_tscaleX * scale;
+    figure.scaleY = unit.f_getBodyScaleY() * unit.$__tscaleY * scale;
+    if (this.woundedUntil && clock.now() >= this.woundedUntil) {
+      this.woundedUntil = 0;
+      figure.$_layer.filters = null;
+    }
+    return true;
+  }
+
+  // The figure
+
+  f_drawAction(): void {
+    const action = this.unit?.f_getShowAction();
+    const time = actionTimes[action ?? ''];
+    const length = time ? this.$__clothes?.$_display?.lengthOf(action) : 0;
+    this.fit = time && length ? length / (time.steps * Battle.STEP) : 1;
+    if (this.isDown && action !== FigureAction.$_DEAD) this.rise();
+    this.$__clothes?.f_play(action, action === FigureAction.$_HITED);
+    this.setTimeScale();
+  }
+  get f_order(): number {
+    return this.$__order;
+  }
+  set f_order(order: number) {
+    if (this.$__order === order) return;
+    this.$__order = order;
+    this.setTimeScale();
+  }
+  f_setPlaySpeed(speed: number): void {
+    this.$__speed = speed;
+    this.setTimeScale();
+  }
+  private setTimeScale(): void {
+    this.$__clothes?.f_setTimeScale(this.$__speed * this.$__order * this.fit);
+  }
+
+  /** It has just been wounded. */
+  f_flash(): void {
+    if (!this.$__clothes) return;
+    this.woundedUntil = clock.now() + WOUND.ms;
+    this.$__clothes.$_layer.filters = WOUND.look;
+  }
+  /** Once, when it has fallen and come down on the ground. */
+  f_comesDown(): boolean {
+    if (this.isDown || !this.unit?.$_beatFly?.$_finish) return false;
+    this.isDown = true;
+    Tween.get(this.$__layer)
+      .wait(BODY.lies / this.speed)
+      .to({ alpha: 0 }, BODY.fades / this.speed);
+    return true;
+  }
+  /** Back from the dead. */
+  private rise(): void {
+    this.isDown = false;
+    Tween.removeTweens(this.$__layer);
+    this.$__layer.alpha = 1;
+  }
+  /** An effect goes where the unit does, until it is given back. */
+  f_attach(effect: View_T): void {
+    this.$__layer.addChild(effect.f_layers[0]);
+  }
+  /** Of the battle. */
+  private get speed(): number {
+    return this.unit?.battle.f_playSpeed ?? 1;
+  }
+
+  f_doScale(): void {
+    const { scale, grow, stay, shrink } = ZOOM;
+    const { speed } = this;
+    Tween.get(this.$_scaleSp)
+      .to({ scale }, grow / speed)
+      .wait(stay / speed)
+      .to({ scale: 1 }, shrink / speed)
+      .call(() => this.unit?.battle.stage.f_sortAll());
+  }
+  f_knock(ms: number): void {
+    const half = ms / 2 / this.speed;
+    Tween.get(this.$_scaleSp).to({ lift: GameConst.f_beatUp }, half, Ease.quadOut).to({ lift: 0 }, half, Ease.circIn);
+  }
+
+  // Name and strips
+
+  f_showName(name: string | null): void {
+    this.$__txtName?.f_pool();
+    this.$__txtName = null;
+    if (!name || !this.unit) return;
+    const { width, height, color, stroke, scale } = NAME;
+    const text = Manager_T.$_component.f_createText(
+      0,
+      -this.unit.f_bodyH,
+      width,
+      height,
+      color,
+      24,
+      'center',
+      2,
+      stroke,
+    );
+    text.f_text = name;
+    text.anchorX = width / 2;
+    text.anchorY = height / 2;
+    text.scaleX = text.scaleY = scale;
+    this.$__layer.addChild(text.f_layers[0]);
+    this.$__txtName = text;
+  }
+
+  /** Above the body, in its middle; an enemy's empties to the other side. */
+  private addStrip(kind: new () => BaseStripView, scale: number): BaseStripView | null {
+    const { unit } = this;
+    if (!unit) return null;
+    const strip = View_T.f_create(kind);
+    strip.f_isSelf = unit.$_isSelf;
+    strip.anchorX = strip.f_getW() / 2;
+    strip.scaleX = unit.$_isSelf ? scale : -scale;
+    strip.scaleY = scale;
+    strip.f_move(0, -unit.f_bodyH - GameConst.f_bloodSpace);
+    this.$__layer.addChild(strip.f_layers[0]);
+    return strip;
+  }
+  f_showStrip(value: number, max: number, wait: number, fade: number): void {
+    const { $_isMonster, $_type } = this.unit?.f_cvo ?? {};
+    const kind = $_isMonster && $_type === CardType.$_BOSS ? BossStipView : BloodStripView;
+    this.$__hpStrip ??= this.addStrip(kind, GameConst.f_BLOOD_SCALE);
+    const strip = this.$__hpStrip;
+    if (!strip) return;
+    strip.visible = true;
+    strip.f_updateValue(value, max);
+    strip.f_showTime(wait, fade);
+  }
+  f_hideStrip(): void {
+    if (this.$__hpStrip) this.$__hpStrip.visible = false;
+  }
+  f_showCdStrip(isShown: boolean): void {
+    if (isShown) this.$__cdStrip ??= this.addStrip(AngerStripView, 1);
+    if (!this.$__cdStrip) return;
+    if (!isShown) this.$__cdStrip.f_updateValue(0, 1);
+    this.$__cdStrip.visible = isShown;
+  }
+  f_updCdStrip(passed: number, whole: number): void {
+    if (this.$__cdStrip?.visible) this.$__cdStrip.f_updateValue(passed, whole);
+  }
+  f_showReliveStrip(isShown: boolean): void {
+    if (isShown) this.$__reliveStrip ??= this.addStrip(AngerStripView, 1);
+    if (this.$__reliveStrip) this.$__reliveStrip.visible = isShown;
+  }
+  f_updReliveStrip(passed: number, whole: number): void {
+    this.$__reliveStrip?.f_updateValue(passed, whole);
+  }
+
+  protected override release(): void {
+    Tween.removeTweens(this.$_scaleSp);
+    Tween.removeTweens(this.$__layer);
+    for (const part of [this.$__shadow, this.$__txtName, this.$__hpStrip, this.$__cdStrip, this.$__reliveStrip]) {
+      part?.f_pool();
+    }
+    CardGameSkeletal.f_pool(this.$__clothes);
+    forget(this, '$__shadow', '$__clothes', '$__txtName', '$__hpStrip', '$__cdStrip', '$__reliveStrip');
+    this.unit = null;
+    super.release();
+  }
+}

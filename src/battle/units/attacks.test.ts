@@ -1,0 +1,157 @@
+import { beforeEach, expect, test, vi } from 'vitest';
+import { Buff } from '../../../world/battle/skills/buffs';
+import { angerSkill, normalSkill } from '../../../world/content/ids';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { BattleAttackType } from './BattleAttackType';
+import { combatant, meet, pass, setUpBattles, skillRow } from './fixture';
+import { SCTType } from './SCTType';
+import { TargetOrder } from './targetOrder';
+
+beforeEach(setUpBattles);
+
+const { $_attack, $_hp_Max, $_phy_Def, $_hurt_Dec } = AttrType;
+
+/** A hero against a crab and a rat: hits with its normal skill when asked. */
+function duel(attributes = {}, enemy = {}) {
+  const { battle, units } = meet([combatant(101, attributes)], [combatant(501, enemy), combatant(502)]);
+  const [hero, rat, bat] = units;
+  const skill = skillRow(normalSkill(101));
+  const hit = (step: number = BattleAttackType.HIT, ...targets: number[]) =>
+    battle.attacks.f_doAttacks(hero.$_id, targets.length ? targets : [rat.$_id], skill.id, step, ++battle.$_attackKey);
+  return { battle, hero, rat, bat, skill, hit };
+}
+
+test('whom a skill reaches: the nearest first, by its order within a column, or by what looks past the distance', () => {
+  const { battle, units } = meet(
+    [combatant(1), combatant(204)],
+    [501, 502, 504, 503].map((card) => combatant(card)),
+  );
+  const [hero, healer, front, centre, weak, back] = units;
+  weak.f_hp = 10;
+  const skill = skillRow(normalSkill(1));
+  const found = (order: number, count = 2) => {
+    Object.assign(skill, { $_targetRange2: order, $_targetNums: count });
+    const targets = battle.attacks.f_findTarget(hero, skill);
+    expect(targets?.[0]).toBe(battle.attacks.f_findFirst(hero, skill));
+    return targets;
+  };
+  expect(found(0)).toEqual([front, centre]);
+  expect(found(TargetOrder.LEAST_HP)).toEqual([front, weak]);
+  expect(found(TargetOrder.FARTHEST)).toEqual([back, centre]);
+  expect(found(TargetOrder.NEEDIEST, 1)).toEqual([weak]);
+  // Half of them by luck.
+  expect(found(0, 0)).toHaveLength(2);
+  battle.$_buff.f_addBuff(Buff.TAUNT, back.$_id, back.$_id);
+  expect(found(0)).toEqual([back, front]);
+
+  // The own side, the caster too; whoever is alone is it, whatever the count.
+  const heal = skillRow(angerSkill(204));
+  hero.f_hp = 10;
+  expect(battle.attacks.f_findTarget(healer, heal)).toEqual([hero, healer]);
+  for (const enemy of [front, centre, weak]) enemy.f_hp = 0;
+  expect(found(0, 0)).toEqual([back]);
+  back.f_hp = 0;
+  expect([battle.attacks.f_findTarget(hero, skill), battle.attacks.f_findTarget(hero, null)]).toEqual([[], null]);
+});
+
+test.each([
+  ['it goes by attack and defence', {}, {}, 74 * (74 / (74 + 55))],
+  [
+    'twice as strong on both sides it takes twice as much',
+    { [$_attack]: 148 },
+    { [$_phy_Def]: 110 },
+    2 * 74 * (74 / (74 + 55)),
+  ],
+  ['it does at least 1', {}, { [$_hurt_Dec]: 20_000 }, 1],
+])('a hit: %s', (_, attributes, enemy, hurt) => {
+  const { hit, rat } = duel(attributes, enemy);
+  expect(hit()).toBe(true);
+  expect(rat.$_lastHpMax - rat.f_hp).toBe(Math.round(hurt));
+});
+
+test('shields take their part, and what is thrown back can kill', () => {
+  const { battle, hit, hero, rat } = duel();
+  const show = vi.spyOn(battle.stage, 'f_playSCT');
+  battle.$_buff.f_addBuff(Buff.SHIELD, rat.$_id, rat.$_id);
+  expect([hit(), rat.f_hp]).toEqual([false, rat.$_lastHpMax]);
+  expect(show).toHaveBeenLastCalledWith(rat, SCTType.$_TYPE_DIKAN, 0);
+  battle.$_buff.f_removeBuff(Buff.SHIELD, rat.$_id);
+
+  battle.$_buff.f_addBuff(Buff.REFLECT, rat.$_id, rat.$_id);
+  hero.f_hp = 5;
+  rat.f_anger = 0;
+  expect([hit(), hero.f_aliveFlag, rat.f_anger]).toEqual([true, false, battle.terms.killAnger]);
+});
+
+test('a hit comes in portions: one for each blow of the action, and each of these divided', () => {
+  const { battle, hit, hero, rat, skill } = duel();
+  Object.assign(hero.$_modelCvo ?? {}, { $_atkKey1: 2 });
+  skill.$_multHurt = { ...skill.$_multHurt, count: 3, space: 150 };
+  const lost: number[] = [];
+  rat.f_onHpChange(false, () => lost.push(rat.$_lastHpMax - rat.f_hp));
+  battle.f_canFight = false;
+  hit();
+  expect(lost).toEqual([7]);
+  pass(battle, 300);
+  expect(lost).toEqual([7, 14, 21]);
+  // Without a count the two blows still make one whole hit.
+  skill.$_multHurt = { ...skill.$_multHurt, count: 0, space: 0 };
+  hit();
+  expect(lost.at(-1)).toBe(21 + 21);
+});
+
+test('nothing late touches the dead, and a kill counts once', () => {
+  const { battle, hit, hero, rat, skill } = duel({}, { [$_hp_Max]: 20 });
+  battle.f_canFight = false;
+  skill.$_multHurt = { ...skill.$_multHurt, count: 4, space: 100 };
+  hit();
+  hit();
+  expect([rat.f_aliveFlag, hero.f_anger]).toEqual([false, battle.terms.killAnger]);
+  pass(battle, 1000);
+  battle.attacks.f_doHurt(hero.$_id, rat.$_id, skill.id, 1, 1, 0, -500);
+  expect([rat.f_hp, hero.f_anger]).toEqual([0, battle.terms.killAnger]);
+  // Who has come in its place has nothing to do with it.
+  const [next] = battle.ground.f_createOtherViews([combatant(501)]);
+  hit(BattleAttackType.HIT, next.$_id);
+  battle.f_objectList.f_clearOtherObject();
+  const [third] = battle.ground.f_createOtherViews([combatant(501)]);
+  pass(battle, 1000);
+  expect(third.f_hp).toBe(third.$_lastHpMax);
+});
+
+test('a skill that is left without targets does nothing', () => {
+  const { battle, hit, rat, skill } = duel();
+  skill.$_hitEffectType2 = 3;
+  expect([hit(BattleAttackType.HIT, 99), hit(BattleAttackType.FLY, 99)]).toEqual([false, false]);
+  expect([battle.f_objectList.$_flyEffectList, rat.f_hp]).toEqual([[], rat.$_lastHpMax]);
+});
+
+test.each([
+  ['in a line', '1', 1, false],
+  ['in an arc', '2', 1, false],
+  ['at one’s own feet', '1', 1, true],
+  ['at the middle of them all', '1', 3, false],
+  ['at the middle of them all, in an arc', '2', 3, false],
+])('a projectile thrown %s hits once and is gone', (_, ballistic, effect, isNear) => {
+  const { battle, hero, rat, bat, skill, hit } = duel();
+  battle.f_canFight = false;
+  Object.assign(skill, { $_flyEffectResources: 'fly_light', $_flySpeed: 1000, $_flyHitDisappear: true });
+  Object.assign(skill, { $_flyEffectBallistic: ballistic, $_hitEffectType2: effect, $_multHurt: skill.$_multHurt });
+  if (isNear) Object.assign(rat, { x: hero.x, y: hero.y + rat.f_bodyHit });
+  hit(BattleAttackType.$_START, rat.$_id, bat.$_id);
+  expect([hero.f_anger, rat.f_hp]).toEqual([250, rat.$_lastHpMax]);
+  pass(battle, 1500);
+  const once = Math.round(74 * (74 / (74 + 55)));
+  expect([rat.$_lastHpMax - rat.f_hp, bat.f_hp < bat.$_lastHpMax]).toEqual([once, true]);
+  expect(battle.f_objectList.$_flyEffectList).toEqual([]);
+});
+
+test('between players bonus and reduction count by a curve, and can be switched off', () => {
+  const { battle } = duel();
+  const [a, b] = [combatant(101, { [AttrType.$_pve_Add]: 2000 }), combatant(102)].map(
+    (item) => item.$_heroAttr ?? null,
+  );
+  const { f_calcPvpDmg } = battle.attacks;
+  const of = (...args: Parameters<typeof f_calcPvpDmg>) => f_calcPvpDmg.apply(battle.attacks, args);
+  expect([of(a, b, 0), of(b, b, 1000), of(a, b, 1000), of(null, b, 1000)]).toEqual([0, 1000, 1189, 0]);
+});

@@ -1,0 +1,88 @@
+import { AttrType } from '../../hero/attributes/AttrType';
+import { Hero_location_type } from '../../hero/cards/Hero_location_type';
+import { BuffType } from '../skills/buffTable';
+import type { CardGameObject } from './CardGameObject';
+
+type Score = (unit: CardGameObject) => number;
+
+const placed =
+  (...places: readonly number[]): Score =>
+  (unit) =>
+    places.includes(unit.f_cvo?.$_location ?? 0) ? 0 : 1;
+const { $_FRONT, $_CENTER, $_CENTER2, $_BACK, $_BACK2 } = Hero_location_type;
+const physical: Score = (unit) => unit.f_getAttrValue(AttrType.$_phy_Def);
+const magic: Score = (unit) => unit.f_getAttrValue(AttrType.$_mag_Def);
+const attack: Score = (unit) => unit.f_getAttrValue(AttrType.$_attack);
+const share: Score = (unit) => unit.f_hp / unit.$_lastHpMax;
+
+/**
+ * In which order a skill takes its targets, by the number in its row. The nearest come first whatever the number says; it
+ * decides between those of one column. Only the last two look past the distance.
+ */
+export const TargetOrder = {
+  /** The caster itself. */
+  SELF: 1,
+  FRONT: 2,
+  CENTRE: 3,
+  BACK: 4,
+  LEAST_HP: 5,
+  MOST_HP: 6,
+  LEAST_ANGER: 7,
+  MOST_ANGER: 8,
+  LEAST_DEFENCE: 9,
+  MOST_DEFENCE: 10,
+  LEAST_ATTACK: 11,
+  MOST_ATTACK: 12,
+  /** By the part of its HP that is left. */
+  WEAKEST: 13,
+  STRONGEST: 14,
+  /** The farthest from the caster, whoever stands between. */
+  FARTHEST: 15,
+  /** The one with the smallest part of its HP left, wherever it stands. */
+  NEEDIEST: 16,
+} as const;
+
+/** Who has the least of this comes first. */
+const scores: Readonly<Record<number, Score>> = {
+  [TargetOrder.FRONT]: placed($_FRONT),
+  [TargetOrder.CENTRE]: placed($_CENTER, $_CENTER2),
+  [TargetOrder.BACK]: placed($_BACK, $_BACK2),
+  [TargetOrder.LEAST_HP]: (unit) => unit.f_hp,
+  [TargetOrder.MOST_HP]: (unit) => -unit.f_hp,
+  [TargetOrder.LEAST_ANGER]: (unit) => unit.f_anger,
+  [TargetOrder.MOST_ANGER]: (unit) => -unit.f_anger,
+  [TargetOrder.LEAST_DEFENCE]: (unit) => Math.min(physical(unit), magic(unit)),
+  [TargetOrder.MOST_DEFENCE]: (unit) => -Math.max(physical(unit), magic(unit)),
+  [TargetOrder.LEAST_ATTACK]: attack,
+  [TargetOrder.MOST_ATTACK]: (unit) => -attack(unit),
+  [TargetOrder.WEAKEST]: share,
+  [TargetOrder.STRONGEST]: (unit) => -share(unit),
+};
+
+/** An enemy of the caster that draws all blows. */
+const isTaunting = (caster: CardGameObject, unit: CardGameObject): boolean =>
+  caster.f_isSelfReal() !== unit.f_isSelfReal() && !!caster.battle.$_buff.f_getBuffByType(unit.$_id, BuffType.$_TAUNT);
+
+/**
+ * Whether a unit comes before another one for a caster; equal ones keep their places in the list. Before all others come
+ * enemies who draw the blows.
+ */
+export function comesFirst(order: number, caster: CardGameObject, a: CardGameObject, b: CardGameObject): boolean {
+  const isTaunt = isTaunting(caster, a);
+  if (isTaunt !== isTaunting(caster, b)) return isTaunt;
+  if (order === TargetOrder.NEEDIEST) {
+    const difference = share(a) - share(b);
+    if (difference) return difference < 0;
+  }
+  const nearer = caster.f_getDis(a) - caster.f_getDis(b);
+  if (nearer) return order === TargetOrder.FARTHEST ? nearer > 0 : nearer < 0;
+  if (order === TargetOrder.SELF) return a === caster;
+  const score = scores[order];
+  return !!score && score(a) < score(b);
+}
+
+/** The one that an order alone puts first. */
+export function firstBy(order: number, units: readonly CardGameObject[]): CardGameObject {
+  const score = scores[order];
+  return units.reduce((first, unit) => (score(unit) < score(first) ? unit : first));
+}

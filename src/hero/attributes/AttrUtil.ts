@@ -1,0 +1,81 @@
+import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { AttrItem } from './AttrItem';
+import { AttrType, partnerOf } from './AttrType';
+import { AttrVO } from './AttrVO';
+import { AttrVoInfo } from './AttrVoInfo';
+
+/** Reads and adds up lists of attributes. Every bag that it gives back is new and the caller's own. */
+export class AttrUtil {
+  /** atk,10|hp,200; with the fixed form atk,150+20. */
+  static f_getAttrItems(text: string | null | undefined, withFixed = false): AttrItem[] | undefined {
+    return text ? text.split('|').map((entry) => new AttrItem(entry, withFixed)) : undefined;
+  }
+  static f_getAttrVoByItems(items: readonly AttrItem[] | null | undefined): AttrVO {
+    const bag = Manager_T.$_pool.f_create(AttrVO);
+    for (const { $_attrKey, $_attrValue } of items ?? []) bag.f_add($_attrKey, $_attrValue);
+    return bag;
+  }
+
+  /**
+   * All that a fighter has. The percent partners of the base and of the extras together raise the four stats of the
+   * base alone; then everything else of the extras is added.
+   */
+  static f_getTotalAttr(base: AttrVO, extra1?: AttrVO | null, extra2?: AttrVO | null): AttrVO {
+    const total = Manager_T.$_pool.f_create(AttrVO);
+    const extra = Manager_T.$_pool.f_create(AttrVO);
+    total.f_addAttrVO(base);
+    extra.f_addAttrVO(extra1);
+    extra.f_addAttrVO(extra2);
+    const { $_attrs: left } = extra;
+    for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
+      const partner = partnerOf(id) as number;
+      if (left[partner]) {
+        total.f_add(partner, left[partner]);
+        delete left[partner];
+      }
+    }
+    for (const id of AttrType.$_ATTR_PER_BASE_LIST) {
+      const rate = total.f_getAttrValue(partnerOf(id) as number);
+      const value = total.f_getAttrValue(id);
+      // Not value × (1 + rate): that may end a hair below a whole number.
+      total.put(id, value + (value * rate) / 10_000);
+    }
+    for (const id of Object.keys(left)) total.f_add(Number(id), left[Number(id)]);
+    for (const id of total.f_keys) if (id >= 0 && total.$_attrs[id] < 0) total.$_attrs[id] = 0;
+    extra.f_pool();
+    return total;
+  }
+
+  static add(infos1: readonly AttrVoInfo[], infos2: readonly AttrVoInfo[]): AttrVoInfo[] {
+    return combined(infos1, infos2, 1);
+  }
+  static f_subtract(infos1: readonly AttrVoInfo[], infos2: readonly AttrVoInfo[]): AttrVoInfo[] {
+    return combined(infos1, infos2, -1);
+  }
+  /** Changes them in place. */
+  static f_multiplyNum(infos: AttrVoInfo[], factor: number): AttrVoInfo[] {
+    for (const info of infos) info.num *= factor;
+    return infos;
+  }
+  static f_getCloneAttrInfos(infos: readonly AttrVoInfo[]): AttrVoInfo[] {
+    return infos.map((info) => info.f_clone());
+  }
+  /** A line for each, with what it rises by. */
+  static f_getContrastTxt(infos: readonly AttrVoInfo[], increments: readonly AttrVoInfo[]): string {
+    const lines = infos.map(({ $_name, num }, i) => {
+      const rise = HtmlUtil_T.f_addColorTag(`（↑${increments[i]?.num ?? 0}）`, GameColor.$_MOREN_COLOR);
+      return `${$_name}  ${num}\t\t${rise}`;
+    });
+    return lines.join('\n');
+  }
+}
+
+function combined(infos1: readonly AttrVoInfo[], infos2: readonly AttrVoInfo[], sign: 1 | -1): AttrVoInfo[] {
+  return infos1.map(({ id, num }, i) => {
+    const info = new AttrVoInfo();
+    if (id !== undefined) info.f_setInfo(id, num + sign * (infos2[i]?.num ?? 0));
+    return info;
+  });
+}

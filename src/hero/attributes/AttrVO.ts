@@ -1,0 +1,199 @@
+import { GameManager } from '../../core/GameManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrType, isBase, partnerOf } from './AttrType';
+import { fightingPower, withPartner } from './fight';
+import type { AttrCVO } from './tables';
+import { valueText } from './tables';
+
+type Key = number | string;
+export type AttrValues = Record<number, number>;
+
+const WHOLE = 10_000;
+
+/**
+ * Attributes by their ids. Values are whole numbers; what is written is rounded down.
+ *
+ * A bag comes from the pool and goes back there with `f_pool` by the hand of its owner; those of table rows stay.
+ */
+export class AttrVO {
+  /** By id: first those from 0 on, rising, then the negative ones as they came. */
+  declare $_attrs: AttrValues;
+  /** Every id with a value, even 0. */
+  declare $_keys: number[];
+  /** An id from 0 on has come in since the bag was new. */
+  declare $_needSort: boolean;
+  /** Something has come in since the last sorting. */
+  declare private isSorted: boolean;
+
+  constructor() {
+    this.f_reuse();
+  }
+
+  // Ids and values
+
+  /** In the order of their texts, "10" before "2"; negative ids alone stay as they came. */
+  get f_keys(): number[] {
+    this.f_checkSortKeys();
+    return this.$_keys;
+  }
+  get f_attrs(): AttrValues {
+    return this.$_attrs;
+  }
+  f_checkSortKeys(): void {
+    if (!this.$_needSort || this.isSorted) return;
+    sortAsText(this.$_keys);
+    this.isSorted = true;
+  }
+  f_clone(): AttrVO {
+    const copy = Manager_T.$_pool.f_create(AttrVO);
+    for (const id of this.$_keys) copy.$_attrs[id] = this.$_attrs[id];
+    copy.$_keys = this.$_keys.slice();
+    return copy;
+  }
+
+  put(key: Key, value: number): void {
+    const id = idOf(key);
+    if (id !== undefined) this.write(id, value);
+  }
+  f_add(key: Key, value: number): void {
+    const id = idOf(key);
+    if (id !== undefined) this.write(id, (this.$_attrs[id] || 0) + value);
+  }
+  f_addList(pairs: Iterable<readonly [key: Key, value: number]>): void {
+    for (const [key, value] of pairs) this.f_add(key, value);
+  }
+  /** Adds such a part of every value. */
+  f_addAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
+    if (!other || num <= 0) return;
+    const { $_attrs: to } = this;
+    const { f_keys: ids, $_attrs: from } = other;
+    const isWhole = num === den;
+    // Battles do this all the time.
+    for (let i = 0; i < ids.length; i++) {
+      const id = ids[i];
+      const value = from[id] || 0;
+      const sum = (to[id] || 0) + (isWhole ? value : Math.floor((num * value) / den));
+      if (id > 0 && to[id] >= 0) to[id] = Math.floor(sum);
+      else this.write(id, sum);
+    }
+  }
+  /** Takes such a part of every value away, down to 0. */
+  f_subAttrVO(other: AttrVO | null | undefined, num = WHOLE, den = WHOLE): void {
+    if (!other || num <= 0) return;
+    for (const id of other.f_keys) {
+      this.write(id, Math.max((this.$_attrs[id] || 0) - scaled(other.$_attrs[id], num, den), 0));
+    }
+  }
+  private write(id: number, value: number): void {
+    if (id < 0 ? !this.f_keys.includes(id) : !isNumber(this.$_attrs[id])) {
+      this.$_keys.push(id);
+      this.isSorted = false;
+      if (id >= 0) this.$_needSort = true;
+    }
+    this.$_attrs[id] = Math.floor(value);
+  }
+
+  f_getAttrValue(key: Key, missing = 0): number {
+    const id = idOf(key);
+    return (id !== undefined && this.$_attrs[id]) || missing;
+  }
+  /** The value with its percent partner. */
+  f_calcAttrValue(key: Key, missing = 0): number {
+    const id = idOf(key);
+    const value = id === undefined ? 0 : this.$_attrs[id];
+    if (!value) return missing;
+    const partner = partnerOf(id as number);
+    return partner ? withPartner(value, this.$_attrs[partner]) : value;
+  }
+  static f_attrValToInt(value: number): number {
+    return Math.floor(value);
+  }
+  /** Lists the ids of values that were written past the bag. */
+  f_changeValueToKey(): void {
+    for (const key of Object.keys(this.$_attrs)) {
+      const id = Number(key);
+      if (this.$_keys.includes(id)) continue;
+      this.$_keys.push(id);
+      this.isSorted = false;
+    }
+  }
+  /** Attack, HP or a defence. */
+  static f_isBaseAttr(id: number): boolean {
+    return isBase(id);
+  }
+
+  // Fighting power
+
+  /** As the server has told it, else worked out. */
+  get f_fight(): number {
+    const told = this.$_attrs[AttrType.$_FIGHT];
+    return isNumber(told) ? told : AttrVO.f_getFight(this.$_attrs);
+  }
+  static f_getFight(
+    values: Readonly<AttrValues> | readonly (readonly [id: number, value: number])[] | null | undefined,
+  ): number {
+    if (!values) return 0;
+    const byId = Array.isArray(values) ? Object.fromEntries(values) : values;
+    return fightingPower(byId as AttrValues, GameManager.cvo.f_getAttr().scored);
+  }
+
+  // As the player reads them
+
+  f_getValueShowStr(key: Key, factor = 1): string {
+    return AttrVO.f_getValueShowString(key, factor, this.f_getAttrValue(key));
+  }
+  static f_getValueShowString(key: Key, factor: number, value: number | null | undefined): string {
+    const shown = factor === 1 ? value || 0 : Math.floor((value || 0) * factor);
+    return infoOf(key)?.f_getValueStr(shown) ?? valueText(shown, false);
+  }
+  /** Names and values. */
+  f_getAttrShowStr(separator = ',', between = ''): string {
+    return this.$_keys.flatMap((id) => infoOf(id)?.f_getShow(this.$_attrs[id] || 0, between) ?? []).join(separator);
+  }
+  toString(): string {
+    const entries = this.f_keys.map((id) => {
+      const info = infoOf(id);
+      return info ? `${info.$_name}:${info.$_attrKey}:${this.$_attrs[id]}` : `${id}:${this.$_attrs[id]}`;
+    });
+    return `{${entries.join(', ')}}`;
+  }
+
+  // Coming and going
+
+  /** Takes the values and the list of their ids as its own. */
+  f_init(values: AttrValues = {}, ids: number[] = []): void {
+    this.$_attrs = values;
+    this.$_keys = sortAsText(ids);
+  }
+  f_start(): void {
+    this.$_attrs = {};
+    this.$_keys = [];
+    this.$_needSort = false;
+    this.isSorted = false;
+  }
+  f_pool(): void {
+    Manager_T.$_pool.f_push(this);
+  }
+  f_reuse(): void {
+    this.f_start();
+  }
+  f_unuse(): void {
+    this.$_attrs = undefined as never;
+    this.$_keys = undefined as never;
+  }
+  f_dispose(): void {
+    this.f_unuse();
+  }
+}
+
+const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
+const scaled = (value: number, num: number, den: number) =>
+  num === den ? value || 0 : Math.floor((num * (value || 0)) / den);
+const sortAsText = (ids: number[]) => ids.sort();
+
+function idOf(key: Key): number | undefined {
+  return typeof key === 'number' ? key : GameManager.cvo.f_getAttr().f_getNumberKey(key);
+}
+function infoOf(key: Key): AttrCVO | undefined {
+  return GameManager.cvo.f_getAttr().f_getInfo(key);
+}

@@ -1,0 +1,51 @@
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+
+const RATE = 1;
+/** These are kept in thousandths. */
+const isThousandths = (id: number) => id >= 38 && id <= 45;
+
+/** An attribute with a value, to be shown. */
+export class AttrVoInfo {
+  /** None for an attribute that nobody knows. */
+  id?: number;
+  $_name = '';
+  $_shortName = '';
+  $_format = 0;
+  num = 0;
+
+  f_setInfo(id: number, num: number): void {
+    const row = GameManager.cvo.f_getAttr().f_getInfo(id);
+    this.id = row?.id;
+    this.$_name = row?.$_name ?? '';
+    this.$_format = row?.$_format ?? 0;
+    this.num = num;
+  }
+  /** Of a colour only the value has part, unless it is for the whole. */
+  f_desc(short = false, color: number | null = null, prefix = '', langIndex = 1, colorWhole = false): string {
+    if (this.id === undefined) return '';
+    const value = `${prefix}${this.shown}`;
+    const isColored = color !== null && !colorWhole;
+    const text = word(
+      `attr${langIndex}`,
+      short ? this.$_shortName : this.$_name,
+      isColored ? HtmlUtil_T.f_addColorTag(value, color) : value,
+    );
+    return color && colorWhole ? HtmlUtil_T.f_addColorTag(text, color) : text;
+  }
+  private get shown(): string {
+    if (this.$_format === RATE) return `${Math.round(10 * this.num) / 100}%`;
+    return `${isThousandths(this.id as number) ? this.num / 1000 : this.num}`;
+  }
+
+  f_clearData(): void {
+    Object.assign(this, new AttrVoInfo());
+    this.id = undefined;
+  }
+  f_clone(): AttrVoInfo {
+    const copy = new AttrVoInfo();
+    if (this.id !== undefined) copy.f_setInfo(this.id, this.num);
+    return copy;
+  }
+}

@@ -1,0 +1,160 @@
+import { beforeAll, describe, expect, it } from 'vitest';
+import { dataFile } from '../../../world/tables';
+import { CVOManager } from '../../core/config/CVOManager';
+import { CVOModel_T } from '../../core/config/CVOModel_T';
+import { GameManager } from '../../core/GameManager';
+import { setUpBasics } from '../../framework/fixture';
+import { LangManager_T } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { Model_T } from '../../framework/Model_T';
+import '../../game';
+import { AttrControl } from './AttrControl';
+import { AttrItem } from './AttrItem';
+import { AttrUtil } from './AttrUtil';
+import { AttrVO } from './AttrVO';
+import { AttrVoInfo } from './AttrVoInfo';
+import { fightingPower } from './fight';
+
+beforeAll(() => {
+  setUpBasics();
+  Manager_T.$_lang = new LangManager_T();
+  Model_T.$_cvo = new CVOModel_T();
+  GameManager.cvo = new CVOManager();
+  GameManager.cvo.f_loadDataComplete(dataFile());
+});
+
+const bag = (...values: [id: number, value: number][]) => {
+  const made = new AttrVO();
+  for (const [id, value] of values) made.put(id, value);
+  return made;
+};
+
+describe('a bag', () => {
+  it('lists ids as texts sort, and those of roles alone as they came', () => {
+    expect(bag([2, 1], [10, 1], [1, 1]).f_keys).toEqual([1, 10, 2]);
+    const role = bag([-9, 1], [-2, 1]);
+    expect(role.f_keys).toEqual([-9, -2]);
+    role.put(1, 1);
+    expect(role.f_keys).toEqual([-2, -9, 1]);
+    expect(JSON.stringify(bag([-2, 1], [101, 2], [3, 4]).f_attrs)).toBe('{"3":4,"101":2,"-2":1}');
+  });
+
+  it('rounds down whatever it takes in', () => {
+    const sum = bag([1, 12.7], [2, -0.5], [3, 10]);
+    sum.f_addAttrVO(bag([1, 3], [4, 3]), 5000);
+    sum.f_addAttrVO(bag([1, 100]), 0);
+    expect(sum.f_attrs).toEqual({ 1: 13, 2: -1, 3: 10, 4: 1 });
+    sum.f_subAttrVO(bag([1, 20], [7, 5]));
+    expect([sum.f_getAttrValue(1), sum.f_getAttrValue(1, 9), sum.f_keys]).toEqual([0, 9, [1, 2, 3, 4, 7]]);
+  });
+
+  it.each([
+    [1000, 2500, 1250],
+    [1000, -500, 1000],
+    [0, 2500, 7],
+  ])('raises %i by its partner %i', (value, partner, expected) => {
+    expect(bag([1, value], [5, partner]).f_calcAttrValue(1, 7)).toBe(expected);
+  });
+
+  it('goes by ids and keys alike, and ignores unknown keys', () => {
+    const made = new AttrVO();
+    made.f_addList([
+      ['atk', 5],
+      [1, 2],
+      ['none', 3],
+    ]);
+    expect([made.f_attrs, made.f_getAttrValue('atk'), made.f_getAttrValue('none', 4)]).toEqual([{ 1: 7 }, 7, 4]);
+  });
+
+  it('comes back from the pool empty, and its copy lives on', () => {
+    const first = Manager_T.$_pool.f_create(AttrVO);
+    first.put(1, 5);
+    const copy = first.f_clone();
+    first.f_pool();
+    expect([copy.f_attrs, Manager_T.$_pool.f_create(AttrVO).f_keys]).toEqual([{ 1: 5 }, []]);
+  });
+});
+
+describe('the fighting power', () => {
+  const scored = [
+    { id: 1, score: 10 },
+    { id: 2, score: 1 },
+    { id: 102, score: 20 },
+    { id: 106, score: 5000 },
+  ];
+  it.each([
+    [{ 1: 100, 5: 2000, 2: 500, 102: 1500 }, 170],
+    [{ 1: 100, 106: 10_000 }, 100],
+    [{ 1: 100, 106: 9000 }, 95],
+    [{ 9: 100, [-2]: 5 }, 0],
+    // Half rounds up
+    [{ 2: 5 }, 1],
+    [{ 2: -5 }, -0],
+  ])('of %o is %d', (values, power) => {
+    expect(fightingPower(values, scored)).toBe(power);
+  });
+
+  it('is what the server has told, even nothing', () => {
+    expect([
+      bag([1, 100]).f_fight,
+      bag([1, 100], [-7, 0]).f_fight,
+      AttrVO.f_getFight([
+        [1, 50],
+        [1, 100],
+      ]),
+    ]).toEqual([100, 0, 100]);
+  });
+});
+
+it('raises only the stats of the base by all partners together', () => {
+  const total = AttrUtil.f_getTotalAttr(bag([1, 1000], [5, 1000]), bag([1, 500], [5, 1000], [102, -300]));
+  expect(total.f_attrs).toEqual({ 1: 1700, 2: 0, 3: 0, 4: 0, 5: 2000, 102: 0 });
+  // 1.15 times 100 is 114.99999999999999 in doubles.
+  expect(AttrUtil.f_getTotalAttr(bag([1, 100], [5, 1500])).f_getAttrValue(1)).toBe(115);
+});
+
+it.each([
+  ['crit', 1500, '15%'],
+  ['crit', 1234, '12.34%'],
+  ['crit', 29, '0.29%'],
+  ['crit', 5, '0.05%'],
+  ['crit', 0, '0%'],
+  ['atk', 1234, '1234'],
+  [999, 7, '7'],
+])('shows %s %i as %s', (key, value, shown) => {
+  expect(new AttrControl().f_getValueShowStr(key, value)).toBe(shown);
+});
+
+it('shows what a bag holds', () => {
+  const made = bag([102, 1235], [1, 10], [999, 3]);
+  expect([made.f_getAttrShowStr('|', '+'), made.f_getValueShowStr(102, 0.5), `${made}`]).toEqual([
+    '暴击率+12.35%|攻击+10',
+    '6.17%',
+    '{攻击:atk:10, 暴击率:crit:1235, 999:3}',
+  ]);
+  const info = new AttrVoInfo();
+  info.f_setInfo(1, 30);
+  expect([info.f_desc(false, 0xff0000, '+'), new AttrVoInfo().f_desc()]).toEqual([
+    "攻击：<font color='#ff0000'>+30</font>",
+    '',
+  ]);
+  expect(GameManager.cvo.f_getAttr().f_getInfo(102)?.f_getShow(50, null, '+')).toBe('暴击率+0.5%');
+});
+
+it.each([
+  ['atk,150+20', true, [150, 20]],
+  ['atk,150+20', false, [0, 0]],
+  ['atk', true, [0, 0]],
+  ['atk,x', false, [0, 0]],
+])('reads "%s" (fixed part: %s)', (text, withFixed, values) => {
+  const item = new AttrItem(text, withFixed);
+  expect([item.$_attrValue, item.$_fixedValue, item.f_attrKeyNum]).toEqual([...values, 1]);
+});
+it('reads lists of attributes, of which an empty text is none', () => {
+  expect(AttrUtil.f_getAttrItems('')).toBeUndefined();
+  expect(AttrUtil.f_getAttrItems('|')?.map((item) => [item.$_attrKey, item.$_attrValue])).toEqual([
+    ['', 0],
+    ['', 0],
+  ]);
+  expect(AttrUtil.f_getAttrVoByItems(AttrUtil.f_getAttrItems('atk,5|hp,7|atk,1')).f_attrs).toEqual({ 1: 6, 2: 7 });
+});

@@ -1,0 +1,410 @@
+import type { SkillCVO } from '../../battle/skills/tables';
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, type Column, column } from '../../core/config/columns';
+import { QualityConst } from '../../core/config/QualityConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i16, i32, mapped, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import type { ItemsCVO } from '../../items/stores/tables';
+import { AttrType } from '../attributes/AttrType';
+import { AttrVO } from '../attributes/AttrVO';
+import type { CardModelCVO } from './CardModelCVO';
+import { CardType } from './CardType';
+import { Hero_location_type } from './Hero_location_type';
+import { HeroConst } from './HeroConst';
+
+/** Whole numbers: 51,0,52 */
+export const commaInts: Column<number[]> = {
+  ...column(
+    (t) => CVOUtil.f_toIntArr(t, ','),
+    (t) => (/^(\d+(,\d+)*)?$/.test(t) ? undefined : `"${t}" is no list of "number,number"`),
+  ),
+  write: (b, v) => text.write(b, String(v ?? '')),
+};
+const isOne = mapped(
+  i8,
+  (v) => v === 1,
+  (v) => (v ? 1 : 0),
+);
+
+/** The attributes of a card, in the order in which rows have most of them, with their ids. */
+const stats = {
+  $_hpMax: AttrType.$_hp_Max,
+  $_attack: AttrType.$_attack,
+  $_phyDef: AttrType.$_phy_Def,
+  $_magDef: AttrType.$_mag_Def,
+  $_angerMax: AttrType.$_anger_Max,
+  $_ackAdd: AttrType.$_ack_Add,
+  $_hpAdd: AttrType.$_hp_Add,
+  $_phyDefAdd: AttrType.$_phy_Def_Add,
+  $_magDefAdd: AttrType.$_mag_Def_Add,
+  $_critRate: AttrType.$_crit_Rate,
+  $_antiCritRate: AttrType.$_anti_Crit_Rate,
+  $_critAdd: AttrType.$_crit_Add,
+  $_critDec: AttrType.$_crit_Dec,
+  $_hitRate: AttrType.$_hit_Rate,
+  $_dodgeRate: AttrType.$_dodge_Rate,
+  $_hurtAdd: AttrType.$_hurt_Add,
+  $_hurtDec: AttrType.$_hurt_Dec,
+  $_treatAdd: AttrType.$_treat_Add,
+  $_treatRate: AttrType.$_treat_Rate,
+  $_pveAdd: AttrType.$_pve_Add,
+  $_pveDec: AttrType.$_pve_Dec,
+  $_attackSpeed: AttrType.$_attack_Speed,
+  $_ignoreDefense: AttrType.$_ignore_Defense,
+  $_ignoreDec: AttrType.$_ignore_Dec,
+  $_moveSpeed: AttrType.$_move_Speed,
+  $_ackDistance: AttrType.$_ack_Distance,
+} as const;
+type Stat = keyof typeof stats;
+const statNames = Object.keys(stats) as Stat[];
+/** In the order in which a bag lists them. */
+const statsById = Object.entries(stats).sort(([, a], [, b]) => a - b) as [Stat, number][];
+
+/** What both heroes and monsters have between their level and their speed of attack. */
+const commonStats = {
+  $_hpMax: i32,
+  $_attack: i32,
+  $_phyDef: i32,
+  $_magDef: i32,
+  $_angerMax: i32,
+  $_ackAdd: i32,
+  $_hpAdd: i32,
+  $_phyDefAdd: i32,
+  $_magDefAdd: i32,
+  $_critRate: i32,
+  $_antiCritRate: i32,
+  $_critAdd: i32,
+  $_critDec: i32,
+  $_hitRate: i32,
+  $_dodgeRate: i32,
+  $_hurtAdd: i32,
+  $_hurtDec: i32,
+  $_treatAdd: i32,
+  $_treatRate: i32,
+  $_pveAdd: i32,
+  $_pveDec: i32,
+};
+const reach = { $_moveSpeed: i16, $_ackDistance: i16 };
+
+/** Everyone who fights: heroes and materials have rows of their own, monsters are made from them. */
+export class CardConfigCVO extends row({
+  id: i32,
+  $_name: text,
+  /** For the large card of a drawn hero. */
+  $_shortDesc: text,
+  /** A letter, C to SSS. */
+  $_quality: text,
+  /** The card whose hero item it takes to star up, 0 for none. */
+  $_starLossHero: i32,
+  // What level, star and phase add, each times the ratio of its row
+  $_growAttr: attrs,
+  $_tupoAttr: attrs,
+  $_phaseAttr: attrs,
+  $_tupoType: i16,
+  /** The star that it begins with; it also names the tables of levels and phases. */
+  $_levType: i16,
+  $_modelID: i32,
+  $_mutePos: i32,
+  $_scale: i16,
+  /** Of `CardType`. */
+  $_type: i8,
+  $_camp: i8,
+  /** 0 for none. */
+  $_normalSkill: i32,
+  $_angerSkill: i32,
+  $_combinationSkill: i32,
+  $_combinationHero: i32,
+  /** One for each phase, 0 where there is none. */
+  $_passiveSkill: commaInts,
+  ...commonStats,
+  /** Milliseconds from one attack to the next. */
+  $_attackSpeed: i32,
+  $_ignoreDefense: i32,
+  $_ignoreDec: i32,
+  ...reach,
+  $_drop: text,
+  sex: i8,
+  /** Of `Hero_location_type`. */
+  $_location: i8,
+  /** Gifts of the adventure that the hero takes. */
+  $_giftIdList: commaInts,
+  $_isOpen: isOne,
+  /** 1: the hero house can compose it. */
+  $_canTupo: i8,
+  /** The highest star and level. */
+  $_tupoMax: i8,
+  $_levMax: i16,
+  /** Who joins its combination skill: qualities, places and camps: S|SS+4+1|2 */
+  $_combinationRule: text,
+  $_heroDes: text,
+  /** The ground darkens behind it when it strikes hard. */
+  $_skillModel: bool,
+  /** Its voice. */
+  $_music: text,
+}) {
+  /** The card that a monster is made from, for all others the card itself. */
+  declare $_heroBase: number;
+  declare $_isHero: boolean;
+  declare $_isMonster: boolean;
+  /** Of monsters. */
+  declare lev: number;
+  // None for a card without a combination skill
+  declare $_combinationQuality?: readonly string[];
+  declare $_combinationLocation?: readonly number[];
+  declare $_combinationCamp?: readonly number[];
+  /** Of spirits: milliseconds between normal attacks, and the chance of the anger skill. */
+  declare $_normalSkillCd?: number;
+  declare $_angerSkillPer?: number;
+
+  // Worked out when first asked for
+  declare private attributes?: AttrVO;
+  declare private quality?: number;
+  declare private aptitude?: number;
+  declare private starLoss?: number;
+
+  constructor(values?: Partial<CardConfigCVO>) {
+    super();
+    Object.assign(this, { $_heroBase: 0, $_isHero: false, $_isMonster: false, lev: 0, $_isOpen: true }, values);
+  }
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_heroBase = this.id;
+    this.$_isHero = true;
+    this.readRule();
+  }
+  private readRule(): void {
+    if (!this.$_combinationRule) return;
+    const parts = this.$_combinationRule.split('+');
+    if (parts.length !== 3) {
+      log(LogType_T.$_ERROR, `卡牌id${this.id}的组合技配置错误，已忽略`);
+      return;
+    }
+    const [qualities, locations, camps] = parts;
+    this.$_combinationQuality = qualities.split('|');
+    this.$_combinationLocation = CVOUtil.f_toIntArr(locations);
+    this.$_combinationCamp = CVOUtil.f_toIntArr(camps);
+  }
+  /** What a monster takes over from its base card. */
+  f_clone(): CardConfigCVO {
+    const copy = new CardConfigCVO();
+    const [from, to] = [this, copy] as unknown as Record<string, unknown>[];
+    for (const name of cloned) to[name] = from[name];
+    copy.$_isHero = true;
+    return copy;
+  }
+
+  // What it is
+
+  get f_baseStar(): number {
+    return this.$_levType;
+  }
+  get f_isMaterial(): boolean {
+    return this.$_type === CardType.$_MATIRIAL;
+  }
+  get f_isMainRole(): boolean {
+    if (this.id === this.$_heroBase) return this.$_location === Hero_location_type.$_CENTER2;
+    if (this.id === MY_SPIRIT) return false;
+    return cards().f_getCVO(this.$_heroBase, false)?.$_location === Hero_location_type.$_CENTER2;
+  }
+  /** Whether the other one joins its combination skill. */
+  accepts(other: CardConfigCVO): boolean {
+    return (
+      !!this.$_combinationQuality?.includes(other.$_quality) &&
+      !!this.$_combinationLocation?.includes(other.$_location) &&
+      !!this.$_combinationCamp?.includes(other.$_camp)
+    );
+  }
+
+  // Its item
+
+  get f_itemBase(): number {
+    return heroItem(this.$_heroBase);
+  }
+  get f_itemCvo(): ItemsCVO | undefined {
+    return GameManager.cvo.f_getItem().f_getCvo(this.f_itemBase);
+  }
+  get f_imgId(): number | undefined {
+    return this.f_itemCvo?.f_imgId;
+  }
+  /** The hero item that it takes to star up, 0 for none. */
+  get f_starLossItem(): number {
+    this.starLoss ??= this.$_starLossHero ? heroItem(this.$_starLossHero) : 0;
+    return this.starLoss;
+  }
+  get f_heroDes(): string {
+    return this.$_heroDes || this.f_itemCvo?.$_desc || '';
+  }
+
+  // Quality and names
+
+  /** The grade of a star; below its own star that of this. */
+  f_getQuality(star = 0): number {
+    const colors = GameManager.cvo.f_getCardTupoColor();
+    if (star && star >= this.f_baseStar) return colors.f_getQuality(star);
+    this.quality ??= colors.f_getQuality(this.f_baseStar);
+    return this.quality;
+  }
+  get f_color(): number {
+    return this.f_getColor();
+  }
+  f_getColor(star = 0): number {
+    return QualityConst.f_getColor(this.f_getQuality(star));
+  }
+  get f_colorStr(): string {
+    return this.f_getColorStr();
+  }
+  f_getColorStr(star = 0): string {
+    return QualityConst.f_getHtmlColor(this.f_getQuality(star));
+  }
+  /** The aptitude by its letter. */
+  f_getRealZizi(): number {
+    this.aptitude ??= GameManager.cvo.f_getCardQuality().f_getRealZizi(this.$_quality);
+    return this.aptitude;
+  }
+  /** A main role goes by the name of its player. */
+  f_getName(roleName?: string | null): string {
+    return (roleName && this.f_isMainRole && roleName) || this.$_name;
+  }
+  get f_colorName(): string {
+    return HtmlUtil_T.f_addColorTag(this.$_name, this.f_color);
+  }
+  f_getColorName(roleName?: string | null, star = 0): string {
+    return HtmlUtil_T.f_addColorTag(HtmlUtil_T.f_escape(this.f_getName(roleName)), this.f_getColor(star));
+  }
+  get f_campSource(): string {
+    return HeroConst.f_campSource(this.$_camp);
+  }
+  get f_campSource2(): string {
+    return HeroConst.f_campSource2(this.$_camp);
+  }
+  get f_locationName(): string {
+    return HeroConst.f_locationName(this.$_location);
+  }
+
+  // Skills
+
+  /** Who joins its combination skill, in words. */
+  f_combinationDesc(separator = ' '): string {
+    const { $_combinationQuality: letters = [], $_combinationLocation: [location] = [] } = this;
+    return `${letters.join('/')}${separator}${HeroConst.f_locationName(location)}`;
+  }
+  /** How many passive skills a phase has brought. */
+  f_passiveSkillActiveCnt(phase: number): number {
+    return this.$_passiveSkill.slice(0, Math.max(phase, 0)).filter(Boolean).length;
+  }
+  f_getNormalSkill(): SkillCVO | undefined {
+    return skill(this.$_normalSkill);
+  }
+  f_getAngerSkill(): SkillCVO | undefined {
+    return skill(this.$_angerSkill);
+  }
+  f_getCombineSkill(): SkillCVO | undefined {
+    return skill(this.$_combinationSkill);
+  }
+
+  // Attributes
+
+  /** Its own; the bag stays with the card. */
+  f_getAttrVO(): AttrVO {
+    if (!this.attributes) {
+      this.attributes = new AttrVO();
+      for (const [name, id] of statsById) this.attributes.f_add(id, this[name]);
+    }
+    return this.attributes;
+  }
+  /** The number in the field that is called like the attribute, else one of the four basic stats. */
+  f_getAttr(idOrKey: number | string): number {
+    const key = typeof idOrKey === 'string' ? idOrKey : GameManager.cvo.f_getAttr().f_getStrKey(idOrKey);
+    const value = key && (this as unknown as Record<string, unknown>)[key];
+    if (typeof value === 'number') return value;
+    switch (idOrKey) {
+      case AttrType.$_attack:
+        return this.$_attack;
+      case AttrType.$_hp_Max:
+        return this.$_hpMax;
+      case AttrType.$_phy_Def:
+        return this.$_phyDef;
+      case AttrType.$_mag_Def:
+        return this.$_magDef;
+      default:
+        return 0;
+    }
+  }
+
+  // How it looks and sounds
+
+  f_playMusic(): void {
+    if (this.$_music) GameManager.$_control.$_sound.f_playHeroMusic(GameManager.$_path.f_getSoundPath(this.$_music));
+    else log(LogType_T.$_INFO, `不存在英雄语音 hero_base:${this.id}, music:${this.$_music}`);
+  }
+  /**
+   * The figure in a costume. The player's own hero wears the one that the player has chosen when none is given, and
+   * none at all while its costume is hidden; neither is true of another player's.
+   */
+  f_getCardModel(costume = 0, isOwn = true): CardModelCVO | undefined {
+    const worn = costume || (isOwn && models.find('f_getDress')?.f_getDress(this.id)?.id) || 0;
+    const look = worn && tables.has('f_getDress') ? GameManager.cvo.f_getDress().f_getInfo(worn) : undefined;
+    const model = look && !(isOwn && this.hidesCostume) ? look.$_modelId : this.$_modelID;
+    return GameManager.cvo.f_getCardModelCVO().f_getCVO(model);
+  }
+  private get hidesCostume(): boolean {
+    const hidden = GameManager.$_save.f_getValue(SaveDataUtil.$_DRESS_HIDE_EFF);
+    return hidden.split('|').includes(`${this.f_itemBase},1`);
+  }
+}
+
+/** The card under which the player's own spirit fights. */
+export const MY_SPIRIT = -111;
+
+const cloned = [
+  ...(['id', '$_name', '$_quality', '$_growAttr', '$_tupoAttr', '$_phaseAttr', '$_tupoType', '$_levType'] as const),
+  ...(['$_modelID', '$_mutePos', '$_scale', '$_type', '$_camp', '$_normalSkill', '$_angerSkill'] as const),
+  ...(['$_combinationSkill', '$_combinationHero', '$_passiveSkill', '$_drop', 'sex', '$_location', 'lev'] as const),
+  ...(['$_combinationRule', '$_combinationQuality', '$_combinationLocation', '$_combinationCamp'] as const),
+  ...(['$_heroDes', '$_skillModel', '$_music'] as const),
+  ...statNames,
+];
+
+/** What a monster has of its own; the rest is its base card's. */
+export class MonsterRow extends row({
+  id: i32,
+  /** Empty for that of the base card. */
+  $_name: text,
+  $_heroBase: i32,
+  $_scale: i16,
+  /** Of `CardType`. */
+  $_type: i8,
+  $_passiveSkill: commaInts,
+  lev: i32,
+  ...commonStats,
+  $_ignoreDefense: i32,
+  $_ignoreDec: i32,
+  // Last, unlike a hero's
+  $_attackSpeed: i32,
+  ...reach,
+  $_drop: text,
+  $_skillModel: bool,
+}) {
+  /** The card that it is, made from its base card. */
+  toCard(base: CardConfigCVO | undefined): CardConfigCVO {
+    const card = base?.f_clone() ?? new CardConfigCVO();
+    const name = this.$_name || card.$_name;
+    return Object.assign(card, this, { $_name: name, $_isMonster: true });
+  }
+}
+
+const cards = () => GameManager.cvo.f_getCardConfigDicCVO();
+const heroItem = (card: number) => GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_HERO, 0, card);
+const skill = (id: number) => (id ? GameManager.cvo.f_getSkill().f_getCVO(id) : undefined);
+function log(level: LogType_T, line: string): void {
+  Manager_T.$_log.f_trace(level, line);
+}

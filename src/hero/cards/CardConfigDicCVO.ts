@@ -1,0 +1,100 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { list, rows } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { CardConfigCVO, MonsterRow, MY_SPIRIT } from './CardConfigCVO';
+import { isHeroType } from './CardType';
+
+const heroRows = list(rows(CardConfigCVO));
+const monsterRows = list(rows(MonsterRow));
+
+/** Every card: heroes and materials from their table, monsters from all sections of monsters, the later ones winning. */
+export class CardConfigDicCVO {
+  private $_cvos = new Map<number, CardConfigCVO>();
+  /** Monsters are made into cards when they are first asked for: there are thousands, and a player meets few. */
+  private unmade = new Map<number, { row: MonsterRow; base: CardConfigCVO | undefined }>();
+  /** By the figure. */
+  private $_modelCvos = new Map<number, number>();
+  // Ids of heroes, in the order of the file; the first two lists also have monsters of such a type
+  private $_cardType = new Map<string, number[]>();
+  private $_cardID: number[] = [];
+  private $_heroCardID: number[] = [];
+  private $_sweetNPCList: number[] = [];
+
+  f_parse(b: ByteArrayExtend_T): void {
+    this.$_cvos = new Map();
+    this.unmade = new Map();
+    this.$_modelCvos = new Map();
+    this.$_cardType = new Map();
+    this.$_cardID = [];
+    this.$_heroCardID = [];
+    this.$_sweetNPCList = [];
+    for (const card of heroRows.read(b)) {
+      this.$_cvos.set(card.id, card);
+      this.list(card, card);
+      if (isHeroType(card.$_type)) this.$_heroCardID.push(card.id);
+      if (card.$_giftIdList.length) this.$_sweetNPCList.push(card.id);
+    }
+  }
+  /** Reads a section of monsters, so many blocks. */
+  f_parse2(b: ByteArrayExtend_T, blocks: number): void {
+    for (let n = blocks; n > 0; n--) {
+      for (const row of monsterRows.read(b)) {
+        const base = this.f_getCVO(row.$_heroBase, false);
+        if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
+        this.$_cvos.delete(row.id);
+        this.unmade.set(row.id, { row, base });
+        this.list(row, base);
+      }
+    }
+  }
+  private list({ id, $_type }: { id: number; $_type: number }, look: CardConfigCVO | undefined): void {
+    this.$_modelCvos.set(look?.$_modelID ?? 0, id);
+    if (!isHeroType($_type)) return;
+    const letter = look?.$_quality ?? '';
+    const same = this.$_cardType.get(letter);
+    if (same) same.push(id);
+    else this.$_cardType.set(letter, [id]);
+    this.$_cardID.push(id);
+  }
+
+  f_getCVO(id: number, warn = true): CardConfigCVO | undefined {
+    if (id === MY_SPIRIT) return models.find('f_getJingLing')?.f_myOnBattleCardCVO;
+    const card = this.$_cvos.get(id) ?? this.make(id);
+    if (!card && warn && id) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到英雄id:${id}`);
+    return card;
+  }
+  private make(id: number): CardConfigCVO | undefined {
+    const monster = this.unmade.get(id);
+    if (!monster) return undefined;
+    const card = monster.row.toCard(monster.base);
+    this.unmade.delete(id);
+    this.$_cvos.set(id, card);
+    return card;
+  }
+  /** The hero that an item stands for. */
+  f_getCVOByItem(item: number): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getItem().f_getCvo(item)?.f_heroCVO;
+  }
+  f_getIDs(): readonly number[] {
+    return this.$_cardID;
+  }
+  /** Without monsters. */
+  f_getHeroIDs(): readonly number[] {
+    return this.$_heroCardID;
+  }
+  /** By the letter of their quality. */
+  f_getIDType(quality: string): readonly number[] {
+    return this.$_cardType.get(quality) ?? [];
+  }
+  /** Heroes who take gifts in the adventure. */
+  f_getSweetNpcList(): readonly number[] {
+    return this.$_sweetNPCList;
+  }
+  /** The last card that was read with the figure. */
+  f_getCvoByModelId(model: number): CardConfigCVO | undefined {
+    return this.f_getCVO(this.$_modelCvos.get(model) ?? 0);
+  }
+}

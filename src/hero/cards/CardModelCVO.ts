@@ -1,0 +1,35 @@
+import { byKey } from '../../core/config/columns';
+import { LogType_T } from '../../framework/LogType_T';
+import { i8, i16, i32, mapped, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+
+const atLeastOne = mapped(
+  i8,
+  (v) => Math.max(v, 1),
+  (v) => v,
+);
+
+/** The figure of a card. */
+export class CardModelCVO extends row({
+  id: i32,
+  /** The name of the skeleton. */
+  $_resource: text,
+  $_action: i32,
+  $_headIcon: i32,
+  /** How high its body is, and where it is hit. */
+  $_bodyH: i16,
+  $_bodyHitRec: i16,
+  $_cardIcon: i32,
+  // How many key frames its attacks have
+  $_atkKey1: atLeastOne,
+  $_atkKey2: atLeastOne,
+  $_atkKey3: atLeastOne,
+}) {}
+
+export class CardModelDicCVO extends row({ $_cvos: byKey(CardModelCVO, (r) => r.id) }) {
+  f_getCVO(id: number): CardModelCVO | undefined {
+    const model = this.$_cvos.f_get(id);
+    if (!model) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到模型id:${id}`);
+    return model;
+  }
+}

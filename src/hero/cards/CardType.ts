@@ -1,0 +1,14 @@
+/** What a card is: 0 to 2 are heroes. */
+export const CardType = {
+  $_EMPTY: 0,
+  $_LORD: 1,
+  $_DEPUTY: 2,
+  $_MONSTER: 3,
+  $_BOSS: 5,
+  $_PET: 6,
+  $_JINGLING: 7,
+  /** Spent as material; it does not fight. */
+  $_MATIRIAL: 100,
+} as const;
+
+export const isHeroType = (type: number): boolean => type >= CardType.$_EMPTY && type <= CardType.$_DEPUTY;

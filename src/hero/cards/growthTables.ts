@@ -1,0 +1,264 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { column } from '../../core/config/columns';
+import { GainLossVO as Gain, type GainLossVO, gain } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { tables } from '../../core/registry/tables';
+import { GameUtil } from '../../core/role/GameUtil';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { word } from '../../framework/LangManager_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { ItemsCVO } from '../../items/stores/tables';
+import type { CardConfigCVO } from './CardConfigCVO';
+
+/** Two numbers in one key: a level, phase or type, and a type or phase. */
+const keyOf = (first: number, second: number) => 10_000 * first + second;
+
+// Levels
+
+export class CardLevCVO extends row({
+  lev: i16,
+  /** The star with which the card begins. */
+  $_levType: i16,
+  /** The star that the level needs. */
+  $_star: i16,
+  /** What the next level takes, with the coins below. */
+  exp: i32,
+  /** How many times the growth attributes count, per 10000. */
+  $_ratio: i32,
+  $_coin: i32,
+  /** The phase that the level needs. */
+  $_phase: i8,
+}) {
+  declare private expLoss?: GainLossVO;
+  declare private coinLoss?: GainLossVO;
+
+  // Always the same object: it holds until the next call
+
+  f_getExpLoss(count: number = this.exp): GainLossVO {
+    this.expLoss ??= new Gain(`hero_exp,${this.exp}`);
+    this.expLoss.num = count;
+    return this.expLoss;
+  }
+  f_getCoinLoss(count: number = this.$_coin): GainLossVO {
+    this.coinLoss ??= new Gain(`coin,${this.$_coin}`);
+    this.coinLoss.num = count;
+    return this.coinLoss;
+  }
+}
+
+const levelRows = list(rows(CardLevCVO));
+
+export class CardLevDicCVO {
+  private readonly levels = new Map<number, CardLevCVO>();
+  /** The highest level of a type in a phase. */
+  private readonly caps = new Map<number, number>();
+
+  static f_toCvoKey(level: number, type: number): number {
+    return keyOf(level, type);
+  }
+  static f_toLevKey(type: number, phase: number): number {
+    return keyOf(type, phase);
+  }
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const level of levelRows.read(b)) {
+      this.levels.set(CardLevDicCVO.f_toCvoKey(level.lev, level.$_levType), level);
+      const cap = CardLevDicCVO.f_toLevKey(level.$_levType, level.$_phase);
+      this.caps.set(cap, Math.max(level.lev, this.caps.get(cap) ?? 0));
+    }
+  }
+  f_getCVO(level: number, type: number): CardLevCVO | undefined {
+    return this.levels.get(CardLevDicCVO.f_toCvoKey(level, type));
+  }
+  /** How far a hero of the type can be levelled in a phase. */
+  f_getMaxLev(type: number, phase: number): number | undefined {
+    return this.caps.get(CardLevDicCVO.f_toLevKey(type, phase));
+  }
+  /** How far the card can be advanced; the main role below the last goal grade only as far as its goals allow. */
+  f_getMaxPhase(card: CardConfigCVO, phase: number): number {
+    const goals = tables.has('f_getAimTaskStar') ? GameManager.cvo.f_getAimTaskStar() : undefined;
+    if (goals && card.f_isMainRole && phase < goals.f_maxPhase) {
+      return GameManager.$_control.$_card.f_getMainMaxPhase(card);
+    }
+    return this.f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;
+  }
+}
+
+// Stars
+
+/** Other heroes that a star takes. */
+export class CardTupoOtherCntCVO {
+  /** Its place in the list. */
+  $_index = 0;
+  private placeholder?: ItemsCVO;
+
+  constructor(
+    readonly $_star: number,
+    readonly $_count: number,
+    /** 0 for any. */
+    readonly $_camp = 0,
+    /** 0 for any hero. */
+    readonly $_itemBase = 0,
+  ) {}
+
+  /** 5,2|6,1,3: two heroes with 5 stars, and one of camp 3 with 6. */
+  static f_parse(text: string): CardTupoOtherCntCVO[] {
+    return CVOUtil.f_toIntArr2(text).map(([star, count, camp], index) =>
+      Object.assign(new CardTupoOtherCntCVO(star, count, camp), { $_index: index }),
+    );
+  }
+
+  /** What stands for it where its material is shown. */
+  get f_itemsCVO(): ItemsCVO | undefined {
+    if (this.$_itemBase) return GameManager.cvo.f_getItem().f_getCvo(this.$_itemBase);
+    this.placeholder ??= new ItemsCVO({
+      $_name: word('heroIV232', GameUtil.f_numToChina(this.$_star)),
+      $_quality: GameManager.cvo.f_getCardTupoColor().f_getQuality(this.$_star),
+      $_star: this.$_star,
+    });
+    return this.placeholder;
+  }
+}
+
+const requirements = column(
+  (t) => CardTupoOtherCntCVO.f_parse(t),
+  (t) => (/^(\d+,\d+(,\d+)?(\||$))*$/.test(t) ? undefined : `"${t}" is no list of "star,count,camp"`),
+);
+
+/** A step from one star to the next. */
+export class CardTupoCVO extends row({
+  /** The star that the hero has. */
+  lev: i8,
+  $_tupoType: i16,
+  /** How many copies of the hero it takes, and how often these must have been starred up. */
+  $_selfCnt: i32,
+  $_needStar: i8,
+  $_otherCnts: requirements,
+  /** The star and the number of heroes of the card's own material. */
+  $_starLoss: text,
+  $_loss1Str: text,
+  $_loss2Str: text,
+  $_needLev: i16,
+  /** The highest phase that the star allows. */
+  $_toPhase: i8,
+  /** How many times the star attributes count, per 10000. */
+  $_ratio: i32,
+}) {
+  declare private selfLoss?: GainLossVO;
+  declare private loss1?: GainLossVO[];
+  declare private loss2?: GainLossVO;
+  /** The star and the number of the heroes of its own material that a card must spend. */
+  declare private ownMaterial?: readonly [star: number, count: number];
+  /** By the item of that material. */
+  declare private others: Map<number, CardTupoOtherCntCVO[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.f_initStarlossItem(this.$_starLoss);
+  }
+  f_initStarlossItem(text: string): void {
+    const numbers = CVOUtil.f_toIntArr(text, ',');
+    const [star, count] = numbers;
+    this.ownMaterial = numbers.length === 2 && count > 0 ? [star, count] : undefined;
+    this.others = new Map();
+  }
+
+  /** The copies of the hero; always the same object, which holds until the next call. */
+  f_getSelfLoss(item: number): GainLossVO | undefined {
+    if (this.$_selfCnt <= 0 || !item) return undefined;
+    this.selfLoss ??= new Gain(`item,${item},${this.$_selfCnt}`);
+    this.selfLoss.$_baseId = item;
+    return this.selfLoss;
+  }
+  f_getLoss1(): GainLossVO[] {
+    this.loss1 ??= Gain.f_parse(this.$_loss1Str);
+    return this.loss1;
+  }
+  get f_loss2(): GainLossVO {
+    this.loss2 ??= new Gain(this.$_loss2Str || 'gold,0');
+    return this.loss2;
+  }
+  /** The other heroes that it takes, first those of the card's own material. */
+  f_getOtherCntList(starLossItem: number): CardTupoOtherCntCVO[] {
+    const item = this.ownMaterial && starLossItem > 0 ? starLossItem : 0;
+    let list = this.others.get(item);
+    if (!list) {
+      const own = this.ownMaterial && item ? [new CardTupoOtherCntCVO(...this.ownMaterial, 0, item)] : [];
+      const others = this.$_otherCnts.map((any) => new CardTupoOtherCntCVO(any.$_star, any.$_count, any.$_camp));
+      list = [...own, ...others];
+      for (const [i, requirement] of list.entries()) requirement.$_index = i;
+      this.others.set(item, list);
+    }
+    return list;
+  }
+}
+
+const starRows = list(rows(CardTupoCVO));
+
+export class CardTupoDicCVO {
+  /** By type and star. */
+  private readonly steps = new Map<number, Map<number, CardTupoCVO>>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const step of starRows.read(b)) {
+      const same = this.steps.get(step.$_tupoType) ?? new Map<number, CardTupoCVO>();
+      this.steps.set(step.$_tupoType, same.set(step.lev, step));
+    }
+  }
+  f_getCVO(type: number, star: number): CardTupoCVO | undefined {
+    return this.steps.get(type)?.get(star);
+  }
+  /** The highest star, 0 for an unknown type. */
+  f_getMaxLev(type: number): number {
+    return Math.max(0, ...(this.steps.get(type)?.keys() ?? []));
+  }
+}
+
+// Phases
+
+/** A phase, and the step to the next one. */
+export class CardPhaseCVO extends row({
+  $_phaseLev: i8,
+  $_levType: i16,
+  /** The star that the phase needs. */
+  $_star: i16,
+  $_lossItem: gain,
+  $_lossCoin: gain,
+  /** The level from which the next phase can be reached. */
+  $_needLev: i16,
+  /** How many times the phase attributes count, per 10000. */
+  $_ratio: i32,
+}) {
+  declare private losses?: GainLossVO[];
+
+  /** What the next phase takes, coins first. */
+  get $_lossList(): GainLossVO[] {
+    this.losses ??= [this.$_lossCoin, this.$_lossItem].filter((loss) => loss !== undefined);
+    return this.losses;
+  }
+}
+
+const phaseRows = list(rows(CardPhaseCVO));
+
+export class CardPhaseDicCVO {
+  private readonly phases = new Map<number, CardPhaseCVO>();
+  /** The phases of each type, in the order of the file. */
+  private readonly types = new Map<number, number[]>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const phase of phaseRows.read(b)) {
+      const { $_phaseLev, $_levType } = phase;
+      this.phases.set(keyOf($_phaseLev, $_levType), phase);
+      const same = this.types.get($_levType);
+      if (same) same.push($_phaseLev);
+      else this.types.set($_levType, [$_phaseLev]);
+    }
+  }
+  f_getCVO(phase: number, type: number): CardPhaseCVO | undefined {
+    return this.phases.get(keyOf(phase, type));
+  }
+  /** 0 for an unknown type. */
+  f_getMaxPhase(type: number): number {
+    return Math.max(0, ...(this.types.get(type) ?? []));
+  }
+}

@@ -1,0 +1,49 @@
+import { bring } from '../../core/registry';
+import { CardConfigDicCVO } from './CardConfigDicCVO';
+import { CardControl } from './CardControl';
+import { CardModelDicCVO } from './CardModelCVO';
+import { CardLevDicCVO, CardPhaseDicCVO, CardTupoDicCVO } from './growthTables';
+import {
+  CardExchangeDicCVO,
+  CardExchangeMaDicCVO,
+  CardHeroBookDicCVO,
+  CardLabelDicCVO,
+  CardQualityDicCVO,
+  CardTupoColorDicCVO,
+} from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_card: CardControl;
+  }
+  interface KnownTables {
+    f_getCardConfigDicCVO: CardConfigDicCVO;
+    f_getCardModelCVO: CardModelDicCVO;
+    f_getCardLev: CardLevDicCVO;
+    f_getCardTupo: CardTupoDicCVO;
+    f_getCardLabel: CardLabelDicCVO;
+    f_getCardHeroBook: CardHeroBookDicCVO;
+    f_getCardTupoColor: CardTupoColorDicCVO;
+    f_getCardQuality: CardQualityDicCVO;
+    f_getCardPhase: CardPhaseDicCVO;
+    f_getCardExchange: CardExchangeDicCVO;
+    f_getCardExchangeMa: CardExchangeMaDicCVO;
+  }
+}
+
+bring({
+  controls: { $_card: CardControl },
+  tables: {
+    f_getCardConfigDicCVO: CardConfigDicCVO,
+    f_getCardModelCVO: CardModelDicCVO,
+    f_getCardLev: CardLevDicCVO,
+    f_getCardTupo: CardTupoDicCVO,
+    f_getCardLabel: CardLabelDicCVO,
+    f_getCardHeroBook: CardHeroBookDicCVO,
+    f_getCardTupoColor: CardTupoColorDicCVO,
+    f_getCardQuality: CardQualityDicCVO,
+    f_getCardPhase: CardPhaseDicCVO,
+    f_getCardExchange: CardExchangeDicCVO,
+    f_getCardExchangeMa: CardExchangeMaDicCVO,
+  },
+});

@@ -1,0 +1,189 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, byKey } from '../../core/config/columns';
+import { type GainLossVO, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i32, list, map, row, rows, text } from '../../framework/layout';
+import type { KeysObject } from '../../framework/util/KeysObject';
+
+/** The constants of the heroes. */
+export const CardLabel = {
+  /** Seconds between two shares of a hero. */
+  SHARE_PAUSE: 1,
+  /** The item that a main role without a further star lacks for its next phase. */
+  MAIN_ROLE_ITEM: 2,
+  /** From this level on a hero is levelled one by one. */
+  ONE_BY_ONE: 4,
+  /** So many heroes of a star outside the line-up, and the bag offers to decompose them: 2,20|3,30 */
+  DECOMPOSE: 5,
+  /** The card of the foes that combination skills are shown on. */
+  TARGET: 6,
+  /** With the number of a slot: the item that an empty one shows. */
+  SLOT: 100,
+} as const;
+
+export class CardLabelDicCVO extends row({ $_labels: byKey(LabelCVO, (r) => r.id) }) {
+  f_getCVO(id: number): LabelCVO | undefined {
+    return this.$_labels.f_get(id);
+  }
+}
+
+// The book of heroes
+
+export class CardHeroBookCVO extends row({
+  $_camp: i8,
+  $_quality: i8,
+  $_card_id: i32,
+  $_item_id: i32,
+  $_money: i32,
+  $_attr: attrs,
+  fc: i32,
+}) {}
+
+const bookRows = list(rows(CardHeroBookCVO));
+
+export class CardHeroBookDicCVO {
+  private readonly pages = new Map<number, CardHeroBookCVO>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const page of bookRows.read(b)) this.pages.set(page.$_card_id, page);
+  }
+  /** Camp 0 is all of them. */
+  f_getCVOs(camp: number, grade: number): CardHeroBookCVO[] {
+    return [...this.pages.values()].filter((page) => (!camp || page.$_camp === camp) && page.$_quality === grade);
+  }
+  f_getCVO(card: number): CardHeroBookCVO | undefined {
+    return this.pages.get(card);
+  }
+  f_getCardIDArr(): number[] {
+    return [...this.pages.keys()];
+  }
+  f_getCardIDArrByCamp(camp: number): number[] {
+    return [...this.pages.values()].filter((page) => page.$_camp === camp).map((page) => page.$_card_id);
+  }
+}
+
+// Quality
+
+export class CardTupoColorCVO extends row({ $_star: i8, $_grade: i8 }) {}
+
+const starGrades = map(i8, i8);
+
+/** The grades of quality by stars. */
+export class CardTupoColorDicCVO {
+  private grades = new Map<number, number>();
+  private lastStar = 0;
+  private lowest = 0;
+  private highest = 0;
+
+  f_parse(b: ByteArrayExtend_T): void {
+    this.grades = new Map([...starGrades.read(b)].filter(([, grade]) => grade >= 0));
+    this.lastStar = Math.max(0, ...this.grades.keys());
+    this.highest = Math.max(0, ...this.grades.values());
+    this.lowest = Math.min(this.highest, ...this.grades.values());
+  }
+  /** Stars beyond the last one have the highest grade, those in a gap the lowest. */
+  f_getQuality(star: number): number {
+    return this.grades.get(star) || (star > this.lastStar ? this.highest : this.lowest);
+  }
+}
+
+export class CardQualityCVO extends row({
+  /** C to SSS. */
+  $_quality: text,
+  /** Ranks the letters. */
+  $_realZizi: i8,
+  /** Names the frame: comN2_diamond_4_png */
+  $_colorZizi: i8,
+}) {}
+
+export class CardQualityDicCVO extends row({ $_letters: byKey(CardQualityCVO, (r) => r.$_quality) }) {
+  /** The letter ranks above the reference. A known one ranks above any unknown one. */
+  f_isBest(reference: string, letter: string): boolean {
+    return this.compare(reference, letter, 1);
+  }
+  f_isBestOrEquals(reference: string, letter: string): boolean {
+    return this.compare(reference, letter, 0);
+  }
+  private compare(reference: string, letter: string, least: number): boolean {
+    const rank = this.$_letters.f_get(letter)?.$_realZizi;
+    const other = this.$_letters.f_get(reference)?.$_realZizi;
+    return rank !== undefined && (other === undefined || rank - other >= least);
+  }
+  f_getRealZizi(letter: string): number {
+    return this.$_letters.f_get(letter)?.$_realZizi ?? 0;
+  }
+  f_getColorZizi(letter: string): number {
+    return this.$_letters.f_get(letter)?.$_colorZizi ?? 0;
+  }
+}
+
+// Exchange
+
+/** What an exchange into any hero takes, by the star of the one that is exchanged. */
+export class CardExchangeMaCVO extends row({
+  $_targetStar: i8,
+  /** The star and the number of the heroes that it takes. */
+  $_maStar: i8,
+  $_maCount: i8,
+  $_loss: gains,
+}) {}
+
+export class CardExchangeMaDicCVO extends row({ $_rows: byKey(CardExchangeMaCVO, (r) => r.$_targetStar) }) {
+  f_getAllInfo(): KeysObject<number, CardExchangeMaCVO> {
+    return this.$_rows;
+  }
+  f_getInfo(star: number): CardExchangeMaCVO | undefined {
+    return this.$_rows.f_get(star);
+  }
+}
+
+/** A card that heroes can be exchanged into. */
+export class CardExchangeCVO extends row({
+  $_targetBaseId: i32,
+  /** The only card that can be exchanged into it, 0 for any. */
+  $_starMatId: i32,
+  /** Of a restricted target: the card, star and number of the heroes that it takes. */
+  $_targetMaterial: text,
+  $_loss: gains,
+}) {
+  f_isNormal(): boolean {
+    return this.$_starMatId === 0;
+  }
+  private get material(): number[] {
+    return CVOUtil.f_toIntArr(this.$_targetMaterial, ',');
+  }
+  private byStar(star: number): CardExchangeMaCVO | undefined {
+    return GameManager.cvo.f_getCardExchangeMa().f_getInfo(star);
+  }
+  f_getTargetMaId(_star?: number): number {
+    return this.material[0] ?? 0;
+  }
+  f_getTargetMaStar(star: number): number {
+    return (this.f_isNormal() ? this.byStar(star)?.$_maStar : this.material[1]) ?? 0;
+  }
+  f_getTargetMaNum(star: number): number {
+    return (this.f_isNormal() ? this.byStar(star)?.$_maCount : this.material[2]) ?? 0;
+  }
+  f_getLoss(star: number): GainLossVO[] {
+    return (this.f_isNormal() ? this.byStar(star)?.$_loss : this.$_loss) ?? [];
+  }
+}
+
+export class CardExchangeDicCVO extends row({ $_rows: byKey(CardExchangeCVO, (r) => r.$_targetBaseId) }) {
+  f_getAllInfo(): KeysObject<number, CardExchangeCVO> {
+    return this.$_rows;
+  }
+  /** The cards that any hero can be exchanged into. */
+  f_getNoLimitInfo(): number[] {
+    return this.f_getLimitInfo(0);
+  }
+  /** Those that only this card can be exchanged into. */
+  f_getLimitInfo(card: number): number[] {
+    return this.f_getLimitIndexInfo(card).map((target) => target.$_targetBaseId);
+  }
+  f_getLimitIndexInfo(card: number): CardExchangeCVO[] {
+    return this.$_rows.f_values.filter((target) => target.$_starMatId === card);
+  }
+}

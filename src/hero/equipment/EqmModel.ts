@@ -1,0 +1,317 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { showWith } from '../../items/stores/showWith';
+import { HeroConst } from '../cards/HeroConst';
+import { EqmEvent } from './EqmConst';
+
+/** Something that a position could wear has come up in composing. */
+const RED_COMPOSE = 18;
+const PARTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
+/** The key under which a preview holds the coins. */
+const COINS = -1;
+const LOCKED = -1;
+
+/** The master levels of a battle position, each by the lowest level of its group. */
+export interface EqmDashiInfo {
+  /** Strengthening and refining, of equipment and of treasures. */
+  $_eqmQhDashiId: number;
+  $_bwQhDashiId: number;
+  $_eqmJlDashiId: number;
+  $_bwJlDashiId: number;
+  /** Grows with every change. */
+  $_version: number;
+}
+type Master = Exclude<keyof EqmDashiInfo, '$_version'>;
+
+const items = () => GameManager.$_model.f_getItems();
+
+/** What the positions' equipment adds up to, what can be composed, and the sockets of treasures. */
+export class EqmModel extends BaseModel_T {
+  /** By position, as they were asked for. */
+  declare $_dashiDic: Map<number, EqmDashiInfo>;
+  /** The player takes out skills for diamonds without being asked. */
+  declare $_dropGoldBuyTip: boolean;
+  // The screen of treasure skills: the treasure, its socket, and the thing that holds the picked skill
+  declare $_selectBaowuInfo: ItemsModelInfo | null;
+  declare $_selectPosition: number;
+  declare $_selectSkillPos: number | null;
+  /** The product that the compose screen has picked. */
+  declare $_composeSelectId: number;
+  /** A list of gained items is to come back, with these values. */
+  declare $_backToGxhd: boolean;
+  declare $_gxhdData: unknown;
+  declare $_gxhdType: unknown;
+  declare $_gxhdExtData: unknown;
+
+  override f_init(): void {
+    this.$_dashiDic = new Map();
+    this.$_dropGoldBuyTip = false;
+    this.$_selectBaowuInfo = null;
+    this.$_selectPosition = 0;
+    this.$_selectSkillPos = null;
+    this.$_composeSelectId = 0;
+    this.forgetGains();
+    EventFunManager.f_addFun(items(), ItemsEvent.$_EQUIP_UPDATE_EVENT, this.f_onItemsChange, this);
+    EventFunManager.f_addFun(items(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_onItemsChange, this);
+    EventFunManager.f_addFun(items(), EqmEvent.$_EQM_WEAR_CHANGE, this.f_onItemsChange, this);
+  }
+  f_onItemsChange(): void {
+    this.refreshMasters();
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    models.get('red').f_setRed(RED_COMPOSE, this.f_equipComposeRed());
+  }
+
+  // Master levels
+
+  f_getDashiInfo(position: number): EqmDashiInfo {
+    let info = this.$_dashiDic.get(position);
+    if (!info) {
+      info = {
+        $_eqmQhDashiId: this.f_getEqmQhDashiLev(position),
+        $_bwQhDashiId: this.f_getBwQhDashiLev(position),
+        $_eqmJlDashiId: this.f_getEqmJlDashiLev(position),
+        $_bwJlDashiId: this.f_getBwJlDashiLev(position),
+        $_version: 0,
+      };
+      this.$_dashiDic.set(position, info);
+    }
+    return info;
+  }
+  /** Brings all that were asked for up to date. */
+  refreshMasters(): void {
+    for (const position of this.$_dashiDic.keys()) {
+      this.f_updEqmQhDashiLev(position);
+      this.f_updBwQhDashiLev(position);
+      this.f_updEqmJlDashiLev(position);
+      this.f_updBwJlDashiLev(position);
+    }
+  }
+  // True when the level is another one than before
+  f_updEqmQhDashiLev(position: number): boolean {
+    return this.store(position, '$_eqmQhDashiId', this.f_getEqmQhDashiLev(position));
+  }
+  f_updBwQhDashiLev(position: number): boolean {
+    return this.store(position, '$_bwQhDashiId', this.f_getBwQhDashiLev(position));
+  }
+  f_updEqmJlDashiLev(position: number): boolean {
+    return this.store(position, '$_eqmJlDashiId', this.f_getEqmJlDashiLev(position));
+  }
+  f_updBwJlDashiLev(position: number): boolean {
+    return this.store(position, '$_bwJlDashiId', this.f_getBwJlDashiLev(position));
+  }
+  private store(position: number, master: Master, level: number): boolean {
+    const info = this.f_getDashiInfo(position);
+    if (info[master] === level) return false;
+    info[master] = level;
+    info.$_version++;
+    return true;
+  }
+
+  f_getEqmQhDashiLev(position: number): number {
+    return this.f_getDashiLev(position, true, true);
+  }
+  f_getBwQhDashiLev(position: number): number {
+    return this.f_getDashiLev(position, false, true);
+  }
+  f_getEqmJlDashiLev(position: number): number {
+    return this.f_getDashiLev(position, true, false);
+  }
+  f_getBwJlDashiLev(position: number): number {
+    return this.f_getDashiLev(position, false, false);
+  }
+  f_getDashiLev(position: number, isEqm: boolean, isStrengthen: boolean): number {
+    const lowest = Math.min(...levels(position, isEqm, isStrengthen));
+    if (lowest <= 0) return 0;
+    const table = GameManager.cvo.f_getEqm();
+    const [slot] = slotsOf(isEqm);
+    const masters = isStrengthen ? table.qhDashiOf(slot) : table.jlDashiOf(slot);
+    for (let id = 1; id <= masters.$_maxDashiId; id++) {
+      if ((masters.f_getNeedEqmLev(id) ?? 0) > lowest) return id - 1;
+    }
+    return masters.$_maxDashiId;
+  }
+  /** How many slots of the group have reached a level. */
+  f_getDashiEqmCnt(position: number, isEqm: boolean, isStrengthen: boolean, level: number): number {
+    return levels(position, isEqm, isStrengthen).filter((reached) => reached >= level).length;
+  }
+
+  // Composing
+
+  f_composeAllRed(): boolean {
+    return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()].some((part) => this.f_composePartRed(part));
+  }
+  /** Anything of the part can be paid; else, when asked to, tells what is missing where there are pieces enough. */
+  f_composePartRed(part: number, show = false): boolean {
+    const steps = [...(GameManager.cvo.f_getEqmCompose().f_getPartInfo(part)?.values() ?? [])];
+    if (steps.some((step) => this.f_composeItemRed(step.$_nextId))) return true;
+    const nearest = steps.findLast((step) => items().f_getCountByBase(step.$_itemId) >= step.$_costNum) ?? steps[0];
+    if (nearest) this.f_composeItemRed(nearest.$_nextId, show);
+    return false;
+  }
+  /** One of the product can be paid. */
+  f_composeItemRed(product: number, show = false): boolean {
+    const step = GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(product);
+    return !!step && GainLossVO.f_isAllEnough(step.$_cost, show);
+  }
+
+  /** What composing all of a part would bring: the pieces that are new and left over, by item, and the coins under -1. */
+  f_equipPartComposeGain(part: number): Map<number, number> {
+    const result = new Map([[COINS, 0]]);
+    const table = GameManager.cvo.f_getEqmCompose();
+    const purse = GameManager.$_model.$_role?.f_coin ?? 0;
+    const seen = new Set<number>();
+    let spent = 0;
+    let made = 0;
+    let last = 0;
+    let step = table.f_getPartInitInfo(part);
+    while (step && !seen.has(step.$_itemId)) {
+      const { $_itemId, $_nextId, $_costNum, coins } = step;
+      seen.add($_itemId);
+      const byPieces = Math.floor((items().f_getCountByBase($_itemId) + made) / Math.max(1, $_costNum));
+      const count = Math.min(byPieces, coins ? Math.floor((purse - spent) / coins) : Number.POSITIVE_INFINITY);
+      if (last) result.set($_itemId, Math.max(made - count * $_costNum, 0));
+      spent += count * coins;
+      made = count;
+      last = $_nextId;
+      step = table.f_getItemInfo($_nextId);
+    }
+    if (last) result.set(last, made);
+    return result.set(COINS, spent);
+  }
+  f_equipComposeRed(): boolean {
+    return PARTS.some((part) => this.f_equipPartComposeRed(part));
+  }
+  /** Composing would bring something better than a hero wears. */
+  f_equipPartComposeRed(part: number): boolean {
+    const gains = [...this.f_equipPartComposeGain(part)].filter(([, count]) => count > 0);
+    const best = Math.max(...gains.map(([item]) => rank(item)), 0);
+    if (!best) return false;
+    for (let position = 1; position <= HeroConst.$_BATTLE_CNT; position++) {
+      if (!items().f_getHeroStore().f_getItemByPos(position)) continue;
+      const worn = items().f_getEqmStore().f_getItem(position, part);
+      if (!worn || rank(worn.f_base_id) < best) return true;
+    }
+    return false;
+  }
+
+  // The sockets of treasures
+
+  get f_selectSkillInfo(): ItemsModelInfo | undefined {
+    return this.$_selectSkillPos === null ? undefined : items().f_getBagItem(this.$_selectSkillPos);
+  }
+  f_checkBaowuSkillRed(): void {
+    this.raise(EqmEvent.$_BAOWU_SKILL_RED);
+  }
+  /** The socket is still locked. */
+  f_isUnlock(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
+    return !treasure || treasure.f_getBaowuSkillMap().get(socket) === LOCKED;
+  }
+  /** The socket is open and empty. */
+  f_isNull(treasure: ItemsModelInfo | null | undefined, socket: number): boolean {
+    return !treasure || treasure.f_getBaowuSkillMap().get(socket) === 0;
+  }
+  /** A treasure holds one skill of each type; the one in the excepted socket makes room. */
+  f_isTypeOk(treasure: ItemsModelInfo | null | undefined, skill: number, except = 0): boolean {
+    const table = GameManager.cvo.f_getEqmBaowuSkillDic();
+    const type = table.f_getCVOById(skill)?.$_type;
+    const dressed = [...(treasure?.f_getBaowuSkillMap() ?? [])];
+    return !dressed.some(([socket, id]) => socket !== except && id > 0 && table.f_getCVOById(id)?.$_type === type);
+  }
+  f_isCanDress(treasure: ItemsModelInfo | null | undefined, skill: number, except = 0): boolean {
+    const limit = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(skill)?.$_typeLimit;
+    return (!limit || limit === treasure?.cvo?.$_type) && this.f_isTypeOk(treasure, skill, except);
+  }
+  /** The socket that the server opens next, 0 when all are open. */
+  nextSocket(treasure: ItemsModelInfo): number {
+    return [...treasure.f_getBaowuSkillMap()].find(([, skill]) => skill === LOCKED)?.[0] ?? 0;
+  }
+  openCost(treasure: ItemsModelInfo): GainLossVO {
+    return GameManager.cvo.f_getEqmBaowuSkillDic().f_openCost(this.nextSocket(treasure), treasure.f_quality);
+  }
+
+  /** Something better can be done with the socket: opened, filled, or given a better skill. */
+  f_isRed(treasure: ItemsModelInfo | null | undefined, socket: number, skipLocked = false): boolean {
+    if (!treasure) return false;
+    if (this.f_isUnlock(treasure, socket)) return !skipLocked && this.openCost(treasure).f_isEnough();
+    const table = GameManager.cvo.f_getEqmBaowuSkillDic();
+    const held = [...items().f_getBagStore().f_getBaowuSkillMap().keys()];
+    if (this.f_isNull(treasure, socket)) return held.some((skill) => this.f_isCanDress(treasure, skill));
+    const now = table.f_getCVOById(treasure.f_getBaowuSkillMap().get(socket) ?? 0);
+    return held.some((id) => {
+      const skill = table.f_getCVOById(id);
+      const isBetter = !!skill && (!now || skill.$_color > now.$_color || skill.fc > now.fc);
+      return isBetter && this.f_isCanDress(treasure, id, socket);
+    });
+  }
+  f_isRed2(treasure: ItemsModelInfo | null | undefined, skipLocked = false): boolean {
+    return !!treasure && socketsOf(treasure).some((socket) => this.f_isRed(treasure, socket, skipLocked));
+  }
+  /** A socket is open and empty. */
+  f_isRed3(treasure: ItemsModelInfo | null | undefined): boolean {
+    return !!treasure && socketsOf(treasure).some((socket) => this.f_isNull(treasure, socket));
+  }
+  /** The player has agreed to open a socket; whichever he tapped, it is the next one. */
+  f_unLock(_isCheck: boolean, [[treasure]]: [[treasure: ItemsModelInfo, socket?: number]]): void {
+    if (this.openCost(treasure).f_isEnough(true)) GameManager.$_control.$_equip.f_baowuSkillOpen(treasure);
+  }
+  /** For developers. */
+  f_baowuSkillLog(): void {
+    const log = (...line: unknown[]) => Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
+    log('--(^人^)--配饰技能数据输出');
+    for (const id of items().f_getBagStore().f_equipIdList) {
+      const piece = items().f_getBagItem(id);
+      if (piece?.f_isBaowu()) log(piece.id, piece.f_getName(), JSON.stringify([...piece.f_getBaowuSkillMap()]));
+    }
+  }
+
+  // Gained items that a treasure covers
+
+  f_gxhdData(data: unknown, type: unknown, extra: unknown): void {
+    this.$_gxhdData = data;
+    this.$_gxhdType = type;
+    this.$_gxhdExtData = extra;
+    this.$_backToGxhd = true;
+  }
+  f_checkGxhdBack(): void {
+    if (!this.$_backToGxhd || Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) return;
+    const { $_gxhdData, $_gxhdType, $_gxhdExtData } = this;
+    this.forgetGains();
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', $_gxhdData, $_gxhdType, $_gxhdExtData);
+  }
+  private forgetGains(): void {
+    this.$_backToGxhd = false;
+    this.$_gxhdData = null;
+    this.$_gxhdType = null;
+    this.$_gxhdExtData = null;
+  }
+}
+
+const slotsOf = (isEqm: boolean): readonly number[] =>
+  isEqm ? ItemsConst.$_EQM_TYPE_LIST_EQM : ItemsConst.$_EQM_TYPE_LIST_BW;
+
+/** Of what a position wears in the slots of a group; an empty slot counts as 0. */
+function levels(position: number, isEqm: boolean, isStrengthen: boolean): number[] {
+  return slotsOf(isEqm).map((slot) => {
+    const piece = items().f_getEqmStore().f_getItem(position, slot);
+    return (isStrengthen ? piece?.f_level : piece?.f_refine) ?? 0;
+  });
+}
+
+/** By quality, and the last digit of the item among pieces of one quality; 0 for what is no item. */
+function rank(item: number): number {
+  const cvo = item > 0 ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
+  return cvo ? 10 * cvo.f_quality + (item % 10) : 0;
+}
+
+const socketsOf = (treasure: ItemsModelInfo) => [...treasure.f_getBaowuSkillMap().keys()];

@@ -1,0 +1,80 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import {
+  EqmAllComposeCMD,
+  EqmBaowuSkillCMD,
+  EqmBaowuSkillDressCMD,
+  EqmBaowuSkillDropCMD,
+  EqmComposeCMD,
+  EquipJinglianCMD,
+  EquipOneKeyWearCMD,
+  EquipQianghuaCMD,
+  EquipWearChangeCMD,
+  EquipWearCMD,
+} from './messages';
+import { wearable } from './wearable';
+
+/** Row of the card labels: from here on a piece for each slot, which shows what could be worn there. */
+const SAMPLES = 100;
+
+/** What is asked of the server about equipment, and the ways to its lists. */
+export class EquipControl extends BaseControl_T {
+  /** `type` is of `WearType`; equipment of spirits has places of its own. */
+  f_wear(position: number, piece: number, type: number): void {
+    send(EquipWearCMD, { $_itemPos: position, $_eqmId: piece, $_wearType: type });
+  }
+  f_oneKeyWear(position: number, pieces: readonly number[] | null | undefined, type: number): void {
+    if (pieces?.length) send(EquipOneKeyWearCMD, { $_heroPos: position, $_eqmIds: [...pieces], $_wearType: type });
+  }
+  /** Takes a piece from another position. */
+  f_wearChange(position: number, piece: number): void {
+    send(EquipWearChangeCMD, { $_eqmId: piece, $_toHeroPos: position });
+  }
+  f_qianghua(pieces: readonly number[]): void {
+    send(EquipQianghuaCMD, { $_eqmIds: [...pieces] });
+  }
+  f_jinglian(pieces: readonly number[]): void {
+    send(EquipJinglianCMD, { $_eqmIds: [...pieces] });
+  }
+  f_compose(product: number, count: number): void {
+    send(EqmComposeCMD, { id: product, $_count: count });
+  }
+  f_allCompose(part: number): void {
+    send(EqmAllComposeCMD, { $_part: part });
+  }
+
+  /** Opens the next socket. */
+  f_baowuSkillOpen(treasure: ItemsModelInfo): void {
+    send(EqmBaowuSkillCMD, placeOf(treasure));
+  }
+  f_baowuSkillDress(treasure: ItemsModelInfo, socket: number, skill: number): void {
+    send(EqmBaowuSkillDressCMD, { ...placeOf(treasure), $_position: socket, $_skillId: skill });
+  }
+  f_baowuSkillDrop(treasure: ItemsModelInfo, socket: number): void {
+    send(EqmBaowuSkillDropCMD, { ...placeOf(treasure), $_position: socket });
+  }
+
+  f_showWearEqmView(position: number, slot: number): void {
+    Manager_T.$_view.f_show(ViewId.WEAR_EQM, [position, slot]);
+  }
+  /** An empty slot of the selected hero was tapped: shows what he could wear, else what there is to win. */
+  f_onRoleEquipDiamondClick(slot: number): void {
+    const position = GameManager.$_model.f_hero.f_selectPos;
+    if (wearable(position, slot, true).length) {
+      this.f_showWearEqmView(position, slot);
+      return;
+    }
+    const sample = GameManager.cvo
+      .f_getCardLabel()
+      .f_getCVO(SAMPLES + slot)
+      ?.f_getNumber();
+    const cvo = sample ? GameManager.cvo.f_getItem().f_getCvo(sample) : undefined;
+    if (cvo) GameManager.$_control.$_items.f_showItemTips(cvo);
+  }
+}
+
+const placeOf = ({ $_storagetype, id }: ItemsModelInfo) => ({ $_bagType: $_storagetype, $_baowuPos: id });

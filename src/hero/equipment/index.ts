@@ -1,0 +1,49 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { EqmControl } from './EqmControl';
+import { EqmModel } from './EqmModel';
+import { EquipControl } from './EquipControl';
+import * as messages from './messages';
+import * as skins from './skins';
+import { EqmComposeDicCVO, EqmDicCVO } from './tables';
+import { EqmBaowuSkillDic, EqmRandomAttrDic } from './treasureTables';
+import { EqmView } from './views/EqmView';
+import { EquipComposeTipsView } from './views/EquipComposeTipsView';
+import { WearEqmView } from './views/WearEqmView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_equip: EquipControl;
+    $_eqm: EqmControl;
+  }
+  interface KnownModels {
+    eqm: EqmModel;
+  }
+  interface KnownTables {
+    f_getEqm: EqmDicCVO;
+    f_getEqmCompose: EqmComposeDicCVO;
+    f_getEqmRandomAttrDic: EqmRandomAttrDic;
+    f_getEqmBaowuSkillDic: EqmBaowuSkillDic;
+  }
+}
+
+const { $_ALERT1 } = ModalType_T;
+
+bring({
+  controls: { $_equip: EquipControl, $_eqm: EqmControl },
+  models: { eqm: EqmModel },
+  tables: {
+    f_getEqm: EqmDicCVO,
+    f_getEqmCompose: EqmComposeDicCVO,
+    f_getEqmRandomAttrDic: EqmRandomAttrDic,
+    f_getEqmBaowuSkillDic: EqmBaowuSkillDic,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.EQM, view: EqmView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.WEAR_EQM, view: WearEqmView, modal: $_ALERT1 },
+    { id: ViewId.EQUIP_COMPOSE_TIPS, view: EquipComposeTipsView, modal: $_ALERT1 },
+  ],
+});

@@ -1,0 +1,128 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { EqmEvent } from './EqmConst';
+import { showError } from './showError';
+
+// What changes about the pieces themselves comes with the lists of items.
+
+const model = () => GameManager.$_model.eqm;
+
+/** Puts a piece on, or takes it off. */
+export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
+  ask: {
+    /** The battle position; for equipment of spirits 1000 + 10 × slot + position. */
+    $_itemPos: i16,
+    $_eqmId: i64,
+    /** Of `WearType`. */
+    $_wearType: i8,
+  },
+}) {}
+export class EquipOneKeyWearCMD extends message(Protocol.$_CMD_EQM_ONE_KEY_WARE, {
+  ask: { $_heroPos: i8, $_eqmIds: list(i64), $_wearType: i8 },
+}) {}
+/** Takes a piece that is worn at another position. */
+export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, {
+  ask: { $_eqmId: i64, $_toHeroPos: i8 },
+}) {}
+
+const pieces = { $_eqmIds: list(i64) };
+/** Answered with those that have got a level. */
+export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, { ask: pieces, answer: pieces }) {
+  protected override f_onAnswer({ $_eqmIds }: Answer<this>): void {
+    model().raise(EqmEvent.$_QIANGHUA_SUCC, $_eqmIds);
+  }
+}
+export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, { ask: pieces, answer: pieces }) {
+  protected override f_onAnswer({ $_eqmIds }: Answer<this>): void {
+    model().raise(EqmEvent.$_JINGLIAN_SUCC, $_eqmIds);
+  }
+}
+
+/** A position has reached another master level. */
+export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, {
+  answer: {
+    /** Tells the group: 1 to 4 equipment, 5 and 6 treasures. */
+    $_eqmType: i8,
+    /** Of strengthening, else of refining. */
+    $_isQianghua: bool,
+    $_oldLev: i16,
+    $_newLev: i16,
+    $_oldAttrs: map(i32, i32),
+    $_newAttrs: map(i32, i32),
+  },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    GameManager.$_control.$_eqm.f_onEqmDashiActiveCMD(answer);
+  }
+}
+
+export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
+  /** The product. */
+  ask: { id: i64, $_count: i16 },
+  answer: { id: i64, $_count: i16, $_isDone: bool },
+}) {
+  protected override f_onAnswer({ $_isDone }: Answer<this>): void {
+    if ($_isDone) model().raise(EqmEvent.$_UPDATE_COMPOSE);
+  }
+}
+/** Composes all that a slot's pieces allow. */
+export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
+  ask: { $_part: i64 },
+  answer: { $_part: i64 },
+}) {
+  protected override f_onAnswer(): void {
+    model().raise(EqmEvent.$_UPDATE_COMPOSE);
+  }
+}
+
+// The sockets of treasures
+
+const treasure = {
+  /** Where it lies, of `ItemsConst`. */
+  $_bagType: i8,
+  $_baowuPos: i64,
+};
+/** 0, or an error code. */
+const result = { $_result: i32 };
+
+/** Opens the next socket. */
+export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPEN, {
+  ask: treasure,
+  answer: { ...treasure, ...result },
+}) {
+  protected override f_onAnswer({ $_baowuPos, $_result }: Answer<this>): void {
+    if (done($_result, '配饰技能解锁孔成功', $_baowuPos, $_result)) FloatMsg.f_show(word('eqmIV36'));
+  }
+}
+export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DRESS, {
+  ask: { ...treasure, $_position: i8, $_skillId: i32 },
+  answer: { ...treasure, $_position: i8, $_skillId: i32, ...result },
+}) {
+  protected override f_onAnswer({ $_baowuPos, $_position, $_skillId, $_result }: Answer<this>): void {
+    done($_result, '配饰技能佩戴成功', $_baowuPos, $_position, $_skillId, $_result);
+  }
+}
+export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DROP, {
+  ask: { ...treasure, $_position: i8 },
+  answer: { ...treasure, $_position: i8, ...result },
+}) {
+  protected override f_onAnswer({ $_baowuPos, $_position, $_result }: Answer<this>): void {
+    done($_result, '配饰技能摘除成功', $_baowuPos, $_position, $_result);
+  }
+}
+
+/** A refusal tells its reason. */
+function done(code: number, ...line: unknown[]): boolean {
+  if (code) showError(code);
+  else {
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
+    model().f_checkBaowuSkillRed();
+  }
+  return !code;
+}

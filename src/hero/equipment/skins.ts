@@ -1,0 +1,437 @@
+import { custom, group, image, label, type Part, rect, skin, textInput } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill } from '../../framework/ui/widgets/styles';
+import { redDot } from '../../home/red/redDot';
+import { itemIcon } from '../../items/icons/itemIcon';
+import { GrowthRow } from './views/GrowthRow';
+
+const touch = { touchEnabled: true };
+const icon = { width: 98, height: 103 };
+const text = { size: 22, textColor: GameColor.$_DEF };
+const small = { size: 20, textColor: GameColor.$_DEF };
+/** Names in the colours of all qualities can be read with it on light plates. */
+const outlined = { bold: true, stroke: 2, strokeColor: 0x2a1808 };
+const button = { width: 227, height: 68 };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
+
+// The forge
+
+const tab = (n: number) => ({ x: 148 + 138 * n, y: 1176 });
+
+/** The icons come to the empty places; the ring of light has its middle at 360, 449. */
+export const EqmViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    _touch: group({ ...fill, ...touch }),
+    $_bg: remote({ x: -20 }),
+    $_effImg: image('lianqi_guang_png', { x: 160, y: 249, width: 400, height: 400 }),
+    $_aniBackLayer: group({}),
+    $_scroller: scrollerTT({ x: 8, y: 158, width: 130, height: 800, scaleX: 0.65, scaleY: 0.65 }),
+
+    // Frames of treasures
+    $_iconImg: image('comN3_spkuang_hui_png', { x: 285, y: 369, width: 150, height: 160 }),
+    $_iconImg1: image('comN3_spkuang_hui_png', { x: 154, y: 392, width: 110, height: 115 }),
+    $_iconImg2: image('comN3_spkuang_hui_png', { x: 492, y: 392, width: 110, height: 115 }),
+    $_iconBack: group({ x: 296, y: 382, scaleX: 1.3, scaleY: 1.3, ...icon }),
+    $_iconBack1: group({ x: 170, y: 222, ...icon }),
+    $_iconBack2: group({ x: 170, y: 566, ...icon }),
+    $_iconBack3: group({ x: 488, y: 566, ...icon }),
+    $_iconBack4: group({ x: 488, y: 222, ...icon }),
+    $_iconBack5: group({ x: 160, y: 398, ...icon }),
+    $_iconBack6: group({ x: 498, y: 398, ...icon }),
+    $_iconLayer: group({}),
+    $_selectImg: image('comN1_xuanzhong_png', { width: 114, height: 119 }),
+    $_aniLayer: group({}),
+    _slotReds: group(
+      {},
+      {
+        $_iconRed1: red(252, 212),
+        $_iconRed2: red(252, 556),
+        $_iconRed3: red(570, 556),
+        $_iconRed4: red(570, 212),
+        $_iconRed5: red(242, 388),
+        $_iconRed6: red(580, 388),
+      },
+    ),
+
+    _race: group(
+      { x: 620, y: 150, width: 78, height: 110 },
+      {
+        $_chongbang: image('comN1_btn_zbcb_png', { width: 78, height: 78 }),
+        $_raceEff: effect('zhuangbei_chongbang_eff', { x: 39, y: 39 }),
+        $_timetext: label({ horizontalCenter: 0, y: 82, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
+      },
+    ),
+
+    _panel: image('comS9_bg2_png', { x: 0, y: 688, width: 720, height: 500 }),
+    _name: group(
+      { horizontalCenter: 0, y: 700, width: 280, height: 40 },
+      { _nameBack: image('comS9_bg3_png', fill), $_nameTxt: label({ ...outlined, ...centre, size: 26 }) },
+    ),
+    $_wearDescTxt: label({ ...text, horizontalCenter: 0, y: 790, textAlign: 'center', lineSpacing: 10 }),
+    $_infoLayer: group(
+      { x: 22, y: 746, width: 330, height: 140 },
+      {
+        _infoBack: image('comS9_bg_2_png', fill),
+        $_levRow: growth({ x: 0, y: 28 }),
+        $_attrRow: growth({ x: 0, y: 80 }),
+      },
+    ),
+    $_costLayer: group(
+      { x: 368, y: 746, width: 330, height: 140 },
+      {
+        $_needBack: image('comS9_bg_2_png', { width: 330, height: 140 }),
+        $_needLayer: group(
+          {},
+          {
+            $_needQhImg: image('label_eqm_qhxh_png', { x: 8, y: 2, scaleX: 0.62, scaleY: 0.62 }),
+            $_needJlImg: image('label_eqm_jlxh_png', { x: 8, y: 2, scaleX: 0.62, scaleY: 0.62 }),
+            $_lossScroller: scrollerTT({
+              ...{ y: 28, width: 485, height: 150, scaleX: 0.7, scaleY: 0.7 },
+              ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+            }),
+          },
+        ),
+        $_yimanjiImg: image('label_eqm_yimanji_png', centre),
+        $_canupGroup: group(
+          { y: 50 },
+          { $_canupImg0: image('label_eqm_dengji_png'), $_canupImg: image('label_eqm_kjxqh_png') },
+        ),
+      },
+    ),
+
+    $_dashiLayer: group(
+      { x: 22, y: 898, width: 676, height: 146 },
+      {
+        _dashiBack: image('comS9_bg_2_png', fill),
+        $_dashiRow0: growth({ horizontalCenter: 0, y: 12 }),
+        $_dashiRow1: growth({ x: 4, y: 54 }),
+        $_dashiRow2: growth({ x: 342, y: 54 }),
+        $_attrDescTxt: label({ ...small, horizontalCenter: 0, y: 104 }),
+      },
+    ),
+
+    _single: group(
+      { x: 90, y: 1066, ...button },
+      {
+        $_btn2Back: image('comN1_btn1_1_png', button),
+        $_btn2Label1: image('label_btn_qianghua_png', centre),
+        $_btn2Label2: image('label_btn_jinglian_png', centre),
+      },
+    ),
+    _oneKey: group(
+      { x: 403, y: 1066, ...button },
+      {
+        $_btn1Back: image('comN1_btn1_2_png', button),
+        $_btn1Label1: image('label_btn_yjqh_png', centre),
+        $_btn1Label2: image('label_btn_yjjl_png', centre),
+      },
+    ),
+
+    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _tabs: group(
+      {},
+      {
+        $_btnTab0Back: image('comN1_tab_02_png', tab(0)),
+        $_btnTab1Back: image('comN1_tab_02_png', tab(1)),
+        $_btnTab2Back: image('comN1_tab_02_png', tab(2)),
+        $_btnTab3Back: image('comN1_tab_02_png', tab(3)),
+        $_btnTab0Label: image('label_tab_zbqh1_png', { x: 161, y: 1180 }),
+        $_btnTab1Label: image('label_tab_spqh1_png', { x: 299, y: 1180 }),
+        $_btnTab2Label: image('label_tab_zbjl1_png', { x: 437, y: 1180 }),
+        $_btnTab3Label: image('label_tab_spjl1_png', { x: 575, y: 1180 }),
+        $_btnTab0Red: redDot(9, { x: 252, y: 1168 }),
+        $_btnTab1Red: redDot(10, { x: 390, y: 1168 }),
+        $_btnTab2Red: redDot(11, { x: 528, y: 1168 }),
+        $_btnTab3Red: redDot(12, { x: 666, y: 1168 }),
+      },
+    ),
+  },
+);
+
+/** One thing that the next level costs. */
+export const EqmLossItemSkin = skin(
+  { width: 155, height: 150 },
+  { _layer: group({}, { $_icon: itemIcon({ x: 20, y: 12, width: 115, height: 121 }) }) },
+);
+
+const change = (n: number) => 186 + 40 * n;
+
+/** A new master level: names, old values, arrows, new values. */
+export const EqmDashiActiveSkin = skin(
+  { width: 640, height: 420 },
+  {
+    _frame: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 340 }),
+    $_aniLayer: group({}),
+    $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
+    $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),
+    $_attr1AddTxt: label({ ...text, x: 470, y: 150, lineSpacing: 18, textColor: GameColor.$_GREEN3 }),
+    $_arrowImg0: image('comN1_jiantou_png', { x: 428, y: 151, width: 22, height: 20 }),
+    $_attrImg1: image('', { x: 92, y: change(0), width: 28, height: 28 }),
+    $_attrImg2: image('', { x: 92, y: change(1), width: 28, height: 28 }),
+    $_attrImg3: image('', { x: 92, y: change(2), width: 28, height: 28 }),
+    $_attrImg4: image('', { x: 92, y: change(3), width: 28, height: 28 }),
+    $_arrowImg1: image('comN1_jiantou_png', { x: 428, y: change(0) + 4, width: 22, height: 20 }),
+    $_arrowImg2: image('comN1_jiantou_png', { x: 428, y: change(1) + 4, width: 22, height: 20 }),
+    $_arrowImg3: image('comN1_jiantou_png', { x: 428, y: change(2) + 4, width: 22, height: 20 }),
+    $_arrowImg4: image('comN1_jiantou_png', { x: 428, y: change(3) + 4, width: 22, height: 20 }),
+  },
+);
+
+// Choosing one of a list
+
+export const WearEqmViewSkin = skin(
+  { width: 620, height: 800 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
+    $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
+    $_descTxt: label({ ...text, ...centre, width: 480, textAlign: 'center', lineSpacing: 10 }),
+    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);
+
+export const WearEqmItemSkin = skin(
+  { width: 525, height: 150 },
+  {
+    $_commonLayer: group(
+      { width: 525, height: 150 },
+      {
+        _back: image('comS9_bg3_png', { width: 525, height: 142 }),
+        $_iconBack: group({ x: 18, y: 19, ...icon }),
+        $_txtBack: image('comS9_fill_black_png', { x: 126, y: 54, width: 216, height: 34, alpha: 0.12 }),
+        $_btnBack1: image('comN1_btn2_2_png', { x: 362, y: 46, ...touch }),
+      },
+    ),
+    $_iconLayer1: group({}),
+    $_iconLayer2: group({}),
+    $_iconLayer3: group({}),
+    _texts: group(
+      { width: 525, height: 150 },
+      {
+        $_descTxt: label({ ...text, ...outlined, x: 132, y: 22, width: 226, lineSpacing: 10 }),
+        $_descTxt2: label({ ...small, x: 132, y: 56, width: 226 }),
+        $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
+        $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
+        $_redImg: red(490, 38),
+      },
+    ),
+  },
+);
+
+// Composing
+
+const step = { width: 60, height: 48 };
+const across = { x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 };
+const down = { x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 };
+
+/** A page of the recycling panel. The view shifts the places of the icons by 91 and 220. */
+export const ZbhcSkin = skin(
+  { width: 720, height: 1130 },
+  {
+    _stage: image('comS9_bg2_png', { x: 20, y: 150, width: 680, height: 530, ...touch }),
+    _stock: image('comS9_bg2_png', { x: 20, y: 776, width: 680, height: 350, ...touch }),
+    $_hintTxt: label({ ...small, horizontalCenter: 0, y: 176 }),
+    _plate: image('comS9_bg3_png', { x: 48, y: 216, width: 624, height: 202 }),
+    $_iconBack1: group({ x: 74, y: 10, ...icon }),
+    $_iconBack2: group({ x: 366, y: 10, ...icon }),
+    $_iconLayer: group({}),
+    _arrow: image('comN1_jiantou_png', { x: 332, y: 258, width: 56, height: 52 }),
+    $_nameTxt1: label({ ...text, ...outlined, x: 94, y: 344, width: 260, textAlign: 'center' }),
+    $_nameTxt2: label({ ...text, ...outlined, x: 386, y: 344, width: 260, textAlign: 'center' }),
+    _held: group(
+      { x: 174, y: 382, width: 100, height: 24 },
+      {
+        _track: image('comS9_ProgressBar_green_png', fill),
+        $_progressImg: image('comS9_Progress_green_png', { x: 7, y: 5, width: 86, height: 14 }),
+        $_progressTxt: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
+      },
+    ),
+    $_btnMinus: group(
+      { x: 204, y: 437, ...step },
+      { _minusBack: image('comN1_btn7_1_png', fill), _minus: rect(across) },
+    ),
+    _countBack: image('comS9_bg3_png', { x: 280, y: 436, width: 160, height: 50 }),
+    $_countTxt: textInput({
+      ...{ x: 290, y: 441, width: 140, height: 40, size: 26, textColor: GameColor.$_DARK },
+      ...{ textAlign: 'center', maxChars: 5, restrict: '0-9' },
+    }),
+    $_btnPlus: group(
+      { x: 456, y: 437, ...step },
+      { _plusBack: image('comN1_btn7_1_png', fill), _plus1: rect(across), _plus2: rect(down) },
+    ),
+    _coins: group(
+      { horizontalCenter: 0, y: 508, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
+      { _coin: image('comN1_money_coin_png', { width: 36, height: 36 }), $_coinTxt: label(text) },
+    ),
+    _all: group(
+      { x: 100, y: 574, ...button },
+      { $_btnAllBack: image('comN1_btn1_1_png', button), $_btnAllLabel: image('label_btn_yjhc_png', centre) },
+    ),
+    _one: group(
+      { x: 393, y: 574, ...button },
+      { $_btnBack: image('comN1_btn1_2_png', button), $_btnLabel: image('label_btn_hecheng_png', centre) },
+    ),
+  },
+);
+
+/** The marker tells which one is selected. */
+export const ZbhcTabSkin = skin(
+  { width: 73, height: 73 },
+  {
+    $_btnBack: image('comN1_item_03_png', { width: 73, height: 73, ...touch }),
+    $_iconImg: image('', { x: 9, y: 8, width: 55, height: 55 }),
+    $_pointImg: image('zbhc_point_png', { x: 27, y: 62 }),
+    $_redImg: red(56, -8),
+  },
+);
+
+export const ZbhcTipsSkin = skin(
+  { width: 624, height: 530 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: image('label_btn_yjhc_png', { horizontalCenter: 0, y: 24 }),
+    $_descTxt: label({ ...text, horizontalCenter: 0, y: 86 }),
+    $_iconLayer: group({}),
+    $_coinTxt: label({ ...text, horizontalCenter: 0, y: 384 }),
+    _no: group(
+      { x: 130, y: 440, width: 146, height: 50 },
+      { $_btnNoBack: image('comN1_btn2_1_png', fill), $_btnNoLabel: image('label_btn_cancel_png', centre) },
+    ),
+    _yes: group(
+      { x: 348, y: 440, width: 146, height: 50 },
+      { $_btnYesBack: image('comN1_btn2_2_png', fill), $_btnYesLabel: image('label_btn_ok_png', centre) },
+    ),
+  },
+);
+
+// The equipment of a position
+
+/** A battle position in the strip of the forge. */
+export const HeroEqmItemSkin = skin(
+  { width: 130, height: 160 },
+  {
+    $_clickBack: group({ width: 130, height: 150, ...touch }),
+    _icons: group({}, { $_icon: itemIcon({ x: 16, y: 20, hasTip: false }) }),
+    _marks: group(
+      {},
+      {
+        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: 12, width: 114, height: 119 }),
+        $_lockImg: image('comN1_lock_png', { x: 46, y: 48, width: 38, height: 44 }),
+        $_descTxt: label({ y: 128, width: 130, textAlign: 'center', size: 22, textColor: GameColor.$_DEF, stroke: 2 }),
+        $_redLayer: group({}, { $_redImg: redDot([9, 10, 11, 12], { x: 104, y: 2 }) }),
+      },
+    ),
+  },
+);
+
+/** By slot: the four of equipment stand around the hero, with the treasures below them. */
+const slots = [
+  { x: 20, y: 190 },
+  { x: 20, y: 310 },
+  { x: 602, y: 310 },
+  { x: 602, y: 190 },
+  { x: 20, y: 430 },
+  { x: 602, y: 430 },
+] as const;
+type Slot = 1 | 2 | 3 | 4 | 5 | 6;
+/** A part for each slot, named by it. */
+function bySlot<N extends string, T>(name: N, make: (place: { x: number; y: number }) => Part<T>) {
+  return Object.fromEntries(slots.map((place, i) => [`${name}${i + 1}`, make(place)])) as Record<
+    `${N}${Slot}`,
+    Part<T>
+  >;
+}
+const place = (at: { x: number; y: number }) => group(at);
+
+const round = { width: 98, height: 98, ...touch };
+const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 'center', stroke: 2 } as const;
+
+/** Lies over the hero on his screen. */
+export const HeroEqmViewSkin = skin(
+  { width: 720, height: 780 },
+  {
+    _backs: group(
+      {},
+      {
+        $_iconImg5: image('comN3_spkuang_hui_png', { x: 14, y: 424 }),
+        $_iconImg6: image('comN3_spkuang_hui_png', { x: 596, y: 424 }),
+      },
+    ),
+    // The icons of all slots share each of their layers.
+    $_iconLayer0: group({}, bySlot('$_iconLayer0', place)),
+    $_iconLayer1: group({}, bySlot('$_iconLayer1', place)),
+    $_iconLayer2: group({}, bySlot('$_iconLayer2', place)),
+    $_iconLayer3: group({}, bySlot('$_iconLayer3', place)),
+    $_iconLayer4: group({}, bySlot('$_iconLayer4', place)),
+    $_addLayer: group(
+      {},
+      bySlot('$_add', ({ x, y }) => image('comN1_add_png', { x: x + 27, y: y + 29 })),
+    ),
+    $_uiLayer: group(
+      {},
+      {
+        $_lockIcon5: image('comN1_lock_png', { x: 52, y: 448, width: 34, height: 39 }),
+        $_lockTxt5: label({ ...lockText, x: 14, y: 492 }),
+        $_lockIcon6: image('comN1_lock_png', { x: 634, y: 448, width: 34, height: 39 }),
+        $_lockTxt6: label({ ...lockText, x: 596, y: 492 }),
+        $_extraTxt5: label({ ...lockText, x: 14, y: 538 }),
+        $_extraTxt6: label({ ...lockText, x: 596, y: 538 }),
+        $_eqmLayer: group(
+          { x: 287, y: 648, width: 146, height: 50 },
+          {
+            $_btnEqmBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnEqmLabel: image('label_btn_yjchuandai_png', centre),
+            $_btnEqmRed: red(128, -6),
+          },
+        ),
+        _rune: group(
+          { x: 20, y: 566 },
+          {
+            $_btnSwBack: image('juese_btn_di_png', round),
+            $_btnSwLabel: image('shenwen_default_icon_png', { x: 15, y: 15, width: 68, height: 68 }),
+            $_btnSwIcon: image('', { x: 62, y: 2 }),
+            $_btnSwRed: red(76, 0),
+          },
+        ),
+        $_jlLayer: group(
+          { x: 602, y: 566 },
+          {
+            $_btnJLBack: image('juese_btn_di_png', round),
+            $_btnJLIcon: image('jingling_jingling_png', { x: 22, y: 22, width: 54, height: 54 }),
+            $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 8, y: 8, width: 82, height: 82 }) }),
+            $_lockIcon7: image('comN1_lock_png', { x: 32, y: 18, width: 34, height: 39 }),
+            $_lockTxt7: label({ ...lockText, x: -6, y: 62 }),
+            $_btnJLOnBattled: image('jingling_zhan_png', { x: 0, y: 0 }),
+            $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -42, y: 30, ...touch }),
+            $_btnJLRed: red(76, 0),
+          },
+        ),
+      },
+    ),
+    $_redLayer: group(
+      {},
+      bySlot('$_red', ({ x, y }) => red(x + 80, y - 8)),
+    ),
+    _ways: group(
+      {},
+      {
+        $_btnChangeBack: image('juese_btn_huan_png', { x: 136, y: 190, ...touch }),
+        $_btnChangeRed: red(192, 186),
+        $_btnCsBack: image('juese_btn_chongsheng_png', { x: 136, y: 278, ...touch }),
+        $_btnChBack: image('juese_btn_chenghao_png', { x: 512, y: 190, ...touch }),
+        $_btnChRed: red(568, 186),
+      },
+    ),
+    $_miscLayer: group({ y: 690 }),
+  },
+);
+
+export const HeroMiscItemSkin = skin(
+  { width: 78, height: 78 },
+  { $_btnBack: image('juese_icon_fx_png', { width: 78, height: 78, ...touch }), $_redImg: red(58, -4) },
+);

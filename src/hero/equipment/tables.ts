@@ -1,0 +1,321 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, byKey } from '../../core/config/columns';
+import { GainLossVO, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { type Codec, i8, i16, i32, list, mapped, type Row, row, rows, text } from '../../framework/layout';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import type { AttrVO } from '../attributes/AttrVO';
+import { EqmSkillCVO } from './EqmSkillCVO';
+
+/** What a piece is beside its item row. */
+export class EqmBaseCVO extends row({
+  /** The item. */
+  $_itemBase: i32,
+  /** What strengthening and refining add, by the rates of their levels. */
+  $_qhAttrVO: attrs,
+  $_jlAttrVO: attrs,
+  /** Not above 0: it belongs to no suit. */
+  $_suitId: i32,
+  $_qhMaxlev: i16,
+  $_jlMaxlev: i16,
+  /** Passive skills, each the first number of its group: 3|5,1 */
+  $_skillStr: text,
+  $_fcScore: i32,
+}) {
+  declare private skills?: EqmSkillCVO[];
+
+  get f_skillList(): EqmSkillCVO[] {
+    this.skills ??= CVOUtil.f_toIntArr2(this.$_skillStr).map(([id]) => new EqmSkillCVO(id));
+    return this.skills;
+  }
+}
+
+// What levels cost
+
+const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
+/** By quality; an empty one ends the growth of that quality. */
+const costs = { $_cost2: text, $_cost3: text, $_cost4: text, $_cost5: text, $_cost6: text, $_cost7: text };
+
+/** What leads to a level from the one before. */
+export class EqmLossRowCVO extends row({
+  $_level: i16,
+  ...costs,
+  /** The part of the growth attributes that a piece of this level has, per 10000. */
+  $_attrRate: i32,
+  $_roleLev: i16,
+}) {}
+/** Refining a treasure takes copies of it, and something that is the same for all qualities. */
+export class EqmBwJlLossRowCVO extends row({
+  $_level: i16,
+  ...costs,
+  $_attrRate: i32,
+  $_selfCnt: i8,
+  $_roleLev: i16,
+  $_extra: text,
+}) {}
+type LossRow = EqmLossRowCVO & Partial<Pick<EqmBwJlLossRowCVO, '$_selfCnt' | '$_extra'>>;
+
+/** What the levels of one way of growing cost and give. */
+export class EqmLossCVO {
+  private readonly levels: ReadonlyMap<number, LossRow>;
+  private readonly costs = new Map<string, GainLossVO[]>();
+  private readonly $_maxLevs = new Map<number, number>();
+  /** The highest level by the role level that it asks for. */
+  private readonly $_roleLevDic = new Map<number, number>();
+
+  constructor(readonly rows: readonly LossRow[]) {
+    this.levels = new Map(rows.map((level) => [level.$_level, level]));
+    for (const { $_level, $_roleLev } of rows) {
+      this.$_roleLevDic.set($_roleLev, Math.max($_level, this.$_roleLevDic.get($_roleLev) ?? 0));
+    }
+    for (const quality of QUALITIES) {
+      const end = rows.find((level) => !isSold(level, quality));
+      this.$_maxLevs.set(quality, end ? end.$_level - 1 : (rows.at(-1)?.$_level ?? 0));
+    }
+  }
+
+  /** The role levels that levels ask for, in their order. */
+  get $_roleLevArr(): number[] {
+    return [...this.$_roleLevDic.keys()];
+  }
+
+  f_getLoss(quality: number, level: number): GainLossVO[] | undefined {
+    const found = this.levels.get(level);
+    if (!found || !isSold(found, quality)) return undefined;
+    const key = `${quality}_${level}`;
+    let cost = this.costs.get(key);
+    if (!cost) {
+      cost = [...GainLossVO.f_parse(costOf(found, quality)), ...GainLossVO.f_parse(found.$_extra)];
+      this.costs.set(key, cost);
+    }
+    return cost;
+  }
+  f_getMaxLev(quality: number): number {
+    return this.$_maxLevs.get(quality) || 1;
+  }
+  f_getAttrRate(level: number): number {
+    return this.levels.get(level)?.$_attrRate ?? 0;
+  }
+  /** So many copies of the piece itself, none for most levels. */
+  f_getSelfCnt(level: number, item: number): GainLossVO | undefined {
+    const count = this.levels.get(level)?.$_selfCnt;
+    return count ? new GainLossVO(`${GainLossVO.$_ITEM},${item},${count}`) : undefined;
+  }
+  /** The highest level that a role level allows. */
+  f_getLevLimit(roleLevel: number): number {
+    for (let level = roleLevel; level >= 1; level--) {
+      const limit = this.$_roleLevDic.get(level);
+      if (limit !== undefined) return limit;
+    }
+    return 1;
+  }
+  /** The role level that a level asks for; one that nobody reaches for a level that does not exist. */
+  f_getRoleLev(level: number): number {
+    return this.levels.get(level)?.$_roleLev || 1000;
+  }
+}
+
+function costOf(level: LossRow, quality: number): string {
+  return level[`$_cost${quality}` as keyof typeof costs] ?? '';
+}
+/** "0" costs nothing: without something else to pay there is no such level either. */
+function isSold(level: LossRow, quality: number): boolean {
+  const cost = costOf(level, quality);
+  return !!cost && (cost !== '0' || (!!level.$_extra && level.$_extra !== '0'));
+}
+
+function losses<R extends LossRow & Row>(type: new () => R): Codec<EqmLossCVO> {
+  return mapped(
+    list(rows(type)),
+    (levels) => new EqmLossCVO(levels),
+    (table) => table.rows as R[],
+  );
+}
+
+// Masters
+
+/** What a whole group of worn pieces gives once each of them has a level. */
+export class EqmDashiRowCVO extends row({ id: i16, $_needLev: i16, $_attr: attrs }) {}
+
+export class EqmDashiCVO extends row({ $_rows: byKey(EqmDashiRowCVO, (r) => r.id) }) {
+  get $_maxDashiId(): number {
+    return Math.max(0, ...this.$_rows.f_keys);
+  }
+  f_getAttr(id: number): AttrVO | undefined {
+    return this.$_rows.f_get(id)?.$_attr;
+  }
+  /** None for a master that does not exist. */
+  f_getNeedEqmLev(id: number): number | undefined {
+    return this.$_rows.f_get(id)?.$_needLev || undefined;
+  }
+}
+
+/** What so many pieces of a suit give together. */
+export class EqmSuitCVO extends row({ $_suitId: i32, $_count: i8, $_attr: attrs }) {}
+
+const dashi = rows(EqmDashiCVO);
+
+export class EqmDicCVO extends row({
+  $_bases: byKey(EqmBaseCVO, (r) => r.$_itemBase),
+  // Strengthening and refining, of equipment and of treasures
+  $_eqmQhLoss: losses(EqmLossRowCVO),
+  $_bwQhLoss: losses(EqmLossRowCVO),
+  $_eqmJlLoss: losses(EqmLossRowCVO),
+  $_bwJlLoss: losses(EqmBwJlLossRowCVO),
+  $_eqmQhDashi: dashi,
+  $_bwQhDashi: dashi,
+  $_eqmJlDashi: dashi,
+  $_bwJlDashi: dashi,
+  /** The constants of equipment; `EqmLabel` names them. */
+  f_labelObj: byKey(LabelCVO, (r) => r.id),
+  $_suits: byKey(EqmSuitCVO, (r) => `${r.$_suitId}_${r.$_count}`),
+}) {
+  declare private suits: Map<number, number[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.suits = new Map();
+    for (const { $_suitId, $_itemBase } of this.$_bases.f_values) {
+      if ($_suitId <= 0) continue;
+      const items = this.suits.get($_suitId);
+      if (items) items.push($_itemBase);
+      else this.suits.set($_suitId, [$_itemBase]);
+    }
+  }
+
+  f_getBaseCVO(item: number): EqmBaseCVO | undefined {
+    return this.$_bases.f_get(item);
+  }
+  /** The items of a suit. */
+  f_getSuitBases(suit: number): number[] | undefined {
+    return this.suits?.get(suit);
+  }
+  f_getSuitAttr(suit: number, count: number): AttrVO | undefined {
+    return this.$_suits.f_get(`${suit}_${count}`)?.$_attr;
+  }
+  f_qhGrowAttr(item: number): AttrVO | undefined {
+    return this.f_getBaseCVO(item)?.$_qhAttrVO;
+  }
+  f_jlGrowAttr(item: number): AttrVO | undefined {
+    return this.f_getBaseCVO(item)?.$_jlAttrVO;
+  }
+
+  f_eqmQhMaxLev(quality: number): number {
+    return this.$_eqmQhLoss.f_getMaxLev(quality);
+  }
+  f_eqmJlMaxLev(quality: number): number {
+    return this.$_eqmJlLoss.f_getMaxLev(quality);
+  }
+  f_bwQhMaxLev(quality: number): number {
+    return this.$_bwQhLoss.f_getMaxLev(quality);
+  }
+  f_bwJlMaxLev(quality: number): number {
+    return this.$_bwJlLoss.f_getMaxLev(quality);
+  }
+
+  // By the slot of a piece, 5 and 6 for treasures
+
+  qhLossOf(slot: number): EqmLossCVO {
+    return ItemsConst.f_isBaowu(slot) ? this.$_bwQhLoss : this.$_eqmQhLoss;
+  }
+  jlLossOf(slot: number): EqmLossCVO {
+    return ItemsConst.f_isBaowu(slot) ? this.$_bwJlLoss : this.$_eqmJlLoss;
+  }
+  qhDashiOf(slot: number): EqmDashiCVO {
+    return ItemsConst.f_isBaowu(slot) ? this.$_bwQhDashi : this.$_eqmQhDashi;
+  }
+  jlDashiOf(slot: number): EqmDashiCVO {
+    return ItemsConst.f_isBaowu(slot) ? this.$_bwJlDashi : this.$_eqmJlDashi;
+  }
+  f_qhLoss(slot: number, quality: number, level: number): GainLossVO[] | undefined {
+    return this.qhLossOf(slot).f_getLoss(quality, level);
+  }
+  f_jlLoss(slot: number, quality: number, level: number): GainLossVO[] | undefined {
+    return this.jlLossOf(slot).f_getLoss(quality, level);
+  }
+  f_qhDashiMax(slot: number): number {
+    return this.qhDashiOf(slot).$_maxDashiId;
+  }
+  f_jlDashiMax(slot: number): number {
+    return this.jlDashiOf(slot).$_maxDashiId;
+  }
+  f_qhDashiNeed(slot: number, id: number): number | undefined {
+    return this.qhDashiOf(slot).f_getNeedEqmLev(id);
+  }
+  f_jlDashiNeed(slot: number, id: number): number | undefined {
+    return this.jlDashiOf(slot).f_getNeedEqmLev(id);
+  }
+  f_qhDashiAttr(slot: number, id: number): AttrVO | undefined {
+    return this.qhDashiOf(slot).f_getAttr(id);
+  }
+  f_jlDashiAttr(slot: number, id: number): AttrVO | undefined {
+    return this.jlDashiOf(slot).f_getAttr(id);
+  }
+}
+
+// Composing
+
+/** So many copies of a piece become the next better one of its slot. */
+export class EqmComposeCVO extends row({
+  /** The slot, 1 to 4. */
+  $_part: i8,
+  $_itemId: i32,
+  $_nextId: i32,
+  $_costNum: i8,
+  /** With the copies as the last entry. */
+  $_cost: gains,
+  $_gain: gains,
+}) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_cost.push(new GainLossVO(`${GainLossVO.$_ITEM},${this.$_itemId},${this.$_costNum}`));
+  }
+  /** The coins that one takes, 0 for none. */
+  get coins(): number {
+    return this.$_cost.find((entry) => entry.$_moneyType === MoneyConst.$_MONEY_COIN)?.num ?? 0;
+  }
+}
+
+export class EqmComposeDicCVO {
+  /** By part, each part by the pieces that are used up, in ascending order. */
+  private parts = new Map<number, Map<number, EqmComposeCVO>>();
+  private first = new Map<number, EqmComposeCVO>();
+  private byItem = new Map<number, EqmComposeCVO>();
+  private byNext = new Map<number, EqmComposeCVO>();
+
+  f_parse(b: ByteArrayExtend_T): void {
+    const all = list(rows(EqmComposeCVO)).read(b);
+    this.first = new Map(all.toReversed().map((step) => [step.$_part, step]));
+    this.byItem = new Map(all.map((step) => [step.$_itemId, step]));
+    this.byNext = new Map(all.map((step) => [step.$_nextId, step]));
+    this.parts = new Map();
+    for (const step of all.toSorted((a, b) => a.$_part - b.$_part || a.$_itemId - b.$_itemId)) {
+      if (!this.parts.has(step.$_part)) this.parts.set(step.$_part, new Map());
+      this.parts.get(step.$_part)?.set(step.$_itemId, step);
+    }
+  }
+
+  f_getAllInfo(): ReadonlyMap<number, ReadonlyMap<number, EqmComposeCVO>> {
+    return this.parts;
+  }
+  f_getPartInfo(part: number): ReadonlyMap<number, EqmComposeCVO> | undefined {
+    return this.parts.get(part);
+  }
+  /** What uses up a piece. */
+  f_getInfo(part: number, item: number): EqmComposeCVO | undefined {
+    return this.parts.get(part)?.get(item);
+  }
+  f_getItemInfo(item: number): EqmComposeCVO | undefined {
+    return this.byItem.get(item);
+  }
+  /** What makes a piece. */
+  f_getInfoByNextId(item: number): EqmComposeCVO | undefined {
+    return this.byNext.get(item);
+  }
+  /** With which the chain of a part begins. */
+  f_getPartInitInfo(part: number): EqmComposeCVO | undefined {
+    return this.first.get(part);
+  }
+}

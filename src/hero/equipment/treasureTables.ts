@@ -1,0 +1,165 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, byKey } from '../../core/config/columns';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ExattrItemsinfo } from '../../items/stores/records';
+import { AttrVO } from '../attributes/AttrVO';
+import { EqmLabel } from './EqmConst';
+
+interface Range {
+  min: number;
+  /** 0 without one. */
+  max: number;
+  color: number;
+}
+
+/** What can be rolled for a treasure, and what that is worth. */
+export class EqmRandomAttr extends row({
+  id: i16,
+  /** Attribute, least and greatest value: atk,10,50|crit,100 */
+  $_attrStr: text,
+  /** A hexadecimal colour for each of them. */
+  $_colorStr: text,
+  /** Per 10000 of what a value has above the least. */
+  $_fcScore1: i32,
+  /** Of a rolled skill. */
+  $_fcScore2: i32,
+}) {
+  declare private ranges?: ReadonlyMap<number, Range>;
+
+  /** By attribute. */
+  get $_attr(): ReadonlyMap<number, Range> {
+    this.ranges ??= this.read();
+    return this.ranges;
+  }
+  private read(): ReadonlyMap<number, Range> {
+    const colors = this.$_colorStr.split('|');
+    const found = new Map<number, Range>();
+    for (const [i, part] of this.$_attrStr.split('|').entries()) {
+      const [key, min, max] = part.split(',');
+      const id = part ? GameManager.cvo.f_getAttr().f_getNumberKey(key) : undefined;
+      if (id === undefined) continue;
+      const whole = (value = '') => Number.parseInt(value, 10) || 0;
+      found.set(id, { min: whole(min), max: whole(max), color: Number.parseInt(colors[i], 16) || 0 });
+    }
+    return found;
+  }
+
+  f_getMinVal(attribute: number): number {
+    return this.$_attr.get(attribute)?.min ?? 0;
+  }
+  f_getFcScore1({ $_target, $_value }: ExattrItemsinfo): number {
+    return Math.floor((Math.max(0, $_value - this.f_getMinVal($_target)) * this.$_fcScore1) / 10_000);
+  }
+  f_getFcScore2(_rolled?: ExattrItemsinfo): number {
+    return this.$_fcScore2;
+  }
+}
+
+export class EqmRandomAttrDic extends row({ $_rows: byKey(EqmRandomAttr, (r) => r.id) }) {
+  f_get(id: number): EqmRandomAttr | undefined {
+    return this.$_rows.f_get(id);
+  }
+  /** Between which values it was rolled; empty for one that has no limit. */
+  f_getDesc(id: number, attribute: number): string {
+    const range = this.f_get(id)?.$_attr.get(attribute);
+    if (!range?.max) return '';
+    const [min, max] = [range.min, range.max].map((value) => AttrVO.f_getValueShowString(attribute, 1, value));
+    return `（${min}~${max}）`;
+  }
+  /** As markup takes it. */
+  f_getColor(id: number, attribute: number): string {
+    const range = this.f_get(id)?.$_attr.get(attribute);
+    if (range) return `0x${range.color.toString(16)}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, `配饰随机属性颜色错误id=${id}属性值${attribute}`);
+    return '0xffffff';
+  }
+}
+
+/** A skill for the sockets of treasures. */
+export class EqmBaowuSkillCVO extends row({
+  id: i32,
+  $_name: text,
+  /** A treasure never holds two of one type. */
+  $_type: i8,
+  /** The grade of its colour. */
+  $_color: i8,
+  /** For one without a passive skill. */
+  $_attr: attrs,
+  /** A passive skill, 0 for none. */
+  $_skillId: i32,
+  // Where and for whom it works, 0 for everywhere and everybody
+  /** The slot of the treasure, 5 or 6. */
+  $_typeLimit: i8,
+  $_campLimit: i8,
+  $_locationLimit: i8,
+  /** A card. */
+  $_heroLimit: i32,
+  /** Tells which of two is better. */
+  fc: i16,
+  /** The item that carries it. */
+  $_itemId: i32,
+  $_desc: text,
+  $_icon: text,
+}) {}
+
+export class EqmBaowuSkillDic extends row({ $_rows: byKey(EqmBaowuSkillCVO, (r) => r.id) }) {
+  declare private byItem?: ReadonlyMap<number, EqmBaowuSkillCVO>;
+  /** Pairs of the constants, by their labels. */
+  declare private pairs?: Map<number, ReadonlyMap<number, number>>;
+
+  f_getCVOById(id: number): EqmBaowuSkillCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getCVOByItemId(item: number): EqmBaowuSkillCVO | undefined {
+    this.byItem ??= new Map(this.$_rows.f_values.map((skill) => [skill.$_itemId, skill]));
+    const skill = this.byItem.get(item);
+    if (!skill) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `配饰技能不存在itemId=${item}`);
+    return skill;
+  }
+
+  /** How many sockets of a treasure are open from the start, by its quality. */
+  f_firstOpenCount(quality = 0): number {
+    return this.pairsOf(EqmLabel.FIRST_SOCKETS).get(quality) ?? 0;
+  }
+  /** Together with those that can be opened. */
+  f_getAllCellByQuality(quality: number): number {
+    return this.f_firstOpenCount(quality) + (this.pairsOf(EqmLabel.MORE_SOCKETS).get(quality) ?? 0);
+  }
+  /**
+   * What opens a socket. Without a socket it is the mere item; one that cannot be opened has no count, so that nothing is
+   * ever enough.
+   */
+  f_openCost(socket = 0, quality = 0): GainLossVO {
+    const price = this.pairsOf(EqmLabel.OPEN_COUNTS).get(socket - this.f_firstOpenCount(quality)) ?? Number.NaN;
+    return this.cost(EqmLabel.OPEN_ITEM, socket && quality ? price : 0);
+  }
+  /** What taking out a skill of that colour costs. */
+  f_dropCost(color = 0): GainLossVO {
+    return this.cost(EqmLabel.DROP_ITEM, this.pairsOf(EqmLabel.DROP_COUNTS).get(color) ?? 0);
+  }
+  /** What so many missing pieces of that item cost. */
+  f_dropBuyCost(count: number): GainLossVO {
+    const price = new GainLossVO(`gold,${label(EqmLabel.DROP_PRICE)?.$_valueStr ?? 0}`);
+    price.num *= count;
+    return price;
+  }
+
+  private pairsOf(id: number): ReadonlyMap<number, number> {
+    this.pairs ??= new Map();
+    let pairs = this.pairs.get(id);
+    if (!pairs) {
+      pairs = CVOUtil.f_toIntKeyVal(label(id)?.$_valueStr);
+      this.pairs.set(id, pairs);
+    }
+    return pairs;
+  }
+  private cost(item: number, count: number): GainLossVO {
+    return new GainLossVO(`${GainLossVO.$_ITEM},${label(item)?.f_getNumber() ?? 0},${count}`);
+  }
+}
+
+const label = (id: number) => GameManager.cvo.f_getEqm().f_labelObj.f_get(id);

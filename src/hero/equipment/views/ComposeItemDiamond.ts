@@ -1,0 +1,93 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import type { ListItem } from '../../../framework/ui/layered/ListItem';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { ItemsCVO } from '../../../items/stores/tables';
+import { EqmEvent } from '../EqmConst';
+
+const OFFSET = 10;
+
+/** What it can show: a cost, a thing, an item, or an item with its count and owner. */
+type Shown = GainLossVO | ItemsModelInfo | ItemsCVO | number | readonly [item: number, count: number, roleName: string];
+
+/** A product in the list of the compose screen; as an item it is one of the two pieces above that list. */
+export class ComposeItemDiamond extends Diamond implements ListItem {
+  static readonly $_COMPOSE = 1 << 8;
+
+  declare $_index: number;
+  declare private isItem: boolean;
+
+  override f_initLayer(): void {
+    super.f_initLayer();
+    this.$_offsetX = OFFSET;
+    this.$_offsetY = OFFSET;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_index = 0;
+    this.isItem = false;
+    this.f_setCount(1, null, 2);
+    this.f_addClick(this.f_onSelect, this);
+    const { eqm } = GameManager.$_model;
+    EventFunManager.f_addFun(eqm, EqmEvent.$_COMPOSE_SELECT, this.f_drawMark, this);
+    EventFunManager.f_addFun(eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_invalidCompose, this);
+  }
+  /** A tap opens the tip of the item instead of choosing it. */
+  get f_isItem(): boolean {
+    return this.isItem;
+  }
+  set f_isItem(v: boolean) {
+    this.isItem = v;
+    this.f_addClick(v ? null : this.f_onSelect, this);
+    this.f_isShowTip = v;
+  }
+
+  override f_setData(shown: Shown): void {
+    if (shown instanceof ItemsModelInfo) this.f_info = shown;
+    else if (shown instanceof GainLossVO) this.showItem(shown.$_baseId, shown.num);
+    else if (shown instanceof ItemsCVO || typeof shown === 'number') this.cvo = shown;
+    else {
+      this.showItem(shown[0], shown[1]);
+      this.$_roleName = shown[2];
+    }
+    this.f_drawMark();
+    this.f_invalidCompose();
+  }
+  private showItem(item: number, count: number): void {
+    this.cvo = item;
+    this.f_count = count;
+  }
+
+  f_invalidCompose(): void {
+    this.f_invalidate(ComposeItemDiamond.$_COMPOSE);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(ComposeItemDiamond.$_COMPOSE)) this.f_drawRed();
+  }
+  /** The frame of the chosen product. */
+  f_drawMark(): void {
+    const isChosen = !this.isItem && !!this.cvo && this.f_itemBase === GameManager.$_model.eqm.$_composeSelectId;
+    this.mark('$_selectImg', isChosen && 'comN1_xuanzhong_png', 2, 2, this.$_tagLayer);
+  }
+  override f_drawRed(): void {
+    const isRed = !this.isItem && !!this.cvo && GameManager.$_model.eqm.f_composeItemRed(this.f_itemBase);
+    const { x, y, width } = this.box;
+    this.mark('$_redImg', isRed && 'comN1_btn6_2_png', x + width - 26, y, this.$_tagLayer);
+  }
+
+  f_onSelect(): void {
+    const { cvo } = this;
+    const { eqm } = GameManager.$_model;
+    if (!cvo) return;
+    eqm.$_composeSelectId = cvo.id;
+    eqm.raise(EqmEvent.$_COMPOSE_SELECT, cvo);
+  }
+
+  override f_disposeSelf(): void {
+    EventFunManager.f_removeFunAll2(this);
+    super.f_disposeSelf();
+  }
+}

@@ -1,0 +1,42 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { EqmEvent } from '../EqmConst';
+import { ZbhcTabSkin } from '../skins';
+
+const icons = ['zbhc_wuqi_png', 'zbhc_xiezi_png', 'zbhc_yifu_png', 'zbhc_toukui_png'];
+
+/** Leads to the products of a slot. */
+export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
+  declare $_part: number;
+  declare $_index: number;
+  /** Called with its index. */
+  declare $_onClick: ((index: number) => void) | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_part = 0;
+    this.$_index = 0;
+    this.$_onClick = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_onClick?.(this.$_index), this.$_btnBack, this.$_iconImg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_showRed);
+  }
+  f_setData(part: number, index: number): void {
+    this.$_part = part;
+    this.$_index = index;
+    this.$_iconImg.source = icons[part - 1];
+    this.f_showRed();
+  }
+  f_setSelect(selected: number): void {
+    this.$_pointImg.source = selected === this.$_index ? 'zbhc_point_green_png' : 'zbhc_point_png';
+  }
+  f_showRed(): void {
+    this.$_redImg.visible = GameManager.$_model.eqm.f_composePartRed(this.$_part);
+  }
+}

@@ -1,0 +1,182 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, type Group, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ListContainer_T } from '../../../framework/ui/layered/ListContainer_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { EqmEvent } from '../EqmConst';
+import { ZbhcSkin } from '../skins';
+import type { EqmComposeCVO } from '../tables';
+import { ComposeItemDiamond } from './ComposeItemDiamond';
+import { ComposeTab } from './ComposeTab';
+
+const ICONS_X = 91;
+const ICONS_Y = 220;
+const BAR_WIDTH = 86;
+
+/** Makes better equipment of copies of a piece: a page of the recycling panel. */
+export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
+  declare private count: number;
+  declare private tab: number;
+  declare $_tabs: ComposeTab[];
+  declare $_list: ListContainer_T | null;
+  declare $_material: ComposeItemDiamond | null;
+  declare $_product: ComposeItemDiamond | null;
+  declare $_minus: EUIButton | null;
+  declare $_plus: EUIButton | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.count = 1;
+    this.tab = 0;
+    this.$_tabs = [];
+    this.$_list = null;
+    this.$_material = null;
+    this.$_product = null;
+    this.$_minus = null;
+    this.$_plus = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_component } = Manager_T;
+    this.$_minus = this.button(() => this.f_step(-1), this.$_btnMinus);
+    this.$_plus = this.button(() => this.f_step(1), this.$_btnPlus);
+    this.button(this.f_onCompose, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onComposeAll, this.$_btnAllBack, this.$_btnAllLabel);
+
+    const list = this.put($_component.f_createList(604, 325));
+    list.f_move(50, 790);
+    this.$_list = $_component.f_createListContainer(ComposeItemDiamond, 108, 103);
+    this.$_list.f_col = 5;
+    this.$_list.f_paddingH = 15;
+    this.$_list.f_paddingV = 18;
+    list.f_container = this.$_list;
+
+    this.$_tabs = this.own(this.parts.map((part, i) => this.makeTab(part, i)));
+    this.$_hintTxt.text = word('huishouIV19');
+    this.f_drawData();
+  }
+  private makeTab(part: number, index: number): ComposeTab {
+    const tab = new ComposeTab();
+    tab.$_onClick = (i) => {
+      this.f_selectTab = i;
+    };
+    tab.f_move(103 + 147 * index, 701);
+    this.addChild(tab);
+    tab.f_setData(part, index);
+    return tab;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { eqm } = GameManager.$_model;
+    const redraw = () => this.later(this.f_drawView);
+    this.f_addE(eqm, EqmEvent.$_COMPOSE_SELECT, redraw);
+    this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, redraw);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
+    this.f_addE(this.$_countTxt, EventType.FOCUS_OUT, this.f_showTxt);
+  }
+
+  /** The slots that have anything to compose. */
+  private get parts(): number[] {
+    return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
+  }
+  private get step(): EqmComposeCVO | undefined {
+    return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(GameManager.$_model.eqm.$_composeSelectId);
+  }
+  /** How often the copies allow it. */
+  private get most(): number {
+    const { step } = this;
+    return step ? Math.floor(held(step) / step.$_costNum) : 0;
+  }
+
+  f_setData(_kind?: unknown): void {
+    this.later(this.f_drawData);
+  }
+  get f_selectTab(): number {
+    return this.tab;
+  }
+  set f_selectTab(v: number) {
+    if (v === this.tab) return;
+    this.tab = v;
+    this.f_drawData();
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    const products = this.f_getSortItems();
+    GameManager.$_model.eqm.$_composeSelectId = products[0] ?? 0;
+    if (this.$_list) this.$_list.f_datas = products;
+    for (const tab of this.$_tabs) tab.f_setSelect(this.tab);
+    this.f_drawView();
+  }
+  f_getSortItems(): number[] {
+    const steps = GameManager.cvo.f_getEqmCompose().f_getPartInfo(this.parts[this.tab])?.values() ?? [];
+    return Array.from(steps, (step) => step.$_nextId);
+  }
+  f_drawView(): void {
+    const { step } = this;
+    if (!step) return;
+    this.$_material ??= this.makeIcon(this.$_iconBack1);
+    this.$_product ??= this.makeIcon(this.$_iconBack2);
+    this.$_material.f_setData(step.$_itemId);
+    this.$_product.f_setData(step.$_nextId);
+    const items = GameManager.cvo.f_getItem();
+    this.$_nameTxt1.html = items.f_getCvo(step.$_itemId)?.f_colorName ?? '';
+    this.$_nameTxt2.html = items.f_getCvo(step.$_nextId)?.f_colorName ?? '';
+    this.$_progressImg.width = Math.floor(BAR_WIDTH * Math.min(held(step) / step.$_costNum, 1));
+    this.$_progressTxt.text = `${held(step)}/${step.$_costNum}`;
+    this.f_changeCount = 1;
+  }
+  private makeIcon({ x, y }: Group): ComposeItemDiamond {
+    const icon = this.own(Manager_T.$_pool.f_create(ComposeItemDiamond));
+    this.f_addViewChild(icon, ...icon.f_layers.map(() => this.$_iconLayer));
+    icon.f_isItem = true;
+    icon.f_move(x + ICONS_X, y + ICONS_Y);
+    return icon;
+  }
+
+  // How many
+
+  get f_changeCount(): number {
+    return this.count;
+  }
+  set f_changeCount(v: number) {
+    this.count = v;
+    const coins = this.step?.coins ?? 0;
+    this.$_coinTxt.text = GameUtil.f_getNumShortStr3(coins * v);
+    this.$_countTxt.text = `${v}`;
+    this.$_minus?.f_setEnable(v > 1);
+    this.$_plus?.f_setEnable(v < this.most);
+  }
+  private f_step(by: number): void {
+    this.f_changeCount = this.count + by;
+  }
+  /** The player has typed a number. */
+  f_showTxt(): void {
+    const typed = Number.parseInt(this.$_countTxt.text, 10);
+    this.f_changeCount = !(typed > 1) ? 1 : Math.min(typed, this.most);
+  }
+
+  // Composing
+
+  f_onCompose(): void {
+    const { step, count } = this;
+    if (!step || !GainLossVO.f_isAllEnough(step.$_cost, true, undefined, Math.max(1, count))) return;
+    GameManager.$_control.$_equip.f_compose(step.$_nextId, Math.max(1, count));
+  }
+  f_onComposeAll(): void {
+    const part = this.parts[this.tab];
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_ALL_COMPOSE, true)) return;
+    if (GameManager.$_model.eqm.f_composePartRed(part, true))
+      Manager_T.$_view.f_show(ViewId.EQUIP_COMPOSE_TIPS, [part]);
+  }
+}
+
+const held = (step: EqmComposeCVO): number => GameManager.$_model.f_getItems().f_getCountByBase(step.$_itemId);

@@ -1,0 +1,14 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EqmLossItemSkin } from '../skins';
+
+/** One thing that the next level costs: held over needed. */
+export class EqmLossItem extends skinned(ScrollerItem2, EqmLossItemSkin) {
+  override f_dataChange(cost: GainLossVO): void {
+    this.$_icon.cost = cost;
+  }
+  override f_clearData(): void {
+    this.$_icon.cost = null;
+  }
+}

@@ -1,0 +1,593 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { GuideConst, QuanMingConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EffGiltter } from '../../../framework/anim/EffGiltter';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../framework/anim/NumImageView';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { AttrVO } from '../../attributes/AttrVO';
+import { HeroConst } from '../../cards/HeroConst';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { EqmEvent, EqmTab } from '../EqmConst';
+import { EqmViewSkin } from '../skins';
+import { EqmLossItem } from './EqmLossItem';
+import { EquipDiamond } from './EquipDiamond';
+import type { GrowthRow } from './GrowthRow';
+import { HeroEqmItem } from './HeroEqmItem';
+
+interface TabLook {
+  rule: number;
+  isStrengthen: boolean;
+  slots: readonly number[];
+  /** Its labels: plain, and while it is selected. */
+  labels: readonly [string, string];
+  /** Words: its master level, and what the next one takes. */
+  master: string;
+  need: string;
+}
+const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
+const tabs: Readonly<Record<EqmTab, TabLook>> = {
+  [EqmTab.$_TAB_QH_EQM]: {
+    ...{ rule: OpenCVO.$_EQM_QH_EQM, isStrengthen: true, slots: $_EQM_TYPE_LIST_EQM },
+    ...{ labels: ['label_tab_zbqh1_png', 'label_tab_zbqh2_png'], master: 'eqmIV3', need: 'eqmIV5' },
+  },
+  [EqmTab.$_TAB_QH_BW]: {
+    ...{ rule: OpenCVO.$_EQM_QH_BW, isStrengthen: true, slots: $_EQM_TYPE_LIST_BW },
+    ...{ labels: ['label_tab_spqh1_png', 'label_tab_spqh2_png'], master: 'eqmIV7', need: 'eqmIV9' },
+  },
+  [EqmTab.$_TAB_JL_EQM]: {
+    ...{ rule: OpenCVO.$_EQM_JL_EQM, isStrengthen: false, slots: $_EQM_TYPE_LIST_EQM },
+    ...{ labels: ['label_tab_zbjl1_png', 'label_tab_zbjl2_png'], master: 'eqmIV4', need: 'eqmIV6' },
+  },
+  [EqmTab.$_TAB_JL_BW]: {
+    ...{ rule: OpenCVO.$_EQM_JL_BW, isStrengthen: false, slots: $_EQM_TYPE_LIST_BW },
+    ...{ labels: ['label_tab_spjl1_png', 'label_tab_spjl2_png'], master: 'eqmIV8', need: 'eqmIV10' },
+  },
+};
+const allTabs = Object.values(EqmTab);
+
+/** Of the frame around the selected slot. */
+const RIM = 8;
+const LOSS_WIDTH = 155;
+const LOSSES = 3;
+/** The halves of the plate: growth and costs change places when refining. */
+const LEFT = 22;
+const RIGHT = 368;
+/** The middle of the slots, where the pictures of most effects have theirs. */
+const EFFECT = 340;
+/** The race for the best equipment: the link to it, and its tab among the events. */
+const RACE_LINK = 12201;
+const RACE_TAB = 91;
+
+/** The forge: strengthens and refines what the battle positions wear. */
+export class EqmView extends skinned(ScreenView, EqmViewSkin) {
+  declare $_tabType: EqmTab;
+  declare $_heroPos: number;
+  declare $_heroInfo: ItemsModelInfo | null;
+  declare $_eqmPos: number;
+  declare $_eqmInfo: ItemsModelInfo | null;
+  /** The best slot is to be selected with the next drawing. */
+  declare $_chkSelect: boolean;
+  declare $_iconList: EquipDiamond[];
+  declare $_selIcon: EquipDiamond | null;
+  declare $_tab: EUIBtnGroup | null;
+  declare $_btn1: EUIButton | null;
+  declare $_btn2: EUIButton | null;
+  declare $_lossList: ScrollerContainer2 | null;
+  declare $_canupNum: NumImageView | null;
+  declare $_giltter: EffGiltter | null;
+  /** By name, and those of the slots by number. */
+  declare $_eqmUpAnis: Map<string | number, Animation_T>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = EqmTab.$_TAB_QH_EQM;
+    this.$_heroPos = 0;
+    this.$_heroInfo = null;
+    this.$_eqmPos = 1;
+    this.$_eqmInfo = null;
+    this.$_chkSelect = true;
+    this.$_iconList = [];
+    this.$_selIcon = null;
+    this.$_tab = null;
+    this.$_btn1 = null;
+    this.$_btn2 = null;
+    this.$_lossList = null;
+    this.$_canupNum = null;
+    this.$_giltter = null;
+    this.$_eqmUpAnis = new Map();
+  }
+
+  private get look(): TabLook {
+    return tabs[this.$_tabType];
+  }
+  private get isTreasure(): boolean {
+    return this.look.slots === $_EQM_TYPE_LIST_BW;
+  }
+  private levelOf(piece: ItemsModelInfo): number {
+    return this.look.isStrengthen ? piece.f_level : piece.f_refine;
+  }
+  private worn(slot: number): ItemsModelInfo | null {
+    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
+  }
+  /** Whether the next level can be had now; `show` tells the player why not. */
+  private canGrow(piece: ItemsModelInfo | null, show = false): boolean {
+    const items = GameManager.$_model.f_getItems();
+    return this.look.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
+  }
+  /** By the piece itself, and by the role's level. */
+  private isAtLimit(piece: ItemsModelInfo): boolean {
+    const items = GameManager.$_model.f_getItems();
+    const { isStrengthen } = this.look;
+    const limit = isStrengthen ? items.f_qhLevLimit(!this.isTreasure) : items.f_jlLevLimit(!this.isTreasure);
+    return this.levelOf(piece) >= Math.min(limit, items.f_getMaxLev(piece, isStrengthen));
+  }
+
+  // Opening
+
+  override f_show(tab?: EqmTab, position?: number, slot?: number, ...more: unknown[]): void {
+    super.f_show();
+    showMoneyBar(ViewId.EQM, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    if (more.length) this.f_setData(EqmTab.$_TAB_QH_EQM);
+    else this.f_setData(tab, position, slot);
+  }
+  override f_hide(flag = false): boolean {
+    hideMoneyBar(ViewId.EQM);
+    return super.f_hide(flag);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType, this.$_heroPos, this.$_eqmPos];
+  }
+  /** What is left out stays as it is. */
+  f_setData(tab?: EqmTab, position?: number, slot?: number): void {
+    if (position) GameManager.$_model.f_hero.f_selectPos = position;
+    if (slot) {
+      this.$_eqmPos = slot;
+      this.$_chkSelect = false;
+    }
+    const wanted = allTabs.find((id) => id === Number(tab)) ?? this.$_tabType;
+    if (this.$_tab) this.$_tab.f_selectId = wanted;
+    else this.$_tabType = wanted;
+    this.later(this.f_drawData);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_pool, $_component, $_layer } = Manager_T;
+    // What the screen does not cover on devices of another shape
+    const back = this.own($_component.f_createImageRemote());
+    back.f_url = GameManager.$_path.f_getEqmPath('bg', 'jpg');
+    $_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, back.f_layers[0], 0);
+    this.$_bg.url = GameManager.$_path.f_getEqmPath('bg', 'jpg');
+
+    this.$_btn1 = this.button(() => this.f_sendOnekey(), this.$_btn1Back, this.$_btn1Label1, this.$_btn1Label2);
+    this.$_btn2 = this.button(() => this.f_sendOne(), this.$_btn2Back, this.$_btn2Label1, this.$_btn2Label2);
+    for (const [button, send] of [
+      [this.$_btn1, this.f_sendOnekey],
+      [this.$_btn2, this.f_sendOne],
+    ] as const) {
+      button.$_longSpeed = 200;
+      button.f___longClick((_button, isOver) => !isOver && send.call(this), this);
+    }
+    this.button(this.f_onClose, this.$_btnCloseBack);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_chongbang);
+    this.makeTabs();
+    this.makeIcons();
+
+    this.$_lossList = $_pool.f_create(ScrollerContainer2);
+    this.$_lossList.f_initialize(EqmLossItem, LOSS_WIDTH, 150);
+    this.$_lossScroller.f_container = this.$_lossList;
+    const positions = $_pool.f_create(ScrollerContainer2);
+    positions.f_initialize(HeroEqmItem, 130, 160);
+    this.$_scroller.f_container = positions;
+    positions.f_setDataProvider(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
+
+    this.$_aniBackLayer.addChild(this.play('lianqi_eff_loop', 360, 449).f_layers[0]);
+    this.$_giltter = this.own($_pool.f_create(EffGiltter));
+    this.$_giltter.f_addDisplayObj(this.$_effImg);
+    this.$_giltter.f_duration = 700;
+    this.$_giltter.f_play(1, 0.25);
+    if (this.isRace()) Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
+    if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
+  }
+  private makeTabs(): void {
+    const parts = [
+      [this.$_btnTab0Back, this.$_btnTab0Label],
+      [this.$_btnTab1Back, this.$_btnTab1Label],
+      [this.$_btnTab2Back, this.$_btnTab2Label],
+      [this.$_btnTab3Back, this.$_btnTab3Label],
+    ];
+    const buttons = allTabs.map((id, i) => {
+      const button = this.button(() => {}, parts[i][0], parts[i][1]);
+      button.$_id = id;
+      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(1, 'source', ...tabs[id].labels);
+      return button;
+    });
+    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    this.$_tab.f_initialize(...buttons);
+    this.$_tab.f___beforeSelected(this.f_onBeforeTab, this);
+    this.$_tab.f___afterSelected(this.f_onTab, this);
+  }
+  private makeIcons(): void {
+    const { $_iconBack1, $_iconBack2, $_iconBack3, $_iconBack4, $_iconBack5, $_iconBack6 } = this;
+    const places = [$_iconBack1, $_iconBack2, $_iconBack3, $_iconBack4, $_iconBack5, $_iconBack6];
+    const make = ({ x, y, scaleX, scaleY }: (typeof places)[number]) => {
+      const icon = Manager_T.$_pool.f_create(EquipDiamond);
+      this.f_addViewChild(icon, ...icon.f_layers.map(() => this.$_iconLayer));
+      return Object.assign(icon, { x, y, scaleX, scaleY });
+    };
+    this.$_selIcon = this.own(make(this.$_iconBack));
+    this.$_selIcon.f_setCountAlign('center');
+    this.$_iconList = this.own(
+      places.map((place, i) => {
+        const icon = make(place);
+        icon.f_position = i + 1;
+        icon.f_addClick(() => this.f_onSlot(i + 1), this);
+        return icon;
+      }),
+    );
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { eqm, f_hero, $_roleDispatcher } = GameManager.$_model;
+    const items = GameManager.$_model.f_getItems();
+    const redraw = () => this.later(this.f_drawData);
+    this.f_addE(f_hero, HeroEvent.$_SELECT_HERO, () => {
+      this.$_chkSelect = true;
+      redraw();
+    });
+    this.f_addE(eqm, EqmEvent.$_ACTIVE_DASHI, redraw);
+    this.f_addE(eqm, EqmEvent.$_QIANGHUA_SUCC, this.f_onSucc);
+    this.f_addE(eqm, EqmEvent.$_JINGLIAN_SUCC, this.f_onSucc);
+    this.f_addE(items, ItemsEvent.$_EQUIP_UPDATE_EVENT, redraw);
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
+    for (const event of [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_LEVEL])
+      this.f_addE($_roleDispatcher, event, redraw);
+    this.f_addE(this.$_wearDescTxt, EventType.LINK, this.f_onLink);
+  }
+
+  // Choosing
+
+  f_onBeforeTab(button: EUIButton, isTap: boolean): boolean {
+    const look = tabs[button.$_id as EqmTab];
+    return !!look && OpenCVO.f_isOpenOne(look.rule, isTap);
+  }
+  f_onTab(button: EUIButton | undefined): void {
+    if (!button || button.$_id === this.$_tabType) return;
+    this.$_tabType = button.$_id as EqmTab;
+    this.$_chkSelect = true;
+    this.later(this.f_drawData);
+  }
+  f_onSlot(slot: number): void {
+    this.$_eqmPos = slot;
+    this.$_eqmInfo = this.worn(slot);
+    this.later(this.f_drawSelect);
+  }
+  f_onClose(): void {
+    Manager_T.$_view.f_hide(ViewId.EQM, true);
+  }
+  f_onLink({ data }: EngineEvent): void {
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    const { f_hero } = GameManager.$_model;
+    this.$_heroPos = f_hero.f_selectPos;
+    this.$_heroInfo = f_hero.f_getSelectHero() ?? null;
+    this.chooseSlot();
+    const { isStrengthen } = this.look;
+    for (const part of [this.$_needQhImg, this.$_btn1Label1, this.$_btn2Label1]) part.visible = isStrengthen;
+    for (const part of [this.$_needJlImg, this.$_btn1Label2, this.$_btn2Label2]) part.visible = !isStrengthen;
+    for (const dot of [this.$_btnTab0Red, this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red]) {
+      dot.redKey = this.$_heroPos;
+    }
+    this.f_drawIcons();
+    this.f_drawSelect();
+    this.f_chongbangShow();
+    this.f_checkShowGuide();
+  }
+  private chooseSlot(): void {
+    const { slots } = this.look;
+    if (this.$_chkSelect && this.$_heroInfo) {
+      this.$_chkSelect = false;
+      this.$_eqmPos = slots.find((slot) => this.canGrow(this.worn(slot))) ?? slots[0];
+    }
+    if (!slots.includes(this.$_eqmPos)) [this.$_eqmPos] = slots;
+    this.$_eqmInfo = this.worn(this.$_eqmPos);
+  }
+
+  f_drawIcons(): void {
+    const { isTreasure, look } = this;
+    this.$_iconImg1.visible = isTreasure;
+    this.$_iconImg2.visible = isTreasure;
+    for (const icon of this.$_iconList) {
+      const isShown = look.slots.includes(icon.f_position);
+      icon.visible = isShown;
+      if (isShown) this.drawIcon(icon, this.worn(icon.f_position));
+    }
+    this.$_iconImg1.source = this.frameOf(5);
+    this.$_iconImg2.source = this.frameOf(6);
+  }
+  private frameOf(slot: number): string {
+    return ItemsConst.f_getBwIconBack(this.worn(slot)?.f_quality ?? 0);
+  }
+  private drawIcon(icon: EquipDiamond, piece: ItemsModelInfo | null): void {
+    icon.f_info = piece;
+    icon.f_hideQh = !this.look.isStrengthen;
+    icon.f_hideJl = this.look.isStrengthen;
+    icon.f_invalidQh();
+    icon.f_invalidJl();
+  }
+
+  f_drawSelect(): void {
+    if (this.$_selIcon) this.drawIcon(this.$_selIcon, this.$_eqmInfo);
+    this.$_iconImg.visible = this.isTreasure;
+    this.$_iconImg.source = this.frameOf(this.$_eqmPos);
+    const selected = this.$_iconList[this.$_eqmPos - 1];
+    this.$_selectImg.x = selected.x - RIM;
+    this.$_selectImg.y = selected.y - RIM;
+    this.f_drawInfo();
+    this.f_drawLoss();
+  }
+
+  f_drawInfo(): void {
+    const { $_eqmInfo: piece, look } = this;
+    for (const part of [this.$_infoLayer, this.$_costLayer, this.$_nameTxt]) part.visible = !!piece;
+    this.$_wearDescTxt.visible = !piece;
+    if (piece?.cvo) {
+      this.$_nameTxt.html = piece.cvo.f_colorName;
+      this.f_drawGrowth(piece);
+    } else this.$_wearDescTxt.html = word(this.isTreasure ? 'eqmIV25' : 'eqmIV24');
+    this.$_infoLayer.x = look.isStrengthen ? LEFT : RIGHT;
+    this.$_costLayer.x = look.isStrengthen ? RIGHT : LEFT;
+    this.f_drawDashi();
+  }
+  private f_drawGrowth(piece: ItemsModelInfo): void {
+    const { isStrengthen } = this.look;
+    const table = GameManager.cvo.f_getEqm();
+    const slot = piece.cvo?.$_type ?? 0;
+    const most = GameManager.$_model.f_getItems().f_getMaxLev(piece, isStrengthen);
+    const level = Math.min(this.levelOf(piece), most);
+    const hasNext = level < most;
+    this.$_levRow.f_show('', word(isStrengthen ? 'eqmIV22' : 'eqmIV23'), `${level}`, hasNext ? `${level + 1}` : null);
+
+    const growth = isStrengthen ? table.f_qhGrowAttr(piece.f_base_id) : table.f_jlGrowAttr(piece.f_base_id);
+    const [id] = growth?.f_keys ?? [];
+    this.$_attrRow.visible = id !== undefined;
+    if (!growth || id === undefined) return;
+    const rates = isStrengthen ? table.qhLossOf(slot) : table.jlLossOf(slot);
+    const value = (at: number) => {
+      const part = Math.floor((growth.f_getAttrValue(id) * rates.f_getAttrRate(at)) / 10_000);
+      return AttrVO.f_getValueShowString(id, 1, part);
+    };
+    showAttribute(this.$_attrRow, id, value(level), hasNext ? value(level + 1) : null);
+  }
+
+  /** The master level that the whole group has, and the next one. */
+  f_drawDashi(): void {
+    const { isTreasure } = this;
+    const { isStrengthen, master, need, slots } = this.look;
+    const { eqm } = GameManager.$_model;
+    const info = eqm.f_getDashiInfo(this.$_heroPos);
+    const [qh, jl] = isTreasure ? [info.$_bwQhDashiId, info.$_bwJlDashiId] : [info.$_eqmQhDashiId, info.$_eqmJlDashiId];
+    const level = isStrengthen ? qh : jl;
+    const equipment = GameManager.cvo.f_getEqm();
+    const masters = isStrengthen ? equipment.qhDashiOf(slots[0]) : equipment.jlDashiOf(slots[0]);
+    const isHighest = level >= masters.$_maxDashiId;
+    const [now, next] = [masters.f_getAttr(level), isHighest ? undefined : masters.f_getAttr(level + 1)];
+
+    const levelText = (n: number) => word('eqmIV20', n);
+    this.$_dashiRow0.f_show('', word(master), levelText(level), isHighest ? null : levelText(level + 1));
+    const ids = (now ?? next)?.f_keys ?? [];
+    for (const [i, row] of [this.$_dashiRow1, this.$_dashiRow2].entries()) {
+      const id = ids[i];
+      row.visible = id !== undefined;
+      if (id !== undefined) showAttribute(row, id, valueIn(now, id), isHighest ? null : valueIn(next, id));
+    }
+    const needed = masters.f_getNeedEqmLev(isHighest ? level : level + 1) ?? 0;
+    const count = eqm.f_getDashiEqmCnt(this.$_heroPos, !isTreasure, isStrengthen, needed);
+    const counted = count < slots.length ? HtmlUtil_T.f_addColorTag(`${count}`, GameColor.$_YELLOW_2) : count;
+    this.$_attrDescTxt.html = word(need, needed, counted, slots.length);
+  }
+
+  f_drawLoss(): void {
+    const reds = [
+      ...[this.$_iconRed1, this.$_iconRed2, this.$_iconRed3],
+      ...[this.$_iconRed4, this.$_iconRed5, this.$_iconRed6],
+    ];
+    for (const [i, dot] of reds.entries()) {
+      dot.visible = this.look.slots.includes(i + 1) && this.canGrow(this.worn(i + 1));
+    }
+    this.$_needLayer.visible = false;
+    this.$_yimanjiImg.visible = false;
+    this.$_canupGroup.visible = false;
+    const { $_eqmInfo: piece } = this;
+    if (!piece) return;
+    const { isStrengthen } = this.look;
+    const items = GameManager.$_model.f_getItems();
+    if (this.levelOf(piece) >= items.f_getMaxLev(piece, isStrengthen)) this.$_yimanjiImg.visible = true;
+    else if (this.isAtLimit(piece)) this.f_drawRoleLevel(items.f_getUpRoleLev(piece, isStrengthen));
+    else this.f_drawCosts(this.costsOf(piece));
+  }
+  /** The next level is closed until the role has that level. */
+  private f_drawRoleLevel(level: number): void {
+    const { $_canupGroup, $_canupImg0, $_canupImg } = this;
+    if (!this.$_canupNum) {
+      this.$_canupNum = this.put(Manager_T.$_pool.f_create(NumImageView), $_canupGroup);
+      this.$_canupNum.f_move($_canupImg0.x + 65, $_canupImg0.y + 6);
+    }
+    const { $_canupNum: number } = this;
+    number.f_update(level, NumImageConfig.$_TYPE_FIGHT2);
+    $_canupImg.source = this.look.isStrengthen ? 'label_eqm_kjxqh_png' : 'label_eqm_kjxjl_png';
+    $_canupImg.x = number.x + number.width + 2;
+    $_canupGroup.x = Math.floor((this.$_needBack.width - $_canupImg.x - $_canupImg.width) / 2);
+    $_canupGroup.visible = true;
+  }
+  private costsOf(piece: ItemsModelInfo): GainLossVO[] {
+    const table = GameManager.cvo.f_getEqm();
+    const slot = piece.cvo?.$_type ?? 0;
+    const next = this.levelOf(piece) + 1;
+    if (this.look.isStrengthen) return table.f_qhLoss(slot, piece.f_quality, next) ?? [];
+    const copies = this.isTreasure ? table.$_bwJlLoss.f_getSelfCnt(next, piece.f_base_id) : undefined;
+    return [...(table.f_jlLoss(slot, piece.f_quality, next) ?? []), ...(copies ? [copies] : [])];
+  }
+  private f_drawCosts(costs: readonly GainLossVO[]): void {
+    const scroller = this.$_lossScroller;
+    const width = LOSS_WIDTH * Math.min(LOSSES, costs.length);
+    this.$_needLayer.visible = true;
+    scroller.x = Math.floor((this.$_needBack.width - width * scroller.scaleX) / 2);
+    scroller.width = width + 20;
+    scroller.scrollPolicyH = costs.length > LOSSES ? 'on' : 'off';
+    this.$_lossList?.f_setDataProvider(costs);
+  }
+
+  // Growing
+
+  /** Raises all pieces of the group that are furthest behind. */
+  f_sendOnekey(): void {
+    const pieces = this.look.slots.flatMap((slot) => this.worn(slot) ?? []).filter((piece) => !this.isAtLimit(piece));
+    const lowest = Math.min(...pieces.map((piece) => this.levelOf(piece)));
+    this.send(
+      pieces.filter((piece) => this.levelOf(piece) === lowest),
+      this.$_btn1,
+    );
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
+  }
+  /** Raises the selected piece. */
+  f_sendOne(): void {
+    this.send(this.$_eqmInfo ? [this.$_eqmInfo] : [], this.$_btn2);
+  }
+  /** Only the first one's price is known to be there; the server judges each. */
+  private send(pieces: readonly ItemsModelInfo[], button: EUIButton | null): void {
+    const [lead = null] = pieces;
+    if (!this.canGrow(lead, true) || !lead) {
+      button?.f_stopLongClick();
+      return;
+    }
+    if (!this.$_eqmInfo || this.levelOf(this.$_eqmInfo) !== this.levelOf(lead)) this.f_onSlot(lead.cvo?.$_type ?? 0);
+    const ids = pieces.map((piece) => piece.id);
+    const { $_equip } = GameManager.$_control;
+    if (this.look.isStrengthen) $_equip.f_qianghua(ids);
+    else $_equip.f_jinglian(ids);
+  }
+
+  // What the player sees of it
+
+  f_onSucc(ids: readonly number[]): void {
+    // The server has refused all of them.
+    if (!ids.length) return;
+    this.f_showSuccAni();
+    this.f_showEqmUpAni(ids);
+    this.f_drawUpSucc();
+  }
+  f_showSuccAni(): void {
+    this.play('lianqi_eff_ranbao', 360, 452);
+    this.play('lianqi_eff_qh', 360, 400, 1.2);
+    this.play('eqm_qh_succ', 360, this.height / 2 - 120);
+  }
+  f_showEqmUpAni(ids: readonly number[]): void {
+    const store = GameManager.$_model.f_getItems().f_getEqmStore();
+    for (const id of ids) {
+      const slot = store.f_getItemById(id)?.cvo?.$_type ?? 0;
+      const icon = this.look.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
+      if (icon?.visible) this.play('item_loss_eff', icon.x + icon.width / 2, icon.y + icon.height / 2, 1, slot);
+    }
+  }
+  /** Refining goes on with the next piece that can be refined. */
+  f_drawUpSucc(): void {
+    const { look } = this;
+    if (!look.isStrengthen && !this.canGrow(this.$_eqmInfo)) {
+      const next = look.slots.find((slot) => slot !== this.$_eqmPos && this.canGrow(this.worn(slot)));
+      if (next) this.$_eqmPos = next;
+    }
+    this.later(this.f_drawData);
+  }
+  /** Plays an effect from its beginning; it is made once. */
+  private play(name: string, x: number, y: number, scale = 1, key: string | number = name): Animation_T {
+    let effect = this.$_eqmUpAnis.get(key);
+    if (!effect) {
+      const offsets = name.startsWith('lianqi') ? ([EFFECT, EFFECT] as const) : [];
+      effect = this.own(GameManager.$_animation.f_createEffect(name, false, null, null, ...offsets));
+      this.$_eqmUpAnis.set(key, effect);
+      this.$_aniLayer.addChild(effect.f_layers[0]);
+    }
+    const played = effect;
+    effect.f_setPlayCompleteFun(() => {
+      played.visible = false;
+    }, this);
+    effect.visible = true;
+    Object.assign(effect, { x, y, scaleX: scale, scaleY: scale });
+    effect.f_gotoAndPlay(1);
+    return effect;
+  }
+
+  // The race for the best equipment
+
+  private isRace(): boolean {
+    const { $_QUANMING_ZHUANGBEI, $_viewIndex1 } = QuanMingConst;
+    return models.find('f_getQuanMing')?.f_checkisExtra($_QUANMING_ZHUANGBEI, $_viewIndex1) ?? false;
+  }
+  f_chongbangShow(): void {
+    const isOn = this.isRace();
+    this.$_chongbang.visible = isOn;
+    this.$_raceEff.visible = isOn;
+    this.f_drawTime();
+  }
+  f_drawTime(): void {
+    const end = this.isRace() ? models.find('f_getQuanMing')?.f_getEndTime(RACE_TAB) : undefined;
+    const left = (end ?? 0) - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_timetext.text = end === undefined ? '' : DateUtil_T.f_formatStr(left, 'hh:mm:ss');
+  }
+
+  // The new player's guide
+
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    if (!guide) return;
+    const { $_GROUP_LIANQI, $_TYPE_MAP_LIANQI, $_TYPE_EQM_UP5 } = GuideConst;
+    if (GameManager.$_model.red.f_isRed2(1, $_GROUP_LIANQI))
+      guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
+    if (!guide.$_guideInfo || !guide.f_toCheckShowGuide($_TYPE_EQM_UP5)) return;
+    guide.$_guideInfo.f_updatePos(this.$_btn1Back);
+    guide.$_guideInfo.f_nextCallBack(this.f_sendOnekey, this);
+    guide.f_showGuide();
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_drawTime, this);
+    this.$_eqmUpAnis.clear();
+    super.f_dispose();
+  }
+}
+
+function showAttribute(row: GrowthRow, id: number, now: string, next: string | null): void {
+  const { $_attr } = GameManager.$_control;
+  row.f_show($_attr.f_getTypeIcon(id) ?? '', $_attr.f_getAttrName(id), now, next);
+}
+const valueIn = (bag: AttrVO | undefined, id: number): string =>
+  AttrVO.f_getValueShowString(id, 1, bag?.f_getAttrValue(id) ?? 0);

@@ -1,0 +1,64 @@
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
+import { ZbhcTipsSkin } from '../skins';
+
+const COLUMNS = 4;
+
+/** What composing all of a slot would bring, before the player agrees. */
+export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
+  declare $_part: number;
+  declare $_icons: BaseDiamond[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_part = 0;
+    this.$_icons = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.text = word('huishouIV20');
+    this.button(this.f_onYes, this.$_btnYesBack, this.$_btnYesLabel);
+    this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
+  }
+  override f_show(part?: number): void {
+    super.f_show();
+    if (part) this.f_setData(part);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_part];
+  }
+
+  f_setData(part: number): void {
+    this.$_part = part;
+    const gains = GameManager.$_model.eqm.f_equipPartComposeGain(part);
+    this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
+    const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
+    this.$_icons = this.own(
+      items.map(([item, count], i) => this.makeIcon(item, count, i)),
+      this.$_icons,
+    );
+  }
+  private makeIcon(item: number, count: number, place: number): BaseDiamond {
+    const icon = Manager_T.$_pool.f_create(BaseDiamond);
+    this.f_addViewChild(icon, ...icon.f_layers.map(() => this.$_iconLayer));
+    icon.f_move(68 + (place % COLUMNS) * 130, 136 + 110 * Math.floor(place / COLUMNS));
+    icon.cvo = item;
+    icon.f_setCount(count);
+    icon.f_isShowTip = true;
+    return icon;
+  }
+
+  private f_onYes(): void {
+    GameManager.$_control.$_equip.f_allCompose(this.$_part);
+    this.f_close();
+  }
+  private f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.EQUIP_COMPOSE_TIPS);
+  }
+}

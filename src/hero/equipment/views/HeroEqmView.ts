@@ -1,0 +1,430 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import {
+  growthParts,
+  heroParts,
+  JingLingEvent,
+  type JingLingInfo,
+  type ShenWenInfo,
+  ShenwenEvent,
+  TitleEvent,
+} from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { RedEvent } from '../../../home/red/RedConst';
+import { HuishouConst } from '../../../items/recycle/HuishouConst';
+import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { itemTips } from '../../../items/tips/itemTips';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import { EqmEvent, WearType } from '../EqmConst';
+import { HeroEqmViewSkin } from '../skins';
+import { HeroMiscItem } from './HeroMiscItem';
+import { RoleEquipDiamond, TREASURE_LEVEL, TREASURE_STAR } from './RoleEquipDiamond';
+import { wear } from './wearing';
+
+const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
+const MISC_X = [60, 150, 490, 580];
+const TITLES_RED = 26;
+
+/** What the position of a hero wears, with the ways to all that belongs to him. */
+export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
+  /** The player's own. */
+  declare $_isSelf: boolean;
+  declare $_model: IHeroModel;
+  declare $_info: ItemsModelInfo | null;
+  declare $_heroPos: number;
+  /** The screen to which the choice of runes leads back. */
+  declare $_viewID: number;
+  declare $_iconList: RoleEquipDiamond[];
+  declare $_miscItems: HeroMiscItem[];
+  declare $_jingLingInfo: JingLingInfo | null;
+  declare $_shenwenPos: number;
+  /** The button puts on; else it takes off. */
+  declare $_isUpEqm: boolean;
+  declare $_btnCh: EUIButton | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.f_start0();
+    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf) as IHeroModel;
+    this.$_info = null;
+    this.$_heroPos = 0;
+    this.$_viewID = ViewId.HERO;
+    this.$_iconList = [];
+    this.$_miscItems = [];
+    this.$_jingLingInfo = null;
+    this.$_shenwenPos = 0;
+    this.$_isUpEqm = true;
+    this.$_btnCh = null;
+  }
+  f_start0(): void {
+    this.$_isSelf = true;
+  }
+
+  // What another player's panel has otherwise
+
+  protected f_isShowCh(): boolean {
+    return true;
+  }
+  protected f_getItem(position: number, slot: number): ItemsModelInfo | undefined {
+    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(position, slot);
+  }
+  protected f_getShenwenInfo(position: number): ShenWenInfo | undefined {
+    return models.find('f_getShenwen')?.f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position);
+  }
+  protected f_getJinglingInfo(position: number): JingLingInfo | undefined {
+    return models.find('f_getJingLing')?.f_getInfoByHeroPos(position);
+  }
+  protected f_isMiscVisible(type: number): boolean {
+    const card = this.$_info?.f_heroCVO;
+    if (type === HeroMiscItem.$_TYPE_LH) return !!models.find('f_zhaomu')?.f_isShowBigCard(this.$_info);
+    if (type !== HeroMiscItem.$_TYPE_SZ) return true;
+    return !!card && (card.f_isMainRole || !!models.find('f_getDress')?.f_isHaveDressByHeroId(card.id));
+  }
+
+  // Building
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClickEqm, this.$_btnEqmBack, this.$_btnEqmLabel);
+    this.button(this.f_onClickRune, this.$_btnSwBack, this.$_btnSwLabel);
+    this.button(this.f_onClickRebirth, this.$_btnCsBack);
+    this.button(this.f_onClickSpirit, this.$_btnJLBack, this.$_btnJLIcon);
+    this.button(this.f_onClickSpiritBattle, this.$_btnJLBattleIcon);
+    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_CHOOSER, [this.$_heroPos]), this.$_btnChangeBack);
+    this.$_btnCh = this.button(this.f_onClick, this.$_btnChBack);
+    this.$_iconList = this.own(SLOTS.map((slot) => this.f_createEqmDiamond(slot)));
+    this.$_miscItems = this.own(Array.from({ length: HeroMiscItem.$_TYPE_COUNT }, (_, type) => this.makeMisc(type)));
+
+    const { $_btnEqmRed, $_btnSwRed, $_btnJLRed, $_btnChangeRed, $_btnChRed } = this;
+    for (const dot of [$_btnEqmRed, $_btnSwRed, $_btnJLRed, $_btnChangeRed, $_btnChRed]) dot.visible = false;
+    for (const part of [this.$_btnChangeBack, this.$_btnSwIcon, this.$_btnJLOnBattled, this.$_btnJLBattleIcon]) {
+      part.visible = false;
+    }
+    this.$_eqmLayer.visible = this.$_isSelf;
+    this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
+    this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
+    this.$_lockTxt7.html = word('jinglingIV39');
+    this.later(this.f_drawData);
+  }
+  private layer(n: number, slot: number): Group {
+    return (this as unknown as Record<string, Group>)[`$_iconLayer${n}${slot}`];
+  }
+  f_createEqmDiamond(slot: number): RoleEquipDiamond {
+    const icon = Manager_T.$_pool.f_create(RoleEquipDiamond);
+    icon.f_position = slot;
+    icon.f_isOther = !this.$_isSelf;
+    this.f_addViewChild(icon, ...icon.f_layers.map((_, n) => this.layer(n, slot)));
+    this.f_getRedImg(slot).visible = false;
+    this.f_getIconAdd(slot).visible = false;
+    return icon;
+  }
+  f_getRedImg(slot: number): Image {
+    return [this.$_red1, this.$_red2, this.$_red3, this.$_red4, this.$_red5, this.$_red6][slot - 1];
+  }
+  f_getIconAdd(slot: number): Image {
+    return [this.$_add1, this.$_add2, this.$_add3, this.$_add4, this.$_add5, this.$_add6][slot - 1];
+  }
+  private makeMisc(type: number): HeroMiscItem {
+    const item = new HeroMiscItem();
+    item.f_setData(type);
+    item.f_setVisible(false);
+    item.f_click(() => this.f_onMisc(type));
+    this.$_miscLayer.addChild(item);
+    return item;
+  }
+  /** The row of small buttons, which one screen has elsewhere. */
+  get f_miscLayer(): Group {
+    return this.$_miscLayer;
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_model, HeroEvent.$_SELECT_HERO, () => this.later(this.f_drawData));
+    if (!this.$_isSelf) return;
+    const { red, eqm, $_roleDispatcher } = GameManager.$_model;
+    const items = GameManager.$_model.f_getItems();
+    const follow = (sender: Parameters<typeof this.f_addE>[0] | undefined, event: string, draw: () => void) => {
+      if (sender) this.f_addE(sender, event, () => this.later(draw));
+    };
+    follow(items, ItemsEvent.$_EQUIP_UPDATE_EVENT, this.f_drawWorn);
+    follow(items, EqmEvent.$_EQM_WEAR_CHANGE, this.f_drawWorn);
+    follow(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_drawChkWear);
+    follow(models.find('f_getShenwen'), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_updateShenwenEquip);
+    follow($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateShenwenEquip);
+    follow(models.find('f_getJingLing'), JingLingEvent.$_DATA_UPDATE, this.f_drawJingLing);
+    follow(red, RedEvent.$_RED_CHANGE, this.f_drawReds);
+    follow(models.find('f_getTitleModel'), TitleEvent.$_TITLE_UPDATE, this.f_drawTitle);
+    follow(eqm, EqmEvent.$_BAOWU_SKILL_RED, this.f_drawBaowuTxt);
+    this.f_addE(this.$_extraTxt5, EventType.LINK, this.f_gotoBaowuSkill5);
+    this.f_addE(this.$_extraTxt6, EventType.LINK, this.f_gotoBaowuSkill6);
+  }
+
+  // Drawing
+
+  /** The hero is the selected one of the model. */
+  f_setData(_hero?: ItemsModelInfo | null): void {
+    this.later(this.f_drawData);
+  }
+  f_drawData(): void {
+    this.$_info = this.$_model.f_getSelectHero() ?? null;
+    this.$_heroPos = this.$_info?.pos ?? 0;
+    if (this.$_isSelf) {
+      const own = GameManager.$_model.f_hero;
+      own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
+      this.$_btnChangeBack.visible = !!this.$_info && !this.$_info.f_heroCVO?.f_isMainRole;
+      this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
+    }
+    this.f_drawGroups();
+    this.f_drawTitle();
+    this.f_drawJingLing();
+    this.f_drawHeroUpd();
+    this.f_updateShenwenEquip();
+    this.f_dressIconShow();
+  }
+  /** A hero outside the line-up wears nothing. */
+  private f_drawGroups(): void {
+    const isPlaced = this.$_heroPos > 0;
+    const { $_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer4 } = this;
+    const { $_uiLayer, $_addLayer, $_redLayer } = this;
+    for (const layer of [$_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer4])
+      layer.visible = isPlaced;
+    for (const layer of [$_uiLayer, $_addLayer, $_redLayer]) layer.visible = isPlaced;
+  }
+  /** Levels and stars of the hero open the slots of treasures. */
+  f_drawHeroUpd(): void {
+    this.f_drawWorn();
+  }
+  private f_drawWorn(): void {
+    this.f_drawIcons();
+    this.f_drawChkWear();
+  }
+  private f_drawReds(): void {
+    this.f_drawTitle();
+    this.f_dressIconShow();
+  }
+
+  private isLocked(slot: number): boolean {
+    const { $_info: hero } = this;
+    if (!this.$_isSelf || !hero) return false;
+    return (slot === 5 && hero.f_level < TREASURE_LEVEL) || (slot === 6 && hero.f_getStar() < TREASURE_STAR);
+  }
+  f_drawIcons(): void {
+    if (!this.$_info) return;
+    for (const icon of this.$_iconList) {
+      const slot = icon.f_position;
+      const piece = this.f_getItem(this.$_heroPos, slot);
+      icon.f_info = piece ?? null;
+      icon.$_roleName = this.$_model.f_roleName;
+      icon.f_invalidQh();
+      icon.f_invalidJl();
+      const isLocked = !piece && this.isLocked(slot);
+      this.f_getIconAdd(slot).visible = this.$_isSelf && !piece && !isLocked;
+      if (slot < 5) continue;
+      const [back, lock, text] =
+        slot === 5
+          ? [this.$_iconImg5, this.$_lockIcon5, this.$_lockTxt5]
+          : [this.$_iconImg6, this.$_lockIcon6, this.$_lockTxt6];
+      back.source = ItemsConst.f_getBwIconBack(piece?.f_quality ?? 0);
+      lock.visible = isLocked;
+      text.visible = isLocked;
+    }
+  }
+  /** Marks the slots for which there is something better, and turns the button to what can be done. */
+  f_drawChkWear(): void {
+    this.f_drawBaowuTxt();
+    if (!this.$_info || !this.$_heroPos) return;
+    const better = GameManager.$_model.f_getItems().f_bestEqmTypes(this.$_heroPos, true);
+    const worn = SLOTS.map((slot) => this.f_getItem(this.$_heroPos, slot));
+    for (const [i, slot] of SLOTS.entries()) {
+      const hasSkill = slot > 4 && GameManager.$_model.eqm.f_isRed2(worn[i]);
+      this.f_getRedImg(slot).visible = better.includes(slot) || hasSkill;
+    }
+    this.$_isUpEqm = better.length > 0 || !worn.some(Boolean);
+    this.$_btnEqmLabel.source = this.$_isUpEqm ? 'label_btn_yjchuandai_png' : 'label_btn_yjxiexia_png';
+    this.$_btnEqmRed.visible = better.length > 0;
+  }
+  f_drawBaowuTxt(): void {
+    const draw = (text: Label, slot: number) => {
+      const treasure = this.$_isSelf && this.$_info ? this.f_getItem(this.$_heroPos, slot) : undefined;
+      text.visible = !!treasure;
+      if (treasure) text.html = word(GameManager.$_model.eqm.f_isRed2(treasure, true) ? 'heroIV294' : 'heroIV295');
+    };
+    draw(this.$_extraTxt5, 5);
+    draw(this.$_extraTxt6, 6);
+  }
+
+  f_drawTitle(): void {
+    const isShown = this.f_isShowCh();
+    this.$_btnChBack.visible = isShown;
+    this.$_btnChRed.visible = false;
+    if (!isShown) return;
+    const opens = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : Number.POSITIVE_INFINITY;
+    const isOpen = (GameManager.$_model.$_role?.f_level ?? 0) >= opens;
+    this.$_btnCh?.f_setGray(!isOpen);
+    this.$_btnChRed.visible = isOpen && this.$_isSelf && GameManager.$_model.red.f_isRed(TITLES_RED);
+  }
+
+  f_drawJingLing(): void {
+    const spirits = models.find('f_getJingLing');
+    this.$_btnJLBattleIcon.visible = false;
+    this.$_btnJLOnBattled.visible = false;
+    const isShown = !this.$_isSelf || !!spirits?.f_isShow;
+    this.$_jlLayer.visible = isShown;
+    this.$_btnJLRed.visible = false;
+    if (!isShown || !this.$_info) return;
+    this.$_btnJLRed.visible = this.$_isSelf && !!spirits?.f_getHeroBetterRed(this.$_heroPos);
+    const spirit = this.f_getJinglingInfo(this.$_heroPos) ?? null;
+    this.$_jingLingInfo = spirit;
+    const isOpen = OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING);
+    this.$_jlHead.visible = !!spirit;
+    this.$_btnJLIcon.visible = !spirit && isOpen;
+    this.$_lockIcon7.visible = !spirit && !isOpen;
+    this.$_lockTxt7.visible = !spirit && !isOpen;
+    if (!spirit) return;
+    this.$_jlHead.url = GameManager.$_path.f_getJingLingPath(spirit.cvo?.$_headIcon ?? '', 'png');
+    this.$_btnJLBattleIcon.visible = this.$_isSelf;
+    this.$_btnJLBattleIcon.source = spirit.f_onBattle ? 'jingling_icon_xz_png' : 'jingling_icon_cz_png';
+    this.$_btnJLOnBattled.visible = spirit.f_onBattle;
+  }
+
+  f_updateShenwenEquip(): void {
+    const rune = this.f_getShenwenInfo(this.$_heroPos);
+    const red = growthParts.find('ShenwenRedPoint');
+    this.$_btnSwRed.visible = this.$_isSelf && !!red?.f_shenwenEquip(this.$_heroPos);
+    this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
+    const isWorn = this.$_shenwenPos > 0;
+    this.$_btnSwLabel.source = isWorn ? `shenwen_main_icon${this.$_shenwenPos}_png` : 'shenwen_default_icon_png';
+    this.$_btnSwIcon.visible = isWorn;
+    if (isWorn) this.$_btnSwIcon.source = this.f_getLoactionSource(this.$_shenwenPos);
+  }
+  /** For whom the rune of that place is. */
+  f_getLoactionSource(place: number): string {
+    if (!tables.has('f_getShenwenConst')) return '';
+    return ItemsConst.f_getLocationSource(GameManager.cvo.f_getShenwenConst().getInfo().f_getLocationByPos(place));
+  }
+
+  f_dressIconShow(): void {
+    this.$_miscLayer.visible = true;
+    let place = 0;
+    for (const item of this.$_miscItems) {
+      const isVisible = !!this.$_info && this.f_isMiscVisible(item.f_type);
+      item.f_setVisible(isVisible);
+      if (!isVisible) continue;
+      item.f_drawRed(this.$_info);
+      item.f_move(MISC_X[place++], 0);
+    }
+  }
+
+  // What the buttons do
+
+  f_onClickEqm(): void {
+    if (this.$_isUpEqm) this.f_onKeyWear();
+    else this.f_takeOff();
+  }
+  f_onKeyWear(): void {
+    if (!this.$_info) return;
+    const position = this.$_heroPos;
+    const best = GameManager.$_model.f_getItems().f_getBestEqms(position);
+    const ids = best.map((piece) => piece.id);
+    if (!ids.length) return;
+    wear(position, best, 'eqmIV27', (type) => GameManager.$_control.$_equip.f_oneKeyWear(position, ids, type));
+  }
+  private f_takeOff(): void {
+    for (const slot of SLOTS) {
+      const piece = this.f_getItem(this.$_heroPos, slot);
+      if (piece) GameManager.$_control.$_equip.f_wear(this.$_heroPos, piece.id, WearType.OFF);
+    }
+  }
+
+  private f_onClickRune(): void {
+    const { $_view } = Manager_T;
+    const rune = this.f_getShenwenInfo(this.$_heroPos);
+    const lines = models.find('f_getShenwen')?.f_shenwenInfoArr ?? [];
+    if (!this.$_isSelf) {
+      if (rune) showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, true);
+    } else if (lines.length <= 1) $_view.f_show(ViewId.SHENWEN_COMPOSE);
+    else if (rune) showWith(ViewId.SHENWEN_MESSAGE, 'f_setData', rune, true);
+    else showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, this.$_heroPos, this.$_viewID);
+  }
+  private f_onClickRebirth(): void {
+    if (!this.$_isSelf || !this.$_info) return;
+    const { $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO } = HuishouConst;
+    const args = [$_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, this.$_info];
+    Manager_T.$_view.f_show(ViewId.HUISHOU, args, ViewOpenType_T.$_GOTO);
+  }
+  private f_onClickSpirit(): void {
+    const spirit = this.$_jingLingInfo;
+    if (!spirit && (!this.$_isSelf || !OpenCVO.f_isOpenOne(OpenCVO.$_JINGLING, true))) return;
+    if (!spirit && models.find('f_getJingLing')?.f_getArrData.length) {
+      Manager_T.$_view.f_show(ViewId.WEAR_JING_LING)?.f_setData?.(this.$_heroPos);
+      return;
+    }
+    const Tip = itemTips.find('JingLingTip');
+    if (!Tip) return;
+    const tip = Manager_T.$_tip.f_show(Tip);
+    const about = { $_roleName: this.$_model.f_roleName, $_showUpLvBtn: this.$_isSelf, $_isOtherRole: !this.$_isSelf };
+    Object.assign(tip, about, { $_isShowBtn: true });
+    tip.f_jingLingInfo = spirit;
+  }
+  private f_onClickSpiritBattle(): void {
+    const spirit = this.$_jingLingInfo;
+    if (spirit) controls.find('$_jingLing')?.f_onBattle(spirit.f_onBattle ? 0 : spirit.pos);
+  }
+  /** To the titles. */
+  f_onClick(): void {
+    controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO);
+  }
+  f_gotoBaowuSkill5(): void {
+    this.f_gotoBaowuSkill(5);
+  }
+  f_gotoBaowuSkill6(): void {
+    this.f_gotoBaowuSkill(6);
+  }
+  private f_gotoBaowuSkill(slot: number): void {
+    const treasure = this.f_getItem(this.$_heroPos, slot);
+    const { $_view } = Manager_T;
+    if (!treasure || !$_view.f_getViewClsName(ViewId.EQUIP_BAOWU_SKILL_TIP)) return;
+    $_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, null, ViewOpenType_T.$_GOTO)?.f_setData?.(treasure, 0);
+  }
+  private f_onMisc(type: number): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    const { $_view, $_tip } = Manager_T;
+    if (type === HeroMiscItem.$_TYPE_FX) {
+      const Share = heroParts.find('HeroFxView');
+      if (hero && Share) $_tip.f_show(Share).f_setData(hero);
+    } else if (type === HeroMiscItem.$_TYPE_LH) {
+      if (hero) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, this.$_model.f_roleName, hero.f_dressBase);
+    } else if (type === HeroMiscItem.$_TYPE_SZ) {
+      const view = $_view.f_show(ViewId.DRESS, null, ViewOpenType_T.$_GOTO) as { f_setData1?(item: number): void };
+      const [row] = card && tables.has('f_getDress') ? GameManager.cvo.f_getDress().f_getInfoByHeroId(card.id) : [];
+      if (row) view?.f_setData1?.(row.$_itemId[0]);
+    } else showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
+  }
+
+  override f_dispose(): void {
+    this.$_model.f_clearTupoSelected();
+    super.f_dispose();
+  }
+}
+
+/** For a hero outside the line-up. */
+export class HeroEqmView2 extends HeroEqmView {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_miscLayer.y = 700;
+  }
+}

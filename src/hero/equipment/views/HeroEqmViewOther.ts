@@ -1,0 +1,29 @@
+import { GameManager } from '../../../core/GameManager';
+import type { JingLingInfo, ShenWenInfo } from '../../../core/upcoming';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroEqmView } from './HeroEqmView';
+import { HeroMiscItem } from './HeroMiscItem';
+
+/** What a position of another player wears; nothing can be changed here. */
+export class HeroEqmViewOther extends HeroEqmView {
+  override f_start0(): void {
+    this.$_isSelf = false;
+  }
+  protected override f_isShowCh(): boolean {
+    return false;
+  }
+  protected override f_getItem(position: number, slot: number): ItemsModelInfo | undefined {
+    return this.$_model.f_getEqmItem(position, slot);
+  }
+  protected override f_getShenwenInfo(position: number): ShenWenInfo | undefined {
+    return GameManager.$_model.f_heroOther.f_getShenwenInfo(position) as ShenWenInfo | undefined;
+  }
+  protected override f_getJinglingInfo(position: number): JingLingInfo | undefined {
+    return GameManager.$_model.f_heroOther.f_getJinglingInfo(position) as JingLingInfo | undefined;
+  }
+  override f_drawChkWear(): void {}
+  protected override f_isMiscVisible(type: number): boolean {
+    const { $_TYPE_FX, $_TYPE_SZ } = HeroMiscItem;
+    return type !== $_TYPE_FX && type !== $_TYPE_SZ && super.f_isMiscVisible(type);
+  }
+}

@@ -1,0 +1,62 @@
+import type { JingLingInfo } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../framework/anim/NumImageView';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { WearEqmItemSkin } from '../skins';
+
+/** From `$_pfImg`. */
+const SCORE_X = 60;
+const SCORE_Y = 2;
+
+/** Base of the cells of such lists: what is offered, with its score and the button that takes it. */
+export abstract class ItemSelectItem extends skinned(ScrollerItem2, WearEqmItemSkin) {
+  /** One of them: a thing, or a spirit. */
+  declare $_info: ItemsModelInfo | null;
+  declare $_jingLingInfo: JingLingInfo | null;
+  declare private score: NumImageView | null;
+
+  abstract f_onClickBtn(): void;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_jingLingInfo = null;
+    this.score = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClickBtn, this.$_btnBack1, this.$_btnLabel1);
+    this.$_txtBack.visible = false;
+    this.$_numLayer.visible = false;
+  }
+  override f_dataChange(data: unknown): void {
+    this.$_info = data instanceof ItemsModelInfo ? data : null;
+    this.$_jingLingInfo = this.$_info ? null : (data as JingLingInfo);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_info = null;
+    this.$_jingLingInfo = null;
+  }
+
+  f_updateFcScore(score: number, quality: number): void {
+    if (!this.score) {
+      this.score = this.own(Manager_T.$_pool.f_create(NumImageView));
+      this.f_addViewChild(this.score, this.$_numLayer);
+      this.score.f_move(this.$_pfImg.x + SCORE_X, this.$_pfImg.y + SCORE_Y);
+    }
+    this.$_numLayer.visible = true;
+    this.score.f_update(score, scoreDigits(quality));
+  }
+}
+
+/** The digits for a score, by the quality of what has it. */
+export function scoreDigits(quality: number): string {
+  const { $_TYPE_SCORE2, $_TYPE_SCORE3, $_TYPE_SCORE4, $_TYPE_SCORE5, $_TYPE_SCORE6 } = NumImageConfig;
+  if (quality <= 2) return $_TYPE_SCORE2;
+  return [$_TYPE_SCORE3, $_TYPE_SCORE4, $_TYPE_SCORE5][quality - 3] ?? $_TYPE_SCORE6;
+}

@@ -1,0 +1,52 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { WearEqmViewSkin } from '../skins';
+
+/** Base of the lists from which the player picks one thing: a subclass gives the cells and what they show. */
+export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
+  declare $_list: ScrollerContainer2;
+
+  /** A list of the subclass's cells. */
+  protected abstract makeList(): ScrollerContainer2;
+  abstract f_getDatas(): readonly unknown[];
+  abstract f_onClickCloseBtn(): void;
+  /** The screen to which a link of the text leads back, none for most. */
+  f_getViewID(): number | null {
+    return null;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_list = this.makeList();
+    this.$_scroller.f_container = this.$_list;
+    this.$_descTxt.visible = false;
+    this.button(this.f_onClickCloseBtn, this.$_closeBtn);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_descTxt, EventType.LINK, this.f_onLink);
+  }
+  override f_resize(): void {
+    super.f_resize();
+    models.find('f_getGuide')?.f_afterResize(this);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.$_list.f_setDataProvider(this.f_getDatas());
+  }
+  /** An empty list may tell where there is more. */
+  f_onLink({ data }: EngineEvent): void {
+    const { $_view } = Manager_T;
+    const from = this.f_getViewID();
+    $_view.f_hideAll();
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
+    if (from && $_view.f_topViewID) $_view.f_addToFromArgs($_view.f_topViewID, from);
+  }
+}

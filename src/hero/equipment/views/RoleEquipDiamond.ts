@@ -1,0 +1,43 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { showWith } from '../../../items/stores/showWith';
+import { itemTips } from '../../../items/tips/itemTips';
+import { EquipDiamond } from './EquipDiamond';
+
+/** From these on a hero wears treasures in the slots 5 and 6. */
+export const TREASURE_LEVEL = 100;
+export const TREASURE_STAR = 6;
+
+/** A slot of a hero's equipment: a tap tells of the piece, or leads to what could be worn there. */
+export class RoleEquipDiamond extends EquipDiamond {
+  /** Another player's, whose empty slots lead nowhere. */
+  declare f_isOther: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.f_isOther = false;
+    this.f_addClick(this.f_onTap, this);
+  }
+  f_onTap(): void {
+    const { $_info: info, f_position: slot } = this;
+    if (info?.f_isBaowu()) {
+      const tip = Manager_T.$_view.f_getViewClsName(ViewId.EQUIP_BAOWU_TIP);
+      if (tip) showWith(ViewId.EQUIP_BAOWU_TIP, 'f_setData', info);
+    } else if (info) {
+      const Tip = itemTips.find('EquipTip');
+      if (!Tip) return;
+      const tip = Manager_T.$_tip.f_show(Tip);
+      Object.assign(tip, { $_isOtherRole: this.f_isOther, $_isShowBtn: true, $_roleName: this.$_roleName });
+      tip.f_setData(info);
+    } else if (!this.f_isOther) {
+      const hero = GameManager.$_model.f_hero.f_getSelectHero();
+      if (slot === 5 && hero && hero.f_level < TREASURE_LEVEL) FloatMsg.f_show(word('heroIV262', TREASURE_LEVEL));
+      else if (slot === 6 && hero && hero.f_getStar() < TREASURE_STAR)
+        FloatMsg.f_show(word('heroIV248', TREASURE_STAR));
+      else GameManager.$_control.$_equip.f_onRoleEquipDiamondClick(slot);
+    }
+  }
+}

@@ -1,0 +1,87 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import { ItemSelectItem } from './ItemSelectItem';
+import { wear } from './wearing';
+
+const TREASURE_COLOR = 15237137;
+const TREASURE_STROKE = 3618615;
+const STROKE = 0x2a1808;
+const WEARER_COLOR = 15240721;
+
+/** A piece that could be worn; one that another position wears says so. */
+export class WearEqmItem extends ItemSelectItem {
+  declare $_icon: Diamond | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_icon = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    const { $_info: info } = this;
+    if (!info?.cvo) return;
+    this.$_icon ??= this.makeIcon();
+    this.$_icon.f_info = info;
+    this.$_icon.f_isShowTip = true;
+    this.f_updateFcScore(info.f_fcScore, info.cvo.f_quality);
+    this.$_redImg.visible = this.isBetter();
+    this.f_drawNames();
+  }
+  private makeIcon(): Diamond {
+    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
+    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
+    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
+    icon.f_move($_iconBack.x, $_iconBack.y);
+    return icon;
+  }
+
+  private f_drawNames(): void {
+    const { $_info: info } = this;
+    if (!info?.cvo) return;
+    const isTreasure = info.f_isBaowu();
+    const hero = info.pos > 0 ? GameManager.$_model.f_hero.f_getItemByPos(info.pos) : undefined;
+    const wearer = hero?.f_heroCVO?.f_isMainRole
+      ? hero.f_getColorName(GameManager.$_model.$_role?.f_showNickName)
+      : hero?.f_colorName;
+    const lines = [isTreasure ? HtmlUtil_T.f_addColorTag(info.cvo.f_name, TREASURE_COLOR) : info.cvo.f_colorName];
+    if (wearer && !isTreasure) lines.push(word('commonIV42', wearer));
+    this.$_descTxt.strokeColor = isTreasure ? TREASURE_STROKE : STROKE;
+    this.$_descTxt.html = lines.join('<br/>');
+    this.$_txtBack.visible = !!wearer && !isTreasure;
+    this.$_descTxt2.visible = !!wearer && isTreasure;
+    this.$_descTxt2.textColor = WEARER_COLOR;
+    if (hero) this.$_descTxt2.text = word('commonIV42', hero.f_getName(GameManager.$_model.$_role?.f_showNickName));
+  }
+
+  /** Only what lies in the bag is recommended. Good treasures stay: their skills are the player's choice. */
+  private isBetter(): boolean {
+    const { $_info: info } = this;
+    if (!info || info.pos > 0) return false;
+    const { $_heroUpPos } = GameManager.$_model.f_hero;
+    const worn = GameManager.$_model
+      .f_getItems()
+      .f_getEqmStore()
+      .f_getItem($_heroUpPos, info.cvo?.$_type ?? 0);
+    if (worn?.f_isBaowu() && worn.f_quality >= ItemsConst.$_QUALITY_ORANGE) return false;
+    return !worn || info.f_baseFcScore > worn.f_baseFcScore;
+  }
+
+  override f_onClickBtn(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    const { $_equip } = GameManager.$_control;
+    const position = GameManager.$_model.f_hero.$_heroUpPos;
+    if (info.pos > 0) $_equip.f_wearChange(position, info.id);
+    else wear(position, [info], 'eqmIV26', (type) => $_equip.f_wear(position, info.id, type));
+    Manager_T.$_view.f_hide(ViewId.WEAR_EQM);
+  }
+}

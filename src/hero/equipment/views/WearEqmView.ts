@@ -1,0 +1,49 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { wearable } from '../wearable';
+import { ItemSelectView } from './ItemSelectView';
+import { WearEqmItem } from './WearEqmItem';
+
+/** What a battle position could wear in a slot. */
+export class WearEqmView extends ItemSelectView {
+  declare $_heroPos: number;
+  declare $_itemType: number;
+
+  static f_getItemInfos(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
+    return wearable(position, slot, firstOnly);
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heroPos = 0;
+    this.$_itemType = 0;
+  }
+  protected override makeList(): ScrollerContainer2 {
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(WearEqmItem, 525, 150);
+    return list;
+  }
+  override f_show(position?: number, slot?: number): void {
+    super.f_show();
+    if (position && slot) this.f_setData(position, slot);
+  }
+  f_setData(position: number, slot: number): void {
+    this.$_heroPos = position;
+    this.$_itemType = slot;
+    GameManager.$_model.f_hero.$_heroUpPos = position;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_heroPos, this.$_itemType];
+  }
+  override f_getDatas(): ItemsModelInfo[] {
+    return WearEqmView.f_getItemInfos(this.$_heroPos, this.$_itemType);
+  }
+  override f_onClickCloseBtn(): void {
+    Manager_T.$_view.f_hide(ViewId.WEAR_EQM);
+  }
+}

@@ -1,0 +1,42 @@
+import { GameManager } from '../../../core/GameManager';
+import { word } from '../../../framework/LangManager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { WearType } from '../EqmConst';
+
+/**
+ * Puts pieces on at a position. Where a new one takes the place of one that has grown, the player is asked whether it is
+ * to take over the levels, until he has ticked that his answer counts from now on.
+ */
+export function wear(
+  position: number,
+  pieces: readonly ItemsModelInfo[],
+  question: string,
+  send: (type: number) => void,
+): void {
+  const model = GameManager.$_model.f_hero;
+  const worn = GameManager.$_model.f_getItems().f_getEqmStore();
+  const replacesGrown = (piece: ItemsModelInfo) =>
+    piece.f_needTransferUp(worn.f_getItem(position, piece.cvo?.$_type ?? 0));
+  if (model.$_wearTransferUp || !pieces.some(replacesGrown)) {
+    send(model.$_wearTransferUp ? model.$_wearTransferType : WearType.ON);
+    return;
+  }
+  const answer = (type: number) => (isCheck: boolean, _params: unknown[], outside?: boolean) => {
+    // Whoever taps beside the question has decided nothing.
+    if (outside) return;
+    model.$_wearTransferUp = isCheck;
+    model.$_wearTransferType = type;
+    send(type);
+  };
+  const { YES, NO, $_CHECK } = AlertPanel;
+  AlertPanel.f_show(
+    word(question),
+    null,
+    answer(WearType.ON_WITH_LEVELS),
+    answer(WearType.ON),
+    YES | NO | $_CHECK,
+    AlignType_T.$_MIDDLE,
+  ).f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+}

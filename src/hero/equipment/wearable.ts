@@ -1,0 +1,24 @@
+import { GameManager } from '../../core/GameManager';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { StorageBase } from '../../items/stores/StorageBase';
+
+/** What a position could wear in a slot, the best first: what lies in the bag, and what the other positions wear. */
+export function wearable(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
+  const items = GameManager.$_model.f_getItems();
+  const equipment = GameManager.cvo.f_getEqm();
+  const found: ItemsModelInfo[] = [];
+  for (const id of items.f_getBagStore().f_equipIdList) {
+    const piece = items.f_getBagItem(id);
+    if (piece?.cvo?.$_type !== slot || !equipment.f_getBaseCVO(piece.f_base_id)) continue;
+    found.push(piece);
+    if (firstOnly) return found;
+  }
+  const positions = GameManager.$_model.$_role?.f_battleCnt ?? 0;
+  for (let other = 1; other <= positions; other++) {
+    const piece = items.f_getEqmStore().f_getItem(other, slot);
+    if (!piece || piece.pos === position) continue;
+    found.push(piece);
+    if (firstOnly) return found;
+  }
+  return StorageBase.f_sortUpItems(found);
+}

@@ -1,0 +1,117 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { heroParts } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { showWith } from '../../items/stores/showWith';
+import type { ItemsCVO } from '../../items/stores/tables';
+import { HeroEvent } from './HeroEvent';
+import {
+  HeroChangePosCMD,
+  HeroExchangeCMD,
+  HeroJueXingCMD,
+  HeroLockCMD,
+  HeroOneBookCMD,
+  HeroOpenPosCMD,
+  HeroPhaseCMD,
+  HeroPosAttrsCMD,
+  HeroSoulCMD,
+  HeroSoulOpenCMD,
+  HeroSoulTakeOffCMD,
+  HeroSoulWearCMD,
+  HeroTupoCMD,
+  HeroUpLevCMD,
+  TuijianTeamAwardCMD,
+} from './messages';
+
+/** What is asked of the server about heroes. Screens test first whether it can be; what comes of it, the lists tell. */
+export class HeroControl extends BaseControl_T {
+  constructor() {
+    super();
+    Manager_T.$_tip.f_addShowCB(this.f_showTipCb, this);
+    Manager_T.$_tip.f_addHideCB(this.f_hideTipCb, this);
+  }
+  // The hero screens step aside for tips of any kind
+  f_showTipCb(): void {
+    GameManager.$_model.f_hero.raise(HeroEvent.$_TIP_CHANGE);
+  }
+  f_hideTipCb(): void {
+    GameManager.$_model.f_hero.raise(HeroEvent.$_TIP_CHANGE);
+  }
+
+  /** Shows a change of fighting power, with the attributes that it comes from. */
+  f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: ReadonlyMap<number, number> }): void {
+    heroParts.find('HeroChangeFc')?.f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
+  }
+  /** Tells of any hero. */
+  f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {
+    showWith(ViewId.HERO_INFO, 'f_setData', hero, roleName);
+  }
+
+  // The line-up
+
+  /** Position 0 is outside of it. */
+  f_changePos(hero: number, position: number): void {
+    send(HeroChangePosCMD, { $_heroId: hero, pos: position });
+  }
+  f_openPos(position: number): void {
+    send(HeroOpenPosCMD, { $_heroPos: position });
+  }
+  f_posAttrs(): void {
+    send(HeroPosAttrsCMD);
+  }
+
+  // Growth
+
+  f_upLev(hero: number, levels: number): void {
+    send(HeroUpLevCMD, { $_heroId: hero, $_addLev: levels });
+  }
+  f_phase(hero: number): void {
+    send(HeroPhaseCMD, { $_heroId: hero });
+  }
+  /** `operation`: 0 on the star screen, 1 in the hero house. */
+  f_tupo(hero: number, operation: number, starLossIds?: number[] | null, otherIds?: number[] | null): void {
+    send(HeroTupoCMD, {
+      $_heroId: hero,
+      $_operType: operation,
+      $_starLossIds: starLossIds ?? [],
+      $_otherIds: otherIds ?? [],
+    });
+  }
+  f_lock(hero: number, lock: boolean): void {
+    send(HeroLockCMD, { $_heroId: hero, $_lock: lock ? 1 : 0 });
+  }
+  f_heroChange(hero: number, targetItem: number, materials: number[]): void {
+    send(HeroExchangeCMD, { $_mainId: hero, targetBaseId: targetItem, matIds: materials });
+  }
+
+  // Rewards
+
+  /** Of a card in the book. */
+  f_getMoney(card: number): void {
+    send(HeroOneBookCMD, { $_heroId: card });
+  }
+  f_getTuijianTeamAward(lineUp: number, index: number): void {
+    send(TuijianTeamAwardCMD, { id: lineUp, index });
+  }
+
+  // War souls and awakening of battle positions
+
+  f_reqHeroSoulInfo(): void {
+    send(HeroSoulCMD);
+  }
+  f_sendSoulOpen(position: number, socket: number): void {
+    send(HeroSoulOpenCMD, { pos: position, $_place: socket });
+  }
+  f_sendSoulWear(soul: number, position: number, socket: number): void {
+    send(HeroSoulWearCMD, { id: soul, pos: position, $_place: socket });
+  }
+  f_sendSoulTakeOff(soul: number): void {
+    send(HeroSoulTakeOffCMD, { id: soul });
+  }
+  f_juexing(position: number, ten: boolean): void {
+    send(HeroJueXingCMD, { $_pos: position, $_num: ten ? 1 : 0 });
+  }
+}

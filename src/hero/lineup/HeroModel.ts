@@ -1,0 +1,301 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { HeroSantaEvent } from '../../core/upcoming';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { CountDownVO } from '../../framework/util/CountDownVO';
+import { RedEvent } from '../../home/red/RedConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { AttrVO } from '../attributes/AttrVO';
+import { HeroConst } from '../cards/HeroConst';
+import { canLevUp, canPhase, canTupo, isOpen } from './growthChecks';
+import { HeroEvent } from './HeroEvent';
+import { heroStore } from './heroStore';
+import { BATTLE_POSITIONS, type HeroOrId } from './IHeroModel';
+import { TeamTips } from './TeamTips';
+import { type Attributes, teamWithAttributes } from './teamAttributes';
+
+/** The red dots that this model sets, by position. */
+const Red = {
+  /** The hero can be levelled or advanced. */
+  LEVEL: 3,
+  STAR: 4,
+  /** A better hero waits. */
+  BETTER: 5,
+  /** Somebody could assist. */
+  ASSIST: 6,
+  /** The goal stars can be raised, which lets the main role grow; the goals set it. */
+  GOAL: 119,
+} as const;
+
+const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4 } as const;
+
+/** From this quality on nobody needs to be replaced. */
+const GOOD = 'S';
+/** The star from which on growth goes another way. */
+const LAST_PLAIN_STAR = 10;
+const FIRST_ASSIST = 11;
+
+type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
+
+/** The player's own team. Its heroes lie in the store of heroes; the server says where they stand. */
+export class HeroModel extends TeamTips {
+  /** The hero screen's answer of `f_hasBestHero`. */
+  declare $_hasBestQuality: boolean;
+  /** What the positions give to whoever stands there. */
+  declare $_posAttrs: Record<number, Attributes>;
+  /** The cards of all heroes that the player has ever had, in their order. */
+  declare $_ownBaseArr: number[];
+  declare private books: Set<number>;
+
+  // The equipment screens: the position for which something is picked, and the answer about its levels
+  declare $_heroUpPos: number;
+  declare $_wearTransferUp: boolean;
+  declare $_wearTransferType: number;
+
+  /** Until the next hero can be shared. */
+  declare $_shareCd: CountDownVO;
+  // The attributes before and after a phase, while the screen shows them
+  declare $_curAttrVO: AttrVO | null;
+  declare $_nextAttrVO: AttrVO | null;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_hasBestQuality = false;
+    this.$_posAttrs = {};
+    this.$_ownBaseArr = [];
+    this.books = new Set();
+    this.$_heroUpPos = 0;
+    this.$_wearTransferUp = false;
+    this.$_wearTransferType = 1;
+    this.$_shareCd?.f_pool();
+    this.$_shareCd = CountDownVO.f_create();
+    this.$_curAttrVO = null;
+    this.$_nextAttrVO = null;
+    this.listen();
+  }
+  private listen(): void {
+    const role = GameManager.$_model.$_roleDispatcher;
+    const listen = (sender: Sender, event: string, fun: (...args: never[]) => void) =>
+      EventFunManager.f_addFun(sender, event, fun, this);
+    listen(role, RoleEvent.$_UPDATE_COIN, this.f_invalidGrowRed);
+    listen(role, RoleEvent.$_UPDATE_HERO_EXP, this.f_invalidGrowRed);
+    listen(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidGrowRed);
+    listen(role, RoleEvent.$_UPDATE_BATTLE_CNT, this.f_invalidBattleRed);
+    listen(role, RoleEvent.$_UPDATE_ASSIST_CNT, this.f_invalidAssistRed);
+    listen(models.get('red'), RedEvent.$_RED_CHANGE, this.f_onRedChange);
+    const beyond = models.find('f_getHeroSanta');
+    if (beyond) {
+      listen(beyond, HeroSantaEvent.$_SANTA_ALL_INFO, this.f_invalidGrowRed);
+      listen(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_invalidGrowRed);
+    }
+  }
+  f_afterLogin(_reconnect = false): void {
+    GameManager.$_control.$_hero.f_reqHeroSoulInfo();
+    this.f_invalidGrowRed();
+    this.f_invalidBattleRed();
+    this.f_invalidAssistRed();
+  }
+
+  // Who it is, and who stands where
+
+  get f_roleName(): string {
+    return GameManager.$_model.$_role?.f_showNickName ?? '';
+  }
+  get f_level(): number {
+    return GameManager.$_model.$_role?.f_level ?? 0;
+  }
+  get f_title(): number {
+    return models.find('f_getTitleModel')?.$_nowTitleId ?? 0;
+  }
+  f_getItemByPos(position: number): ItemsModelInfo | undefined {
+    return heroStore().f_getItemByPos(position);
+  }
+  f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined {
+    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(position, type);
+  }
+  /** How many of the battle positions are filled. */
+  private get fighters(): number {
+    return BATTLE_POSITIONS.filter((position) => this.f_getItemByPos(position)).length;
+  }
+  private get isFull(): boolean {
+    return this.fighters >= Math.min(GameManager.$_model.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
+  }
+  /** Who can stand at a position: nobody who is in use, and nobody twice. With a letter only those at least as good. */
+  candidates(position: number, letter?: string): ItemsModelInfo[] {
+    const there = this.f_getItemByPos(position)?.f_heroCVO?.id;
+    const isTaken = new Set(
+      heroStore()
+        .f_getCombatList()
+        .map((hero) => hero.f_heroCVO?.id)
+        .filter((card) => card !== there),
+    );
+    const quality = GameManager.cvo.f_getCardQuality();
+    return heroStore()
+      .f_getBagList()
+      .filter((hero) => {
+        const card = hero.f_heroCVO;
+        if (!card || card.f_isMainRole || isTaken.has(card.id) || !hero.f_isCanBattle) return false;
+        return !letter || quality.f_isBestOrEquals(letter, card.$_quality);
+      });
+  }
+
+  // Whether heroes can grow
+
+  private find(hero: HeroOrId): ItemsModelInfo | undefined {
+    return hero instanceof ItemsModelInfo ? hero : heroStore().f_getItemById(hero ?? 0);
+  }
+  override f_isCanLevUp(heroOrId: HeroOrId, showMsg = false): boolean {
+    const hero = isOpen(OpenCVO.$_HERO_LEV) ? this.find(heroOrId) : undefined;
+    return !!hero?.f_heroCVO && canLevUp(hero, hero.f_heroCVO, showMsg);
+  }
+  override f_isCanPhase(heroOrId: HeroOrId, showMsg = false): boolean {
+    const hero = isOpen(OpenCVO.$_HERO_LEV) ? this.find(heroOrId) : undefined;
+    return !!hero?.f_heroCVO && canPhase(hero, hero.f_heroCVO, showMsg);
+  }
+  override f_isCanTupo(heroOrId: HeroOrId, showMsg = false): boolean {
+    const hero = isOpen(OpenCVO.$_HERO_TUPO) ? this.find(heroOrId) : undefined;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card) return false;
+    return canTupo(hero, card, showMsg, (count, needStar) =>
+      this.f_getSelfLossIdList(card.f_itemBase, count, hero.id, needStar),
+    );
+  }
+  /** He has all plain stars, and the player has not yet led him beyond them. */
+  override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
+    if (!hero || !models.has('f_getHeroSanta') || !isOpen(OpenCVO.$_HERO_SANTA)) return false;
+    const card = hero.f_heroCVO;
+    const canGoOn = !!card && card.$_tupoMax > LAST_PLAIN_STAR && hero.f_getStar() >= LAST_PLAIN_STAR;
+    return canGoOn && !hero.f_santaInfo && !hero.f_isClickSanta;
+  }
+  /** The main role is as far as its goals let it grow. */
+  f_isToUpAim(): boolean {
+    const hero = this.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || !tables.has('f_getAimTaskStar')) return false;
+    const levels = GameManager.cvo.f_getCardLev();
+    const { f_level: level, f_phase: phase } = hero;
+    if (level >= card.$_levMax || level < (levels.f_getMaxLev(card.$_levType, phase) ?? 0)) return false;
+    return phase < GameManager.cvo.f_getAimTaskStar().f_maxPhase && phase >= levels.f_getMaxPhase(card, phase);
+  }
+  override f_isAimUpRed(heroOrId: HeroOrId): boolean {
+    const hero = isOpen(OpenCVO.$_HERO_LEV) ? this.find(heroOrId) : undefined;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card?.f_isMainRole || !this.f_isToUpAim()) return false;
+    return hero.f_level < card.$_levMax && models.get('red').f_isRed(Red.GOAL);
+  }
+  override f_hasBestHero(hero: ItemsModelInfo | null | undefined, checkFull = true): boolean {
+    if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
+    if (checkFull && !this.isFull) return false;
+    const letter = hero.f_heroCVO?.$_quality ?? '';
+    if (GameManager.cvo.f_getCardQuality().f_isBestOrEquals(GOOD, letter)) return false;
+    return this.candidates(hero.pos, GOOD).length > 0;
+  }
+  /** Somebody who fights would gain his combination skill by the hero that an item stands for. */
+  f_hasJiban(item: number): boolean {
+    const { cvo } = GameManager;
+    const whole = cvo.f_getHecheng().f_clipToItemBase(item) || item;
+    const card = cvo.f_getCardConfigDicCVO().f_getCVOByItem(whole);
+    return (
+      !!card &&
+      BATTLE_POSITIONS.some((position) => {
+        const hero = this.f_getItemByPos(position);
+        return !!hero?.f_heroCVO?.accepts(card) && !this.f_isCombineSkillActive(hero);
+      })
+    );
+  }
+
+  // Red dots
+
+  f_invalidGrowRed(): void {
+    this.f_invalidate(Draw.GROW);
+  }
+  f_invalidBattleRed(): void {
+    this.f_invalidate(Draw.BATTLE);
+  }
+  f_invalidAssistRed(): void {
+    this.f_invalidate(Draw.ASSIST);
+  }
+  f_updateLel(): void {
+    this.f_invalidGrowRed();
+  }
+  f_onRedChange(id: number): void {
+    if (id === Red.GOAL) this.f_invalidGrowRed();
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(Draw.GROW)) this.drawGrowRed();
+    if (this.f_isInvalid(Draw.BATTLE)) this.f_drawBattleRed();
+    if (this.f_isInvalid(Draw.ASSIST)) this.drawAssistRed();
+  }
+  private drawGrowRed(): void {
+    const red = models.get('red');
+    for (const position of BATTLE_POSITIONS) {
+      const hero = this.f_getItemByPos(position);
+      const canLevel = this.f_isCanLevUp(hero) || this.f_isCanPhase(hero) || this.f_isAimUpRed(hero);
+      red.f_setRed2(Red.LEVEL, position, canLevel);
+      red.f_setRed2(Red.STAR, position, this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero));
+    }
+  }
+  f_drawBattleRed(): void {
+    const { isFull } = this;
+    for (const position of BATTLE_POSITIONS) {
+      const hasBetter = isFull && this.f_hasBestHero(this.f_getItemByPos(position), false);
+      models.get('red').f_setRed2(Red.BETTER, position, hasBetter);
+    }
+  }
+  private drawAssistRed(): void {
+    const open = GameManager.$_model.$_role?.f_assistCnt ?? 0;
+    for (let i = 0; i < HeroConst.$_ASSIST_CNT; i++) {
+      const position = FIRST_ASSIST + i;
+      const isRed = i < open && !this.f_getItemByPos(position) && this.candidates(position).length > 0;
+      models.get('red').f_setRed2(Red.ASSIST, position, isRed);
+    }
+  }
+
+  // Attributes
+
+  f_updPosAttrs(byPosition: Record<number, Attributes>): void {
+    this.$_posAttrs = byPosition;
+    this.raise(HeroEvent.$_POS_ATTRS);
+  }
+  /** A team as it fights; the camp of the extra card counts for the bonds. */
+  f_calcHeroAddPosAttrs(team: readonly ItemsModelInfo[], extraCardId = 0): ItemsModelInfo[] {
+    return teamWithAttributes(team, this.$_posAttrs, extraCardId);
+  }
+  f_saveHeroAttrs(current: AttrVO, next: AttrVO): void {
+    this.f_removeHeroAttrs();
+    this.$_curAttrVO = current;
+    this.$_nextAttrVO = next;
+  }
+  f_removeHeroAttrs(): void {
+    this.$_curAttrVO?.f_pool();
+    this.$_nextAttrVO?.f_pool();
+    this.$_curAttrVO = null;
+    this.$_nextAttrVO = null;
+  }
+
+  // The heroes that the player has had, and their pages in the book
+
+  /** `time` is 0 for those of the login. */
+  f_addOwnBase(card: number, time: number, isLast = false): void {
+    if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);
+    if (time && isLast) this.raise(HeroEvent.$_HERO_ADD);
+  }
+  f_isHaveHero(card: number): boolean {
+    return this.$_ownBaseArr.includes(card);
+  }
+  /** The rewards that the player has taken. */
+  f_initBooks(cards: Iterable<number>): void {
+    this.books = new Set(cards);
+    this.raise(HeroEvent.$_UPDATE_HERO_ALL);
+  }
+  f_addBook(card: number): void {
+    this.books.add(card);
+    this.raise(HeroEvent.$_UPDATE_HERO_ONE, card);
+  }
+  f_isGetHeroBook(card: number): boolean {
+    return this.books.has(card);
+  }
+}

@@ -1,0 +1,57 @@
+import { GameManager } from '../../core/GameManager';
+import { type AttrValues, AttrVO } from '../attributes/AttrVO';
+import type { CardConfigCVO } from '../cards/CardConfigCVO';
+import { HeroConst } from '../cards/HeroConst';
+
+/** A hero by his numbers alone. */
+export class HeroModelInfo {
+  id = 0;
+  /** His card. */
+  $_baseId = 0;
+  pos = 0;
+  $_level = 0;
+  /** How often he was starred up. */
+  $_tupo = 0;
+  $_attrs: AttrValues = {};
+  private card?: CardConfigCVO;
+
+  get cvo(): CardConfigCVO | undefined {
+    if (this.card?.id !== this.$_baseId) {
+      this.card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_baseId);
+    }
+    return this.card;
+  }
+  get f_isInWar(): boolean {
+    return this.pos > 0;
+  }
+  get f_hasLevUp(): boolean {
+    return this.$_level > 1;
+  }
+  get f_hasTuPo(): boolean {
+    return this.$_tupo > 0;
+  }
+  get f_maxLev(): number {
+    return 2 * (GameManager.$_model.$_role?.f_level ?? 0);
+  }
+  get f_fight(): number {
+    return AttrVO.f_getFight(this.$_attrs);
+  }
+  /** Any of the kinds that are added up in the filter. */
+  f_isSatisfyType(filter: number): boolean {
+    const { $_HERO_ALL, $_HERO_WAR, $_HERO_BABY, $_HERO_LEV, $_HERO_TUPO } = HeroConst;
+    const has = (kind: number) => (filter & kind) !== 0;
+    return (
+      filter === $_HERO_ALL ||
+      (has($_HERO_WAR) && this.f_isInWar) ||
+      (has($_HERO_LEV) && this.f_hasLevUp) ||
+      (has($_HERO_TUPO) && this.f_hasTuPo) ||
+      (has($_HERO_BABY) && !this.f_hasLevUp && !this.f_hasTuPo)
+    );
+  }
+  f_addAttr(id: number, value: number): void {
+    this.$_attrs[id] = value;
+  }
+  f_getAttr(id: number): number {
+    return this.$_attrs[id] || 0;
+  }
+}

@@ -1,0 +1,102 @@
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../cards/HeroConst';
+import { IHeroModel } from './IHeroModel';
+import type { SoulItemInfo } from './SoulItemInfo';
+
+/** A hero of another player as the server lists him in fights. */
+export interface ShownHero {
+  pos: number;
+  f_getItemsModelInfo(): ItemsModelInfo;
+}
+
+/** The team of the player who was looked at last. */
+export class HeroOtherModel extends IHeroModel {
+  declare $_rid: number;
+  declare $_name: string;
+  declare lv: number;
+  declare $_title: number;
+  declare $_srvId: number;
+
+  // By position, the first one first
+  declare $_heroList: (ItemsModelInfo | undefined)[];
+  declare $_shenwenList: unknown[];
+  declare $_jinglingList: unknown[];
+  /** By position and item type. */
+  declare $_eqmList: Record<number, Record<number, ItemsModelInfo>>;
+  /** By position and socket. */
+  declare $_soulList: Record<number, Record<number, SoulItemInfo>>;
+
+  declare $_otherSelectHero: ItemsModelInfo | null;
+  /** The heroes among whom somebody was tapped, and that one; the screen opens on him. */
+  declare $_showCombats: readonly ShownHero[] | null;
+  declare $_curHeroCombat: ShownHero | null;
+  declare $_showPos: number;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_rid = 0;
+    this.$_name = '';
+    this.lv = 100;
+    this.$_title = 0;
+    this.$_srvId = 0;
+    this.$_otherSelectHero = null;
+    this.$_showPos = HeroConst.$_HERO_POS_MASTER;
+    this.clear();
+    this.f_clearLastDetail();
+  }
+  private clear(): void {
+    this.$_heroList = [];
+    this.$_shenwenList = [];
+    this.$_jinglingList = [];
+    this.$_eqmList = {};
+    this.$_soulList = {};
+  }
+
+  get f_roleName(): string {
+    return this.$_name;
+  }
+  get f_level(): number {
+    return this.lv;
+  }
+  get f_title(): number {
+    return this.$_title;
+  }
+
+  /** Shows heroes alone, without what they wear; the first one stands at position 1. */
+  f_showHeroCombats(heroes: readonly ShownHero[]): void {
+    this.clear();
+    this.$_heroList = heroes.map((hero) => hero.f_getItemsModelInfo());
+    Manager_T.$_view.f_show(ViewId.HERO_VIEW_OTHER, null, ViewOpenType_T.$_GOTO);
+  }
+  /** Another player's details are about to be asked for. */
+  f_clearLastDetail(): void {
+    this.$_showCombats = null;
+    this.$_curHeroCombat = null;
+  }
+  f_updHeroCombats(heroes: readonly ShownHero[], current: ShownHero | null): void {
+    this.$_showCombats = heroes;
+    this.$_curHeroCombat = current;
+  }
+  f_checkUpdHeroList(): void {
+    this.$_showPos = this.$_curHeroCombat?.pos || HeroConst.$_HERO_POS_MASTER;
+  }
+
+  f_getItemByPos(position: number): ItemsModelInfo | undefined {
+    return this.$_heroList[position - 1];
+  }
+  f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined {
+    return this.$_eqmList[position]?.[type];
+  }
+  f_getShenwenInfo(position: number): unknown {
+    return this.$_shenwenList[position - 1];
+  }
+  f_getJinglingInfo(position: number): unknown {
+    return this.$_jinglingList[position - 1];
+  }
+  f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined {
+    return this.$_soulList[position]?.[socket];
+  }
+}

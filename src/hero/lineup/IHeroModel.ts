@@ -1,0 +1,145 @@
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../cards/HeroConst';
+import { HeroEvent } from './HeroEvent';
+import type { SoulItemInfo } from './SoulItemInfo';
+
+/** A hero, or the id of one of the player's own. */
+export type HeroOrId = ItemsModelInfo | number | null | undefined;
+/** How far the awakening of a battle position is. */
+export interface HeroJueXingInfo {
+  $_pos: number;
+  lv: number;
+  $_num: number;
+}
+
+const SOCKETS = 8;
+export const BATTLE_POSITIONS: readonly number[] = [1, 2, 3, 4, 5];
+
+/**
+ * A team of heroes: who stands where, which battle position the hero screen has selected, and who combines with whom.
+ *
+ * Positions 1 to 5 fight, 1 with the main role; the spirit stands at 6, those who assist at 11 to 18. Equipment, war
+ * souls and awakening belong to the position, and stay there when its hero moves. Of another player's team nothing can
+ * grow, so that all such questions are answered with no here.
+ */
+export abstract class IHeroModel extends BaseModel_T {
+  declare $_selectPos: number;
+  /** Who stands there, or another hero whom a screen shows. */
+  declare $_selectHero: ItemsModelInfo | undefined;
+  // By battle position
+  declare $_soulRed: Record<number, boolean>;
+  declare $_juexingRed: Record<number, boolean>;
+  declare $_juexingData: Record<number, HeroJueXingInfo>;
+
+  override f_init(): void {
+    this.$_selectPos = 1;
+    this.$_selectHero = undefined;
+    this.$_soulRed = {};
+    this.$_juexingRed = {};
+    this.$_juexingData = {};
+  }
+
+  abstract readonly f_roleName: string;
+  abstract readonly f_level: number;
+  abstract readonly f_title: number;
+  abstract f_getItemByPos(position: number): ItemsModelInfo | undefined;
+  /** What is worn in a socket of a battle position. */
+  abstract f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined;
+  /** The piece of an item type that a battle position wears. */
+  abstract f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined;
+
+  // What is selected
+
+  get f_selectPos(): number {
+    return this.$_selectPos;
+  }
+  set f_selectPos(position: number) {
+    this.f_setSelectPos(position, true);
+  }
+  /** What is no battle position selects the first one. */
+  f_setSelectPos(position: number, dispatch: boolean): void {
+    const before = this.$_selectHero?.pos ?? 0;
+    this.$_selectPos = BATTLE_POSITIONS.includes(position) ? position : HeroConst.$_HERO_POS_MASTER;
+    this.$_selectHero = this.f_getItemByPos(this.$_selectPos);
+    if (before !== this.$_selectPos) this.f_clearTupoSelected();
+    if (dispatch) this.raise(HeroEvent.$_SELECT_HERO, this.$_selectHero?.pos ?? null);
+  }
+  f_getSelectHero(): ItemsModelInfo | undefined {
+    return this.$_selectHero;
+  }
+  /** Without a hero, whoever stands at the selected position. */
+  f_setSelectHero(hero?: ItemsModelInfo | null): void {
+    this.$_selectHero = hero ?? undefined;
+    if (!hero) this.f_setSelectPos(this.$_selectPos, false);
+  }
+
+  // What only the own team can do
+
+  f_clearTupoSelected(): void {}
+  f_hasBestHero(_hero: ItemsModelInfo | null | undefined, _checkFull?: boolean): boolean {
+    return false;
+  }
+  f_isCanLevUp(_hero: HeroOrId, _showMsg?: boolean): boolean {
+    return false;
+  }
+  f_isCanPhase(_hero: HeroOrId, _showMsg?: boolean): boolean {
+    return false;
+  }
+  f_isAimUpRed(_hero: HeroOrId): boolean {
+    return false;
+  }
+  f_isSantaOpenRed(_hero: ItemsModelInfo | null | undefined): boolean {
+    return false;
+  }
+  f_isCanTupo(_hero: HeroOrId, _showMsg?: boolean): boolean {
+    return false;
+  }
+  f_clickSoulTab(_position: number): void {}
+
+  // Who stands together
+
+  /** Whether a war soul that is limited to a place, 0 for none, fits the hero at a position. */
+  f_isSoulOnlyHero(position: number, location: number): boolean {
+    return location === 0 || this.f_getItemByPos(position)?.f_heroCVO?.$_location === location;
+  }
+  f_getSoulQualityCount(position: number, minQuality: number): number {
+    let count = 0;
+    for (let socket = 1; socket <= SOCKETS; socket++) {
+      const quality = this.f_getSoulWear(position, socket)?.cvo?.$_quality;
+      if (quality !== undefined && quality >= minQuality) count++;
+    }
+    return count;
+  }
+  /** How many of those who fight belong to each camp. */
+  f_getCampCnts(): Record<number, number> {
+    const counts: Record<number, number> = { 1: 0, 2: 0, 3: 0, 4: 0 };
+    for (const position of BATTLE_POSITIONS) {
+      const camp = this.f_getItemByPos(position)?.f_heroCVO?.$_camp;
+      if (camp) counts[camp]++;
+    }
+    return counts;
+  }
+
+  f_isCombineSkillActive(hero: ItemsModelInfo | null | undefined): boolean {
+    return !!this.f_getCombineSkillHero(hero);
+  }
+  /** The first one who joins the hero's combination skill. */
+  f_getCombineSkillHero(hero: ItemsModelInfo | null | undefined): ItemsModelInfo | null {
+    const card = hero?.f_heroCVO;
+    if (!hero?.pos || !card) return null;
+    return this.others(hero.pos).find((other) => other.f_heroCVO && card.accepts(other.f_heroCVO)) ?? null;
+  }
+  /** Whether a hero at a battle position would have its combination skill, or (not `asOwner`) give somebody his. */
+  f_isCSkillActive(hero: ItemsModelInfo | null | undefined, asOwner: boolean, position: number): boolean {
+    const card = hero?.f_heroCVO;
+    if (!card) return false;
+    return this.others(position).some(({ f_heroCVO: other }) => {
+      return other && (asOwner ? card.accepts(other) : other.accepts(card));
+    });
+  }
+  /** Those who fight, but for the one at a position. */
+  private others(position: number): ItemsModelInfo[] {
+    return BATTLE_POSITIONS.filter((p) => p !== position).flatMap((p) => this.f_getItemByPos(p) ?? []);
+  }
+}

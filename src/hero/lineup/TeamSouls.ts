@@ -1,0 +1,64 @@
+import { HeroEvent } from './HeroEvent';
+import { type HeroJueXingInfo, IHeroModel } from './IHeroModel';
+import type { SoulState } from './records';
+import { SoulItemInfo } from './SoulItemInfo';
+
+/** What has grown at the positions of the own team, whoever stands there: war souls and awakening. */
+export abstract class TeamSouls extends IHeroModel {
+  /** The opened sockets, by position. */
+  declare $_soulOpenData: Record<number, Record<number, 1>>;
+  /** All that the player has, in the order in which they came, and the place of each there. */
+  declare $_soulItemList: SoulItemInfo[];
+  declare $_soulIdMap: Map<number, number>;
+  /** By position and socket: 2_1 */
+  declare $_soulWearData: Map<string, SoulItemInfo>;
+  /** Some soul is not worn. */
+  declare $_haveSoulWear: boolean;
+
+  override f_init(): void {
+    super.f_init();
+    this.f_updateSoulInfo({ $_open: [], $_souls: [] });
+  }
+
+  f_updateSoulInfo({ $_open, $_souls }: SoulState): void {
+    this.$_soulOpenData = {};
+    for (const { pos, $_place } of $_open) this.$_soulOpenData[pos] = { ...this.$_soulOpenData[pos], [$_place]: 1 };
+    this.$_soulItemList = $_souls.map(({ id, $_baseId, pos, $_place }) => new SoulItemInfo(id, $_baseId, pos, $_place));
+    this.$_soulIdMap = new Map(this.$_soulItemList.map((soul, i) => [soul.id, i]));
+    const isWorn = (soul: SoulItemInfo) => soul.pos > 0 && soul.$_place > 0;
+    this.$_soulWearData = new Map(
+      this.$_soulItemList.filter(isWorn).map((soul) => [`${soul.pos}_${soul.$_place}`, soul]),
+    );
+    this.$_haveSoulWear = !this.$_soulItemList.every(isWorn);
+    this.raise(HeroEvent.$_SOUL_WEAR_UPDATE);
+  }
+  f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined {
+    return this.$_soulWearData.get(`${position}_${socket}`);
+  }
+  f_getSoulById(id: number): SoulItemInfo | undefined {
+    return this.$_soulItemList[this.$_soulIdMap.get(id) ?? -1];
+  }
+
+  // Awakening
+
+  f_juexingDataInit(byPosition: Record<number, HeroJueXingInfo>): void {
+    this.$_juexingData = byPosition;
+    this.f_checkJuexingRed();
+  }
+  f_getJueXingData(position: number): HeroJueXingInfo {
+    this.$_juexingData[position] ??= { $_pos: position, lv: 0, $_num: 0 };
+    return this.$_juexingData[position];
+  }
+  f_juexingDataChange(info: HeroJueXingInfo, isLevelled: boolean): void {
+    const gained = info.$_num - (this.$_juexingData[info.$_pos]?.$_num ?? 0);
+    this.$_juexingData[info.$_pos] = info;
+    this.f_checkJuexingRed();
+    if (isLevelled) this.raise(HeroEvent.$_JUEXING_SUCCESS);
+    else {
+      this.raise(HeroEvent.$_JUEXING_VALUE_UPDATE, [gained]);
+      this.raise(HeroEvent.$_JUEXING_UPDATE);
+    }
+  }
+  /** Something that awakening takes has changed: whoever awakens looks for its red dots. */
+  f_checkJuexingRed(): void {}
+}

@@ -1,0 +1,71 @@
+import { models } from '../../core/registry/models';
+import { GuideConst, heroParts } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { showWith } from '../../items/stores/showWith';
+import { HeroConst } from '../cards/HeroConst';
+import { heroStore } from './heroStore';
+import { TeamMaterial } from './TeamMaterial';
+
+/** Milliseconds. */
+const LEAST_DELAY = 10;
+
+type Tip = readonly [kind: number, id: number];
+
+/** What pops up about the line-up, one after another: bonds, combination skills, and then the guide. */
+export abstract class TeamTips extends TeamMaterial {
+  /** Yet to be shown; the last one comes first. */
+  declare $_tipsList: Tip[];
+  declare $_isDelay: boolean;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_tipsList = [];
+    this.$_isDelay = false;
+  }
+
+  f_addTip(kind: number, id: number): void {
+    this.$_tipsList.push([kind, id]);
+    this.f_checkShowTips();
+  }
+  /** Shows the next one, after so many milliseconds if any; each that closes asks for the one after it. */
+  f_checkShowTips(delay = 0): void {
+    this.f_checkSaveGuide();
+    if (delay) {
+      if (this.$_isDelay) return;
+      this.$_isDelay = true;
+      Manager_T.$_render.f_add(this.f_delayCheckShowTips, this, Math.max(LEAST_DELAY, delay), 1);
+      return;
+    }
+    const Bond = heroParts.find('HeroJibanActiveView');
+    if ((Bond && Manager_T.$_tip.f_isOpenning(Bond)) || Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL)) return;
+    for (let next = this.$_tipsList.pop(); next; next = this.$_tipsList.pop()) {
+      const [kind, id] = next;
+      if (kind === HeroConst.$_TIPS_JIBAN) {
+        if (!Bond) continue;
+        Manager_T.$_tip.f_show(Bond).f_setData(id);
+        return;
+      }
+      const hero = heroStore().f_getItemById(id);
+      if (hero && showWith(ViewId.COMBINE_SKILL, 'f_setData', hero)) return;
+    }
+    this.f_checkShowGuide();
+  }
+  f_delayCheckShowTips(): void {
+    this.$_isDelay = false;
+    this.f_checkShowTips();
+  }
+
+  // The guide that leads through the line-up
+
+  /** Nothing else is about to pop up. */
+  f_isCanShowGuide(): boolean {
+    return !this.$_isDelay && !this.$_tipsList.length;
+  }
+  f_checkShowGuide(): void {
+    models.find('f_getGuide')?.f_showGuide();
+  }
+  f_checkSaveGuide(): void {
+    models.find('f_getGuide')?.f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
+  }
+}

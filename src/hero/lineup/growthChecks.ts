@@ -1,0 +1,91 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../cards/CardConfigCVO';
+import type { CardTupoOtherCntCVO } from '../cards/growthTables';
+import { CardLabel } from '../cards/tables';
+
+// Whether one of the player's heroes can grow; `show` tells the player why not.
+
+function no(show: boolean, key: string, ...values: unknown[]): false {
+  if (show) FloatMsg.f_show(word(key, ...values));
+  return false;
+}
+
+export function canLevUp(hero: ItemsModelInfo, card: CardConfigCVO, show: boolean): boolean {
+  const table = GameManager.cvo.f_getCardLev();
+  const { f_level: level, f_phase: phase } = hero;
+  if (level >= card.$_levMax) return no(show, 'heroIV5');
+  if (level >= (table.f_getMaxLev(card.$_levType, phase) ?? 0)) return no(show, 'heroIV6');
+  const next = table.f_getCVO(level + 1, card.$_levType);
+  if (next && hero.f_getStar() < next.$_star) return no(show, 'heroIV233', next.$_star);
+  if (next && phase < next.$_phase) return no(show, 'heroIV233', next.$_phase);
+  const now = table.f_getCVO(level, card.$_levType);
+  return !!now && now.f_getExpLoss().f_isEnough(show) && now.f_getCoinLoss().f_isEnough(show);
+}
+
+export function canPhase(hero: ItemsModelInfo, card: CardConfigCVO, show: boolean): boolean {
+  const { cvo } = GameManager;
+  const { f_phase: phase } = hero;
+  const now = cvo.f_getCardPhase().f_getCVO(phase, card.$_levType);
+  const next = cvo.f_getCardPhase().f_getCVO(phase + 1, card.$_levType);
+  if (phase >= cvo.f_getCardLev().f_getMaxPhase(card, phase) || !now || !next) return no(show, 'heroIV236');
+  if (hero.f_getStar() < next.$_star) {
+    if (!show || !showMainRoleItem(hero, card)) no(show, 'heroIV235', next.$_star);
+    return false;
+  }
+  if (hero.f_level < now.$_needLev) return no(show, 'heroIV225', now.$_needLev);
+  return GainLossVO.f_isAllEnough(now.$_lossList, show);
+}
+/** A main role that has all its stars goes on with an item, whose tip tells where it is found. */
+function showMainRoleItem(hero: ItemsModelInfo, card: CardConfigCVO): boolean {
+  const { cvo, $_control } = GameManager;
+  if (!card.f_isMainRole || hero.f_getStar() < cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType)) return false;
+  const item = cvo.f_getItem().f_getCvo(cvo.f_getCardLabel().f_getCVO(CardLabel.MAIN_ROLE_ITEM)?.f_getNumber() ?? 0);
+  if (item) $_control.$_items.f_showItemTips(item);
+  return !!item;
+}
+
+/** `own` gives the copies of the hero that a star would take. */
+export function canTupo(
+  hero: ItemsModelInfo,
+  card: CardConfigCVO,
+  show: boolean,
+  own: (count: number, needStar: number) => number[],
+): boolean {
+  const star = hero.f_getStar();
+  const step = GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star);
+  if (star >= card.$_tupoMax || !step) return no(show, 'heroIV16');
+  if (hero.f_level < step.$_needLev) return no(show, 'heroIV225', step.$_needLev);
+  if (!GainLossVO.f_isAllEnough(step.f_getLoss1(), show) || !step.f_loss2.f_isEnough(show)) return false;
+  const copies = own(step.$_selfCnt, step.$_needStar);
+  if (copies.length < step.$_selfCnt) return false;
+  return isFilled(step.f_getOtherCntList(card.f_starLossItem), hero.id, copies);
+}
+
+/** Whether there are heroes for every requirement; each goes to the first that he fits and that has room. */
+function isFilled(requirements: readonly CardTupoOtherCntCVO[], self: number, copies: readonly number[]): boolean {
+  const room = new Map(requirements.map((requirement) => [requirement, requirement.$_count]));
+  let lacking = requirements.reduce((sum, { $_count }) => sum + $_count, 0);
+  const store = GameManager.$_model.f_getItems().f_getHeroStore();
+  for (const id of store.f_heroIdList) {
+    if (!lacking) break;
+    const hero = store.f_getItemById(id);
+    if (!hero || id === self || copies.includes(id) || !hero.f_isCanLoss()) continue;
+    const found = requirements.find((requirement) => room.get(requirement) && fits(hero, requirement));
+    if (!found) continue;
+    room.set(found, (room.get(found) as number) - 1);
+    lacking--;
+  }
+  return !lacking;
+}
+const fits = (hero: ItemsModelInfo, { $_star, $_camp, $_itemBase }: CardTupoOtherCntCVO) =>
+  hero.f_getStar() === $_star &&
+  (!$_camp || hero.f_heroCVO?.$_camp === $_camp) &&
+  (!$_itemBase || hero.f_base_id === $_itemBase);
+
+/** Whether a function of the heroes is open to the player. */
+export const isOpen = (rule: number): boolean => OpenCVO.f_isOpenOne(rule);

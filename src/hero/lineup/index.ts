@@ -1,0 +1,27 @@
+import { bring } from '../../core/registry';
+import { HeroControl } from './HeroControl';
+import { HeroModel } from './HeroModel';
+import { HeroOtherModel } from './HeroOtherModel';
+import * as messages from './messages';
+import { BianduiDicCVO, JibanDicCVO } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_hero: HeroControl;
+  }
+  interface KnownModels {
+    f_hero: HeroModel;
+    f_heroOther: HeroOtherModel;
+  }
+  interface KnownTables {
+    f_getBiandui: BianduiDicCVO;
+    f_getJiban: JibanDicCVO;
+  }
+}
+
+bring({
+  controls: { $_hero: HeroControl },
+  models: { f_hero: HeroModel, f_heroOther: HeroOtherModel },
+  tables: { f_getBiandui: BianduiDicCVO, f_getJiban: JibanDicCVO },
+  messages,
+});

@@ -1,0 +1,250 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { power, usual } from '../../../world/content/curve';
+import { heroItem } from '../../../world/content/ids';
+import { growTo } from '../../../world/core/testers';
+import { reward, setValues } from '../../../world/core/values';
+import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { type Game, play } from '../../testing/play';
+import { HeroConst } from '../cards/HeroConst';
+import { HeroEvent } from './HeroEvent';
+import { HeroModelInfo } from './HeroModelInfo';
+import { HeroChangePosCMD, HeroPosAttrsCMD, HeroTupoCMD } from './messages';
+
+const { $_EXATTR_LEV, $_EXATTR_PHASE } = ItemsConst;
+let game: Game;
+const team = () => GameManager.$_model.f_hero;
+const control = () => GameManager.$_control.$_hero;
+const store = () => GameManager.$_model.f_getItems().f_getHeroStore();
+const at = (position: number) => team().f_getItemByPos(position)?.f_heroCVO?.id;
+const held = (card: number) => store().f_getInfoListByBase(heroItem(card), true)[0];
+const lineUp = () => [1, 2, 3, 4, 5].map(at);
+
+beforeEach(async () => {
+  game = await play({ level: 30 });
+  reward(game.world, game.role, [204, 106, 109].map((card) => `item,${heroItem(card)},1`).join('|'));
+  game.run(500);
+});
+
+describe('the line-up', () => {
+  it('begins with the main role and a companion, whose attributes the server tells', () => {
+    expect(lineUp()).toEqual([2, 103, undefined, undefined, undefined]);
+    const hero = team().f_getItemByPos(2) as ItemsModelInfo;
+    expect([hero.f_getAttr(1) > 65, hero.f_fight > 0]).toEqual([true, true]);
+    expect(GameManager.$_model.$_role?.f_fight).toBe((team().f_getItemByPos(1)?.f_fight ?? 0) + hero.f_fight);
+    expect(team().f_isHaveHero(109)).toBe(true);
+  });
+
+  it('takes heroes in, exchanges them and lets them go', () => {
+    const before = GameManager.$_model.$_role?.f_fight ?? 0;
+    control().f_changePos(held(106).id, 3);
+    game.run(200);
+    expect([lineUp(), (GameManager.$_model.$_role?.f_fight ?? 0) > before]).toEqual([
+      [2, 103, 106, undefined, undefined],
+      true,
+    ]);
+    control().f_changePos(held(106).id, 2);
+    game.run(200);
+    expect(lineUp()).toEqual([2, 106, 103, undefined, undefined]);
+    control().f_changePos(held(204).id, 2);
+    control().f_changePos(held(103).id, 0);
+    game.run(200);
+    expect([lineUp(), held(106).pos]).toEqual([[2, 204, undefined, undefined, undefined], 0]);
+    expect(game.role.values.$_combatBases).toEqual([2, 204]);
+  });
+
+  it.each([
+    ['the main role', 2, 3],
+    ['somebody into the place of the main role', 106, 1],
+    ['somebody into a closed position', 106, 11],
+    ['somebody to where the spirit stands', 106, 6],
+  ])('refuses to move %s', (_, card, position) => {
+    control().f_changePos(held(card).id, position);
+    game.run(200);
+    expect([lineUp(), at(position)]).toEqual([
+      [2, 103, undefined, undefined, undefined],
+      position === 1 ? 2 : undefined,
+    ]);
+  });
+
+  it('lets nobody stand there twice, however fast the player taps', () => {
+    const [, second] = [held(106), giveItem(game.world, game.role, heroItem(106))[0]];
+    control().f_changePos(held(106).id, 3);
+    control().f_changePos(held(106).id, 3);
+    control().f_changePos(second.id, 4);
+    game.run(200);
+    expect([lineUp(), game.server.got(HeroChangePosCMD).length]).toEqual([[2, 103, 106, undefined, undefined], 3]);
+  });
+
+  it('shows what the server holds after the line was lost in the middle of a change', () => {
+    control().f_changePos(held(106).id, 3);
+    game.world.drop();
+    const [mage] = itemsOf(game.role, heroItem(204));
+    changeItem(game.world, game.role, mage, { pos: 4, extras: { [$_EXATTR_LEV]: 20 } });
+    game.runUntil(() => at(4) === 204, 'the heroes are listed anew');
+    game.run(500);
+    const placed = game.role.items.things.filter((thing) => thing.pos > 0 && thing.pos < 6 && thing.store === 1);
+    expect(placed.map((thing) => [thing.id, thing.pos]).sort()).toEqual(
+      store()
+        .f_getCombatList()
+        .map((hero) => [hero.id, hero.pos])
+        .sort(),
+    );
+    expect([team().f_getItemByPos(4)?.f_level, team().f_getItemByPos(4)?.f_heroBaseAttr?.f_getAttrValue(-2)]).toEqual([
+      20, 20,
+    ]);
+  });
+
+  it('opens positions with the role level', () => {
+    setValues(game.world, game.role, { f_level: 41 });
+    game.run(200);
+    const row = (position: number) => GameManager.cvo.f_getBiandui().f_getCVO(position);
+    expect([5, 11, 12].map((position) => row(position)?.f_isOpen())).toEqual([true, true, false]);
+    expect([row(12)?.f_openLev, row(1)?.f_openLev, row(12)?.f_isCondSatisfy()]).toEqual([45, 1, false]);
+  });
+});
+
+it('a role that has played for long is as strong as its foes are made for', async () => {
+  for (const day of [1, 7, 30, 100]) {
+    growTo(game.world, game.role, day);
+    expect(Math.abs(game.role.values.f_fight / power(usual(day).level) - 1)).toBeLessThan(0.1);
+  }
+});
+
+describe('selection', () => {
+  it('falls back to the main role, and keeps picked material only for the same position', () => {
+    const heard: unknown[] = [];
+    EventFunManager.f_addFun(team(), HeroEvent.$_SELECT_HERO, (position: unknown) => heard.push(position), team());
+    for (const position of [2, 3, 6, 0]) team().f_selectPos = position;
+    expect([heard, team().f_selectPos]).toEqual([[2, null, 1, 1], 1]);
+    team().$_tupoSelectCnt = 2;
+    team().f_checkTupoSelected(0, held(106));
+    team().f_setSelectPos(1, false);
+    expect(team().$_tupoSelectList).toHaveLength(1);
+    team().f_setSelectPos(2, false);
+    expect(team().$_tupoSelectList).toEqual([]);
+  });
+
+  it('counts material by the requirement, though two of them ask for one star', () => {
+    Object.assign(team(), { $_tupoSelectCnt: 1, $_tupoSelectIndex: 0 });
+    const [first, second, third] = [106, 109, 204].map(held);
+    expect([team().f_checkTupoSelected(0, first), team().f_checkTupoSelected(0, second, true)]).toEqual([true, false]);
+    expect(game.toasts()).toEqual(['所需的材料英雄已选满']);
+    team().$_tupoSelectIndex = 1;
+    expect([team().f_checkTupoSelected(0, second), team().f_checkTupoSelected(0, third)]).toEqual([true, false]);
+    expect([team().f_getTupoSelectCnt(0, 5, 1), team().f_getTupoSelectCnt(0, 5)]).toEqual([1, 2]);
+    expect([team().f_checkTupoSelected(0, first), team().$_tupoSelectList]).toEqual([false, [second]]);
+  });
+});
+
+describe('growing', () => {
+  const grow = (card: number, extras: Record<number, number>) => {
+    changeItem(game.world, game.role, itemsOf(game.role, heroItem(card))[0], { extras });
+    game.run(200);
+    return held(card);
+  };
+  const rich = () => setValues(game.world, game.role, { f_heroExp: 1e9, f_coin: 1e9 });
+
+  it.each([
+    ['heroIV6', { [$_EXATTR_LEV]: 40 }, '已达到当前阶级的等级上限，请先突破'],
+    ['heroIV5', { [$_EXATTR_LEV]: 240, [$_EXATTR_PHASE]: 10 }, '英雄已达到最高等级'],
+  ])('tells why a hero cannot be levelled: %s', (_, extras, text) => {
+    rich();
+    expect([team().f_isCanLevUp(grow(106, extras), true), game.toasts()]).toEqual([false, [text]]);
+  });
+
+  it('levels with what it takes, and advances from the right level on', () => {
+    setValues(game.world, game.role, { f_heroExp: 0 });
+    game.run(100);
+    expect(team().f_isCanLevUp(held(106))).toBe(false);
+    rich();
+    game.run(100);
+    expect([team().f_isCanLevUp(held(106)), team().f_isCanPhase(held(106), true)]).toEqual([true, false]);
+    reward(game.world, game.role, 'item,40000021,99');
+    expect([team().f_isCanPhase(grow(106, { [$_EXATTR_LEV]: 40 })), game.toasts()]).toEqual([
+      true,
+      ['英雄需要达到40级'],
+    ]);
+  });
+
+  it('takes copies of the hero and others for a star, but nobody who is in use', () => {
+    rich();
+    const give = (card: number, count: number) => reward(game.world, game.role, `item,${heroItem(card)},${count}`);
+    reward(game.world, game.role, 'item,40000022,99');
+    give(106, 1);
+    game.run(100);
+    expect(team().f_isCanTupo(held(106))).toBe(false);
+    give(303, 1);
+    game.run(100);
+    expect(team().f_isCanTupo(held(106))).toBe(true);
+    expect(team().f_getSelfLossIdList(heroItem(106), -1, held(106).id)).toHaveLength(1);
+    expect(team().f_getSelfLossList(heroItem(106), 0)).toEqual([]);
+    control().f_changePos(held(303).id, 3);
+    game.run(200);
+    expect(team().f_isCanTupo(held(106))).toBe(false);
+  });
+});
+
+it('finds who waits for a place, once all are taken', () => {
+  const reds = () => [1, 2, 3].map((position) => GameManager.$_model.red.f_isRed2(5, position));
+  Object.assign(game.role.values, { f_battleCnt: 3 });
+  setValues(game.world, game.role, { f_battleCnt: 3 });
+  game.run(500);
+  expect(reds()).toEqual([false, false, false]);
+  control().f_changePos(held(204).id, 3);
+  game.run(1000);
+  expect(reds()).toEqual([false, true, true]);
+  control().f_changePos(held(106).id, 2);
+  control().f_changePos(held(109).id, 3);
+  game.run(1000);
+  expect(reds()).toEqual([false, false, false]);
+  // A warrior and a shooter of one camp
+  expect([team().f_isCombineSkillActive(held(106)), team().f_isCSkillActive(held(109), true, 3)]).toEqual([
+    true,
+    false,
+  ]);
+});
+
+it('adds to a chosen team what its positions, camps and passive skills give', () => {
+  const [first, second] = [106, 109].map((card, i) => Object.assign(held(card).f_cloneHeroBase(), { pos: i + 1 }));
+  team().f_updPosAttrs({ 1: [[1, 1000]] });
+  const plain = held(106).f_getAttr(1);
+  const [strong, other] = team().f_calcHeroAddPosAttrs([first, second]);
+  expect([strong.f_heroBaseAttr?.f_getAttrValue(1), strong.pos]).toEqual([plain + 1000, 1]);
+  // Two of the dawn
+  expect(other.f_heroBaseAttr?.f_getAttrValue(6)).toBe(300);
+  expect(team().f_calcHeroAddPosAttrs([first], 204)[0].f_heroBaseAttr?.f_getAttrValue(6)).toBe(0);
+  expect(team().f_getCampCnts()).toEqual({ 1: 1, 2: 0, 3: 0, 4: 1 });
+});
+
+it('asks with empty lists, and gives every position a list', () => {
+  game.world.answer(HeroTupoCMD, () => ({}));
+  control().f_tupo(5, 0);
+  expect(game.server.got(HeroTupoCMD)).toMatchObject([{ $_starLossIds: [], $_otherIds: [] }]);
+  game.server.push(HeroPosAttrsCMD, new Map([[11, [[1, 5] as const]]]));
+  game.run(100);
+  expect(team().$_posAttrs).toEqual({ 0: [], 1: [], 2: [], 3: [], 4: [], 5: [], 11: [[1, 5]] });
+});
+
+it('shows the team of others, the first one in the first place', () => {
+  const other = GameManager.$_model.f_heroOther;
+  other.$_heroList = [106, 109].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
+  expect([other.f_getItemByPos(1)?.f_heroCVO?.id, other.f_getItemByPos(3), other.f_isCanLevUp(1)]).toEqual([
+    106,
+    undefined,
+    false,
+  ]);
+});
+
+it.each([
+  [HeroConst.$_HERO_ALL, [true, true, true]],
+  [HeroConst.$_HERO_BABY, [true, false, false]],
+  [HeroConst.$_HERO_LEV | HeroConst.$_HERO_WAR, [false, true, true]],
+  [HeroConst.$_HERO_TUPO, [false, false, true]],
+])('filters heroes by %i', (filter, expected) => {
+  const heroes = [{ $_level: 1 }, { $_level: 9 }, { $_level: 1, pos: 2, $_tupo: 1 }];
+  expect(heroes.map((hero) => Object.assign(new HeroModelInfo(), hero).f_isSatisfyType(filter))).toEqual(expected);
+});

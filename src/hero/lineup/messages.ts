@@ -1,0 +1,233 @@
+import { GameManager } from '../../core/GameManager';
+import { CMDDataType, CMDUtil } from '../../core/net/CMDUtil';
+import { ErrorCodeModel } from '../../core/net/ErrorCode';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
+import { models } from '../../core/registry/models';
+import { HeroHouseEvent, TuijianTeamEvent } from '../../core/upcoming';
+import { LogType_T } from '../../framework/LogType_T';
+import { bool, i8, i16, i32, list, map } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { rewardItem } from '../../items/stores/records';
+import type { AttrVO } from '../attributes/AttrVO';
+import { HeroConst } from '../cards/HeroConst';
+import { HeroEvent } from './HeroEvent';
+import { heroStore } from './heroStore';
+import { attributeList, soulState } from './records';
+
+const team = () => GameManager.$_model.f_hero;
+
+// The heroes that the player has ever had, by their cards
+
+/** All of them, after the login, with the rewards of recommended line-ups that are taken. */
+export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
+  answer: {
+    $_cards: list(i32),
+    /** Line-ups whose last reward is taken. */
+    $_finished: list(i16),
+    /** By the line-up. */
+    $_taken: map(i16, list(i16)),
+  },
+}) {
+  protected override f_onAnswer({ $_cards, $_finished, $_taken }: Answer<this>): void {
+    for (const card of $_cards) team().f_addOwnBase(card, 0);
+    models.find('f_getTuijianTeam')?.f_updateAward($_finished, $_taken);
+  }
+}
+export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
+  protected override f_onAnswer({ $_cards }: Answer<this>): void {
+    const time = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime;
+    for (const [i, card] of $_cards.entries()) team().f_addOwnBase(card, time, i === $_cards.length - 1);
+    models.find('f_getTuijianTeam')?.raise(TuijianTeamEvent.$_INFO_UPDATE);
+  }
+}
+
+// Attributes
+
+const heroAttributes = list(fields({ id: i32, $_attrs: attributeList }));
+
+/** Gives each hero that is there its attributes, and tells the screens. */
+function update(
+  name: string,
+  heroes: Answer<HeroAttrCMD>,
+  change: (hero: ItemsModelInfo, attributes: Answer<HeroAttrCMD>[number]['$_attrs']) => void,
+): void {
+  for (const { id, $_attrs } of heroes) {
+    const hero = heroStore().f_getItemById(id);
+    if (hero) change(hero, $_attrs);
+    else Manager_T.$_log.f_trace(LogType_T.$_ERROR, `${name} hero is not exists:${id}`);
+  }
+  GameManager.$_model.f_getItems().raise(ItemsEvent.$_HERO_UPDATE_EVENT, ItemsConst.$_HERO);
+}
+
+/** All attributes of some heroes. */
+export class HeroAttrCMD extends message(Protocol.$_CMD_HERO_ATTR, { answer: heroAttributes }) {
+  protected override f_onAnswer(heroes: Answer<this>): void {
+    update('HeroAttrCmd', heroes, (hero, attributes) => hero.f_updateHeroBaseAttr(CMDUtil.f_attrVO(attributes)));
+  }
+  /** For messages that are read by hand; unless they are kept, the attributes are only passed. */
+  static f_unpackAttr(packet: TCPPacketIn_T, keep?: true): AttrVO;
+  static f_unpackAttr(packet: TCPPacketIn_T, keep: boolean): AttrVO | undefined;
+  static f_unpackAttr(packet: TCPPacketIn_T, keep = true): AttrVO | undefined {
+    if (keep) return CMDUtil.f_readAttrVO(packet, CMDDataType.INT32, CMDDataType.INT32);
+    attributeList.read(packet);
+  }
+}
+/** Those that have changed. Among them may be a new star, which opens what lies beyond ten stars. */
+export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { answer: heroAttributes }) {
+  protected override f_onAnswer(heroes: Answer<this>): void {
+    update('HeroAttrUpdCmd', heroes, (hero, attributes) => {
+      const before = hero.f_getStar();
+      for (const [id, value] of attributes) hero.f_updateHeroBaseAttrOne(id, value);
+      models.find('f_getHeroSanta')?.f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
+    });
+  }
+}
+
+// The line-up
+
+/** Puts a hero into a position of the line-up, with 0 out of it. Where he stands then, the item lists say. */
+export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, { ask: { $_heroId: i32, pos: i16 } }) {
+  protected override f_onAnswer(): void {
+    if (team().f_isCanShowGuide()) team().f_checkShowGuide();
+    team().f_checkJuexingRed();
+  }
+}
+export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, { ask: { $_heroPos: i8 } }) {}
+
+/** What the positions give to whoever stands there. */
+export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { answer: map(i8, attributeList) }) {
+  protected override f_onAnswer(byPosition: Answer<this>): void {
+    const none = Array.from({ length: HeroConst.$_BATTLE_HERO_CNT + 1 }, (_, position) => [position, []]);
+    team().f_updPosAttrs({ ...Object.fromEntries(none), ...Object.fromEntries(byPosition) });
+  }
+}
+
+/** A bond works from now on. */
+export class HeroActJibanCMD extends message(Protocol.$_CMD_HERO_ACT_JIBAN, { answer: { id: i16 } }) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    team().f_addTip(HeroConst.$_TIPS_JIBAN, id);
+  }
+}
+/** A hero has his combination skill from now on. */
+export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { answer: { id: i32 } }) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    team().f_addTip(HeroConst.$_TIPS_SKILL, id);
+  }
+}
+
+// Growth: what has changed comes in the item lists
+
+export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, { ask: { $_heroId: i32, $_addLev: i16 } }) {}
+export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
+  ask: { $_heroId: i32 },
+  answer: { $_heroId: i32, $_phase: i16 },
+}) {
+  protected override f_onAnswer({ $_heroId, $_phase }: Answer<this>): void {
+    team().raise(HeroEvent.$_UP_PHASE, [$_heroId, $_phase]);
+  }
+}
+/** Gives a hero another star. */
+export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
+  ask: {
+    $_heroId: i32,
+    /** 0 on the star screen, 1 in the hero house. */
+    $_operType: i8,
+    $_starLossIds: list(i32),
+    $_otherIds: list(i32),
+  },
+}) {}
+export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
+/** Makes a hero into one of another card. */
+export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
+  ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
+  answer: { $_mainId: i32, targetBaseId: i32, matIds: list(i32), $_result: i32, $_items: list(rewardItem) },
+}) {
+  protected override f_onAnswer({ $_result, $_items, ...asked }: Answer<this>): void {
+    if ($_result) {
+      ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_HERO_EXCHANGE, asked);
+      return;
+    }
+    const infos = $_items.map((item) => GameManager.$_control.$_items.f_readItemsModelInfo(item));
+    models.find('f_getHeroHouse')?.raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
+  }
+}
+
+// Rewards
+
+/** The heroes whose reward in the book is taken. */
+export class HeroAllBookCMD extends message(Protocol.$_CMD_HERO_ALL_BOOK, { answer: { $_cards: list(i32) } }) {
+  protected override f_onAnswer({ $_cards }: Answer<this>): void {
+    team().f_initBooks($_cards);
+  }
+}
+/** Takes the reward of a card. */
+export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
+  ask: { $_heroId: i32 },
+  answer: { $_heroId: i32 },
+}) {
+  protected override f_onAnswer({ $_heroId }: Answer<this>): void {
+    team().f_addBook($_heroId);
+  }
+}
+/** Takes a reward of a recommended line-up. */
+export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWARD, {
+  ask: { id: i16, index: i8 },
+  answer: { id: i16, index: i8 },
+}) {
+  protected override f_onAnswer({ id, index }: Answer<this>): void {
+    models.find('f_getTuijianTeam')?.f_addId(id, index);
+  }
+}
+
+// War souls: every answer tells of all of them
+
+const soulCMD = { answer: soulState };
+export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulCMD) {
+  protected override f_onAnswer(state: Answer<this>): void {
+    team().f_updateSoulInfo(state);
+  }
+}
+export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, { ask: { pos: i8, $_place: i8 }, ...soulCMD }) {
+  protected override f_onAnswer(state: Answer<this>): void {
+    team().f_updateSoulInfo(state);
+  }
+}
+export class HeroSoulWearCMD extends message(Protocol.$_CMD_SOUL_WEAR, {
+  ask: { id: i32, pos: i8, $_place: i8 },
+  ...soulCMD,
+}) {
+  protected override f_onAnswer(state: Answer<this>): void {
+    team().f_updateSoulInfo(state);
+  }
+}
+export class HeroSoulTakeOffCMD extends message(Protocol.$_CMD_SOUL_TAKE_OFF, { ask: { id: i32 }, ...soulCMD }) {
+  protected override f_onAnswer(state: Answer<this>): void {
+    team().f_updateSoulInfo(state);
+  }
+}
+
+// Awakening of the battle positions
+
+export class HeroJueXingAllCMD extends message(Protocol.$_CMD_HERO_JUEXING_ALL, {
+  answer: list(fields({ $_pos: i8, lv: i32, $_num: i32 })),
+}) {
+  protected override f_onAnswer(infos: Answer<this>): void {
+    team().f_juexingDataInit(Object.fromEntries(infos.map((info) => [info.$_pos, info])));
+  }
+}
+export class HeroJueXingCMD extends message(Protocol.$_CMD_HERO_JUEXING, {
+  ask: {
+    $_pos: i8,
+    /** 1: ten times at once. */
+    $_num: i8,
+  },
+  answer: { $_pos: i8, $_isLevelled: bool, lv: i32, $_num: i32 },
+}) {
+  protected override f_onAnswer({ $_isLevelled, ...info }: Answer<this>): void {
+    team().f_juexingDataChange(info, $_isLevelled);
+  }
+}

@@ -1,0 +1,106 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { attrs, byKey } from '../../core/config/columns';
+import { gain } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, row, text } from '../../framework/layout';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { commaInts } from '../cards/CardConfigCVO';
+
+/** Positions that assist are numbered from 11 on. */
+const ASSIST = 10;
+
+/** A position of the line-up. */
+export class BianduiCVO extends row({
+  id: i8,
+  /** What opening it takes. */
+  $_loss: gain,
+  /** The unlock rule that it waits for, 0 for none. */
+  $_openId: i16,
+}) {
+  declare private level?: number;
+
+  /** The role has it. */
+  f_isOpen(): boolean {
+    const role = GameManager.$_model.$_role;
+    if (!role) return false;
+    return this.id < ASSIST ? role.f_battleCnt >= this.id : role.f_assistCnt + ASSIST >= this.id;
+  }
+  /** The role could open it; `showTips` tells the player why not. */
+  f_isCondSatisfy(showTips = false): boolean {
+    return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, showTips);
+  }
+  /** The role level at which it opens. */
+  get f_openLev(): number {
+    this.level ??= GameManager.cvo.f_getOpen().f_getCVO(this.$_openId)?.f_getOpenLimit(ConditionVO.$_LEVEL) || 1;
+    return this.level;
+  }
+}
+
+export class BianduiDicCVO extends row({ $_rows: byKey(BianduiCVO, (r) => r.id) }) {
+  f_getCVO(position: number): BianduiCVO | undefined {
+    return this.$_rows.f_get(position);
+  }
+  get f_battleList(): number[] {
+    return this.$_rows.f_keys.filter((id) => id <= ASSIST);
+  }
+  get f_assistList(): number[] {
+    return this.$_rows.f_keys.filter((id) => id > ASSIST);
+  }
+}
+
+/** What all who fight gain when enough of them are of some camps. */
+export class JibanCVO extends row({
+  id: i16,
+  /** Bonds of one type are its levels: only the highest works. */
+  $_type: i8,
+  // So many of each camp
+  $_camps: commaInts,
+  $_nums: commaInts,
+  $_name: text,
+  $_attr: attrs,
+  $_desc0: text,
+}) {
+  declare private description?: string;
+
+  /** By the number of heroes of each camp. */
+  f_isMet(counts: Readonly<Record<number, number>>): boolean {
+    return this.$_camps.every((camp, i) => (counts[camp] ?? 0) >= this.$_nums[i]);
+  }
+  f_getDesc(): string {
+    if (this.description === undefined) {
+      const table = GameManager.cvo.f_getAttr();
+      const gains = this.$_attr.f_keys.map((id) => {
+        return ` ${table.f_getInfo(id)?.$_name ?? ''}+${this.$_attr.f_getValueShowStr(id)}`;
+      });
+      this.description = this.$_desc0 + gains.join('');
+    }
+    return this.description;
+  }
+}
+
+export class JibanDicCVO extends row({ $_rows: byKey(JibanCVO, (r) => r.id) }) {
+  private readonly $_typeIds = new KeysObject<number, number[]>();
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const { id, $_type } of this.$_rows.f_values) {
+      this.$_typeIds.f_put($_type, [...this.$_typeIds.f_get($_type, []), id]);
+    }
+  }
+  f_getCVO(id: number): JibanCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  /** The bonds of each type. */
+  f_getTypeIds(): KeysObject<number, number[]> {
+    return this.$_typeIds;
+  }
+  /** The best bond of each type that so many heroes of the camps make. */
+  met(counts: Readonly<Record<number, number>>): JibanCVO[] {
+    return this.$_typeIds.f_values.flatMap((ids) => {
+      const bonds = ids.flatMap((id) => this.f_getCVO(id) ?? []).filter((bond) => bond.f_isMet(counts));
+      return bonds.length ? bonds.reduce((best, bond) => (bond.id > best.id ? bond : best)) : [];
+    });
+  }
+}

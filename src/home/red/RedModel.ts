@@ -1,0 +1,186 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { LinkManage } from '../../core/links/LinkManage';
+import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import type { MapBuildCVO } from '../../scene/buildings/tables';
+import { SceneConst } from '../../scene/scenes/SceneConst';
+import { buildingMarks, sceneReds } from './buildingMarks';
+import { RedEvent } from './RedConst';
+
+/** Several places, such as battle positions, share an id: each has its key. */
+type Keyed = Map<number, boolean>;
+
+/** Reds that stand for all tabs of an activity hub, and the hub. */
+const HUBS: readonly [red: number, hub: number][] = [
+  [75, 2],
+  [92, 1],
+  [201, 5],
+  [203, 7],
+  [211, 8],
+  [235, 9],
+];
+/** The icon of the recharge: VIP gifts, pack groups and flash sales. */
+const RECHARGE: readonly [red: number, members: number[]] = [104, [107, 193, 85, 84]];
+
+/** These show only while their function is open. */
+const functions: ReadonlyMap<number, number> = new Map([
+  [39, OpenCVO.$_GWARD_VIEW],
+  [40, OpenCVO.$_MOLONG],
+  [43, OpenCVO.$_VIVO],
+]);
+
+const ARENA_RED = 31;
+
+/**
+ * Every red dot, "new" mark and bubble by its number. Features set theirs whenever their data change; what shows one
+ * follows it (`redDot`, `followRed`).
+ */
+export class RedModel extends BaseModel_T {
+  /** Looks after the buttons of the home screen for as long as that is there. */
+  declare $_checkRed: { f_dispose(): void; f_checkMaoxianRedIcon: boolean } | null;
+  declare $_redData: Map<number, boolean | Keyed>;
+  declare $_aniData: Map<number, boolean>;
+  /** What each of the reds that sum up others stands for, in ascending order; none until it is first needed. */
+  declare $_relativeRedObj: ReadonlyMap<number, readonly number[]> | null;
+  declare $_relativeIDs: ReadonlySet<number> | null;
+
+  override f_init(): void {
+    this.$_checkRed ??= null;
+    this.$_redData = new Map();
+    this.$_aniData = new Map();
+    this.$_relativeRedObj = null;
+    this.$_relativeIDs = null;
+  }
+
+  // Setting
+
+  f_setRed(id: number, isRed: boolean): void {
+    if (!!this.$_redData.get(id) === isRed) return;
+    this.$_redData.set(id, isRed);
+    this.raise(RedEvent.$_RED_CHANGE, id);
+    this.f_setRelativeRed(id);
+  }
+  /** For one of the places that share the id. */
+  f_setRed2(id: number, key: number, isRed: boolean): void {
+    let keys = this.$_redData.get(id);
+    if (!(keys instanceof Map)) {
+      keys = new Map();
+      this.$_redData.set(id, keys);
+    }
+    if ((keys.get(key) ?? false) === isRed) return;
+    keys.set(key, isRed);
+    this.raise(RedEvent.$_RED_CHANGE, id, key);
+  }
+  /** Has whatever shows the id ask again. */
+  f_updateRed(id: number): void {
+    this.raise(RedEvent.$_RED_CHANGE, id);
+  }
+  f_setAni(id: number, isOn: boolean): void {
+    this.$_aniData.set(id, isOn);
+    this.raise(RedEvent.$_ANI_CHANGE, id);
+  }
+
+  // Asking
+
+  f_isRed(id: number): boolean {
+    const value = this.$_redData.get(id);
+    if (!value || !this.f_isOpen(id)) return false;
+    return value === true || [...value.values()].includes(true);
+  }
+  f_isRed2(id: number, key: number): boolean {
+    const keys = this.$_redData.get(id);
+    return keys instanceof Map && this.f_isOpen(id) && (keys.get(key) ?? false);
+  }
+  f_isOpen(id: number): boolean {
+    const needed = functions.get(id);
+    return needed === undefined || OpenCVO.f_isOpenOne(needed);
+  }
+
+  // Reds that sum up others
+
+  get f_relativeRedObj(): ReadonlyMap<number, readonly number[]> {
+    this.$_relativeRedObj ??= new Map(
+      [
+        ...HUBS.map(([red, hub]) => [red, LinkManage.$_hubTabs?.f_getCurPanelRelaRedId(hub) ?? []] as const),
+        RECHARGE,
+      ].sort(([a], [b]) => a - b),
+    );
+    return this.$_relativeRedObj;
+  }
+  get f_relativeRedIDs(): ReadonlySet<number> {
+    this.$_relativeIDs ??= new Set([...this.f_relativeRedObj.values()].flat());
+    return this.$_relativeIDs;
+  }
+  f_isRelativeRed(id: number): boolean {
+    return this.f_relativeRedObj.get(id)?.some((member) => !!this.$_redData.get(member)) ?? false;
+  }
+  f_setRelativeRed(id: number): void {
+    if (!this.f_relativeRedIDs.has(id)) return;
+    for (const [sum, members] of this.f_relativeRedObj) {
+      if (!members.includes(id)) continue;
+      const isRed = this.f_isRelativeRed(sum);
+      if (this.$_redData.get(sum) === isRed) continue;
+      this.$_redData.set(sum, isRed);
+      this.raise(RedEvent.$_RED_CHANGE, sum);
+    }
+  }
+
+  // Buildings
+
+  f_isBuildShowRed(scene: number, building: MapBuildCVO): boolean {
+    return this.isMarked('red', scene, building);
+  }
+  f_isBuildShowTips(scene: number, building: MapBuildCVO): boolean {
+    return this.isMarked('tips', scene, building);
+  }
+  f_isMainBuildShowRed(building: MapBuildCVO): boolean {
+    return this.isMarked('red', SceneConst.$_SCENE_TYPE_MAIN, building);
+  }
+  f_isMainBuildShowTips(building: MapBuildCVO): boolean {
+    return this.isMarked('tips', SceneConst.$_SCENE_TYPE_MAIN, building);
+  }
+  f_isGuildBuildShowRed(building: MapBuildCVO): boolean {
+    return this.isMarked('red', SceneConst.$_SCENE_TYPE_GUILD, building);
+  }
+  f_isGuildBuildShowTips(building: MapBuildCVO): boolean {
+    return this.isMarked('tips', SceneConst.$_SCENE_TYPE_GUILD, building);
+  }
+  f_isYewaiBuildShowRed(building: MapBuildCVO): boolean {
+    return this.isMarked('red', SceneConst.$_SCENE_TYPE_YEWAI, building);
+  }
+  f_isYewaiBuildShowTips(building: MapBuildCVO): boolean {
+    return this.isMarked('tips', SceneConst.$_SCENE_TYPE_YEWAI, building);
+  }
+  private isMarked(kind: 'red' | 'tips', scene: number, building: MapBuildCVO): boolean {
+    const mark = buildingMarks[scene]?.[building.id]?.[kind];
+    if (!mark || !building.f_isOpen) return false;
+    return typeof mark === 'function' ? mark() : mark.some((id) => this.f_isRed(id));
+  }
+
+  // Whether anything in a scene is red
+
+  f_isMainRed(): boolean {
+    return this.isSceneRed(SceneConst.$_SCENE_TYPE_MAIN);
+  }
+  f_isGuildRed(): boolean {
+    return !!models.find('f_getGuild')?.id && this.isSceneRed(SceneConst.$_SCENE_TYPE_GUILD);
+  }
+  f_isYewaiRed(): boolean {
+    return this.isSceneRed(SceneConst.$_SCENE_TYPE_YEWAI);
+  }
+  private isSceneRed(scene: number): boolean {
+    const buildings = GameManager.cvo.f_getMap().f_getCvos(scene) ?? [];
+    return buildings.some((building) => this.isMarked('red', scene, building));
+  }
+  f_isMainRedChange(id: number): boolean {
+    return sceneReds[SceneConst.$_SCENE_TYPE_MAIN].has(id);
+  }
+  f_isGuildRedChange(id: number): boolean {
+    return sceneReds[SceneConst.$_SCENE_TYPE_GUILD].has(id);
+  }
+  f_isYewaiRedChange(id: number): boolean {
+    if (id === ARENA_RED && !OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) return false;
+    return sceneReds[SceneConst.$_SCENE_TYPE_YEWAI].has(id);
+  }
+}

@@ -1,0 +1,80 @@
+import { models } from '../../core/registry/models';
+import { custom, type DisplayObject, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import type { Subscription } from '../../framework/ui/widgets/EUIView_T';
+import { RedEvent } from './RedConst';
+
+/** Any of several ids. */
+export type Reds = number | readonly number[];
+
+function isRed(reds: Reds, key?: number): boolean {
+  const red = models.get('red');
+  const isOn = (id: number) => (key === undefined ? red.f_isRed(id) : red.f_isRed2(id, key));
+  return typeof reds === 'number' ? isOn(reds) : reds.some(isOn);
+}
+
+/** A picture that shows only while one of its reds is on. */
+export class RedDot extends Image {
+  #reds: readonly number[] = [];
+  #key?: number;
+
+  /** An id, or several with commas between them, as skins hold them. */
+  get reds(): number | string {
+    return this.#reds.join();
+  }
+  set reds(v: number | string) {
+    this.#reds = `${v}`.split(',').map(Number);
+    this.f_drawRed();
+  }
+  /** Which of the places that share the id, such as a battle position. */
+  get redKey(): number | undefined {
+    return this.#key;
+  }
+  set redKey(v: number | undefined) {
+    this.#key = v;
+    this.f_drawRed();
+  }
+
+  // The id that comes with the event does not matter: a change within a change tells some listeners only the latter.
+  f_drawRed(): void {
+    if (this.stage) this.visible = isRed(this.#reds, this.#key);
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) {
+      EventFunManager.f_addFun(models.get('red'), RedEvent.$_RED_CHANGE, this.f_drawRed, this);
+      this.f_drawRed();
+    } else if (e.type === EventType.REMOVED_FROM_STAGE) EventFunManager.f_removeFunAll2(this);
+  }
+}
+
+/**
+ * A skin part that looks after itself:
+ *
+ *   $_red: redDot(31, { x: 60, y: -5 }),
+ *   $_red: redDot([14, 213], { right: 0 }),        this.$_red.reds = data.$_redId;
+ *   $_new: redDot(1, { redKey: 5, source: 'comN1_new_png' }),
+ */
+export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
+  custom(RedDot, { source: 'comN1_btn6_2_png', reds: typeof reds === 'number' ? reds : reds.join(), ...set });
+
+/**
+ * For what is no part of a skin of its own: shows the part, or tells the function, now and with every change, until the
+ * view closes.
+ *
+ *   followRed(this, 31, this.$_tabRed);
+ *   followRed(this, [14, 213], (isRed) => this.f_tab.f_switchRed(0, isRed));
+ */
+export function followRed(
+  view: { f_addE(...subscription: Subscription): void },
+  reds: Reds,
+  show: DisplayObject | ((isRed: boolean) => void),
+): void {
+  const draw = () => {
+    if (typeof show === 'function') show(isRed(reds));
+    else show.visible = isRed(reds);
+  };
+  view.f_addE(models.get('red'), RedEvent.$_RED_CHANGE, draw);
+  draw();
+}

@@ -1,0 +1,10 @@
+/** What a grid of things shows. */
+export const BagConst = {
+  $_TAB_ALL: 0,
+  $_TAB_ITEMS: 1,
+  $_TAB_HERO: 2,
+  $_TAB_HERO_CLIP: 3,
+  $_TAB_EQUIE: 4,
+  /** The bag of adventures. */
+  $_TAB_MAOXIAN: 5,
+} as const;

@@ -1,0 +1,200 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { allGoods } from '../../../world/content/goods';
+import { heroFragment, heroItem, pieceFragment } from '../../../world/content/ids';
+import { LUCKY_PACKET, RICH_PACKET } from '../../../world/items/bag/redPackets';
+import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
+import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { type Image, type Label, stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import type { GongXiHuoDe } from '../gains/views/GongXiHuoDe';
+import { ItemCombineCMD, ItemGiftSelectCMD, UseItemCMD } from '../stores/messages';
+import type { BagItemTip } from '../tips/BagItemTip';
+import { showItemInfoTips } from '../tips/showItemInfoTips';
+import { BagConst } from './BagConst';
+import type { BagPanel } from './views/BagPanel';
+
+const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
+const TICKET = 40_000_001;
+const common = allGoods().filter(({ id }) => id >= TICKET && id < 50_000_000);
+
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 40 });
+  for (const thing of itemsOf(game.role)) {
+    if (thing.item !== heroItem(103) && !thing.pos) changeItem(game.world, game.role, thing, { count: 0 });
+  }
+  game.run(500);
+});
+function give(item: number, count = 1): void {
+  giveItem(game.world, game.role, item, count);
+  game.run(500);
+}
+const open = (tab?: number) => game.open<BagPanel>(ViewId.BAG, ...(tab ? [tab] : []));
+const grid = () => open().$__currentView?.$_scroller.f_container;
+const tip = () => Manager_T.$_tip.f_currentTip as BagItemTip;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+/** Opens the tip of a thing in the bag. */
+function look(item: number): void {
+  const items = GameManager.$_model.f_getItems();
+  const info = [...items.f_getBagStore().f_itemList, ...items.f_getHeroStore().f_itemList].find(
+    (thing) => thing.f_base_id === item,
+  );
+  if (!info?.cvo) throw new Error(`There is no ${item} in the bag`);
+  showItemInfoTips(info.cvo, info, info.$_quantity, null, true);
+  game.run(100);
+}
+
+describe('the bag', () => {
+  it('shows things by tabs, at least thirty places, and what is new', () => {
+    const { $__currentView } = open($_TAB_ITEMS);
+    const places = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().length;
+    const things = () => $__currentView?.$_scroller.f_container?.f_getDataProvider().filter(Boolean).length;
+    expect([places(), things()]).toEqual([30, 0]);
+    for (const good of common.slice(0, 31)) giveItem(game.world, game.role, good.id);
+    game.run(500);
+    const held = GameManager.$_model.f_getItems().f_getBagStore().f_count;
+    expect([places(), things()]).toEqual([Math.max(30, Math.ceil(held / 5) * 5), held]);
+
+    const other = open($_TAB_HERO);
+    expect([other.$__currentView, things()]).toEqual([$__currentView, itemsOf(game.role).length - held]);
+    open($_TAB_EQUIE);
+    expect(things()).toBe(0);
+  });
+
+  it('begins with fragments that can be made whole', () => {
+    expect(open().f_getBackData()).toEqual([$_TAB_ITEMS]);
+    Manager_T.$_view.f_hide(ViewId.BAG);
+    give(heroFragment(103), 60);
+    expect([open().f_getBackData(), grid()?.f_getDataProvider()[0]]).toEqual([
+      [$_TAB_HERO_CLIP],
+      expect.objectContaining({ $_quantity: 60 }),
+    ]);
+  });
+
+  it('offers to decompose heroes of whom there are too many', () => {
+    const limits = [
+      [2, 10],
+      [3, 2],
+    ];
+    Object.assign(GameManager.cvo.f_getCardLabel().f_getCVO(5) ?? {}, { f_getNumArr2: () => limits });
+    for (let n = 0; n < 3; n++) give(heroItem(102));
+    open();
+    expect(game.sees('$_btnYesBgImg')).toBe(true);
+    game.tap('$_btnCheckImg');
+    game.tap('$_btnNoBgImg');
+    Manager_T.$_view.f_hide(ViewId.BAG);
+    open();
+    expect(game.sees('$_btnYesBgImg')).toBe(false);
+  });
+});
+
+describe('the tip of a thing', () => {
+  it('uses as many as the player says', () => {
+    give(SUPPLIES, 5);
+    look(SUPPLIES);
+    expect([game.text('$_cntTxt'), game.sees('$_btnSingleLabel1')]).toEqual(['5', true]);
+    game.tap('$_btnSubBack');
+    game.tap('$_btnSubBack');
+    expect(game.text('$_cntTxt')).toBe('3');
+    game.tap('$_btnAddBack');
+    game.tap('$_btnSingleBack');
+    game.run(1500);
+    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_count: 4, $_base_id: SUPPLIES })]);
+    expect([isOpen(ViewId.GONG_XI_HUO_DE), tip()]).toEqual([true, null]);
+  });
+
+  it('makes fragments whole, and has no button without enough of them', () => {
+    give(heroFragment(103), 19);
+    look(heroFragment(103));
+    expect(game.sees('$_btnSingleBack')).toBe(false);
+    Manager_T.$_tip.f_hide();
+    give(heroFragment(103), 21);
+    look(heroFragment(103));
+    expect([game.text('$_cntTxt'), game.sees('$_btnSingleLabel2')]).toEqual(['2', true]);
+    game.tap('$_btnSingleBack');
+    game.run(500);
+    expect(game.server.got(ItemCombineCMD)).toEqual([{ $_itemBase: heroItem(103), $_count: 2 }]);
+  });
+
+  it('lets choose from a gift, once something is picked', () => {
+    give(HERO_GIFT, 2);
+    look(HERO_GIFT);
+    game.tap('$_btnSingleBack');
+    game.tap('$_btnOkBack');
+    expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
+    // A tap on the icon tells of the item.
+    const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 240);
+    stage.input.begin(0, x, y);
+    stage.input.end(0, x, y);
+    game.tap('$_btnOkBack');
+    expect(game.server.got(ItemGiftSelectCMD)).toEqual([{ $_itemBase: HERO_GIFT, num: 2, $_index: 2 }]);
+    game.run(1000);
+    expect([isOpen(ViewId.ITEM_GIFT_SELECT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  });
+
+  it('counts what is left of a limited use, and asks for purchases that are lacking', () => {
+    GameManager.$_model.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
+    give(LUCKY_PACKET, 10);
+    give(RICH_PACKET);
+    look(LUCKY_PACKET);
+    expect([game.text('$_cntTxt'), game.part<Label>('$_nameTxt').text]).toEqual(['2', expect.stringContaining('2/3')]);
+    Manager_T.$_tip.f_hide();
+    look(RICH_PACKET);
+    game.tap('$_btnSingleBack');
+    expect([game.sees('$_btnYesBgImg'), !!tip(), game.server.got(UseItemCMD)]).toEqual([true, true, []]);
+  });
+
+  it('shows where there is more, open places first', () => {
+    give(pieceFragment(11_010_501));
+    look(pieceFragment(11_010_501));
+    const items = GameManager.cvo.f_getItem();
+    const { f_cvo } = tip();
+    const [first, second] = f_cvo?.f_tujingIds ?? [];
+    Object.defineProperty(items.f_getTujing(first), 'f_link', { value: undefined });
+    tip().$_tujing?.f_setData(tip());
+    expect(tip().$_tujing?.$_scroller.f_container?.f_getDataProvider()).toEqual([
+      items.f_getTujing(second),
+      items.f_getTujing(first),
+    ]);
+  });
+});
+
+describe('what was gained', () => {
+  const view = () => Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
+  const gain = (...counts: number[]) => counts.map((count) => [TICKET, count] as const);
+
+  it('comes one after the other, and more of it joins', () => {
+    const list = gain(1, 2, 3);
+    game.open<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE).f_setInfos(list);
+    game.run(150);
+    view()?.f_setInfos(gain(4, 5, 6));
+    game.run(150);
+    expect([view()?.$_infos?.length, view()?.$_revealed, list.length]).toEqual([6, expect.any(Number), 3]);
+    expect(view()?.$_revealed).toBeLessThan(6);
+    game.run(1000);
+    expect(view()?.$_revealed).toBe(6);
+    view()?.f_setInfos(gain(7), 15, 1);
+    expect([view()?.$_infos?.length, view()?.$_revealed]).toEqual([1, 0]);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  });
+
+  it('opens a red packet by itself, as many as today allows', () => {
+    GameManager.$_model.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
+    give(LUCKY_PACKET, 5);
+    expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开(15)']);
+    game.run(15_500);
+    expect(game.server.got(UseItemCMD)).toEqual([expect.objectContaining({ $_base_id: LUCKY_PACKET, $_count: 2 })]);
+    expect(isOpen(ViewId.GAIN_ITEMS_TIP)).toBe(false);
+  });
+
+  it('can be looked at before', () => {
+    const gains = Array.from({ length: 7 }, () => [TICKET, 1]);
+    const { $_scroller } = game.open<never>(ViewId.PRE_GAIN_TIP, gains, '完成目标后获得') as { $_scroller: Label };
+    expect([$_scroller.width, game.text('$__txtDesc')]).toEqual([665, '完成目标后获得']);
+    game.tap('$__btnBack');
+    expect(isOpen(ViewId.PRE_GAIN_TIP)).toBe(false);
+  });
+});

@@ -1,0 +1,32 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { BagControl } from './BagControl';
+import * as skins from './skins';
+import { BagPanel } from './views/BagPanel';
+import { ItemGiftSelectView } from './views/ItemGiftSelectView';
+import { ItemGiftTips } from './views/ItemGiftTips';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_bag: BagControl;
+  }
+}
+
+const modal = ModalType_T.$_ALERT3;
+
+bring({
+  controls: { $_bag: BagControl },
+  skins,
+  views: [
+    {
+      id: ViewId.BAG,
+      view: BagPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_PART,
+      modal: ModalType_T.$_PANEL,
+    },
+    { id: ViewId.ITEM_GIFT_SELECT, view: ItemGiftSelectView, modal },
+    { id: ViewId.ITEM_GIFT_TIPS, view: ItemGiftTips, modal },
+  ],
+});

@@ -1,0 +1,82 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../icons/itemIcon';
+
+const button = { width: 146, height: 50 };
+
+/** The grid inside the panel's frame. */
+export const BagViewSkin = skin(
+  { width: 720, height: 891 },
+  { $_scroller: scrollerTT({ x: 35, y: 108, width: 650, height: 764 }) },
+);
+
+/** Each of the groups takes one layer of the icon. */
+export const BagItemSkin = skin(
+  { width: 130, height: 130 },
+  {
+    $_commLayer: group({}, { $_iconBack: image('comN2_diamond_png', { x: 16, y: 10 }) }),
+    $_iconLayer1: group({}, {}),
+    $_iconLayer2: group({}, {}),
+    $_iconLayer3: group({}, {}),
+    $_iconLayer4: group({}, {}),
+  },
+);
+
+const choices = (width: number) => ({
+  $_descTxt: label({ ...centre, y: 82, verticalCenter: undefined, size: 22, textColor: GameColor.$_DEF }),
+  _paper: image('comS9_bg_2_png', { x: 36, y: 116, width: width + 28, height: 290 }),
+  $_scroller: scrollerTT({ x: 50, y: 124, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+});
+
+export const ItemGiftSelectViewSkin = skin(
+  { width: 680, height: 500 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _title: label({ ...title, text: '选择礼物' }),
+    ...choices(580),
+    $_arrowL: image('comN1_jiantou_png', { x: 6, y: 240, width: 44, height: 41, scaleX: -1, anchorX: 44 }),
+    $_arrowR: image('comN1_jiantou_png', { x: 630, y: 240, width: 44, height: 41 }),
+    _no: group(
+      { horizontalCenter: -110, y: 426, ...button },
+      { $_btnNoBack: image('comN1_btn2_1_png', button), $_btnNoLabel: image('label_btn_cancel_png', centre) },
+    ),
+    _yes: group(
+      { horizontalCenter: 110, y: 426, ...button },
+      { $_btnOkBack: image('comN1_btn2_2_png', button), $_btnOkLabel: image('label_btn_ok_png', centre) },
+    ),
+  },
+);
+
+export const ItemGiftTipsSkin = skin(
+  { width: 631, height: 440 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _title: label({ ...title, text: '礼包内容' }),
+    ...choices(531),
+    $_closeBack: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+  },
+);
+
+/** One of the rewards of a gift. */
+export const ItemGiftSelectItemSkin = skin(
+  { width: 134, height: 280 },
+  {
+    _backs: group(
+      {},
+      {
+        $_clickImg: image('comS9_bg3_png', { x: 4, y: 36, width: 126, height: 196, touchEnabled: true }),
+        $_selectBg: image('comS9_select_png', { x: 2, y: 34, width: 130, height: 200, visible: false }),
+      },
+    ),
+    _icons: group({}, { $_icon: itemIcon({ x: 24, y: 58, width: 86 }) }),
+    _texts: group(
+      {},
+      {
+        $_nameTxt: label({ x: 10, y: 164, width: 114, size: 20, bold: true, textAlign: 'center', lineSpacing: 4 }),
+        $_select: image('comN1_select_right_png', { x: 82, y: 186, visible: false }),
+      },
+    ),
+  },
+);

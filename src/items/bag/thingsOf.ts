@@ -1,0 +1,35 @@
+import { GameManager } from '../../core/GameManager';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { BagConst } from './BagConst';
+
+const HEROES = 1;
+const FRAGMENTS = 2;
+
+/** What a tab of the bag shows, in the order of the stores. */
+export function thingsOf(tab: number): readonly ItemsModelInfo[] {
+  const items = GameManager.$_model.f_getItems();
+  const bag = items.f_getBagStore();
+  const heroes = items.f_getHeroStore();
+  const equipment = () => {
+    const worn = items.f_getEqmStore();
+    const groups = [ItemsConst.$_GROUP_EQUIP, ItemsConst.$_GROUP_JINGLING_EQUIP];
+    return [...groups.flatMap((group) => worn.f_getItemsArr(group, true)), ...bag.f_getEquipBagList()];
+  };
+  switch (tab) {
+    case BagConst.$_TAB_ALL:
+      return [...heroes.f_getAllList(), ...equipment(), ...bag.f_getOtherList()];
+    case BagConst.$_TAB_ITEMS:
+      return [...bag.f_getOtherList(), ...GameManager.$_model.f_hero.$_soulItemList.map((soul) => soul.f_itemsInfo)];
+    case BagConst.$_TAB_HERO:
+      return heroes.f_getAllList([], HEROES);
+    case BagConst.$_TAB_HERO_CLIP:
+      return heroes.f_getAllList([], FRAGMENTS);
+    case BagConst.$_TAB_EQUIE:
+      return equipment();
+    case BagConst.$_TAB_MAOXIAN:
+      return items.f_getMaoXianStore().f_getMaoXianList();
+    default:
+      return [];
+  }
+}

@@ -1,0 +1,85 @@
+import { GameManager } from '../../../core/GameManager';
+import { HeroHouseConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { CardLabel } from '../../../hero/cards/tables';
+import { followRed } from '../../../home/red/redDot';
+import { BagConst } from '../BagConst';
+import { BagView } from './BagView';
+
+const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
+const FRAGMENT_RED = 15;
+/** What makes a tab red. */
+const REDS: readonly (readonly [tab: number, reds: readonly number[]])[] = [
+  [$_TAB_ITEMS, [14, 213]],
+  [$_TAB_HERO_CLIP, [FRAGMENT_RED]],
+  [$_TAB_EQUIE, [13, 16]],
+];
+
+/** The bag: everything that the player holds, by tabs. */
+export class BagPanel extends Panel4 {
+  declare $__currentView: BagView | null;
+
+  constructor() {
+    super(ViewId.BAG, true);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_start2();
+    this.f_add($_TAB_ITEMS, 'label_tab_daoju1_png', 'label_tab_daoju2_png');
+    this.f_add($_TAB_HERO, 'label_tab_yingxiong1_png', 'label_tab_yingxiong2_png');
+    this.f_add($_TAB_HERO_CLIP, 'label_tab_yxsp1_png', 'label_tab_yxsp2_png');
+    this.f_add($_TAB_EQUIE, 'label_tab_zhuangbei1_png', 'label_tab_zhuangbei2_png');
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const [tab, reds] of REDS) followRed(this, reds, (isRed) => this.f_switchTabRed(tab, isRed));
+  }
+
+  override f_show(tab?: number): void {
+    super.f_show();
+    const first = GameManager.$_model.red.f_isRed(FRAGMENT_RED) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
+    this.f_setTabByType(tab ?? first);
+    this.offerDecompose();
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType];
+  }
+
+  /** All tabs share the grid. */
+  override f_change(): void {}
+  override f_createSubView(tab: number | undefined): void {
+    super.f_createSubView(tab);
+    if (!this.$__currentView) {
+      this.$__currentView = new BagView();
+      this.f_setTitle('label_hero_bag_png', 58);
+      this.f_setBackSize(720, 840);
+      this.$__commonLayer.addChild(this.$__currentView);
+    }
+    this.$__currentView.f_setData(tab ?? $_TAB_ITEMS);
+    this.f_checkShowGuide();
+  }
+
+  /** Too many spare heroes of few stars: once, or until the player has had enough of it. */
+  private offerDecompose(): void {
+    const items = GameManager.$_model.f_getItems();
+    if (items.$_isShowFenjieTips) return;
+    const spare = items.f_getHeroStore().f_getStarCnt(false);
+    const limits = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.DECOMPOSE)?.f_getNumArr2() ?? [];
+    if (!limits.some(([star, count]) => (spare.get(star) ?? 0) >= count)) return;
+    const answer = (isChecked: boolean) => {
+      items.$_isShowFenjieTips = isChecked;
+    };
+    const yes = (isChecked: boolean) => {
+      answer(isChecked);
+      Manager_T.$_view.f_show(ViewId.HERO_HOUSE, [HeroHouseConst.$_TAB_FENJIE], ViewOpenType_T.$_GOTO);
+    };
+    const flags = AlertPanel.YES | AlertPanel.NO | AlertPanel.$_CHECK;
+    const panel = AlertPanel.f_show(word('heroIV263'), null, yes, answer, flags);
+    panel.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+  }
+}

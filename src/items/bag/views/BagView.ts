@@ -1,0 +1,84 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ItemsEvent } from '../../stores/ItemsConst';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { showItemInfoTips } from '../../tips/showItemInfoTips';
+import { BagViewSkin } from '../skins';
+import { thingsOf } from '../thingsOf';
+import { BagItem } from './BagItem';
+
+const COLUMNS = 5;
+const LEAST_ROWS = 6;
+/** Of an icon in its place. */
+const ICON = { x: 16, y: 10, width: 98, height: 103 };
+
+/** A grid of what the player holds; places that are left are empty. */
+export class BagView extends skinned(EUIView_T, BagViewSkin) {
+  declare $_tab: number;
+  declare private things: readonly ItemsModelInfo[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tab = 0;
+    this.things = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
+    grid.f_initialize(BagItem, BagItem.SIZE, BagItem.SIZE, COLUMNS);
+    this.$_scroller.f_container = grid;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const items = GameManager.$_model.f_getItems();
+    const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
+    for (const event of [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT]) {
+      this.f_addE(items, event, () => this.later(this.f_drawList));
+    }
+  }
+
+  f_setData(tab: number): void {
+    this.$_tab = tab;
+    this.$_scroller.f_scrollTo(0, false);
+    this.later(this.f_drawList);
+  }
+  f_drawList(): void {
+    this.things = thingsOf(this.$_tab);
+    const rows = Math.max(LEAST_ROWS, Math.ceil(this.things.length / COLUMNS));
+    const places: (ItemsModelInfo | null)[] = [...this.things];
+    while (places.length < rows * COLUMNS) places.push(null);
+    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(places);
+    this.f_checkShowGuide();
+  }
+
+  // The guide shows a fragment, best one of which there are enough
+
+  private get guided(): number {
+    const whole = this.things.findIndex((info) => info.f_isHeroClipGroup() && info.f_hechengCount > 0);
+    return whole >= 0 ? whole : this.things.findIndex((info) => info.f_isHeroClipGroup());
+  }
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    const info = guide?.$_guideInfo;
+    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
+    const index = this.guided;
+    const fragment = this.things[index];
+    if (!fragment?.cvo) return;
+    const { cvo } = fragment;
+    const measure = () => {
+      const x = (index % COLUMNS) * BagItem.SIZE + ICON.x;
+      info.f_updatePos(this.$_scroller, x, Math.floor(index / COLUMNS) * BagItem.SIZE + ICON.y);
+      info.$_width = ICON.width;
+      info.$_height = ICON.height;
+      return true;
+    };
+    info.f_updateClickObj(measure, this);
+    info.f_nextCallBack(() => showItemInfoTips(cvo, fragment, fragment.$_quantity, null, true), this);
+    guide.f_showGuide();
+  }
+}

@@ -1,0 +1,43 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ItemsEvent } from '../../stores/ItemsConst';
+import type { ItemGiftCVO } from '../../stores/tables';
+import { ItemGiftSelectItemSkin } from '../skins';
+
+/** One of the rewards of a gift. */
+export class ItemGiftTipsItem extends skinned(ScrollerItem2, ItemGiftSelectItemSkin) {
+  static readonly $_ITEM_WIDTH = 134;
+
+  declare $_data: ItemGiftCVO | null;
+
+  f_dataChange(gift: ItemGiftCVO): void {
+    this.$_data = gift;
+    this.$_icon.item = gift.$_gains;
+    this.$_nameTxt.html = gift.$_gains?.f_colorName ?? '';
+  }
+  f_clearData(): void {
+    this.$_data = null;
+  }
+}
+
+/** The same to be picked. */
+export class ItemGiftSelectItem extends ItemGiftTipsItem {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const items = GameManager.$_model.f_getItems();
+    this.f_addE(items, ItemsEvent.$_ITEM_GIFT_INDEX_SELECT, this.f_drawSelect);
+    this.f_addE(this.$_clickImg, EventType.TOUCH_TAP, () => {
+      items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
+    });
+  }
+  override f_dataChange(gift: ItemGiftCVO): void {
+    super.f_dataChange(gift);
+    this.f_drawSelect();
+  }
+  f_drawSelect(): void {
+    const isSelected = !!this.$_data && GameManager.$_model.f_getItems().f_giftSelectIndex === this.$_data.$_index;
+    this.$_select.visible = isSelected;
+    this.$_selectBg.visible = isSelected;
+  }
+}

@@ -1,0 +1,82 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModel } from '../../stores/ItemsModel';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { ItemGiftSelectViewSkin } from '../skins';
+import { fillGifts } from './giftList';
+import { ItemGiftSelectItem } from './ItemGiftSelectItem';
+
+/** The player picks one of the rewards that a gift offers. */
+export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSkin) {
+  declare $_info: ItemsModelInfo | null;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  private get model(): ItemsModel {
+    return GameManager.$_model.f_getItems();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.text = word('itemIV3');
+    this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
+    this.button(this.f_onOk, this.$_btnOkBack, this.$_btnOkLabel);
+    for (const [arrow, way] of [
+      [this.$_arrowL, -1],
+      [this.$_arrowR, 1],
+    ] as const) {
+      arrow.touchEnabled = true;
+      this.f_addE(arrow, EventType.TOUCH_TAP, () => {
+        this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH + way * this.$_scroller.width);
+      });
+    }
+    this.f_drawList();
+  }
+
+  override f_show(info?: ItemsModelInfo, count = 1, choice = 0): void {
+    super.f_show();
+    if (info) this.f_setData(info, count, choice);
+  }
+  f_setData(info: ItemsModelInfo, count = 1, choice = 0): void {
+    this.$_info = info;
+    this.model.$_giftSelectNum = count;
+    this.model.f_giftSelectIndex = choice;
+    this.f_drawList();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info, this.model.$_giftSelectNum, this.model.f_giftSelectIndex];
+  }
+  f_drawList(): void {
+    if (!this.$_info || !this.$_scroller) return;
+    const isLong = fillGifts(this.$_scroller, ItemGiftSelectItem, this.$_info.f_base_id);
+    this.$_arrowL.visible = isLong;
+    this.$_arrowR.visible = isLong;
+  }
+
+  f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_SELECT);
+  }
+  f_onOk(): void {
+    const { f_giftSelectIndex: choice, $_giftSelectNum: count } = this.model;
+    if (!choice || !this.$_info) {
+      FloatMsg.f_show(word('itemIV2'));
+      return;
+    }
+    GameManager.$_control.$_items.f_giftSelect(this.$_info.f_base_id, count, choice);
+    this.f_close();
+  }
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_info = null;
+  }
+}

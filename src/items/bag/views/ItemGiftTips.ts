@@ -1,0 +1,50 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsCVO } from '../../stores/tables';
+import { ItemGiftTipsSkin } from '../skins';
+import { fillGifts } from './giftList';
+import { ItemGiftTipsItem } from './ItemGiftSelectItem';
+
+/** Shows what a gift offers, without a choice. */
+export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
+  declare $_cvo: ItemsCVO | null;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_cvo = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_descTxt.text = word('itemIV3');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_TIPS), this.$_closeBack);
+    this.f_drawList();
+  }
+  override f_show(gift?: ItemsCVO | GainLossVO | number): void {
+    super.f_show();
+    if (gift) this.f_setData(gift);
+  }
+  f_setData(gift: ItemsCVO | GainLossVO | number): void {
+    const row = typeof gift === 'number' ? GameManager.cvo.f_getItem().f_getCvo(gift) : gift;
+    this.$_cvo = (row instanceof GainLossVO ? row.cvo : row) ?? null;
+    this.f_drawList();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_cvo];
+  }
+  f_drawList(): void {
+    if (this.$_cvo && this.$_scroller) fillGifts(this.$_scroller, ItemGiftTipsItem, this.$_cvo.id);
+  }
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_cvo = null;
+  }
+}

@@ -1,0 +1,26 @@
+import { GameManager } from '../../../core/GameManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ItemGiftTipsItem } from './ItemGiftSelectItem';
+
+const LEFT = 50;
+const HEIGHT = 275;
+/** More than these scroll. */
+const SHOWN = 4;
+
+/** Fills a scroller with what a gift offers; few rewards stand in its middle. True when there are more than show. */
+export function fillGifts(scroller: Scroller_TT, Item: typeof ItemGiftTipsItem, gift: number): boolean {
+  const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(gift);
+  const width = ItemGiftTipsItem.$_ITEM_WIDTH;
+  const isLong = gifts.length > SHOWN;
+  scroller.x = LEFT + (isLong ? 0 : Math.floor((scroller.width - width * gifts.length) / 2));
+  scroller.scrollPolicyH = 'on';
+  if (!scroller.f_container) {
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(Item, width, HEIGHT);
+    scroller.f_container = list;
+  }
+  (scroller.f_container as ScrollerContainer2).f_setDataProvider(gifts);
+  return isLong;
+}

@@ -1,0 +1,23 @@
+import { models } from '../../core/registry/models';
+import { ActivityEvent, DungeonEvent, HeroSantaEvent } from '../../core/upcoming';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { CommUIEvent } from '../../framework/ui/CommUIEvent';
+
+/** The player has seen what he has gained: features that have waited for it go on. */
+export function afterGains(): void {
+  EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
+  models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+}
+
+/** The same once the screen has gone. */
+export function afterGainsView(): void {
+  const wishes = models.find('f_getWishPool');
+  if (wishes?.$_awardInfo.length) wishes.raise(ActivityEvent.$_WISH_POOL_AWARD);
+  const dungeons = models.find('f_getDungeon');
+  if (dungeons?.$_gongxihuodeClose) dungeons.raise(DungeonEvent.$_DILAO_NEXT_DIFF);
+  const dig = models.find('f_getSpiritTreasure');
+  if (dig?.$_isInView) dig.f_showFinish();
+  models.find('f_getGuild')?.f_disRedPacketEff();
+  models.find('f_getHeroSanta')?.raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
+}

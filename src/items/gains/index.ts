@@ -1,0 +1,18 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as skins from './skins';
+import { GainItemsTip } from './views/GainItemsTip';
+import { GongXiHuoDe } from './views/GongXiHuoDe';
+import { PreGainTip } from './views/PreGainTip';
+
+const modal = ModalType_T.$_ALERT3;
+
+bring({
+  skins,
+  views: [
+    { id: ViewId.GONG_XI_HUO_DE, view: GongXiHuoDe, modal },
+    { id: ViewId.PRE_GAIN_TIP, view: PreGainTip, modal },
+    { id: ViewId.GAIN_ITEMS_TIP, view: GainItemsTip },
+  ],
+});

@@ -1,0 +1,81 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { getTimer, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { SceneEvent } from '../../../scene/scenes/SceneConst';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { askForCharge } from '../../tips/askForCharge';
+import { GainItemsTipSkin } from '../skins';
+
+const PLACE = { x: 400, y: 900 };
+/** Milliseconds. */
+const PATIENCE = 15_000;
+const SECOND = 1000;
+
+/** A red packet that has just come; it opens by itself after a while. */
+export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
+  declare $_info: ItemsModelInfo | null;
+  /** In engine time. */
+  declare $_endTime: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_endTime = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_open, this.$_btnUseBack, this.$_btnUseTxt);
+    this.button(this.f_close, this.$_btnCloseBack);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const scene = GameManager.$_model.f_getScene();
+    this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
+      if (!scene.f_isShowMain) this.f_close();
+    });
+  }
+  override f_show(): void {
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_PANEL_DARK, this, 0);
+    this.f_resize();
+  }
+  override f_resize(): void {
+    this.f_move(PLACE.x, PLACE.y);
+    Manager_T.$_stage.f_updateScale(this, false);
+  }
+
+  /** One packet at a time. */
+  f_setData(info: ItemsModelInfo): void {
+    this.$_info = info;
+    this.$_icon.item = info;
+    this.$_nameTxt.text = info.cvo?.f_name ?? '';
+    this.$_endTime = getTimer() + PATIENCE;
+    Manager_T.$_render.f_add(this.f_tick, this, SECOND, 0, null, true);
+    this.f_tick();
+  }
+  f_tick(): void {
+    const left = (this.$_endTime - getTimer()) / SECOND;
+    if (left <= 0) this.f_open();
+    else this.$_btnUseTxt.html = word('itemIV6', Math.ceil(left));
+  }
+  f_open(): void {
+    const { $_info: info } = this;
+    if (info?.cvo && !askForCharge(info.cvo)) {
+      const left = GameManager.$_model.f_getItems().f_leftUseCnt(info.f_base_id);
+      const count = Math.max(1, Math.min(info.$_quantity, left));
+      GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
+    }
+    this.f_close();
+  }
+  f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.GAIN_ITEMS_TIP);
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_tick, this);
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,136 @@
+import { DungeonConst } from '../../../battle/flow/DungeonConst';
+import { SceneType } from '../../../battle/flow/SceneType';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { NShilianConst } from '../../../core/upcoming';
+import { Label } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
+import { EqmEvent } from '../../../hero/equipment/EqmConst';
+import type { ItemEntry } from '../../icons/BaseDiamond';
+import { afterGains, afterGainsView } from '../followUps';
+import { GongxihuodeItem } from './GongxihuodeItem';
+
+const BACK_HEIGHT = 370;
+const COLUMNS = 5;
+const ROWS = 3;
+/** Milliseconds from one reward to the next. */
+const REVEAL = 100;
+const { SIZE } = GongxihuodeItem;
+
+/** What the player has just gained, one after the other. More of the same occasion joins what shows. */
+export class GongXiHuoDe extends BaseSuccView {
+  declare $_infos: ItemEntry[] | null;
+  /** The mode of the battle that has given it; none for most. */
+  declare $_sceneType: number | undefined;
+  declare $_extData: unknown;
+  declare $_revealed: number;
+  declare private scroller: Scroller_TT | null;
+  declare private grid: ScrollerContainer2 | null;
+  declare private rank: Label | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_infos = null;
+    this.$_sceneType = undefined;
+    this.$_extData = null;
+    this.$_revealed = 0;
+    this.scroller = null;
+    this.grid = null;
+    this.rank = null;
+    this.$__isResize = true;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_backHeight = BACK_HEIGHT;
+    const effect = this.put(GameManager.$_animation.f_createEffect('gxhd', false));
+    effect.f_move(this.width / 2, 0);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { eqm } = GameManager.$_model;
+    this.f_addE(eqm, EqmEvent.$_BAOWU_GXHD_DATA, () => {
+      eqm.f_gxhdData(this.$_infos, this.$_sceneType, this.$_extData);
+    });
+  }
+
+  override f_show(infos?: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
+    super.f_show();
+    if (infos) this.f_setInfos(infos, sceneType, extra);
+    models.find('f_getGuide')?.f_checkHangup();
+  }
+  f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
+    if (this.$_infos && sceneType === this.$_sceneType) this.$_infos.push(...infos);
+    else {
+      this.$_infos = [...infos];
+      this.$_revealed = 0;
+    }
+    this.$_sceneType = sceneType;
+    this.$_extData = extra;
+    this.placeGrid(this.$_infos.length);
+    this.f_showInfos();
+    Manager_T.$_render.f_add(this.f_reveal, this, REVEAL, 0, null, true);
+    if (sceneType === SceneType.$_NEWYEAR_BOSS) this.f_showRank();
+  }
+  private placeGrid(count: number): void {
+    if (!this.scroller || !this.grid) {
+      this.scroller = this.own(this.addChild(new Scroller_TT()));
+      this.grid = Manager_T.$_pool.f_create(ScrollerContainer2);
+      this.grid.f_initialize(GongxihuodeItem, SIZE, SIZE, COLUMNS);
+      this.scroller.f_container = this.grid;
+    }
+    const columns = Math.min(COLUMNS, count);
+    const rows = Math.min(ROWS, Math.ceil(count / COLUMNS));
+    const [width, height] = [SIZE * columns, SIZE * rows];
+    Object.assign(this.scroller, { width, height, x: (this.width - width) >> 1, y: (BACK_HEIGHT - height) >> 1 });
+  }
+
+  f_reveal(): void {
+    const count = this.$_infos?.length ?? 0;
+    if (this.$_revealed < count) {
+      this.$_revealed++;
+      this.f_showInfos();
+      (this.grid?.f_showItems.at(-1) as GongxihuodeItem | undefined)?.f_appear();
+    }
+    if (this.$_revealed >= count) Manager_T.$_render.f_remove(this.f_reveal, this);
+  }
+  f_showInfos(): void {
+    this.grid?.f_setDataProvider(this.$_infos?.slice(0, this.$_revealed));
+    this.scroller?.f_scrollTo(SIZE * Math.max(Math.ceil(this.$_revealed / COLUMNS) - ROWS, 0), false);
+  }
+  /** The place of the player among those who have fought the boss. */
+  private f_showRank(): void {
+    const look = { x: 80, y: 30, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
+    this.rank ??= this.addChild(Object.assign(new Label(), look));
+    this.rank.html = ['activityIV9', 'activityIV10'].map((key) => word(key, this.$_extData as number)).join('\n');
+  }
+
+  override f_getBackData(): unknown[] {
+    return [this.$_infos, this.$_sceneType, this.$_extData];
+  }
+  override f_hide(flag = false): boolean {
+    const trial = this.$_sceneType === SceneType.$_NSHILIAN ? models.find('f_getNShilianModel') : undefined;
+    if (trial?.$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT) {
+      if (!trial.$_dayChanged && trial.$_team.length) trial.f_endBattle(true, true);
+      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
+    }
+    return super.f_hide(flag);
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_reveal, this);
+    afterGains();
+    this.grid = null;
+    this.rank = null;
+    this.$_infos = null;
+    this.$_extData = null;
+    super.f_dispose();
+    afterGainsView();
+  }
+}

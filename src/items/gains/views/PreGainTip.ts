@@ -1,0 +1,73 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemEntry } from '../../icons/BaseDiamond';
+import { PreGainTipSkin } from '../skins';
+import { PreGainTipItem } from './GongxihuodeItem';
+
+const COLUMNS = 5;
+
+/** What a box or a goal will give. */
+export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
+  declare $_gains: readonly ItemEntry[];
+  declare $_text: string | null;
+  declare private $__clickFun: CallBackInfo_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_gains = [];
+    this.$_text = null;
+    this.$__clickFun = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_person.url = GameManager.$_path.f_getCommPath('comm_ren');
+    this.$_banner.url = GameManager.$_path.f_getCommPath('comm_rwjl');
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(PreGainTipItem, PreGainTipItem.W, PreGainTipItem.H, COLUMNS);
+    this.$_scroller.f_container = list;
+    this.button(this.f_onOk, this.$__btnBack, this.$__btnLabel);
+    this.f_drawData();
+  }
+  override f_show(gains?: readonly ItemEntry[], text?: string | null): void {
+    super.f_show();
+    if (gains) this.f_setData(gains, text);
+  }
+  f_setData(gains: readonly ItemEntry[], text: string | null = null): void {
+    this.$_gains = gains;
+    this.$_text = text;
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+  f_drawData(): void {
+    this.$__txtDesc.visible = !!this.$_text;
+    this.$__txtDesc.html = this.$_text ?? '';
+    this.$_scroller.width = PreGainTipItem.W * Math.min(COLUMNS, this.$_gains.length);
+    this.$_scroller.x = (this.width - this.$_scroller.width) >> 1;
+    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(this.$_gains);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_gains, this.$_text];
+  }
+
+  /** Runs when the player confirms. */
+  f___click(fun: CallBack, owner: unknown): void {
+    this.$__clickFun = replaced(this.$__clickFun, fun, owner);
+  }
+  f_onOk(): void {
+    this.$__clickFun?.f_runCallBack();
+    Manager_T.$_view.f_hide(ViewId.PRE_GAIN_TIP);
+  }
+  override f_dispose(): void {
+    this.$__clickFun = replaced(this.$__clickFun, null);
+    this.$_gains = [];
+    super.f_dispose();
+  }
+}

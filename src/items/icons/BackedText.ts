@@ -1,0 +1,45 @@
+import { type Container, Image, Label } from '../../engine';
+
+/** A short text on an icon, with a dark back that is as large as it. */
+export class BackedText {
+  private label: Label | null = null;
+  private back: Image | null = null;
+
+  constructor(
+    private readonly texts: Container,
+    private readonly backs: Container,
+    private readonly size = 22,
+    private readonly source = 'comN2_diamond_num_back_png',
+  ) {}
+
+  get width(): number {
+    return Math.ceil(this.label?.textWidth ?? 0);
+  }
+  get height(): number {
+    return this.size;
+  }
+  /** Markup. */
+  show(text: string, x = 0, y = 0): void {
+    this.label ??= Object.assign(new Label(), { size: this.size, textColor: 0xffffff, wordWrap: false });
+    this.back ??= Object.assign(new Image(), { source: this.source });
+    this.label.html = text;
+    this.backs.addChild(this.back);
+    this.texts.addChild(this.label);
+    this.move(x, y);
+  }
+  /** Where the text begins. */
+  move(x: number, y: number): void {
+    const { label, back, width, height } = this;
+    if (!label || !back) return;
+    label.x = x;
+    label.y = y;
+    back.x = x - 1;
+    back.y = y - 1;
+    back.width = width + 2;
+    back.height = height + 2;
+  }
+  hide(): void {
+    this.label?.removeFromParent();
+    this.back?.removeFromParent();
+  }
+}

@@ -1,0 +1,95 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { Component, EventType, Image } from '../../engine';
+import type { CallBack } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { ItemDiamond2 } from './ItemDiamond2';
+
+/** An icon that a tap selects. */
+export class ChooseDiamond extends Component {
+  readonly $_diamond: ItemDiamond2;
+  readonly $_selectBg = new Image();
+  readonly $_selectImg = new Image();
+  $_isSelected = false;
+  /** Off, the icon only shows. */
+  $_canClick = true;
+  private $_callBack: CallBack | null = null;
+  private $_canSelectFunc: CallBack | null = null;
+  private $_excutor: unknown = null;
+
+  constructor() {
+    super();
+    this.width = 98;
+    this.height = 120;
+    this.touchEnabled = true;
+    this.$_diamond = Manager_T.$_pool.f_create(ItemDiamond2);
+    for (const layer of this.$_diamond.f_layers) this.addChild(layer);
+    const { source, x, y } = this.overlay;
+    this.addChild(Object.assign(this.$_selectBg, { source, x, y, visible: false }));
+    this.addChild(Object.assign(this.$_selectImg, { source: 'comN1_select_right_png', x: 33, y: 35, visible: false }));
+    this.on(EventType.TOUCH_TAP, this.f_click, this);
+  }
+  protected get overlay(): { source: string; x: number; y: number } {
+    return { source: 'comN1_select_hero_png', x: 2, y: 2 };
+  }
+
+  get f_info(): ItemsModelInfo | null {
+    return this.$_diamond.f_info;
+  }
+  /** A tap on it selects. */
+  set f_info(v: ItemsModelInfo | null) {
+    this.$_diamond.f_info = v;
+    this.$_diamond.f_addClick((e) => {
+      // The cell would hear it, too.
+      e.stopPropagation();
+      this.f_setSelect();
+    }, this);
+  }
+  /** A tap on it still tells of the item. */
+  set f_gainLoss(v: GainLossVO) {
+    this.$_diamond.cvo = v.$_baseId;
+    this.$_diamond.f_count = v.num;
+  }
+
+  /** The first runs with the cell after each change; the test says whether one more may be selected. */
+  f_setCallBack(changed: CallBack, owner: unknown, canSelect: CallBack | null = null): void {
+    this.$_callBack = changed;
+    this.$_excutor = owner;
+    this.$_canSelectFunc = canSelect;
+  }
+  f_select(v: boolean): void {
+    this.$_isSelected = v;
+    this.$_selectBg.visible = v;
+    this.$_selectImg.visible = v;
+  }
+  f_getIsSelect(): boolean {
+    return this.$_isSelected;
+  }
+  f_canSelect(): boolean {
+    return !this.$_canSelectFunc || !!this.$_canSelectFunc.call(this.$_excutor);
+  }
+  f_setSelect(): void {
+    if (!this.$_isSelected && !this.f_canSelect()) return;
+    this.f_select(!this.$_isSelected);
+    this.$_callBack?.call(this.$_excutor, this);
+  }
+  f_click(): void {
+    if (this.$_canClick) this.f_setSelect();
+  }
+
+  f_dispose(): void {
+    this.off(EventType.TOUCH_TAP, this.f_click, this);
+    this.$_diamond.f_pool();
+    this.$_callBack = null;
+    this.$_canSelectFunc = null;
+    this.$_excutor = null;
+    this.removeFromParent();
+  }
+}
+
+/** The same in another frame. */
+export class ChooseDiamond2 extends ChooseDiamond {
+  protected override get overlay(): { source: string; x: number; y: number } {
+    return { source: 'comN2_diamond8_png', x: 9, y: 9 };
+  }
+}

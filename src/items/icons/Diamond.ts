@@ -1,0 +1,317 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import type { JingLingInfo } from '../../core/upcoming';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { ItemsCVO } from '../stores/tables';
+import { showItemInfoTips } from '../tips/showItemInfoTips';
+import { BackedText } from './BackedText';
+import { BaseDiamond } from './BaseDiamond';
+
+const { $_DRAW_QH, $_DRAW_JINGLING, $_DRAW_JL, $_DRAW_BAOWU_SKILL } = BaseDiamond;
+const DAY = 86_400;
+/** So far it covers the picture. */
+const TAG_WIDTH = 21;
+/** From here on a position assists. */
+const ASSIST = 10;
+
+type Tag = readonly [source: string, x: number, y: number];
+
+/** The icon of a thing that somebody holds, with its levels and whether it is in use; also that of a spirit. */
+export class Diamond extends BaseDiamond {
+  static f_showItemInfoTips = showItemInfoTips;
+
+  declare $_info: ItemsModelInfo | null;
+  declare private shownItem: number;
+  declare $_jingLingInfo: JingLingInfo | null;
+  declare $_showTag: boolean;
+  declare $_isJiban: boolean;
+  declare $_hideQh: boolean;
+  declare $_hideJl: boolean;
+  /** A tap offers what can be done with the thing. */
+  declare $_isBagTips: boolean;
+
+  declare protected $_qhTxt: BackedText;
+  declare protected $_jlTxt: BackedText;
+  declare protected $_bsTxt: BackedText;
+  declare protected $_timeTxt: BackedText;
+
+  override f_initLayer(): void {
+    this.$_isBagTips = false;
+    this.resetInfo();
+    super.f_initLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    const text = () => new BackedText(this.$_txtLayer, this.$_commonLayer1);
+    this.$_qhTxt = text();
+    this.$_jlTxt = text();
+    this.$_bsTxt = text();
+    this.$_timeTxt = new BackedText(this.$_txtLayer, this.$_commonLayer1, 16, 'comN1_item_time_png');
+  }
+  private resetInfo(): void {
+    this.$_info = null;
+    this.shownItem = 0;
+    this.$_jingLingInfo = null;
+    this.$_showTag = false;
+    this.$_isJiban = false;
+    this.$_hideQh = false;
+    this.$_hideJl = false;
+  }
+
+  // What it shows
+
+  get f_info(): ItemsModelInfo | null {
+    return this.$_info;
+  }
+  /** The same thing again is drawn anew only when it has become another item: see `f_invalidQh`. */
+  set f_info(v: ItemsModelInfo | null | undefined) {
+    const info = v ?? null;
+    if (info?.f_isJinglingGroup()) {
+      const spirits = models.find('f_getJingLing');
+      if (spirits) {
+        this.f_jingLing = spirits.f_createInfoByJingLingId(info.cvo?.$_objBase ?? 0);
+        return;
+      }
+    }
+    if (info === this.$_info && (info?.f_base_id ?? 0) === this.shownItem) return;
+    if (!info) this.f_clear();
+    this.$_jingLingInfo = null;
+    this.$_info = info;
+    this.shownItem = info?.f_base_id ?? 0;
+    if (info) {
+      this.cvo = info.cvo;
+      this.f_invalidate(InvalidationType_T.$_DATA);
+    }
+    if (this.$_isCount) this.f_setCount(info?.$_quantity ?? 0, this.$_countFormat);
+  }
+  override get cvo(): ItemsCVO | null {
+    return super.cvo;
+  }
+  /** A mere row takes the place of whatever thing showed before. */
+  override set cvo(v: ItemsCVO | number | null | undefined) {
+    const id = typeof v === 'number' ? v : v?.id;
+    if (id !== this.$_info?.f_base_id) {
+      this.$_info = null;
+      this.shownItem = 0;
+    }
+    this.$_jingLingInfo = null;
+    super.cvo = v;
+  }
+  get f_jingLing(): JingLingInfo | null {
+    return this.$_jingLingInfo;
+  }
+  set f_jingLing(v: JingLingInfo | null | undefined) {
+    if (!v) {
+      this.f_clear();
+      return;
+    }
+    this.f_hideThing();
+    this.$_jingLingInfo = v;
+    this.f_invalidate($_DRAW_JINGLING);
+  }
+  override f_setData(info: unknown): void {
+    this.f_info = info as ItemsModelInfo;
+  }
+  f_getSelected(): boolean {
+    return false;
+  }
+  f_setSelected(_v: boolean): void {}
+  f_setSelector(_v: unknown): void {}
+
+  /** Whether tags tell that the thing is in use. */
+  set f_isShowTag(v: boolean) {
+    this.$_showTag = v;
+  }
+  f_setIsJiban(v: boolean): void {
+    this.$_isJiban = v;
+    this.$_showTag = v;
+  }
+  get f_hideQh(): boolean {
+    return this.$_hideQh;
+  }
+  set f_hideQh(v: boolean) {
+    this.$_hideQh = v;
+    this.f_invalidQh();
+  }
+  get f_hideJl(): boolean {
+    return this.$_hideJl;
+  }
+  set f_hideJl(v: boolean) {
+    this.$_hideJl = v;
+    this.f_invalidJl();
+  }
+  /** The thing has another level. */
+  f_invalidQh(): void {
+    this.f_invalidate($_DRAW_QH);
+  }
+  /** It was refined. */
+  f_invalidJl(): void {
+    this.f_invalidate($_DRAW_JL);
+  }
+  f_getQhValue(): number {
+    return this.$_info?.f_level ?? 0;
+  }
+  f_getJlValue(): number {
+    return this.$_info && !this.$_info.f_isHeroGroup() ? this.$_info.f_refine : 0;
+  }
+  f_isShowRed(): boolean {
+    return false;
+  }
+  override f_getShowStar(): number {
+    if (!this.$_cvo) return 0;
+    if (this.$_showStar) return this.$_showStar;
+    return this.$_info?.f_isHeroGroup() ? this.$_info.f_getStar() : this.$_cvo.f_baseStar;
+  }
+
+  // Drawing
+
+  override f_draw(): void {
+    super.f_draw();
+    const isAll = this.f_isInvalid(InvalidationType_T.$_DATA) && !!this.$_cvo;
+    if (isAll) {
+      this.f_drawTag();
+      this.f_drawRed();
+      this.drawTime();
+    }
+    if (isAll || this.f_isInvalid($_DRAW_QH)) this.f_drawQh();
+    if (this.f_isInvalid($_DRAW_JINGLING)) this.f_drawJingLing();
+    if (isAll || this.f_isInvalid($_DRAW_JL)) this.f_drawJl();
+    if (isAll || this.f_isInvalid($_DRAW_BAOWU_SKILL)) this.f_drawBaowuSkill();
+  }
+
+  f_drawTag(): void {
+    const [source = null, dx = 0, dy = 0] = this.tag ?? [];
+    const { x, y } = this.box;
+    this.mark('$_tagImg', source, x + dx, y + dy, this.$_tagLayer);
+  }
+  /** From the picture's corner. */
+  private get tag(): Tag | undefined {
+    const { $_info: info } = this;
+    if (!this.$_showTag || !info?.cvo) return undefined;
+    if (this.$_isJiban) return ['comN2_diamond_qingyuan_png', 28, -9];
+    if (info.f_isShenwen()) return isRuneInUse(info.f_base_id) ? ['shenwen_shiyongzhong_png', -7, -5] : undefined;
+    if (info.pos <= 0) return undefined;
+    const using = 'comN2_diamond_using_png';
+    switch (info.cvo.$_group) {
+      case ItemsConst.$_GROUP_HERO: {
+        const { width, height } = this.box;
+        const source = info.pos > ASSIST ? 'comN2_diamond_zhuzhan_png' : 'comN2_diamond_duiwu_png';
+        return [source, width - 47, height - 47];
+      }
+      case ItemsConst.$_GROUP_ZHANLING:
+        return [using, -17, -10];
+      case ItemsConst.$_GROUP_EQUIP:
+      case ItemsConst.$_GROUP_JINGLING_EQUIP:
+        return [using, -7, -5];
+      default:
+        return undefined;
+    }
+  }
+  f_drawRed(): void {
+    const { x, y, width } = this.box;
+    this.mark('$_redImg', this.f_isShowRed() && 'comN1_btn6_2_png', x + width - 11, y - 15, this.$_tagLayer);
+  }
+  /** How long a costume lasts, in days. */
+  private drawTime(): void {
+    const seconds = this.$_info?.cvo?.f_agingDressTime ?? 0;
+    if (seconds > 0) this.$_timeTxt.show(`${seconds / DAY}${DateUtil_T.$_LANG_TIAN}`, 25, 14);
+    else this.$_timeTxt.hide();
+  }
+
+  f_drawQh(): void {
+    const { $_info: info, $_qhTxt: text } = this;
+    const level = this.f_getQhValue();
+    const isHero = info?.f_isHeroGroup();
+    if (this.$_hideQh || !info || !(isHero ? level > 1 : info.f_isEqmGroup() && level > 0)) {
+      text.hide();
+      return;
+    }
+    const { x, y, width } = this.box;
+    text.show(isHero ? `${level}` : `+${level}`);
+    // Beside the tag of a piece that is worn.
+    const left = this.tag ? TAG_WIDTH : 0;
+    text.move(isHero ? x + width - text.width - 2 : x + left, y);
+  }
+  f_drawJl(): void {
+    const { $_jlTxt: text } = this;
+    const level = this.f_getJlValue();
+    if (this.$_hideJl || !this.$_info?.f_isEqmGroup() || level <= 0) {
+      text.hide();
+      return;
+    }
+    const { x, y, width, height } = this.box;
+    text.show(`+${level}`);
+    text.move(x + Math.floor((width - text.width) / 2), y + height - text.height);
+  }
+  f_drawBaowuSkill(): void {
+    const { $_cvo: cvo, $_bsTxt: text } = this;
+    if (cvo?.$_group !== ItemsConst.$_GROUP_BAOWU_SKILL || !cvo.$_formShowStr) {
+      text.hide();
+      return;
+    }
+    const { x, y, width } = this.box;
+    text.show(cvo.$_formShowStr);
+    text.move(x + width - text.width - 2, y);
+  }
+  f_drawJingLing(): void {
+    const spirit = this.$_jingLingInfo;
+    if (!spirit) return;
+    this.$_cvo = Object.assign(new ItemsCVO(), {
+      $_quality: spirit.cvo?.$_quality ?? 0,
+      $_imgId1: spirit.cvo?.$_iconId ?? 0,
+      $_group: ItemsConst.$_GROUP_JINGLING,
+      $_mapId: spirit.id,
+      $_objBase: spirit.id,
+    });
+    this.f_drawBack();
+    this.f_drawIcon();
+    // The record is the model's, which lends it to lists: what it counts there is shown once.
+    if (spirit.num > 1) this.$_count = spirit.num;
+    spirit.num = 1;
+    this.f_drawCount();
+  }
+
+  // Taps
+
+  override f_showTip(): void {
+    if (!this.$_cvo) return;
+    if (this.$_isItemTips) super.f_showTip();
+    else showItemInfoTips(this.$_cvo, this.$_info, this.$_count || 1, this.$_roleName, this.$_isBagTips);
+  }
+
+  // Release
+
+  override f_clear(): void {
+    super.f_clear();
+    this.hideTexts();
+    this.resetInfo();
+  }
+  /** What another kind of thing has left behind; the settings of the icon stay. */
+  private f_hideThing(): void {
+    this.unmark();
+    this.$_cntTxt.hide();
+    this.$_starList?.f_updateStar(0);
+    this.hideTexts();
+    this.$_info = null;
+    this.shownItem = 0;
+  }
+  private hideTexts(): void {
+    for (const text of [this.$_qhTxt, this.$_jlTxt, this.$_bsTxt, this.$_timeTxt]) text.hide();
+  }
+  override f_disposeSelf(): void {
+    super.f_disposeSelf();
+    this.hideTexts();
+    this.resetInfo();
+    this.$_isBagTips = false;
+  }
+}
+
+function isRuneInUse(item: number): boolean {
+  if (!tables.has('f_getShenwenBase')) return false;
+  const row = GameManager.cvo.f_getShenwenBase().f_getInfo(item);
+  return !!row && !!models.find('f_getShenwen')?.f_shenwenInfoArr[row.$_index]?.$_wearPos;
+}

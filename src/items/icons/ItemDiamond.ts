@@ -1,0 +1,59 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { Diamond } from './Diamond';
+
+const { $_GROUP_EQUIP, $_GROUP_HERO, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
+/** A costume that is an object for ever, and one that other rows make better. */
+const CostumeType = { GROWING: 1, WHOLE: 2 } as const;
+
+/** A thing in the bag: with a red dot when it can be used, and tips that use it. */
+export class ItemDiamond extends Diamond {
+  override f_start(): void {
+    super.f_start();
+    this.$_isBagTips = true;
+    this.f_isShowTip = true;
+    this.f_isShowTag = true;
+    this.f_setCount(1, null);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  override f_setData(info: unknown): void {
+    this.f_isShowTip = true;
+    this.f_isShowTag = true;
+    this.f_info = info as ItemsModelInfo;
+    this.$_roleName = GameManager.$_model.$_role?.f_showNickName ?? null;
+  }
+  override f_clearData(): void {
+    this.f_info = null;
+  }
+
+  override f_checkShowCount(): boolean {
+    const group = this.$_cvo?.$_group;
+    return group !== undefined && group !== $_GROUP_HERO && group !== $_GROUP_EQUIP && super.f_checkShowCount();
+  }
+  override f_isShowRed(): boolean {
+    const { $_info: info } = this;
+    if (!info?.cvo || info.cvo.$_group === $_GROUP_EQUIP) return false;
+    if (info.cvo.$_group === $_GROUP_DRESS) return isCostumeNew(info.f_base_id);
+    const items = GameManager.$_model.f_getItems();
+    if (info.cvo.$_group === $_GROUP_RED_BAG && items.f_leftUseCnt(info.f_base_id) > 0) return true;
+    return items.f_isItemUseRed(info.cvo, info.$_quantity);
+  }
+}
+
+function isCostumeNew(item: number): boolean {
+  if (!tables.has('f_getDress')) return false;
+  const table = GameManager.cvo.f_getDress();
+  const isDone = table.f_getInfoByItemId(item).some(({ id, $_type, $_nextId }) => {
+    const held = models.find('f_getDress')?.f_dressInfo(id);
+    if (!held) return false;
+    if ($_type === CostumeType.WHOLE) return !held.f_isOutTime;
+    return $_type === CostumeType.GROWING && !table.f_getCVO($_nextId);
+  });
+  return !isDone && OpenCVO.f_isOpenOne(OpenCVO.$_DRESS);
+}

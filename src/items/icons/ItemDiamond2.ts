@@ -1,0 +1,60 @@
+import { SceneType } from '../../battle/flow/SceneType';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ItemsConst } from '../stores/ItemsConst';
+import { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { ItemsCVO } from '../stores/tables';
+import { Diamond } from './Diamond';
+
+const MARGIN = 10;
+
+/** An item, maybe with its count and whose it is. */
+export type ItemList = readonly [item: ItemsCVO | number, count?: number, roleName?: string];
+
+/** A reward in a layered list: it takes whatever lists of rewards have as entries. */
+export class ItemDiamond2 extends Diamond {
+  override f_initLayer(): void {
+    super.f_initLayer();
+    this.$_offsetX = MARGIN;
+    this.$_offsetY = MARGIN;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.preset();
+  }
+  private preset(): void {
+    this.f_isShowTip = GameManager.$_model.f_getBattle().$_curType !== SceneType.$_NSHILIAN;
+    this.f_setCount(1, null, 2);
+    this.f_hideQh = true;
+    this.f_hideJl = true;
+  }
+
+  override f_setData(entry: unknown): void {
+    // Nothing of the last entry stays.
+    this.f_clear();
+    this.preset();
+    if (entry instanceof GainLossVO) {
+      this.cvo = entry.$_baseId;
+      this.f_count = entry.num;
+    } else if (entry instanceof ItemsModelInfo) {
+      this.f_info = entry;
+      this.$_roleName = entry.$_playerName;
+    } else if (Array.isArray(entry)) this.showList(entry as unknown as ItemList);
+    else this.cvo = entry as ItemsCVO | number;
+  }
+  private showList([item, count = 1, roleName = '']: ItemList): void {
+    const row = item instanceof ItemsCVO ? item : GameManager.cvo.f_getItem().f_getCvo(item);
+    const spirits = models.find('f_getJingLing');
+    if (row?.$_group === ItemsConst.$_GROUP_JINGLING && spirits) {
+      const spirit = spirits.f_getInfoByItemId(row.id);
+      if (count > 1) spirit.num = count;
+      this.f_jingLing = spirit;
+      return;
+    }
+    this.cvo = row;
+    this.f_count = count;
+    this.$_roleName = roleName;
+  }
+  override f_clearData(): void {}
+}

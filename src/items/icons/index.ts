@@ -1,0 +1,4 @@
+import { bring } from '../../core/registry';
+import * as skins from './skins';
+
+bring({ skins });

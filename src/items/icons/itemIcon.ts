@@ -1,0 +1,148 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { GameUtil } from '../../core/role/GameUtil';
+import { custom, Group, type Part, Scroller, type Values } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { HeldPart } from '../../framework/ui/widgets/heldParts';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { BaseDiamond, type ItemEntry } from './BaseDiamond';
+import { Diamond } from './Diamond';
+
+/** From this count on it shows. */
+const COUNTED = 2;
+/** So far marks reach beyond the corner of an icon. */
+const RIM = 8;
+
+/** The icon of an item; a tap tells of it. */
+export class ItemIcon extends HeldPart<Diamond> {
+  #item: ItemEntry | null = null;
+  #cost: GainLossVO | null = null;
+  #hasTip = true;
+  #gray = false;
+
+  /** A reward or cost, a held thing, a row, an id, or an id with a count; none leaves an empty place. */
+  get item(): ItemEntry | null {
+    return this.#item;
+  }
+  set item(v: ItemEntry | null | undefined) {
+    this.#item = v ?? null;
+    this.#cost = null;
+    this.told();
+  }
+  /** What is to be paid: shows how many are held of how many, and a tap tells where there are more. */
+  get cost(): GainLossVO | null {
+    return this.#cost;
+  }
+  set cost(v: GainLossVO | null | undefined) {
+    this.#item = v ?? null;
+    this.#cost = v ?? null;
+    this.told();
+  }
+  get hasTip(): boolean {
+    return this.#hasTip;
+  }
+  set hasTip(v: boolean) {
+    this.#hasTip = v;
+    this.told();
+  }
+  get gray(): boolean {
+    return this.#gray;
+  }
+  set gray(v: boolean) {
+    this.#gray = v;
+    this.told();
+  }
+
+  protected take(): Diamond {
+    return Manager_T.$_pool.f_create(Diamond);
+  }
+  protected tell(icon: Diamond): void {
+    icon.f_clear();
+    const { explicitWidth: width, explicitHeight: height } = this;
+    const scale = width >= 0 ? width / BaseDiamond.W : height >= 0 ? height / BaseDiamond.H : 1;
+    icon.f_setSize(BaseDiamond.W * scale, BaseDiamond.H * scale);
+    if (!this.#item) return;
+    icon.f_setCount(1, null, COUNTED);
+    if (this.#item instanceof ItemsModelInfo) {
+      icon.f_info = this.#item;
+      icon.$_roleName = this.#item.$_playerName;
+    } else icon.f_setUIData(this.#item);
+    if (this.#cost) this.tellCost(icon, this.#cost);
+    icon.f_isShowTip = this.#hasTip;
+    if (this.#gray) icon.f_gray = true;
+  }
+  private tellCost(icon: Diamond, cost: GainLossVO): void {
+    const isEnough = cost.f_isEnough();
+    const held = isEnough ? '{0}' : HtmlUtil_T.f_addColorTag('{0}', GameColor.$_RED);
+    icon.f_setCount(cost.f_selfCount, `${held}/${GameUtil.f_getNumShortStr3(cost.num)}`, 0);
+    // Long numbers reach beyond both sides alike.
+    icon.f_setCountAlign('center');
+    icon.f_isItemTips = !isEnough;
+  }
+}
+
+/** Rewards side by side; what does not fit into its width is reached by dragging. */
+export class GainRow extends Group {
+  #items: readonly ItemEntry[] = [];
+  #iconWidth = BaseDiamond.W;
+  #icons: ItemIcon[] = [];
+  #scroller: Scroller | null = null;
+
+  constructor() {
+    super();
+    this.gap = 14;
+  }
+  get items(): readonly ItemEntry[] {
+    return this.#items;
+  }
+  set items(v: readonly ItemEntry[] | null | undefined) {
+    this.#items = v ?? [];
+    this.draw();
+  }
+  get iconWidth(): number {
+    return this.#iconWidth;
+  }
+  set iconWidth(v: number) {
+    this.#iconWidth = v;
+    this.draw();
+  }
+  /** In the order of the rewards, for what a view adds to them. */
+  get icons(): readonly ItemIcon[] {
+    return this.#icons;
+  }
+
+  private draw(): void {
+    for (const icon of this.#icons.splice(this.#items.length)) icon.removeFromParent();
+    const step = this.#iconWidth + this.gap;
+    const length = this.#items.length * step - this.gap;
+    const height = (this.#iconWidth * BaseDiamond.H) / BaseDiamond.W;
+    const room = this.explicitWidth >= 0 ? this.explicitWidth : length;
+    const isLong = length > room;
+    const place = isLong ? this.scroll(length, room, height) : this;
+    if (!isLong && this.#scroller) this.#scroller.visible = false;
+    const rest = { left: 0, center: (room - length) / 2, right: room - length }[this.align];
+    const first = isLong ? RIM : Math.floor(rest);
+    for (const [i, item] of this.#items.entries()) {
+      const icon = this.#icons[i] ?? new ItemIcon();
+      this.#icons[i] = icon;
+      Object.assign(icon, { x: first + i * step, y: isLong ? RIM : 0, width: this.#iconWidth, height });
+      icon.item = item;
+      if (icon.parent !== place) place.addChild(icon);
+    }
+  }
+  /** Its window leaves room for the marks. */
+  private scroll(length: number, width: number, height: number): Group {
+    this.#scroller ??= this.addChild(new Scroller());
+    const scroller = this.#scroller;
+    Object.assign(scroller, { x: -RIM, y: -RIM, width: width + 2 * RIM, height: height + 2 * RIM, visible: true });
+    scroller.scrollPolicyH = 'on';
+    scroller.scrollPolicyV = 'off';
+    scroller.viewport.contentWidth = length + 2 * RIM;
+    scroller.viewport.scrollH = 0;
+    return scroller.viewport;
+  }
+}
+
+export const itemIcon = (set?: Values<ItemIcon>): Part<ItemIcon> => custom(ItemIcon, set);
+export const gainRow = (set?: Values<GainRow>): Part<GainRow> => custom(GainRow, set);

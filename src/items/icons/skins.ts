@@ -1,0 +1,12 @@
+import { group, skin } from '../../engine';
+
+/** Each group takes one layer of the icon. */
+export const EUIGainDiamondSkin = skin(
+  { width: 115, height: 120 },
+  {
+    $_commLayer: group({}, { $_iconBack: group({ x: 8, y: 8, width: 98, height: 103 }) }),
+    $_iconLayer1: group({}),
+    $_iconLayer2: group({}),
+    $_iconLayer3: group({}),
+  },
+);

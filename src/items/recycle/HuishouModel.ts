@@ -1,0 +1,78 @@
+import { models } from '../../core/registry/models';
+import { HeroHouseEvent } from '../../core/upcoming';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { HuishouConst, HuishouEvent, SLOTS } from './HuishouConst';
+
+/** What the player has chosen to recycle. */
+export class HuishouModel extends BaseModel_T {
+  /** The things to decompose by their slots, 0 for an empty one. */
+  declare $_selectIds: number[];
+  /** The thing to be reborn, 0 for none; a spirit by its place. */
+  declare $_selectItemId: number;
+  /** The slots are filled by themselves. */
+  declare $_heroFjIsAuto: boolean;
+  /** The hero house shows the screen that decomposes. */
+  declare $_isHeroView: boolean;
+  /** What the screen that decomposes shows. */
+  declare $_fjViewType: number;
+  /** The slot for which something is being chosen. */
+  declare $_fjItemIndex: number;
+  /** The thing to be reborn, for the way back to it. */
+  declare $_uiSelectInfo: ItemsModelInfo | null;
+  /** Only heroes of this camp, 0 for all. */
+  declare $_heroFjCamp: number;
+
+  override f_init(): void {
+    this.$_selectIds = [];
+    this.$_selectItemId = 0;
+    this.$_heroFjIsAuto = false;
+    this.$_isHeroView = false;
+    this.$_fjViewType = HuishouConst.$_VIEW_TYPE_BAOWU;
+    this.$_fjItemIndex = 0;
+    this.$_uiSelectInfo = null;
+    this.$_heroFjCamp = 0;
+    const house = models.find('f_getHeroHouse');
+    if (house) EventFunManager.f_addFun(house, HeroHouseEvent.$_SELECT_HERO_HOUSE, this.f_drawData, this);
+  }
+
+  // Decomposing
+
+  f_updateSelected(slot: number, id = 0, notify = true, isAuto = false): void {
+    this.$_heroFjIsAuto = isAuto;
+    this.$_selectIds[slot] = id;
+    if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
+  }
+  /** Something was tapped in the list of the hero house. */
+  f_drawData(): void {
+    this.f_toggle(models.find('f_getHeroHouse')?.f_changeSelectHeroID ?? 0);
+  }
+  /** Takes the thing out of its slot, or puts it into the first empty one. */
+  f_toggle(id: number): void {
+    if (!id) return;
+    const slots = Array.from({ length: SLOTS }, (_, i) => this.$_selectIds[i] || 0);
+    const found = slots.indexOf(id);
+    const slot = found >= 0 ? found : slots.indexOf(0);
+    if (slot >= 0) this.f_updateSelected(slot, found >= 0 ? 0 : id);
+  }
+
+  // Rebirth
+
+  get f_selectItemId(): number {
+    return this.$_selectItemId;
+  }
+  set f_selectItemId(v: number) {
+    if (v === this.$_selectItemId) return;
+    this.$_selectItemId = v;
+    this.$_heroFjIsAuto = false;
+    this.raise(HuishouEvent.$_UPDATE_SLEECTED);
+  }
+
+  f_clearSelected(notify = false): void {
+    this.$_selectIds = Array.from({ length: SLOTS }, () => 0);
+    this.$_selectItemId = 0;
+    if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
+    else this.$_heroFjIsAuto = false;
+  }
+}

@@ -1,0 +1,33 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { HuishouModel } from './HuishouModel';
+import * as skins from './skins';
+import { HuishouDicCVO } from './tables';
+import { HuishouCsSelectView } from './views/HuishouCsSelectView';
+import { HuishouFjSelectView } from './views/HuishouFjSelectView';
+import { HuishouPanel } from './views/HuishouPanel';
+import { HuishouPreview } from './views/HuishouPreview';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_huishou: HuishouModel;
+  }
+  interface KnownTables {
+    f_getHuishou: HuishouDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+
+bring({
+  models: { f_huishou: HuishouModel },
+  tables: { f_getHuishou: HuishouDicCVO },
+  skins,
+  views: [
+    { id: ViewId.HUISHOU, view: HuishouPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.HUISHOU_CS_SELECT, view: HuishouCsSelectView, modal },
+    { id: ViewId.HUISHOU_FJ_SELECT, view: HuishouFjSelectView, modal },
+    { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },
+  ],
+});

@@ -1,0 +1,34 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { HuishouEvent } from '../HuishouConst';
+import { HouseItemSkin } from '../skins';
+
+/** A thing that a tap puts into a slot, or takes out again. */
+export class HouseItem extends skinned(ScrollerItem2, HouseItemSkin) {
+  declare $_data: ItemsModelInfo | null;
+
+  override f_dataChange(thing: ItemsModelInfo): void {
+    this.$_data = thing;
+    this.$_icon.item = thing;
+    HtmlUtil_T.f_setHtml(this.$_nameTxt, thing.f_colorName);
+    this.f_onItemSelect();
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_huishou, HuishouEvent.$_UPDATE_SLEECTED, this.f_onItemSelect);
+    this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
+  }
+  f_onClick(): void {
+    GameManager.$_model.f_huishou.f_toggle(this.$_data?.id ?? 0);
+  }
+  f_onItemSelect(): void {
+    this.$_selectLayer.visible = !!this.$_data && GameManager.$_model.f_huishou.$_selectIds.includes(this.$_data.id);
+  }
+}

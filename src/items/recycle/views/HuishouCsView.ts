@@ -1,0 +1,256 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { Diamond } from '../../icons/Diamond';
+import type { ShopTypeCVO } from '../../shop/tables';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { showWith } from '../../stores/showWith';
+import { itemTips } from '../../tips/itemTips';
+import { HuishouConst, HuishouEvent } from '../HuishouConst';
+import type { HuishouModel } from '../HuishouModel';
+import { playEffect } from '../playEffect';
+import { HuishouCsViewSkin } from '../skins';
+import { type HuishouDicCVO, Label } from '../tables';
+
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_HERO_HUITUI, $_TAB_CHONGSHENG } = HuishouConst;
+const kinds: Record<number, { text: string; cost: number; shop: number }> = {
+  [$_VIEW_TYPE_HERO]: { text: 'huishouIV4', cost: Label.HERO_COST, shop: Label.HERO_SHOP },
+  [$_VIEW_TYPE_EQM]: { text: 'huishouIV5', cost: Label.EQM_COST, shop: Label.EQM_SHOP },
+  [$_VIEW_TYPE_JINGLING]: { text: 'huishouIV12', cost: Label.JINGLING_COST, shop: Label.JINGLING_SHOP },
+};
+const SCREEN = 720;
+/** Of the rebirth button while it is alone. */
+const BUTTON_X = 246;
+const NAME_ROOM = 300;
+const NAME_RIM = 5;
+
+/** Takes back how one thing has grown. */
+export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
+  declare private kind: number;
+  declare $_icon: Diamond;
+  /** What rebirth costs now. */
+  declare $_loss: GainLossVO | undefined;
+  /** Sells for what comes back. */
+  declare $_shop: ShopTypeCVO | undefined;
+  declare $_effect: Animation_T | null;
+  declare private returns: ItemsModelInfo[];
+  declare $_close: EUIButton;
+  declare $_btn2: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.kind = $_VIEW_TYPE_HERO;
+    this.$_loss = undefined;
+    this.$_shop = undefined;
+    this.$_effect = null;
+    this.returns = [];
+  }
+  private get model(): HuishouModel {
+    return GameManager.$_model.f_huishou;
+  }
+  private get table(): HuishouDicCVO {
+    return GameManager.cvo.f_getHuishou();
+  }
+  private get isHero(): boolean {
+    return this.kind === $_VIEW_TYPE_HERO;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const select = () => {
+      this.model.f_selectItemId = 0;
+    };
+    this.$_icon = this.put(Manager_T.$_pool.f_create(Diamond), this.$_iconLayer, this.$_iconLayer, this.$_iconLayer, this.$_iconLayer, this.$_iconLayer);
+    this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    this.button(this.f_onIcon, this.$_touch).f_closeOffset = true;
+    this.$_close = this.button(select, this.$_closeBtnBack);
+    this.button(this.f_onRebirth, this.$_btnBack, this.$_btnLabel);
+    this.$_btn2 = this.button(this.f_onBack, this.$_btn2Back, this.$_btn2Label);
+    this.button(this.f_onShop, this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2);
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, HuishouEvent.$_UPDATE_SLEECTED, () => this.later(this.f_drawSelected));
+    EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_CS, this.f_onAnswer, this);
+  }
+
+  f_setData(kind: number, thing?: ItemsModelInfo | null): void {
+    const { model } = this;
+    this.kind = kind;
+    model.f_clearSelected();
+    this.$_effect = this.own(null, this.$_effect);
+    this.$_shop = GameManager.cvo
+      .f_getShopType()
+      .f_getByShopId(this.table.f_getLabel(kinds[kind]?.shop)?.f_getNumber() ?? 0);
+    if (thing) model.f_selectItemId = thing.id;
+    const spirits = models.find('f_getJingLing');
+    if (spirits) {
+      const place = spirits.$_csSelectPos;
+      if (kind === $_VIEW_TYPE_JINGLING && place && spirits.f_getJingLingInfoByPos(place)) model.f_selectItemId = place;
+      spirits.$_csSelectPos = 0;
+    }
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    const { text, cost } = kinds[this.kind];
+    this.$_descTxt.text = word(text);
+    this.$_btnCsLayer.x = this.isHero ? 2 * BUTTON_X - this.$_btn2Layer.x : BUTTON_X;
+    this.f_drawCost(this.table.f_getLabel(cost)?.f_getLoss());
+    this.$_shopLayer.visible = !!this.$_shop;
+    this.$_shopBtnLabel1.source = this.$_shop?.$_shop_icon ?? '';
+    this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
+    this.f_drawSelected();
+  }
+  private f_drawCost(cost: GainLossVO | undefined): void {
+    const onSale = this.table.f_isDazhe ? this.table.f_getLabel(Label.SALE_COST)?.f_getLoss() : undefined;
+    const normal = this.isHero ? this.table.f_getLabel(Label.HERO_COST)?.f_getLoss() : cost;
+    this.$_loss = cost;
+    this.$_moneyNum1Txt.text = `${cost?.num ?? 0}`;
+    this.$_moneyNum2Txt.text = `${(onSale ?? normal)?.num ?? 0}`;
+  }
+  /** Follows the time in which heroes are reborn for less. */
+  f_drawDazhe(): void {
+    if (!this.$_isDrawInit) return;
+    this.$_tipsImg.visible = this.isHero && this.table.f_isDazhe;
+    if (this.isHero) this.f_checkUpdLoss();
+  }
+  f_checkUpdLoss(): void {
+    const label = this.f_isHeroDazhe() ? Label.SALE_COST : Label.HERO_COST;
+    this.f_drawCost(this.table.f_getLabel(label)?.f_getLoss());
+  }
+  /** The chosen hero is reborn for less. */
+  f_isHeroDazhe(): boolean {
+    const star = this.hero?.f_getStar();
+    const most = this.table.f_getLabel(Label.SALE_STAR)?.f_getNumber() ?? 0;
+    return star !== undefined && star <= most && this.table.f_isDazhe;
+  }
+  private get hero(): ItemsModelInfo | undefined {
+    return this.isHero ? GameManager.$_model.f_getItems().f_getHeroItem(this.model.f_selectItemId) : undefined;
+  }
+
+  f_drawSelected(): void {
+    const id = this.model.f_selectItemId;
+    const isSpirit = this.kind === $_VIEW_TYPE_JINGLING;
+    const thing = this.isHero ? this.hero : isSpirit ? undefined : GameManager.$_model.f_getItems().f_getBagItem(id);
+    const spirit = isSpirit ? models.find('f_getJingLing')?.f_getJingLingInfoByPos(id) : undefined;
+    this.model.$_uiSelectInfo = thing ?? null;
+    this.f_drawDazhe();
+    for (const part of [this.$_money2Img, this.$_moneyNum2Txt]) part.visible = this.isHero;
+    this.$_btn2.f_visible = this.isHero;
+    this.$_btn2.f_setGray(!this.f_canGoBack());
+    this.f_showSkeletal();
+
+    const isChosen = !!(thing ?? spirit);
+    this.$_iconLayer.visible = isChosen && !this.isHero;
+    if (spirit) this.$_icon.f_jingLing = spirit;
+    else this.$_icon.f_info = this.isHero ? null : thing;
+    this.$_iconBack.visible = !isChosen;
+    this.$_addImg.visible = !isChosen;
+    this.$_close.f_visible = isChosen;
+    const { x, y } = this.$_iconBack;
+    this.$_close.f_moveTo(x + (this.isHero ? 160 : 79), y + (this.isHero ? 10 : -20));
+    this.f_drawName(this.isHero ? '' : (spirit?.cvo?.f_colorName ?? thing?.f_colorName ?? ''));
+  }
+  private f_drawName(name: string): void {
+    for (const part of [this.$_nameTxt, this.$_nameBack]) part.visible = !!name;
+    if (!name) return;
+    this.$_nameTxt.width = NAME_ROOM;
+    HtmlUtil_T.f_setHtml(this.$_nameTxt, name);
+    const width = Math.ceil(this.$_nameTxt.textWidth + 1);
+    this.$_nameTxt.width = width;
+    this.$_nameTxt.x = Math.floor((SCREEN - width) / 2);
+    this.$_nameBack.width = width + 2 * NAME_RIM;
+    this.$_nameBack.x = this.$_nameTxt.x - NAME_RIM;
+  }
+  f_showSkeletal(): void {
+    const { hero } = this;
+    this.$_figure.visible = !!hero;
+    this.$_figure.look = hero?.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
+    this.$_figure.action = FigureAction.$_STAND;
+  }
+  private f_canGoBack(): boolean {
+    const { hero } = this;
+    return !!hero && !hero.f_heroCVO?.f_isMainRole && this.table.f_isCanHuitui(hero.f_getStar());
+  }
+
+  // What the player does
+
+  f_onIcon(): void {
+    const spirits = models.find('f_getJingLing');
+    if (this.kind !== $_VIEW_TYPE_JINGLING || spirits?.f_getArrData.length) {
+      Manager_T.$_view.f_show(ViewId.HUISHOU_CS_SELECT, [this.kind]);
+      return;
+    }
+    const Tip = itemTips.find('JingLingTip');
+    if (Tip) Manager_T.$_tip.f_show(Tip).f_jingLingInfo = null;
+  }
+  f_onRebirth(): void {
+    const id = this.model.f_selectItemId;
+    if (!id) FloatMsg.f_show(word('huishouIV8'));
+    else if (this.$_loss?.f_isEnough(true) ?? true) GameManager.$_control.$_items.f_huishouCs(true, this.kind, id);
+  }
+  /** Takes a hero's stars back. */
+  f_onBack(): void {
+    const id = this.model.f_selectItemId;
+    if (!id) FloatMsg.f_show(word('huishouIV8'));
+    else if (this.hero?.f_heroCVO?.f_isMainRole) FloatMsg.f_show(word('huishouIV18'));
+    else if (this.$_btn2.f_isGray) FloatMsg.f_show(word('huishouIV16'));
+    else GameManager.$_control.$_items.f_huishouCs(true, $_HERO_HUITUI, id);
+  }
+  f_onShop(): void {
+    if (this.$_shop) Manager_T.$_view.f_show(ViewId.SHOP, [this.$_shop.$_shop_id], ViewOpenType_T.$_GOTO);
+  }
+
+  // What the server says
+
+  f_onAnswer(isPreview: boolean, type: number, id: number, returns: ItemsModelInfo[]): void {
+    const isOurs = type === $_HERO_HUITUI ? this.isHero : type === this.kind;
+    if (!isOurs || id !== this.model.f_selectItemId) return;
+    // Only the hero himself
+    if (this.isHero && returns.length === 1) {
+      FloatMsg.f_show(word('huishouIV17'));
+      return;
+    }
+    if (isPreview) {
+      Manager_T.$_view.f_show(ViewId.HUISHOU_PREVIEW, [$_TAB_CHONGSHENG, type, returns]);
+      return;
+    }
+    Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
+    this.returns = returns;
+    this.f_startAni();
+  }
+  f_startAni(): void {
+    if (this.$_effect) return;
+    const { $_figure, $_iconBack } = this;
+    const isFigure = $_figure.visible;
+    const [x, y] = isFigure ? [$_figure.x, $_figure.y - 90] : [$_iconBack.x + 59, $_iconBack.y + 79];
+    const name = isFigure ? 'huishou_cs' : 'huishou_bz';
+    this.$_effect = this.own(playEffect(name, this.$_aniLayer, x, y, this.f_onEnd, this));
+  }
+  private f_onEnd(): void {
+    this.$_effect = this.own(null, this.$_effect);
+    this.model.f_clearSelected(true);
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', this.returns);
+  }
+
+  override f_dispose(): void {
+    this.model.$_uiSelectInfo = null;
+    super.f_dispose();
+  }
+}

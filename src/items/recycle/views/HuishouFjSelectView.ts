@@ -1,0 +1,65 @@
+import { GameManager } from '../../../core/GameManager';
+import { tables } from '../../../core/registry/tables';
+import { ViewId } from '../../../core/ViewId';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsConst } from '../../stores/ItemsConst';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { StorageBase } from '../../stores/StorageBase';
+import { HuishouConst } from '../HuishouConst';
+import { RecycleSelectItem, RecycleSelectView } from './RecycleSelect';
+
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_ZHANLING } = HuishouConst;
+const DESCRIPTION = '#5d3b17';
+
+/** What can be put into a slot to be decomposed. */
+export class HuishouFjSelectView extends RecycleSelectView {
+  protected override get cell() {
+    return HuishouFjSelectItem;
+  }
+  protected override get view() {
+    return ViewId.HUISHOU_FJ_SELECT;
+  }
+  override f_getDatas(): readonly unknown[] {
+    return HuishouFjSelectView.f_getItems(this.kind);
+  }
+
+  /** Everything of a kind that can be decomposed; what stands in a slot only with `keepSelected`. */
+  static f_getItems(kind: number, keepSelected = false): ItemsModelInfo[] {
+    const { $_selectIds } = GameManager.$_model.f_huishou;
+    const isFree = ({ id }: ItemsModelInfo) => keepSelected || !$_selectIds.includes(id);
+    return StorageBase.f_sortHuishouItems(thingsOf(kind).filter(isFree));
+  }
+}
+
+function thingsOf(kind: number): ItemsModelInfo[] {
+  const items = GameManager.$_model.f_getItems();
+  if (kind === $_VIEW_TYPE_ZHANLING) {
+    const souls = GameManager.$_model.f_hero.$_soulItemList;
+    return souls.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
+  }
+  if (kind === $_VIEW_TYPE_HERO) {
+    const camp = GameManager.$_model.f_huishou.$_heroFjCamp;
+    const heroes = items.f_getHeroStore().f_heroIdList.flatMap((id) => items.f_getHeroItem(id) ?? []);
+    return heroes.filter((hero) => hero.f_isCanSmelt && (!camp || hero.f_heroCVO?.$_camp === camp));
+  }
+  const pieces = items.f_getBagStore().f_equipIdList.flatMap((id) => items.f_getBagItem(id) ?? []);
+  return pieces.filter(
+    (piece) => piece.f_isCanSmelt && (kind === $_VIEW_TYPE_EQM ? piece.f_isEqm() : piece.f_isBaowu()),
+  );
+}
+
+export class HuishouFjSelectItem extends RecycleSelectItem {
+  protected override get view() {
+    return ViewId.HUISHOU_FJ_SELECT;
+  }
+  protected override take(id: number): void {
+    const model = GameManager.$_model.f_huishou;
+    model.f_updateSelected(model.$_fjItemIndex, id);
+  }
+  /** War souls tell what they do. */
+  protected override f_secondLine(info: ItemsModelInfo): string {
+    if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING || !tables.has('f_getSoul')) return super.f_secondLine(info);
+    const soul = GameManager.cvo.f_getSoul().f_getCVO(info.cvo.$_mapId);
+    return HtmlUtil_T.f_addColorTag(soul?.$_des ?? '', DESCRIPTION);
+  }
+}

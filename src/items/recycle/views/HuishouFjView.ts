@@ -1,0 +1,250 @@
+import { GameManager } from '../../../core/GameManager';
+import { HeroHouseConst, heroHouse } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, type Label, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemIcon } from '../../icons/itemIcon';
+import type { ShopTypeCVO } from '../../shop/tables';
+import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { showWith } from '../../stores/showWith';
+import { HuishouConst, HuishouEvent, SLOTS } from '../HuishouConst';
+import type { HuishouModel } from '../HuishouModel';
+import { playEffect } from '../playEffect';
+import { HuishouFjViewSkin } from '../skins';
+import { Label as Id } from '../tables';
+import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';
+import { HuishouFjSelectView } from './HuishouFjSelectView';
+
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
+const { $_ZHANLING_FJ, $_TAB_FENJIE } = HuishouConst;
+const kinds: Record<number, { text: string; shop: number }> = {
+  [$_VIEW_TYPE_HERO]: { text: 'huishouIV1', shop: Id.HERO_SHOP },
+  [$_VIEW_TYPE_EQM]: { text: 'huishouIV2', shop: Id.EQM_SHOP },
+  [$_VIEW_TYPE_BAOWU]: { text: 'huishouIV3', shop: Id.BAOWU_SHOP },
+  [$_VIEW_TYPE_ZHANLING]: { text: 'huishouIV15', shop: Id.ZHANLING_SHOP },
+};
+/** Better things are never chosen by themselves. */
+const ORANGE = 5;
+const GOOD_STAR = 4;
+
+interface Slot {
+  back: Image;
+  icon: ItemIcon;
+  add: Image;
+  nameBack: Image;
+  name: Label;
+  close: EUIButton;
+}
+type Returns = (readonly [item: number, count: number])[];
+
+/** Gives up to six things back for what they are worth. */
+export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
+  static readonly $_ITEM_COUNT = SLOTS;
+
+  declare private kind: number;
+  declare private slots: Slot[];
+  declare $_shop: ShopTypeCVO | undefined;
+  declare $_grid: EUIView_T | null;
+  declare $_effects: Animation_T[];
+  declare private returns: Returns;
+
+  override f_start(): void {
+    super.f_start();
+    this.kind = $_VIEW_TYPE_BAOWU;
+    this.slots = [];
+    this.$_shop = undefined;
+    this.$_grid = null;
+    this.$_effects = [];
+    this.returns = [];
+  }
+  private get model(): HuishouModel {
+    return GameManager.$_model.f_huishou;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const parts = this as unknown as Record<string, never>;
+    this.slots = Array.from({ length: SLOTS }, (_, i) => {
+      const choose = () => this.f_onSlot(i);
+      this.button(choose, parts[`$_touch${i}`]).f_closeOffset = true;
+      return {
+        back: parts[`$_iconBack${i}`],
+        icon: parts[`$_icon${i}`],
+        add: parts[`$_addImg${i}`],
+        nameBack: parts[`$_nameBack${i}`],
+        name: parts[`$_nameTxt${i}`],
+        close: this.button(() => this.unlessBusy(() => this.model.f_updateSelected(i)), parts[`$_closeBtnBack${i}`]),
+      };
+    });
+    this.button(() => this.unlessBusy(this.f_onAuto), this.$_btnBack0, this.$_btnLabel0);
+    this.button(() => this.unlessBusy(this.f_onDecompose), this.$_btnBack1, this.$_btnLabel1);
+    this.button(() => this.unlessBusy(this.f_onShop), this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2);
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, HuishouEvent.$_UPDATE_SLEECTED, () => this.later(this.f_drawSelected));
+    this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.f_setData(kind));
+    EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
+  }
+  /** Nothing can be changed while the things dissolve. */
+  private unlessBusy(act: () => void): void {
+    if (!this.$_effects.length) act.call(this);
+  }
+
+  f_setData(kind: number, ids?: readonly number[] | null): void {
+    this.kind = kind;
+    this.model.$_fjViewType = kind;
+    if (ids?.length) this.model.$_selectIds = ids.map((id) => (this.f_getThing(id) ? id : 0));
+    else this.model.f_clearSelected();
+    this.$_effects = this.own([], this.$_effects);
+    const shop = GameManager.cvo.f_getHuishou().f_getLabel(kinds[kind].shop)?.f_getNumber() ?? 0;
+    this.$_shop = GameManager.cvo.f_getShopType().f_getByShopId(shop);
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    this.f_drawGrid();
+    this.$_descTxt.text = word(kinds[this.kind].text);
+    for (const part of [this.$_shopBtnBack, this.$_shopBtnLabel1, this.$_shopBtnLabel2]) part.visible = !!this.$_shop;
+    this.$_shopBtnLabel1.source = this.$_shop?.$_shop_icon ?? '';
+    this.$_shopBtnLabel2.source = this.$_shop?.$_shop_name_icon ?? '';
+    this.f_drawSelected();
+  }
+  /** Heroes have the list of the hero house; for equipment there is none. */
+  f_drawGrid(): void {
+    const House = this.kind === $_VIEW_TYPE_HERO ? heroHouse.find('HeroHouseComponent') : undefined;
+    const Grid = House ?? (this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent);
+    if (!(Grid && this.$_grid instanceof Grid)) {
+      this.$_grid = this.own(Grid ? new Grid() : null, this.$_grid);
+      if (House) (this.$_grid as InstanceType<typeof House>).f_setData(0, HeroHouseConst.$_TAB_FENJIE);
+      if (this.$_grid) this.$_gridLayer.addChild(this.$_grid);
+    }
+    if (this.$_grid instanceof HuishouEqmHouseComponent) this.$_grid.f_setData(this.kind);
+  }
+  f_drawAuto(): void {
+    this.$_btnLabel0.source = this.model.$_heroFjIsAuto ? 'label_btn_qxzd_png' : 'label_huishou_zdtj_png';
+  }
+
+  /** The thing that an id of a slot stands for. */
+  f_getThing(id: number): ItemsModelInfo | undefined {
+    if (!id) return undefined;
+    const items = GameManager.$_model.f_getItems();
+    if (this.kind === $_VIEW_TYPE_HERO) return items.f_getHeroItem(id);
+    if (this.kind !== $_VIEW_TYPE_ZHANLING) return items.f_getBagItem(id);
+    const soul = GameManager.$_model.f_hero.f_getSoulById(id);
+    return soul && ItemsModelInfo.from({ id, f_base_id: soul.cvo?.$_resId ?? 0, $_quantity: 1 });
+  }
+  f_drawSelected(): void {
+    this.f_drawAuto();
+    for (const [i, slot] of this.slots.entries()) {
+      const thing = this.f_getThing(this.model.$_selectIds[i]);
+      slot.icon.item = thing;
+      slot.icon.visible = !!thing;
+      slot.back.visible = !thing;
+      slot.add.visible = !thing;
+      slot.nameBack.visible = !!thing;
+      slot.name.visible = !!thing;
+      slot.close.f_visible = !!thing;
+      if (thing) HtmlUtil_T.f_setHtml(slot.name, thing.f_colorName);
+    }
+  }
+
+  // What the player does
+
+  f_onSlot(slot: number): void {
+    this.unlessBusy(() => {
+      this.model.$_fjItemIndex = slot;
+      Manager_T.$_view.f_show(ViewId.HUISHOU_FJ_SELECT, [this.kind]);
+    });
+  }
+  f_onShop(): void {
+    if (this.$_shop) Manager_T.$_view.f_show(ViewId.SHOP, [this.$_shop.id], ViewOpenType_T.$_GOTO);
+  }
+  f_onAuto(): void {
+    if (this.model.$_heroFjIsAuto) this.model.$_heroFjIsAuto = false;
+    else this.f_autoAddItem();
+    this.f_drawAuto();
+  }
+  /** Fills the slots with what the player will miss least. */
+  f_autoAddItem(): void {
+    const { model } = this;
+    const all = HuishouFjSelectView.f_getItems(this.kind, true).sort(this.f_fenjieSort);
+    const plain = all.filter((thing) => !(thing.cvo?.$_type && thing.f_quality >= ORANGE));
+    const chosen = [
+      ...plain.filter((thing) => thing.f_getStar() < GOOD_STAR),
+      ...plain.filter((thing) => thing.f_getStar() === GOOD_STAR),
+    ].slice(0, SLOTS);
+    if (!chosen.length) return;
+    // What already stood in a slot could come into another one, too.
+    model.f_clearSelected();
+    for (const [i, { id }] of chosen.entries()) model.f_updateSelected(i, id, i === chosen.length - 1, true);
+  }
+  f_fenjieSort(a: ItemsModelInfo, b: ItemsModelInfo): number {
+    return a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id;
+  }
+
+  f_onDecompose(): void {
+    const { kind, model } = this;
+    // What is gone by now counts no more.
+    const ids = model.$_selectIds.map((id) => (this.f_getThing(id) ? id : 0));
+    model.$_selectIds = ids;
+    if (!ids.some(Boolean)) {
+      FloatMsg.f_show(word('huishouIV10'));
+      return;
+    }
+    const hasSkill = (id: number) =>
+      [...(this.f_getThing(id)?.f_getBaowuSkillMap().values() ?? [])].some((skill) => skill > 0);
+    const preview = () => this.f_preview(kind, ids);
+    const buttons = AlertPanel.YES | AlertPanel.NO;
+    if (kind !== $_VIEW_TYPE_BAOWU || !ids.some(hasSkill)) preview();
+    else AlertPanel.f_show(word('eqmIV34'), this, preview, null, buttons, AlignType_T.$_MIDDLE, false);
+  }
+  f_preview(kind: number, ids: readonly number[]): void {
+    GameManager.$_control.$_items.f_huishouFj(true, kind === $_VIEW_TYPE_ZHANLING ? $_ZHANLING_FJ : kind, ids);
+  }
+
+  // What the server says
+
+  f_onAnswer(isPreview: boolean, type: number, ids: readonly number[], returns: Returns): void {
+    const isOurs = type === $_ZHANLING_FJ ? this.kind === $_VIEW_TYPE_ZHANLING : type === this.kind;
+    if (!isOurs || !this.model.$_selectIds.every((id) => !id || ids.includes(id))) return;
+    if (isPreview) {
+      Manager_T.$_view.f_show(ViewId.HUISHOU_PREVIEW, [$_TAB_FENJIE, type, returns]);
+      return;
+    }
+    Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
+    this.returns = returns;
+    this.f_startAni();
+  }
+  /** The first one tells of the end. */
+  f_startAni(): void {
+    const filled = this.slots.filter(({ icon }) => icon.item);
+    const effects = filled.map(({ back }, i) =>
+      playEffect('huishou_bz', this.$_aniLayer, back.x + 59, back.y + 79, i ? undefined : this.f_onEnd, this),
+    );
+    this.$_effects = this.own(effects, this.$_effects);
+  }
+  f_onEnd(): void {
+    const { model } = this;
+    this.$_effects = this.own([], this.$_effects);
+    const isAuto = model.$_heroFjIsAuto;
+    model.f_clearSelected(true);
+    showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', this.returns);
+    if (isAuto) this.f_autoAddItem();
+    this.f_drawAuto();
+    if (this.kind === $_VIEW_TYPE_ZHANLING) model.raise(HuishouEvent.$_UPDATE_ZHANLING);
+  }
+}

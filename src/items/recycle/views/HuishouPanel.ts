@@ -1,0 +1,199 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
+import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { EqmEvent } from '../../../hero/equipment/EqmConst';
+import { ComposeView } from '../../../hero/equipment/views/ComposeView';
+import { MoneyConst } from '../../money/MoneyConst';
+import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { HuishouConst } from '../HuishouConst';
+import { HuishouCsView } from './HuishouCsView';
+import { HuishouFjView } from './HuishouFjView';
+import { HuishouTopData, HuishouTopItem } from './HuishouTopItem';
+
+const { $_TAB_COMPOSE, $_TAB_CHONGSHENG, $_TAB_FENJIE } = HuishouConst;
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAOWU } = HuishouConst;
+const LIST_Y = 140;
+const BADGE = { width: 190, height: 113, x: 126, y: -100 };
+/** Links name what is to be decomposed behind a 2. */
+const DECOMPOSED: readonly number[] = [4, 2];
+type Arg = number | string;
+
+/** Makes better equipment, takes growth back, and gives things back. */
+export class HuishouPanel extends EUIPanel2 {
+  declare $_datas: Map<number, HuishouTopData>;
+  declare $_container: ScrollerContainer2;
+  /** What the screen that decomposes is to begin with. */
+  declare private fjKind: number;
+  declare private fjIds: readonly number[] | null;
+  /** Tells on the other tabs that heroes are reborn for less. */
+  declare $_dazheImg: Image_T | null;
+
+  constructor() {
+    super(ViewId.HUISHOU);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.fjKind = 0;
+    this.fjIds = null;
+    this.$_dazheImg = null;
+    const datas = [
+      new HuishouTopData($_VIEW_TYPE_HERO, 'huishou_icon0_png', word('huishouIV100')),
+      new HuishouTopData($_VIEW_TYPE_EQM, 'huishou_icon1_png', word('huishouIV101')),
+    ];
+    if (models.find('f_getJingLing')?.f_isShow) {
+      datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon2_png', word('huishouIV13')));
+    }
+    this.$_datas = new Map(datas.map((data) => [data.$_viewType, data]));
+    this.$_container = Manager_T.$_pool.f_create(ScrollerContainer2);
+    this.$_container.f_initialize(HuishouTopItem, HuishouTopItem.W, HuishouTopItem.H);
+    this.f_initItemList(this.$__commonLayer, EUIItemList, 0, LIST_Y);
+    const list = this.$__itemList as EUIItemList;
+    list.f_getScroller().f_container = this.$_container;
+    this.$_container.f_initArrow(list.f_getLeftArrow(), list.f_getRightArrow());
+    this.$_container.f_setDataProvider(datas);
+
+    this.f_start2();
+    const tab = (type: number, up: string, selected: string, isRed = false) =>
+      this.f_add(type, up, selected, false, isRed, this.f_check(type, false));
+    const { eqm } = GameManager.$_model;
+    tab($_TAB_COMPOSE, 'label_tab_hecheng3_png', 'label_tab_hecheng4_png', eqm.f_composeAllRed());
+    tab($_TAB_CHONGSHENG, 'label_tab_chongsheng3_png', 'label_tab_chongsheng4_png');
+    tab($_TAB_FENJIE, 'label_tab_fenjie3_png', 'label_tab_fenjie4_png');
+    Manager_T.$_render.f_add(this.f_tick, this, 1000);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { eqm } = GameManager.$_model;
+    this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, () => this.f_switchTabRed($_TAB_COMPOSE, eqm.f_composeAllRed()));
+  }
+
+  // Opening
+
+  override f_show(...args: unknown[]): void {
+    super.f_show();
+    this.f_setData(...args);
+    const { $_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG } = GuideConst;
+    models.find('f_getGuide')?.f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
+  }
+  /** A tab and a kind; then a thing to be reborn, or what is to be decomposed. */
+  f_setData(...[tab, kind, third, fjKind, fjIds]: unknown[]): void {
+    const wanted = Number(tab ?? $_TAB_COMPOSE);
+    const shown = this.f_check(wanted, false) ? wanted : $_TAB_COMPOSE;
+    const { $_VIEW_TYPE_ZHANLING } = HuishouConst;
+    if (third instanceof ItemsModelInfo) GameManager.$_model.f_huishou.$_uiSelectInfo = third;
+    else if (Number(kind) === $_VIEW_TYPE_BAOWU && DECOMPOSED.includes(Number(third))) {
+      this.fjKind = Number(third) === $_VIEW_TYPE_ZHANLING ? $_VIEW_TYPE_ZHANLING : $_VIEW_TYPE_BAOWU;
+    }
+    if (shown === $_TAB_FENJIE && fjKind) {
+      this.fjKind = Number(fjKind as Arg);
+      this.fjIds = (fjIds as number[] | undefined) ?? null;
+    }
+    this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType);
+  }
+  f_getBackData(): unknown[] {
+    const { $_uiSelectInfo, $_fjViewType, $_selectIds } = GameManager.$_model.f_huishou;
+    const isFj = this.$__tabType === $_TAB_FENJIE;
+    return [this.$__tabType, this.f_getViewType(), $_uiSelectInfo, isFj ? $_fjViewType : null, [...$_selectIds]];
+  }
+  /** A kind that is not there gives the first one. */
+  override f_getData(kind: number): HuishouTopData {
+    return (this.$_datas.get(kind) ?? this.$_datas.get($_VIEW_TYPE_HERO)) as HuishouTopData;
+  }
+  override f_getViewType(): number {
+    return (this.$_container.f_selectData as HuishouTopData | null)?.$_viewType ?? Number.NaN;
+  }
+  override f_check(tab: number, show = true): boolean {
+    if (tab === $_TAB_CHONGSHENG) return OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS, show);
+    return tab !== $_TAB_FENJIE || OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_FJ, show);
+  }
+
+  // The tab that shows
+
+  /** Another kind keeps the view, and so does a second look at the same tab. */
+  override f_change(before: number | undefined, now: number | undefined): void {
+    if (before !== now) super.f_change(before, now);
+  }
+  override f_changeViewType(): void {}
+  override f_createSubView(tab: number | undefined): void {
+    this.$__tabType = tab;
+    showMoneyBar(ViewId.HUISHOU, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    const kind = this.f_getViewType();
+    const { $_path, $_model } = GameManager;
+    const hasSelector = tab === $_TAB_CHONGSHENG;
+    if (this.$__itemList) {
+      this.$__itemList.visible = hasSelector;
+      this.$__itemList.f_getCommLayer().visible = hasSelector;
+    }
+    if (tab === $_TAB_COMPOSE) {
+      this.body(ComposeView).f_setData(kind);
+      this.f_setRemoteBack($_path.f_getHuishouPath('back5'));
+    } else if (tab === $_TAB_CHONGSHENG) {
+      const model = $_model.f_huishou;
+      const thing = model.$_uiSelectInfo;
+      model.$_uiSelectInfo = null;
+      model.f_selectItemId = 0;
+      this.body(HuishouCsView).f_setData(kind, thing);
+      this.f_setRemoteBack($_path.f_getHuishouPath(kind === $_VIEW_TYPE_HERO ? 'back3' : 'back4'));
+    } else if (tab === $_TAB_FENJIE) {
+      this.body(HuishouFjView).f_setData(this.fjKind || $_VIEW_TYPE_BAOWU, this.fjIds);
+      this.fjKind = 0;
+      this.fjIds = null;
+      this.f_setRemoteBack($_path.f_getHeroHouse('bg_fj'));
+    }
+    this.f_switchCsDazhe();
+  }
+  /** The view of the tab: the one that shows, or a new one. */
+  private body<V extends ComposeView | HuishouCsView | HuishouFjView>(type: new () => V): V {
+    if (this.$__currentView instanceof type) return this.$__currentView;
+    const view = new type();
+    this.$__currentView = view;
+    this.$__commonLayer.addChild(view);
+    return view;
+  }
+
+  private f_tick(): void {
+    if (!this.$__currentView) return;
+    this.f_switchCsDazhe();
+    if (this.$__currentView instanceof HuishouCsView) this.$__currentView.f_drawDazhe();
+  }
+  f_switchCsDazhe(): void {
+    const isShown = this.$__tabType !== $_TAB_CHONGSHENG && GameManager.cvo.f_getHuishou().f_isDazhe;
+    if (isShown && !this.$_dazheImg) {
+      const { width, height } = BADGE;
+      this.$_dazheImg = Manager_T.$_component.f_createImage('huishou_tips_dazhe_png', 0, 0, width, height);
+      this.$__commonLayer1.addChild(this.$_dazheImg.f_layers[0]);
+      this.f_layoutView();
+    }
+    if (!isShown) {
+      this.$_dazheImg?.f_pool();
+      this.$_dazheImg = null;
+    }
+  }
+  override f_layoutView(): void {
+    const { $__tab: tab, $__commonLayer1: layer } = this;
+    if (!tab || !this.$_dazheImg) return;
+    this.$_dazheImg.f_move((tab.x + BADGE.x - layer.x) / layer.scaleX, (tab.y + BADGE.y - layer.y) / layer.scaleY);
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.HUISHOU);
+    return super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_tick, this);
+    this.$_dazheImg?.f_pool();
+    this.$_dazheImg = null;
+    super.f_dispose();
+  }
+}

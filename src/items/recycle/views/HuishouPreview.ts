@@ -1,0 +1,113 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { HuishouConst } from '../HuishouConst';
+import { HuishouPreviewItemSkin, HuishouPreviewSkin } from '../skins';
+
+const { $_TAB_FENJIE, $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU } = HuishouConst;
+const { $_VIEW_TYPE_JINGLING, $_ZHANLING_FJ } = HuishouConst;
+const TITLES: Record<number, Record<number, string>> = {
+  [$_TAB_FENJIE]: {
+    [$_VIEW_TYPE_HERO]: 'label_huishou_yxfjfh_png',
+    [$_VIEW_TYPE_EQM]: 'label_huishou_zbfjfh_png',
+    [$_ZHANLING_FJ]: 'label_huishou_zlfj_png',
+    [$_VIEW_TYPE_BAOWU]: 'label_huishou_psfj_png',
+  },
+  [$_TAB_CHONGSHENG]: {
+    [$_VIEW_TYPE_HERO]: 'label_huishou_yxcsfh_png',
+    [$_VIEW_TYPE_EQM]: 'label_huishou_zbcsfh_png',
+    [$_VIEW_TYPE_JINGLING]: 'label_jingling_csfh_png',
+  },
+};
+
+const CELL = 116;
+const PER_ROW = 4;
+const LEFT = 51;
+/** Beyond three rows the list scrolls. */
+const ROWS = 3;
+const MOST_HEIGHT = 390;
+const BUTTONS_BELOW = 25;
+const FRAME_BELOW = 100;
+
+/** Something that comes back: a thing, or an item and how many of it. */
+export type Return = ItemsModelInfo | readonly [item: number, count: number];
+
+/** Shows what recycling gives before the player agrees. */
+export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
+  declare private tab: number;
+  /** As the server has named it. */
+  declare private type: number;
+  declare private returns: readonly Return[];
+
+  override f_start(): void {
+    super.f_start();
+    this.tab = 0;
+    this.type = 0;
+    this.returns = [];
+  }
+  override f_show(tab: number, type: number, returns: readonly Return[]): void {
+    super.f_show();
+    this.f_setData(tab, type, returns);
+  }
+  f_setData(tab: number, type: number, returns: readonly Return[]): void {
+    Object.assign(this, { tab, type, returns });
+    this.f_drawData();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.tab, this.type, this.returns];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HuishouPreviewItem, CELL, CELL, PER_ROW);
+    this.$_scroller.f_container = list;
+    this.$_descTxt.text = word('huishouIV9');
+    const close = () => Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
+    this.button(close, this.$_closeBtn);
+    this.button(close, this.$_btn0);
+    this.button(this.f_onOk, this.$_btn1);
+  }
+  f_drawData(): void {
+    const title = TITLES[this.tab]?.[this.type];
+    if (title) this.$_titleImg.source = title;
+    const { length } = this.returns;
+    const rows = Math.max(1, Math.ceil(length / PER_ROW));
+    this.$_scroller.height = rows > ROWS ? MOST_HEIGHT : CELL * rows;
+    this.$_scroller.scrollPolicyV = rows > ROWS ? 'on' : 'off';
+    const room = length < PER_ROW ? this.$_scroller.width - CELL * length : 0;
+    this.$_scroller.x = LEFT + Math.floor(room / 2);
+    this.$_scroller.f_container?.f_setDataProvider(this.returns);
+
+    const y = this.$_scroller.y + this.$_scroller.height + BUTTONS_BELOW;
+    for (const button of [this.$_btn0, this.$_btn1]) button.y = y;
+    this.height = y + FRAME_BELOW;
+    this.$_back.height = this.height;
+    this.f_resize();
+  }
+
+  /** The screen that asked closes this one when the server has done it. */
+  f_onOk(): void {
+    const { $_selectIds, f_selectItemId } = GameManager.$_model.f_huishou;
+    const { $_items } = GameManager.$_control;
+    if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
+    else $_items.f_huishouCs(false, this.type, f_selectItemId);
+  }
+}
+
+export class HuishouPreviewItem extends skinned(ScrollerItem2, HuishouPreviewItemSkin) {
+  override f_dataChange(data: Return): void {
+    this.$_data = data;
+    this.$_icon.item = data;
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+  }
+}

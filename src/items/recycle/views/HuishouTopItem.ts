@@ -1,0 +1,48 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HuishouTopItemSkin } from '../skins';
+
+/** A kind of things in the selector. */
+export class HuishouTopData {
+  constructor(
+    readonly $_viewType: number,
+    readonly $_icon: string,
+    readonly $_desc: string,
+  ) {}
+}
+
+export class HuishouTopItem extends skinned(ScrollerItem2, HuishouTopItemSkin) {
+  static readonly W = 158;
+  static readonly H = 143;
+
+  declare $_data: HuishouTopData | null;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.f_canSelected = true;
+  }
+  override f_dataChange(data: HuishouTopData): void {
+    this.$_data = data;
+    this.$_iconImg.source = data.$_icon;
+    this.$_txt.text = data.$_desc;
+    this.f_onItemSelected();
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+  }
+  f_onTap(): void {
+    if (this.f_selectData === this.$_data) return;
+    const model = GameManager.$_model.f_huishou;
+    model.$_uiSelectInfo = null;
+    model.f_selectItemId = 0;
+    this.f_setSelectData(this.$_data);
+  }
+  override f_onItemSelected(): void {
+    this.$_selectImg.visible = this.f_selectData === this.$_data;
+  }
+}

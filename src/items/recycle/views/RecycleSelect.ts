@@ -1,0 +1,125 @@
+import { GameManager } from '../../../core/GameManager';
+import type { EngineEvent } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemSelectItem } from '../../../hero/equipment/views/ItemSelectItem';
+import { ItemSelectView } from '../../../hero/equipment/views/ItemSelectView';
+import { Diamond } from '../../icons/Diamond';
+import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
+import { HuishouConst } from '../HuishouConst';
+
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
+const { $_VIEW_TYPE_JINGLING } = HuishouConst;
+const HEROES = 'label_juese_xzyx_png';
+const THINGS = 'label_xynd_xzwp_png';
+const looks: Record<number, { title: string; empty: string }> = {
+  [$_VIEW_TYPE_HERO]: { title: HEROES, empty: 'heroIV12' },
+  [$_VIEW_TYPE_EQM]: { title: THINGS, empty: 'heroIV13' },
+  [$_VIEW_TYPE_BAOWU]: { title: THINGS, empty: 'heroIV14' },
+  [$_VIEW_TYPE_JINGLING]: { title: THINGS, empty: 'heroIV249' },
+  [$_VIEW_TYPE_ZHANLING]: { title: THINGS, empty: 'heroIV260' },
+};
+
+const CELL = { width: 525, height: 150 };
+
+/** Base of the lists from which the player picks what to recycle, by its kind. */
+export abstract class RecycleSelectView extends ItemSelectView {
+  declare protected kind: number;
+
+  protected abstract readonly cell: new () => RecycleSelectItem;
+  protected abstract readonly view: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.kind = $_VIEW_TYPE_HERO;
+  }
+  override f_show(kind: number): void {
+    this.kind = kind;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.kind];
+  }
+  protected override makeList(): ScrollerContainer2 {
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(this.cell, CELL.width, CELL.height);
+    return list;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    const { title, empty } = looks[this.kind];
+    this.$_titleImg.source = title;
+    HtmlUtil_T.f_setHtml(this.$_descTxt, word(empty));
+    this.$_descTxt.visible = !this.$_list.f_getDataProvider().length;
+  }
+  override f_onClickCloseBtn(): void {
+    Manager_T.$_view.f_hide(this.view);
+  }
+  override f_onLink({ data }: EngineEvent): void {
+    GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
+    this.f_onClickCloseBtn();
+  }
+}
+
+/** One of them. */
+export abstract class RecycleSelectItem extends ItemSelectItem {
+  declare protected icon: Diamond;
+
+  /** The player takes the thing. */
+  protected abstract take(id: number): void;
+  protected abstract readonly view: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.icon = this.put(
+      Manager_T.$_pool.f_create(Diamond),
+      this.$_commonLayer,
+      this.$_iconLayer1,
+      this.$_iconLayer2,
+      this.$_iconLayer3,
+      this.$_iconLayer3,
+    );
+    this.icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    this.icon.f_isShowTip = true;
+    this.icon.f_isShowTag = true;
+    const { x, y, width, height } = this.$_btnBack1;
+    Object.assign(this.$_btnLabel1, {
+      ...{ source: 'label_btn_ok_png', width: Number.NaN, height: Number.NaN },
+      ...{ horizontalCenter: x + (width - CELL.width) / 2, verticalCenter: y + (height - CELL.height) / 2 },
+    });
+    for (const part of [this.$_descTxt2, this.$_redImg]) part.visible = false;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    this.$_numLayer.visible = false;
+    const spirit = this.$_jingLingInfo;
+    if (this.$_info) this.f_drawThing(this.$_info);
+    else if (spirit) {
+      this.icon.f_jingLing = spirit;
+      this.f_drawText(spirit.cvo?.f_colorName ?? '', power(spirit.f_fight));
+    }
+  }
+  f_drawThing(info: ItemsModelInfo): void {
+    this.icon.f_info = info;
+    this.f_drawText(info.f_colorName, info.f_isShowFcScore ? '' : this.f_secondLine(info));
+    if (info.f_isShowFcScore) this.f_updateFcScore(info.f_fcScore, info.f_quality);
+  }
+  protected f_secondLine(info: ItemsModelInfo): string {
+    return power(info.f_fight);
+  }
+  private f_drawText(name: string, second: string): void {
+    HtmlUtil_T.f_setHtml(this.$_descTxt, second ? `${name}\n${second}` : name);
+  }
+  override f_onClickBtn(): void {
+    this.take(this.$_info?.id ?? this.$_jingLingInfo?.pos ?? 0);
+    Manager_T.$_view.f_hide(this.view);
+  }
+}
+const power = (fight: number) => HtmlUtil_T.f_addColorTag(word('commonIV41', fight), GameColor.$_DEF);

@@ -1,0 +1,323 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ActivityConst, MaoXianEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { LogType_T } from '../../framework/LogType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { showWith } from '../stores/showWith';
+import { ShopConst, ShopEvent } from './ShopConst';
+import { ShopTimeRule, type Window } from './shopTimes';
+import { type ShopIndexCVO, type ShopItemCvo, tabKey } from './tables';
+
+/** How often the goods of a tab have been renewed. */
+export interface ShopRefresh {
+  /** Free refreshes that were used. */
+  $_freeCount: number;
+  /** Those that were paid for. */
+  $_refreshCount: number;
+  /** When a free one comes back, in server seconds. */
+  $_shopUtime: number;
+}
+export interface ShopGoods {
+  id: number;
+  sort: number;
+}
+
+const Red = {
+  /** Any shop of the shop screen. */
+  SHOPS: 133,
+  /** The shop of an event's ranking. */
+  RANK_SHOP: 208,
+} as const;
+const RED_CHECK = 1;
+/** The shop for diamonds. */
+const FIRST_SHOP = 1;
+/** Where the arena sells what only those get who have come far. */
+const ARENA_REWARDS = 2;
+/** From here on the shops belong to events and show by themselves what was bought. */
+const EVENT_SHOPS = 1000;
+const TICKET = 5;
+
+/** What the shops sell, what the player has bought, and which shops of events are open. */
+export class ShopModel extends BaseModel_T {
+  /** The goods of each tab, as the server has last sent them. */
+  declare $_shopIDs: Map<number, readonly number[]>;
+  /** How much of each of the goods has been bought. */
+  declare $_shopLimit: Map<number, number>;
+  declare private refreshes: Map<number, ShopRefresh>;
+  /** Tabs with goods that the player has not seen. */
+  declare private unseen: Set<number>;
+  /** The server has been asked what it sells. */
+  declare private isAsked: boolean;
+  /** Which shop the screen shows. */
+  declare $_curShopID: number;
+  /** From which screen something is being bought. */
+  declare $_buyViewID: number;
+  /** What the shop of adventures sells. */
+  declare $_mxwfShopIds: readonly number[];
+  declare private linkItem: number;
+
+  override f_init(): void {
+    this.$_shopIDs = new Map();
+    this.$_shopLimit = new Map();
+    this.refreshes = new Map();
+    this.unseen = new Set();
+    this.isAsked = false;
+    this.$_curShopID = 0;
+    this.$_buyViewID = 0;
+    this.$_mxwfShopIds = [];
+    this.linkItem = 0;
+    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
+  }
+
+  // What the server says
+
+  buy(id: number, count: number): void {
+    this.$_shopLimit.set(id, this.f_get_shop_buy_count(id) + count);
+    const goods = GameManager.cvo.f_getShopItem().f_getInfo(id);
+    if (goods?.$_shop_id === ShopConst.$_SHOP_ARENA) models.find('f_getArena')?.f_invalidShopRed();
+    if (goods?.$_shop_id === ShopConst.$_SHOP_GUILD) models.find('f_getGuild')?.f_invalidShopRed();
+    if (goods) this.showBought(goods, count);
+    this.f_invalidCheckRed();
+    this.raise(ShopEvent.$_SHOP_BUY_EVENT, id);
+  }
+  private showBought(goods: ShopItemCvo, count: number): void {
+    if (goods.$_shop_id >= EVENT_SHOPS) {
+      if (goods.$_label1 !== 'gold') return;
+      const name = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
+      FloatMsg.f_show(word('shopIV16', goods.$_price1, name, goods.$_item_count));
+      return;
+    }
+    const { $_base_id: f_base_id } = goods;
+    const bought = [ItemsModelInfo.from({ f_base_id, $_quantity: count * goods.$_item_count })];
+    const ladder = models.find('f_getCrossPvp');
+    if (ladder && f_base_id === ticket()) ladder.f_buyTicketPost(bought);
+    else showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', bought);
+  }
+
+  /** All that has been bought. */
+  f_queryList(bought: ReadonlyMap<number, number>): void {
+    this.$_shopLimit = new Map(bought);
+    this.isAsked = false;
+    this.f_invalidCheckRed();
+    this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
+  }
+  f_refreshShop(
+    shop: number,
+    tab: number,
+    freeCount: number,
+    refreshCount: number,
+    nextFree: number,
+    goods: readonly number[],
+  ): void {
+    const key = tabKey(shop, tab);
+    this.$_shopIDs.set(key, goods);
+    this.refreshes.set(key, { $_freeCount: freeCount, $_refreshCount: refreshCount, $_shopUtime: nextFree });
+    this.f_invalidCheckRed();
+    this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
+  }
+  /** These can be bought anew. */
+  f_deleteLimits(goods: readonly number[]): void {
+    for (const id of goods) this.$_shopLimit.delete(id);
+    this.f_invalidCheckRed();
+    this.raise(ShopEvent.$_SHOP_REFRESH_EVENT);
+  }
+  f_noticeRed(shop: number, tab: number): void {
+    this.unseen.add(tabKey(shop, tab));
+    this.f_invalidCheckRed();
+  }
+  f_updateMxwf(goods: readonly number[]): void {
+    this.$_mxwfShopIds = goods;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '======冒险商店协议', goods.length);
+    this.raise(MaoXianEvent.$_MXWF_SHOP_LIST);
+  }
+
+  // Goods and refreshes
+
+  f_get_shop_buy_count(id: number): number {
+    return this.$_shopLimit.get(id) ?? 0;
+  }
+  f_getShopIDs(shop: number, tab: number): ShopGoods[] {
+    return this.f_getShopIDs1(shop, tab).map(({ id, sort }) => ({ id, sort }));
+  }
+  /** The goods of a tab in their order; none while the server has not sent them. */
+  f_getShopIDs1(shop: number, tab: number): ShopItemCvo[] {
+    const table = GameManager.cvo.f_getShopItem();
+    const goods = (this.$_shopIDs.get(tabKey(shop, tab)) ?? []).flatMap((id) => {
+      const row = table.f_getInfo(id);
+      if (!row) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `商店物品id:[${id}]不存在`);
+      return row ?? [];
+    });
+    return goods.sort(this.f_sortFun);
+  }
+  f_sortFun(a: ShopGoods, b: ShopGoods): number {
+    return a.sort - b.sort || a.id - b.id;
+  }
+  f_getRefreshShop(shop: number, tab: number): ShopRefresh {
+    return this.refreshes.get(tabKey(shop, tab)) ?? { $_freeCount: 0, $_refreshCount: 0, $_shopUtime: 0 };
+  }
+
+  /** The player looks at the shop. */
+  f_openShop(shop: number, tab: number): void {
+    const key = tabKey(shop, tab);
+    this.unseen.delete(key);
+    GameManager.$_localStorage.f_setDailyCheck(seenKey(key), true);
+    this.f_invalidCheckRed();
+    if (this.$_shopIDs.has(key) || this.isAsked) return;
+    this.isAsked = true;
+    GameManager.$_control.$_shop.f_query();
+  }
+  f_openShop1(shop: number): void {
+    this.raise(ShopEvent.$_OPEN_SHOP, shop);
+  }
+
+  /** The item for which the player has been led to the shop. */
+  f_updateLinkItem(item: number): void {
+    this.linkItem = item;
+  }
+  f_getLinkItem(item: number): boolean {
+    return !!item && item === this.linkItem;
+  }
+
+  // Red dots
+
+  f_invalidCheckRed(): void {
+    this.f_invalidate(RED_CHECK);
+  }
+  override f_draw(): void {
+    if (!this.f_isInvalid(RED_CHECK)) return;
+    const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
+    models.get('red').f_setRed(
+      Red.SHOPS,
+      shops.some((shop) => this.f_checkRedByShop(shop)),
+    );
+    this.f_shopActRankRed();
+  }
+  f_checkRedByShop(shop: number): boolean {
+    return GameManager.cvo
+      .f_getShopIndex()
+      .f_getShopIndexs(shop)
+      .some((tab) => this.f_checkShopIsRed(shop, tab));
+  }
+  f_checkShopIsRed(shop: number, tab: number): boolean {
+    const row = GameManager.cvo.f_getShopType().f_getByShopId(shop);
+    if (!ConditionVO.f_isAllSatisfy(row?.$_cond)) return false;
+    if (this.f_isRefresh(shop, tab)) return true;
+    const isWatched =
+      shop === FIRST_SHOP ? !this.f_isOpen(shop, tab) : shop === ShopConst.$_SHOP_ARENA && tab === ARENA_REWARDS;
+    return isWatched && this.f_checkShopItem(this.f_getShopIDs1(shop, tab));
+  }
+  /** The server has renewed the tab since the player last looked at it. */
+  f_isRefresh(shop: number, tab: number): boolean {
+    return this.unseen.has(tabKey(shop, tab));
+  }
+  /** The player has looked at the tab today. */
+  f_isOpen(shop: number, tab: number): boolean {
+    return GameManager.$_localStorage.f_isDailyCheck(seenKey(tabKey(shop, tab)));
+  }
+  /** The player could buy something that there is only a few times. */
+  f_checkShopItem(goods: readonly ShopItemCvo[]): boolean {
+    return goods.some(
+      (row) =>
+        row.$_limit > 0 &&
+        row.f_hasBuyCnt &&
+        ConditionVO.f_isAllSatisfy(row.$_cond) &&
+        GainLossVO.f_isAllEnough(row.f_losses),
+    );
+  }
+  /** Red once a day while such a shop is open. */
+  f_shopActRankRed(): void {
+    const isSeen = GameManager.$_save.f_getValue(SaveDataUtil.$_ZHEKOU_SHANGDIAN) === this.today;
+    models.get('red').f_setRed(Red.RANK_SHOP, !isSeen && this.f_shopActRankShowID().length > 0);
+  }
+  f_seeActRankShop(): void {
+    models.get('red').f_setRed(Red.RANK_SHOP, false);
+    GameManager.$_save.put(SaveDataUtil.$_ZHEKOU_SHANGDIAN, this.today);
+  }
+  /** 2021-05-08 */
+  private get today(): string {
+    return DateUtil_T.f_formatDate(clock().f_serverSecond, 'YYYY_MM_DD');
+  }
+
+  // Shops of events
+
+  /** The tabs of the activity hub that sell something, with the shop and the tab of each. */
+  f_shopActShowID(): Map<number, [shop: number, tab: number]> {
+    const { $_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3 } = ActivityConst;
+    const places = [$_SHOP_ACT_CHANGE1, $_SHOP_ACT_CHANGE2, $_SHOP_ACT_CHANGE3];
+    const found = new Map<number, [number, number]>();
+    for (const shop of GameManager.cvo.f_getShopType().f_getActTypeID()) {
+      for (const tab of GameManager.cvo.f_getShopIndex().f_getShopIndexs(shop)) {
+        const place = this.f_getShopIDs1(shop, tab).length ? places.shift() : undefined;
+        if (place) found.set(place, [shop, tab]);
+      }
+    }
+    return found;
+  }
+  f_shopTitleActShowID(): number[] {
+    return this.openShops(GameManager.cvo.f_getShopType().f_getTitleActID(), (tab) => this.isInTime(tab));
+  }
+  f_shopSecretShowID(): number[] {
+    const isOpen = (tab: ShopIndexCVO) => tab.$_refresh_type === ShopConst.$_REFRESH_TIME_WEEK || this.isInTime(tab);
+    return this.openShops(GameManager.cvo.f_getShopType().f_getSecretActID(), isOpen);
+  }
+  f_shopActRankShowID(): number[] {
+    const isOpen = (tab: ShopIndexCVO) => this.isInTime(tab) && this.isForServer(tab);
+    return this.openShops(GameManager.cvo.f_getShopType().f_getActRankID(), isOpen);
+  }
+  private openShops(shops: readonly number[], isOpen: (tab: ShopIndexCVO) => boolean): number[] {
+    return shops.filter((shop) => {
+      const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(shop);
+      return tab && isOpen(tab);
+    });
+  }
+  private isInTime({ $_time, $_refresh_type }: ShopIndexCVO): boolean {
+    const rule = this.f_resolveTime($_time, $_refresh_type);
+    if ($_refresh_type === ShopConst.$_OPEN_DAYS) return rule.f_isEnough();
+    if ($_refresh_type !== ShopConst.$_OPEN_DATES || !rule.dates) return false;
+    const [begin, end] = rule.dates;
+    const now = clock().f_serverTime / 1000;
+    return now >= begin && now <= end;
+  }
+  /** Some shops are only for servers that opened before, or after, a date. */
+  private isForServer({ $_refresh_type, $_openday, $_ways }: ShopIndexCVO): boolean {
+    if ($_refresh_type !== ShopConst.$_OPEN_DAYS || !$_openday) return true;
+    const [year, month, day] = $_openday.split('-').map(Number);
+    const isOlder = clock().f_svrOpenTime < new Date(year, month - 1, day + 1).getTime() / 1000;
+    return $_ways === (isOlder ? 1 : 2);
+  }
+
+  f_resolveTime(time: string, _refreshType: number): ShopTimeRule {
+    return new ShopTimeRule(time);
+  }
+  /** Of a rule of server days. */
+  f_getTypeOpenTime(rule: ShopTimeRule): Window | undefined {
+    return rule.days;
+  }
+  /** Of a rule of dates. */
+  f_getTypeExtraTime(rule: ShopTimeRule): Window | undefined {
+    return rule.datesHere;
+  }
+}
+
+const clock = () => GameManager.$_model.f_getLogin().$_serverTimeInfo;
+const seenKey = (key: number) => `shop${key}`;
+
+/** The item that lets a player attack on the cross-server ladder. */
+function ticket(): number | undefined {
+  if (!tables.has('f_getCrossPvpConst')) return undefined;
+  return GainLossVO.f_parseOne(GameManager.cvo.f_getCrossPvpConst().f_getInfo(TICKET))?.$_baseId;
+}

@@ -1,0 +1,80 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { i8, i16, i32, list, map } from '../../framework/layout';
+
+const model = () => GameManager.$_model.f_getShop();
+
+export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
+  ask: { id: i32, $_count: i16 },
+  answer: {
+    id: i32,
+    $_count: i16,
+    /** 1 when they were bought. */
+    $_result: i8,
+  },
+}) {
+  protected override f_onAnswer({ id, $_count, $_result }: Answer<this>): void {
+    if ($_result === 1) model().buy(id, $_count);
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_BUY_BTN);
+  }
+}
+
+/** How much of each of the goods the player has bought. */
+export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
+  ask: { $_type: i8 },
+  answer: { $_bought: map(i32, i16) },
+}) {
+  /** What each tab sells follows in messages of refreshes, without one being used. */
+  static readonly $_WITH_GOODS = 1;
+
+  protected override f_onAnswer({ $_bought }: Answer<this>): void {
+    model().f_queryList($_bought);
+  }
+}
+
+/** New goods in a tab: the player has used a refresh, the server has renewed them, or the client has asked for all. */
+export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
+  ask: { $_shop_id: i16, $_index: i16 },
+  answer: {
+    $_shop_id: i16,
+    $_index: i16,
+    /** Free refreshes that were used. */
+    $_freeCount: i16,
+    /** When the next one comes back, in server seconds. */
+    $_shopUtime: i32,
+    /** Those that were paid for. */
+    $_refreshCount: i16,
+    $_goods: list(i32),
+  },
+}) {
+  protected override f_onAnswer(answer: Answer<this>): void {
+    const { $_shop_id, $_index, $_freeCount, $_refreshCount, $_shopUtime, $_goods } = answer;
+    model().f_refreshShop($_shop_id, $_index, $_freeCount, $_refreshCount, $_shopUtime, $_goods);
+  }
+}
+
+/** What the shop of adventures sells. */
+export class ShopMxwfCMD extends message(Protocol.$_CMD_MXWF_SHOP, { answer: { $_goods: list(i32) } }) {
+  protected override f_onAnswer({ $_goods }: Answer<this>): void {
+    model().f_updateMxwf($_goods);
+  }
+}
+
+/** The limits of these goods begin anew. */
+export class ShopDeleteCMD extends message(Protocol.$_CMD_SHOP_DELETE, { answer: { $_goods: list(i32) } }) {
+  protected override f_onAnswer({ $_goods }: Answer<this>): void {
+    model().f_deleteLimits($_goods);
+  }
+}
+
+/** A tab has new goods that the player has not seen. */
+export class ShopNoticeRedCMD extends message(Protocol.$_CMD_SHOP_NOTICE_RED, {
+  answer: { $_shop_id: i16, $_index: i16 },
+}) {
+  protected override f_onAnswer({ $_shop_id, $_index }: Answer<this>): void {
+    model().f_noticeRed($_shop_id, $_index);
+  }
+}

@@ -1,0 +1,47 @@
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import { GameManager } from '../../core/GameManager';
+
+const DAY = 86_400;
+
+/** Begin and end in server seconds. */
+export type Window = readonly [begin: number, end: number];
+
+/** When the shop of an event is there. */
+export class ShopTimeRule extends TimeRuleVO {
+  /** Days that a server has to be open before; a third part of a rule of dates: {date,{2021,5,1},{2021,5,7},3} */
+  $_open_day = 0;
+
+  constructor(text: string) {
+    super();
+    this.$_timeStr = text;
+    if (this.parts[0] === TimeRuleVO.$_DATE) this.$_open_day = this.numbers[6] ?? 0;
+  }
+  private get parts(): string[] {
+    return this.$_timeStr.replace(/[{}\s]/g, '').split(',');
+  }
+  private get numbers(): number[] {
+    return this.parts.slice(1).map(Number);
+  }
+
+  /** From the first date's midnight to that after the last one, whenever the server opened. */
+  get dates(): Window | undefined {
+    const [y1, m1, d1, y2, m2, d2] = this.numbers;
+    if (this.parts[0] !== TimeRuleVO.$_DATE || !d2) return undefined;
+    return [new Date(y1, m1 - 1, d1).getTime() / 1000, new Date(y2, m2 - 1, d2 + 1).getTime() / 1000];
+  }
+  /** The same for this server; one that opens later begins later. */
+  get datesHere(): Window | undefined {
+    if (!this.dates) return undefined;
+    const [start, end] = this.dates;
+    const opened = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_svrOpenTime;
+    const from = opened + this.$_open_day * DAY;
+    return [opened >= start ? from : Math.max(start, from), end];
+  }
+  /** None without a last day. */
+  get days(): Window | undefined {
+    const [first, last] = this.numbers;
+    if (this.parts[0] !== TimeRuleVO.$_OPEN || !last) return undefined;
+    const { f_svrOpenTime, f_severOpenZeroTime } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    return [f_svrOpenTime + (first - 1) * DAY, f_severOpenZeroTime + last * DAY];
+  }
+}

@@ -1,0 +1,293 @@
+import { group, image, label, rect, skin, textInput } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../icons/itemIcon';
+
+const horizontal = { scrollPolicyH: 'on', scrollPolicyV: 'off' } as const;
+const onPlate = { textColor: GameColor.$_DARK, textAlign: 'center' } as const;
+const arrow = { width: 44, height: 41, y: 123, touchEnabled: true };
+const camp = { width: 112, height: 44, touchEnabled: true };
+
+/** The strip of shops, the goods, the refreshes below them; the tabs hang from the lower edge of the goods. */
+export const ShopViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
+    _strip: image('comN2_bg01_png', { y: 70, width: 720, height: 148 }),
+    $_shopTypeIconSscroller: scrollerTT({ x: 53, y: 70, width: 614, height: 147, ...horizontal }),
+    $_arrowL: image('comN1_jiantou_png', { x: 4, scaleX: -1, ...arrow }),
+    $_arrowR: image('comN1_jiantou_png', { x: 672, ...arrow }),
+    $_containGroup: group(
+      { x: 4, y: 222, width: 712, height: 935 },
+      {
+        _frame: image('comS9_bg2_png', fill),
+        $_campLayer: group(
+          { x: 116, y: 14, width: 480, height: 44, visible: false },
+          {
+            $_all: image('comN1_btn9_1_png', { ...camp, x: 0 }),
+            $_camp1: image('comN1_btn9_1_png', { ...camp, x: 122 }),
+            $_camp2: image('comN1_btn9_1_png', { ...camp, x: 244 }),
+            $_camp3: image('comN1_btn9_1_png', { ...camp, x: 366 }),
+            $_allTxt: label({ ...words, size: 22, x: 0, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt1: label({ ...words, size: 22, x: 122, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt2: label({ ...words, size: 22, x: 244, y: 9, width: 112, textAlign: 'center' }),
+            $_campTxt3: label({ ...words, size: 22, x: 366, y: 9, width: 112, textAlign: 'center' }),
+          },
+        ),
+        $_shopItemScroller: scrollerTT({ x: 12, y: 12, width: 688, height: 826 }),
+        _line: image('comN2_line_png', { x: 40, y: 845, width: 632 }),
+        $_textDesc: label({ x: 20, y: 872, width: 672, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
+        $_textFreeCount: label({ x: 28, y: 858, width: 430, size: 21, textColor: GameColor.$_DEF }),
+        $_textRestCount: label({ x: 28, y: 890, width: 430, size: 21, textColor: GameColor.$_DEF }),
+        $_refBtn: group(
+          { x: 468, y: 856, width: 227, height: 68 },
+          {
+            $_refBack: image('comN1_btn1_2_png'),
+            $_refMoney: image('', { x: 22, y: 15, width: 36, height: 36 }),
+            $_refPrice: label({ ...words, size: 24, x: 62, verticalCenter: -2 }),
+            $_refLabel: image('label_btn_shuaxin_png', centre),
+          },
+        ),
+        $_redpoint: image('comN1_btn6_2_png', { x: 676, y: 850, visible: false }),
+      },
+    ),
+    _bar: image('comN2_bg02_png', { y: 1152, width: 720, height: 128, touchEnabled: true }),
+    $_tabLayer: group({ touchChildren: true }),
+    $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
+  },
+);
+
+/** The outermost parts are layers that all cells of a list share. */
+export const ShopItemSkin = skin(
+  { width: 229, height: 271 },
+  {
+    _backs: group(
+      {},
+      {
+        _plate: image('comS9_bg3_png', { x: 4, y: 4, width: 221, height: 263 }),
+        _name: image('comS9_blue_di_png', { x: 10, y: 10, width: 209, height: 34 }),
+      },
+    ),
+    $_iconLayer: group({ touchChildren: true }, { $_icon: itemIcon({ x: 65, y: 54 }) }),
+    _texts: group(
+      {},
+      {
+        $_itemName: label({ x: 12, y: 17, width: 205, size: 20, textAlign: 'center', textColor: 0xfff4d8 }),
+        $_limitText: label({ x: 10, y: 168, width: 209, size: 19, ...onPlate }),
+        $_zheLayer: group(
+          { x: 158, y: 50, width: 62, height: 30 },
+          {
+            _zheBack: image('comS9_red_di_png', fill),
+            $_zhe: label({ width: 62, y: 6, size: 19, bold: true, textAlign: 'center', textColor: 0xfff4d8 }),
+          },
+        ),
+        $_jbIcon: image('comN2_diamond_qingyuan_png', { x: 8, y: 50 }),
+        $_szIcon: image('comN2_diamond_duiwu_png', { x: 8, y: 50 }),
+        $_xuqiuImage: image('comN2_diamond_xuqiu_png', { x: 8, y: 132 }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_buyBtn: group(
+          { x: 41, y: 202, width: 146, height: 50 },
+          {
+            $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
+            $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+          },
+        ),
+        $_fullImage: image('', { x: 55, y: 192 }),
+      },
+    ),
+  },
+);
+
+export const ShopTypeIconSkin = skin(
+  { width: 117, height: 117 },
+  {
+    $_commonLayer: group(
+      {},
+      {
+        _tile: image('comN1_item_01_png', { x: 6, y: 4, width: 105, height: 105 }),
+        $_isSelect: image('comN1_xuanzhong_png', { x: 1, y: -2, width: 115, height: 117 }),
+        $_shopIcon: image('', { x: 20, y: 6, width: 77, height: 77 }),
+        $_shopName: image('', { x: 4, y: 80, width: 109, height: 30 }),
+      },
+    ),
+    $_lockLayer: group(
+      {},
+      {
+        _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 105 }),
+        _lock: image('comN1_lock_png', { x: 41, y: 16, width: 34, height: 39 }),
+        $_txtOpen: label({ x: 4, y: 62, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
+      },
+    ),
+    _marks: group({}, { $_redIcon: image('comN1_btn6_2_png', { x: 92, y: 0 }) }),
+  },
+);
+
+const price = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
+const money = { width: 36, height: 36 };
+const step = { width: 60, height: 50 };
+
+/** One good, how many of it, and what that costs. */
+export const ShopBuyViewSkin = skin(
+  { width: 560, height: 560 },
+  {
+    _frame: image('comS9_bg2_png', { ...fill, touchEnabled: true }),
+    _ribbon: image('comN1_title_01_png', { x: 109, y: -42 }),
+    _title: image('label_shop_goumai_png', { horizontalCenter: 0, y: -14 }),
+    $_closeBtn: image('comN1_btn_close_png', { x: 510, y: -20 }),
+    _plate: image('comS9_bg3_png', { x: 28, y: 70, width: 504, height: 196 }),
+    $_icon: itemIcon({ x: 65, y: 92 }),
+    $_txtItemName: label({ x: 186, y: 88, width: 330, size: 26, bold: true }),
+    $_txtItemCount: label({ x: 186, y: 124, width: 330, size: 20, textColor: GameColor.$_DARK }),
+    $_txtItemDesc: label({ x: 186, y: 154, width: 330, size: 20, lineSpacing: 4, textColor: GameColor.$_MOREN_COLOR }),
+    $_txtBuyCount: label({ x: 50, y: 230, width: 460, size: 20, textAlign: 'right', textColor: GameColor.$_DARK }),
+
+    $_tagTxt: label({ x: 28, y: 282, width: 504, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
+    $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
+    $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
+    $_txtItemAmountInput: textInput({
+      ...{ x: 148, y: 330, width: 164, height: 28, size: 20, maxChars: 5 },
+      ...{ textAlign: 'center', textColor: 0xffffff, promptColor: 0xffffff },
+    }),
+    $_addBtn: group({ x: 326, y: 318, ...step }, { _add: image('comN1_btn7_1_png', fill), _plus1: minus(), _plus2: bar() }),
+    $_maxBtn: group(
+      { x: 396, y: 318, width: 90, height: 50 },
+      { _max: image('comN1_btn7_1_png', fill), _maxTxt: label({ ...words, ...centre, size: 22, text: '最大' }) },
+    ),
+
+    $_firstPrice: group(
+      {},
+      {
+        $_txt1: label({ x: 140, y: 398, size: 22, textColor: GameColor.$_DEF }),
+        $_icon1: image('', { x: 200, y: 391, ...money }),
+        $_price1: label({ x: 242, y: 398, ...price }),
+      },
+    ),
+    $_icon2: image('', { x: 340, y: 391, ...money }),
+    $_price2: label({ x: 382, y: 398, ...price }),
+
+    $_leftBtn: group(
+      { x: 84, y: 466, width: 146, height: 50 },
+      { _cancel: image('comN1_btn2_1_png'), _cancelTxt: image('label_btn_cancel_png', centre) },
+    ),
+    $_rightBtn: group(
+      { x: 330, y: 466, width: 146, height: 50 },
+      { _buy: image('comN1_btn2_2_png'), _buyTxt: image('label_btn_buy_png', centre) },
+    ),
+  },
+);
+function minus() {
+  return rect({ x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 });
+}
+function bar() {
+  return rect({ x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 });
+}
+
+// Shops of events: pages of the activity hubs
+
+const page = { width: 720, height: 892 };
+const time = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
+const help = (x: number, y: number) =>
+  group({ x, y, width: 50, height: 50 }, { _help: image('comN1_btn_wenhao_png', { width: 50, height: 50 }) });
+const bannerFrame = image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 212 });
+
+export const ZtsdSkin = skin(page, {
+  _bannerFrame: bannerFrame,
+  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6, width: 680, height: 200 }) }),
+  $_tipbtn: help(652, 14),
+  $_timetext: label({ x: 32, y: 174, width: 400, ...time }),
+  _money: group(
+    { x: 500, y: 164, width: 190, height: 38 },
+    {
+      _moneyBack: image('comN1_item_time_png', fill),
+      $_itemImage: image('', { x: 6, y: 1, width: 36, height: 36 }),
+      $_count: label({ x: 46, y: 8, width: 134, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW }),
+    },
+  ),
+  _frame: image('comS9_bg2_png', { x: 4, y: 216, width: 712, height: 676 }),
+  $__shopItemScroller: scrollerTT({ x: 16, y: 228, width: 688, height: 652 }),
+});
+
+export const actRankshopSkin = skin(page, {
+  _frame: image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 892 }),
+  $_timetext: label({ x: 32, y: 24, width: 500, ...time }),
+  $_tipbtn: help(646, 12),
+  $__shopItemScroller: scrollerTT({ x: 16, y: 70, width: 688, height: 810 }),
+});
+
+export const smsd1Skin = skin(page, {
+  _bannerFrame: bannerFrame,
+  $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6, width: 680, height: 200 }) }),
+  $_des0: label({ x: 36, y: 24, width: 560, size: 28, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
+  $_des1: label({ x: 36, y: 70, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
+  $_des2: label({ x: 36, y: 102, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
+  $_timetext: label({ x: 36, y: 170, width: 500, ...time }),
+  $_tipbtn: help(646, 14),
+  _frame: image('comS9_bg2_png', { x: 4, y: 216, width: 712, height: 676 }),
+  $_scroller: scrollerTT({ y: 228, width: 720, height: 652 }),
+});
+
+export const ZpdhSkin = skin(page, {
+  _frame: image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 892 }),
+  $_shopItemScroller: scrollerTT({ x: 16, y: 12, width: 688, height: 868 }),
+});
+
+/** The same good as in the grids, as a row. */
+export const SmsdItemSkin = skin(
+  { width: 720, height: 150 },
+  {
+    _backs: group({}, { _plate: image('comS9_bg3_png', { x: 20, y: 4, width: 680, height: 140 }) }),
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 42, y: 22 }) }),
+    _texts: group(
+      {},
+      {
+        $_itemName: label({ x: 168, y: 34, width: 300, size: 26, bold: true, textColor: GameColor.$_DARK }),
+        $_limitText: label({ x: 168, y: 84, width: 300, size: 21, textColor: GameColor.$_DARK }),
+        $_zheLayer: group(
+          { x: 606, y: 16, width: 76, height: 34 },
+          {
+            _zheBack: image('comS9_red_di_png', fill),
+            $_zhe: label({ width: 76, y: 7, size: 21, bold: true, textAlign: 'center', textColor: 0xfff4d8 }),
+          },
+        ),
+        $_jbIcon: image('comN2_diamond_qingyuan_png', { x: 28, y: 14 }),
+        $_szIcon: image('comN2_diamond_duiwu_png', { x: 28, y: 14 }),
+        $_xuqiuImage: image('comN2_diamond_xuqiu_png', { x: 28, y: 112 }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_buyBtn: group(
+          { x: 524, y: 66, width: 146, height: 50 },
+          {
+            $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
+            $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+          },
+        ),
+        $_fullImage: image('', { x: 538, y: 52 }),
+      },
+    ),
+  },
+);
+
+/** The doors of the magic class. */
+const door = (x: number, y: number) => ({ x, y, width: 260, height: 200 });
+export const magicClassSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote() }),
+    $_btn1: image('mfxy_btn1_png', door(70, 340)),
+    $_btn2: image('mfxy_btn2_png', door(390, 340)),
+    $_btn3: image('mfxy_btn3_png', door(70, 600)),
+    $_soulShop: image('mfxy_soulShop_png', door(390, 600)),
+    $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
+  },
+);

@@ -1,0 +1,238 @@
+import { conditions } from '../../core/config/ConditionVO';
+import { byKey, column } from '../../core/config/columns';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { ShopConst } from './ShopConst';
+
+/** The lists of one tab of a shop are found by this. */
+export const tabKey = (shop: number, tab: number): number => 10_000 * shop + tab;
+
+/** What is wanted of the rows that share a key, in their order. */
+function grouped<R, T>(all: readonly R[], key: (row: R) => number, value: (row: R) => T): Map<number, T[]> {
+  const groups = new Map<number, T[]>();
+  for (const one of all) {
+    const group = groups.get(key(one));
+    if (group) group.push(value(one));
+    else groups.set(key(one), [value(one)]);
+  }
+  return groups;
+}
+const itself = <R>(row: R): R => row;
+
+/** A shop. Its `id` is its `$_shop_id`. */
+export class ShopTypeCVO extends row({
+  id: i32,
+  $_shop_id: i32,
+  /** Of `ShopConst`. */
+  $_type: i8,
+  $_shop_icon: text,
+  $_shop_name_icon: text,
+  $_shop_title: text,
+  $_cond: conditions,
+  /** What opens it. */
+  $_desc: text,
+  $_banner: text,
+  $_viewIndex: i8,
+}) {}
+
+export class ShopTypeDicCVO extends row({ $_rows: byKey(ShopTypeCVO, (r) => r.id) }) {
+  declare private byShop: Map<number, ShopTypeCVO>;
+  declare private idsByType: Map<number, number[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    const all = this.$_rows.f_values;
+    this.byShop = new Map(all.map((r) => [r.$_shop_id, r]));
+    this.idsByType = grouped(
+      all,
+      (r) => r.$_type,
+      (r) => r.id,
+    );
+  }
+  f_getInfo(id: number): ShopTypeCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getByShopId(shop: number): ShopTypeCVO | undefined {
+    return this.byShop.get(shop);
+  }
+  get f_getShopCount(): number {
+    return this.$_rows.f_length;
+  }
+
+  // The shops of each kind
+
+  private idsOf(type: number): readonly number[] {
+    return this.idsByType.get(type) ?? [];
+  }
+  f_getAllShopTypeID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHOP_TYPE_NORMAL);
+  }
+  f_getActTypeID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHOP_TYPE_ACT_CHANGE);
+  }
+  f_getTitleActID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE);
+  }
+  f_getSecretActID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHOP_TYPE_SECRET_CHANGE);
+  }
+  f_getXslgActID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHOP_TYPE_XSLG_CHANGE);
+  }
+  f_getActRankID(): readonly number[] {
+    return this.idsOf(ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE);
+  }
+}
+
+/** So much of an item, for a price. */
+export class ShopItemCvo extends row({
+  id: i32,
+  $_shop_id: i16,
+  /** The tab. */
+  $_index: i8,
+  /** 2 is an exchange. */
+  $_type: i8,
+  sort: i16,
+  /** The item. */
+  $_base_id: i32,
+  /** 0 for none. */
+  $_camp: i8,
+  /** In one unit. */
+  $_item_count: i32,
+  // A money's label or the number of an item, and how much of it one unit costs. All but the first can be missing.
+  $_label1: text,
+  $_price1: i32,
+  $_label2: text,
+  $_price2: i32,
+  $_label3: text,
+  $_price3: i32,
+  /** The most units, 0 for any number. */
+  $_limit: i32,
+  /** In tenths of the full price. */
+  $_discount: i8,
+  $_cond: conditions,
+  $_cond_desc: text,
+  $_item_eff: text,
+}) {
+  declare private loss?: GainLossVO;
+  declare private costs?: GainLossVO[];
+
+  /** What one unit costs, or the first part of that. */
+  get f_loss(): GainLossVO {
+    this.loss ??= priceOf(this.$_label1, this.$_price1);
+    return this.loss;
+  }
+  /** All that one unit costs. */
+  get f_losses(): readonly GainLossVO[] {
+    this.costs ??= [this.f_loss, ...(this.$_label2 ? [priceOf(this.$_label2, this.$_price2)] : [])];
+    return this.costs;
+  }
+  get f_isEnough(): boolean {
+    return this.f_loss.f_isEnough();
+  }
+  /** There is some of it left for the player. */
+  get f_hasBuyCnt(): boolean {
+    return !this.$_limit || GameManager.$_model.f_getShop().f_get_shop_buy_count(this.id) < this.$_limit;
+  }
+}
+function priceOf(label: string, price: number): GainLossVO {
+  return new GainLossVO(Number.isNaN(Number(label)) ? `${label}, ${price}` : `item,${label},${price}`);
+}
+
+export class ShopItemDicCVO extends row({ $_rows: byKey(ShopItemCvo, (r) => r.id) }) {
+  declare private byShop: Map<number, ShopItemCvo[]>;
+  declare private idsByTab: Map<number, number[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    const all = this.$_rows.f_values;
+    this.byShop = grouped(all, (r) => r.$_shop_id, itself);
+    this.idsByTab = grouped(
+      all,
+      (r) => tabKey(r.$_shop_id, r.$_index),
+      (r) => r.id,
+    );
+  }
+  f_getInfo(id: number): ShopItemCvo | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getShopIdInfo(shop: number): readonly ShopItemCvo[] {
+    return this.byShop.get(shop) ?? [];
+  }
+  f_getShopIDs(shop: number, tab: number): readonly number[] {
+    return this.idsByTab.get(tabKey(shop, tab)) ?? [];
+  }
+  /** The goods of the shop can be told apart by their camps. */
+  f_isDiaplayCamp(shop: number): boolean {
+    return this.f_getShopIdInfo(shop).some((r) => r.$_camp > 0);
+  }
+}
+
+/** How many refreshes a player can pay for at his VIP level: 0,2|5,4 */
+export class ShopVipInfo {
+  readonly $_vipCount: ReadonlyMap<string, number>;
+  readonly $_maxVip: number;
+
+  constructor(private readonly source: string) {
+    const pairs = source.split('|').filter(Boolean);
+    this.$_vipCount = new Map(pairs.map((pair) => pair.split(',')).map(([level, count]) => [level, Number(count)]));
+    this.$_maxVip = Math.max(0, ...[...this.$_vipCount.keys()].map(Number));
+  }
+  toString(): string {
+    return this.source;
+  }
+}
+
+export class ShopIndexCVO extends row({
+  $_shop_id: i32,
+  $_type: i32,
+  $_index: i8,
+  // The label, while another tab shows and while this one does
+  $_icon1: text,
+  $_icon2: text,
+  /** Stands where other tabs have their refreshes. */
+  $_desc: text,
+  /** Of `ShopConst`. */
+  $_refresh_type: i8,
+  $_time: text,
+  /** 2021-3-1: only for servers that opened before the end of that day, or only for those that opened later. */
+  $_openday: text,
+  /** 1 before, 2 later. */
+  $_ways: i8,
+  $_cond: conditions,
+  $_free_count: i8,
+  $_refresh_count: column((t) => new ShopVipInfo(t)),
+  /** What a refresh costs when none is free. */
+  $_label: text,
+  $_price: i32,
+  // Moneys of the bar at the top, 0 for none
+  $_money_icon1: i32,
+  $_money_icon2: i32,
+  $_money_icon3: i32,
+}) {}
+
+export class ShopIndexDicCVO extends row({ $_rows: list(rows(ShopIndexCVO)) }) {
+  declare private byTab: Map<number, ShopIndexCVO>;
+  declare private byShop: Map<number, ShopIndexCVO[]>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byTab = new Map(this.$_rows.map((r) => [tabKey(r.$_shop_id, r.$_index), r]));
+    this.byShop = grouped([...this.byTab.values()], (r) => r.$_shop_id, itself);
+  }
+  f_getInfo(shop: number, tab: number): ShopIndexCVO | undefined {
+    return this.byTab.get(tabKey(shop, tab));
+  }
+  f_getShopIndexs(shop: number): number[] {
+    return (this.byShop.get(shop) ?? []).map((r) => r.$_index);
+  }
+  /** The last tab of a shop; those of events have only one. */
+  f_getShopInfo(shop: number): ShopIndexCVO | undefined {
+    return this.byShop.get(shop)?.at(-1);
+  }
+  getRefreshCount(vipLevel: number, { $_vipCount, $_maxVip }: ShopVipInfo): number {
+    return $_vipCount.get(`${Math.min(vipLevel, $_maxVip)}`) ?? 0;
+  }
+}

@@ -1,0 +1,102 @@
+import { GameManager } from '../../../core/GameManager';
+import type { Group, Label } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { ShopConst, ShopEvent } from '../ShopConst';
+import type { ShopItemCvo } from '../tables';
+import { type GoodsItem, ShopItem } from './ShopItem';
+
+/** What the pages of the activity hubs that sell something have in common. */
+export abstract class EventShopView extends EUIView_T {
+  declare $_shopID: number;
+
+  protected abstract get scroller(): Scroller_TT;
+  protected abstract get goods(): readonly ShopItemCvo[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_shopID = 0;
+  }
+  f_setData(shop: unknown): void {
+    this.$_shopID = shop as number;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    this.fillWith(list);
+    this.scroller.f_container = list;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  protected fillWith(list: ScrollerContainer2): void {
+    list.f_initialize(ShopItem as new () => GoodsItem, 229, 271, 3);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getShop();
+    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_addE(model, ShopEvent.$_SHOP_BUY_EVENT, draw);
+    this.f_addE(model, ShopEvent.$_SHOP_REFRESH_EVENT, draw);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    this.scroller.f_container?.f_setDataProvider(this.goods);
+  }
+}
+
+/** Those that are there for some time, which they count down. */
+export abstract class TimedShopView extends EventShopView {
+  declare $_timetext: Label;
+  declare $_tipbtn: Group;
+  /** In server seconds; none for a shop that has no end. */
+  declare $_endTime: number | undefined;
+
+  /** The rules of the shop. */
+  protected abstract get help(): string;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const explain = () =>
+      AlertPanel.f_show(word(this.help), this, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+    this.button(explain, this.$_tipbtn);
+    Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
+  }
+  protected override get goods(): readonly ShopItemCvo[] {
+    return GameManager.cvo.f_getShopItem().f_getShopIdInfo(this.$_shopID);
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    this.$_endTime = this.f_getEndTime();
+    this.f_drawTime();
+  }
+  f_getEndTime(): number | undefined {
+    const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
+    if (!tab) return undefined;
+    const model = GameManager.$_model.f_getShop();
+    const rule = model.f_resolveTime(tab.$_time, tab.$_refresh_type);
+    const isOfDays = tab.$_refresh_type === ShopConst.$_OPEN_DAYS;
+    if (isOfDays) return model.f_getTypeOpenTime(rule)?.[1];
+    return tab.$_refresh_type === ShopConst.$_OPEN_DATES ? model.f_getTypeExtraTime(rule)?.[1] : undefined;
+  }
+  f_drawTime(): void {
+    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const left = Math.max(0, (this.$_endTime ?? 0) - f_serverSecond);
+    const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
+    this.$_timetext.text = this.$_endTime === undefined ? '' : word('activityIV12', time);
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_drawTime, this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,136 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ShopBuyViewSkin } from '../skins';
+import type { ShopItemCvo } from '../tables';
+
+/** At once, of what has no limit; and of anything, since that is what the message can say. */
+const MOST = 99;
+const MOST_EVER = 32_767;
+const { $_TYPE_SHOP_BUY_BTN } = GuideConst;
+/** The guide's pointer stays away while the purchase is under way. */
+const GUIDE_PAUSE = 3000;
+/** A single price stands nearer to the middle. */
+const ALONE = 60;
+
+/** Asks how many of a good the player wants to buy. */
+export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
+  declare $_shopCvo: ShopItemCvo | undefined;
+  declare $_itemAmount: number;
+  declare $_buyButton: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_shopCvo = undefined;
+    this.$_itemAmount = 1;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('shopIV17');
+    this.$_txt1.text = word('shopIV18');
+    const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
+    const close = () => Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
+    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
+    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.button(() => this.f_setAmount(this.f_maxBuyAmount()), this.$_maxBtn);
+    this.button(close, this.$_closeBtn);
+    this.button(close, this.$_leftBtn);
+    this.$_buyButton = this.button(this.f_onBuy, this.$_rightBtn);
+    this.f_checkGuide();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+  }
+
+  /** `from` is the screen on which the player has found it. */
+  f_setData(goods: number, from: number): void {
+    GameManager.$_model.f_getShop().$_buyViewID = from;
+    this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
+    if (this.$_shopCvo) this.f_drawGoods(this.$_shopCvo);
+    this.f_setAmount(1);
+  }
+  f_drawGoods({ $_base_id, $_item_count, $_limit, $_label1, $_label2, f_losses }: ShopItemCvo): void {
+    const item = GameManager.cvo.f_getItem().f_getCvo($_base_id);
+    this.$_icon.item = [$_base_id, $_item_count];
+    HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
+    HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
+    const held = GameManager.$_model.f_getItems().f_getCountByBase($_base_id);
+    const needed = item?.f_isClip ? item.f_hechengNeed : 0;
+    const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
+    this.$_txtItemCount.text = word('shopIV1', held) + missing;
+    this.$_txtBuyCount.visible = $_limit > 0;
+    this.$_txtBuyCount.text = word('shopIV2', this.remaining);
+
+    const hasTwo = f_losses.length > 1;
+    this.$_icon1.source = GameUtil.f_get_icon_by_label($_label1);
+    this.$_icon2.source = hasTwo ? GameUtil.f_get_icon_by_label($_label2) : '';
+    for (const part of [this.$_icon2, this.$_price2]) part.visible = hasTwo;
+    this.$_firstPrice.x = hasTwo ? 0 : ALONE;
+  }
+
+  // How many
+
+  /** Of what has a limit. */
+  private get remaining(): number {
+    const goods = this.$_shopCvo;
+    return goods ? goods.$_limit - GameManager.$_model.f_getShop().f_get_shop_buy_count(goods.id) : 0;
+  }
+  /** At least one, so that the player can try and is told what he lacks. */
+  f_maxBuyAmount(): number {
+    const affordable = (this.$_shopCvo?.f_losses ?? []).map((cost) =>
+      cost.num > 0 ? Math.floor(cost.f_selfCount / cost.num) : MOST_EVER,
+    );
+    const most = Math.max(1, Math.min(MOST_EVER, ...affordable));
+    return Math.min(most, this.$_shopCvo?.$_limit ? this.remaining : MOST);
+  }
+  f_setAmount(amount: number): void {
+    const most = this.f_maxBuyAmount();
+    this.$_itemAmount = Math.max(0, Math.min(most, Math.floor(amount) || 0));
+    this.$_txtItemAmountInput.text = '';
+    this.$_txtItemAmountInput.prompt = this.$_shopCvo?.$_limit ? `${this.$_itemAmount}/${most}` : this.$_itemAmount;
+    const [first, second] = this.$_shopCvo?.f_losses ?? [];
+    this.$_price1.text = GameUtil.f_getNumShortStr3((first?.num ?? 0) * this.$_itemAmount);
+    this.$_price2.text = GameUtil.f_getNumShortStr3((second?.num ?? 0) * this.$_itemAmount);
+    this.$_buyButton.f_setEnable(this.$_itemAmount > 0);
+  }
+  f_onTyped(): void {
+    this.f_setAmount(Number(this.$_txtItemAmountInput.text));
+  }
+
+  f_onBuy(): void {
+    const goods = this.$_shopCvo;
+    // A number may still stand in the field.
+    if (this.$_txtItemAmountInput.text) this.f_onTyped();
+    if (!goods || this.$_itemAmount < 1) return;
+    const guide = models.find('f_getGuide');
+    const isGuided = guide?.f_isGuiding($_TYPE_SHOP_BUY_BTN) ?? false;
+    if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
+      guide?.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
+      GameManager.$_control.$_shop.buy(goods.id, this.$_itemAmount);
+      Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
+    } else guide?.f_continueGuide($_TYPE_SHOP_BUY_BTN);
+    Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
+  }
+
+  private f_checkGuide(): void {
+    const guide = models.find('f_getGuide');
+    const info = guide?.$_guideInfo;
+    if (!info || !guide.f_toCheckShowGuide($_TYPE_SHOP_BUY_BTN)) return;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(this.$_rightBtn);
+      Object.assign(info, { $_width: 146, $_height: 50 });
+    }, this);
+    info.f_nextCallBack(this.f_onBuy, this);
+    guide.f_showGuide();
+  }
+}

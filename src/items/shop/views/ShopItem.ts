@@ -1,0 +1,93 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type Group, type Image, type Label, skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemIcon } from '../../icons/itemIcon';
+import { showWith } from '../../stores/showWith';
+import { ShopConst } from '../ShopConst';
+import { ShopItemSkin } from '../skins';
+import type { ShopItemCvo } from '../tables';
+
+const FULL_PRICE = 10;
+const EXCHANGE = 2;
+
+/** One of the goods of a shop, whatever its skin looks like. */
+export abstract class GoodsItem extends ScrollerItem2 {
+  declare $_icon: ItemIcon;
+  declare $_itemName: Label;
+  declare $_limitText: Label;
+  declare $_zheLayer: Group;
+  declare $_zhe: Label;
+  declare $_jbIcon: Image;
+  declare $_szIcon: Image;
+  declare $_xuqiuImage: Image;
+  declare $_buyBtn: Group;
+  declare $_buyMoney: Image;
+  declare $_buyPrice: Label;
+  declare $_fullImage: Image;
+  declare $_data: ShopItemCvo | null;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onBuy, this.$_buyBtn);
+  }
+  override f_dataChange(goods: ShopItemCvo): void {
+    this.$_data = goods;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.$_data && this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData(this.$_data);
+  }
+
+  f_drawData(goods: ShopItemCvo): void {
+    this.$_icon.item = [goods.$_base_id, goods.$_item_count];
+    this.$_itemName.text = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
+    this.$_buyMoney.source = GameUtil.f_get_icon_by_label(goods.$_label1);
+    this.$_buyPrice.text = GameUtil.f_getNumShortStr3(goods.$_price1);
+    this.f_drawMarks(goods);
+    this.f_drawLimit(goods);
+  }
+  f_drawMarks({ $_base_id, $_discount }: ShopItemCvo): void {
+    const hasBond = models.get('f_hero').f_hasJiban($_base_id);
+    const isInTeam = !hasBond && GameManager.$_model.f_getItems().f_getHeroStore().f_isBattle($_base_id);
+    this.$_jbIcon.visible = hasBond;
+    this.$_szIcon.visible = isInTeam;
+    this.$_zheLayer.visible = !hasBond && !isInTeam && $_discount !== FULL_PRICE;
+    this.$_zhe.text = $_discount + word('shopIV9');
+    this.$_xuqiuImage.visible = GameManager.$_model.f_getShop().f_getLinkItem($_base_id);
+  }
+  f_drawLimit(goods: ShopItemCvo): void {
+    const { $_limit, f_hasBuyCnt } = goods;
+    const bought = GameManager.$_model.f_getShop().f_get_shop_buy_count(goods.id);
+    const isOpen = ConditionVO.f_isAllSatisfy(goods.$_cond);
+    const text = $_limit > 0 ? word('shopIV3', `${bought}/${$_limit}`) : '';
+    HtmlUtil_T.f_setHtml(this.$_limitText, isOpen ? text : goods.$_cond_desc);
+    this.$_buyBtn.visible = f_hasBuyCnt && isOpen;
+    this.$_fullImage.visible = !f_hasBuyCnt;
+    this.$_fullImage.source = goods.$_type === EXCHANGE ? 'comN3_tag_yiduihuan_png' : 'comN2_tag_yishouwan_png';
+  }
+
+  f_onBuy(): void {
+    const goods = this.$_data;
+    if (!goods?.f_hasBuyCnt) return;
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
+    const shop = GameManager.cvo.f_getShopType().f_getByShopId(goods.$_shop_id);
+    const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
+    showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);
+  }
+}
+
+/** One of them in a grid. */
+export class ShopItem extends skinned(GoodsItem, ShopItemSkin) {}

@@ -1,0 +1,61 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
+import { RedEvent } from '../../../home/red/RedConst';
+import { ShopTypeIconSkin } from '../skins';
+import type { ShopTypeCVO } from '../tables';
+
+/** A shop in the strip, by its id. */
+export class ShopTypeIcon extends skinned(ScrollerItem3, ShopTypeIconSkin) {
+  declare $_data: number | null;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onClick, this.$_commonLayer).f_closeOffset = true;
+  }
+  override f_dataChange(shop: number): void {
+    this.$_data = shop;
+    this.f_drawData();
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const red = models.get('red');
+    this.f_addE(red, RedEvent.$_RED_CHANGE, () => this.f_invalidate(InvalidationType_T.$_DATA));
+  }
+  override f_onItemSelected(): void {
+    this.f_drawData();
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+
+  private get shop(): ShopTypeCVO | undefined {
+    return GameManager.cvo.f_getShopType().f_getInfo(this.$_data ?? 0);
+  }
+  f_drawData(): void {
+    const { shop } = this;
+    if (!shop) return;
+    const model = GameManager.$_model.f_getShop();
+    const isOpen = ConditionVO.f_isAllSatisfy(shop.$_cond);
+    this.$_shopIcon.source = shop.$_shop_icon;
+    this.$_shopName.source = shop.$_shop_name_icon;
+    this.$_lockLayer.visible = !isOpen;
+    this.$_txtOpen.text = shop.$_desc;
+    this.$_commonLayer.touchEnabled = isOpen;
+    this.$_redIcon.visible = isOpen && model.f_checkRedByShop(shop.$_shop_id);
+    this.$_isSelect.visible = isOpen && model.$_curShopID === shop.$_shop_id;
+  }
+  f_onClick(): void {
+    if (!this.shop) return;
+    GameManager.$_model.f_getShop().f_openShop1(this.shop.$_shop_id);
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
+  }
+}

@@ -1,0 +1,402 @@
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Tab_T } from '../../../framework/ui/layered/Tab_T';
+import { TabData_T } from '../../../framework/ui/layered/TabData_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TabPanel } from '../../../framework/ui/widgets/TabPanel';
+import { ColorUtil_T } from '../../../framework/util/ColorUtil_T';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { ShopConst, ShopEvent } from '../ShopConst';
+import type { ShopModel } from '../ShopModel';
+import { ShopViewSkin } from '../skins';
+import type { ShopIndexCVO } from '../tables';
+import { coverScreen } from './coverScreen';
+import { ShopItem } from './ShopItem';
+import { ShopTypeIcon } from './ShopTypeIcon';
+
+const FIRST_SHOP = 1;
+/** As the goals number the screen. */
+const TRACKED = 208;
+const CELL = { width: 229, height: 271, perRow: 3 };
+const ICON = { size: 117, selected: 1.25, shown: 5 };
+/** Where the tabs end, and from one to the next. */
+const TABS = { right: 708, step: 131 };
+/** The goods begin lower while the camps stand above them. */
+const GOODS = { top: 12, bottom: 838, belowCamps: 66 };
+/** From the button's middle to that of its label while it shows a price. */
+const BESIDE_PRICE = 28;
+const ORANGE = ColorUtil_T.f_getHtmlColor(GameColor.$_ORANGE);
+const DAY = 86_400;
+const HOUR = 3600;
+const MINUTE = 60;
+
+/** The shops, of which one shows with its goods. */
+export class ShopView extends skinned(ScreenView, ShopViewSkin) {
+  declare $_shopID: number;
+  /** The camp whose goods show, 0 for all. */
+  declare $_choiceID: number;
+  /** The place of the tab that shows, and the tabs by their places. */
+  declare $_tabPage: number;
+  declare $_tabIndexDic: Map<number, number>;
+  declare private isOpening: boolean;
+  /** Seconds until a free refresh comes back, and until the server renews the goods. */
+  declare $_freeCd: number;
+  declare $_nextTimeCd: number;
+  declare $_tab: Tab_T | null;
+  declare $_refresh: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_shopID = 0;
+    this.$_choiceID = 0;
+    this.$_tabPage = 0;
+    this.$_tabIndexDic = new Map();
+    this.isOpening = false;
+    this.$_freeCd = 0;
+    this.$_nextTimeCd = 0;
+    this.$_tab = null;
+  }
+  private get model(): ShopModel {
+    return GameManager.$_model.f_getShop();
+  }
+
+  // Opening and closing
+
+  /** Numbers come as texts from links. */
+  override f_show(shop: number | string = FIRST_SHOP, camp: number | string = 0, tab: number | string = 0): void {
+    super.f_show();
+    const row = GameManager.cvo.f_getShopType().f_getInfo(Number(shop));
+    // A link may lead to a shop that is still closed: there the player is told why.
+    const isOpen = row && ConditionVO.f_isAllSatisfy(row.$_cond, null, true);
+    this.$_choiceID = isOpen ? Number(camp) : 0;
+    this.isOpening = true;
+    this.f_showShop(isOpen ? row.$_shop_id : FIRST_SHOP, isOpen ? Number(tab) : 0);
+  }
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.SHOP);
+    return super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_shopID, this.$_choiceID, this.$_tabPage];
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getShopPath('shop_bg', 'jpg');
+    const goods = Manager_T.$_pool.f_create(ScrollerContainer2);
+    goods.f_initialize(ShopItem, CELL.width, CELL.height, CELL.perRow);
+    goods.f_setOffset(0, 5);
+    this.$_shopItemScroller.f_container = goods;
+    const shops = Manager_T.$_pool.f_create(ScrollerContainer4);
+    shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selected, ICON.shown);
+    shops.f_initArrow(this.$_arrowL, this.$_arrowR);
+    this.$_shopTypeIconSscroller.f_container = shops;
+
+    const close = () => Manager_T.$_view.f_hide(ViewId.SHOP, true);
+    this.button(close, this.$_closeBtn);
+    this.$_refresh = this.button(this.f_refreshShop, this.$_refBtn);
+    for (const [camp, { back }] of this.camps.entries()) {
+      this.f_addE(back, EventType.TOUCH_TAP, () => this.f_setCamp(camp));
+    }
+  }
+  // They go with their scrollers.
+  private get $_goods(): ScrollerContainer2 {
+    return this.$_shopItemScroller.f_container as ScrollerContainer2;
+  }
+  private get $_shops(): ScrollerContainer4 {
+    return this.$_shopTypeIconSscroller.f_container as ScrollerContainer4;
+  }
+  private get camps(): { back: ShopView['$_all']; text: ShopView['$_allTxt'] }[] {
+    return [
+      { back: this.$_all, text: this.$_allTxt },
+      { back: this.$_camp1, text: this.$_campTxt1 },
+      { back: this.$_camp2, text: this.$_campTxt2 },
+      { back: this.$_camp3, text: this.$_campTxt3 },
+    ];
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ShopEvent.$_OPEN_SHOP, (shop: number) => this.f_showShop(shop));
+    this.f_addE(this.model, ShopEvent.$_SHOP_BUY_EVENT, () => this.later(this.f_drawGoods));
+    this.f_addE(this.model, ShopEvent.$_SHOP_REFRESH_EVENT, () => {
+      this.later(this.f_drawGoods);
+      this.later(this.f_setDownArea);
+    });
+    Manager_T.$_render.f_add(this.f_tick, this, 1000);
+  }
+
+  // The shop that shows
+
+  f_showShop(shop: number, tab = 0): void {
+    const isOther = shop !== this.$_shopID;
+    if (isOther && !this.isOpening) this.$_choiceID = 0;
+    this.$_shopID = shop;
+    this.model.$_curShopID = shop;
+    this.f_setTab(tab);
+    this.f_drawShops();
+    this.f_drawTab();
+    if (shop === FIRST_SHOP) controls.find('$_aimTask')?.f_sendOpenView(TRACKED);
+    this.f_checkGuide();
+  }
+  f_drawShops(): void {
+    const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
+    const row = GameManager.cvo.f_getShopType().f_getByShopId(this.$_shopID)?.id ?? 0;
+    if (this.$_shops.f_getDataProvider() !== shops) this.$_shops.f_setDataProvider(shops);
+    if (!shops.includes(row)) {
+      this.$_shops.f_selectData = null;
+      return;
+    }
+    if (this.isOpening) this.$_shopTypeIconSscroller.f_scrollTo((row - 1) * ICON.size, false);
+    this.isOpening = false;
+    this.$_shops.f_selectData = row;
+    if (this.$_shops.f_selectData !== row) this.$_shops.f_scrollToSelected(row);
+  }
+
+  /** Makes the tabs of the shop, and shows the one at that place. */
+  f_setTab(selected: number): void {
+    this.$_tab = this.own(null, this.$_tab);
+    const tabs = GameManager.cvo.f_getShopIndex().f_getShopIndexs(this.$_shopID);
+    this.$_tabIndexDic = new Map(tabs.entries());
+    this.$_tabPage = this.$_tabIndexDic.has(selected) ? selected : 0;
+    for (const tab of tabs) this.model.f_openShop(this.$_shopID, tab);
+    if (tabs.length < 2) return;
+    const bar = this.own(Manager_T.$_component.f_createTab());
+    this.$_tab = bar;
+    for (const layer of bar.f_layers) this.$_tabLayer.addChild(layer);
+    for (const [place, tab] of tabs.entries()) {
+      bar.f_addAt(this.tabData(tab, place), place);
+      bar.f_move(TABS.right - TABS.step * (place + 1), this.$_containGroup.y + this.$_containGroup.height);
+    }
+    bar.f_check((button) => this.f_checkTab(button.$_tabType), this);
+    bar.f_change(this.f_onTab, this);
+    this.f_drawTabRed();
+  }
+  private tabData(tab: number, place: number): TabData_T {
+    const row = GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, tab);
+    const data = new TabData_T('comN1_tab_02_png', 'comN1_tab_01_png', row?.$_icon1 ?? '', row?.$_icon2 ?? '');
+    return Object.assign(data, {
+      $_width: TabPanel.$_TAB_BTN_W,
+      $_height: TabPanel.$_TAB_BTN_H,
+      $_upHeight: TabPanel.$_TAB_BTN_H_UP,
+      $_selectHeight: TabPanel.$_TAB_BTN_H_S,
+      $_labelHeight: TabPanel.$_TAB_BTN_H_L,
+      $_selected: place === this.$_tabPage,
+      $_showRed: false,
+      $_tabType: tab,
+      $_index: place,
+    });
+  }
+  f_drawTabRed(): void {
+    for (const [place, tab] of this.$_tabIndexDic) {
+      this.$_tab?.f_switchRed(place, this.model.f_checkShopIsRed(this.$_shopID, tab));
+    }
+  }
+  f_checkTab(tab: number): boolean {
+    const row = GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, tab);
+    return ConditionVO.f_isAllSatisfy(row?.$_cond, null, true);
+  }
+  f_onTab(_before: number, bar: Tab_T): void {
+    this.$_tabPage = bar.f_selectedIndex;
+    this.f_drawTab();
+  }
+
+  // The tab that shows
+
+  private get tab(): number {
+    return this.$_tabIndexDic.get(this.$_tabPage) ?? 0;
+  }
+  private get row(): ShopIndexCVO | undefined {
+    return GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, this.tab);
+  }
+  f_drawTab(): void {
+    this.f_drawGoods();
+    this.f_setDownArea();
+    this.f_setTopMoney();
+    this.$_shopItemScroller.f_scrollTo(0, false);
+  }
+  f_setCamp(camp: number): void {
+    this.$_choiceID = camp;
+    this.f_drawGoods();
+    this.$_shopItemScroller.f_scrollTo(0, false);
+  }
+  f_drawGoods(): void {
+    const hasCamps = GameManager.cvo.f_getShopItem().f_isDiaplayCamp(this.$_shopID);
+    this.$_campLayer.visible = hasCamps;
+    for (const [camp, { back, text }] of this.camps.entries()) {
+      back.source = camp === this.$_choiceID ? 'comN1_btn9_2_png' : 'comN1_btn9_1_png';
+      text.text = camp ? HeroConst.f_campName(camp) : word('shopIV19');
+    }
+    const top = hasCamps ? GOODS.belowCamps : GOODS.top;
+    Object.assign(this.$_shopItemScroller, { y: top, height: GOODS.bottom - top });
+    const goods = this.model.f_getShopIDs1(this.$_shopID, this.tab);
+    const isShown = (camp: number) => !hasCamps || !this.$_choiceID || camp === this.$_choiceID;
+    this.$_goods.f_setDataProvider(goods.filter(({ $_camp }) => isShown($_camp)));
+    this.f_drawTabRed();
+  }
+  f_setTopMoney(): void {
+    const { $_money_icon1 = 0, $_money_icon2 = 0, $_money_icon3 = 0 } = this.row ?? {};
+    showMoneyBar(ViewId.SHOP, ...[$_money_icon1, $_money_icon2, $_money_icon3].filter(Boolean));
+  }
+
+  // Refreshes
+
+  /** Refreshes that the player can pay for each day. */
+  private get paid(): number {
+    const { row } = this;
+    const level = GameManager.$_model.$_role?.f_vipLevel ?? 0;
+    return row ? GameManager.cvo.f_getShopIndex().getRefreshCount(level, row.$_refresh_count) : 0;
+  }
+  f_setDownArea(): void {
+    const { row, paid } = this;
+    if (!row) return;
+    const { $_REFRESH_BY_PLAYER, $_ALLOW_TIME } = ShopConst;
+    const used = this.model.f_getRefreshShop(this.$_shopID, this.tab);
+    const canRefresh = row.$_refresh_type === $_REFRESH_BY_PLAYER && (paid > 0 || row.$_free_count > 0);
+    this.$_redpoint.visible = false;
+    this.$_refresh.f_visible = canRefresh;
+    this.$_textRestCount.visible = canRefresh;
+    this.$_textFreeCount.visible = canRefresh && row.$_free_count > 0;
+    this.$_textDesc.visible = !canRefresh;
+    this.$_freeCd = 0;
+    this.$_nextTimeCd = 0;
+    if (canRefresh) {
+      this.f_drawRefresh(row, used.$_freeCount >= row.$_free_count);
+      HtmlUtil_T.f_setHtml(this.$_textRestCount, word('shopIV5', ORANGE, Math.max(0, paid - used.$_refreshCount)));
+      this.$_textRestCount.y = row.$_free_count > 0 ? 890 : this.$_textDesc.y;
+      const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+      this.$_freeCd = Math.max(0, used.$_shopUtime - f_serverSecond);
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'Time:', used.$_shopUtime);
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'ServerTime:', f_serverSecond);
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, 'CD:', this.$_freeCd);
+      this.f_drawFree(row);
+    } else if ($_ALLOW_TIME.includes(row.$_refresh_type)) {
+      this.$_nextTimeCd = this.f_secondsToRenewal(row.$_refresh_type);
+      this.$_textDesc.text = this.f_nextTimeStr(this.$_nextTimeCd);
+    } else this.$_textDesc.text = row.$_desc;
+  }
+  /** A free one has no price. */
+  f_drawRefresh({ $_label, $_price }: ShopIndexCVO, hasPrice: boolean): void {
+    this.$_refMoney.visible = hasPrice;
+    this.$_refPrice.visible = hasPrice;
+    this.$_refMoney.source = GameUtil.f_get_icon_by_label($_label);
+    this.$_refPrice.text = `${$_price}`;
+    this.$_refLabel.horizontalCenter = hasPrice ? BESIDE_PRICE : 0;
+  }
+  f_drawFree(row: ShopIndexCVO): void {
+    HtmlUtil_T.f_setHtml(this.$_textFreeCount, this.f_cdTimeText(row));
+  }
+  f_cdTimeText({ $_free_count }: ShopIndexCVO): string {
+    const { $_freeCount } = this.model.f_getRefreshShop(this.$_shopID, this.tab);
+    const left = Math.max(0, $_free_count - $_freeCount);
+    const time = DateUtil_T.f_formatStr(this.$_freeCd, DateUtil_T.$_DD_HH_MM_SS);
+    return word('shopIV6', ORANGE, `${left}/${$_free_count}`, left === $_free_count ? '' : ` (${time})`);
+  }
+  f_secondsToRenewal(type: number): number {
+    const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime;
+    if (type === ShopConst.$_REFRESH_TIME_DAY) return DateUtil_T.f_getNextDayDiff(now);
+    return type === ShopConst.$_REFRESH_TIME_WEEK
+      ? DateUtil_T.f_getNextWeekDiff(now)
+      : DateUtil_T.f_getNextMonthDiff(now);
+  }
+  f_nextTimeStr(seconds: number): string {
+    if (Number.isNaN(seconds)) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `商店时间错误，剩余秒${seconds}`);
+      return '';
+    }
+    if (seconds < MINUTE) return word('shopIV12', Math.floor(seconds));
+    if (seconds < HOUR) return word('shopIV13', Math.floor(seconds / MINUTE));
+    if (seconds < DAY) return word('shopIV14', Math.floor(seconds / HOUR));
+    return word('shopIV15', Math.floor(seconds / DAY));
+  }
+  /** When a time is over, the server says what there is now. */
+  f_tick(passed: number): void {
+    const { row } = this;
+    if (!row || !(this.$_freeCd || this.$_nextTimeCd)) return;
+    const seconds = Math.max(1, Math.floor(passed / 1000));
+    if (this.$_freeCd) {
+      this.$_freeCd = Math.max(0, this.$_freeCd - seconds);
+      this.f_drawFree(row);
+    } else {
+      this.$_nextTimeCd = Math.max(0, this.$_nextTimeCd - seconds);
+      this.$_textDesc.text = this.f_nextTimeStr(this.$_nextTimeCd);
+    }
+    if (!this.$_freeCd && !this.$_nextTimeCd) GameManager.$_control.$_shop.f_query();
+  }
+  f_refreshShop(): void {
+    const { row } = this;
+    if (row?.$_refresh_type !== ShopConst.$_REFRESH_BY_PLAYER) return;
+    const { $_freeCount, $_refreshCount } = this.model.f_getRefreshShop(this.$_shopID, this.tab);
+    if ($_freeCount >= row.$_free_count && $_refreshCount >= this.paid) FloatMsg.f_show(word('shopIV7'));
+    else GameManager.$_control.$_shop.f_refresh(this.$_shopID, this.tab);
+  }
+
+  // The guide
+
+  f_checkGuide(): void {
+    const guide = models.find('f_getGuide');
+    if (!guide) return;
+    const { $_GROUP_SHOP, $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX } = GuideConst;
+    const { $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK } = GuideConst;
+    if (models.get('red').f_isRed2(1, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
+    if (guide.f_toCheckShowGuide($_TYPE_SHOP_INDEX)) {
+      const target = guide.f_lastCVO?.f_argNumber || FIRST_SHOP;
+      if (target === this.$_shopID) guide.f_continueGuide($_TYPE_SHOP_INDEX);
+      else {
+        this.$_shops.f_scrollToSelected(target, false);
+        this.$_shopItemScroller.scrollPolicyV = 'off';
+        const cell = this.$_shops.f_items.find((item) => item.f_getData() === target) as ShopTypeIcon | undefined;
+        if (cell) this.pointTo(cell.$_commonLayer, () => cell.f_onClick());
+      }
+    } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BTN)) {
+      const [cell] = this.$_goods.f_items as ShopItem[];
+      if (cell?.$_data?.f_hasBuyCnt) {
+        this.$_shopItemScroller.scrollPolicyV = 'off';
+        this.pointTo(cell.$_buyBtn, () => cell.f_onBuy());
+      } else {
+        guide.f_continueGuide($_TYPE_SHOP_BTN);
+        guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
+      }
+    } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BACK)) {
+      this.pointTo(this.$_closeBtn, () => Manager_T.$_view.f_hide(ViewId.SHOP, true));
+    }
+  }
+  private pointTo(part: DisplayObject, click: () => void): void {
+    const guide = models.find('f_getGuide');
+    const info = guide?.$_guideInfo;
+    if (!info) return;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(part);
+      info.$_width = part.width;
+      info.$_height = part.height;
+    }, this);
+    info.f_nextCallBack(click, this);
+    guide.f_showGuide();
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_tick, this);
+    super.f_dispose();
+  }
+}

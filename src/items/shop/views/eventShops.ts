@@ -1,0 +1,118 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { ItemsEvent } from '../../stores/ItemsConst';
+import { ShopConst } from '../ShopConst';
+import { actRankshopSkin, SmsdItemSkin, smsd1Skin, ZpdhSkin, ZtsdSkin } from '../skins';
+import type { ShopItemCvo } from '../tables';
+import { EventShopView, TimedShopView } from './EventShopView';
+import { GoodsItem } from './ShopItem';
+
+const bannerOf = (shop: number) => GameManager.cvo.f_getShopType().f_getInfo(shop)?.$_banner;
+
+/** Sells things for what the player has collected in an event. */
+export class ZtsdView extends skinned(TimedShopView, ZtsdSkin) {
+  protected override get help(): string {
+    return 'dhscIV1';
+  }
+  protected override get scroller(): Scroller_TT {
+    return this.$__shopItemScroller;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    const banner = bannerOf(this.$_shopID);
+    if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getDhscpath(banner, 'png');
+    const item = Number(this.goods[0]?.$_label1);
+    const { $_money } = GameManager.$_control;
+    this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(item));
+    this.$_count.text = `${GameManager.$_model.f_getItems().f_getSelfCount(item)}`;
+  }
+}
+
+/** Sells at a discount during an event with a ranking. What the player can still buy comes first. */
+export class RankActivityShopView extends skinned(TimedShopView, actRankshopSkin) {
+  protected override get help(): string {
+    return 'dhscIV1';
+  }
+  protected override get scroller(): Scroller_TT {
+    return this.$__shopItemScroller;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_model.f_getShop().f_seeActRankShop();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+  }
+  protected override get goods(): readonly ShopItemCvo[] {
+    const isLeft = (row: ShopItemCvo) => row.$_limit > 0 && row.f_hasBuyCnt;
+    const all = super.goods;
+    return [...all.filter(isLeft), ...all.filter((row) => !isLeft(row))];
+  }
+}
+
+/** Sells a few things at a time, most of them once. */
+export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
+  protected override get help(): string {
+    return 'smsdIV1';
+  }
+  protected override get scroller(): Scroller_TT {
+    return this.$_scroller;
+  }
+  protected override fillWith(list: ScrollerContainer2): void {
+    list.f_initialize(SmsdItem, 720, 150);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const [i, text] of [this.$_des0, this.$_des1, this.$_des2].entries()) text.text = word(`smsdIV${i + 2}`);
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    const banner = bannerOf(this.$_shopID);
+    if (banner && !this.$_banner.url) this.$_banner.url = GameManager.$_path.f_getShenmiShoppath(banner, 'png');
+  }
+  /** One that is renewed each week counts down to Monday. */
+  override f_getEndTime(): number | undefined {
+    const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
+    if (tab?.$_refresh_type !== ShopConst.$_REFRESH_TIME_WEEK) return super.f_getEndTime();
+    const { f_serverTime, f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    return f_serverSecond + DateUtil_T.f_getNextWeekDiff(f_serverTime);
+  }
+}
+export class SmsdItem extends skinned(GoodsItem, SmsdItemSkin) {}
+
+/** Exchanges things in a tab of the activity hub. */
+export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
+  declare private tab: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.tab = 0;
+    this.visible = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.visible = true;
+  }
+  override f_setData([shop, tab]: readonly [shop: number, tab: number]): void {
+    this.tab = tab;
+    super.f_setData(shop);
+  }
+  protected override get scroller(): Scroller_TT {
+    return this.$_shopItemScroller;
+  }
+  protected override get goods(): readonly ShopItemCvo[] {
+    return GameManager.$_model.f_getShop().f_getShopIDs1(this.$_shopID, this.tab);
+  }
+}

@@ -1,0 +1,230 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { GuideConst, PetDressConst } from '../../core/upcoming';
+import { skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import type { ItemsCVO } from '../stores/tables';
+import { askForCharge } from './askForCharge';
+import { ItemTip } from './ItemTip';
+import { BagItemTipSkin } from './skins';
+
+const NONE = 0;
+const ACTION_WIDTH = 146;
+const ACTION_HEIGHT = 50;
+
+/** What the player can do with it is one tap. */
+type Use = 0 | 1 | 2 | 3;
+
+/** A thing in the bag, with what can be done with it: use it, once or many times, make it whole, go to its screen. */
+export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
+  static readonly $_HECHENG = 1;
+  static readonly $_USE_SINGLE = 2;
+  static readonly $_USE_MUL = 3;
+
+  declare $_info: ItemsModelInfo | null;
+  declare $_useType: Use;
+  declare $_maxCount: number;
+  declare private $_curCount: number;
+  declare $_btnSingle: EUIButton;
+  declare $_btnSub: EUIButton;
+  declare $_btnAdd: EUIButton;
+  declare $_btnMax: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_useType = NONE;
+    this.$_maxCount = 1;
+    this.$_curCount = 1;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_btnSingleBack, $_btnSingleLabel1, $_btnSingleLabel2 } = this;
+    this.$_btnSingle = this.button(
+      () => this.f_useItem(this.f_curCount),
+      $_btnSingleBack,
+      $_btnSingleLabel1,
+      $_btnSingleLabel2,
+    );
+    this.$_btnSub = this.stepper(-1, this.$_btnSubBack, this.$_btnSubLabel);
+    this.$_btnAdd = this.stepper(1, this.$_btnAddBack, this.$_btnAddLabel);
+    this.$_btnMax = this.button(
+      () => {
+        this.f_curCount = this.$_maxCount;
+      },
+      this.$_btnMaxBack,
+      this.$_btnMaxLabel,
+    );
+    this.$_useDescTxt.text = word('commonIV3');
+  }
+  /** Goes on while it is held. */
+  private stepper(step: number, ...[back, label]: Parameters<EUIButton['f_initialize']>): EUIButton {
+    const change = () => {
+      this.f_curCount = Math.min(this.$_maxCount, this.f_curCount + step);
+    };
+    const button = this.button(change, back, label);
+    button.f___longClick((_button, finished) => !finished && change(), this);
+    return button;
+  }
+
+  f_setInfoData(info: ItemsModelInfo, count = 1, position = 0): void {
+    if (info === this.$_info) return;
+    this.$_info = info;
+    this.$_curCount = Math.max(1, count);
+    if (info.cvo) super.f_setCvoData(info.cvo, info.$_quantity, position);
+  }
+  override f_setData(info: unknown, count = 1, position = 0): void {
+    this.f_setInfoData(info as ItemsModelInfo, count, position);
+  }
+  protected override get wanted(): number {
+    return this.$_info?.f_base_id ?? 0;
+  }
+
+  get f_curCount(): number {
+    return this.$_curCount;
+  }
+  set f_curCount(v: number) {
+    this.$_curCount = v > 0 ? v : 1;
+    this.$_cntTxt.text = `${Math.min(this.$_curCount, this.$_maxCount)}`;
+  }
+
+  // What it offers
+
+  override f_drawData(): void {
+    const { $_info: info, $_cvo: cvo } = this;
+    if (!info || !cvo) return;
+    this.$_maxCount = this.$_count;
+    if (cvo.f_useCnt > 0) {
+      const left = GameManager.$_model.f_getItems().f_leftUseCnt(cvo.id);
+      this.$_maxCount = Math.max(1, Math.min(left, info.$_quantity));
+    }
+    if (isFragment(cvo)) this.$_maxCount = info.f_hechengCount;
+    super.f_drawData();
+    if (this.$_useType === BagItemTip.$_HECHENG) this.f_checkShowGuide();
+  }
+  private useOf(cvo: ItemsCVO): Use {
+    if (isFragment(cvo)) return this.$_info?.f_hechengCount ? BagItemTip.$_HECHENG : NONE;
+    if (cvo.$_usable) return cvo.$_multiUseable ? BagItemTip.$_USE_MUL : BagItemTip.$_USE_SINGLE;
+    return leadsAway(cvo) ? BagItemTip.$_USE_SINGLE : NONE;
+  }
+
+  override f_drawTipSize(): void {
+    this.$_useType = this.$_cvo ? this.useOf(this.$_cvo) : NONE;
+    const isCounted = this.$_useType === BagItemTip.$_USE_MUL || this.$_useType === BagItemTip.$_HECHENG;
+    const isUsable = this.$_useType !== NONE;
+    for (const part of [this.$_lineImg, this.$_useLayer1, this.$_useLayer2, this.$_useLayer3]) part.visible = isUsable;
+    for (const part of [this.$_useDescTxt, this.$_cntBack, this.$_cntTxt]) part.visible = isCounted;
+    for (const button of [this.$_btnSub, this.$_btnAdd, this.$_btnMax]) button.f_visible = isCounted;
+    this.$_btnSingleLabel1.visible = this.$_useType !== BagItemTip.$_HECHENG;
+    this.$_btnSingleLabel2.visible = !this.$_btnSingleLabel1.visible;
+    if (isUsable) this.placeUse(isCounted);
+    super.f_drawTipSize();
+  }
+  private placeUse(isCounted: boolean): void {
+    this.$_lineImg.y = this.$_bottomY + 20;
+    this.$_bottomY = this.$_lineImg.y + 21;
+    if (!isCounted) {
+      this.placeAction(this.$_bottomY + 20);
+      this.$_bottomY += 20 + ACTION_HEIGHT;
+      return;
+    }
+    const y = this.$_bottomY + 25;
+    this.$_btnSub.f_moveTo(this.$_btnSubBack.x, y);
+    this.$_btnAdd.f_moveTo(this.$_btnAddBack.x, y);
+    this.$_btnMax.f_moveTo(this.$_btnMaxBack.x, y);
+    this.$_useDescTxt.y = y + 9;
+    this.$_cntTxt.y = y + 9;
+    this.$_cntBack.y = y + 2;
+    this.placeAction(y + 64);
+    this.$_bottomY = y + 114;
+    this.f_curCount = this.$_maxCount;
+  }
+  private placeAction(y: number): void {
+    this.$_btnSingle.f_moveTo(this.$_btnSingleBack.x, y);
+  }
+
+  // The action
+
+  f_useItem(count: number): void {
+    const { $_info: info, $_cvo: cvo } = this;
+    if (!info || !cvo) return;
+    if (leadsAway(cvo)) {
+      Manager_T.$_view.f_hideAll();
+      ViewLinkCVO.f_gotoTo(cvo.$_viewLinkId, null, ViewOpenType_T.$_NONE);
+    } else if (isFragment(cvo)) {
+      this.f_checkHecheng(count);
+      return;
+    } else if (cvo.$_group === ItemsConst.$_GROUP_RED_BAG && askForCharge(cvo)) return;
+    else this.use(info, cvo, count);
+    Manager_T.$_tip.f_hide();
+  }
+  private use(info: ItemsModelInfo, cvo: ItemsCVO, count: number): void {
+    switch (cvo.$_group) {
+      case ItemsConst.$_GROUP_GIFT_SELECT:
+        GameManager.$_control.$_bag.f_showItemGiftSelectView(info, count);
+        break;
+      case ItemsConst.$_GROUP_TITLE:
+        controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO, cvo.f_titleId);
+        break;
+      case ItemsConst.$_GROUP_PET_DRESS:
+        if (OpenCVO.f_isOpenOne(OpenCVO.$_PET_DRESS, true)) {
+          const tab = [PetDressConst.$_TAB_DRESS, cvo.f_petDressId] as const;
+          GameManager.$_control.$_bag.f_showPetDressPanel(tab, ViewOpenType_T.$_GOTO);
+        }
+        break;
+      default:
+        if (GameManager.$_model.f_getItems().f_checkUse(info, true)) {
+          GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
+        }
+    }
+  }
+  f_checkHecheng(count: number): void {
+    const guide = models.find('f_getGuide');
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_HECHENG, true)) {
+      guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+      return;
+    }
+    const made = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
+    Manager_T.$_tip.f_hide();
+    guide?.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    if (made) GameManager.$_control.$_items.f_hecheng(made.$_itemBase, count);
+  }
+
+  override f_checkShowGuide(): void {
+    super.f_checkShowGuide();
+    const guide = models.find('f_getGuide');
+    const info = guide?.$_guideInfo;
+    if (this.$_useType !== BagItemTip.$_HECHENG || !info) return;
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_HECHENG)) return;
+    const measure = () => {
+      info.f_updatePos(this.$_btnSingleBack);
+      info.$_width = ACTION_WIDTH;
+      info.$_height = ACTION_HEIGHT;
+      return true;
+    };
+    info.f_updateClickObj(measure, this);
+    info.f_nextCallBack(() => this.f_useItem(1), this);
+    guide.f_showGuide();
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_info = null;
+  }
+}
+
+function isFragment(cvo: ItemsCVO): boolean {
+  return cvo.f_isClip || cvo.$_group === ItemsConst.$_GROUP_JINGLING_CLIP;
+}
+/** Using it only opens a screen. */
+function leadsAway(cvo: ItemsCVO): boolean {
+  return !!cvo.$_isPrompt && cvo.$_viewLinkId > 0;
+}

@@ -1,0 +1,161 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { GameUtil } from '../../core/role/GameUtil';
+import { ViewId } from '../../core/ViewId';
+import { skinned } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../framework/anim/NumImageView';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { BaseItemTip } from '../../framework/ui/widgets/BaseItemTip';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { Diamond } from '../icons/Diamond';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
+import { gotoSource, ItemTujing } from './ItemTujing';
+import { ItemTipSkin } from './skins';
+
+const LEAST_TEXT = 90;
+const LEAST_HEIGHT = 260;
+const FOOT = 50;
+/** The power of a war soul stands below its icon. */
+const FIGHT_BOTTOM = 240;
+const { $_GROUP_MAOXIAN, $_GROUP_MONEY, $_GROUP_SHOW, $_GROUP_HERO, $_GROUP_ZHANLING, $_GROUP_JINGLING_CLIP } =
+  ItemsConst;
+
+/** Tells what an item is, how many the player holds, and where there are more. */
+export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
+  declare $_count: number;
+  declare $_tujingPos: number;
+  /** How far down the content goes so far. */
+  declare $_bottomY: number;
+  declare $_tujing: ItemTujing | null;
+  declare $_diamond: Diamond;
+  declare private $_combat: NumImageView | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_count = 0;
+    this.$_tujingPos = 0;
+    this.$_bottomY = 0;
+    this.$_combat = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_diamond = this.own(Manager_T.$_pool.f_create(Diamond));
+    this.$_diamond.f_move(this.$_iconBack.x, this.$_iconBack.y);
+    const { $_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3 } = this;
+    this.f_addViewChild(this.$_diamond, $_iconLayer0, $_iconLayer1, $_iconLayer2, $_iconLayer3);
+    this.button(() => Manager_T.$_tip.f_hide(), this.$_btnCloseBack);
+  }
+
+  /** The last one is how far the list of places is scrolled. */
+  f_setCvoData(cvo: ItemsCVO, count = 1, position = 0): void {
+    if (cvo === this.$_cvo && count === this.$_count) return;
+    this.f_cvo = cvo;
+    this.$_count = count;
+    this.$_tujingPos = position;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_repaint();
+  }
+  f_setData(item: unknown, count = 1, position = 0): void {
+    this.f_setCvoData(item as ItemsCVO, count, position);
+  }
+
+  // What it says
+
+  override f_drawData(): void {
+    const { $_cvo } = this;
+    if (!$_cvo) return;
+    this.$_titleTxt.html = $_cvo.f_getColorName(this.$_titleTxt.size);
+    this.f_drawIcon();
+    this.showFight(0);
+    this.$_nameTxt.html = this.describe($_cvo);
+    this.$_bottomY = this.$_nameTxt.y + Math.max(LEAST_TEXT, Math.ceil(this.$_nameTxt.textHeight));
+    if (this.$_fightImg.visible) this.$_bottomY = Math.max(this.$_bottomY, FIGHT_BOTTOM);
+    this.$_paper.height = this.$_bottomY + 14 - this.$_paper.y;
+    this.f_drawTipSize();
+  }
+  protected f_drawIcon(): void {
+    this.$_diamond.cvo = this.$_cvo;
+  }
+
+  private describe(cvo: ItemsCVO): string {
+    if (cvo.$_group === $_GROUP_HERO && cvo.f_heroCVO) return cvo.f_heroCVO.f_heroDes;
+    if (cvo.$_group === $_GROUP_ZHANLING && tables.has('f_getSoul')) {
+      const soul = GameManager.$_control.$_items.f_soulCVO(cvo);
+      if (soul) {
+        this.showFight(soul.$_fight);
+        const bound = soul.$_onlyHero ? [HtmlUtil_T.f_addColorTag(soul.f_onlyHeroDesc, GameColor.$_RED)] : [];
+        return [soul.$_des, ...bound].join('\n');
+      }
+    }
+    const [condition] = cvo.f_condVos;
+    const needs = condition && condition.$_type !== ConditionVO.$_USE_COUNT ? condition.f_getDesc(true) : '';
+    return [this.held(cvo), needs, cvo.$_desc].filter(Boolean).join('\n');
+  }
+  /** How many the player has; nothing where that does not matter. */
+  private held(cvo: ItemsCVO): string {
+    const items = GameManager.$_model.f_getItems();
+    const store = cvo.$_group === $_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
+    const count = items.f_getCountByBase(cvo.id, store);
+    if (cvo.$_isHideNum || cvo.$_group === $_GROUP_SHOW) return '';
+    if (cvo.$_group === $_GROUP_MONEY) {
+      const money = GameManager.cvo.f_getMoneyIcon().f_getByItem(cvo.id);
+      if (money ? money.f_notShowOwnCnt : !count) return '';
+    }
+    if (cvo.f_isClip || cvo.$_group === $_GROUP_JINGLING_CLIP) {
+      const color = count >= cvo.f_hechengNeed ? GameColor.$_GREEN : GameColor.$_RED;
+      return word('commonIV48', HtmlUtil_T.f_addColorTag(`${count}`, color), cvo.f_hechengNeed);
+    }
+    const short = GameUtil.f_getNumShortStr3(count);
+    if (!cvo.$_usable || cvo.f_isLimitUse()) return word('commonIV1', short);
+    if (!cvo.f_useCnt) return word('commonIV136', short);
+    return word('commonIV135', short, `${items.f_leftUseCnt(cvo.id)}/${cvo.f_useCnt}`);
+  }
+  private showFight(power: number): void {
+    this.$_fightImg.visible = power > 0;
+    if (!power) {
+      if (this.$_combat) this.$_combat.visible = false;
+      return;
+    }
+    if (!this.$_combat) {
+      this.$_combat = this.put(Manager_T.$_pool.f_create(NumImageView));
+      this.$_combat.scaleX = 0.9;
+      this.$_combat.scaleY = 0.9;
+      this.$_combat.f_move(77, 203);
+    }
+    this.$_combat.visible = true;
+    this.$_combat.f_update(power, NumImageConfig.$_TYPE_FIGHT2);
+  }
+
+  /** Places what follows the text, and gives the tip its height. */
+  f_drawTipSize(): void {
+    if (this.$_cvo?.f_hasTujing()) {
+      this.$_tujing ??= this.$_commLayer1.addChild(new ItemTujing());
+      this.$_tujing.y = this.$_bottomY + 20;
+      this.$_tujing.f_setData(this);
+      this.$_bottomY = this.$_tujing.y + this.$_tujing.height;
+    }
+    this.height = Math.max(this.$_bottomY + FOOT, LEAST_HEIGHT);
+    this.f___resize();
+    this.$_tujing?.f_afterResize();
+  }
+  f_checkShowGuide(): void {
+    this.$_tujing?.f_checkShowGuide();
+  }
+
+  /** Goes to where there is more; a shop that opens begins with the item. */
+  f_goto(source: ItemTujingCVO, _position: number): void {
+    const item = this.wanted;
+    gotoSource(source);
+    if (Manager_T.$_view.f_isOpenning(ViewId.SHOP)) models.get('f_getShop').f_updateLinkItem(item);
+  }
+  protected get wanted(): number {
+    return this.$_cvo?.id ?? 0;
+  }
+}

@@ -1,0 +1,153 @@
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { MoneyConst } from '../money/MoneyConst';
+import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
+import { ItemTujingItem } from './ItemTujingItem';
+import { ItemTujingSkin } from './skins';
+
+const ROW = 110;
+const BUTTON = { x: 324, y: 30, width: 146, height: 50 };
+/** Of the list with one row, with two, and with more, which it scrolls. */
+const HEIGHTS = [106, 216, 300];
+/** Of the guide table: the role level from which on the way to the tower is shown. */
+const TOWER_LEVEL = 2;
+
+/** The tip under whose text the list stands. */
+export interface SourcesTip {
+  readonly f_cvo: ItemsCVO | null;
+  readonly $_tujingPos: number;
+  f_goto(source: ItemTujingCVO, position: number): void;
+}
+
+/** The places where an item is found, each with a button that leads there. */
+export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
+  declare $_itemTip: SourcesTip | null;
+  /** Of a list without a tip. */
+  declare $_tujingIds: readonly number[];
+  /** The rows that it is to have room for, 0 for all. */
+  declare $_heightCount: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemTip = null;
+    this.$_tujingIds = [];
+    this.$_heightCount = 0;
+    this.touchEnabled = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(ItemTujingItem, 486, ROW);
+    this.$_scroller.f_container = list;
+  }
+  private get list(): ScrollerContainer2 {
+    return this.$_scroller.f_container as ScrollerContainer2;
+  }
+
+  f_setData(tip: SourcesTip, rows = 0): void {
+    this.$_itemTip = tip;
+    this.show(rows);
+  }
+  /** For a list that stands alone. */
+  f_setData2(sources: readonly number[], rows = 0): void {
+    this.$_tujingIds = sources;
+    this.show(rows);
+  }
+  private show(rows: number): void {
+    this.$_heightCount = rows;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_repaint();
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    const table = GameManager.cvo.f_getItem();
+    const ids = this.$_itemTip ? (this.$_itemTip.f_cvo?.f_tujingIds ?? []) : this.$_tujingIds;
+    const sources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
+    const open = sources.filter((source) => source.f_updateSort()).length;
+    if (open && open < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
+    this.list.f_setDataProvider(sources);
+
+    const rows = this.$_heightCount || sources.length;
+    const height = HEIGHTS[rows - 1] ?? HEIGHTS[2];
+    this.$_scroller.height = height;
+    this.$_scroller.scrollPolicyV = sources.length > rows || height === HEIGHTS[2] ? 'on' : 'off';
+    if (height === HEIGHTS[2] && this.$_itemTip?.$_tujingPos)
+      this.$_scroller.f_scrollTo(this.$_itemTip.$_tujingPos, false);
+    this.height = this.$_scroller.y + height + 10;
+  }
+  /** How far it is scrolled. */
+  get f_tujingPos(): number {
+    return this.$_scroller?.viewport.scrollV ?? 0;
+  }
+
+  /** Goes to where the item is found. */
+  f_goto(source: ItemTujingCVO): void {
+    if (this.$_itemTip) this.$_itemTip.f_goto(source, this.f_tujingPos);
+    else gotoSource(source);
+  }
+
+  // The guide leads a player who lacks hero experience to the tower
+
+  private get tower(): number {
+    const sources = this.list.f_getDataProvider() as readonly ItemTujingCVO[];
+    return sources.findIndex((source) => source.f_link?.$_viewId === LinkType.$_TOWER_VIEW);
+  }
+  f_afterResize(): void {
+    const guide = models.find('f_getGuide');
+    const isExperience =
+      this.$_itemTip?.f_cvo?.id === GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
+    if (!guide || !isExperience || this.tower < 0) return;
+    const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
+    if ((GameManager.$_model.$_role?.f_level ?? 0) < level) return;
+    if (!GameManager.$_model.red.f_isRed2(1, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
+    guide.f_checkToGuideTips(GuideConst.$_GROUP_WUJIN_COMBAT, 0);
+    this.f_checkShowGuide();
+  }
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    if (!guide?.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
+    guide.$_guideInfo.f_updateClickObj(this.f_guideInfo, this);
+    guide.$_guideInfo.f_nextCallBack(this.f_tapTower, this);
+    guide.f_showGuide();
+  }
+  /** Where the guide points. */
+  private f_guideInfo(): boolean {
+    const info = models.find('f_getGuide')?.$_guideInfo;
+    if (!info) return false;
+    const top = ROW * this.tower;
+    if (this.tower >= 2) this.$_scroller.f_scrollTo(top, false);
+    this.$_scroller.scrollPolicyV = 'off';
+    info.f_updatePos(this.$_scroller, BUTTON.x, BUTTON.y + top - this.f_tujingPos);
+    info.$_width = BUTTON.width;
+    info.$_height = BUTTON.height;
+    return true;
+  }
+  private f_tapTower(): void {
+    const cells = this.list.f_showItems as ItemTujingItem[];
+    cells.find((cell) => cell.f_data?.f_link?.$_viewId === LinkType.$_TOWER_VIEW)?.f_onGo();
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_itemTip = null;
+    this.$_tujingIds = [];
+  }
+}
+
+/** Opens the place and closes the tip that has led there. */
+export function gotoSource(source: ItemTujingCVO): void {
+  source.f_link?.f_openView(null, ViewOpenType_T.$_GOTO);
+  Manager_T.$_tip.f_hide();
+}

@@ -1,0 +1,52 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import type { ItemTujingCVO } from '../stores/tables';
+import type { ItemTujing } from './ItemTujing';
+import { ItemTujingItemSkin } from './skins';
+
+/** A place where an item is found, with the way there or what opens it. */
+export class ItemTujingItem extends skinned(ScrollerItem2, ItemTujingItemSkin) {
+  declare $_data: ItemTujingCVO | null;
+  declare private $_btn: EUIButton;
+
+  override f_initUI(): void {
+    this.$_btn = this.button(this.f_onGo, this.$_btnBack, this.$_btnLabel);
+  }
+  get f_data(): ItemTujingCVO | null {
+    return this.$_data;
+  }
+  f_dataChange(source: ItemTujingCVO): void {
+    this.$_data = source;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_clearData(): void {
+    this.$_data = null;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA) && this.$_data) this.f_drawData(this.$_data);
+  }
+  private f_drawData(source: ItemTujingCVO): void {
+    const { $_items } = GameManager.$_control;
+    this.$_titleTxt.html = source.$_name;
+    const isOpen = $_items.f_isOpen(source);
+    const condition = isOpen ? '' : ($_items.f_condStr(source) ?? '');
+    this.$_btn.f_visible = isOpen;
+    this.$_condTxt.visible = !!condition;
+    this.$_condTxt.html = condition;
+  }
+
+  f_onGo(): void {
+    const guide = models.find('f_getGuide');
+    guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO);
+    guide?.f_continueGuide(GuideConst.$_TYPE_MAP_WUJIN);
+    const list = this.$_parentScroller?.parent as ItemTujing | null | undefined;
+    if (this.$_data) list?.f_goto(this.$_data);
+  }
+}

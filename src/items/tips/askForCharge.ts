@@ -1,0 +1,22 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import type { ItemsCVO } from '../stores/tables';
+
+/** Diamonds for one unit of money. */
+const RATE = 10;
+
+/** Some red packets ask for purchases first: tells the player so, and false when nothing is lacking. */
+export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
+  if (needed <= (GameManager.$_model.$_role?.f_chargeAll ?? 0)) return false;
+  const text = word('itemIV4', Math.ceil(needed / RATE));
+  const panel = AlertPanel.f_show(text, null, openCharge, null, AlertPanel.YES | AlertPanel.NO);
+  panel.f_setYesBtnLabel(word('itemIV5'), false);
+  return true;
+}
+function openCharge(): void {
+  Manager_T.$_tip.f_hide();
+  models.find('f_getCharge')?.f_openChargeView(Manager_T.$_view.f_topViewID ?? 0);
+}

@@ -1,0 +1,9 @@
+import { bring } from '../../core/registry';
+import { BagItemTip } from './BagItemTip';
+import { ItemTip } from './ItemTip';
+import { itemTips } from './itemTips';
+import * as skins from './skins';
+
+itemTips.bring('ItemTip', () => ItemTip);
+itemTips.bring('BagItemTip', () => BagItemTip);
+bring({ skins });

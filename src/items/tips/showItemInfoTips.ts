@@ -1,0 +1,119 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { GuideConst, HeroViewConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { EqmEvent } from '../../hero/equipment/EqmConst';
+import { ItemsConst } from '../stores/ItemsConst';
+import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
+import { showWith } from '../stores/showWith';
+import type { ItemsCVO } from '../stores/tables';
+import { itemTips } from './itemTips';
+
+/** A tapped item: its row, and the thing itself where there is one. */
+interface Tapped {
+  cvo: ItemsCVO;
+  info: ItemsModelInfo | null;
+  count: number;
+  roleName: string | null;
+  isFromBag: boolean;
+}
+
+/** Opens the tip or screen that tells of any item. Out of the bag, it also offers what can be done with the thing. */
+export function showItemInfoTips(
+  cvo: ItemsCVO,
+  info: ItemsModelInfo | null = null,
+  count = 1,
+  roleName: string | null = null,
+  isFromBag = false,
+): void {
+  if (cvo.$_group === ItemsConst.$_GROUP_JINGLING) {
+    showSpirit(cvo.$_objBase);
+    return;
+  }
+  models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
+  if (GameManager.$_config.f_isTrace) {
+    const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ', id:', info?.id ?? 'null'];
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', cvo.f_name, ...ids);
+  }
+  const tapped = { cvo, info, count, roleName, isFromBag };
+  if (!showOwn(tapped)) showPlain(tapped);
+}
+
+function showSpirit(spirit: number): void {
+  const Tip = itemTips.find('JingLingTip');
+  const spirits = models.find('f_getJingLing');
+  if (!Tip || !spirits) return;
+  Object.assign(Manager_T.$_tip.f_show(Tip), {
+    $_isShowBtn: false,
+    f_jingLingInfo: spirits.f_getInfoByJingLingId(spirit),
+  });
+}
+
+/** False for what has neither a tip nor a screen of its own. */
+function showOwn(tapped: Tapped): boolean {
+  const { cvo, info } = tapped;
+  const thing = info ?? cvo;
+  switch (cvo.$_group) {
+    case ItemsConst.$_GROUP_EQUIP:
+      return cvo.$_type > 0 && showEquipment(tapped);
+    case ItemsConst.$_GROUP_HERO:
+      return !cvo.f_heroCVO?.f_isMaterial && showHero(tapped);
+    case ItemsConst.$_GROUP_DRESS:
+      return showWith(ViewId.DRESS_BAG_TIPS, 'f_setData', cvo, 1);
+    case ItemsConst.$_GROUP_TITLE:
+      return showWith(ViewId.TITLE_BAG_TIP, 'f_setData', cvo, 1);
+    case ItemsConst.$_GROUP_PET_DRESS:
+      return showWith(ViewId.PET_DRESS_BAG_TIP, 'f_setData', cvo, 1);
+    case ItemsConst.$_GROUP_ZHANLING:
+      GameManager.$_control.$_items.f_showItemTips(cvo, 1, null, false);
+      return true;
+    case ItemsConst.$_GROUP_JINGLING_EQUIP:
+      return showWith(ViewId.SPIRIT_EQUIP_TIP, 'f_setData', [thing]);
+    default:
+      return false;
+  }
+}
+
+function showEquipment({ cvo, info }: Tapped): boolean {
+  const thing = info ?? cvo;
+  if (info?.f_isShenwen() && tables.has('f_getShenwenBase')) {
+    const row = GameManager.cvo.f_getShenwenBase().f_getInfo(info.f_base_id);
+    if (row) controls.find('$_shenwen')?.f_showShenwenMessageView(row.$_index, false);
+    return controls.has('$_shenwen');
+  }
+  if (cvo.f_isBaowu()) {
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
+      // It comes back when the treasure has been looked at.
+      models.get('eqm').raise(EqmEvent.$_BAOWU_GXHD_DATA);
+      $_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    }
+    return showWith(ViewId.EQUIP_BAOWU_TIP, 'f_setData', thing);
+  }
+  const Tip = itemTips.find('EquipTip');
+  if (Tip) Manager_T.$_tip.f_show(Tip).f_setData(thing);
+  return !!Tip;
+}
+
+function showHero({ cvo, info, roleName, isFromBag }: Tapped): boolean {
+  if (isFromBag && info) {
+    const { $_view } = Manager_T;
+    if (!$_view.f_getViewClsName(ViewId.HERO)) return false;
+    if (info.pos > 0) $_view.f_show(ViewId.HERO, [HeroViewConst.$_TAB_LEV, info.pos], ViewOpenType_T.$_GOTO);
+    else $_view.f_show(ViewId.HERO2, [info], ViewOpenType_T.$_GOTO);
+    return true;
+  }
+  if (!Manager_T.$_view.f_getViewClsName(ViewId.HERO_INFO)) return false;
+  GameManager.$_control.$_hero.f_showHeroInfoView(info ?? cvo, roleName ?? undefined);
+  return true;
+}
+
+function showPlain({ cvo, info, count, isFromBag }: Tapped): void {
+  if (isFromBag && info) Manager_T.$_tip.f_show(itemTips.get('BagItemTip')).f_setData(info, count);
+  else Manager_T.$_tip.f_show(itemTips.get('ItemTip')).f_setData(cvo, count);
+}

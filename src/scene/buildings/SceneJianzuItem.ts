@@ -1,0 +1,322 @@
+import { ConditionConst } from '../../core/config/ConditionConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { type Container, EventType, type TouchEvent, Tween } from '../../engine';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { View_T } from '../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+import type { MapImageList } from '../scenes/MapImageList';
+import { SceneConst } from '../scenes/SceneConst';
+import { guideSteps } from './guideSteps';
+import type { MapBuildCVO } from './tables';
+import { secondBadge, tipBadge } from './tipBadges';
+
+/** The levels on which the buildings of a layer are drawn: all pictures lie below all animations, and so on. */
+const Level = { PICTURE: 0, ANIMATION: 1, BACK: 2, LABEL: 3, TOP: 4 } as const;
+const LEVELS = 5;
+
+const LABEL_WIDTH = 168;
+const LABEL_HEIGHT = 44;
+const TEXT_WIDTH = 200;
+const DAY = 86_400;
+
+/** A finger that has gone farther than this on a building wanted to move the map, not to open anything. */
+const SLACK = 20;
+/** How far and how fast a badge bobs. */
+const BOB = 8;
+const BOB_TIME = 600;
+
+/** A building on the map: its picture, its name, and whatever tells the player what waits in it. */
+export class SceneJianzuItem extends View_T {
+  declare $_cvo: MapBuildCVO;
+  declare $_isOpen: boolean;
+  /** What will open some day without saying when is not there yet. */
+  declare private isKnown: boolean;
+  declare private images: MapImageList | null;
+  declare private animations: ImageAnimation[];
+  declare private picture: Image_T | null;
+  declare private labelBack: Image_T | null;
+  declare private label: Image_T | null;
+  // While it is locked
+  declare private lockBack: Image_T | null;
+  declare private lockIcon: Image_T | null;
+  declare private lockText: Text_T | null;
+  // While it is open
+  declare private red: Image_T | null;
+  declare private tip: Image_T | null;
+  declare private tip2: Image_T | null;
+  declare private guideMark: Image_T | null;
+  /** Where the finger went down. */
+  declare private pressedX: number;
+  declare private pressedY: number;
+
+  override f_start(): void {
+    this.$_isOpen = true;
+    this.isKnown = true;
+    this.images = null;
+    this.animations = [];
+    this.picture = null;
+    this.labelBack = null;
+    this.label = null;
+    this.lockBack = null;
+    this.lockIcon = null;
+    this.lockText = null;
+    this.red = null;
+    this.tip = null;
+    this.tip2 = null;
+    this.guideMark = null;
+    super.f_start();
+  }
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(LEVELS);
+    this.$_layers[Level.PICTURE].touchChildren = true;
+    // Badges are there to be tapped, too.
+    this.$_layers[Level.LABEL].touchChildren = true;
+  }
+
+  f_init(cvo: MapBuildCVO, images: MapImageList): void {
+    this.$_cvo = cvo;
+    this.images = images;
+    if (cvo.$_resId > 0) {
+      this.labelBack = this.show(Level.BACK, 'comS9_bg_line2_png', cvo.$_labelBgPosX, cvo.$_labelBgPosY);
+      this.labelBack.f_setSize(LABEL_WIDTH, LABEL_HEIGHT);
+      this.label = this.show(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
+      this.picture = this.show(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
+      this.picture.f_bitmap.pixelHitTest = true;
+      if (cvo.$_viewLinkId > 0) this.tappable(this.picture);
+      this.f_updateIcon(this.$_isOpen);
+    }
+    for (const piece of cvo.$_effs) {
+      const [name, x, y] = piece.split(',');
+      if (!name) continue;
+      const animation = Manager_T.$_pool.f_create(ImageAnimation);
+      animation.f_update(name);
+      animation.f_move(Number(x), Number(y));
+      this.level(Level.ANIMATION).addChild(animation.f_layers[0]);
+      this.animations.push(animation);
+    }
+  }
+  private level(level: number): Container {
+    return this.$_layers[level];
+  }
+  private show(level: number, source: string, x: number, y: number): Image_T {
+    const image = Manager_T.$_component.f_createImage(null, x, y);
+    image.$_priority = ResPriorityType_T.$_LOAD_SCENE_BUILDING_UI;
+    image.f_repaintNow = true;
+    image.source = source;
+    this.level(level).addChild(image.f_layers[0]);
+    return image;
+  }
+  private tappable(image: Image_T): void {
+    image.f_click(this.f_onClick, this);
+    image.f_layers[0].on(EventType.TOUCH_BEGIN, this.pressed, this);
+  }
+
+  get f_sortIndex(): number {
+    return this.$_cvo.$_sortIdx;
+  }
+  set f_visible(v: boolean) {
+    this.visible = v;
+  }
+
+  private away(image: Image_T | null): null {
+    if (!image) return null;
+    Tween.removeTweens(image);
+    image.f_layers[0].off(EventType.TOUCH_BEGIN, this.pressed, this);
+    image.f_pool();
+    return null;
+  }
+
+  // Taps
+
+  private pressed({ stageX, stageY }: TouchEvent): void {
+    this.pressedX = stageX;
+    this.pressedY = stageY;
+  }
+  f_onClick({ stageX, stageY }: TouchEvent): void {
+    const way = Math.hypot(stageX - this.pressedX, stageY - this.pressedY);
+    if (way <= SLACK) this.f_onAutoClickIcon();
+  }
+  f_onAutoClickIcon(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
+    const type = this.f_getGuideType;
+    if (type) models.find('f_getGuide')?.f_continueGuide(type);
+    this.$_cvo.f_openLinkView(ViewOpenType_T.$_GOTO);
+  }
+
+  // Locked or open
+
+  /** True when that has changed. */
+  f_updateOpen(): boolean {
+    const isOpen = this.$_cvo.f_isOpen;
+    const hasChanged = isOpen !== this.$_isOpen;
+    const isKnown = isOpen || !this.$_cvo.f_isLvBigger999;
+    this.$_isOpen = isOpen;
+    if (isKnown !== this.isKnown) {
+      this.isKnown = isKnown;
+      this.f_visible = isKnown;
+    }
+    if (isOpen) this.unlock();
+    else this.lock();
+    if (hasChanged) {
+      this.f_updateIcon(isOpen);
+      const home = models.get('red').$_checkRed;
+      if (home && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) home.f_checkMaoxianRedIcon = true;
+    }
+    return hasChanged;
+  }
+  private unlock(): void {
+    this.lockBack = this.away(this.lockBack);
+    this.lockIcon = this.away(this.lockIcon);
+    this.lockText?.f_pool();
+    this.lockText = null;
+    this.showMarks();
+  }
+  private lock(): void {
+    this.showMarks();
+    const { $_cvo: cvo } = this;
+    if (!this.isKnown) return;
+    const { $_labelPosX: x, $_labelPosY: y } = cvo;
+    this.lockBack ??= this.show(Level.BACK, 'map_back2_png', x, y);
+    this.lockIcon ??= this.show(Level.LABEL, 'map_icon_0_png', x + 15, y - 80);
+    this.lockText ??= this.makeLockText(x - 48, y - 25);
+    this.lockText.f_htmlText = this.f_getWaitText() ?? cvo.f_getOpenDesc(ConditionConst.$_TIPS_MAP_ICON);
+  }
+  private makeLockText(x: number, y: number): Text_T {
+    const text = Manager_T.$_component.f_createText(x, y, TEXT_WIDTH, 20, 0xffffff, 20, 'center', 3);
+    text.f_verticalAlign = 'middle';
+    this.level(Level.LABEL).addChild(text.f_layers[0]);
+    return text;
+  }
+  /** The time until the day from which on it may open; none when that has come. */
+  private f_getWaitText(): string | undefined {
+    const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const left = clock.f_nextDayLimitSeconds;
+    const day = clock.f_getServerOpenDay();
+    const needed = this.$_cvo.f_getOpenServerDay;
+    if (needed <= day) return undefined;
+    // At the stroke of midnight the next day has begun.
+    const seconds = DAY * (needed - (left === 0 ? day + 1 : day) - 1) + left;
+    if (Number.isNaN(seconds)) return undefined;
+    return DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS) + word('commonIV129');
+  }
+  /** What is locked stands there without its colours. */
+  f_updateIcon(isOpen: boolean): void {
+    if (!this.picture) return;
+    const [layer] = this.picture.f_layers;
+    if (isOpen) layer.filters = null;
+    else FilterUtil_T.f_setGrayFilter(layer);
+    for (const { f_layers } of this.animations) f_layers[0].visible = isOpen;
+  }
+
+  // What waits in it
+
+  private showMarks(): void {
+    const { $_isOpen: isOpen, tip, tip2, red } = this;
+    if (tip) tip.visible = isOpen;
+    if (tip2) tip2.visible = isOpen;
+    // The badge says more.
+    if (red) red.visible = isOpen && !tip;
+  }
+  f_switchRed(isRed: boolean): void {
+    const { $_redPosX, $_redPosY } = this.$_cvo;
+    if (isRed) this.red ??= this.show(Level.TOP, 'comN1_btn6_2_png', $_redPosX, $_redPosY);
+    else this.red = this.away(this.red);
+    this.showMarks();
+  }
+  f_switchTips(isOn: boolean): void {
+    const { $_tipPosX, $_tipPosY } = this.$_cvo;
+    const source = isOn && this.$_isOpen ? tipBadge(this.$_cvo) : null;
+    this.tip = this.switchBadge(this.tip, source, $_tipPosX, $_tipPosY);
+    this.showMarks();
+  }
+  f_switchTips2(): void {
+    const { $_tip2PosX, $_tip2PosY } = this.$_cvo;
+    const source = this.$_isOpen ? secondBadge(this.$_cvo) : null;
+    this.tip2 = this.switchBadge(this.tip2, source, $_tip2PosX, $_tip2PosY);
+    this.showMarks();
+  }
+  private switchBadge(badge: Image_T | null, source: string | null, x: number, y: number): Image_T | null {
+    if (!source) return this.away(badge);
+    if (badge) {
+      badge.source = source;
+      return badge;
+    }
+    const made = this.show(Level.LABEL, source, x, y);
+    this.tappable(made);
+    f_startTipEff(made);
+    return made;
+  }
+
+  // The new player's guide
+
+  get f_getGuideGroupId(): number | undefined {
+    return guideSteps[this.$_cvo.$_buildType]?.[this.$_cvo.id]?.group;
+  }
+  get f_getGuideType(): number | undefined {
+    return guideSteps[this.$_cvo.$_buildType]?.[this.$_cvo.id]?.type;
+  }
+  /** The function is new to the player. */
+  f_checkGuideTips(): void {
+    const group = this.f_getGuideGroupId;
+    if (!group || !this.$_isOpen || !models.get('red').f_isRed2(1, group)) {
+      this.guideMark = this.away(this.guideMark);
+    } else if (!this.guideMark) {
+      const { $_labelPosX, $_labelPosY } = this.$_cvo;
+      this.guideMark = this.show(Level.LABEL, 'map_icon_new_tips_png', $_labelPosX, $_labelPosY - LABEL_HEIGHT);
+      f_startTipEff(this.guideMark);
+    }
+  }
+  /** Shows the player this building when the guide has come to it. */
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    const type = this.f_getGuideType;
+    if (!type || !this.picture || !guide?.f_toCheckShowGuide(type)) return;
+    guide.$_guideInfo?.f_updateClickObj(this.f_updateGuidePos, this);
+    guide.$_guideInfo?.f_nextCallBack(this.f_onAutoClickIcon, this);
+    guide.f_showGuide();
+  }
+  private f_updateGuidePos(): void {
+    const info = models.find('f_getGuide')?.$_guideInfo;
+    if (!info || !this.picture) return;
+    const { $_width, $_height, $_picPosX } = this.$_cvo;
+    // It may lie beyond the edge of the screen.
+    GameManager.$_control.map.f_mapScene.f_scrollTo($_picPosX + $_width / 2);
+    info.f_updatePos(this.picture.f_layers[0]);
+    info.$_width = $_width;
+    info.$_height = $_height;
+  }
+
+  protected override release(): void {
+    for (const animation of this.animations) animation.f_pool();
+    this.animations = [];
+    this.lockText?.f_pool();
+    this.lockText = null;
+    if (this.picture) this.picture.f_layers[0].filters = null;
+    this.picture = this.away(this.picture);
+    this.labelBack = this.away(this.labelBack);
+    this.label = this.away(this.label);
+    this.lockBack = this.away(this.lockBack);
+    this.lockIcon = this.away(this.lockIcon);
+    this.red = this.away(this.red);
+    this.tip = this.away(this.tip);
+    this.tip2 = this.away(this.tip2);
+    this.guideMark = this.away(this.guideMark);
+    this.images = null;
+    super.release();
+  }
+}
+
+function f_startTipEff(badge: Image_T): void {
+  const { y } = badge;
+  Tween.get(badge, { loop: true })
+    .to({ y: y - BOB }, BOB_TIME)
+    .to({ y }, BOB_TIME);
+}

@@ -1,0 +1,90 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { PoolObject } from '../../framework/PoolObject';
+import { RedEvent } from '../../home/red/RedConst';
+import type { MapImageList } from '../scenes/MapImageList';
+import type { SceneCVO } from '../scenes/tables';
+import { SceneJianzuItem } from './SceneJianzuItem';
+
+/** Milliseconds between two looks at what has opened. */
+const CHECK = 1000;
+
+/** The buildings of the map that shows, on its layers. */
+export class SceneJianzuList extends PoolObject {
+  readonly hashCode = nextHashCode();
+  private images: MapImageList | null = null;
+  private scene: SceneCVO | null = null;
+  /** In the order in which they are drawn. */
+  f_buildings: readonly SceneJianzuItem[] = [];
+
+  f_init(images: MapImageList): void {
+    this.images = images;
+    Manager_T.$_render.f_add(this.f_timerCheck, this, CHECK);
+  }
+
+  f_update(scene: SceneCVO): void {
+    this.f_clear();
+    this.scene = scene;
+    const { images } = this;
+    const rows = GameManager.cvo.f_getMap().f_getCvos(scene.$_type);
+    if (!images || !rows?.length) return;
+    const buildings = rows.map((row) => {
+      const building = Manager_T.$_pool.f_create(SceneJianzuItem);
+      building.f_init(row, images);
+      return building;
+    });
+    this.f_buildings = buildings.sort((a, b) => a.f_sortIndex - b.f_sortIndex);
+    for (const level of this.f_buildings[0].f_layers.keys()) {
+      for (const { $_cvo, f_layers } of this.f_buildings) {
+        images.f_mapImages[$_cvo.$_layerIdx]?.$_buildLayer.addChild(f_layers[level]);
+      }
+    }
+    this.f_timerCheck();
+    this.f_onCheckRed();
+    EventFunManager.f_addFun(models.get('red'), RedEvent.$_RED_CHANGE, this.f_onCheckRed, this);
+    this.f_checkShowGuide();
+  }
+
+  f_show(): void {
+    for (const building of this.f_buildings) building.f_visible = true;
+  }
+  f_hide(): void {
+    for (const building of this.f_buildings) building.f_visible = false;
+  }
+  f_checkShowGuide(): void {
+    for (const building of this.f_buildings) building.f_checkShowGuide();
+  }
+
+  f_onCheckRed(): void {
+    for (const building of this.f_buildings) this.checkMarks(building);
+  }
+  private checkMarks(building: SceneJianzuItem): void {
+    const { scene } = this;
+    if (!scene) return;
+    const red = models.get('red');
+    building.f_switchTips(red.f_isBuildShowTips(scene.$_type, building.$_cvo));
+    building.f_switchRed(red.f_isBuildShowRed(scene.$_type, building.$_cvo));
+    building.f_switchTips2();
+    building.f_checkGuideTips();
+  }
+  /** Its marks have waited for a building that opens. */
+  f_timerCheck(): void {
+    for (const building of this.f_buildings) if (building.f_updateOpen()) this.checkMarks(building);
+  }
+
+  f_clear(): void {
+    if (!this.f_buildings.length) return;
+    for (const building of this.f_buildings) building.f_pool();
+    this.f_buildings = [];
+    EventFunManager.f_removeFunAll2(this);
+  }
+  override f_disposeSelf(): void {
+    Manager_T.$_render.f_remove(this.f_timerCheck, this);
+    this.f_clear();
+    this.images = null;
+    this.scene = null;
+  }
+}

@@ -1,0 +1,234 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { LinkType } from '../../core/links/LinkType';
+import { models } from '../../core/registry/models';
+import { type Container, stage } from '../../engine';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { type Game, type PlayOptions, play } from '../../testing/play';
+import { SceneConst } from '../scenes/SceneConst';
+import type { SceneJianzuItem } from './SceneJianzuItem';
+import { MapBuildCVO, MapDicCVO } from './tables';
+
+const { $_SCENE_TYPE_MAIN: CITY, $_SCENE_TYPE_YEWAI: FIELD, $_SCENE_TYPE_GUILD: GUILD } = SceneConst;
+let game: Game;
+const map = () => GameManager.$_control.map;
+const red = () => models.get('red');
+const view = () => map().f_mapScene.f_mapScene;
+const building = (id: number) => view().$_buildings.f_buildings.find(({ $_cvo }) => $_cvo.id === id) as SceneJianzuItem;
+const rules = () => GameManager.cvo.f_getOpen();
+
+async function start(options: PlayOptions = { level: 80, openDay: 30 }): Promise<void> {
+  game = await play(options);
+}
+/** The middle of a building on the screen. */
+function place(id: number): [x: number, y: number] {
+  const { $_picPosX, $_picPosY, $_width, $_height } = building(id).$_cvo;
+  return [$_picPosX + $_width / 2 + 20 - view().$_images.x, $_picPosY + $_height / 2 + 20];
+}
+/** Pictures of a building that show, by the levels on which they lie. */
+function pictures(id: number): string[] {
+  const parts = building(id) as unknown as Record<string, { source?: string; visible?: boolean } | null>;
+  return ['picture', 'label', 'lockIcon', 'red', 'tip', 'tip2', 'guideMark'].filter((name) => parts[name]?.visible);
+}
+const badge = (id: number, name = 'tip') =>
+  (building(id) as unknown as Record<string, { source: string } | null>)[name]?.source;
+
+describe('a touch of a building', () => {
+  let links: unknown[][];
+  beforeEach(async () => {
+    await start();
+    links = vi.spyOn(GameManager.$_link, 'f_link').mockReturnValue(true).mock.calls;
+  });
+  const touch = (id: number, way: readonly (readonly [dx: number, dy: number])[], ms = 33) => {
+    const [x, y] = place(id);
+    stage.input.begin(0, x, y);
+    for (const [dx, dy] of way) {
+      game.run(ms);
+      stage.input.move(0, x + dx, y + dy);
+    }
+    game.run(ms);
+    const [dx, dy] = way.at(-1) ?? [0, 0];
+    stage.input.end(0, x + dx, y + dy);
+    game.run(1000);
+  };
+  it('opens what it leads to, with a finger that trembles too', () => {
+    touch(SceneConst.$_BUILD_ZHAOMU, []);
+    touch(SceneConst.$_BUILD_ZHAOMU, [[2, 3]]);
+    expect(links.map(([kind]) => kind)).toEqual([LinkType.$_ZHAOMU_VIEW, LinkType.$_ZHAOMU_VIEW]);
+  });
+  it.each([
+    [
+      'across',
+      [
+        [-10, 0],
+        [-50, 2],
+      ],
+    ],
+    [
+      'slowly across',
+      [
+        [-4, 0],
+        [-8, 0],
+        [-14, 0],
+      ],
+    ],
+    [
+      'across and back',
+      [
+        [-40, 0],
+        [0, 0],
+      ],
+    ],
+    [
+      'down',
+      [
+        [0, 20],
+        [2, 60],
+      ],
+    ],
+  ] as const)('that goes %s opens nothing', (_, way) => {
+    touch(SceneConst.$_BUILD_ZHAOMU, way);
+    expect(links).toEqual([]);
+  });
+  it('stops a map that still moves, and no more', () => {
+    stage.input.begin(0, 600, 1000);
+    for (const x of [560, 500, 430]) {
+      game.run(33);
+      stage.input.move(0, x, 1000);
+    }
+    stage.input.end(0, 430, 1000);
+    game.run(66);
+    const [x, y] = place(SceneConst.$_BUILD_ZHAOMU);
+    stage.input.begin(0, x, y);
+    game.run(33);
+    stage.input.end(0, x, y);
+    game.run(500);
+    expect(links).toEqual([]);
+  });
+});
+
+it('tells a young player when each building opens, and opens it before his eyes', async () => {
+  await start({ level: 2 });
+  const { $_BUILD_ZHAOMU: draws, $_BUILD_SHOP: shop, $_BUILD_SHENWEN: runes } = SceneConst;
+  const text = (id: number) => (building(id) as unknown as { lockText: { f_text: string } | null }).lockText?.f_text;
+  expect([pictures(shop).includes('lockIcon'), pictures(draws), text(draws)]).toEqual([
+    false,
+    ['picture', 'label', 'lockIcon'],
+    '3级开启',
+  ]);
+  red().f_setRed(28, true);
+  expect(pictures(draws)).not.toContain('red');
+  const [x, y] = place(draws);
+  stage.input.begin(0, x, y);
+  stage.input.end(0, x, y);
+  expect(game.toasts()).toEqual([expect.stringContaining('3级')]);
+
+  const role = GameManager.$_model.$_role;
+  if (role) role.f_level = 3;
+  game.run(1100);
+  expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'red'], undefined]);
+
+  // The time until the day of the server on which it may open.
+  const rule = rules().f_getCVO(33);
+  if (rule) rule.$_serverDay = 3;
+  game.run(1100);
+  expect(text(runes)).toMatch(/^1天.*后开启$/);
+  // What players cannot know of yet is not there at all.
+  rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
+  game.run(1100);
+  expect(building(runes).visible).toBe(false);
+});
+function written(values: object, row: { f_write(b: ByteArrayExtend_T): void }): ByteArrayExtend_T {
+  const bytes = new ByteArrayExtend_T();
+  row.f_write.call(Object.create(row, Object.getOwnPropertyDescriptors(values)), bytes);
+  bytes.position = 0;
+  return bytes;
+}
+
+describe('above a building', () => {
+  beforeEach(() => start());
+  it('a badge says what waits, instead of the red dot', () => {
+    const { $_BUILD_ZHAOMU: draws } = SceneConst;
+    red().f_setRed(28, true);
+    expect(pictures(draws)).toEqual(['picture', 'label', 'red']);
+    red().f_setRed(29, true);
+    expect(pictures(draws)).toEqual(['picture', 'label', 'tip']);
+    red().f_setRed(29, false);
+    red().f_setRed(28, false);
+    expect(pictures(draws)).toEqual(['picture', 'label']);
+  });
+  it.each([
+    [FIELD, SceneConst.$_BUILD_ARENA, [32, 130], 302],
+    [FIELD, SceneConst.$_BUILD_VIVO, [218], 305],
+    [FIELD, SceneConst.$_BUILD_VIVO, [218, 44], 302],
+    [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [63], 302],
+    [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [63, 64], 305],
+    [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [67], 310],
+    [GUILD, SceneConst.$_BUILD_GUILD_BATTLE, [68], 304],
+    [GUILD, SceneConst.$_BUILD_GUILD_HY, [55], 302],
+  ])('of scene %i, number %i, with the marks %j it is badge %i', (scene, id, marks, shown) => {
+    if (scene === FIELD) map().f_showYewai();
+    else map().f_showGuild();
+    for (const mark of marks) red().f_setRed(mark, true);
+    expect(badge(id)).toBe(`map_icon_tips_${shown}_png`);
+  });
+  it('the dragon cave has a second one', () => {
+    const cave = { f_isMailTips: true, f_isRobTips: true };
+    models.bring('f_getMolong', () => cave as never);
+    map().f_showYewai();
+    expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_301_png');
+    cave.f_isMailTips = false;
+    red().f_updateRed(41);
+    expect(badge(SceneConst.$_BUILD_MOLONG, 'tip2')).toBe('map_icon_tips_305_png');
+  });
+  it('a mark says that its function is new, and the guide leads there', () => {
+    const info = { f_updateClickObj: vi.fn(), f_nextCallBack: vi.fn(), f_updatePos: vi.fn(), $_width: 0, $_height: 0 };
+    const type = building(SceneConst.$_BUILD_HUISHOU).f_getGuideType;
+    const guide = {
+      $_guideInfo: info,
+      f_toCheckShowGuide: (asked: number) => asked === type,
+      f_isGuidingOrToGuide: () => true,
+      f_showGuide: vi.fn(),
+      f_checkShowMxGuide() {},
+    };
+    models.bring('f_getGuide', () => guide as never);
+    red().f_setRed2(1, building(SceneConst.$_BUILD_HUISHOU).f_getGuideGroupId ?? 0, true);
+    expect(pictures(SceneConst.$_BUILD_HUISHOU)).toContain('guideMark');
+    view().f_checkShowGuide();
+    expect(guide.f_showGuide).toHaveBeenCalledOnce();
+    const [measure, target] = info.f_updateClickObj.mock.calls[0];
+    measure.call(target);
+    // It stands at the far end of the map, which has come to it.
+    expect([view().$_images.x, info.$_width > 150]).toEqual([719, true]);
+  });
+});
+
+it('draws the names above all pictures, the nearer buildings above the farther', async () => {
+  await start();
+  const layer = view().$_images.f_mapImages[3].$_buildLayer as Container;
+  const rank = (id: number, level: number) => layer.$children.indexOf(building(id).f_layers[level]);
+  const { $_BUILD_ZHAOMU: near, $_BUILD_RANK: far } = SceneConst;
+  expect(rank(near, 0)).toBeGreaterThan(rank(far, 0));
+  expect(rank(far, 3)).toBeGreaterThan(rank(near, 0));
+});
+
+it('reads what rows leave out, and leaves out buildings that are not shown', () => {
+  const text = (t: string) => MapBuildCVO.fields.$_size.read({ readUTF: () => t } as ByteArrayExtend_T);
+  const row = (marks: string, size: string) => {
+    const made = new MapBuildCVO({ $_marksPos: text(marks), $_size: text(size) });
+    const { $_redPosX, $_redPosY, $_tipPosX, $_tipPosY, $_tip2PosX, $_tip2PosY, $_width, $_height } = made;
+    return [$_redPosX, $_redPosY, $_tipPosX, $_tipPosY, $_tip2PosX, $_tip2PosY, $_width, $_height];
+  };
+  expect(row('30+40', '64')).toEqual([30, 40, 30, 40, -74, 40, 64, 64]);
+  expect(row('30+40+50+60', '64+32')).toEqual([30, 40, 50, 60, -54, 60, 64, 32]);
+  const bytes = new ByteArrayExtend_T();
+  const table = new MapDicCVO();
+  table.$_main = [new MapBuildCVO({ id: 1, $_isShow: 1 }), new MapBuildCVO({ id: 2 })];
+  table.f_write(bytes);
+  bytes.position = 0;
+  table.f_parse(bytes);
+  expect([table.f_getCvos(CITY)?.map(({ id, $_buildType }) => [id, $_buildType]), table.f_getCvos(2)]).toEqual([
+    [[1, CITY]],
+    null,
+  ]);
+});

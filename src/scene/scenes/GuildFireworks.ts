@@ -1,0 +1,59 @@
+import { GameManager } from '../../core/GameManager';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+
+const WAVES = 2;
+/** Two rockets of each colour, left and right. */
+const COLORS = [0x00a8ff, 0xfc00ff, 0xff0000, 0xffa800];
+/** Milliseconds between two rockets and between two waves. */
+const ROCKET = 100;
+const WAVE = 400;
+/** The point of the pictures that lies on the rocket's place. */
+const CENTER = 400;
+
+/** Rockets that rise over the guild's ground for a new member. */
+export class GuildFireworks {
+  private readonly rockets = new Set<Animation_T>();
+
+  f_start(): void {
+    for (let wave = 0; wave < WAVES; wave++) {
+      for (let i = 0; i < 2 * COLORS.length; i++) this.launch(wave, i);
+    }
+  }
+  private launch(wave: number, i: number): void {
+    const row = i >> 1;
+    const isLeft = i % 2 === 0;
+    const rocket = GameManager.$_animation.f_createEffect('guild_yanhua', false, null, null, CENTER, CENTER);
+    rocket.$_autoPlay = false;
+    rocket.$_blendModel = 'add';
+    rocket.scaleX = isLeft ? -1 : 1;
+    rocket.f_move(
+      isLeft ? 250 + 50 * row - 30 * wave : 550 - 50 * row + 30 * wave,
+      (isLeft ? 700 : 800) - 150 * row - 30 * wave,
+    );
+    const layer = rocket.f_layers[0];
+    FilterUtil_T.f_setFilter(layer, COLORS[row]);
+    rocket.f_setPlayCompleteFun(this.end, this, rocket);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT3, layer);
+    this.rockets.add(rocket);
+    Tween.get(rocket)
+      .wait(ROCKET * i + WAVE * wave)
+      .call(() => {
+        // Also when its pictures come later.
+        rocket.$_autoPlay = true;
+        rocket.f_play();
+      });
+  }
+  private end(rocket: Animation_T): void {
+    if (!this.rockets.delete(rocket)) return;
+    Tween.removeTweens(rocket);
+    rocket.f_pool();
+  }
+
+  f_stop(): void {
+    for (const rocket of [...this.rockets]) this.end(rocket);
+  }
+}

@@ -1,0 +1,201 @@
+import { GameManager } from '../../core/GameManager';
+import { type Container, Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { View_T } from '../../framework/ui/layered/View_T';
+import type { SceneResCVO } from './tables';
+
+/** Of a follow ratio. */
+const WHOLE = 10000;
+
+/**
+ * A layer of the map: a picture that follows the map at its own pace and may drift by itself, with effects on it. What
+ * stands on the layer, such as buildings, goes with it.
+ *
+ * A layer that drifts has its picture twice, side by side, so that no gap shows.
+ */
+export class MapImage extends View_T {
+  declare $_resId: number;
+  declare $_resCvo: SceneResCVO | null;
+  declare $_image: ImageRemote_T | null;
+  /** The other one of a layer that drifts. */
+  declare $_copy: ImageRemote_T | null;
+  declare $_effects: Animation_T[];
+  /** Above 0 to the left; 0 while it stands. */
+  declare $_loopSpeed: number;
+  declare $_isStopped: boolean;
+  declare private loopx: number;
+
+  declare $_mapLayer: Container;
+  declare $_effLayer: Container;
+  /** What stands on the layer. */
+  declare $_buildLayer: Container;
+  declare $_redLayer: Container;
+  /** Moves with the picture. */
+  declare private effectBox: Container;
+
+  override f_start(): void {
+    this.$_resId = 0;
+    this.$_resCvo = null;
+    this.$_image = null;
+    this.$_copy = null;
+    this.$_effects = [];
+    this.$_loopSpeed = 0;
+    this.$_isStopped = false;
+    this.loopx = 0;
+    super.f_start();
+  }
+  override f_initLayer(): void {
+    const layer = this.f_createLayer();
+    layer.name = 'mapImage';
+    layer.touchChildren = true;
+    this.$_mapLayer = inside(layer, 'mapLayer');
+    this.$_effLayer = inside(layer, 'effLayer');
+    this.effectBox = inside(this.$_effLayer, 'effects');
+    this.$_buildLayer = inside(layer, 'buildLayer');
+    this.$_buildLayer.touchChildren = true;
+    this.$_redLayer = inside(layer, 'redLayer');
+  }
+
+  get f_resId(): number {
+    return this.$_resId;
+  }
+  get f_resCvo(): SceneResCVO | null {
+    return this.$_resCvo;
+  }
+
+  /** Turns to another picture; the old one stays until that is there. */
+  f_setResId(id: number, priority: number): void {
+    if (id === this.$_resId) return;
+    const cvo = GameManager.cvo.f_getScene().f_getRes(id);
+    this.$_resId = id;
+    this.$_resCvo = cvo ?? null;
+    this.stopLoop();
+    this.dropEffects();
+    if (!cvo) return;
+    const y = cvo.f_getPosY(Manager_T.$_stage.$_contentHeight);
+    this.$_image = this.showPicture(this.$_image, cvo, priority);
+    this.f_addEffs(0, y);
+    if (cvo.$_loopSpeed) {
+      this.$_copy = this.showPicture(this.$_copy, cvo, priority);
+      this.f_addEffs(this.copyX, y);
+    } else {
+      this.$_copy?.f_pool();
+      this.$_copy = null;
+    }
+    this.f_drawSize();
+    this.f_loopx = 0;
+    this.f_startLoopMove(cvo.$_loopSpeed);
+  }
+  private showPicture(image: ImageRemote_T | null, cvo: SceneResCVO, priority: number): ImageRemote_T {
+    const shown = image ?? Manager_T.$_component.f_createImageRemote();
+    if (!image) this.$_mapLayer.addChild(shown.f_layers[0]);
+    shown.$_priority = priority;
+    shown.f_repaintNow = true;
+    shown.f_setSize(cvo.$_width, cvo.$_height);
+    shown.f_url = GameManager.$_path.f_getSceneRes(cvo.$_source);
+    return shown;
+  }
+  f_drawSize(): void {
+    const y = this.$_resCvo?.f_getPosY(Manager_T.$_stage.$_contentHeight) ?? 0;
+    if (this.$_image) this.$_image.y = y;
+    if (this.$_copy) this.$_copy.y = y;
+    this.effectBox.y = y;
+  }
+
+  /** The map is scrolled so far, and everything on it moves by that. The layer adds what makes up its own pace. */
+  f_updateParentX(x: number): void {
+    const { $_moveRatio = WHOLE, $_loopSpeed = 0 } = this.$_resCvo ?? {};
+    const goesWithMap = $_moveRatio === WHOLE || ($_moveRatio === 0 && $_loopSpeed === 0);
+    this.x = goesWithMap ? 0 : (-x * ($_moveRatio - WHOLE)) / WHOLE;
+  }
+
+  // Drifting
+
+  /** How far it has drifted, up to its width. */
+  get f_loopx(): number {
+    return this.loopx;
+  }
+  set f_loopx(v: number) {
+    this.loopx = v;
+    const x = (this.$_resCvo?.$_loopSpeed ?? 0) < 0 ? v : -v;
+    if (this.$_image) this.$_image.x = x;
+    if (this.$_copy) this.$_copy.x = x + this.copyX;
+    this.effectBox.x = x;
+  }
+  private get copyX(): number {
+    const { $_loopSpeed = 0, $_width = 0 } = this.$_resCvo ?? {};
+    return $_loopSpeed < 0 ? -$_width : $_width;
+  }
+  f_moveStart(): void {
+    this.$_isStopped = false;
+    this.f_startLoopMove(this.$_resCvo?.$_loopSpeed ?? 0);
+  }
+  f_moveStop(): void {
+    this.$_isStopped = true;
+    this.stopLoop();
+  }
+  f_startLoopMove(speed: number): void {
+    this.stopLoop();
+    const width = this.$_resCvo?.$_width ?? 0;
+    if (this.$_isStopped || !speed || !width) return;
+    this.$_loopSpeed = speed;
+    const ms = Math.floor(((width - this.loopx) / Math.abs(speed)) * 1000);
+    Tween.get(this).to({ f_loopx: width }, ms).call(this.passed, this);
+  }
+  private passed(): void {
+    this.f_loopx = 0;
+    this.f_startLoopMove(this.$_loopSpeed);
+  }
+  private stopLoop(): void {
+    Tween.removeTweens(this);
+    this.$_loopSpeed = 0;
+  }
+
+  // Effects
+
+  f_addEffs(dx: number, y: number): void {
+    const effects = this.$_resCvo?.$_effes ?? [];
+    if (!effects[0]) return;
+    for (const piece of effects) {
+      const [name, ...numbers] = piece.split(',');
+      if (!name) continue;
+      const [ex, ey, scaleX = 1, scaleY = 1] = numbers.map(Number);
+      const effect = GameManager.$_animation.f_createEffect(name, false);
+      effect.f_move(ex + dx, ey);
+      effect.scaleX = scaleX;
+      effect.scaleY = scaleY;
+      this.effectBox.addChild(effect.f_layers[0]);
+      this.$_effects.push(effect);
+    }
+    this.effectBox.y = y;
+  }
+  private dropEffects(): void {
+    for (const effect of this.$_effects) effect.f_pool();
+    this.$_effects = [];
+  }
+
+  protected override release(): void {
+    this.stopLoop();
+    this.dropEffects();
+    this.$_image?.f_pool();
+    this.$_copy?.f_pool();
+    this.$_image = null;
+    this.$_copy = null;
+    this.$_resCvo = null;
+    this.$_resId = 0;
+    const { $_pool } = Manager_T;
+    const { effectBox, $_mapLayer, $_effLayer, $_buildLayer, $_redLayer } = this;
+    for (const layer of [effectBox, $_mapLayer, $_effLayer, $_buildLayer, $_redLayer]) {
+      $_pool.f_pushDisplayObjectContainer(layer);
+    }
+    super.release();
+  }
+}
+
+function inside(parent: Container, name: string): Container {
+  const layer = parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+  layer.name = name;
+  return layer;
+}

@@ -1,0 +1,78 @@
+import type { Container } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { PoolObject } from '../../framework/PoolObject';
+import { ResPriorityType_T } from '../../framework/res/ResPriorityType_T';
+import { MapImage } from './MapImage';
+import type { SceneCVO } from './tables';
+
+/** The layers of the map, the lowest first. */
+export class MapImageList extends PoolObject {
+  private parent: Container | null = null;
+  private images: MapImage[] = [];
+  private ids: readonly number[] = [];
+  private isShown = false;
+  private scrolled = 0;
+
+  f_init(parent: Container): void {
+    this.parent = parent;
+  }
+
+  /** Layers that are there turn to their new pictures, so that none is empty while those load. */
+  f_update(scene: SceneCVO): void {
+    this.ids = scene.$_farResArr;
+    for (const image of this.images.splice(this.ids.length)) image.f_pool();
+    for (const [i, id] of this.ids.entries()) {
+      const image = this.images[i] ?? this.add();
+      image.f_setResId(id, ResPriorityType_T.$_LOAD_FAR_SCENE_START + i);
+    }
+  }
+  private add(): MapImage {
+    const image = Manager_T.$_pool.f_create(MapImage);
+    this.images.push(image);
+    if (this.isShown) this.parent?.addChild(image.f_layers[0]);
+    return image;
+  }
+  get f_mapImages(): readonly MapImage[] {
+    return this.images;
+  }
+  get f_resIdList(): readonly number[] {
+    return this.ids;
+  }
+
+  f_show(): void {
+    this.isShown = true;
+    for (const image of this.images) this.parent?.addChild(image.f_layers[0]);
+  }
+  f_hide(): void {
+    this.isShown = false;
+    for (const image of this.images) image.f_layers[0].removeFromParent();
+  }
+
+  /** How far the map is scrolled. */
+  get x(): number {
+    return this.scrolled;
+  }
+  set x(v: number) {
+    this.scrolled = v;
+    for (const image of this.images) image.f_updateParentX(v);
+  }
+  f_drawSize(_width: number, _height: number): void {
+    for (const image of this.images) image.f_drawSize();
+  }
+
+  f_moveStart(): void {
+    for (const image of this.images) image.f_moveStart();
+  }
+  f_moveStop(): void {
+    for (const image of this.images) image.f_moveStop();
+  }
+
+  override f_disposeSelf(): void {
+    for (const image of this.images) image.f_pool();
+    this.images = [];
+    this.ids = [];
+    this.parent = null;
+    this.isShown = false;
+    this.scrolled = 0;
+  }
+}

@@ -1,0 +1,128 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { GameManager } from '../../core/GameManager';
+import { type CheckPointPage, sceneParts } from '../../core/upcoming';
+import { type Container, type Group, nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { SceneJianzuList } from '../buildings/SceneJianzuList';
+import { MapImageList } from './MapImageList';
+import { SceneEvent } from './SceneConst';
+import type { SceneCVO } from './tables';
+
+/** Of a layer that moves with the map. */
+const WITH_MAP = 10000;
+/** Of the map. */
+export const MAP_HEIGHT = 1280;
+
+/** The map of a scene: its layers, the buildings on them, and on the idle map the checkpoints. */
+export class MapSceneView {
+  readonly hashCode = nextHashCode();
+  readonly $_images = Manager_T.$_pool.f_create(MapImageList);
+  readonly $_buildings = Manager_T.$_pool.f_create(SceneJianzuList);
+  private points: CheckPointPage | null = null;
+  private isShown = false;
+  /** As last drawn. */
+  private scene: SceneCVO | null = null;
+
+  constructor(
+    private readonly parent: Container,
+    private readonly group: Group,
+  ) {
+    this.$_images.f_init(parent);
+    this.$_buildings.f_init(this.$_images);
+    const { $_model } = GameManager;
+    Manager_T.$_stage.f_add(this.f_resize, this);
+    EventFunManager.f_addFun($_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onUpdSceneId, this);
+    EventFunManager.f_addFun(
+      $_model.$_roleDispatcher,
+      BattleEvent.$_BATTLE_CHECKPOINT_UPDATE,
+      this.f_doSelfPointMove,
+      this,
+    );
+    const battle = $_model.f_getBattle();
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_doSelfPointMove, this);
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CHECKPOINT_CHECK_PAGE, this.f_refreshPointView, this);
+  }
+
+  get f_isShow(): boolean {
+    return this.isShown;
+  }
+  f_show(): void {
+    if (this.isShown) return;
+    this.isShown = true;
+    this.$_images.f_show();
+    this.$_buildings.f_show();
+    this.f_drawScene();
+  }
+  f_hide(): void {
+    if (!this.isShown) return;
+    this.isShown = false;
+    this.$_images.f_hide();
+    this.$_buildings.f_hide();
+  }
+  private f_onUpdSceneId(): void {
+    if (this.isShown) this.f_drawScene();
+  }
+
+  f_drawScene(): void {
+    const scene = GameManager.$_model.f_getScene().cvo;
+    if (!scene) return;
+    if (this.scene && this.scene.$_farResArr[0] !== scene.$_farResArr[0]) this.f_clearPoint();
+    this.scene = scene;
+    this.$_images.f_update(scene);
+    this.$_buildings.f_update(scene);
+    this.f_updatePoint();
+    for (const { f_resCvo: art } of this.$_images.f_mapImages) {
+      if (art?.$_moveRatio !== WITH_MAP) continue;
+      this.group.contentWidth = art.$_width;
+      this.group.contentHeight = MAP_HEIGHT;
+    }
+    this.group.scrollH = scene.$_startOffsetX;
+    this.f_updateX(scene.$_startOffsetX);
+  }
+  private f_resize(width: number, height: number): void {
+    this.$_images.f_drawSize(width, height);
+  }
+
+  /** The map is scrolled so far. */
+  f_updateX(x: number): void {
+    this.$_images.x = x;
+  }
+  /** Whether clouds and the like drift by themselves. */
+  f_farMoveStart(): void {
+    this.$_images.f_moveStart();
+  }
+  f_farMoveStop(): void {
+    this.$_images.f_moveStop();
+  }
+  f_checkShowGuide(): void {
+    if (this.isShown) this.$_buildings.f_checkShowGuide();
+  }
+
+  // The checkpoints of the idle map
+
+  f_updatePoint(): void {
+    if (!this.points && sceneParts.has('CheckPointPage')) {
+      this.points = new (sceneParts.get('CheckPointPage'))(this.parent);
+    }
+    this.points?.f_updatePoint();
+  }
+  f_clearPoint(): void {
+    this.points?.f_clearPoint();
+  }
+  f_refreshPointView(): void {
+    this.f_clearPoint();
+    this.f_updatePoint();
+  }
+  f_doSelfPointMove(): void {
+    this.points?.f_doSelfPointMove();
+  }
+
+  f_dispose(): void {
+    Manager_T.$_stage.f_remove(this.f_resize, this);
+    EventFunManager.f_removeFunAll2(this);
+    this.$_images.f_pool();
+    this.$_buildings.f_pool();
+    this.f_clearPoint();
+  }
+}

@@ -1,0 +1,172 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { SceneConst, SceneEvent } from './SceneConst';
+import type { SceneCVO } from './tables';
+
+/** Milliseconds in which closed views and changed scenes count as one return. */
+const RETURN_DELAY = 300;
+
+/**
+ * The scene behind the interface, and whether the player sees it. Whenever he comes back to a bare scene, one of the
+ * features that have something to show may do so.
+ */
+export class SceneModel extends BaseModel_T {
+  /** Of the current scene; 0 before the first one. It outlives a logout. */
+  declare $_sceneId: number;
+  /** The scene view number when the scene last lay open, by which the log tells a new place from a return. */
+  declare $_onlySceneViewID: number;
+
+  override f_init(): void {
+    this.$_sceneId ??= 0;
+    this.$_onlySceneViewID ??= 0;
+  }
+
+  // The current scene
+
+  get f_sceneId(): number {
+    return this.$_sceneId;
+  }
+  get cvo(): SceneCVO | undefined {
+    return this.$_sceneId ? GameManager.cvo.f_getScene().f_getCVO(this.$_sceneId) : undefined;
+  }
+  f_setSceneId(id: number, notify: boolean): void {
+    this.$_sceneId = id;
+    if (!notify) return;
+    this.raise(SceneEvent.$_UPD_SCENE_ID);
+    this.f_backToSceneDisevent();
+  }
+
+  f_isInScene(type: number): boolean {
+    return this.cvo?.$_type === type;
+  }
+  private isFirstOf(type: number): boolean {
+    return this.$_sceneId !== 0 && this.$_sceneId === GameManager.cvo.f_getScene().f_getSceneId(type);
+  }
+  get f_isShowMain(): boolean {
+    return this.isFirstOf(SceneConst.$_SCENE_TYPE_MAIN);
+  }
+  get f_isShowYewai(): boolean {
+    return this.isFirstOf(SceneConst.$_SCENE_TYPE_YEWAI);
+  }
+  get f_isShowGuild(): boolean {
+    return this.isFirstOf(SceneConst.$_SCENE_TYPE_GUILD);
+  }
+  /** The idle map, without a fight on it: its endless battle does not count. */
+  get f_isShowHook(): boolean {
+    return !isBattle() && this.f_isInScene(SceneConst.$_SCENE_TYPE_HOOK);
+  }
+
+  // What lies over it
+
+  /** Nothing is open but what belongs to the scene itself, and toasts and the like. */
+  get f_isOnyScene(): boolean {
+    return !isBattle() && !Manager_T.$_view.f_anyViewID;
+  }
+  /** No view covers it wholly. */
+  get f_isSceneVisible(): boolean {
+    if (isBattle()) return false;
+    const { $_view } = Manager_T;
+    const first = $_view.f_firstViewID;
+    return !first || $_view.f_getViewSizeType(first) !== ViewSizeType_T.$_FULL;
+  }
+  get f_isOnlySceneVis(): boolean {
+    return this.f_isOnyScene;
+  }
+
+  // Coming back
+
+  /** After a battle or a mode, to where the player was. */
+  f_backLastScene(): void {
+    const { map } = GameManager.$_control;
+    const view = Manager_T.$_view.f_getSceneViewID();
+    trace('=========== backLastScene viewID:', view, ', clsName:', Manager_T.$_view.f_getViewClsName(view));
+    switch (view) {
+      case ViewId.FIELD_SCENE:
+        map.f_showYewai();
+        break;
+      case ViewId.GUILD_SCENE:
+        map.f_showGuild();
+        break;
+      case ViewId.IDLE_SCENE:
+        map.f_setIdle();
+        map.f_showOnHook(true);
+        break;
+      default:
+        map.f_showMain();
+    }
+  }
+
+  /** The player is in another scene, by its view number. */
+  f_doShowSceneViewID(view: number): void {
+    Manager_T.$_view.f_setSceneViewID(view);
+    this.f_doDelayCheckScene();
+  }
+  f_doDelayCheckScene(): void {
+    Manager_T.$_render.f_add(this.f_checkShowScene, this, 1, 0, null, true);
+  }
+  /** Waits until the player is in the game and sees it. */
+  f_checkShowScene(): void {
+    const { $_render, $_view } = Manager_T;
+    if (!isInGame() || $_view.f_isOpenning(ViewId.PRELOAD)) return;
+    $_render.f_remove(this.f_checkShowScene, this);
+    if (!this.f_isOnyScene) return;
+    const view = $_view.f_getSceneViewID();
+    const isFirst = view !== this.$_onlySceneViewID;
+    this.$_onlySceneViewID = view;
+    this.f_afterShowOnlyScene(view, isFirst);
+  }
+  f_afterShowOnlyScene(view: number, isFirst: boolean): void {
+    const cls = Manager_T.$_view.f_getViewClsName(view);
+    trace(`------ ${isFirst ? '首次' : '再次'}显示了场景, view_id:${view}, class:${cls}`);
+  }
+
+  f_backToSceneDisevent(): void {
+    Manager_T.$_render.f_add(this.f_openActView, this, RETURN_DELAY, 1);
+  }
+  f_backToSceneDisevent2(): void {
+    if (this.f_isOnlySceneVis) this.raise(SceneEvent.$_BACT_TO_SCENE);
+  }
+
+  // What pops up by itself
+
+  /** One thing at a time: the next comes with the next return. */
+  f_openActView(): void {
+    if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
+    const isMain = this.f_isShowMain;
+    if (!isMain && !this.f_isShowHook && !this.f_isShowYewai) return;
+    if (models.find('f_getGuide')?.f_isGuidingOrToGuide()) return;
+    popUps.find((show) => show(isMain));
+  }
+}
+
+/** In their order; each answers whether it has opened something. */
+const popUps: readonly ((isMain: boolean) => boolean | undefined)[] = [
+  () => models.get('f_getFacebook').f_openView(),
+  () => models.find('f_getQianggou')?.f_openView(),
+  () => models.find('f_getTriShop')?.f_openView(),
+  () => models.find('f_getBabyBossModel')?.f_openView(),
+  () => models.find('f_getFund')?.f_showTips(),
+  () => models.find('f_getdxlb')?.f_openView(),
+  () => models.find('f_getTitAct')?.f_showView0(),
+  () => models.find('f_getTitAct')?.f_showView1(),
+  () => models.find('f_getactrank')?.f_showView(),
+  () => models.find('f_getQuanMingCross')?.f_showView(),
+  (isMain) => isMain && models.find('f_getGongnengYugao')?.f_openFunctionView(),
+  () => models.find('f_getXuanyao')?.f_openView(),
+  () => GameManager.$_model.f_getBattle().f_checkShowView(),
+];
+
+function isBattle(): boolean {
+  return models.get('f_getBattle').f_isBattle;
+}
+function isInGame(): boolean {
+  return models.get('f_getLogin').$_isLogin;
+}
+function trace(...parts: unknown[]): void {
+  if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, ...parts);
+}

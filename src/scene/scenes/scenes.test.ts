@@ -1,0 +1,328 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { Scene } from '../../../world/content/ids';
+import { State } from '../../battle/flow/State';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Container, type DisplayObject, stage } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { PlayFlag, type SoundObject } from '../../framework/res/SoundObject';
+import { type Game, play } from '../../testing/play';
+import { MapImage } from './MapImage';
+import { SceneEvent } from './SceneConst';
+import { SceneImageList } from './SceneImageList';
+import { SceneResCVO } from './tables';
+
+let game: Game;
+const map = () => GameManager.$_control.map;
+const scene = () => GameManager.$_model.f_getScene();
+const battle = () => GameManager.$_model.f_getBattle();
+const table = () => GameManager.cvo.f_getScene();
+const all = (o: DisplayObject): DisplayObject[] => [o, ...(o instanceof Container ? o.$children.flatMap(all) : [])];
+
+beforeEach(async () => {
+  game = await play({ level: 80, openDay: 30 });
+});
+
+it('leaves nothing behind of scenes that were entered and left a hundred times', () => {
+  const { $_pool, $_render } = Manager_T;
+  const sounds = () =>
+    [...(Manager_T.$_sound as unknown as { $_sounds: Map<string, SoundObject[]> }).$_sounds.values()].flat();
+  const ways = [
+    () => map().f_showMain(),
+    () => map().f_showYewai(),
+    () => map().f_showGuild(),
+    () => map().f_showMain(true),
+    () => map().f_enterMap(Scene.BATTLE),
+  ];
+  const rest = () => {
+    map().f_showYewai();
+    game.run(2000);
+    return {
+      objects: all(Manager_T.$_layer.$_mapLayer).length,
+      timers: $_render.$_callBacks.length,
+      listeners: Manager_T.$_event.$_eventDisplayList.size,
+      subscribers: EventFunManager.typeKeys.size,
+      following: [...stage.listeners(false).values()].flat().length,
+      // Whatever was made anew is idle now.
+      idle: [...$_pool.$_objects.values()].reduce((sum, { size }) => sum + size, 0),
+      music: sounds().filter((sound) => sound.$_type === 'music' && sound.f_playFlag === PlayFlag.$_PLAYYING).length,
+    };
+  };
+  for (const go of ways) go();
+  rest();
+  for (const go of ways) go();
+  const before = rest();
+  for (let i = 0; i < 100; i++) {
+    ways[(i * 7 + (i >> 2)) % ways.length]();
+    if (i % 3 === 0) game.run(33 * (i % 5));
+  }
+  expect(rest()).toEqual(before);
+  expect([scene().f_sceneId, map().f_mapScene.f_isShow]).toEqual([Scene.FIELD, true]);
+});
+
+describe('the view over the map', () => {
+  const images = () => map().f_mapScene.f_mapScene.$_images;
+  const drag = (x: number, y: number, steps = 6) => {
+    stage.input.begin(0, 600, 1000);
+    for (let i = 1; i <= steps; i++) {
+      stage.input.move(0, 600 + (x * i) / steps, 1000 + (y * i) / steps);
+      game.run(33);
+    }
+    game.run(300);
+    stage.input.end(0, 600 + x, 1000 + y);
+    game.run(1000);
+  };
+  it('follows the finger from end to end, what is farther less', () => {
+    const places = () => images().f_mapImages.map((image) => Math.round(image.x));
+    drag(-200, 0);
+    expect([images().x, places()[3]]).toEqual([560, 0]);
+    // The sky goes a tenth of the way, the clouds none, the mountains a third.
+    expect(places()).toEqual([504, 560, 392, 0]);
+    drag(-900, 0);
+    expect(images().x).toBe(1440 - 721);
+    drag(1500, 0);
+    expect(images().x).toBe(0);
+  });
+  it('stands on the lower edge of every screen, and still where a feature wants it so', () => {
+    const group = () =>
+      all(Manager_T.$_layer.$_mapLayer).find((o) => o.name === 'mapFarGroup') as never as { scrollV: number };
+    expect(group().scrollV).toBe(0);
+    stage.screenResized(720, 1150);
+    expect(group().scrollV).toBe(130);
+    stage.screenResized(720, 1280);
+    const row = table().f_getCVO(Scene.CITY);
+    if (row) row.$_isCanMove = false;
+    map().f_showMain(true);
+    drag(-200, 0);
+    expect(images().x).toBe(360);
+  });
+  it('stays where it is when the table has no such scene', () => {
+    game.allow(/错误的scene_id:99/);
+    map().f_enterMap(99);
+    expect([scene().f_sceneId, scene().f_isShowMain]).toEqual([Scene.CITY, true]);
+  });
+});
+
+describe('a layer', () => {
+  const row = new SceneResCVO();
+  let layer: MapImage;
+  beforeEach(() => {
+    Object.assign(row, { id: 9999, $_source: 'city_clouds.png', $_width: 1000, $_height: 400, $_moveRatio: 10000 });
+    Object.assign(row, { $_loopSpeed: 0, $_yOffset: 30, $_yRelative: 0, $_effes: [''] });
+    vi.spyOn(table(), 'f_getRes').mockReturnValue(row);
+    layer = Manager_T.$_pool.f_create(MapImage);
+  });
+  it.each([
+    [10000, 0, 0],
+    [5000, 0, 50],
+    [0, 30, 100],
+    [0, 0, 0],
+    [20000, 0, -100],
+  ])(
+    'with the ratio %i and the speed %i is moved by %i when the map is scrolled by 100',
+    ($_moveRatio, $_loopSpeed, x) => {
+      Object.assign(row, { $_moveRatio, $_loopSpeed });
+      layer.f_setResId(1, 0);
+      layer.f_updateParentX(100);
+      expect(layer.x).toBeCloseTo(x);
+    },
+  );
+  it.each([50, -50])('drifts without a gap, its effects too, at %i units a second', ($_loopSpeed) => {
+    Object.assign(row, { $_loopSpeed, $_effes: ['loading,10,20,2'] });
+    layer.f_setResId(1, 0);
+    const places = () => layer.$_mapLayer.$children.map(({ x }) => Math.round(x));
+    game.run(4000);
+    const [image, copy] = places();
+    expect(Math.abs(image + Math.sign($_loopSpeed) * 200)).toBeLessThan(4);
+    expect(copy - image).toBe(Math.sign($_loopSpeed) * 1000);
+    expect(layer.$_effects.length).toBe(2);
+    layer.f_moveStop();
+    layer.f_setResId(2, 0);
+    game.run(1000);
+    expect(places()[0]).toBeCloseTo(0);
+    layer.f_moveStart();
+    game.run(20_000);
+    expect(Math.abs(layer.f_loopx)).toBeLessThan(5);
+  });
+  it('hangs by its upper or its lower edge', () => {
+    const at = ($_yRelative: number) => Object.assign(row, { $_yRelative }).f_getPosY(1200);
+    expect([0, 1, 2, 3].map(at)).toEqual([30, 1170, 830, 30]);
+  });
+});
+
+it('repeats the ground of a battle around the camera, the first picture lowest', () => {
+  const parent = stage.addChild(new Container());
+  const list = Manager_T.$_pool.f_create(SceneImageList);
+  const [ground, front] = [
+    table().f_getCVO(Scene.BATTLE)?.$_midResArr[0],
+    table().f_getCVO(Scene.BATTLE)?.$_forntResArr[0],
+  ];
+  const ids = [ground, front, ground].map(Number);
+  list.f_init(800, parent, ids);
+  list.f_show();
+  const copies = () => (parent.$children[0] as Container).$children.map(({ x }) => x);
+  list.x = 3000;
+  expect(copies()).toEqual([1440, 2880, 4320]);
+  list.x = -10;
+  expect(copies()).toEqual([-2880, -1440, 0]);
+  const order = [...parent.$children];
+  list.f_hide();
+  expect(parent.$children.length).toBe(0);
+  list.f_show();
+  expect(parent.$children).toEqual(order);
+  list.f_pool();
+});
+
+describe('coming back to a bare scene', () => {
+  let opened: string[];
+  let waiting: string[];
+  beforeEach(() => {
+    opened = [];
+    waiting = [];
+    const offer = (name: string) => () => {
+      if (!waiting.includes(name)) return false;
+      opened.push(name);
+      return true;
+    };
+    models.bring('f_getTriShop', () => ({ f_openView: offer('offer') }) as never);
+    models.bring('f_getFund', () => ({ f_showTips: offer('fund') }) as never);
+    models.bring('f_getGongnengYugao', () => ({ f_openFunctionView: offer('function') }) as never);
+  });
+  it('lets one thing pop up, the next with the next return', () => {
+    waiting = ['fund', 'offer'];
+    for (let i = 0; i < 3; i++) scene().f_backToSceneDisevent();
+    game.run(400);
+    expect(opened).toEqual(['offer']);
+    waiting = ['fund'];
+    scene().f_backToSceneDisevent();
+    game.run(400);
+    expect(opened).toEqual(['offer', 'fund']);
+  });
+  it('is none over a screen, in a battle, or on the guild ground; new functions wait for the city', () => {
+    waiting = ['function'];
+    map().f_showYewai();
+    game.run(400);
+    expect(opened).toEqual([]);
+    waiting = ['function', 'fund'];
+    map().f_showGuild();
+    game.run(400);
+    game.open(ViewId.CONFIG);
+    map().f_showMain();
+    game.run(400);
+    expect(opened).toEqual([]);
+    Manager_T.$_view.f_hide(ViewId.CONFIG);
+    battle().f_isBattle = true;
+    game.run(400);
+    expect([opened, scene().f_isSceneVisible]).toEqual([[], false]);
+    battle().f_isBattle = false;
+    waiting = ['function'];
+    scene().f_backToSceneDisevent();
+    game.run(400);
+    expect(opened).toEqual(['function']);
+  });
+  it('leads to the scene in which the player was', () => {
+    const back = (view: number) => {
+      Manager_T.$_view.f_setSceneViewID(view);
+      scene().f_backLastScene();
+      return scene().f_sceneId;
+    };
+    expect([ViewId.FIELD_SCENE, ViewId.GUILD_SCENE, 0].map(back)).toEqual([Scene.FIELD, Scene.GUILD, Scene.CITY]);
+    const hook = vi.spyOn(map(), 'f_showOnHook').mockReturnValue();
+    back(ViewId.IDLE_SCENE);
+    expect(hook).toHaveBeenCalledExactlyOnceWith(true);
+  });
+  it('tells those who follow the scene', () => {
+    const heard: string[] = [];
+    const listen = (event: string) => EventFunManager.f_addFun(scene(), event, () => heard.push(event), scene());
+    listen(SceneEvent.$_UPD_SCENE_ID);
+    listen(SceneEvent.$_BACT_TO_SCENE);
+    map().f_showYewai();
+    map().f_showYewai();
+    game.open(ViewId.CONFIG);
+    Manager_T.$_view.f_hide(ViewId.CONFIG);
+    expect(heard).toEqual([SceneEvent.$_UPD_SCENE_ID, SceneEvent.$_BACT_TO_SCENE]);
+  });
+});
+
+describe('into a battle', () => {
+  const fight = (sceneId: number) => ({ $_sceneId: sceneId }) as never;
+  const control = () => GameManager.$_control.$_battle;
+  beforeEach(() => {
+    vi.spyOn(battle(), 'f_setVivoData').mockReturnValue();
+    vi.spyOn(battle(), 'f_setArenaData').mockReturnValue();
+    vi.spyOn(control(), 'f_doEnterBattle').mockImplementation(() => map().f_canEnterBattle());
+  });
+  it('goes out of all screens, and comes back to them after the fight', () => {
+    game.open(ViewId.CONFIG);
+    map().f_enterBattleVivo(fight(Scene.BATTLE + 2));
+    game.run(3000);
+    expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
+    // The idle battle does not count as another fight.
+    map().f_enterBattleMap(Scene.IDLE, false);
+    game.run(3000);
+    expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
+    Manager_T.$_view.f_hideAll();
+  });
+  it('ends before it began without a line, in the last scene', () => {
+    map().f_showYewai();
+    const preload = vi.spyOn(GameManager.$_preload, 'f_preloadBattle');
+    game.world.isOpen = false;
+    game.world.drop();
+    game.run(100);
+    map().f_enterBattleArena(fight(Scene.ARENA));
+    expect([scene().f_sceneId, game.toasts(), preload.mock.calls]).toEqual([
+      Scene.FIELD,
+      [expect.stringContaining('网络')],
+      [],
+    ]);
+    Manager_T.$_view.f_setSceneViewID(ViewId.IDLE_SCENE);
+    map().f_enterBattleArena(fight(Scene.ARENA));
+    expect(scene().f_sceneId).toBe(Scene.CITY);
+  });
+  it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
+    const hook = vi.spyOn(scene(), 'f_isInScene').mockReturnValue(false);
+    const hold = vi.spyOn(control(), 'f_setCanFight');
+    vi.spyOn(GameManager.$_preload, 'f_preloadBattle').mockReturnValue();
+    map().f_enterBattleVivo(fight(Scene.BATTLE));
+    expect([hold.mock.lastCall, battle().$_needToEnterMapId]).toEqual([[false], Scene.BATTLE]);
+    map().f_preloadEnterBattleFail();
+    expect([battle().$_needToEnterMapId, control().$_isPrelad, scene().f_sceneId]).toEqual([0, false, Scene.CITY]);
+    expect(hook).toHaveBeenCalled();
+  });
+  it('passes every fourth stage of the crawl without a fight', () => {
+    const f_qxdlRes = vi.fn();
+    controls.bring('$_dungeon', () => ({ f_qxdlRes }) as never);
+    map().f_dilao(4);
+    expect(f_qxdlRes).toHaveBeenCalledExactlyOnceWith(true);
+  });
+});
+
+it('shows the role in the city after the login, and nothing of it after the logout', () => {
+  expect([scene().f_isShowMain, Manager_T.$_view.f_getSceneViewID(), battle().f_battleType]).toEqual([
+    true,
+    ViewId.CITY_SCENE,
+    State.$_AUTO_HOOK,
+  ]);
+  map().f_showYewai();
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  game.run(500);
+  expect([map().f_mapScene.f_isShow, Manager_T.$_view.f_isOpenning(ViewId.LOGIN)]).toEqual([false, true]);
+  game.enter();
+  expect([map().f_mapScene.f_isShow, scene().f_isShowMain]).toEqual([true, true]);
+});
+
+it('welcomes a new member with fireworks, which end with the scene', () => {
+  const guild = { id: 1, $_joinSucc: true, $_dailySign: 1 };
+  models.bring('f_getGuild', () => guild as never);
+  const rockets = () => Manager_T.$_layer.f_getUI(16).numChildren;
+  map().f_showGuild();
+  expect([rockets(), guild.$_joinSucc]).toEqual([16, false]);
+  game.run(500);
+  map().f_showMain();
+  expect(rockets()).toBe(0);
+  map().f_showGuild();
+  expect(rockets()).toBe(0);
+});

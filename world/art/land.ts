@@ -1,0 +1,387 @@
+import { bush, column, flame, roof, roofs, wall, walls, window } from '../scene/buildings/masonry';
+import { MAP, type Place, places } from '../scene/buildings/places';
+import { type Colors, chance, glow, type Pen, pick, shade } from './canvas';
+
+/*
+ * The ground on which a player walks about: hills and trees at its far edge, and ways that lead from one building to the
+ * next.
+ */
+
+/** From the top of the map to that of the picture. */
+export const LAND_TOP = 280;
+/** From there to the far edge of the ground. */
+const EDGE = 90;
+
+interface Land {
+  map: number;
+  /** From the far to the near. */
+  grass: Colors;
+  way: Colors;
+  /** Flat stones, or trodden earth. */
+  isPaved: boolean;
+  /** From the light to the dark side of a tree. */
+  leaves: readonly Colors[];
+  water: Colors;
+  /** Where the river runs, from one side to the other. */
+  river: readonly (readonly [x: number, y: number])[];
+}
+const lands: Record<string, Land> = {
+  city: {
+    map: 1,
+    grass: ['#b5dd7c', '#79b858', '#4b9048', '#2f6b40'],
+    way: ['#efe3cc', '#d3c3a6', '#a08f74'],
+    isPaved: true,
+    leaves: [
+      ['#c4ee86', '#62b04f', '#2a6a3c'],
+      ['#ffd9ec', '#ee8fb8', '#a8487e'],
+    ],
+    water: ['#d5f6ff', '#63c3ee', '#2c7fc0'],
+    river: [
+      [-40, 800],
+      [190, 770],
+      [440, 800],
+      [620, 800],
+      [900, 795],
+      [1110, 770],
+      [1250, 800],
+      [1480, 790],
+    ],
+  },
+  field: {
+    map: 2,
+    grass: ['#a9d27a', '#6aa653', '#3f7c45', '#27573a'],
+    way: ['#ecd0a0', '#cda26a', '#97703f'],
+    isPaved: false,
+    leaves: [
+      ['#a8dc78', '#4b9448', '#1f5334'],
+      ['#f5cf76', '#d08a35', '#86481f'],
+    ],
+    water: ['#d5f6ff', '#5cbbe0', '#276fa8'],
+    river: [
+      [606, 376],
+      [640, 430],
+      [560, 600],
+      [690, 770],
+      [900, 800],
+      [1010, 960],
+      [940, 1120],
+      [1020, 1320],
+    ],
+  },
+  guild: {
+    map: 3,
+    grass: ['#c0d98a', '#86b462', '#55884f', '#355f47'],
+    way: ['#f2e8da', '#cfc3b8', '#978b8c'],
+    isPaved: true,
+    leaves: [
+      ['#bfe694', '#5ba65a', '#275f45'],
+      ['#ffe39a', '#e0a740', '#92601e'],
+    ],
+    water: ['#dcf4ff', '#78bdf0', '#3a74c0'],
+    river: [],
+  },
+};
+
+type Spot = readonly [x: number, y: number];
+/** What lies farther back is smaller. */
+const near = (y: number): number => 0.45 + (0.75 * (y - 330)) / (MAP.height - 330);
+
+/** Every building is reached from its nearest neighbour that is on the way already. */
+function ways(all: readonly Place[]): readonly (readonly [Spot, Spot])[] {
+  const reached: Place[] = [];
+  const found: (readonly [Spot, Spot])[] = [];
+  const distance = (a: Place, b: Place) => Math.hypot(a.x - b.x, (a.y - b.y) * 1.6);
+  for (const place of all.toSorted((a, b) => b.y - a.y)) {
+    const [next] = reached.toSorted((a, b) => distance(a, place) - distance(b, place));
+    if (next)
+      found.push([
+        [place.x, place.y],
+        [next.x, next.y],
+      ]);
+    reached.push(place);
+  }
+  return found;
+}
+function along([from, to]: readonly [Spot, Spot], step: number, visit: (x: number, y: number) => void): void {
+  const bend = (chance(`${from}${to}`) - 0.5) * 90;
+  const length = Math.hypot(to[0] - from[0], to[1] - from[1]);
+  for (let t = 0; t <= 1; t += step / length) {
+    const side = Math.sin(t * Math.PI) * bend;
+    visit(from[0] + (to[0] - from[0]) * t + side * 0.4, from[1] + (to[1] - from[1]) * t + side * 0.6);
+  }
+}
+export function disc(pen: Pen, x: number, y: number, radius: number, fill: unknown, flat = 0.42): void {
+  pen.fillStyle = fill as string;
+  pen.beginPath();
+  pen.ellipse(x, y, radius, radius * flat, 0, 0, 7);
+  pen.fill();
+}
+
+function meadow(pen: Pen, width: number, height: number, land: Land, name: string): (x: number) => number {
+  const top = (x: number) =>
+    LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1) - 9 * Math.sin((x / width) * 18.85 + chance(name) * 6);
+  for (const [drop, colors] of [
+    [-7, ['#e8f7a8', land.grass[1]]],
+    [0, land.grass],
+  ] as const) {
+    pen.fillStyle = shade(pen, LAND_TOP + EDGE - 30, LAND_TOP + height, colors);
+    pen.beginPath();
+    pen.moveTo(0, LAND_TOP + height);
+    for (let x = 0; x <= width; x += 6) pen.lineTo(x, top(x) + drop);
+    pen.lineTo(width, LAND_TOP + height);
+    pen.fill();
+  }
+  for (let i = 0; i < 220; i++) {
+    const y = LAND_TOP + EDGE + 30 + chance(`${name} y ${i}`) ** 1.2 * (height - EDGE - 40);
+    const x = chance(`${name} x ${i}`) * width;
+    const size = (30 + 90 * chance(`${name} size ${i}`)) * near(y);
+    disc(pen, x, y, size, i % 2 ? 'rgba(240,255,170,0.1)' : 'rgba(10,50,50,0.07)', 0.3);
+  }
+  return top;
+}
+
+function river(pen: Pen, { river: spots, water }: Land): void {
+  if (!spots.length) return;
+  for (const [grow, color] of [
+    [16, 'rgba(40,60,40,0.35)'],
+    [10, '#e8d9a8'],
+    [0, water[2]],
+    [-7, water[1]],
+  ] as const) {
+    pen.fillStyle = color;
+    for (let i = 1; i < spots.length; i++) {
+      const [ax, ay] = spots[i - 1];
+      const [bx, by] = spots[i];
+      const steps = Math.ceil(Math.hypot(bx - ax, by - ay) / 5);
+      for (let s = 0; s <= steps; s++) {
+        // Smooth at every spot
+        const t = s / steps;
+        const soft = t * t * (3 - 2 * t);
+        const x = ax + (bx - ax) * (Math.abs(bx - ax) > Math.abs(by - ay) ? t : soft);
+        const y = ay + (by - ay) * (Math.abs(bx - ax) > Math.abs(by - ay) ? soft : t);
+        const radius = (46 + grow) * near(y);
+        pen.beginPath();
+        pen.ellipse(x, y, radius, radius * 0.6, 0, 0, 7);
+        pen.fill();
+      }
+    }
+  }
+  pen.strokeStyle = 'rgba(255,255,255,0.5)';
+  pen.lineCap = 'round';
+  for (let i = 1; i < spots.length; i++) {
+    for (let n = 0; n < 9; n++) {
+      const t = chance(`wave ${i} ${n}`);
+      const x = spots[i - 1][0] + (spots[i][0] - spots[i - 1][0]) * t;
+      const y = spots[i - 1][1] + (spots[i][1] - spots[i - 1][1]) * t;
+      const shift = (chance(`${n} ${i}`) - 0.5) * 26 * near(y);
+      pen.lineWidth = 2.2 * near(y);
+      pen.beginPath();
+      pen.moveTo(x - 9 + shift, y + shift * 0.4);
+      pen.quadraticCurveTo(x + shift, y - 4 + shift * 0.4, x + 9 + shift, y + shift * 0.4);
+      pen.stroke();
+    }
+  }
+}
+
+function roads(pen: Pen, land: Land, all: readonly Place[], name: string): void {
+  const paths = ways(all);
+  const layers: readonly (readonly [grow: number, drop: number, color: string])[] = [
+    [12, 8, 'rgba(20,40,40,0.3)'],
+    [6, 3, land.way[2]],
+    [0, 0, land.way[1]],
+    [-9, -1, land.way[0]],
+  ];
+  for (const [grow, drop, color] of layers) {
+    for (const path of paths) {
+      along(path, 5, (x, y) => disc(pen, x, y + drop, (34 + grow) * near(y), color));
+    }
+    for (const { x, y, scale } of all) disc(pen, x, y + drop, (138 + grow) * scale, color, 0.36);
+  }
+  // Stones
+  const stone = (x: number, y: number, i: number) => {
+    const size = (6 + 7 * chance(`${x}${i}`)) * near(y);
+    disc(pen, x, y + 1.5, size, 'rgba(90,74,60,0.3)');
+    disc(pen, x, y, size, i % 3 ? land.way[1] : '#fffaf0');
+  };
+  if (land.isPaved) {
+    for (const path of paths) {
+      let i = 0;
+      along(path, 11, (x, y) => stone(x + (chance(`${x}`) - 0.5) * 48 * near(y), y + (chance(`${y}`) - 0.5) * 16, i++));
+    }
+  }
+  for (const { x, y, scale } of all) {
+    for (let ring = 1; ring <= 3; ring++) {
+      const count = 9 + ring * 7;
+      for (let i = 0; i < count; i++) {
+        const angle = (i / count) * 6.28 + ring;
+        stone(x + Math.cos(angle) * ring * 40 * scale, y + Math.sin(angle) * ring * 14.4 * scale, i + ring);
+      }
+    }
+  }
+  void name;
+}
+
+/** Whether something as high as its size may stand there without being in the way. */
+function isFree(x: number, y: number, size: number, land: Land, all: readonly Place[]): boolean {
+  const room = size * 0.3;
+  for (const place of all) {
+    // Behind a building it would be hidden, before it would hide the building's name.
+    const dy = y - place.y;
+    if (Math.abs(x - place.x) < 150 * place.scale + room && dy > -230 * place.scale && dy < 56 + size) return false;
+  }
+  for (const path of ways(all)) {
+    let isOn = false;
+    along(path, 14, (px, py) => {
+      if (Math.hypot(px - x, (py - y) * 2) < 52 * near(py) + room) isOn = true;
+    });
+    if (isOn) return false;
+  }
+  return !land.river.some(([rx, ry], i) => {
+    const [nx, ny] = land.river[i + 1] ?? [rx, ry];
+    for (let t = 0; t <= 1; t += 0.1) {
+      if (Math.hypot(rx + (nx - rx) * t - x, (ry + (ny - ry) * t - y) * 1.7) < 66 * near(y) + room) return true;
+    }
+    return false;
+  });
+}
+
+export function tree(pen: Pen, x: number, y: number, size: number, leaves: Colors, isPine: boolean): void {
+  disc(pen, x + size * 0.1, y, size * 0.42, 'rgba(10,30,40,0.3)', 0.3);
+  pen.fillStyle = '#5d3f28';
+  pen.fillRect(x - size * 0.06, y - size * 0.36, size * 0.12, size * 0.37);
+  if (!isPine) {
+    bush(pen, x, y - size * 0.26, size * 0.74, leaves);
+    return;
+  }
+  for (const [at, width] of [
+    [0.2, 0.74],
+    [0.48, 0.6],
+    [0.76, 0.42],
+  ]) {
+    pen.fillStyle = shade(pen, y - size * (at + 0.5), y - size * at, leaves);
+    pen.strokeStyle = 'rgba(16,40,46,0.8)';
+    pen.lineWidth = 2;
+    pen.beginPath();
+    pen.moveTo(x, y - size * (at + 0.52));
+    pen.quadraticCurveTo(x + width * size * 0.2, y - size * (at + 0.14), x + (width * size) / 2, y - size * at);
+    pen.quadraticCurveTo(x, y - size * (at - 0.1), x - (width * size) / 2, y - size * at);
+    pen.quadraticCurveTo(x - width * size * 0.2, y - size * (at + 0.14), x, y - size * (at + 0.52));
+    pen.stroke();
+    pen.fill();
+  }
+}
+
+/** Houses of those who live there. They lead nowhere, so they are small and far. */
+function cottage(pen: Pen, x: number, y: number, size: number, name: string): void {
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(size, size);
+  wall(pen, 0, 0, 74, 44, pick([walls.stone, walls.marble, walls.wood], name));
+  window(pen, -18, -12, 12, 18);
+  window(pen, 18, -12, 12, 18);
+  roof(pen, 0, -40, 96, 42, pick([roofs.red, roofs.blue, roofs.gold, roofs.slate], `${name} roof`));
+  pen.restore();
+}
+function lantern(pen: Pen, x: number, y: number): void {
+  const size = near(y) * 0.8;
+  pen.save();
+  pen.translate(x, y);
+  pen.scale(size, size);
+  column(pen, 0, 0, 56, walls.slate);
+  flame(pen, 0, -54, 18, ['#fff9d8', '#ffd36a', '#f09a3a'], '255,214,120');
+  pen.restore();
+}
+
+/** The land of a country that has a map, as wide as the map. */
+export function land(pen: Pen, width: number, height: number, name: string): void {
+  const country = Object.keys(lands).find((key) => name.includes(key)) ?? 'field';
+  const own = lands[country];
+  const all = places[own.map];
+  pen.save();
+  pen.translate(0, -LAND_TOP);
+
+  const things: { y: number; draw: () => void }[] = [];
+  const top = (x: number) => LAND_TOP + EDGE - 16 * Math.sin((x / width) * 6.28 + 1);
+  // A wood along the far edge, with the roofs of a town before it
+  for (let i = 0; i < 46; i++) {
+    const x = ((i + chance(`${name} far ${i}`)) / 46) * width;
+    const isPine = country !== 'city' || i % 3 === 0;
+    const size = (48 + 34 * chance(`${name} high ${i}`)) * (isPine ? 0.78 : 1);
+    tree(pen, x, top(x) + 8, size, own.leaves[0], isPine);
+  }
+  meadow(pen, width, height, own, name);
+  if (country !== 'field') {
+    for (let i = 0; i < 15; i++) {
+      const x = ((i + 0.2 + 0.6 * chance(`${name} house ${i}`)) / 15) * width;
+      const y = top(x) + 22 + 26 * chance(`${name} row ${i}`);
+      things.push({ y, draw: () => cottage(pen, x, y, 0.62 + 0.16 * chance(`${i}`), `${name}${i}`) });
+    }
+  }
+  river(pen, own);
+  roads(pen, own, all, name);
+
+  for (let i = 0; i < 900 && things.length < 92; i++) {
+    const x = chance(`${name} tree x ${i}`) * width;
+    const y = 400 + chance(`${name} tree y ${i}`) * (MAP.height - 380);
+    const kind = chance(`${name} kind ${i}`);
+    const size = (kind < 0.62 ? 104 : 34) * near(y) * (0.8 + 0.4 * chance(`${i} size`));
+    if (!isFree(x, y, size, own, all)) continue;
+    if (things.some((thing) => 'x' in thing && Math.hypot((thing.x as number) - x, (thing.y - y) * 2) < size * 0.7))
+      continue;
+    const leaves = kind < 0.45 ? own.leaves[0] : own.leaves[1];
+    const draw = () => {
+      if (kind < 0.62) tree(pen, x, y, size, leaves, country === 'field' && kind < 0.45);
+      else if (kind < 0.85) bush(pen, x, y, size, leaves);
+      else flowers(pen, x, y, size, `${name}${i}`);
+    };
+    things.push(Object.assign({ y, draw }, { x }));
+  }
+  if (own.isPaved) {
+    for (const { x, y, scale } of all) {
+      for (const side of [-1, 1]) {
+        const at = x + side * 128 * scale;
+        things.push({ y: y + 14, draw: () => lantern(pen, at, y + 14) });
+      }
+    }
+  }
+  for (const { draw } of things.toSorted((a, b) => a.y - b.y)) draw();
+  // Evening comes from the lower edge, where the buttons are.
+  pen.fillStyle = shade(pen, MAP.height - 260, MAP.height, ['rgba(10,20,54,0)', 'rgba(10,20,54,0.5)']);
+  pen.fillRect(0, MAP.height - 260, width, 260);
+  pen.restore();
+}
+function flowers(pen: Pen, x: number, y: number, size: number, name: string): void {
+  const color = pick(['#fff4b0', '#ffc2dc', '#ffffff', '#ffd27a', '#c9d8ff'], name);
+  for (let i = 0; i < 9; i++) {
+    const fx = x + (chance(`${name} ${i}`) - 0.5) * size * 1.6;
+    const fy = y + (chance(`${i} ${name}`) - 0.5) * size * 0.6;
+    disc(pen, fx, fy + 2, 3.4, 'rgba(20,60,40,0.4)', 0.7);
+    disc(pen, fx, fy, 3.2, color, 0.8);
+    disc(pen, fx, fy, 1.2, '#f2a23a', 0.8);
+  }
+}
+
+/** Clouds that go on without a seam. */
+export function clouds(pen: Pen, width: number, height: number, name: string, color = '255,255,255'): void {
+  for (let i = 0; i < 8; i++) {
+    const x = ((i + chance(`${name} at ${i}`)) / 8) * width;
+    const y = height * (0.16 + 0.66 * chance(`${name} height ${i}`));
+    const size = 34 + 46 * chance(`${name} wide ${i}`);
+    for (const shift of [-width, 0, width]) cloud(pen, x + shift, y, size, `${name}${i}`, color);
+  }
+}
+function cloud(pen: Pen, x: number, y: number, size: number, name: string, color: string): void {
+  const puffs = Array.from({ length: 7 }, (_, i) => {
+    const t = i / 6 - 0.5;
+    const r = size * (0.34 + 0.42 * Math.cos(t * 2.9)) * (0.85 + 0.3 * chance(`${name} puff ${i}`));
+    return [x + t * size * 3.4, y - r * 0.5, r] as const;
+  });
+  for (const [px, py, r] of puffs) {
+    pen.fillStyle = glow(pen, px - r * 0.2, py - r * 0.3, r * 1.25, [
+      `rgba(${color},0.85)`,
+      `rgba(${color},0.58)`,
+      `rgba(${color},0)`,
+    ]);
+    pen.fillRect(px - 2 * r, py - 2 * r, 4 * r, 4 * r);
+  }
+}

@@ -1,0 +1,15 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { mainLine } from './server';
+
+export const battleFlow: WorldFeature = {
+  server: mainLine,
+  texts: {
+    commonIV: {
+      82: '成为贵族后即可跳过战斗，是否前往查看？',
+      86: '挂机收益已满，是否前往领取？',
+      91: '已通关全部关卡，敬请期待',
+      112: '战斗速度 x{0}',
+    },
+    dungeonIV: { 43: '战斗胜利', 44: '阵亡英雄不超过{0}名', 45: '{0}秒内获胜' },
+  },
+};

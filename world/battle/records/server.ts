@@ -1,0 +1,66 @@
+import { RecordMsgCMD, RecordReqMsgCMD, RecordReqNotExistsCMD } from '../../../src/battle/records/messages';
+import type { Feature } from '../../server/GameServer';
+
+interface StoredRecord {
+  /** Scene type, small type and report id. */
+  key: string;
+  role: number;
+  name: string;
+  /** Its lines by part; a part that has not come yet is empty. */
+  parts: string[][];
+}
+declare module '../../server/World' {
+  interface World {
+    /** Battles that players may watch, oldest first. */
+    records?: StoredRecord[];
+  }
+}
+
+/** Older ones are forgotten: who wants to watch them fights them again. */
+const KEPT = 50;
+
+interface Key {
+  $_sceneType: number;
+  $_smallType: number;
+  $_reportId: number;
+}
+const keyOf = ({ $_sceneType, $_smallType, $_reportId }: Key) => [$_sceneType, $_smallType, $_reportId].join('_');
+
+export const recordKeeping: Feature = ({ answer, push, world }) => {
+  world.records ??= [];
+  const records = world.records;
+
+  answer(RecordMsgCMD, (role, ask) => {
+    const { $_sceneType, $_smallType, $_reportId, $_totalPath, $_curPath } = ask;
+    const key = keyOf(ask);
+    let record = records.find((r) => r.key === key);
+    if (!record) {
+      const parts = Array.from({ length: Math.max(0, $_totalPath) }, () => []);
+      record = { key, role: role.id, name: role.name, parts };
+      records.push(record);
+      records.splice(0, records.length - KEPT);
+    }
+    // Nobody changes what another has fought.
+    if (record.role === role.id && record.parts[$_curPath - 1]) record.parts[$_curPath - 1] = ask.$_lastRecord;
+    return { $_sceneType, $_smallType, $_reportId };
+  });
+
+  answer(RecordReqMsgCMD, (role, ask) => {
+    const record = records.find((r) => r.key === keyOf(ask));
+    if (!record?.parts.every((lines) => lines.length)) {
+      push(RecordReqNotExistsCMD, ask, role);
+      return;
+    }
+    for (const [i, $_lastRecord] of record.parts.entries()) {
+      push(
+        RecordReqMsgCMD,
+        {
+          ...ask,
+          ...{ $_totalPath: record.parts.length, $_curPath: i + 1, $_roleId1: record.role, $_roleName1: record.name },
+          ...{ $_roleId2: 0, $_roleName2: '', $_lastRecord },
+        },
+        role,
+      );
+    }
+  });
+};

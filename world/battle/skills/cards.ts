@@ -1,0 +1,201 @@
+import { SkillTiggerType1, SkillTiggerType2 } from '../../../src/battle/skills/equation';
+import { SkillSubType } from '../../../src/battle/skills/tables';
+import { BattleSkillChoice2 } from '../../../src/battle/units/BattleAttackType';
+import { TargetOrder } from '../../../src/battle/units/targetOrder';
+import { ALL, type Anger, Camp, type Card, CardType, cards, isBest, Place } from '../../content/cast';
+import { angerSkill, combinationSkill, normalSkill, ownSkill } from '../../content/ids';
+import { Buff } from './buffs';
+import { angerName, jointName, normalName } from './names';
+import type { SkillRows } from './rows';
+
+type Row<K extends keyof SkillRows> = NonNullable<SkillRows[K]>[number];
+
+const JOINT_PERCENT = 130;
+const NORMAL_ANGER = 250;
+
+const Attack = { PHYSICAL: 1, MAGIC: 2 } as const;
+const isBehind = ({ place }: Card) => place === Place.RANGED || place === Place.SUPPORT;
+/** Arrows and blades hit the body, everything else that comes from afar is magic. */
+const attackOf = (card: Card): number =>
+  isBehind(card) && !/arrow|katana/.test(card.weapon ?? '') ? Attack.MAGIC : Attack.PHYSICAL;
+
+// What anger skills do beside their blow
+
+const trigger = (n: number) => ownSkill(7, n);
+const Who = { CASTER: 1, TARGETS: 2, SIDE: 3 } as const;
+const BEFORE = 1;
+const IF_HIT = 1;
+
+interface Gift {
+  buff: number;
+  who?: number;
+  text: string;
+  more?: Row<'triggers'>;
+}
+const hurt = (percent: number) => ({
+  $_condition: 1,
+  ...{ $_equationL: 1, $_equationL1: SkillTiggerType1.HP, $_equation: SkillTiggerType2.$_less },
+  ...{ $_equationR: 1, $_equationR1: SkillTiggerType1.$_MAX_HP, $_equationValue: `2:${100 * percent}` },
+});
+/** By the extra and whom it is for; a shot that only may stun is its own. */
+const gifts: Readonly<Record<string, Gift>> = {
+  'shield self': { buff: Buff.SHIELD, who: Who.CASTER, text: '并为自己施加护盾' },
+  'shield side': { buff: Buff.REFUGE, who: Who.SIDE, text: '并为全体友方施加护盾' },
+  shield: { buff: Buff.SHIELD, text: '并施加护盾' },
+  stun: { buff: Buff.STUN, text: '并使其眩晕2秒' },
+  'may stun': { buff: Buff.STUN, text: '并有35%几率使其眩晕2秒', more: { $_ratio: 35 } },
+  weaken: { buff: Buff.WEAKEN, text: '并使其攻击降低20%' },
+  'weaken foe': { buff: Buff.WEAKEN_ONE, who: Who.CASTER, text: '并使一名敌人攻击降低20%' },
+  silence: { buff: Buff.SILENCE, text: '并使其沉默5秒' },
+  burn: { buff: Buff.BURN, text: '并使其灼烧3秒' },
+  poison: { buff: Buff.POISON, text: '并使其中毒8秒' },
+  'poison foe': { buff: Buff.POISON_ONE, who: Who.CASTER, text: '并使一名敌人中毒8秒' },
+  anger: { buff: Buff.ANGER, text: '并提供150点怒气' },
+  'anger side': { buff: Buff.ANGER, who: Who.SIDE, text: '并为全体友方提供150点怒气' },
+  revive: { buff: Buff.REVIVE, who: Who.CASTER, text: '并复活一名倒下的友方' },
+  'taunt self': { buff: Buff.TAUNT, who: Who.CASTER, text: '并嘲讽敌人5秒' },
+  'drain self': {
+    buff: Buff.DRAIN,
+    who: Who.CASTER,
+    text: '并恢复相当于伤害40%的生命',
+    more: { $_timing: BEFORE },
+  },
+  'reflect self': { buff: Buff.REFLECT, who: Who.CASTER, text: '并在6秒内反弹25%受到的伤害' },
+  'rage self': {
+    buff: Buff.RAGE,
+    who: Who.CASTER,
+    text: '，自己受过伤时攻击提高30%',
+    more: { $_timing: BEFORE, ...hurt(99) },
+  },
+};
+const giftOf = ({ extra, on, targets }: Anger): string =>
+  extra === 'stun' && targets === 3 ? 'may stun' : on ? `${extra} ${on}` : `${extra}`;
+const giftNames = Object.keys(gifts);
+
+export const triggers: readonly Row<'triggers'>[] = giftNames.map((name, i) => {
+  const { buff, who = Who.TARGETS, more } = gifts[name];
+  const isHarm = who === Who.TARGETS && !['shield', 'anger'].includes(name);
+  return {
+    ...{ id: trigger(i + 1), $_ratio: 100, $_targetSelectType1: who, $_behavior: buff },
+    ...(isHarm && { $_condition: IF_HIT }),
+    ...more,
+  };
+});
+
+/** The two whose blow or healing grows as HP fall: by half, below half of them. */
+const NEED = { heals: trigger(1), hits: trigger(2) };
+export const extensions: readonly Row<'extensions'>[] = [
+  { id: NEED.heals, $_ratio: 100, ...needy(2), $_attackAttrAdds: 'heal_add,5000' },
+  { id: NEED.hits, $_ratio: 100, ...needy(1), $_attackAttrAdds: 'hurt_add,5000' },
+];
+function needy(whose: number) {
+  const { $_condition, ...equation } = hurt(50);
+  return { ...equation, $_equationL: whose, $_equationR: whose };
+}
+
+// Skills
+
+/** The names of effects: what flies or bursts follows from the camp. */
+const ELEMENTS: Readonly<Record<number, string>> = {
+  [Camp.DAWN]: 'light',
+  [Camp.NIGHT]: 'dark',
+  [Camp.CHAOS]: 'fire',
+  [Camp.NONE]: 'star',
+};
+const FAR = 600;
+const NEAR = 200;
+/** Fighters of the centre strike from behind the front, so that nobody stands where another one does. */
+const MIDDLE = 290;
+/** From anywhere. */
+const ANYWHERE = 2000;
+const reachOf = (card: Card) => (isBehind(card) ? FAR : card.place === Place.TANK ? NEAR : MIDDLE);
+
+function common(card: Card): Row<'skills'> {
+  const flies = isBehind(card);
+  return {
+    $_ackType: attackOf(card),
+    ...(flies && {
+      $_flyEffectResources: `fly_${/arrow/.test(card.weapon ?? '') ? 'arrow' : ELEMENTS[card.camp]}`,
+      ...{ $_flyEffectBallistic: '1', $_flySpeed: 1000, $_flyHitDisappear: true, $_flyOffestX: 40, $_flyOffestY: -70 },
+    }),
+    $_hitEffectResources: flies ? `hit_${ELEMENTS[card.camp]}` : 'hit_blow',
+    ...{ $_hitEffectPos: 2, $_hitEffectLayer: 1 },
+    $_targetChoice2: BattleSkillChoice2.$_ENEMY,
+    $_skillSound: flies ? 'skill_cast' : 'skill_swing',
+    $_hitSound: flies ? 'hit_spell' : 'hit_blow',
+  };
+}
+
+const kindOf = (card: Card) => (attackOf(card) === Attack.MAGIC ? '魔法' : '物理');
+
+const normalOf = (card: Card): Row<'skills'> => ({
+  ...common(card),
+  ...{ id: normalSkill(card.id), $_skillIcon: normalSkill(card.id), f_skillSubType: SkillSubType.NORMAL },
+  f_skillName: normalName(card),
+  f_desc: `对最近的敌人造成攻击力100%的${kindOf(card)}伤害`,
+  ...{ $_angerAdd: NORMAL_ANGER, $_hurtSet: 10_000 },
+  ...{ $_ackDis: reachOf(card), $_targetNums: 1 },
+});
+
+function angerOf(card: Card): Row<'skills'> {
+  const { anger } = card;
+  const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
+  const gift = extra && giftNames.indexOf(giftOf(anger));
+  const isNeedy = extra === 'need';
+  return {
+    ...common(card),
+    ...{ id: angerSkill(card.id), $_skillIcon: angerSkill(card.id), f_skillSubType: SkillSubType.ANGER },
+    f_skillName: angerName(card),
+    f_desc: describe(card),
+    $_hurtSet: 100 * percent,
+    $_ackDis: heals || isFar || targets === ALL ? ANYWHERE : reachOf(card),
+    $_targetRange2: heals ? TargetOrder.NEEDIEST : isFar ? TargetOrder.FARTHEST : 0,
+    $_targetNums: targets,
+    ...(heals && {
+      $_targetChoice2: BattleSkillChoice2.$_SELF,
+      ...{ $_flyEffectResources: '', $_flySpeed: 0, $_hitEffectResources: 'hit_heal', $_hitSound: 'hit_heal' },
+    }),
+    // One great burst in the middle of all
+    ...(targets === ALL && !heals && { $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}` }),
+    ...(blows > 1 && { $_multHurt: `${blows}_200` }),
+    ...(!isNeedy && typeof gift === 'number' && { $_relationBuff: String(trigger(gift + 1)) }),
+    ...(isNeedy && { $_relationExtends: String(heals ? NEED.heals : NEED.hits) }),
+    $_shake: !heals && (targets === 1 || targets === ALL),
+  };
+}
+
+function describe(card: Card): string {
+  const { anger } = card;
+  const { heals, targets, percent, extra, isFar, blows = 1 } = anger;
+  const count = targets === ALL ? '' : `${targets}名`;
+  if (heals) {
+    const who = count ? `生命最低的${count}友方` : '全体友方';
+    const need = extra === 'need' ? '，对生命低于50%的友方效果提高50%' : '';
+    return `为${who}恢复攻击力${percent}%的生命${need || textOf(anger)}`;
+  }
+  const who = count ? (isFar ? '最后排的敌人' : `${count}敌人`) : '所有敌人';
+  const twice = blows > 1 ? `分${blows}次` : '';
+  const need = extra === 'need' ? '，自己生命低于50%时伤害提高50%' : '';
+  return `${twice}对${who}造成攻击力${percent}%的${kindOf(card)}伤害${need || textOf(anger)}`;
+}
+const textOf = (anger: Anger): string => (anger.extra ? gifts[giftOf(anger)].text : '');
+
+const jointOf = (card: Card): Row<'skills'> => ({
+  ...common(card),
+  ...{
+    id: combinationSkill(card.id),
+    $_skillIcon: combinationSkill(card.id),
+    f_skillSubType: SkillSubType.COMBINATION,
+  },
+  f_skillName: jointName(card),
+  f_desc: `与同阵营的伙伴合力，对所有敌人造成攻击力${JOINT_PERCENT}%的${kindOf(card)}伤害`,
+  ...{ $_hurtSet: 100 * JOINT_PERCENT, $_ackDis: ANYWHERE, $_targetNums: ALL },
+  ...{ $_hitEffectType2: 3, $_hitEffectResources: `burst_${ELEMENTS[card.camp]}`, $_shake: true },
+});
+
+export const hasJoint = (card: Card): boolean => card.type === CardType.HERO && isBest(card);
+export const skills: readonly Row<'skills'>[] = cards.flatMap((card) => [
+  normalOf(card),
+  angerOf(card),
+  ...(hasJoint(card) ? [jointOf(card)] : []),
+]);

@@ -1,0 +1,38 @@
+import { Camp, type Card, CardType, Place } from '../../content/cast';
+
+// What skills are called.
+
+const ANGER: Readonly<Record<number, string>> = {
+  ...{ 1: '勇气斩', 2: '勇气斩', 3: '勇者之光', 4: '勇者之光', 5: '英雄裁决', 6: '英雄裁决' },
+  ...{ 101: '丰收镰斩', 102: '三羽连矢', 103: '麦田壁垒', 104: '禾风笛音', 105: '晴空火矢', 106: '白鹭惊锋' },
+  ...{ 107: '檐山镇守', 108: '琉璃灯辉', 109: '破晓之弩', 110: '白昼岩崩', 111: '曜日裂戟' },
+  ...{ 201: '夜翎穿心', 202: '寒锄破土', 203: '墨影吞噬', 204: '烛火鲤跃', 205: '霜齿撕裂', 206: '眠鸦三刃' },
+  ...{ 207: '幽磬回响', 208: '雾冢沉眠', 209: '月梭突袭', 210: '黯潮吞舟', 211: '暮筝绝响' },
+  ...{ 301: '荆棘双爪', 302: '焰莓甘露', 303: '碎砾怒吼', 304: '焦羽火雨', 305: '狂穗乱舞', 306: '蛮荒战鼓' },
+  ...{ 307: '毒藤漩涡', 308: '裂苔孢子', 309: '赤砧重锤', 310: '瘴气摄铃', 311: '骸骨扬帆' },
+  ...{ 401: '空屿重生', 402: '岁月之锚', 403: '恒弦双响' },
+};
+const PLAIN: Readonly<Record<number, string>> = {
+  [Place.TANK]: '重击',
+  [Place.WARRIOR]: '斩击',
+  [Place.MAIN]: '挥剑',
+  [Place.RANGED]: '射击',
+  [Place.SUPPORT]: '灵光弹',
+};
+const BEASTLY: Readonly<Record<number, string>> = {
+  [Place.TANK]: '横冲直撞',
+  [Place.WARRIOR]: '凶猛撕咬',
+  [Place.RANGED]: '毒液喷吐',
+};
+/** Two of a camp together. */
+const JOINT: Readonly<Record<number, string>> = {
+  [Camp.DAWN]: '圣光审判',
+  [Camp.NIGHT]: '永夜降临',
+  [Camp.CHAOS]: '烈焰风暴',
+  [Camp.NONE]: '雷霆万钧',
+};
+
+export const normalName = ({ type, place }: Card): string => (type === CardType.HERO ? PLAIN[place] : '扑击');
+export const angerName = ({ id, type, place }: Card): string =>
+  ANGER[id] ?? (type === CardType.BOSS ? '毁灭咆哮' : BEASTLY[place]);
+export const jointName = (card?: Card): string => JOINT[card?.camp ?? Camp.NONE];

@@ -1,0 +1,60 @@
+import { BuffCVO } from '../../../src/battle/skills/buffTable';
+import {
+  PassiveSkillCVO,
+  SkillCVO,
+  SkillExtendAddCVO,
+  SkillTriggerCVO,
+  SummonCVO,
+} from '../../../src/battle/skills/tables';
+import type { Fields } from '../../../src/framework/layout';
+import { block, type TableRows } from '../../tables/write';
+
+type Rows<F extends Fields> = Parameters<typeof block<F>>[1];
+
+/** What fights need to know of skills, by their tables. */
+export interface SkillRows {
+  skills?: Rows<(typeof SkillCVO)['fields']>;
+  triggers?: Rows<(typeof SkillTriggerCVO)['fields']>;
+  passives?: Rows<(typeof PassiveSkillCVO)['fields']>;
+  extensions?: Rows<(typeof SkillExtendAddCVO)['fields']>;
+  summons?: Rows<(typeof SummonCVO)['fields']>;
+  buffs?: Rows<(typeof BuffCVO)['fields']>;
+}
+
+const brought: SkillRows[] = [];
+/** A feature adds the skills, passive skills and buffs that only it gives; their numbers are its own (`ownSkill`). */
+export function bringSkills(rows: SkillRows): void {
+  brought.push(rows);
+}
+
+function all<K extends keyof SkillRows>(kind: K): NonNullable<SkillRows[K]> {
+  const rows = brought.flatMap((part) => (part[kind] ?? []) as readonly { id?: number }[]);
+  const ids = new Set<number | undefined>();
+  for (const { id } of rows) {
+    if (ids.has(id)) throw new Error(`There are two ${kind} ${id}`);
+    ids.add(id);
+  }
+  return rows as unknown as NonNullable<SkillRows[K]>;
+}
+
+/** The rows of everybody who has brought some: they are put together when the file is written. */
+export const skillTables: TableRows = {
+  get f_getSkill() {
+    return [block(SkillCVO, all('skills'))];
+  },
+  get f_getSkillTigger() {
+    return [block(SkillTriggerCVO, all('triggers'))];
+  },
+  get f_getPassiveSkill() {
+    return [block(PassiveSkillCVO, all('passives'))];
+  },
+  get f_getSkillExtendAdd() {
+    return [block(SkillExtendAddCVO, all('extensions'))];
+  },
+  get f_getSummon() {
+    return [block(SummonCVO, all('summons'))];
+  },
+  get f_getBuff() {
+    return [block(BuffCVO, all('buffs'))];
+  },
+};

@@ -1,0 +1,102 @@
+import { beforeEach, expect, test } from 'vitest';
+import { combatant, meet, pass, setUpBattles, skillRow } from '../../../src/battle/units/fixture';
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import { ALL, bosses, type Card, card as cardOf, heroes, mainRoles, monsters } from '../../content/cast';
+import { angerSkill, combinationSkill } from '../../content/ids';
+import { Buff } from './buffs';
+import { hasJoint } from './cards';
+
+beforeEach(setUpBattles);
+
+/** One card uses a skill, with three friends who are hurt, against five enemies who only stand there. */
+function use(card: Card, skill: number, hpLeft = 1) {
+  const hp = { [AttrType.$_hp_Max]: 100_000, [AttrType.$_attack]: 1000 };
+  const friends = [card.id, 103, 105, 201].map((id) => combatant(id, hp));
+  const foes = [501, 505, 502, 504, 503].map((id) =>
+    combatant(id, { ...hp, [AttrType.$_phy_Def]: 0, [AttrType.$_mag_Def]: 0 }),
+  );
+  const { battle, units } = meet(friends, foes);
+  const caster = units.find((unit) => unit.$_battleCardItem === friends[0]) ?? units[0];
+  const own = units.filter((unit) => unit.$_isSelf);
+  const enemies = units.filter((unit) => !unit.$_isSelf);
+  for (const [i, unit] of own.filter((u) => u !== caster).entries()) unit.f_hp = 10_000 * (i + 1);
+  caster.f_hp *= hpLeft;
+  caster.f_anger = 0;
+  for (const unit of units) unit.f_prepareToAtt = () => {};
+  const before = new Map(units.map((unit) => [unit, unit.f_hp]));
+  const targets = battle.attacks.f_findTarget(caster, skillRow(skill)) ?? [];
+  battle.attacks.f_doAttacks(
+    caster.$_id,
+    targets.map((unit) => unit.$_id),
+    skill,
+    1,
+    1,
+  );
+  pass(battle, 700);
+  const change = (unit: (typeof units)[number]) => Math.round((unit.f_hp - (before.get(unit) ?? 0)) / 10);
+  const holders = (buff: number) => units.filter((unit) => battle.$_buff.f_getSuperposBy(unit.$_id, buff));
+  return { battle, caster, own, enemies, targets, change, holders };
+}
+
+const cast = [...mainRoles, ...heroes, ...monsters.slice(0, 4), bosses[0]];
+test('every anger skill does what the line of its card says', () => {
+  for (const card of cast) {
+    const { heals, targets: count, percent, isFar, extra } = card.anger;
+    const { targets, enemies, own, change } = use(card, angerSkill(card.id), heals ? 0.9 : 1);
+    const amount = heals ? percent * (extra === 'need' ? 1.5 : 1) : -percent;
+    const reached = targets.map((unit) => [unit.$_isSelf, change(unit)]);
+    const expected = Array(Math.min(count, heals ? own.length : ALL)).fill([heals, amount]);
+    expect([card.name, reached]).toEqual([card.name, expected]);
+    if (heals) expect(targets[0].f_hp).toBeLessThan(30_000);
+    if (isFar) expect(targets[0].$_battleX).toBe(Math.max(...enemies.map((unit) => unit.$_battleX)));
+    expect(skillRow(angerSkill(card.id)).f_desc).toContain(`${percent}%`);
+  }
+});
+
+test.each([
+  [103, Buff.SHIELD, 'caster'],
+  [108, Buff.SHIELD, 'targets'],
+  [110, Buff.REFUGE, 'own'],
+  [106, Buff.STUN, 'targets'],
+  [205, Buff.WEAKEN, 'targets'],
+  [211, Buff.SILENCE, 'targets'],
+  [304, Buff.BURN, 'targets'],
+  [310, Buff.POISON, 'targets'],
+  [107, Buff.TAUNT, 'caster'],
+  [303, Buff.REFLECT, 'caster'],
+] as const)('%i gives its buff to whom it says', (id, buff, who) => {
+  const result = use(cardOf(id), angerSkill(id));
+  const expected = who === 'caster' ? [result.caster] : result[who];
+  expect(new Set(result.holders(buff).map((unit) => unit.$_id))).toEqual(new Set(expected.map((unit) => unit.$_id)));
+});
+
+test('the others: curses, anger, rage, drain, need, and a friend who comes back', () => {
+  const result = (id: number, hpLeft?: number) => use(cardOf(id), angerSkill(id), hpLeft);
+  for (const [id, buff] of [
+    [204, Buff.WEAKEN],
+    [308, Buff.POISON],
+  ]) {
+    const { holders } = result(id);
+    expect(holders(buff).map((unit) => unit.$_isSelf)).toEqual([false]);
+  }
+  const { own } = result(306);
+  expect(own.map((unit) => unit.f_anger)).toEqual([150, 150, 150, 150]);
+  expect([result(305).holders(Buff.RAGE).length, result(305, 0.9).holders(Buff.RAGE).length]).toEqual([0, 1]);
+  const drained = result(111, 0.5);
+  expect(drained.change(drained.caster)).toBe(104);
+  const hurt = result(311, 0.4);
+  expect(hurt.change(hurt.targets[0])).toBe(-390);
+
+  const { battle, caster, own: friends } = result(401);
+  const [fallen] = friends.filter((unit) => unit !== caster);
+  fallen.f_hp = 0;
+  battle.attacks.f_doAttacks(caster.$_id, [caster.$_id], angerSkill(401), 1, 2);
+  pass(battle, 100);
+  expect(fallen.f_hp).toBe(40_000);
+});
+
+test('together two of a camp hit all', () => {
+  const { targets, change } = use(cardOf(106), combinationSkill(106));
+  expect(targets.map(change)).toEqual(Array(ALL).fill(-130));
+  expect([106, 105, 1].map((id) => hasJoint(cardOf(id)))).toEqual([true, false, true]);
+});

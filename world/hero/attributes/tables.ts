@@ -1,0 +1,74 @@
+import { scoredOf } from '../../../src/hero/attributes/fight';
+import { AttrCVO, PlainAttrCVO } from '../../../src/hero/attributes/tables';
+import { block, type TableRows } from '../../tables/write';
+
+const RATE = 1;
+/** Lists of attributes show these groups, one after another. */
+const Group = { BASIC: 1, HITS: 2, DAMAGE: 3, OTHER: 4 } as const;
+
+type Line = readonly [id: number, key: string, name: string, score: number, group: number, isRate?: boolean];
+const rate = (id: number, key: string, name: string, group: number): Line => [id, key, name, 5000, group, true];
+
+const lines: readonly Line[] = [
+  [1, 'atk', '攻击', 10, Group.BASIC],
+  [2, 'hp', '生命', 1, Group.BASIC],
+  [3, 'pdef', '物防', 10, Group.BASIC],
+  [4, 'mdef', '法防', 10, Group.BASIC],
+  // These count with what they raise.
+  [5, 'atk_per', '攻击加成', 0, 0, true],
+  [6, 'hp_per', '生命加成', 0, 0, true],
+  [7, 'pdef_per', '物防加成', 0, 0, true],
+  [8, 'mdef_per', '法防加成', 0, 0, true],
+  [9, 'now_hp', '当前生命', 0, 0],
+  [10, 'anger', '怒气', 0, 0],
+  rate(102, 'crit', '暴击率', Group.HITS),
+  rate(103, 'anti_crit', '抗暴率', Group.HITS),
+  rate(106, 'hit', '命中率', Group.HITS),
+  rate(107, 'dodge', '闪避率', Group.HITS),
+  rate(104, 'crit_add', '暴击伤害', Group.DAMAGE),
+  rate(105, 'crit_dec', '暴伤减免', Group.DAMAGE),
+  rate(108, 'hurt_add', '伤害加成', Group.DAMAGE),
+  rate(109, 'hurt_dec', '伤害减免', Group.DAMAGE),
+  rate(110, 'heal_add', '治疗加成', Group.DAMAGE),
+  rate(111, 'heal_in', '受疗加成', Group.DAMAGE),
+  rate(112, 'pve_add', '对怪增伤', Group.DAMAGE),
+  rate(113, 'pve_dec', '对怪减伤', Group.DAMAGE),
+  rate(202, 'pierce', '无视防御', Group.OTHER),
+  rate(203, 'ignore_dec', '无视减伤', Group.OTHER),
+  [101, 'anger_max', '怒气上限', 0, Group.OTHER],
+  [201, 'speed', '攻击间隔', 0, 0],
+  [204, 'move', '移动速度', 0, 0],
+  [205, 'reach', '攻击距离', 0, 0],
+];
+const attributes = block(
+  AttrCVO,
+  lines.map(([id, $_attrKey, $_name, $_score, $_showType, isRate]) => ({
+    ...{ id, $_attrKey, $_name, $_score, $_showType, $_format: isRate ? RATE : 0 },
+    $_icon: $_showType ? `attr_icon_${id}_png` : '',
+  })),
+);
+const others = block(PlainAttrCVO, [
+  { id: -2, $_attrKey: 'lev', $_name: '等级' },
+  { id: -7, $_attrKey: 'fight', $_name: '战力' },
+  { id: -20, $_attrKey: 'star', $_name: '突破' },
+  { id: -35, $_attrKey: 'phase', $_name: '阶级' },
+]);
+
+export const attributeTables: TableRows = { f_getAttr: [attributes, others] };
+
+/** What counts for the fighting power. */
+export const scored = scoredOf(attributes.rows);
+
+const ids = new Map(lines.map(([id, key]) => [key, id]));
+/** The values of an attribute text by their ids: "atk,10|hp,200" */
+export function valuesOf(text: string): [id: number, value: number][] {
+  return text
+    .split('|')
+    .filter(Boolean)
+    .map((entry) => {
+      const [key, value] = entry.split(',');
+      const id = ids.get(key);
+      if (!id) throw new Error(`There is no attribute ${key}`);
+      return [id, Number(value)];
+    });
+}

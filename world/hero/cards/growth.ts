@@ -1,0 +1,77 @@
+import { CardLevCVO, CardPhaseCVO, CardTupoCVO } from '../../../src/hero/cards/growthTables';
+import { type Card, Place, qualities } from '../../content/cast';
+import { LAST_PHASE, levelCost, phaseAt, starShare } from '../../content/curve';
+import { amounts } from '../../content/goods';
+import { block } from '../../tables/write';
+
+/*
+ * How heroes grow. Level, phase and star each add the same attributes times a ratio, so that what a hero has come to is
+ * one number times what he was at level 1.
+ */
+
+/** How many times the growth of a card counts, per 10000. */
+export const ratios = {
+  level: (level: number) => 1000 * (level - 1),
+  phase: (phase: number) => 5000 * phase,
+  star: (star: number) => 10_000 * starShare(star),
+};
+const PHASE_STONE = 40_000_021;
+const STAR_STONE = 40_000_022;
+const upTo = (last: number, first = 0) => Array.from({ length: last - first + 1 }, (_, i) => first + i);
+
+/** The stars with which heroes begin name the tables of levels and phases; the best of each goes furthest. */
+const types = [...new Set(Object.values(qualities).map(({ star }) => star))].map((star) => {
+  const same = Object.values(qualities).filter((quality) => quality.star === star);
+  const lastStar = Math.max(...same.map((quality) => quality.lastStar));
+  return { star, lastStar, lastLevel: Math.max(...same.map((quality) => quality.lastLevel)) };
+});
+
+export const levels = block(
+  CardLevCVO,
+  types.flatMap(({ star, lastLevel }) =>
+    upTo(lastLevel, 1).map((lev) => {
+      const [, exp, coin] = /hero_exp,(\d+)\|coin,(\d+)/.exec(levelCost(lev)) ?? [];
+      const phase = phaseAt(lev);
+      return {
+        ...{ lev, $_levType: star, $_star: phase, $_phase: phase, $_ratio: ratios.level(lev) },
+        ...{ exp: Number(exp), $_coin: Number(coin) },
+      };
+    }),
+  ),
+);
+
+export const phases = block(
+  CardPhaseCVO,
+  types.flatMap(({ star, lastLevel }) =>
+    upTo(phaseAt(lastLevel)).map((phase) => ({
+      ...{ $_phaseLev: phase, $_levType: star, $_star: phase, $_ratio: ratios.phase(phase) },
+      $_needLev: 40 + 20 * phase,
+      $_lossItem: `item,${PHASE_STONE},${(phase + 1) * (phase + 3)}`,
+      $_lossCoin: amounts({ coin: 2000 * (phase + 1) ** 2 }),
+    })),
+  ),
+);
+
+/** Main roles, of whom there are no copies, grow by stones alone. */
+const MAIN_ROLE = 1;
+export const starTypeOf = ({ place, quality }: Card): number =>
+  place === Place.MAIN ? MAIN_ROLE : qualities[quality].star;
+
+/** What the step from a star takes of heroes: copies, and others by star and number. */
+function heroesFor(from: number, star: number): { $_selfCnt: number; $_otherCnts: string } {
+  if (from < 5) return { $_selfCnt: 1 + star - from, $_otherCnts: '' };
+  const others: Record<number, string> = { 5: '4,2', 6: '4,4', 7: '5,1|4,4', 8: '5,1|4,6', 9: '6,1|5,1' };
+  return { $_selfCnt: star < 7 ? 1 : 2, $_otherCnts: others[star] ?? '' };
+}
+const step = (type: number, from: number, star: number, last: number) => ({
+  ...{ lev: star, $_tupoType: type, $_toPhase: Math.min(star, LAST_PHASE), $_ratio: ratios.star(star) },
+  ...(star < last && type !== MAIN_ROLE && heroesFor(from, star)),
+  $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
+  $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
+});
+const stones = (type: number, star: number) => (type === MAIN_ROLE ? 10 * (star - 4) ** 2 : 2 * (star - 4));
+
+export const stars = block(CardTupoCVO, [
+  ...upTo(LAST_PHASE, 5).map((star) => step(MAIN_ROLE, 5, star, LAST_PHASE)),
+  ...types.flatMap(({ star: from, lastStar }) => upTo(lastStar, from).map((star) => step(from, from, star, lastStar))),
+]);

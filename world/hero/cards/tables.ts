@@ -1,0 +1,146 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { QualityConst } from '../../../src/core/config/QualityConst';
+import { CardConfigCVO, MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
+import { CardModelCVO } from '../../../src/hero/cards/CardModelCVO';
+import {
+  CardExchangeCVO,
+  CardExchangeMaCVO,
+  CardHeroBookCVO,
+  CardLabel,
+  CardQualityCVO,
+  CardTupoColorCVO,
+} from '../../../src/hero/cards/tables';
+import { talentsOf } from '../../battle/skills/talents';
+import {
+  bosses,
+  type Card,
+  CardType,
+  cards,
+  growth,
+  heroes,
+  isBest,
+  mainRoles,
+  monsters,
+  partners,
+  type Quality,
+  qualities,
+  stats,
+} from '../../content/cast';
+import { foeStats, LAST_RANK } from '../../content/curve';
+import { amounts, equipment, findGood } from '../../content/goods';
+import { angerSkill, combinationSkill, foe, heroItem, normalSkill, piece } from '../../content/ids';
+import { block, type TableRows } from '../../tables/write';
+import { levels, phases, stars, starTypeOf } from './growth';
+
+const letters = Object.keys(qualities) as Quality[];
+
+const rowOf = (card: Card) => {
+  const { star, lastStar, lastLevel } = qualities[card.quality];
+  const attributes = growth(card);
+  const isHero = card.type === CardType.HERO;
+  return {
+    ...{ id: card.id, $_name: card.name, $_quality: card.quality, $_type: card.type, $_modelID: card.id },
+    ...{ $_camp: card.camp, $_location: card.place, sex: card.sex, $_scale: 100, $_levType: star },
+    ...{ $_growAttr: attributes, $_tupoAttr: attributes, $_phaseAttr: attributes, $_tupoType: starTypeOf(card) },
+    ...{ $_normalSkill: normalSkill(card.id), $_angerSkill: angerSkill(card.id) },
+    $_combinationSkill: partners(card) ? combinationSkill(card.id) : 0,
+    $_combinationRule: partners(card),
+    $_passiveSkill: talentsOf(card).join(','),
+    ...stats(card),
+    ...{ $_isOpen: isHero, $_canTupo: isHero && card.quality !== 'C' && card.id > 100 ? 1 : 0 },
+    ...{ $_tupoMax: lastStar, $_levMax: lastLevel },
+    ...{ $_shortDesc: DESCRIPTIONS[card.place], $_heroDes: '', $_skillModel: isHero && isBest(card) },
+    $_music: isHero ? `hero_${card.id}` : '',
+  };
+};
+const DESCRIPTIONS = [
+  '',
+  '坚守前排，守护同伴',
+  '冲锋陷阵，斩敌于前',
+  '勇往直前的主角',
+  '远程猎手，箭无虚发',
+  '治愈同伴，稳定战局',
+];
+
+const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 300, [CardType.MONSTER]: 130 };
+const models = block(
+  CardModelCVO,
+  cards.map(({ id, type, figure }) => {
+    const $_bodyH = heights[type] ?? 180;
+    return { id, $_resource: figure, $_headIcon: id, $_cardIcon: id, $_bodyH, $_bodyHitRec: $_bodyH / 2 };
+  }),
+);
+
+/** Every monster and boss in all its strengths. */
+const foes = block(
+  MonsterRow,
+  [...monsters, ...bosses].flatMap((card) =>
+    Array.from({ length: LAST_RANK + 1 }, (_, rank) => ({
+      ...{ id: foe(card.id, rank), $_heroBase: card.id, $_scale: 100, $_type: card.type },
+      $_passiveSkill: card.type === CardType.BOSS ? talentsOf(card).join(',') : '',
+      ...foeStats(card, rank),
+      $_skillModel: card.type === CardType.BOSS,
+    })),
+  ),
+);
+
+const SAMPLES = [...[1, 2, 3, 4].map((slot) => equipment(slot, 3)), piece(5, 4), piece(6, 4)];
+const labels = block(LabelCVO, [
+  { id: CardLabel.SHARE_PAUSE, $_valueStr: '60' },
+  { id: CardLabel.MAIN_ROLE_ITEM, $_valueStr: '40000022' },
+  { id: CardLabel.ONE_BY_ONE, $_valueStr: '60' },
+  { id: CardLabel.DECOMPOSE, $_valueStr: '2,20|3,20' },
+  { id: CardLabel.TARGET, $_valueStr: '501' },
+  ...SAMPLES.map((item, i) => ({ id: CardLabel.SLOT + i + 1, $_valueStr: String(item) })),
+]);
+
+const inCamps = heroes.filter(({ camp }) => camp <= 3);
+const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
+const book = block(
+  CardHeroBookCVO,
+  [...inCamps, ...mainRoles].map(({ id, camp, place, quality }) => ({
+    ...{ $_camp: camp, $_quality: place, $_card_id: id, $_item_id: heroItem(id), $_money: REWARDS[quality] },
+  })),
+);
+
+const GRADES = [1, 1, 2, 3, 4, 5, 6, 6, 6, 6, 7];
+const grades = block(
+  CardTupoColorCVO,
+  GRADES.map(($_grade, $_star) => ({ $_star, $_grade })),
+);
+const ranks = block(
+  CardQualityCVO,
+  letters.map((letter, i) => ({
+    ...{ $_quality: letter, $_realZizi: i + 1, $_colorZizi: QualityConst.f_getImgIndex(letter) },
+  })),
+);
+
+/** Another hero of the best costs as many copies as he has had, and a tenth of what he is worth. */
+const targets = inCamps.filter((card) => card.quality === 'S');
+const exchanges = block(
+  CardExchangeCVO,
+  targets.map(({ id }) => ({ $_targetBaseId: id })),
+);
+const price = (findGood(heroItem(targets[0].id))?.worth ?? 0) / 10;
+const exchangeCosts = block(
+  CardExchangeMaCVO,
+  [5, 6, 7, 8, 9, 10].map((star) => ({
+    ...{ $_targetStar: star, $_maStar: 5, $_maCount: star - 4, $_loss: amounts({ gold: price * (star - 4) }) },
+  })),
+);
+
+export const cardRows = cards.map(rowOf);
+export const cardTables: TableRows = {
+  f_getCardConfigDicCVO: [block(CardConfigCVO, cardRows)],
+  f_getCardModelCVO: [models],
+  f_getCardLev: [levels],
+  f_getCardTupo: [stars],
+  f_getCardLabel: [labels],
+  f_getCardHeroBook: [book],
+  f_getCardTupoColor: [grades],
+  f_getCardQuality: [ranks],
+  f_getCardPhase: [phases],
+  f_getCardExchange: [exchanges],
+  f_getCardExchangeMa: [exchangeCosts],
+  monster_data: [foes],
+};

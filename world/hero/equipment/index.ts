@@ -1,0 +1,26 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { equipmentServer as server } from './server';
+import { equipmentTables as tables } from './tables';
+import { equipmentTexts as texts } from './texts';
+
+export const equipment: WorldFeature = {
+  server,
+  tables,
+  texts,
+  words: {
+    spqh: '宝物强化',
+    spjl: '宝物精炼',
+    eqm_qhxh: '强化消耗',
+    eqm_jlxh: '精炼消耗',
+    eqm_yimanji: '已满级',
+    eqm_dengji: '等级',
+    eqm_xuanze: '选择装备',
+    eqm_pingfen: '评分',
+    jinglian: '精炼',
+    yjqh: '一键强化',
+    yjjl: '一键精炼',
+    yjhc: '一键合成',
+  },
+  art,
+};

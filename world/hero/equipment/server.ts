@@ -1,0 +1,256 @@
+import { EqmLabel, WearType } from '../../../src/hero/equipment/EqmConst';
+import {
+  EqmAllComposeCMD,
+  EqmBaowuSkillCMD,
+  EqmBaowuSkillDressCMD,
+  EqmBaowuSkillDropCMD,
+  EqmComposeCMD,
+  EqmDashiActiveCMD,
+  EquipJinglianCMD,
+  EquipOneKeyWearCMD,
+  EquipQianghuaCMD,
+  EquipWearChangeCMD,
+  EquipWearCMD,
+} from '../../../src/hero/equipment/messages';
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { findGood } from '../../content/goods';
+import { treasureSkillItem } from '../../content/ids';
+import { held, reward, spend } from '../../core/values';
+import { kindOf } from '../../items/stores/kinds';
+import {
+  changeItem,
+  extraOf,
+  findItem,
+  followThings,
+  giveItem,
+  itemsOf,
+  type Thing,
+  takeItem,
+} from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { kindOfSlot, MOST } from './balance';
+import { labelOf, losses, skills, steps } from './tables';
+import { masterOf, qualityOf, roll, slotOf, usualWorn, wornAt } from './worn';
+
+const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
+const POSITIONS = 5;
+/** Codes of the client's table of refusals. */
+const Refusal = { IMPOSSIBLE: 1, NOT_ENOUGH: 7 } as const;
+
+const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
+const inSlot = (role: Role, position: number, slot: number): Thing | undefined =>
+  wornAt(role, position).find((thing) => slotOf(thing) === slot);
+const hasHero = (role: Role, position: number): boolean =>
+  position >= 1 &&
+  position <= POSITIONS &&
+  itemsOf(role).some((thing) => thing.pos === position && kindOf(thing.item).group === Kind.$_GROUP_HERO);
+
+// Growing
+
+interface Way {
+  /** The extra attribute that holds the level. */
+  level: number;
+  /** How many levels a quality has for each of strengthening. */
+  share: number;
+  isStrengthen: boolean;
+}
+const strengthen: Way = { level: $_EXATTR_LEV, share: 1, isStrengthen: true };
+const refine: Way = { level: $_EXATTR_REFINE, share: 0.1, isStrengthen: false };
+
+const costsOf = (thing: Thing, { isStrengthen }: Way) => {
+  const isTreasure = Kind.f_isBaowu(slotOf(thing));
+  if (isStrengthen) return isTreasure ? losses.bwQh : losses.eqmQh;
+  return isTreasure ? losses.bwJl : losses.eqmJl;
+};
+/** What the step to a level costs, none for one that the piece cannot have. */
+function costOf(thing: Thing, way: Way, level: number): string | undefined {
+  const quality = qualityOf(thing);
+  const row =
+    level <= MOST[kindOfSlot(slotOf(thing))][quality] * way.share &&
+    costsOf(thing, way).rows.find((r) => r.$_level === level);
+  if (!row) return undefined;
+  const copies = '$_selfCnt' in row && row.$_selfCnt ? `|item,${thing.item},${row.$_selfCnt}` : '';
+  return row[`$_cost${quality as 2}`] + copies;
+}
+
+function grow(server: GameServer, role: Role, ids: readonly number[], way: Way): { $_eqmIds: number[] } {
+  const $_eqmIds = ids.filter((id) => {
+    const thing = findItem(role, id);
+    if (!thing || !isPiece(thing)) return false;
+    const level = extraOf(thing, way.level) + 1;
+    const cost = costOf(thing, way, level);
+    if (!cost || role.values.f_level < level / way.share || !spend(server, role, cost)) return false;
+    const before = masterLevel(role, thing, way);
+    changeItem(server, role, thing, { extras: { [way.level]: level } });
+    tellMaster(server, role, thing, way, before);
+    return true;
+  });
+  return { $_eqmIds };
+}
+
+/** Of the group to which a worn piece belongs. */
+const masterLevel = (role: Role, thing: Thing, { isStrengthen }: Way): number =>
+  (thing.pos && masterOf(role, thing.pos, kindOfSlot(slotOf(thing)), isStrengthen)?.id) || 0;
+function tellMaster(server: GameServer, role: Role, thing: Thing, way: Way, $_oldLev: number): void {
+  const $_newLev = masterLevel(role, thing, way);
+  if ($_newLev <= $_oldLev) return;
+  const attributes = { $_oldAttrs: new Map(), $_newAttrs: new Map() };
+  const group = { $_eqmType: slotOf(thing), $_isQianghua: way.isStrengthen };
+  server.push(EqmDashiActiveCMD, { ...group, $_oldLev, $_newLev, ...attributes }, role);
+}
+
+// Wearing
+
+const takeOff = (server: GameServer, role: Role, thing: Thing) =>
+  changeItem(server, role, thing, { store: Kind.$_BAG, pos: 0 });
+
+function putOn(server: GameServer, role: Role, position: number, thing: Thing, withLevels: boolean): void {
+  const old = inSlot(role, position, slotOf(thing));
+  if (old && withLevels) {
+    const isLevel = ({ $_type }: { $_type: number }) => $_type === $_EXATTR_LEV || $_type === $_EXATTR_REFINE;
+    thing.extras = [...thing.extras.filter((extra) => !isLevel(extra)), ...old.extras.filter(isLevel)];
+    old.extras = old.extras.filter((extra) => !isLevel(extra));
+  }
+  if (old) takeOff(server, role, old);
+  changeItem(server, role, thing, { store: Kind.$_EQUIE, pos: position });
+}
+function wear(server: GameServer, role: Role, position: number, id: number, type: number): void {
+  const thing = findItem(role, id);
+  if (!thing || !isPiece(thing)) return;
+  if (type === WearType.OFF) {
+    if (thing.store === Kind.$_EQUIE && thing.pos === position) takeOff(server, role, thing);
+  } else if (thing.store === Kind.$_BAG && hasHero(role, position)) {
+    putOn(server, role, position, thing, type === WearType.ON_WITH_LEVELS);
+  }
+}
+
+// Composing
+
+/** Copies of a piece to be used up: what has grown comes last, and gives back what went into it. */
+function usePieces(server: GameServer, role: Role, item: number, count: number): boolean {
+  const found = itemsOf(role, item).filter((thing) => thing.store === Kind.$_BAG);
+  if (found.length < count) return false;
+  const grown = (thing: Thing) => extraOf(thing, $_EXATTR_LEV) + 10 * extraOf(thing, $_EXATTR_REFINE);
+  for (const thing of found.sort((a, b) => grown(a) - grown(b)).slice(0, count)) {
+    for (const way of [strengthen, refine]) {
+      for (let level = extraOf(thing, way.level); level > 0; level--) {
+        const cost = costOf(thing, way, level);
+        if (cost) reward(server, role, cost);
+      }
+    }
+    changeItem(server, role, thing, { count: 0 });
+  }
+  return true;
+}
+type Step = (typeof steps.rows)[number];
+function compose(server: GameServer, role: Role, step: Step, count: number): boolean {
+  const copies = itemsOf(role, step.$_itemId).filter((thing) => thing.store === Kind.$_BAG).length;
+  if (count < 1 || copies < count * step.$_costNum || !spend(server, role, step.$_cost, count)) return false;
+  usePieces(server, role, step.$_itemId, count * step.$_costNum);
+  giveItem(server, role, step.$_nextId, count);
+  return true;
+}
+
+// Sockets
+
+/** The first number of a pair is the key: "4,1|5,2". */
+const pairOf = (label: number, key: number): number =>
+  Number(new RegExp(`(?:^|\\|)${key},(\\d+)`).exec(labelOf(label))?.[1] ?? 0);
+const opened = (treasure: Thing): number =>
+  pairOf(EqmLabel.FIRST_SOCKETS, qualityOf(treasure)) + extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN);
+const dressed = (treasure: Thing) => treasure.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
+const skillOf = (id: number) => skills.rows.find((skill) => skill.id === id);
+
+/** Puts a skill into a socket, 0 for none; the one that was there comes back. */
+function setSkill(server: GameServer, role: Role, treasure: Thing, socket: number, skill: number): void {
+  const others = dressed(treasure).filter(({ $_target }) => $_target !== socket);
+  const old = dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value;
+  const entry = { $_type: $_EXATTR_BAOWU_SKILL_DRESS, $_target: socket, $_value: skill, $_desc: '' };
+  changeItem(server, role, treasure, { rolled: [...others, entry] });
+  if (old) giveItem(server, role, treasureSkillItem(old));
+}
+
+function openSocket(server: GameServer, role: Role, treasure: Thing): number {
+  const more = extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN) + 1;
+  if (more > pairOf(EqmLabel.MORE_SOCKETS, qualityOf(treasure))) return Refusal.IMPOSSIBLE;
+  const price = `item,${labelOf(EqmLabel.OPEN_ITEM)},${pairOf(EqmLabel.OPEN_COUNTS, more)}`;
+  if (!spend(server, role, price)) return Refusal.NOT_ENOUGH;
+  changeItem(server, role, treasure, { extras: { [$_EXATTR_BAOWU_SKILL_OPEN]: more } });
+  return 0;
+}
+function dress(server: GameServer, role: Role, treasure: Thing, socket: number, id: number): number {
+  const skill = skillOf(id);
+  const fits = skill && (!skill.$_typeLimit || skill.$_typeLimit === slotOf(treasure));
+  const isTwice = dressed(treasure).some((d) => d.$_target !== socket && skillOf(d.$_value)?.$_type === skill?.$_type);
+  if (!fits || isTwice || socket < 1 || socket > opened(treasure)) return Refusal.IMPOSSIBLE;
+  if (!takeItem(server, role, skill.$_itemId)) return Refusal.NOT_ENOUGH;
+  setSkill(server, role, treasure, socket, id);
+  return 0;
+}
+/** Diamonds pay for tongs that are missing. */
+function drop(server: GameServer, role: Role, treasure: Thing, socket: number): number {
+  const skill = skillOf(dressed(treasure).find(({ $_target }) => $_target === socket)?.$_value ?? 0);
+  const tongs = findGood(Number(labelOf(EqmLabel.DROP_ITEM)));
+  if (!skill || !tongs) return Refusal.IMPOSSIBLE;
+  const needed = pairOf(EqmLabel.DROP_COUNTS, skill.$_color);
+  const there = Math.min(needed, held(role, tongs));
+  const price = `gold,${(needed - there) * Number(labelOf(EqmLabel.DROP_PRICE))}|item,${tongs.id},${there}`;
+  if (!spend(server, role, price)) return Refusal.NOT_ENOUGH;
+  setSkill(server, role, treasure, socket, 0);
+  return 0;
+}
+
+export const equipmentServer: Feature = (server) => {
+  const { answer, grown } = server;
+  followThings(server, (role, thing) => roll(server, role, thing));
+  grown((role, level) => usualWorn(server, role, level));
+
+  answer(EquipWearCMD, (role, { $_itemPos, $_eqmId, $_wearType }) => {
+    wear(server, role, $_itemPos, $_eqmId, $_wearType);
+  });
+  answer(EquipOneKeyWearCMD, (role, { $_heroPos, $_eqmIds, $_wearType }) => {
+    for (const id of $_eqmIds) wear(server, role, $_heroPos, id, $_wearType);
+  });
+  answer(EquipWearChangeCMD, (role, { $_eqmId, $_toHeroPos }) => {
+    const thing = findItem(role, $_eqmId);
+    if (!thing?.pos || !isPiece(thing) || !hasHero(role, $_toHeroPos)) return;
+    const old = inSlot(role, $_toHeroPos, slotOf(thing));
+    const { pos } = thing;
+    if (old) takeOff(server, role, old);
+    changeItem(server, role, thing, { pos: $_toHeroPos });
+    // The two positions exchange what they wear.
+    if (old) changeItem(server, role, old, { store: Kind.$_EQUIE, pos });
+  });
+
+  answer(EquipQianghuaCMD, (role, { $_eqmIds }) => grow(server, role, $_eqmIds, strengthen));
+  answer(EquipJinglianCMD, (role, { $_eqmIds }) => grow(server, role, $_eqmIds, refine));
+
+  answer(EqmComposeCMD, (role, { id, $_count }) => {
+    const step = steps.rows.find((row) => row.$_nextId === id);
+    return { id, $_count, $_isDone: !!step && compose(server, role, step, $_count) };
+  });
+  answer(EqmAllComposeCMD, (role, { $_part }) => {
+    for (const step of steps.rows.filter((row) => row.$_part === $_part)) {
+      while (compose(server, role, step, 1));
+    }
+    return { $_part };
+  });
+
+  const withTreasure = (role: Role, id: number, change: (treasure: Thing) => number): { $_result: number } => {
+    const treasure = findItem(role, id);
+    return { $_result: treasure && Kind.f_isBaowu(slotOf(treasure)) ? change(treasure) : Refusal.IMPOSSIBLE };
+  };
+  answer(EqmBaowuSkillCMD, (role, ask) => ({
+    ...{ $_bagType: ask.$_bagType, $_baowuPos: ask.$_baowuPos },
+    ...withTreasure(role, ask.$_baowuPos, (treasure) => openSocket(server, role, treasure)),
+  }));
+  answer(EqmBaowuSkillDressCMD, (role, { $_bagType, $_baowuPos, $_position, $_skillId }) => ({
+    ...{ $_bagType, $_baowuPos, $_position, $_skillId },
+    ...withTreasure(role, $_baowuPos, (treasure) => dress(server, role, treasure, $_position, $_skillId)),
+  }));
+  answer(EqmBaowuSkillDropCMD, (role, { $_bagType, $_baowuPos, $_position }) => ({
+    ...{ $_bagType, $_baowuPos, $_position },
+    ...withTreasure(role, $_baowuPos, (treasure) => drop(server, role, treasure, $_position)),
+  }));
+};

@@ -1,0 +1,253 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { EqmLabel } from '../../../src/hero/equipment/EqmConst';
+import {
+  EqmBaseCVO,
+  EqmBwJlLossRowCVO,
+  EqmComposeCVO,
+  EqmDashiRowCVO,
+  EqmLossRowCVO,
+  EqmSuitCVO,
+} from '../../../src/hero/equipment/tables';
+import { EqmBaowuSkillCVO, EqmRandomAttr } from '../../../src/hero/equipment/treasureTables';
+import { attributes } from '../../content/curve';
+import { bringGoods, equipment, findGood, type Good, good, goods, TIERS } from '../../content/goods';
+import { ownItem, piece, treasureSkillItem } from '../../content/ids';
+import { block, type TableRows } from '../../tables/write';
+import {
+  kindOfSlot,
+  MOST,
+  Part,
+  piecePower,
+  REFININGS,
+  refineRate,
+  STRENGTHENINGS,
+  stepCost,
+  strengthenRate,
+  type Worn,
+} from './balance';
+
+const REFINE_STONE = 40_000_031;
+const ESSENCE = 40_000_032;
+const SLOTS = [1, 2, 3, 4];
+const TREASURES = [5, 6];
+const QUALITIES = [2, 3, 4, 5, 6, 7] as const;
+const levels = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
+
+/** The attribute that each slot strengthens. */
+const ATTRIBUTES = { 1: 'atk', 2: 'pdef', 3: 'hp', 4: 'mdef', 5: 'hp', 6: 'atk' } as const;
+type Slot = keyof typeof ATTRIBUTES;
+
+// Pieces
+
+interface PieceOf {
+  id: number;
+  slot: Slot;
+  quality: number;
+  /** The role level at which it is usual. */
+  level: number;
+  suit: number;
+}
+export const TREASURE_LEVELS: Readonly<Record<number, number>> = { 2: 40, 3: 50, 4: 60, 5: 70, 6: 85, 7: 100 };
+const pieces: readonly PieceOf[] = [
+  ...SLOTS.flatMap((slot) =>
+    TIERS.map((quality, i) => ({
+      ...{ id: equipment(slot, i + 1), slot: slot as Slot, quality, level: 10 * (i + 1), suit: i + 1 },
+    })),
+  ),
+  ...TREASURES.flatMap((slot) =>
+    QUALITIES.map((quality) => ({
+      ...{ id: piece(slot, quality), slot: slot as Slot, quality, level: TREASURE_LEVELS[quality], suit: 0 },
+    })),
+  ),
+];
+export const bases = block(
+  EqmBaseCVO,
+  pieces.map(({ id, slot, quality, level, suit }) => {
+    const power = piecePower(kindOfSlot(slot), level);
+    // At its usual level a piece has so much of its growth attributes.
+    const growth = (part: number, rate: number) => attributes((power * part * 10_000) / rate, ATTRIBUTES[slot]);
+    return {
+      $_itemBase: id,
+      $_qhAttrVO: growth(Part.STRENGTHEN, strengthenRate(level)),
+      $_jlAttrVO: growth(Part.REFINE, refineRate(level / 10)),
+      $_suitId: suit,
+      $_qhMaxlev: MOST[kindOfSlot(slot)][quality],
+      $_jlMaxlev: MOST[kindOfSlot(slot)][quality] / 10,
+      $_fcScore: Math.round(power),
+    };
+  }),
+);
+// What a piece gives by itself stands in the table of items.
+for (const { id, slot, level } of pieces) {
+  const item = findGood(id);
+  const $_attr = attributes(piecePower(kindOfSlot(slot), level) * Part.BASE, ATTRIBUTES[slot]);
+  if (item) item.row = { ...item.row, $_attr };
+}
+
+const SUIT = 0.1;
+export const suits = block(
+  EqmSuitCVO,
+  TIERS.flatMap((_, i) => {
+    const bonus = 4 * piecePower('equipment', 10 * (i + 1)) * SUIT;
+    return [
+      { $_suitId: i + 1, $_count: 2, $_attr: attributes(bonus / 3, 'hp') },
+      { $_suitId: i + 1, $_count: 4, $_attr: attributes((2 * bonus) / 3, 'atk') },
+    ];
+  }),
+);
+
+// What growing costs. A quality ends where its text is empty.
+
+const PRICE = { STRENGTHEN: 0.6, REFINE: 0.4 } as const;
+const inQualities = (kind: Worn, level: number, cost: string) =>
+  Object.fromEntries(QUALITIES.map((q) => [`$_cost${q}`, level <= MOST[kind][q] ? cost : ''])) as Record<
+    `$_cost${(typeof QUALITIES)[number]}`,
+    string
+  >;
+
+const strengthening = (kind: Worn) =>
+  levels(STRENGTHENINGS).map((n) => ({
+    ...inQualities(kind, n, goods(Math.max(0.1, stepCost(kind, n - 1, n) * PRICE.STRENGTHEN), 'coin')),
+    ...{ $_level: n, $_attrRate: strengthenRate(n), $_roleLev: n },
+  }));
+const refining = (kind: Worn, stone: number) =>
+  levels(REFININGS).map((n) => {
+    const price = Math.max(5 * n, stepCost(kind, 10 * (n - 1), 10 * n) * PRICE.REFINE);
+    return {
+      ...inQualities(kind, 10 * n, goods(price, stone, 'coin')),
+      ...{ $_level: n, $_attrRate: refineRate(n), $_roleLev: 10 * n },
+    };
+  });
+
+export const losses = {
+  eqmQh: block(EqmLossRowCVO, strengthening('equipment')),
+  bwQh: block(EqmLossRowCVO, strengthening('treasures')),
+  eqmJl: block(EqmLossRowCVO, refining('equipment', REFINE_STONE)),
+  /** From the sixth level on a treasure also takes a copy of itself. */
+  bwJl: block(
+    EqmBwJlLossRowCVO,
+    refining('treasures', ESSENCE).map((level) => ({ ...level, $_selfCnt: level.$_level > 5 ? 1 : 0 })),
+  ),
+};
+
+// Masters: every tenth level of strengthening, every level of refining
+
+function masters(kind: Worn, slots: number, every: number, part: number) {
+  return block(
+    EqmDashiRowCVO,
+    levels(STRENGTHENINGS / 10).map((id) => ({
+      ...{ id, $_needLev: id * every },
+      $_attr: attributes(slots * piecePower(kind, 10 * id) * Part.MASTER * part, 'atk', 'hp'),
+    })),
+  );
+}
+export const masterRows = {
+  eqmQh: masters('equipment', 4, 10, 0.5),
+  bwQh: masters('treasures', 2, 10, 0.5),
+  eqmJl: masters('equipment', 4, 1, 0.5),
+  bwJl: masters('treasures', 2, 1, 0.5),
+};
+
+// Treasure skills
+
+const [drill, tongs] = bringGoods([
+  good(ownItem(6, 1), '琢孔钻', 50, 5, 'drill', 'gold', '为宝物开启一个新的技能孔'),
+  good(ownItem(6, 2), '取魂钳', 20, 4, 'pincers', 'silver', '从宝物中取出技能，技能不会损坏'),
+]);
+
+const labels = block(LabelCVO, [
+  { id: EqmLabel.FIRST_SOCKETS, $_valueStr: '4,1|5,1|6,2|7,2' },
+  { id: EqmLabel.MORE_SOCKETS, $_valueStr: '5,1|6,1|7,2' },
+  { id: EqmLabel.OPEN_ITEM, $_valueStr: `${drill.id}` },
+  { id: EqmLabel.OPEN_COUNTS, $_valueStr: '1,2|2,5' },
+  { id: EqmLabel.DROP_ITEM, $_valueStr: `${tongs.id}` },
+  { id: EqmLabel.DROP_COUNTS, $_valueStr: '4,1|5,2|6,4' },
+  { id: EqmLabel.DROP_PRICE, $_valueStr: `${tongs.worth}` },
+]);
+
+export const labelOf = (id: number): string => labels.rows.find((label) => label.id === id)?.$_valueStr ?? '';
+
+/** By the type, two of which never lie in one treasure: what it raises, for 10000ths at the first grade, and where. */
+const SKILLS: readonly (readonly [
+  name: string,
+  key: string,
+  value: number,
+  slot: number,
+  sign: string,
+  word: string,
+])[] = [
+  ['锋锐', 'atk_per', 200, 0, 'sword-brandish', '攻击'],
+  ['磐石', 'hp_per', 200, 0, 'stone-block', '生命'],
+  ['坚甲', 'pdef_per', 300, 0, 'armor-upgrade', '物防'],
+  ['灵障', 'mdef_per', 300, 0, 'magic-shield', '法防'],
+  ['会心', 'crit', 150, 6, 'target-shot', '暴击'],
+  ['洞察', 'hit', 150, 6, 'all-seeing-eye', '命中'],
+  ['轻灵', 'dodge', 150, 5, 'running-ninja', '闪避'],
+  ['守御', 'hurt_dec', 100, 5, 'vibrating-shield', '减伤'],
+];
+const GRADES = [
+  { color: 4, name: '初阶', worth: 200 },
+  { color: 5, name: '中阶', worth: 800 },
+  { color: 6, name: '高阶', worth: 2000 },
+] as const;
+const skillRows = SKILLS.flatMap(([name, key, value, slot, sign, word], i) =>
+  GRADES.map((grade, g) => {
+    const id = 10 * (i + 1) + g + 1;
+    const given = value * (g + 1);
+    const desc = `${word}提高${given / 100}%`;
+    const row = {
+      ...{ id, $_name: grade.name + name, $_type: i + 1, $_color: grade.color, $_attr: `${key},${given}` },
+      ...{ $_typeLimit: slot, fc: 200 * (g + 1), $_itemId: treasureSkillItem(id), $_desc: desc, $_icon: `${id}` },
+    };
+    const hue = (['purple', 'orange', 'red'] as const)[g];
+    const item: Good = {
+      ...good(row.$_itemId, `${row.$_name}之魂`, grade.worth, grade.color, sign, hue, `可镶入宝物，${desc}`),
+      row: { $_effect: `baowu_skill,${id}`, $_formShowStr: word },
+    };
+    return { row, item };
+  }),
+);
+bringGoods(skillRows.map(({ item }) => item));
+export const skills = block(
+  EqmBaowuSkillCVO,
+  skillRows.map(({ row }) => row),
+);
+
+/** What is rolled for a treasure, by its quality: one of these with a value between the two. */
+export const ROLLED = ['crit', 'anti_crit', 'hit', 'dodge'] as const;
+export const rolls = block(
+  EqmRandomAttr,
+  QUALITIES.filter((quality) => quality > 3).map((quality) => {
+    const most = 50 * (quality - 3) ** 2;
+    return {
+      id: quality,
+      $_attrStr: ROLLED.map((key) => `${key},${most / 5},${most}`).join('|'),
+      $_colorStr: ['ff9a3c', 'e06cff', '58c8ff', '7be03a'].join('|'),
+      ...{ $_fcScore1: 5000, $_fcScore2: 100 * (quality - 3) },
+    };
+  }),
+);
+
+// Composing: two of a tier make one of the next
+
+export const steps = block(
+  EqmComposeCVO,
+  SLOTS.flatMap((slot) =>
+    levels(TIERS.length - 1).map((tier) => ({
+      ...{ $_part: slot, $_itemId: equipment(slot, tier), $_nextId: equipment(slot, tier + 1), $_costNum: 2 },
+      $_cost: goods(2 ** tier / 2, 'coin'),
+      $_gain: `item,${equipment(slot, tier + 1)},1`,
+    })),
+  ),
+);
+
+export const equipmentTables: TableRows = {
+  f_getEqm: [
+    ...[bases, losses.eqmQh, losses.bwQh, losses.eqmJl, losses.bwJl],
+    ...[masterRows.eqmQh, masterRows.bwQh, masterRows.eqmJl, masterRows.bwJl],
+    ...[labels, suits],
+  ],
+  f_getEqmCompose: [steps],
+  f_getEqmRandomAttrDic: [rolls],
+  f_getEqmBaowuSkillDic: [skills],
+};

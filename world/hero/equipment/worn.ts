@@ -1,0 +1,100 @@
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { findGood } from '../../content/goods';
+import { piece } from '../../content/ids';
+import { kindOf } from '../../items/stores/kinds';
+import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/things';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { valuesOf } from '../attributes/tables';
+import { strengthens } from '../lineup/strength';
+import { kindOfSlot, MOST, refineRate, strengthenRate, type Worn } from './balance';
+import { bases, masterRows, ROLLED, rolls, skills, suits, TREASURE_LEVELS } from './tables';
+
+const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_ATTR, $_EXATTR_BAOWU_SKILL_DRESS } = Kind;
+
+export const slotOf = (thing: Thing): number => kindOf(thing.item).type;
+export const qualityOf = (thing: Thing): number => findGood(thing.item)?.quality ?? 0;
+/** What a battle position wears, or only in the slots of one kind. */
+export const wornAt = (role: Role, position: number, kind?: Worn): Thing[] =>
+  itemsOf(role).filter(
+    (thing) => thing.store === Kind.$_EQUIE && thing.pos === position && (!kind || kindOfSlot(slotOf(thing)) === kind),
+  );
+
+/** The highest master of a group: each of its slots has reached the level. */
+export function masterOf(role: Role, position: number, kind: Worn, isStrengthen: boolean) {
+  const worn = wornAt(role, position, kind);
+  const slots = kind === 'treasures' ? Kind.$_EQM_TYPE_LIST_BW : Kind.$_EQM_TYPE_LIST_EQM;
+  const levels = worn.map((thing) => extraOf(thing, isStrengthen ? $_EXATTR_LEV : $_EXATTR_REFINE));
+  const { eqmQh, bwQh, eqmJl, bwJl } = masterRows;
+  const [qh, jl] = kind === 'treasures' ? [bwQh, bwJl] : [eqmQh, eqmJl];
+  if (worn.length < slots.length) return undefined;
+  return (isStrengthen ? qh : jl).rows.findLast((row) => row.$_needLev <= Math.min(...levels));
+}
+
+/** So many 10000ths of an attribute text. */
+const part = (text: string, rate: number): string =>
+  text.replace(/,(\d+)/g, (_, value) => `,${Math.floor((Number(value) * rate) / 10_000)}`);
+
+function attributesOf(thing: Thing): string[] {
+  const row = bases.rows.find((base) => base.$_itemBase === thing.item);
+  const dressed = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_BAOWU_SKILL_DRESS);
+  const own = thing.extras.filter(({ $_type }) => $_type === $_EXATTR_ATTR);
+  return [
+    findGood(thing.item)?.row?.$_attr ?? '',
+    part(row?.$_qhAttrVO ?? '', strengthenRate(extraOf(thing, $_EXATTR_LEV))),
+    part(row?.$_jlAttrVO ?? '', refineRate(extraOf(thing, $_EXATTR_REFINE))),
+    ...own.map(({ $_target, $_value }) => `${keys.get($_target)},${$_value}`),
+    ...dressed.map(({ $_value }) => skills.rows.find(({ id }) => id === $_value)?.$_attr ?? ''),
+  ];
+}
+function suitsOf(worn: readonly Thing[]): string[] {
+  const counts = new Map<number, number>();
+  for (const { item } of worn) {
+    const suit = bases.rows.find((base) => base.$_itemBase === item)?.$_suitId ?? 0;
+    counts.set(suit, (counts.get(suit) ?? 0) + 1);
+  }
+  return suits.rows
+    .filter(({ $_suitId, $_count }) => (counts.get($_suitId) ?? 0) >= $_count)
+    .map(({ $_attr }) => $_attr);
+}
+
+for (const kind of ['equipment', 'treasures'] as const) {
+  strengthens(kind, (role, position) => {
+    const worn = wornAt(role, position, kind);
+    const masters = [true, false].map((isStrengthen) => masterOf(role, position, kind, isStrengthen)?.$_attr ?? '');
+    return [...worn.flatMap(attributesOf), ...suitsOf(worn), ...masters].filter(Boolean).join('|');
+  });
+}
+
+/** A treasure comes with an attribute of its own, the best ones with two. */
+export function roll(server: GameServer, role: Role, treasure: Thing): void {
+  const quality = qualityOf(treasure);
+  const row = rolls.rows.find(({ id }) => id === quality);
+  if (!treasure.count || !row || kindOfSlot(slotOf(treasure)) !== 'treasures' || extraOf(treasure, $_EXATTR_ATTR))
+    return;
+  const choices = row.$_attrStr.split('|');
+  const added = Array.from({ length: quality > 5 ? 2 : 1 }, () => {
+    const [entry] = choices.splice(Math.floor(server.random() * choices.length), 1);
+    const [key, least, most] = entry.split(',');
+    const $_value = Number(least) + Math.floor(server.random() * (Number(most) - Number(least) + 1));
+    return { $_type: $_EXATTR_ATTR, $_target: valuesOf(`${key},1`)[0][0], $_value, $_desc: `${quality}` };
+  });
+  changeItem(server, role, treasure, { rolled: added });
+}
+const keys = new Map(ROLLED.map((key) => [valuesOf(`${key},1`)[0][0], key]));
+
+/** What a usual player wears: the last steps are left to the tester. */
+export function usualWorn(server: GameServer, role: Role, level: number): void {
+  const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 2);
+  for (const thing of itemsOf(role).filter(({ store }) => store === Kind.$_EQUIE)) {
+    const slot = slotOf(thing);
+    if (slot > 6) continue;
+    const item = slot > 4 ? piece(slot, quality) : thing.item;
+    const most = MOST[kindOfSlot(slot)][findGood(item)?.quality ?? 2];
+    const strengthening = Math.min(most, level - (slot === thing.pos ? 3 : 0));
+    const refining = Math.floor(Math.min(most, level) / 10) - (slot === thing.pos ? 1 : 0);
+    thing.extras = [];
+    const extras = { [$_EXATTR_LEV]: Math.max(0, strengthening), [$_EXATTR_REFINE]: Math.max(0, refining) };
+    changeItem(server, role, thing, { item, extras });
+  }
+}

@@ -1,0 +1,20 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { lineup as server } from './server';
+import { lineupTables as tables } from './tables';
+
+export const heroLineup: WorldFeature = {
+  server,
+  tables,
+  texts: {
+    heroIV: {
+      5: '英雄已达到最高等级',
+      6: '已达到当前阶级的等级上限，请先突破',
+      16: '英雄已达到最高星级',
+      225: '英雄需要达到{0}级',
+      231: '所需的材料英雄已选满',
+      233: '英雄需要达到{0}星阶才能继续升级',
+      235: '英雄需要达到{0}星才能突破',
+      236: '英雄已达到最高阶级',
+    },
+  },
+};

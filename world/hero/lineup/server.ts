@@ -1,0 +1,187 @@
+import { AttrType } from '../../../src/hero/attributes/AttrType';
+import {
+  HeroActJibanCMD,
+  HeroActSkillCMD,
+  HeroAddBaseIdCMD,
+  HeroAttrCMD,
+  HeroAttrUpdCMD,
+  HeroChangePosCMD,
+  HeroInfoCMD,
+  HeroOpenPosCMD,
+  HeroPosAttrsCMD,
+  HeroSoulCMD,
+} from '../../../src/hero/lineup/messages';
+import { RoleFcChangeCMD } from '../../../src/login/messages';
+import { Place, partners } from '../../content/cast';
+import { opensAt } from '../../content/curve';
+import { followValues, setValues, spend } from '../../core/values';
+import { isSingle } from '../../items/stores/kinds';
+import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { bondsOf, fightersOf, heroCard, isHero, positionAttributes, teamAttributes } from './strength';
+import { positions } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    heroes: {
+      /** The cards of all heroes that the role has ever had. */
+      known: number[];
+    };
+  }
+}
+
+const OUT = 0;
+const MASTER = 1;
+const ASSIST = 10;
+
+type Attributes = ReturnType<typeof teamAttributes>;
+/** What the player was last told of those who fight; nothing before his heroes are listed. */
+const told = new WeakMap<Role, Attributes>();
+
+const pairs = (values: Readonly<Record<number, number>>) =>
+  Object.entries(values).map(([id, value]) => [Number(id), value] as const);
+const listed = (heroes: Iterable<readonly [id: number, values: Readonly<Record<number, number>>]>) =>
+  Array.from(heroes, ([id, values]) => ({ id, $_attrs: pairs(values) }));
+
+/** Works out the role's power, and tells the player what has changed about his heroes. */
+function renew(server: GameServer, role: Role): void {
+  const now = teamAttributes(role);
+  const before = told.get(role);
+  const { f_fight } = role.values;
+  const power = sumOf(now, AttrType.$_FIGHT);
+  if (power !== f_fight) setValues(server, role, { f_fight: power });
+  if (!before) return;
+  told.set(role, now);
+  const fresh = listed([...now].filter(([id]) => !before.has(id)));
+  if (fresh.length) server.push(HeroAttrCMD, fresh, role);
+  const changed = [...now].flatMap(([id, values]) => {
+    const $_attrs = changes(before.get(id) ?? values, values);
+    return $_attrs.length ? { id, $_attrs } : [];
+  });
+  if (changed.length) server.push(HeroAttrUpdCMD, changed, role);
+  if (power === f_fight) return;
+  const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, sumOf(now, id) - sumOf(before, id)] as const);
+  const $_attributes = new Map(risen.filter(([, rise]) => rise > 0));
+  server.push(RoleFcChangeCMD, { $_before: f_fight, $_now: power, $_attributes }, role);
+}
+function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
+  const ids = new Set([...Object.keys(old), ...Object.keys(now)].map(Number));
+  return [...ids].filter((id) => old[id] !== now[id]).map((id) => [id, now[id] ?? 0] as const);
+}
+
+const sumOf = (heroes: Attributes, id: number) =>
+  [...heroes.values()].reduce((sum, values) => sum + (values[id] ?? 0), 0);
+
+// Who stands where
+
+const isOpen = (role: Role, position: number): boolean =>
+  position > ASSIST ? position - ASSIST <= role.values.f_assistCnt : position <= role.values.f_battleCnt;
+
+function canStand(role: Role, hero: Thing, position: number): boolean {
+  if (heroCard(hero).place === Place.MAIN) return false;
+  if (position === OUT) return hero.pos > 0;
+  const isPlace = positions.rows.some(({ id }) => id === position);
+  if (!isPlace || position === MASTER || position === hero.pos || !isOpen(role, position)) return false;
+  // Nobody stands there twice.
+  return !itemsOf(role, hero.item).some((other) => other !== hero && other.pos > 0 && other.pos !== position);
+}
+
+/** Whoever stood at the position takes the place that the hero leaves. */
+function move(server: GameServer, role: Role, hero: Thing, position: number): void {
+  const bonds = bondsOf(fightersOf(role));
+  const skilled = combined(role);
+  const { pos } = hero;
+  const there = position ? itemsOf(role).find((thing) => isHero(thing) && thing.pos === position) : undefined;
+  if (there) changeItem(server, role, there, { pos });
+  changeItem(server, role, hero, { pos: position });
+  const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
+  role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
+  for (const { id } of bondsOf(team))
+    if (!bonds.some((bond) => bond.id === id)) server.push(HeroActJibanCMD, { id }, role);
+  for (const id of combined(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
+}
+/** Those who fight beside somebody who joins their combination skill. */
+function combined(role: Role): number[] {
+  const team = fightersOf(role);
+  return team.flatMap((hero) => {
+    const [letters, places, camps] = partners(heroCard(hero)).split('+');
+    const joins = team.some((other) => {
+      const { quality, place, camp } = heroCard(other);
+      const fits = (list = '', value: string | number) => list.split('|').includes(String(value));
+      return other !== hero && fits(letters, quality) && fits(places, place) && fits(camps, camp);
+    });
+    return joins ? hero.id : [];
+  });
+}
+
+/** Opens the positions that come with the role level. */
+function openPositions(server: GameServer, role: Role): void {
+  const isReached = ({ $_openId }: { $_openId: number }) => !$_openId || opensAt($_openId) <= role.values.f_level;
+  const open = positions.rows.filter(isReached);
+  const f_battleCnt = open.filter(({ id }) => id < ASSIST).length;
+  const f_assistCnt = open.length - f_battleCnt;
+  const { values } = role;
+  if (f_battleCnt > values.f_battleCnt) setValues(server, role, { f_battleCnt });
+  if (f_assistCnt > values.f_assistCnt) setValues(server, role, { f_assistCnt });
+}
+
+/** The role has got a hero, or a thing of the line-up has changed. */
+function follow(server: GameServer, role: Role, thing: Thing): void {
+  if (isHero(thing) && !role.heroes.known.includes(heroCard(thing).id)) {
+    role.heroes.known.push(heroCard(thing).id);
+    server.push(HeroAddBaseIdCMD, { $_cards: [heroCard(thing).id] }, role);
+  }
+  renew(server, role);
+}
+
+export const lineup: Feature = (server) => {
+  const { rolePart, eachRole, eachEntry, grown, answer, push } = server;
+  followThings(server, (role, thing) => {
+    if (role.heroes && isSingle(thing.item)) follow(server, role, thing);
+  });
+  followValues(server, (role, { f_level }) => {
+    if (f_level === undefined || !role.heroes) return;
+    openPositions(server, role);
+    renew(server, role);
+  });
+
+  rolePart('heroes', () => ({ known: [] }));
+  const begin = (role: Role) => {
+    const cards = itemsOf(role)
+      .filter(isHero)
+      .map((hero) => heroCard(hero).id);
+    role.heroes.known = [...new Set([...role.heroes.known, ...cards])];
+    openPositions(server, role);
+    renew(server, role);
+  };
+  eachRole(begin);
+  grown(begin);
+  eachEntry((role) => {
+    told.delete(role);
+    openPositions(server, role);
+    renew(server, role);
+    push(HeroInfoCMD, { $_cards: role.heroes.known, $_finished: [], $_taken: new Map() }, role);
+  });
+
+  answer(HeroPosAttrsCMD, (role) => {
+    // Its heroes have been listed by now.
+    const team = teamAttributes(role);
+    told.set(role, team);
+    push(HeroAttrCMD, listed(team), role);
+    return new Map([1, 2, 3, 4, 5].map((position) => [position, pairs(positionAttributes(role, position).f_attrs)]));
+  });
+  answer(HeroChangePosCMD, (role, { $_heroId, pos }) => {
+    const hero = findItem(role, $_heroId);
+    if (hero && isHero(hero) && canStand(role, hero, pos)) move(server, role, hero, pos);
+    return {};
+  });
+  answer(HeroOpenPosCMD, (role, { $_heroPos }) => {
+    const row = positions.rows.find(({ id }) => id === $_heroPos);
+    const isNext = [role.values.f_battleCnt + 1, role.values.f_assistCnt + ASSIST + 1].includes($_heroPos);
+    if (!row || !isNext || opensAt(row.$_openId) > role.values.f_level || !spend(server, role, row.$_loss)) return;
+    const count = $_heroPos > ASSIST ? 'f_assistCnt' : 'f_battleCnt';
+    setValues(server, role, { [count]: role.values[count] + 1 });
+  });
+  answer(HeroSoulCMD, () => ({ $_open: [], $_souls: [] }));
+};

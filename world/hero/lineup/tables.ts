@@ -1,0 +1,33 @@
+import { BianduiCVO, JibanCVO } from '../../../src/hero/lineup/tables';
+import { block, type TableRows } from '../../tables/write';
+
+/** The first two are there from the start, the others come with the role level. */
+export const positions = block(BianduiCVO, [
+  { id: 1 },
+  { id: 2 },
+  ...[3, 4, 5].map((id) => ({ id, $_openId: 600 + id })),
+  ...Array.from({ length: 8 }, (_, i) => ({ id: 11 + i, $_openId: 611 + i })),
+]);
+
+const CAMPS = ['曙光', '永夜', '混沌'];
+const BONDS = ['同心', '齐志', '誓约'];
+const levels = [
+  [2, 'hp_per,300'],
+  [3, 'hp_per,600|atk_per,300'],
+  [4, 'hp_per,900|atk_per,600'],
+] as const;
+/** The main role belongs to none, so that a whole team of one camp is four. */
+const mostOf = (camp: number, i: number) => ({
+  ...{ id: camp * 10 + i + 1, $_type: camp, $_camps: `${camp}`, $_nums: `${levels[i][0]}` },
+  ...{ $_name: `${CAMPS[camp - 1]}${BONDS[i]}`, $_attr: levels[i][1] },
+  $_desc0: `${levels[i][0]}名${CAMPS[camp - 1]}英雄上阵`,
+});
+export const bonds = block(JibanCVO, [
+  ...[1, 2, 3].flatMap((camp) => [0, 1, 2].map((i) => mostOf(camp, i))),
+  {
+    ...{ id: 41, $_type: 4, $_camps: '1,2,3', $_nums: '1,1,1', $_name: '三界同盟', $_attr: 'hp_per,400|atk_per,200' },
+    $_desc0: '三大阵营各有英雄上阵',
+  },
+]);
+
+export const lineupTables: TableRows = { f_getBiandui: [positions], f_getJiban: [bonds] };

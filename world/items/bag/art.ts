@@ -1,0 +1,59 @@
+import { type Colors, GRADES, glow, plate, style, write } from '../../art/canvas';
+import * as frames from '../../art/frames';
+import { corner, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { gradeOf } from '../../art/marks';
+import { portrait } from '../../art/people';
+
+/** Looks over the list of what a box holds. */
+const HERALD = 108;
+const GREEN: Colors = ['#8fe06a', '#2f8a35'];
+const BLUE: Colors = ['#73c8ff', '#2f6cc8'];
+const ORANGE: Colors = ['#ffb45c', '#c9541a'];
+const empty = frames.plated({
+  radius: 12,
+  fill: ['#14224a', '#22366a'],
+  rim: ['#4d649c', '#364b80'],
+  width: 3,
+  shine: 0,
+});
+const tag = (text: string, width: number, fill: Colors) =>
+  look(width, 22, (pen, w, h) => {
+    plate(pen, 0, 0, w, h, { radius: 6, fill, rim: style.gold, width: 1.5, shine: 0.2 });
+    write(pen, text, w / 2, h / 2, w - 4, { size: 16, fill: ['#ffffff'], edge: '#14300f', width: 3 });
+  });
+const ground = (letter: string): string[] => {
+  const [, middle, dark] = GRADES[gradeOf(letter)];
+  return [dark, middle];
+};
+/** Reaches a little beyond the icon's back. */
+const around = (letter: string, height: number) => look(114, height, frames.hollow(GRADES[gradeOf(letter)], 7, 16));
+
+/** The marks of item icons, and the banner of the screen that shows what a box holds. */
+export const art: readonly Family[] = [
+  // An empty place
+  [/^comN2_diamond_png/, () => look(98, 103, empty)],
+  [/^comN2_diamond_herobg_(\w+)_png/, (_, letter) => look(98, 98, frames.filled(...ground(letter)))],
+  [/^comN2_diamond_hero_(\w+)_png/, (_, letter) => around(letter, 110)],
+  [/^comN2_diamond_moster_(\w+)_png/, (_, letter) => around(letter, 105)],
+  [/^comN2_diamond_duiwu/, () => tag('上阵', 47, GREEN)],
+  [/^comN2_diamond_zhuzhan|^comN2_yuanzhu/, () => tag('援助', 47, BLUE)],
+  [/^comN2_diamond_using|^shenwen_shiyongzhong/, () => tag('装', 26, GREEN)],
+  [/^comN2_diamond_qingyuan/, () => corner('羁绊', ORANGE)],
+  [/^comN2_diamond_szjb/, () => thing(30, 30, ['clothes', 'pink'])],
+  [
+    /^comN2_diamon_gl/,
+    () =>
+      look(48, 48, (pen, w) => {
+        frames.disc(
+          pen,
+          w / 2,
+          w / 2,
+          w / 2,
+          glow(pen, w / 2, w / 2, w / 2, ['rgba(255,246,200,0.9)', 'rgba(255,226,150,0)']),
+        );
+      }),
+  ],
+  // These two are shown twice as large.
+  [/^common_comm_rwjl/, () => lettering(347, 45, '奖励预览', { ...inks.title, size: 22 })],
+  [/^common_comm_ren/, () => look(110, 110, portrait(`${HERALD}`, { hasSky: false }))],
+];

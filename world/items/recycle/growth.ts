@@ -1,0 +1,61 @@
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { card, qualities } from '../../content/cast';
+import { findGood } from '../../content/goods';
+import { heroItem } from '../../content/ids';
+import { levels, phases, starTypeOf, stars } from '../../hero/cards/growth';
+import { losses } from '../../hero/equipment/tables';
+import { kindOf } from '../stores/kinds';
+import { extraOf, type Thing } from '../stores/things';
+
+const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_GROUP_HERO } = ItemsConst;
+const upTo = (last: number, first = 0) => Array.from({ length: Math.max(0, last - first) }, (_, i) => first + i);
+
+const baseStar = (thing: Thing): number => qualities[card(kindOf(thing.item).object).quality].star;
+export const starOf = (thing: Thing): number => baseStar(thing) + extraOf(thing, $_EXATTR_TUPO);
+
+/** What has gone into a hero or a piece; for a hero's stars only if they are taken back, too. */
+export function spentOn(thing: Thing, withStars = false): string[] {
+  const costs = kindOf(thing.item).group === $_GROUP_HERO ? heroCosts(thing, withStars) : pieceCosts(thing);
+  return costs.flatMap((cost) => cost.split('|')).filter(Boolean);
+}
+
+function heroCosts(thing: Thing, withStars: boolean): string[] {
+  const star = baseStar(thing);
+  const ofLevels = upTo(extraOf(thing, $_EXATTR_LEV), 1).map((lev) => {
+    const row = levels.rows.find((one) => one.lev === lev && one.$_levType === star);
+    return row ? `hero_exp,${row.exp}|coin,${row.$_coin}` : '';
+  });
+  const ofPhases = upTo(extraOf(thing, $_EXATTR_PHASE)).map((phase) => {
+    const row = phases.rows.find((one) => one.$_phaseLev === phase && one.$_levType === star);
+    return row ? `${row.$_lossItem}|${row.$_lossCoin}` : '';
+  });
+  return [...ofLevels, ...ofPhases, ...(withStars ? starCosts(thing) : [])];
+}
+/** Other heroes come back as those of quality A of whom they could have been made. */
+function starCosts(thing: Thing): string[] {
+  const hero = card(kindOf(thing.item).object);
+  const camp = hero.camp < 4 ? hero.camp : 1;
+  return upTo(starOf(thing), baseStar(thing)).map((star) => {
+    const row = stars.rows.find((one) => one.lev === star && one.$_tupoType === starTypeOf(hero));
+    if (!row) return '';
+    const others = row.$_otherCnts.split('|').filter(Boolean);
+    const copies = others.reduce((sum, other) => {
+      const [ofStar, count] = other.split(',').map(Number);
+      return sum + count * 2 ** (ofStar - 4);
+    }, 0);
+    const heroes = [`item,${thing.item},${row.$_selfCnt}`, copies ? `item,${heroItem(100 * camp + 4)},${copies}` : ''];
+    return [row.$_selfCnt ? heroes[0] : '', heroes[1], row.$_loss1Str, row.$_loss2Str].filter(Boolean).join('|');
+  });
+}
+
+function pieceCosts(thing: Thing): string[] {
+  const { item } = thing;
+  const isTreasure = ItemsConst.f_isBaowu(kindOf(item).type);
+  const cost = `$_cost${findGood(item)?.quality ?? 0}` as '$_cost2';
+  // Their rows lead from level to level.
+  const strengthening = (isTreasure ? losses.bwQh : losses.eqmQh).rows.slice(0, extraOf(thing, $_EXATTR_LEV));
+  const refine = extraOf(thing, $_EXATTR_REFINE);
+  const refining = (isTreasure ? losses.bwJl : losses.eqmJl).rows.slice(0, refine);
+  const copies = isTreasure ? losses.bwJl.rows.slice(0, refine).reduce((sum, row) => sum + row.$_selfCnt, 0) : 0;
+  return [...[...strengthening, ...refining].map((row) => row[cost] ?? ''), copies ? `item,${item},${copies}` : ''];
+}

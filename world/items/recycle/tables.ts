@@ -1,0 +1,22 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { Label } from '../../../src/items/recycle/tables';
+import { Shop } from '../../content/ids';
+import { block } from '../../tables/write';
+
+const label = (id: number, value: string | number) => ({ id, $_valueStr: `${value}` });
+
+export const labels = block(LabelCVO, [
+  label(Label.HERO_COST, 'gold,50'),
+  label(Label.EQM_COST, 'gold,20'),
+  label(Label.HERO_SHOP, Shop.HEROES),
+  label(Label.EQM_SHOP, Shop.EQUIPMENT),
+  label(Label.BAOWU_SHOP, Shop.TREASURES),
+  label(Label.JINGLING_COST, 'gold,30'),
+  label(Label.JINGLING_SHOP, Shop.DIAMONDS),
+  label(Label.ZHANLING_SHOP, Shop.CROSS_SERVER),
+  // New servers: there the player still has to find out who is worth it
+  label(Label.SALE, 'open_day,1,7'),
+  label(Label.SALE_COST, 'gold,20'),
+  label(Label.STARS, '6,7,8,9,10'),
+  label(Label.SALE_STAR, 8),
+]);

@@ -1,0 +1,47 @@
+import * as frames from '../../art/frames';
+import { type Family, inks, lettering, thing } from '../../art/looks';
+import { thingOf } from '../../art/marks';
+import type { Thing } from '../../art/things';
+import { findMoney } from '../../content/goods';
+import { shopTypes } from './tables';
+
+/** What each shop of the strip is known by. */
+const SIGNS: readonly Thing[] = [
+  ['cut-diamond', 'blue'],
+  ['meeple-king', 'purple'],
+  ['anvil', 'silver'],
+  ['laurel-crown', 'gold'],
+  ['castle', 'orange'],
+  ['gem-pendant', 'green'],
+  ['rune-stone', 'teal'],
+  ['globe', 'blue'],
+];
+
+const DOORS: Readonly<Record<string, Thing>> = {
+  btn1: ['spell-book', 'purple'],
+  btn2: ['cauldron', 'green'],
+  btn3: ['crystal-ball', 'blue'],
+  soulShop: ['floating-crystal', 'purple'],
+};
+
+export const art: readonly Family[] = [
+  [/^mfxy_(btn\d|soulShop)/, (_, door) => thing(260, 200, DOORS[door], frames.tile(5, 24))],
+  [/^shop_icon_(\d+)/, (name, id) => thing(77, 77, SIGNS[Number(id) - 1] ?? thingOf(findMoney('gold'), name))],
+  [
+    /^label_shop_(\d+)/,
+    (_, id) => {
+      const name = shopTypes.rows.find((row) => row.id === Number(id))?.$_shop_title ?? '';
+      return lettering(109, 30, name, { ...inks.title, size: 23 });
+    },
+  ],
+];
+export const words = {
+  btn_shuaxin: '刷新',
+  shop_goumai: '购买',
+  xuqiu: '需要',
+  tab_shopdaily: '每日',
+  tab_shopweekly: '每周',
+  tab_shopmonthly: '每月',
+  tab_shopgoods: '商品',
+  tab_shoprewards: '奖励',
+};

@@ -1,0 +1,148 @@
+import {
+  ShopBuyCMD,
+  ShopDeleteCMD,
+  ShopNoticeRedCMD,
+  ShopQueryCMD,
+  ShopRefreshCMD,
+} from '../../../src/items/shop/messages';
+import { ShopConst } from '../../../src/items/shop/ShopConst';
+import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
+import { reward, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { SHOWN, shopGoods, shopTabs, shopTypes } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    shop: {
+      /** How much of each of the goods has been bought since its tab was renewed. */
+      bought: Record<number, number>;
+      /** Those tabs that the player renews, by their keys. */
+      tabs: Record<number, { goods: number[]; free: number; freeAt: number; paid: number }>;
+      /** Tabs with goods that the player has not been told of. */
+      fresh: number[];
+      /** The day on which they were last renewed. */
+      day: number;
+    };
+  }
+}
+
+/** Until a free refresh that was used comes back. */
+const FREE_AFTER = 4 * 60 * 60;
+const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_TIME_MONTH } = ShopConst;
+
+type Tab = (typeof shopTabs.rows)[number];
+const keyOf = (tab: Tab) => tabKey(tab.$_shop_id, tab.$_index);
+const isRenewable = (tab: Tab) => tab.$_refresh_type === $_REFRESH_BY_PLAYER && tab.$_free_count > 0;
+/** Weeks begin on Monday; days count from a Thursday. */
+const weekOf = (day: number) => Math.floor((day + 3) / 7);
+const monthOf = (day: number) => new Date(day * 86_400_000).toISOString().slice(0, 7);
+const poolOf = (tab: Tab) =>
+  shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
+
+export const shops: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  rolePart('shop', () => ({ bought: {}, tabs: {}, fresh: [], day: server.dayOf() }));
+
+  const tellNews = (role: Role) => {
+    for (const key of role.shop.fresh.splice(0)) {
+      push(ShopNoticeRedCMD, { $_shop_id: Math.floor(key / 10_000), $_index: key % 10_000 }, role);
+    }
+  };
+  eachEntry(tellNews);
+  eachDay((role) => {
+    const before = role.shop.day;
+    const today = server.dayOf();
+    role.shop.day = today;
+    const renewed = shopTabs.rows.filter((tab) => {
+      if (tab.$_refresh_type === $_REFRESH_TIME_WEEK) return weekOf(before) !== weekOf(today);
+      if (tab.$_refresh_type === $_REFRESH_TIME_MONTH) return monthOf(before) !== monthOf(today);
+      return tab.$_refresh_type === $_REFRESH_TIME_DAY || isRenewable(tab);
+    });
+    const goods = renewed.flatMap(poolOf);
+    for (const id of goods) delete role.shop.bought[id];
+    for (const tab of renewed) delete role.shop.tabs[keyOf(tab)];
+    role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
+    push(ShopDeleteCMD, { $_goods: goods }, role);
+    for (const tab of renewed) push(ShopRefreshCMD, listed(server, role, tab), role);
+  });
+
+  answer(ShopQueryCMD, (role, { $_type }, session) => {
+    const $_bought = new Map(Object.entries(role.shop.bought).map(([id, count]) => [Number(id), count] as const));
+    session.push(ShopQueryCMD, { $_bought });
+    if ($_type !== ShopQueryCMD.$_WITH_GOODS) return;
+    for (const tab of shopTabs.rows) session.push(ShopRefreshCMD, listed(server, role, tab));
+  });
+
+  answer(ShopRefreshCMD, (role, { $_shop_id, $_index }) => {
+    const tab = shopTabs.rows.find((row) => row.$_shop_id === $_shop_id && row.$_index === $_index);
+    if (!tab || !isRenewable(tab)) return;
+    const state = stateOf(server, role, tab);
+    if (state.free < tab.$_free_count) {
+      if (!state.free) state.freeAt = server.seconds + FREE_AFTER;
+      state.free++;
+    } else {
+      const { $_vipCount } = new ShopVipInfo(tab.$_refresh_count);
+      if (state.paid >= ($_vipCount.get(`${role.values.f_vipLevel}`) ?? 0)) return;
+      if (!spend(server, role, `${tab.$_label},${tab.$_price}`)) return;
+      state.paid++;
+    }
+    for (const id of state.goods) delete role.shop.bought[id];
+    push(ShopDeleteCMD, { $_goods: state.goods }, role);
+    state.goods = choose(server, tab);
+    return listed(server, role, tab);
+  });
+
+  answer(ShopBuyCMD, (role, { id, $_count }) => {
+    const refused = { id, $_count, $_result: 0 };
+    const row = shopGoods.rows.find((one) => one.id === id);
+    const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
+    if (!row || !tab || $_count < 1 || !listed(server, role, tab).$_goods.includes(id)) return refused;
+    const bought = role.shop.bought[id] ?? 0;
+    if (row.$_limit && bought + $_count > row.$_limit) return refused;
+    const shop = shopTypes.rows.find((one) => one.id === row.$_shop_id);
+    if (role.values.f_level < Math.max(levelFor(row.$_cond), levelFor(shop?.$_cond))) return refused;
+    const costs = [price(row.$_label1, row.$_price1), price(row.$_label2, row.$_price2)].filter(Boolean).join('|');
+    if (!spend(server, role, costs, $_count)) return refused;
+    if (row.$_limit) role.shop.bought[id] = bought + $_count;
+    reward(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
+    return { id, $_count, $_result: 1 };
+  });
+};
+
+/** The only condition that the rows have. */
+const levelFor = (conditions = '') => Number(/\blev,(\d+)/.exec(conditions)?.[1] ?? 0);
+/** Shops of events are there on some of the server's days. */
+function isOpen(server: GameServer, role: Role, { $_time }: Tab): boolean {
+  const [, first, last] = /open,\{(\d+),(\d+)/.exec($_time) ?? [];
+  const day = server.openDayOf(role);
+  return !last || (day >= Number(first) && day <= Number(last));
+}
+
+const price = (label: string, count: number) =>
+  label && (Number.isNaN(Number(label)) ? `${label},${count}` : `item,${label},${count}`);
+
+/** What the player sees of a tab that he renews; the free refreshes that are due again have come back. */
+function stateOf(server: GameServer, role: Role, tab: Tab) {
+  role.shop.tabs[keyOf(tab)] ??= { goods: choose(server, tab), free: 0, freeAt: 0, paid: 0 };
+  const state = role.shop.tabs[keyOf(tab)];
+  while (state.free && state.freeAt <= server.seconds) {
+    state.free--;
+    state.freeAt = state.free ? state.freeAt + FREE_AFTER : 0;
+  }
+  return state;
+}
+function choose(server: GameServer, tab: Tab): number[] {
+  const pool = poolOf(tab);
+  while (pool.length > SHOWN) pool.splice(Math.floor(server.random() * pool.length), 1);
+  return pool;
+}
+
+function listed(server: GameServer, role: Role, tab: Tab) {
+  const state = isRenewable(tab) ? stateOf(server, role, tab) : undefined;
+  return {
+    ...{ $_shop_id: tab.$_shop_id, $_index: tab.$_index },
+    ...{ $_freeCount: state?.free ?? 0, $_shopUtime: state?.freeAt ?? 0, $_refreshCount: state?.paid ?? 0 },
+    $_goods: state?.goods ?? (isOpen(server, role, tab) ? poolOf(tab) : []),
+  };
+}

@@ -1,0 +1,235 @@
+import { ShopConst } from '../../../src/items/shop/ShopConst';
+import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
+import { MoneyConst } from '../../../src/items/money/MoneyConst';
+import { heroes, isBest } from '../../content/cast';
+import { equipment, findGood, findMoney, plain, TIERS } from '../../content/goods';
+import { eventShop, gift, heroFragment, heroItem, moneyItem, piece, pieceFragment, rune, Shop } from '../../content/ids';
+import { block } from '../../tables/write';
+
+/** How many goods a tab shows that the player renews. */
+export const SHOWN = 9;
+/** Refreshes that can be paid for at each VIP level. */
+const PAID = Array.from({ length: 16 }, (_, vip) => `${vip},${2 + vip}`).join('|');
+
+export const EventShop = {
+  /** Sells for what an event gives. */
+  EXCHANGE: eventShop(13, 1),
+  TITLE: eventShop(13, 2),
+  SECRET: eventShop(13, 3),
+  RANK: eventShop(13, 4),
+} as const;
+
+// Shops
+
+const shop = (id: number, name: string, level: number, $_type: number = ShopConst.$_SHOP_TYPE_NORMAL) => ({
+  ...{ id, $_shop_id: id, $_type, $_shop_title: name },
+  ...{ $_shop_icon: `shop_icon_${id}_png`, $_shop_name_icon: `label_shop_${id}_png` },
+  ...(level > 1 && { $_cond: `lev,${level}`, $_desc: `${level}级开启` }),
+});
+export const shopTypes = block(ShopTypeCVO, [
+  shop(Shop.DIAMONDS, '钻石商店', 1),
+  shop(Shop.HEROES, '英雄商店', 14),
+  shop(Shop.EQUIPMENT, '装备商店', 14),
+  shop(Shop.ARENA, '竞技商店', 15),
+  shop(Shop.GUILD, '公会商店', 18),
+  shop(Shop.TREASURES, '宝物商店', 48),
+  shop(Shop.RUNES, '神纹商店', 38),
+  shop(Shop.CROSS_SERVER, '跨服商店', 50),
+  shop(EventShop.EXCHANGE, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE),
+  { ...shop(EventShop.TITLE, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE), $_banner: 'banner_title' },
+  { ...shop(EventShop.SECRET, '神秘商店', 1, ShopConst.$_SHOP_TYPE_SECRET_CHANGE), $_banner: 'banner_secret' },
+  shop(EventShop.RANK, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE),
+]);
+
+// Tabs
+
+type Tab = Parameters<typeof block<(typeof ShopIndexCVO)['fields']>>[1][number];
+const label = (name: string) => ({ $_icon1: `label_tab_shop${name}_1_png`, $_icon2: `label_tab_shop${name}_2_png` });
+const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
+const tab = ($_shop_id: number, $_index: number, money: string, more: Tab): Tab => {
+  const own = findMoney(money)?.type ?? 0;
+  return {
+    ...{ $_shop_id, $_index, $_money_icon1: own, $_money_icon2: own === $_MONEY_GOLD ? $_MONEY_COIN : $_MONEY_GOLD },
+    ...more,
+  };
+};
+/** The player renews what it sells, at times for nothing. */
+const renewed: Tab = {
+  ...{ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_free_count: 2 },
+  ...{ $_refresh_count: PAID, $_label: 'gold', $_price: 20 },
+};
+const daily: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_DAY };
+const weekly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_WEEK };
+const monthly: Tab = { $_refresh_type: ShopConst.$_REFRESH_TIME_MONTH };
+const lasting = ($_desc: string): Tab => ({ $_refresh_type: ShopConst.$_REFRESH_BY_PLAYER, $_desc });
+const onDays = (first: number, last: number): Tab => ({
+  ...{ $_refresh_type: ShopConst.$_OPEN_DAYS, $_time: `{open,{${first},${last}}}` },
+});
+
+export const shopTabs = block(ShopIndexCVO, [
+  tab(Shop.DIAMONDS, 1, 'gold', { ...label('daily'), ...daily }),
+  tab(Shop.DIAMONDS, 2, 'gold', { ...label('weekly'), ...weekly }),
+  tab(Shop.HEROES, 1, 'soul', renewed),
+  tab(Shop.EQUIPMENT, 1, 'iron', renewed),
+  tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
+  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...lasting('登上更高的排名，换取更好的奖励') }),
+  tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
+  tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
+  tab(Shop.TREASURES, 1, 'gouyu', weekly),
+  tab(Shop.RUNES, 1, 'stone', renewed),
+  tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', weekly),
+  tab(EventShop.EXCHANGE, 1, 'gold', onDays(1, 14)),
+  tab(EventShop.TITLE, 1, 'gold', onDays(1, 30)),
+  tab(EventShop.SECRET, 1, 'gold', weekly),
+  tab(EventShop.RANK, 1, 'gold', onDays(1, 7)),
+]);
+
+// Goods
+
+type Row = Parameters<typeof block<(typeof ShopItemCvo)['fields']>>[1][number];
+interface Offer {
+  item: number;
+  count?: number;
+  limit?: number;
+  /** Tenths of the price. */
+  discount?: number;
+  more?: Row;
+}
+const offer = (item: number, count = 1, limit = 0, discount = 10, more: Row = {}): Offer => ({
+  ...{ item, count, limit, discount, more },
+});
+
+/** A tab's goods for one money, or for an item, at what they are worth. */
+function sell(shop: number, $_index: number, money: string, offers: readonly Offer[]): Row[] {
+  const currency = findMoney(money) ?? findGood(Number(money));
+  if (!currency?.worth) throw new Error(`Nothing is sold for ${money}`);
+  return offers.map(({ item, count = 1, limit = 0, discount = 10, more }, i) => {
+    const worth = (findGood(item)?.worth ?? 0) * count;
+    if (!worth) throw new Error(`${item} is not for sale`);
+    return {
+      ...{ id: shop * 1000 + 100 * $_index + i + 1, $_shop_id: shop, $_index, sort: i + 1, $_base_id: item },
+      ...{ $_item_count: count, $_limit: limit, $_discount: discount },
+      ...{ $_label1: money, $_price1: Math.max(1, plain((worth * discount) / 10 / currency.worth)) },
+      ...more,
+    };
+  });
+}
+const common = (n: number) => 40_000_000 + n;
+const named = (item: number) => findGood(item)?.name ?? '';
+const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
+const ofCamp = ($_camp: number): Row => ({ $_camp });
+
+const heroFragments = heroes
+  .filter((hero) => hero.quality !== 'C' && hero.quality !== 'B' && hero.quality !== 'SSS')
+  .map((hero) => offer(heroFragment(hero.id), isBest(hero) ? 5 : 10, 1, 10, ofCamp(hero.camp)));
+const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
+  [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? from(10 * i) : {})),
+);
+
+export const shopGoods = block(ShopItemCvo, [
+  ...sell(Shop.DIAMONDS, 1, 'gold', [
+    offer(common(1), 1, 2, 8),
+    offer(common(81), 1, 3, 5),
+    offer(common(21), 20, 2, 7),
+    offer(common(31), 20, 2, 7),
+    offer(gift(2), 1, 5, 5),
+    offer(common(12), 5, 5, 8),
+    offer(common(67), 1, 3, 8),
+    offer(common(72), 2, 5),
+    offer(common(68), 2, 5),
+  ]),
+  ...sell(Shop.DIAMONDS, 2, 'gold', [
+    offer(common(2), 1, 5, 8),
+    offer(gift(1), 1, 3, 8),
+    offer(common(22), 20, 3, 7, from(30)),
+    offer(common(32), 20, 3, 7, from(48)),
+    offer(common(42), 20, 3, 7, from(38)),
+    offer(common(52), 20, 3, 7, from(41)),
+    offer(common(11), 1, 1),
+  ]),
+  ...sell(Shop.HEROES, 1, 'soul', heroFragments),
+  ...sell(Shop.EQUIPMENT, 1, 'iron', pieces),
+  ...sell(Shop.ARENA, 1, 'honor', [
+    offer(common(21), 10, 5),
+    offer(common(31), 10, 5),
+    offer(common(1), 1, 1),
+    offer(heroFragment(105), 10, 2),
+    offer(heroFragment(205), 10, 2),
+    offer(heroFragment(305), 10, 2),
+    offer(common(71), 1, 5),
+    offer(common(72), 1, 5),
+  ]),
+  ...sell(
+    Shop.ARENA,
+    2,
+    'honor',
+    [20, 30, 40, 50, 60, 70].map((level, i) => ({
+      ...offer([heroItem(105), equipment(1, 4), heroItem(305), equipment(3, 5), heroItem(106), equipment(4, 6)][i]),
+      ...{ limit: 1, discount: 5, more: from(level) },
+    })),
+  ),
+  ...sell(Shop.GUILD, 1, 'guild_coin', [
+    offer(common(22), 5, 5),
+    offer(common(41), 10, 5),
+    offer(common(51), 10, 5),
+    offer(heroFragment(107), 5, 1),
+    offer(heroFragment(207), 5, 1),
+    offer(heroFragment(307), 5, 1),
+  ]),
+  ...sell(Shop.GUILD, 2, 'guild_coin', [
+    offer(common(2), 2, 3, 8),
+    offer(pieceFragment(equipment(1, 6)), 10, 4),
+    offer(pieceFragment(equipment(2, 6)), 10, 4),
+    offer(pieceFragment(equipment(3, 6)), 10, 4),
+    offer(pieceFragment(equipment(4, 6)), 10, 4),
+  ]),
+  ...sell(Shop.TREASURES, 1, 'gouyu', [
+    ...[5, 6].flatMap((slot) => [3, 4, 5].map((quality) => offer(piece(slot, quality), 1, 2))),
+    ...[5, 6].map((slot) => offer(pieceFragment(piece(slot, 6)), 5, 4)),
+    offer(common(32), 10, 10),
+  ]),
+  ...sell(
+    Shop.RUNES,
+    1,
+    'stone',
+    [1, 2, 3, 4, 5, 6, 7, 8].flatMap((kind) => [3, 4, 5].map((quality) => offer(rune(kind, quality), 1, 1))),
+  ),
+  ...sell(Shop.CROSS_SERVER, 1, 'kf1v1_coin', [
+    offer(heroFragment(109), 5, 5),
+    offer(heroFragment(209), 5, 5),
+    offer(heroFragment(309), 5, 5),
+    offer(common(2), 1, 3),
+    offer(common(62), 20, 5),
+    offer(common(61), 20, 5),
+  ]),
+
+  // Events
+  ...sell(EventShop.EXCHANGE, 1, `${moneyItem(17)}`, [
+    { ...offer(heroItem(106)), limit: 1, more: { $_type: 2 } },
+    { ...offer(common(1), 5), limit: 2, more: { $_type: 2 } },
+    { ...offer(common(21), 20), limit: 10, more: { $_type: 2 } },
+    { ...offer(common(12), 10), more: { $_type: 2 } },
+  ]),
+  ...sell(EventShop.TITLE, 1, `${moneyItem(17)}`, [
+    { ...offer(heroItem(206)), limit: 1, more: { $_type: 2 } },
+    { ...offer(common(2), 3), limit: 3, more: { $_type: 2 } },
+    { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
+    { ...offer(common(72), 5), more: { $_type: 2 } },
+  ]),
+  ...sell(EventShop.SECRET, 1, 'gold', [
+    offer(common(1), 10, 1, 5),
+    offer(common(2), 5, 1, 6),
+    offer(common(22), 50, 2, 4),
+    offer(gift(1), 3, 1, 5),
+  ]),
+  ...sell(EventShop.RANK, 1, 'gold', [
+    offer(common(1), 5, 2, 5),
+    offer(common(81), 5, 5, 4),
+    offer(common(21), 100, 3, 4),
+    offer(common(31), 100, 3, 4),
+    offer(common(12), 10),
+  ]),
+]);
+
+/** The names of goods, for whoever counts them. */
+export const nameOfGoods = (id: number): string => named(shopGoods.rows.find((row) => row.id === id)?.$_base_id ?? 0);

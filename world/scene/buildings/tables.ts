@@ -1,0 +1,47 @@
+import { MapBuildCVO } from '../../../src/scene/buildings/tables';
+import { block, type TableRows } from '../../tables/write';
+import { artId, linkOf, PICTURE, type Place, places } from './places';
+
+/** Of the band under its name, and of the name. */
+const BAND = 168;
+const NAME = 104;
+
+/** The layer of the maps on which the buildings stand: sky, clouds, mountains, land. */
+const LAND = 3;
+
+function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
+  const pair = (...numbers: number[]) => numbers.map(Math.round).join('+');
+  const top = y - 190 * scale;
+  return {
+    id,
+    $_isShow: 1,
+    $_layerIdx: LAND,
+    $_sortIdx: i,
+    $_resId: artId(map, id),
+    $_size: pair(200 * scale, 220 * scale),
+    $_tipsResId: 302,
+    $_viewLinkId: linkOf(map, id),
+    $_marksPos: pair(x + 52, y - 4, x + 20, top - 50),
+    $_picPos: pair(x - PICTURE.x * scale, y - PICTURE.y * scale),
+    $_labelBgPos: pair(x - BAND / 2, y + 6),
+    $_labelPos: pair(x - NAME / 2, y + 6),
+  };
+}
+/** The nearer stand before the farther. */
+const buildings = (map: number) =>
+  block(
+    MapBuildCVO,
+    places[map].toSorted((a, b) => a.y - b.y).map((place, i) => rowOf(map, place, i)),
+  );
+
+export const buildingTables: TableRows = { f_getMap: [buildings(1), buildings(2), buildings(3)] };
+
+/** Rows of the jump-link table. */
+export const buildingLinks = Object.entries(places).flatMap(([map, all]) =>
+  all.map(({ id, link: [$_viewId, $_openId, $_params = ''] }) => ({
+    id: linkOf(Number(map), id),
+    $_openId,
+    $_viewId,
+    $_params,
+  })),
+);
