@@ -3,3 +3,4 @@ import './flow';
 import './records';
 import './skills';
 import './stage';
+import './tutorial';

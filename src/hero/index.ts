@@ -3,3 +3,4 @@ import './attributes';
 import './cards';
 import './equipment';
 import './lineup';
+import './screens';

@@ -97,12 +97,23 @@ export function placeOf(part: unknown, name: string): Point {
   if (hidden) throw new Error(`${name} is ${hidden}`);
   const place = middleOf(o);
   const hit = stage.hit(place.x, place.y);
-  if (!hit?.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
+  const isReached = !!hit && displays.some((d) => contains(hit, d) || contains(d, hit));
+  if (hit && !isReached && isAbove(hit, o)) throw new Error(`${describe(hit)} lies on top of ${name}`);
+  if (!isReached || !hit.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
     throw new Error(`${name} takes no touches`);
   }
-  if (!displays.some((d) => contains(hit, d) || contains(d, hit)))
-    throw new Error(`${describe(hit)} lies on top of ${name}`);
   return place;
+}
+
+/** Of two objects on the stage, neither of which holds the other. */
+function isAbove(upper: DisplayObject, lower: DisplayObject): boolean {
+  const [a, b] = [upper, lower].map((o) => {
+    const places: number[] = [];
+    for (let p = o; p.parent; p = p.parent) places.unshift(p.parent.$children.indexOf(p));
+    return places;
+  });
+  const fork = a.findIndex((place, i) => place !== b[i]);
+  return a[fork] > b[fork];
 }
 
 function contains(outer: DisplayObject, inner: DisplayObject): boolean {

@@ -209,14 +209,44 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
   word: [
     500,
     150,
-    (pen, w, h, way, _, { word = '', once }) => {
+    (pen, w, h, way, _, { word = '', size: letters = 68, once }) => {
       const shown = once ? Math.min(1, way * 3) : 1;
       const size = once ? 1 + 0.8 * (1 - shown) : 1 + 0.03 * Math.sin(way * TURN);
       pen.globalAlpha = shown;
       spark(pen, w / 2, h / 2, 74, HUES[0], 0.35 * (once ? 1 - Math.abs(way - 0.4) : 0.5));
       pen.translate(w / 2, h / 2);
       pen.scale(size, size);
-      write(pen, word, 0, 0, 330, { size: 68, fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', width: 12 });
+      write(pen, word, 0, 0, 330, {
+        ...{ size: letters, width: letters / 5.7 },
+        ...{ fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206' },
+      });
+    },
+  ],
+  // What rushes past behind two heroes
+  streaks: [
+    0,
+    0,
+    (pen, w, h, way, name) => {
+      const room = 16;
+      pen.beginPath();
+      pen.rect(room, room, w - 2 * room, h - 2 * room);
+      pen.clip();
+      const back = pen.createLinearGradient(room, 0, w - room, 0);
+      for (const [at, color] of [
+        [0, '#ffb84a'],
+        [0.3, '#d8452c'],
+        [0.62, '#6a1c5c'],
+        [1, '#1c1240'],
+      ] as const)
+        back.addColorStop(at, color);
+      pen.fillStyle = back;
+      pen.fillRect(0, 0, w, h);
+      for (let i = 0; i < 34; i++) {
+        const length = 90 + 190 * chance(`${name} long ${i}`);
+        const x = ((chance(`${name} ${i}`) + way * (1 + (i % 2))) % 1) * (w + length) - length;
+        pen.fillStyle = `rgba(255,236,190,${0.12 + 0.3 * chance(`${name} bright ${i}`)})`;
+        pen.fillRect(x, room + chance(`${name} high ${i}`) * (h - 2 * room), length, 1 + 3 * chance(`thick ${i}`));
+      }
     },
   ],
   portal: [

@@ -183,7 +183,7 @@ function river(pen: Pen, { river: spots, water }: Land): void {
   }
 }
 
-function roads(pen: Pen, land: Land, all: readonly Place[], name: string): void {
+function roads(pen: Pen, land: Land, all: readonly Place[]): void {
   const paths = ways(all);
   const layers: readonly (readonly [grow: number, drop: number, color: string])[] = [
     [12, 8, 'rgba(20,40,40,0.3)'],
@@ -218,7 +218,6 @@ function roads(pen: Pen, land: Land, all: readonly Place[], name: string): void 
       }
     }
   }
-  void name;
 }
 
 /** Whether something as high as its size may stand there without being in the way. */
@@ -318,7 +317,7 @@ export function land(pen: Pen, width: number, height: number, name: string): voi
     }
   }
   river(pen, own);
-  roads(pen, own, all, name);
+  roads(pen, own, all);
 
   for (let i = 0; i < 900 && things.length < 92; i++) {
     const x = chance(`${name} tree x ${i}`) * width;

@@ -14,7 +14,6 @@ export const lettered: readonly Family[] = [
   [/^label_btn/, (name) => lettering(110, 36, wordOf(name), inks.button)],
   [/^label_tab\w*[24]_png/, (name) => lettering(100, 40, wordOf(name), inks.chosenTab)],
   [/^label_tab/, (name) => lettering(100, 40, wordOf(name), inks.tab)],
-  [/^label_map/, (name) => lettering(168, 44, wordOf(name), { ...inks.title, size: 27 })],
   [
     /^label_/,
     (name) => {

@@ -2,6 +2,7 @@ import { jointName } from '../battle/skills/names';
 import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
 import { forge } from '../hero/equipment/art';
+import { hall } from '../hero/screens/art';
 import { figure as art, symbol, write } from './canvas';
 import { fullCard } from './cards';
 import * as frames from './frames';
@@ -81,8 +82,16 @@ const families: readonly Family[] = [
   [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { hasSky: false }))],
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
   [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
-  [/^composehead\/(.+)/, (_, name) => look(300, 300, portrait(name, { hasSky: false }))],
-  [/^composename\/(\d*)/, (_, n) => lettering(260, 70, jointName(findCard(Math.floor(Number(n) / 10))), inks.fire)],
+  // Two of them stand close together in a banner
+  [
+    /^composehead\/(.+)/,
+    (_, name) =>
+      look(300, 300, (pen) => {
+        pen.translate(36, 20);
+        return portrait(name, { hasSky: false })(pen, 220, 220);
+      }),
+  ],
+  [/^composename\/(\d*)/, (_, n) => lettering(170, 56, jointName(findCard(Math.floor(Number(n) / 10))), inks.fire)],
 
   // Before the game
   [/^login\/server$/, () => look(720, 1280, loginScene)],
@@ -136,6 +145,8 @@ const families: readonly Family[] = [
       }),
   ],
   [/^eqm\/bg$/, () => look(760, 1280, forge)],
+  [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
+  [/^hero\/zuheji$/, (path) => look(560, 290, (pen, w, h) => landscape(pen, w, h, path))],
   [/banner/, (path) => look(680, 200, (pen, w, h) => landscape(pen, w, h, path))],
   [/\/(?:bg|back|beijing)[\w-]*$|_(?:bg|back)\d*$/i, background],
   [

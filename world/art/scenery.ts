@@ -70,7 +70,7 @@ const countries: Record<string, Country> = {
 countries.guild = {
   ...countries.city,
   sky: ['#2a4a9a', '#8a8fe0', '#ffd7c2'],
-  castles: ['byzantin-temple', 'white-tower'],
+  castles: ['qaitbay-citadel', 'white-tower'],
 };
 countries.field = {
   ...countries.forest,

@@ -1,4 +1,4 @@
-import { figure, GRADES, glow, pick, shade, write } from './canvas';
+import { figure, GRADES, glow, write } from './canvas';
 import * as frames from './frames';
 import { corner, type Family, inks, lettering, look, sliced, thing } from './looks';
 import { anything, camp, gradeOf, role } from './marks';
@@ -13,32 +13,6 @@ const bottomButtons: Record<string, readonly [word: string, ...icon: Thing]> = {
   6: ['公会', 'knight-banner', 'red'],
   7: ['冒险', 'treasure-map', 'green'],
 };
-
-/** By their numbers: the map (1 city, 2 field, 3 guild), then the building on it. */
-const buildings: Record<string, string> = {
-  101: 'volcano',
-  102: 'fountain',
-  103: 'tent',
-  106: 'classical-building',
-  107: 'castle',
-  108: 'convenience-store',
-  109: 'shinto-shrine',
-  111: 'deciduous-tree',
-  112: 'house-with-garden',
-  113: 'moai',
-  201: 'stadium',
-  202: 'japanese-castle',
-  209: 'volcano',
-  210: 'camping',
-  212: 'church',
-  214: 'sailboat',
-  216: 'desert-island',
-  301: 'castle',
-  302: 'bank',
-  308: 'convenience-store',
-  310: 'hut',
-};
-const OTHERS = ['castle', 'classical-building', 'stadium', 'circus-tent', 'hut', 'fountain', 'church', 'tent'];
 
 const TIPS: Record<string, Thing> = {
   301: ['envelope', 'gold'],
@@ -85,20 +59,7 @@ export const screens: readonly Family[] = [
   [/^main_chat/, () => sliced(90, 60, 18, 18, frames.darkPlate)],
 
   // Maps and battle
-  [
-    /^map_pic_(\d+)/,
-    (name, n) =>
-      look(250, 250, async (pen, w, h) => {
-        pen.save();
-        pen.scale(1, 0.4);
-        frames.disc(pen, w / 2, h * 2.08, 112, shade(pen, h * 1.7, h * 2.5, ['#8fd06a', '#4b8a3c', '#2c5a2c']));
-        pen.restore();
-        pen.drawImage(await figure(buildings[n] ?? pick(OTHERS, name), 512), 30, 16, 190, 190);
-      }),
-  ],
   [/^map_icon_tips_(\d+)/, (name, n) => thing(64, 64, TIPS[n] ?? anything(name), frames.badge('red'))],
-  [/^map_icon_0/, () => thing(44, 44, ['padlock', 'gold'])],
-  [/^map_back/, () => look(168, 44, frames.band())],
   [/^battle_cardBg_(\w+)_png/, (_, letter) => look(136, 207, frames.tile(gradeOf(letter)))],
   [/^battle_\w*(?:Bg|back2?)_png/, () => sliced(96, 14, 6, 6, frames.track)],
   [/^battle_hp_bar/, () => sliced(90, 10, 4, 4, frames.bar('green'))],

@@ -14,10 +14,13 @@ export interface Effect {
     | 'portal'
     | 'rays'
     | 'star'
+    | 'streaks'
     | 'glint';
   /** Plays one time; the others go on for ever. */
   once?: boolean;
   word?: string;
+  /** Of its letters. */
+  size?: number;
   /** Of what it surrounds. */
   width?: number;
   height?: number;

@@ -28,10 +28,10 @@ const globals = block(GlobalCVO, [
   // Battle: places (front|centre|back; x|y)
   { id: 14, $_value: '700' },
   { id: 15, $_value: '690' },
-  { id: 16, $_value: '285|185|80' },
-  { id: 17, $_value: '435|535|640' },
+  { id: 16, $_value: '290|195|100' },
+  { id: 17, $_value: '430|525|620' },
   { id: 18, $_value: '150' }, // between two rows
-  { id: 19, $_value: '20' },
+  { id: 19, $_value: '0' },
   { id: 20, $_value: '70|500' }, // the pet
   { id: 33, $_value: '130|900' }, // the spirit
   // The rest

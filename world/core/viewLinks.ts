@@ -7,6 +7,10 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
   { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
+  // Decomposing: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
+  { id: 801, $_openId: 29, $_viewId: 9, $_params: '3|1||1' }, // heroes
+  { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
+  { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_viewId: 10, $_params: '2' }, // shops: heroes
   { id: 902, $_viewId: 10, $_params: '3' }, // equipment
   { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild activity

@@ -3,5 +3,6 @@ import { attributes } from './attributes';
 import { heroCards } from './cards';
 import { equipment } from './equipment';
 import { heroLineup } from './lineup';
+import { heroScreens } from './screens';
 
-export const hero: readonly WorldFeature[] = [attributes, heroCards, heroLineup, equipment];
+export const hero: readonly WorldFeature[] = [attributes, heroCards, heroLineup, heroScreens, equipment];

@@ -83,6 +83,8 @@ export class Battle {
   f_isSpeedHode = false;
   /** A scripted battle: the own side's anger fills at once. */
   $_isAngerFull = false;
+  /** There the enemies who have fallen stay where they lie. */
+  $_isDieLie = false;
   /** Bonus and reduction of damage between players count. */
   $_isPH = true;
   /** Counts the uses of skills. */

@@ -71,6 +71,10 @@ export class BattleFlow {
     if (unit?.$_isSelf && !unit.$_battleCardItem?.$_isSummon) this.$_deadCount++;
   }
 
+  /** It does not begin anew when its ground is shown again. */
+  get isRunning(): boolean {
+    return false;
+  }
   get f_isMaxBossLevel(): boolean {
     const { f_bossLevel, f_maxBossLevel } = this.sides;
     return f_bossLevel > 0 && f_bossLevel >= f_maxBossLevel;

@@ -27,6 +27,8 @@ export interface UnitShow {
   f_doScale(): void;
   /** A blow throws it up, and it lands after so many milliseconds. */
   f_knock(ms: number): void;
+  /** It comes into sight or goes out of it, from 0 to 1, within so many milliseconds. */
+  f_fade(alpha: number, ms: number): void;
   f_pool(): void;
 }
 
@@ -80,6 +82,7 @@ const noShow: UnitShow = {
   f_updReliveStrip: nothing,
   f_doScale: nothing,
   f_knock: nothing,
+  f_fade: nothing,
   f_pool: nothing,
 };
 

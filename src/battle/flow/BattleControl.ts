@@ -18,6 +18,7 @@ import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
 import { type BattleStage, noStage } from '../engine/BattleStage';
 import { newBattle } from '../engine/newBattle';
 import { traces } from '../skills/trace';
+import type { TutorialFlow } from '../tutorial/TutorialFlow';
 import type { BattleModel } from './BattleModel';
 import { DungeonConst } from './DungeonConst';
 import * as messages from './messages';
@@ -47,6 +48,8 @@ type Gains = readonly (readonly number[])[] | undefined;
 export class BattleControl extends BaseControl_T implements BattleHost {
   /** The battle ground, which the stage brings. */
   static makeStage: () => BattleStage = () => noStage;
+  /** The courses of those modes, of `SceneType`, whose battles have one of their own. */
+  static readonly flows = new Map<number, typeof BattleFlow>();
 
   $_isOnPause = false;
   $_isPrelad = false;
@@ -65,6 +68,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   private get flow(): BattleFlow | undefined {
     return this.f_battleModel.f_flow;
+  }
+  /** The script of a tutorial battle, which says when the player's cards give him a hint; none in others. */
+  get f_guide(): TutorialFlow | undefined {
+    return this.f_battleModel.$_curType === SceneType.$_GUIDE ? (this.flow as TutorialFlow | undefined) : undefined;
   }
   private get record() {
     return GameManager.$_model.f_getRecord();
@@ -118,12 +125,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   /** The battle ground shows: the battle that the model describes begins. */
   f_startBatle(): void {
+    if (this.flow?.isRunning) {
+      this.$_isPrelad = false;
+      return;
+    }
     this.leave();
     controls.get('$_game').f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
-    // The ground may show when nobody has come to fight.
-    if (!model.$_enemys.length) return;
+    // The ground may show when nobody has come to fight; the tutorial's script brings its enemies.
+    if (!model.$_enemys.length && model.$_curType !== SceneType.$_GUIDE) return;
     this.$_canSkip = true;
     const { $_role } = GameManager.$_model;
     model.$_startLv = $_role?.f_level ?? 0;
@@ -144,14 +155,15 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.$_isPH = model.$_isPH;
     battle.f_playSpeed = model.f_playSpeed;
     model.f_battle = battle;
-    model.f_flow = new BattleFlow(
+    const Flow = BattleControl.flows.get($_curType) ?? BattleFlow;
+    model.f_flow = new Flow(
       battle,
       model,
       { isContest: $_curType === SceneType.$_TOP_TEAM, limit: model.$_battleBossTime },
       this,
     );
     model.f_flow.f_createSides();
-    if (isIdle) {
+    if (isIdle || $_curType === SceneType.$_GUIDE) {
       this.f_startBattleImp2();
       return;
     }

@@ -123,7 +123,7 @@ const policies: Record<number, Policy> = {
 
 /** The last checkpoint that is a scripted battle; 0 without any. */
 export function lastGuideBattle(): number {
-  return tables.has('f_getGuide') ? GameManager.cvo.f_getGuide().f_maxBattleId : 0;
+  return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 
 type Answer<T> = T extends () => infer R ? R : T;

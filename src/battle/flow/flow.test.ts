@@ -25,6 +25,7 @@ const tower = (...waves: number[][]) => ({
 const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
   ...{ id: n, $_name: `第${n}关`, $_nextID: n + 1, $_sceneID: 11, $_monsters: rats(0.1), $_bossIDs },
   ...{ $_time: 5000, $_challengeTime: 60_000, $_infoShow: false, $_story: ['3,77'] },
+  ...{ $_gains: [], $_canNextFight: true, $_ling: 0, $_pointType: 1, $_ishow: 0, $_destext: '' },
 });
 
 beforeEach(async () => {
@@ -39,19 +40,23 @@ beforeEach(async () => {
 const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
 
 it('comes out the same at whatever speed it is shown', () => {
-  const results = [1, 2, 20].map((rate) => {
+  const results: unknown[] = [];
+  reporters.set(SceneType.$_WUJIN, ({ isWin, battle, flow }) => {
+    const { f_selfObjects, f_otherObjects } = battle.f_objectList;
+    const hp = [...f_selfObjects, ...f_otherObjects].map((unit) => [unit.$_cardId, unit.f_hp]);
+    results.push({ isWin, endTime: flow.endTime, hp, done: [...battle.$_hurtStatistics] });
+    return false;
+  });
+  for (const rate of [1, 2, 20]) {
     model.f_setDungeonData(tower(rats(0.3), rats(0.5)));
     model.$_seed = 7;
     control.f_startBatle();
     if (rate > 2) model.f_skip();
     else model.f_playRate = rate;
-    over();
-    const { isWin, endTime } = model.f_flow ?? {};
-    const list = control.f_objectList;
-    const units = [...(list?.f_selfObjects ?? []), ...(list?.f_otherObjects ?? [])];
-    return { isWin, endTime, hp: units.map((unit) => [unit.$_cardId, unit.f_hp]), done: [...model.$_hurtStatistics] };
-  });
-  expect(results[0]).toMatchObject({ isWin: true });
+    const { length } = results;
+    game.runUntil(() => results.length > length, 'the outcome is reported');
+  }
+  expect(results[0]).toMatchObject({ isWin: true, hp: { length: 4 } });
   expect(results[1]).toEqual(results[0]);
   expect(results[2]).toEqual(results[0]);
 });

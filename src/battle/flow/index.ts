@@ -2,9 +2,11 @@ import { send } from '../../core/net/message';
 import { bring } from '../../core/registry';
 import { BattleControl } from './BattleControl';
 import { BattleModel } from './BattleModel';
+import { BattlePlanModel } from './BattlePlanModel';
 import * as messages from './messages';
 import { type Outcome, reporters } from './outcome';
 import { SceneType } from './SceneType';
+import { VivoCombatInfo } from './VivoCombatInfo';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
@@ -20,3 +22,4 @@ bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleMode
 const mainLine = ({ isWin: $_isWin }: Outcome) => send(messages.BattleMainDunCMD, { $_isWin });
 reporters.set(SceneType.$_CHECKPOINT, mainLine);
 reporters.set(SceneType.$_GUIDE, mainLine);
+BattlePlanModel.$_defDataList.set(SceneType.$_VIVO, new VivoCombatInfo());

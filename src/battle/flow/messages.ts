@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { GuideConst } from '../../core/upcoming';
 import { LogType_T } from '../../framework/LogType_T';
@@ -22,7 +23,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     if (!id) return;
     if ($_canEnter) {
       map.f_enterMap(id);
-      GameManager.$_control.$_guide.onBattleEnterDunCMD?.();
+      controls.find('$_guide')?.onBattleEnterDunCMD();
     } else map.f_refuseBattle();
   }
 }

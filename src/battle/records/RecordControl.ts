@@ -56,7 +56,7 @@ export class RecordControl extends BaseControl_T {
   f_sedRecord($_sceneType: number, $_smallType: number, $_reportId: number, $_param1 = 0): void {
     const { $_curWriteRecord: all } = this.f_recordMode;
     const key = { $_sceneType, $_smallType, $_reportId };
-    trace('保存战报到服务端', key);
+    trace(`保存战报到服务端 [sceneType:${named(key)}]`);
     const $_totalPath = Math.ceil(all.length / PART);
     // Nobody could fetch it whole: who wants to watch fights it again.
     if ($_totalPath > MOST_PARTS) return;
@@ -107,19 +107,19 @@ export class RecordControl extends BaseControl_T {
   }
   private play(item: RecordItem, backView: number, entry: ReportEntry | null): void {
     if (entry && !item.f_isValidate(entry.f_atkerRid, entry.f_deferRid, entry.f_isBattleWin)) {
-      trace('缓存战报无效，重新播放', item);
+      trace(`缓存战报无效，重新播放 sceneType:${named(item)}`);
       entry.f_doPlayBattle();
       return;
     }
     if (!item.isPlayable) return;
-    trace('播放缓存战报', item);
+    trace(`播放缓存战报 sceneType:${named(item)}`);
     const back = backView || (Manager_T.$_view.f_firstViewID ?? 0);
     Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
     this.f_playRecord(item, true);
     this.f_recordMode.$_lastViewId = back;
   }
   f_onRecordReqNotExistsCMD(request: RecordKey): void {
-    trace('战报', request, '不存在，需重新计算');
+    trace(`战报[sceneType:${named(request)}]不存在，需重新计算`);
     const record = this.f_recordMode;
     record.$_receiveBattlePlayDic.get(record.f_getKey(request))?.f_doPlayBattle();
   }
@@ -224,7 +224,9 @@ export class RecordControl extends BaseControl_T {
   }
 }
 
-function trace(what: string, { $_sceneType, $_smallType, $_reportId }: RecordKey, more = ''): void {
-  const line = `${what} [sceneType:${$_sceneType}, smallType:${$_smallType}, reportId:${$_reportId}]${more}`;
+function named({ $_sceneType, $_smallType, $_reportId }: RecordKey): string {
+  return `${$_sceneType}, smallType:${$_smallType}, reportId:${$_reportId}`;
+}
+function trace(line: string): void {
   Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
 }

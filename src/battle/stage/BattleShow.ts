@@ -280,16 +280,19 @@ export class BattleShow implements BattleStage {
     (isSelf ? this.$_composeEffs_my : this.$_composeEffs_other).push(banner);
     this.f_updateCompsePose();
   }
-  /** The newest banner is the lowest; those that are over go. */
+  /** The newest banner is the lowest; those that are over go. They are too wide for one of each side in a row. */
   f_updateCompsePose(): void {
     const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
+    let y = $_contentHeight - BANNERS;
     for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
-      for (let i = 0; i < list.length; ) {
-        if (list[i].$_isFinish) list.splice(i, 1)[0].f_pool();
-        else i++;
-      }
       const x = list === this.$_composeEffs_my ? 0 : $_contentWidth;
-      for (let i = 0; i < list.length; i++) list[i].f_move(x, $_contentHeight - BANNERS - BANNER * (list.length - i));
+      for (let i = list.length - 1; i >= 0; i--) {
+        if (list[i].$_isFinish) list.splice(i, 1)[0].f_pool();
+        else {
+          y -= BANNER;
+          list[i].f_move(x, y);
+        }
+      }
     }
   }
 
@@ -330,6 +333,7 @@ export class BattleShow implements BattleStage {
   // The end
 
   f_clearEffectList(): void {
+    this.f_closeBattleStartAni();
     for (const projectile of this.flying) this.end(projectile);
     for (const list of [this.$_composeEffs_my, this.$_composeEffs_other]) {
       for (const banner of list) banner.f_pool();
@@ -340,7 +344,6 @@ export class BattleShow implements BattleStage {
   f_clear(): void {
     this.f_clearEffectList();
     this.f_hideFaceMask();
-    this.f_closeBattleStartAni();
     SCTView2.f_clearAll();
   }
 }

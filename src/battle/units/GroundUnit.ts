@@ -213,7 +213,7 @@ export abstract class GroundUnit {
     this.motion = null;
   }
   /** Moves evenly to a place; what moved it before does so no more. */
-  protected glide(x: number, y: number, ms: number, done: () => void): void {
+  glide(x: number, y: number, ms: number, done: () => void): void {
     this.motion = { fromX: this.x, fromY: this.y, x, y, since: this.battle.$_battlePassTime, ms, done };
   }
   private goOn(): void {

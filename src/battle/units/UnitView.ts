@@ -142,10 +142,16 @@ export class UnitView extends Component_T implements UnitShow {
   f_comesDown(): boolean {
     if (this.isDown || !this.unit?.$_beatFly?.$_finish) return false;
     this.isDown = true;
+    if (this.unit.battle.$_isDieLie && !this.unit.$_isSelf) return true;
     Tween.get(this.$__layer)
       .wait(BODY.lies / this.speed)
       .to({ alpha: 0 }, BODY.fades / this.speed);
     return true;
+  }
+  f_fade(alpha: number, ms: number): void {
+    Tween.removeTweens(this.$__layer);
+    if (ms > 0) Tween.get(this.$__layer).to({ alpha }, ms / this.speed);
+    else this.$__layer.alpha = alpha;
   }
   /** Back from the dead. */
   private rise(): void {

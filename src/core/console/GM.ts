@@ -3,11 +3,11 @@ import { list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { HeroView } from '../../hero/screens/views/HeroView';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
 import { type Answer, fields, message, send } from '../net/message';
 import { Protocol } from '../net/Protocol';
-import type { HeroView } from '../upcoming';
 import { ViewId } from '../ViewId';
 import { GMView } from './GMView';
 

@@ -26,8 +26,14 @@ export const ActivityEvent = {
   $_WISH_POOL_AWARD: 'S',
 } as const;
 
-/** Tabs of the activity hubs. */
+/** The activity hubs, and tabs of them. */
 export const ActivityConst = {
+  $_PANEL_ACTIVITY: 1,
+  $_PANEL_FULI: 2,
+  $_PANEL_TITLE: 5,
+  $_PANEL_TITLE_RANK: 7,
+  $_PANEL_TITLE2: 8,
+  $_PANEL_CROSS_QUANMING: 9,
   // Those that sell things for what the player has collected
   $_SHOP_ACT_CHANGE1: 17,
   $_SHOP_ACT_CHANGE2: 18,

@@ -15,7 +15,13 @@ export interface HeroSantaInfoData {
 }
 
 /** Raised on that model. */
-export const HeroSantaEvent = { $_SANTA_ALL_INFO: 'A', $_SANTA_SINGLE_INFO: 'B', $_STAR_LV_VIEW_CLOSE: 'C' } as const;
+export const HeroSantaEvent = {
+  $_SANTA_ALL_INFO: 'A',
+  $_SANTA_SINGLE_INFO: 'B',
+  $_STAR_LV_VIEW_CLOSE: 'C',
+  /** The player leads a hero beyond ten stars. */
+  $_TUPO_EFF: 'D',
+} as const;
 
 declare module '../registry/known' {
   interface UpcomingModels {

@@ -2,12 +2,13 @@ import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../items/stores/tables';
+import type { GainLossVO } from '../config/GainLossVO';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
-import type { AttrVO } from '../../hero/attributes/AttrVO';
 
 export interface TitleControl extends BaseControl_T {
   /** Opens the title screen, or tells from which level on there are titles. */
@@ -94,6 +95,8 @@ export interface SoulCVO {
   f_itemsCVO: ItemsCVO;
   /** Its item. */
   $_resId: number;
+  /** A position wears one of a kind. */
+  $_type: number;
   $_quality: number;
   /** A passive skill, 0 for none. */
   $_skill: number;
@@ -102,6 +105,23 @@ export interface SoulCVO {
   /** The place of the heroes for whom it is, 0 for all; the text says so. */
   $_onlyHero: number;
   f_onlyHeroDesc: string;
+}
+/** The sockets of war souls. */
+export interface SoulPlaceDicCVO extends Table {
+  /** Whether the player can open one now; `showTips` tells him why not. */
+  f_getCanOpen(position: number, socket: number, showTips?: boolean): boolean;
+  /** The hero at the position has the stars that it asks for. */
+  f_getCanOpenOnlyPhase(position: number, socket: number): boolean;
+}
+/** The awakening of battle positions. */
+export interface HeroJueXingDicCVO extends Table {
+  /** The lowest star that a hero begins with who can awaken. */
+  f_juexingLimit: number;
+  /** What it takes, once; everybody writes the number that he asks about. */
+  f_costGain: GainLossVO;
+  f_getMaxLv(position: number): number;
+  /** What a press costs from a level on. */
+  f_getCostOnce(position: number, level: number): number;
 }
 export interface SoulDicCVO extends Table {
   f_getCVO(id: number): SoulCVO | undefined;
@@ -219,6 +239,8 @@ declare module '../registry/known' {
     f_getDress: DressDicCVO;
     f_getTitles: TitlesCVO;
     f_getSoul: SoulDicCVO;
+    f_getSoulPlace: SoulPlaceDicCVO;
+    f_getHeroJueXing: HeroJueXingDicCVO;
     f_getJingLing: JingLingDicCVO;
     f_getShenwenBase: ShenwenBaseDicCVO;
     f_getShenwenConst: ShenwenConstDicCVO;

@@ -1,34 +1,8 @@
 import type { DisplayObject } from '../../engine';
-import type { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
-import type { Tip } from '../../framework/res/TipManager_T';
-import type { OpenView } from '../../framework/ui/ViewManager_T';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { FeatureSet } from '../registry/FeatureSet';
-
-/** The screen of a hero. */
-export interface HeroView extends OpenView {
-  $_figure: Pick<SkeletalAnimation, 'f_path' | 'f_play'>;
-  f_showStarUpEff(): void;
-}
-
-/** The tabs of the hero screen. */
-export const HeroViewConst = { $_TAB_LEV: 1 } as const;
-
-/** What pops up about heroes. */
-export interface HeroJibanActiveView extends Tip {
-  f_setData(bond: number): void;
-}
-/** Offers to share a hero. */
-export interface HeroFxView extends Tip {
-  f_setData(hero: ItemsModelInfo): void;
-}
-export const heroParts = new FeatureSet<{
-  HeroFxView: new () => HeroFxView;
-  HeroJibanActiveView: new () => HeroJibanActiveView;
-  HeroChangeFc: { f_showChange(now: number, before: number, attributes: (readonly [id: number, value: number])[]): void };
-}>({ HeroFxView: 'HeroFxView', HeroJibanActiveView: 'HeroJibanActiveView', HeroChangeFc: 'HeroChangeFc' });
 
 export interface ZhaomuModel extends BaseModel_T {
   /** The hero has a large card. */

@@ -1,9 +1,8 @@
+import type { CardGameObject } from '../../battle/units/CardGameObject';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
-import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { Poolable } from '../../framework/util/PoolType_T';
-import type { LabelCVO } from '../config/LabelCVO';
 import { FeatureSet } from '../registry/FeatureSet';
-import type { Table } from '../registry/tables';
 
 export interface HomeView2 {
   /** After each login; the first one of the run says so. */
@@ -20,6 +19,8 @@ export interface HomeView2 {
     f_showBattleChatView(show: boolean): void;
   } | null;
   f_battle: { f_showChatView(show: boolean): void } | null;
+  /** The cards of the player's heroes in a fight. */
+  f_bossBottom?: { f_addCard(unit: CardGameObject): void } | null;
 }
 
 /** What the currency bar at the top is to show. */
@@ -50,21 +51,21 @@ export interface GuideModel {
   f_afterResize(view: unknown): void;
   f_toCheckShowGuide(type: number): boolean;
   f_isGuiding(type: number): boolean;
+  /** A guide waits to begin with that step. */
+  f_isToGuid(type: number): boolean;
+  /** Its pointer no longer keeps the player from the rest of the screen. */
+  f_closeGuideModal(): void;
   /** A guide runs or is about to. */
   f_isGuidingOrToGuide(): boolean;
   f_isInGuiding: boolean;
   f_continueGuide(type: number, delay?: number): void;
   f_showGuide(): void;
-  /** Begins the tips of a group. */
-  f_checkToGuideTips(group: number, step: number): void;
-  /** Ends a step that waits for nothing more. */
-  f_checkHideGuide(type: number): void;
   /** Something has popped up that the player must close first. */
   f_checkHangup(): void;
   /** The player has done what that step asks for: the server notes it. */
   f_checkSaveGuide(type: number): void;
-  /** Shows the tip of a group when it is due. */
-  f_checkToGuideTips(group: number, type: number): void;
+  /** Shows the tip of a group when it is due: true then. */
+  f_checkToGuideTips(group: number, type: number): boolean;
   /** Whether the player has passed that step. */
   f_isPass(step: number): boolean;
   f_checkShowMxGuide(force: boolean): void;
@@ -75,7 +76,11 @@ export interface GuideModel {
   /** Takes the pointer of that step away for so many milliseconds. */
   f_checkHideGuide(type: number, ms?: number): void;
   /** The step that the guide is at. */
-  f_lastCVO: { f_argNumber: number } | undefined;
+  f_lastCVO: { f_argNumber: number; $_guideType: number } | undefined;
+  /** The player has used what the tips of that group are about. */
+  f_doGuideTipsPass(group: number): void;
+  /** The player's cards of a fight stand: the guide shows its step there. */
+  f_battleShowGuide(): void;
   $_guideInfo: GuideInfo | null;
 }
 
@@ -89,10 +94,33 @@ export interface GuideInfo {
   f_nextCallBack(fun: (...args: any[]) => void, thisObject: unknown, ...args: unknown[]): void;
 }
 
+/** Darkens the screen around a part of it, with a ring, a finger and what a guide says. */
+export interface GuideView extends EUIView_T {
+  f_updatePos(
+    ...area: [
+      x: number,
+      y: number,
+      width: number,
+      height: number,
+      hasRing: boolean,
+      hasFinger: boolean,
+      isDark: boolean,
+    ]
+  ): void;
+  f_updateModal(x: number, y: number, width: number, height: number, isDark: boolean): void;
+  f_updateChat(text: string, x: number, y: number): void;
+}
+export const guideParts = new FeatureSet<{ GuideView: new () => GuideView }>({ GuideView: 'GuideView' });
+
 /** Kinds of guide steps, as the rows of the guide table number them. */
 export const GuideConst = {
   /** A hero is put into the line-up. */
   $_TYPE_HERO_UP_COMBAT: 22,
+  /** On the hero screen: a position, its one-key button, levelling, the way back. */
+  $_TYPE_HERO_POS: 21,
+  $_TYPE_ONE_KEY_EQM: 23,
+  $_TYPE_HERO_LEV: 24,
+  $_TYPE_HERO_BACK: 25,
   /** The boss of the main line, the idle rewards, and the award of a checkpoint. */
   $_TYPE_MAINLINE_BOSS: 71,
   $_TYPE_HOOK_GAIN: 72,
@@ -148,6 +176,17 @@ export const GuideConst = {
   $_GROUP_SHENGDIAN: 24,
   $_GROUP_MAP_WAR_COLLEGE: 25,
   $_GROUP_JINGLING: 26,
+  /** The fights of other modes. */
+  $_TYPE_WUJIN_COMBAT: 74,
+  $_TYPE_ARENA_COMBAT: 75,
+  $_TYPE_FUBEN_COMBAT: 76,
+  $_TYPE_VIVO_COMBAT: 77,
+  /** The offer for who has not recharged yet. */
+  $_TYPE_HOME_FIRST_CHARGE: 78,
+  $_GROUP_FIRST_CHARGE: 28,
+  /** The speed of battles, and skipping them. */
+  $_GROUP_BATTLE_JIASU: 29,
+  $_GROUP_BATTLE_TIAOGUO: 30,
 } as const;
 
 export interface GuideControl extends BaseControl_T {
@@ -164,17 +203,6 @@ export interface StoryControl extends BaseControl_T {
   f_showStory(id: number, done: () => void): void;
 }
 
-/** The new player's guide, with the scripted battles of the first checkpoints. */
-export interface GuideDicCVO extends Table {
-  f_maxBattleId: number;
-  f_battleMaxIndex(battle: number): number;
-  f_battleActions(battle: number, step: number): { f_getPath(): PathInfo_T[] | null | undefined }[] | undefined;
-  f_getHeroIdList(battle: number): number[];
-  f_getLabel(id: number): LabelCVO | undefined;
-  f_getChatCVO(id: number): { f_isSatisfyLev(): boolean } | undefined;
-  f_getBattleSceneId(battle: number): number;
-}
-
 declare module '../registry/known' {
   interface UpcomingModels {
     f_getGongnengYugao: GongnengYugaoModel;
@@ -184,8 +212,5 @@ declare module '../registry/known' {
   interface UpcomingControls {
     $_guide: GuideControl;
     $_story: StoryControl;
-  }
-  interface UpcomingTables {
-    f_getGuide: GuideDicCVO;
   }
 }

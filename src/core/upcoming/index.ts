@@ -3,6 +3,7 @@
  * features. A feature that arrives takes its interfaces out of here, and the compiler shows who needs its classes.
  */
 export * from './activity';
+export * from './battle';
 export * from './charge';
 export * from './equipment';
 export * from './growth';

@@ -1,5 +1,7 @@
 import type * as data from '../../battle/flow/modeData';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
+import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import type { LabelCVO } from '../config/LabelCVO';
 import type { Table } from '../registry/tables';
 
@@ -22,16 +24,24 @@ export interface DungeonControl extends BaseControl_T {
   f_qxdlRes(isWin: boolean): void;
   /** How many stars the role has won in it. */
   f_qxdlStar(stars: number): void;
+  /** After a victory on to the next fight of the mode, if the player is up to it. */
+  f_winClickHandler(mode: number): void;
+  f_dailyDunFinish(option: number, dungeon: number, difficulty: number): void;
 }
 
 export interface ShengDianDictCvo extends Table {
   f_getCvo(id: number): (data.SanctuaryData & SceneFight) | undefined;
 }
 
-export interface WarCollegeModel {
+export interface WarCollegeModel extends BaseModel_T {
   /** The teachers who can be fought, by their ids. */
   $_focusObj: Readonly<Record<number, data.TeacherData | undefined>>;
+  /** Of the last fight; they come after it, with the event below. */
+  $_fightAward: readonly ItemEntry[];
+  /** The teacher's star, and how much of the damage counts, per 10000. */
+  f_getStarAndRatio(): readonly [star: number, ratio: number];
 }
+export const WarCollegeEvent = { $_FIGHT_AWARD: 'A' } as const;
 export interface WarCollegeConstDicCVO extends Table {
   /** 15 is the battle map. */
   f_getInfo(id: number): LabelCVO | undefined;
@@ -54,6 +64,9 @@ export interface SpiritTreasureEventDicCVO extends Table {
 }
 
 export interface YxslDictCVO extends Table {
+  f_getSinglyInfo(id: number): { $_monsterid: number } | undefined;
+  /** The rewards for damage, from the least on. */
+  f_getSinglyHurtInfo(id: number): readonly { lv: number; $_hurtdown: number; $_hurtup: number }[];
   /** 5 is the battle map. */
   f_getSinglyOtherInfo(id: number): { num: number } | undefined;
 }

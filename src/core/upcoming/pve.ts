@@ -3,7 +3,9 @@ import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
+import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { GainLossVO } from '../config/GainLossVO';
 import type { LabelCVO } from '../config/LabelCVO';
 import type { Table } from '../registry/tables';
 
@@ -14,6 +16,10 @@ export interface DungeonModel extends BaseModel_T {
   /** The highest floor of the tower, and whether that is the last one. */
   f_towerId: number;
   f_isTowerFinish: boolean;
+  /** Tells the player why not. */
+  f_isCanEnterTower(floor: number): boolean;
+  /** The tower has a new group of floors to show. */
+  $_haveAnim: boolean;
   /** The team of the dungeon crawl as its last fight has left it. */
   f_qxSelf: BattleCardItem[];
   /** Its enemies: their HP by card, none for those that are whole, and their buffs. */
@@ -37,6 +43,9 @@ export interface MolongkuModel {
   /** Gains wait, or somebody has robbed the player. */
   f_isMailTips: boolean;
   f_isRobTips: boolean;
+  f_isSelfHole(hole: number): boolean;
+  /** Shows a hole that the model knows. */
+  f_showHole(hole: number): void;
   f_doMidnight(): void;
 }
 
@@ -44,6 +53,8 @@ export interface MxwfModel {
   $_level: number;
   /** 0 when none runs. */
   $_missionId: number;
+  /** Of its last fight. */
+  $_reward: readonly GainLossVO[];
   /** What a monster at a cell of the map has left of its HP; none when it is whole. */
   f_getMonsterHp(cell: number, card: number): number | undefined;
 }
@@ -59,9 +70,28 @@ export interface NShilianModel extends BaseModel_T {
   $_gxhdOpenType: number;
   /** A new day has begun since the trial was entered. */
   $_dayChanged: boolean;
-  $_team: readonly unknown[];
+  /** By place; empty when no hero is left. */
+  $_team: readonly ({ f_star: number } | undefined)[];
   /** What the device remembers. */
-  $_storageData: { $_isAutoFight: boolean } | null;
+  $_storageData: { $_isAutoFight: boolean; f_setAutoFight(isAuto: boolean): void } | null;
+  /** The level has been cleared before. */
+  f_isRepeatLevel: boolean;
+  f_getHighLevel(): number;
+  /** What the server says to the last fight: back to the trial, on with it, or the end of it. */
+  $_battleEndBackState: number;
+  $_gameOverRewards: readonly ItemEntry[];
+  /** Why it does not go on is to be told first, by the operation below. */
+  $_notDoThat: boolean;
+  f_onEnterClickFalse(): void;
+  // How the player has left the result of a fight
+  $_isContinue: boolean;
+  $_clickRest: boolean;
+  $_clickExit: boolean;
+  $_gameOverWinHide: boolean;
+  /** Which of its kinds of fights it is, and what that has brought so far. */
+  f_battleType: number;
+  f_getNowData(type: number): { $_nowRewards: readonly ItemEntry[] | null } | undefined;
+  $_gxhdRewards: readonly ItemEntry[];
   f_getBattleInfo(): data.SidesData;
   /** The trial goes on after a battle, or ends with it. */
   f_endBattle(isEnd: boolean, isWin: boolean): void;
@@ -83,10 +113,15 @@ export interface CampDunModel extends BaseModel_T {
 export const YxslEvent = { $_YXSL_HURT: 'A' } as const;
 
 /** The seal map. */
-export interface FyywModel {
+export interface FyywModel extends BaseModel_T {
   /** Its fights can be skipped. */
   $_isCanEnd: number;
+  /** The part of its HP that the last fight has cost the monster. */
+  $_hurtper: number;
+  /** What that has brought; it comes after the fight, with the event below. */
+  $_senreward: readonly ItemEntry[];
 }
+export const FyywEvent = { $_AWARD: 'A' } as const;
 
 export interface VivoModel {
   /** Begins a fight against a boss that the server holds. */
@@ -144,9 +179,25 @@ export interface BabyBossModel {
 }
 
 /** The dream boss. */
-export interface SxmjModel {
+export interface SxmjModel extends BaseModel_T {
   $_mengJLInfo: { $_exp: number } | null;
+  /** The reward for so much damage, or so many seconds; none below the first. */
+  f_hurtTongji(value: number): SxmjTier | undefined;
+  // The fight under way
+  $_totalHurt: number;
+  $_totalTime: number;
+  $_cvoTongji: SxmjTier | null;
 }
+/** From what damage, or second, up to which. */
+export interface SxmjTier {
+  $_hurt: number;
+  $_hurtTop: number;
+  $_time: number;
+  $_timeTop: number;
+  $_lvl: number;
+}
+/** Raised on that model with the rewards of a fight. */
+export const SxmjEvent = { $_SXMJ_FIGHT_GIFT_RET: 'A' } as const;
 
 declare module '../registry/known' {
   interface UpcomingModels {

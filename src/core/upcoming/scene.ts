@@ -1,4 +1,5 @@
 import type { Container } from '../../engine';
+import type { GainLossVO } from '../config/GainLossVO';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
@@ -18,6 +19,16 @@ export interface CheckPointCVO {
   $_infoShow: boolean;
   /** What its battles tell: a moment, a comma and a story each. */
   $_story: string[];
+  $_gains: readonly GainLossVO[];
+  /** The player may go on to the next boss from the result. */
+  $_canNextFight: boolean;
+  /** The goal stars that it asks for. */
+  $_ling: number;
+  /** 2 and 3 are bosses on the map. */
+  $_pointType: number;
+  /** 1: its fight gives a hint, this one. */
+  $_ishow: number;
+  $_destext: string;
 }
 
 export interface CheckPointDicCVO extends Table {

@@ -4,6 +4,8 @@ import type { BaseModel_T } from '../../framework/BaseModel_T';
 export interface ChatControl extends BaseControl_T {
   /** The floating chat button goes. */
   f_hideChatIcon(): void;
+  /** Offers something of the player's to a channel; 1 is a hero, by his id. */
+  f_share(kind: number, id: number, channel: number): void;
 }
 
 export interface ChatModel {

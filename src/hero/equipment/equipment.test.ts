@@ -1,9 +1,239 @@
-import { expect, it } from 'vitest';
+import { beforeEach, describe, expect, it } from 'vitest';
+import { equipment } from '../../../world/content/goods';
+import { piece, treasureSkillItem } from '../../../world/content/ids';
+import { setValues } from '../../../world/core/values';
+import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
-import { play } from '../../testing/play';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { type Game, play } from '../../testing/play';
+import {
+  EqmBaowuSkillCMD,
+  EqmComposeCMD,
+  EquipJinglianCMD,
+  EquipOneKeyWearCMD,
+  EquipQianghuaCMD,
+  EquipWearChangeCMD,
+  EquipWearCMD,
+} from './messages';
+import { HeroEqmView } from './views/HeroEqmView';
 
-it('opens', async () => {
-  const game = await play({ level: 30 });
-  game.open(ViewId.EQM);
-  expect(game.text('$_nameTxt')).toBe('');
+const { $_EQUIE, $_BAG, $_EXATTR_LEV, $_EXATTR_REFINE } = ItemsConst;
+const DRILL = 40_006_001;
+
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  setValues(game.world, game.role, { f_coin: 1e6 });
+});
+
+/** Puts something on at a position; levels are those of strengthening. */
+function worn(item: number, level = 0, pos = 1, refine = 0): Thing {
+  const extras = { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: refine };
+  const [thing] = giveItem(game.world, game.role, item, 1, { store: $_EQUIE, pos, extras });
+  game.run(400);
+  return thing;
+}
+function inBag(item: number, count = 1): Thing {
+  const things = giveItem(game.world, game.role, item, count);
+  game.run(400);
+  return things[0];
+}
+const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXATTR_LEV);
+const eqm = () => GameManager.$_model.eqm;
+
+describe('the forge', () => {
+  it('raises all pieces that are furthest behind, and shows what the server has made of them', () => {
+    const [sword, boots, mail] = [3, 3, 5].map((n, i) => worn(equipment(i + 1, 4), n));
+    game.open(ViewId.EQM);
+    game.tap('$_btn1Back');
+    expect(game.server.got(EquipQianghuaCMD)).toEqual([{ $_eqmIds: [sword.id, boots.id] }]);
+    expect([level(sword), level(boots), level(mail)]).toEqual([4, 4, 5]);
+    expect([game.text('$_now'), game.text('$_next')]).toEqual(['4', '5']);
+    // The selected piece alone
+    game.tap('$_btn2Back');
+    expect([level(sword), level(boots), game.text('$_now')]).toEqual([5, 4, '5']);
+  });
+
+  it('two taps before an answer and a lost line leave what the server holds', () => {
+    const sword = worn(equipment(1, 4), 3);
+    game.open(ViewId.EQM);
+    const view = Manager_T.$_view.f_getView<{ f_sendOnekey(): void }>(ViewId.EQM);
+    view?.f_sendOnekey();
+    view?.f_sendOnekey();
+    game.run(500);
+    expect([level(sword), game.text('$_now')]).toEqual([5, '5']);
+
+    view?.f_sendOnekey();
+    game.world.drop();
+    changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 9 } });
+    game.runUntil(() => game.world.sessions.size > 0, 'the line is back');
+    game.run(3000);
+    expect(game.text('$_now')).toBe('9');
+  });
+
+  it('says why nothing can be done', () => {
+    game.open(ViewId.EQM);
+    game.tap('$_btn1Back');
+    expect(game.toasts()).toEqual(['请先穿戴装备']);
+    const sword = worn(equipment(1, 4), 50);
+    game.tap('$_btn1Back');
+    expect([game.toasts(), game.sees('$_yimanjiImg'), game.sees('$_lossScroller')]).toEqual([
+      ['请先穿戴装备'],
+      true,
+      false,
+    ]);
+    // Better, but the role is not far enough
+    changeItem(game.world, game.role, sword, { item: equipment(1, 8), extras: { [$_EXATTR_LEV]: 60 } });
+    game.run(400);
+    expect([game.sees('$_canupGroup'), game.sees('$_yimanjiImg')]).toEqual([true, false]);
+    changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 20 } });
+    setValues(game.world, game.role, { f_coin: 0 });
+    game.run(400);
+    game.tap('$_btn1Back');
+    expect([game.toasts(), game.server.got(EquipQianghuaCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
+  });
+
+  it('a refusal plays no success', () => {
+    worn(equipment(1, 4), 3);
+    game.open(ViewId.EQM);
+    game.world.answer(EquipQianghuaCMD, () => ({ $_eqmIds: [] }));
+    game.tap('$_btn1Back');
+    expect([game.text('$_now'), [...eqmView().$_eqmUpAnis.keys()]]).toEqual(['3', ['lianqi_eff_loop']]);
+  });
+
+  it('refines with copies of the treasure, and announces masters', () => {
+    const amulet = worn(piece(5, 6), 0, 1, 5);
+    worn(piece(6, 6), 0, 1, 6);
+    for (const item of [40_000_032, piece(5, 6)]) inBag(item, 99);
+    game.open(ViewId.EQM, 4);
+    expect(game.text('$_nameTxt')).toContain('传世护符');
+    game.tap('$_btn2Back');
+    expect(game.server.got(EquipJinglianCMD)).toEqual([{ $_eqmIds: [amulet.id] }]);
+    expect([itemsOf(game.role, piece(5, 6)).length, eqm().f_getDashiInfo(1).$_bwJlDashiId]).toEqual([99, 6]);
+    expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
+  });
+});
+const eqmView = () => Manager_T.$_view.f_getView(ViewId.EQM) as unknown as { $_eqmUpAnis: Map<string, object> };
+
+describe('wearing', () => {
+  /** The list for the sword of position 1, where a grown one is to be replaced. */
+  function openList(): [old: Thing, fresh: Thing] {
+    const old = worn(equipment(1, 4), 12);
+    const fresh = inBag(equipment(1, 5));
+    game.open(ViewId.WEAR_EQM, 1, 1);
+    game.tap('$_btnBack1');
+    return [old, fresh];
+  }
+  it.each([
+    ['$_btnYesBgImg', 2, 12],
+    ['$_btnNoBgImg', 1, 0],
+  ])('asks whether a new piece takes over the levels: %s', (button, $_wearType, levels) => {
+    const [old, fresh] = openList();
+    expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(false);
+    game.tap(button);
+    expect(game.server.got(EquipWearCMD)).toEqual([{ $_itemPos: 1, $_eqmId: fresh.id, $_wearType }]);
+    expect([level(fresh), level(old), old.store]).toEqual([levels, 12 - levels, $_BAG]);
+  });
+  it('a tap beside the question decides nothing', () => {
+    openList();
+    AlertPanel.$_alert?.f_onModelClick();
+    game.run(400);
+    expect([game.server.got(EquipWearCMD), GameManager.$_model.f_hero.$_wearTransferUp]).toEqual([[], false]);
+  });
+  it('exchanges pieces between positions', () => {
+    const [mine, yours] = [worn(equipment(1, 4), 1, 1), worn(equipment(1, 6), 2, 2)];
+    game.open(ViewId.WEAR_EQM, 1, 1);
+    game.tap('$_btnBack1');
+    expect(game.server.got(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
+    expect([mine.pos, yours.pos]).toEqual([2, 1]);
+  });
+});
+
+describe('composing', () => {
+  it('asks for the price of as many as are made', () => {
+    inBag(equipment(1, 1), 5);
+    setValues(game.world, game.role, { f_coin: 1500 });
+    game.open(ViewId.HUISHOU);
+    game.tap('$_btnPlus');
+    expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
+    game.tap('$_btnBack', 4);
+    expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
+  });
+  it('previews a whole chain with the coins that there are, as the server then does it', () => {
+    inBag(equipment(2, 1), 8);
+    // Four boots of the second tier cost 4000, two of the third 4000, one of the fourth 4000.
+    for (const [f_coin, gains] of [
+      [12_000, [12_000, 0, 0, 1]],
+      [8500, [8000, 0, 2, 0]],
+      [500, [0, 0, 0, 0]],
+    ] as const) {
+      setValues(game.world, game.role, { f_coin });
+      const preview = eqm().f_equipPartComposeGain(2);
+      expect([-1, ...[2, 3, 4].map((tier) => equipment(2, tier))].map((item) => preview.get(item))).toEqual(gains);
+    }
+    setValues(game.world, game.role, { f_coin: 8500 });
+    GameManager.$_control.$_equip.f_allCompose(2);
+    game.run(400);
+    expect([itemsOf(game.role, equipment(2, 3)).length, game.role.values.f_coin]).toEqual([2, 500]);
+  });
+});
+
+it('treasure skills: one of a type, and always the next socket', () => {
+  const amulet = worn(piece(5, 7), 0);
+  const info = () => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(1, 5);
+  const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];
+  const { $_equip } = GameManager.$_control;
+  const act = (run: (treasure: NonNullable<ReturnType<typeof info>>) => void) => {
+    const treasure = info();
+    if (treasure) run(treasure);
+    game.run(400);
+  };
+  expect(sockets()).toEqual([0, 0, -1, -1]);
+  for (const skill of [11, 12, 21]) inBag(treasureSkillItem(skill));
+  act((treasure) => $_equip.f_baowuSkillDress(treasure, 1, 11));
+  expect([sockets(), eqm().f_isCanDress(info(), 12), eqm().f_isCanDress(info(), 12, 1)]).toEqual([
+    [11, 0, -1, -1],
+    false,
+    true,
+  ]);
+  act((treasure) => $_equip.f_baowuSkillDress(treasure, 2, 12));
+  expect([game.toasts(), sockets()]).toEqual([['操作失败，请稍后再试'], [11, 0, -1, -1]]);
+
+  // The fourth socket was tapped: the third opens, for its price.
+  inBag(DRILL, 2);
+  expect([eqm().f_isRed(info(), 4), eqm().f_isRed(info(), 4, true)]).toEqual([true, false]);
+  act((treasure) => eqm().f_unLock(false, [[treasure, 4]]));
+  expect([game.toasts(), sockets()]).toEqual([['技能孔开启成功'], [11, 0, 0, -1]]);
+  act((treasure) => eqm().f_unLock(false, [[treasure, 4]]));
+  expect([game.server.got(EqmBaowuSkillCMD).length, game.toasts()]).toEqual([1, [expect.stringContaining('不足')]]);
+  act((treasure) => $_equip.f_baowuSkillDrop(treasure, 1));
+  expect([sockets(), itemsOf(game.role, treasureSkillItem(11)).length]).toEqual([[0, 0, 0, -1], 1]);
+  expect(amulet.pos).toBe(1);
+});
+
+it('the panel of a hero puts the best on and takes all off', () => {
+  const [sword, helmet] = [inBag(equipment(1, 4)), inBag(equipment(4, 4))];
+  GameManager.$_model.f_hero.f_selectPos = 2;
+  const panel = new HeroEqmView();
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, panel);
+  panel.f_setData();
+  game.run(100);
+  expect([game.sees('$_red1'), game.sees('$_red2'), game.sees('$_add1'), game.sees('$_lockTxt5')]).toEqual([
+    true,
+    false,
+    true,
+    true,
+  ]);
+  game.tap('$_btnEqmBack');
+  expect(game.server.got(EquipOneKeyWearCMD)).toEqual([
+    { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
+  ]);
+  expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);
+  game.tap('$_btnEqmBack');
+  expect([sword.pos, helmet.pos]).toEqual([0, 0]);
+  panel.f_dispose();
 });

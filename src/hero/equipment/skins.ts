@@ -12,7 +12,7 @@ const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
 /** Names in the colours of all qualities can be read with it on light plates. */
-const outlined = { bold: true, stroke: 2, strokeColor: 0x2a1808 };
+const outlined = { bold: true, stroke: 1, strokeColor: 0x5d3b17 };
 const button = { width: 227, height: 68 };
 const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
@@ -165,7 +165,7 @@ const change = (n: number) => 186 + 40 * n;
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },
   {
-    _frame: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 340 }),
+    $_frame: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 340 }),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),
@@ -355,15 +355,15 @@ const lockText = { size: 18, textColor: GameColor.$_DEF, width: 110, textAlign: 
 export const HeroEqmViewSkin = skin(
   { width: 720, height: 780 },
   {
-    _backs: group(
+    // The icons of all slots share each of their layers.
+    $_iconLayer0: group(
       {},
       {
-        $_iconImg5: image('comN3_spkuang_hui_png', { x: 14, y: 424 }),
-        $_iconImg6: image('comN3_spkuang_hui_png', { x: 596, y: 424 }),
+        $_iconImg5: image('comN3_spkuang_hui_png', { x: 14, y: 424, width: 110, height: 115 }),
+        $_iconImg6: image('comN3_spkuang_hui_png', { x: 596, y: 424, width: 110, height: 115 }),
+        ...bySlot('$_iconLayer0', place),
       },
     ),
-    // The icons of all slots share each of their layers.
-    $_iconLayer0: group({}, bySlot('$_iconLayer0', place)),
     $_iconLayer1: group({}, bySlot('$_iconLayer1', place)),
     $_iconLayer2: group({}, bySlot('$_iconLayer2', place)),
     $_iconLayer3: group({}, bySlot('$_iconLayer3', place)),

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
-import { heroParts } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -8,6 +7,7 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { showWith } from '../../items/stores/showWith';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { HeroEvent } from './HeroEvent';
+import { heroParts } from './heroParts';
 import {
   HeroChangePosCMD,
   HeroExchangeCMD,
@@ -43,7 +43,7 @@ export class HeroControl extends BaseControl_T {
 
   /** Shows a change of fighting power, with the attributes that it comes from. */
   f_onRoleFcChangeCMD(change: { $_before: number; $_now: number; $_attributes: ReadonlyMap<number, number> }): void {
-    heroParts.find('HeroChangeFc')?.f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
+    heroParts.get('HeroChangeFc').f_showChange(change.$_now, change.$_before, [...change.$_attributes]);
   }
   /** Tells of any hero. */
   f_showHeroInfoView(hero: ItemsModelInfo | ItemsCVO, roleName?: string): void {

@@ -214,17 +214,21 @@ export class HeroModel extends TeamTips {
   }
   f_invalidBattleRed(): void {
     this.f_invalidate(Draw.BATTLE);
+    // War souls belong to whoever stands there.
+    this.f_invalidSoulRed();
   }
   f_invalidAssistRed(): void {
     this.f_invalidate(Draw.ASSIST);
   }
   f_updateLel(): void {
     this.f_invalidGrowRed();
+    this.f_invalidSoulRed();
   }
   f_onRedChange(id: number): void {
     if (id === Red.GOAL) this.f_invalidGrowRed();
   }
   override f_draw(): void {
+    super.f_draw();
     if (this.f_isInvalid(Draw.GROW)) this.drawGrowRed();
     if (this.f_isInvalid(Draw.BATTLE)) this.f_drawBattleRed();
     if (this.f_isInvalid(Draw.ASSIST)) this.drawAssistRed();

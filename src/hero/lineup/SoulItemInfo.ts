@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import type { SoulCVO } from '../../core/upcoming';
+import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /** A war soul that the player has, or that another player wears. */
@@ -18,6 +19,7 @@ export class SoulItemInfo {
   }
   /** As a thing that icons can show. */
   get f_itemsInfo(): ItemsModelInfo {
-    return ItemsModelInfo.from({ id: this.id, f_base_id: this.cvo?.$_resId ?? 0, $_quantity: 1 });
+    const item = GameManager.cvo.f_getItem().f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, this.$_baseId);
+    return ItemsModelInfo.from({ id: this.id, f_base_id: item, $_quantity: 1, pos: this.pos });
   }
 }

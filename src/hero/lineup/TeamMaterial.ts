@@ -3,10 +3,10 @@ import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
-import { TeamSouls } from './TeamSouls';
+import { TeamSoulReds } from './TeamSoulReds';
 
 /** The heroes that the player picks to be spent for the star of another. */
-export abstract class TeamMaterial extends TeamSouls {
+export abstract class TeamMaterial extends TeamSoulReds {
   /** In the order in which they were picked. */
   declare $_tupoSelectList: ItemsModelInfo[];
   // The requirement that the player is filling: its item and number

@@ -17,10 +17,14 @@ export abstract class TeamSouls extends IHeroModel {
 
   override f_init(): void {
     super.f_init();
-    this.f_updateSoulInfo({ $_open: [], $_souls: [] });
+    this.take({ $_open: [], $_souls: [] });
   }
 
-  f_updateSoulInfo({ $_open, $_souls }: SoulState): void {
+  f_updateSoulInfo(state: SoulState): void {
+    this.take(state);
+    this.raise(HeroEvent.$_SOUL_WEAR_UPDATE);
+  }
+  private take({ $_open, $_souls }: SoulState): void {
     this.$_soulOpenData = {};
     for (const { pos, $_place } of $_open) this.$_soulOpenData[pos] = { ...this.$_soulOpenData[pos], [$_place]: 1 };
     this.$_soulItemList = $_souls.map(({ id, $_baseId, pos, $_place }) => new SoulItemInfo(id, $_baseId, pos, $_place));
@@ -30,7 +34,6 @@ export abstract class TeamSouls extends IHeroModel {
       this.$_soulItemList.filter(isWorn).map((soul) => [`${soul.pos}_${soul.$_place}`, soul]),
     );
     this.$_haveSoulWear = !this.$_soulItemList.every(isWorn);
-    this.raise(HeroEvent.$_SOUL_WEAR_UPDATE);
   }
   f_getSoulWear(position: number, socket: number): SoulItemInfo | undefined {
     return this.$_soulWearData.get(`${position}_${socket}`);
@@ -59,6 +62,6 @@ export abstract class TeamSouls extends IHeroModel {
       this.raise(HeroEvent.$_JUEXING_UPDATE);
     }
   }
-  /** Something that awakening takes has changed: whoever awakens looks for its red dots. */
-  f_checkJuexingRed(): void {}
+  /** Something that awakening takes has changed. */
+  abstract f_checkJuexingRed(): void;
 }

@@ -1,9 +1,10 @@
 import { models } from '../../core/registry/models';
-import { GuideConst, heroParts } from '../../core/upcoming';
+import { GuideConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { showWith } from '../../items/stores/showWith';
 import { HeroConst } from '../cards/HeroConst';
+import { heroParts } from './heroParts';
 import { heroStore } from './heroStore';
 import { TeamMaterial } from './TeamMaterial';
 
@@ -37,12 +38,11 @@ export abstract class TeamTips extends TeamMaterial {
       Manager_T.$_render.f_add(this.f_delayCheckShowTips, this, Math.max(LEAST_DELAY, delay), 1);
       return;
     }
-    const Bond = heroParts.find('HeroJibanActiveView');
-    if ((Bond && Manager_T.$_tip.f_isOpenning(Bond)) || Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL)) return;
+    const Bond = heroParts.get('HeroJibanActiveView');
+    if (Manager_T.$_tip.f_isOpenning(Bond) || Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL)) return;
     for (let next = this.$_tipsList.pop(); next; next = this.$_tipsList.pop()) {
       const [kind, id] = next;
       if (kind === HeroConst.$_TIPS_JIBAN) {
-        if (!Bond) continue;
         Manager_T.$_tip.f_show(Bond).f_setData(id);
         return;
       }

@@ -63,6 +63,8 @@ export class JibanCVO extends row({
   $_desc0: text,
 }) {
   declare private description?: string;
+  /** It works for the team that the screen of bonds shows; that sets it. */
+  declare $_isActive?: boolean;
 
   /** By the number of heroes of each camp. */
   f_isMet(counts: Readonly<Record<number, number>>): boolean {

@@ -2,6 +2,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
+import { ActivityConst } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { MapBuildCVO } from '../../scene/buildings/tables';
 import { SceneConst } from '../../scene/scenes/SceneConst';
@@ -13,12 +14,12 @@ type Keyed = Map<number, boolean>;
 
 /** Reds that stand for all tabs of an activity hub, and the hub. */
 const HUBS: readonly [red: number, hub: number][] = [
-  [75, 2],
-  [92, 1],
-  [201, 5],
-  [203, 7],
-  [211, 8],
-  [235, 9],
+  [75, ActivityConst.$_PANEL_FULI],
+  [92, ActivityConst.$_PANEL_ACTIVITY],
+  [201, ActivityConst.$_PANEL_TITLE],
+  [203, ActivityConst.$_PANEL_TITLE_RANK],
+  [211, ActivityConst.$_PANEL_TITLE2],
+  [235, ActivityConst.$_PANEL_CROSS_QUANMING],
 ];
 /** The icon of the recharge: VIP gifts, pack groups and flash sales. */
 const RECHARGE: readonly [red: number, members: number[]] = [104, [107, 193, 85, 84]];

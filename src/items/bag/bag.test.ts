@@ -126,7 +126,7 @@ describe('the tip of a thing', () => {
     game.tap('$_btnOkBack');
     expect([game.toasts(), isOpen(ViewId.ITEM_GIFT_SELECT)]).toEqual([['请先选择一项奖励'], true]);
     // A tap on the icon tells of the item.
-    const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 240);
+    const { x, y } = game.part<Image>('$_clickImg', 1).localToGlobal(60, 185);
     stage.input.begin(0, x, y);
     stage.input.end(0, x, y);
     game.tap('$_btnOkBack');

@@ -1,16 +1,238 @@
-import { expect, it } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { equipment } from '../../../world/content/goods';
+import { heroItem, piece } from '../../../world/content/ids';
+import { extraOf, findItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
-import { play } from '../../testing/play';
-import { ItemHuishouFjCMD } from '../stores/messages';
-import { HuishouConst } from './HuishouConst';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { type Game, play } from '../../testing/play';
+import { ItemsConst } from '../stores/ItemsConst';
+import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../stores/messages';
+import { HuishouConst, HuishouEvent } from './HuishouConst';
+import { HuishouFjSelectView } from './views/HuishouFjSelectView';
+import type { HuishouFjView } from './views/HuishouFjView';
+import type { HuishouPanel } from './views/HuishouPanel';
+import type { HuishouPreview, Return } from './views/HuishouPreview';
 
-it('decomposes', async () => {
+const { $_TAB_COMPOSE, $_TAB_FENJIE, $_TAB_CHONGSHENG } = HuishouConst;
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING, $_HERO_HUITUI } = HuishouConst;
+const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
+const model = () => GameManager.$_model.f_huishou;
+/** What the last open preview promised, by item. */
+const promised = (): Map<number, number> => {
+  const [, , returns] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
+    number,
+    number,
+    Return[],
+  ];
+  return new Map(returns.map((one) => ('f_base_id' in one ? [one.f_base_id, one.$_quantity] : [one[0], one[1]])));
+};
+const held = (item: number) => GameManager.$_model.f_getItems().f_getSelfCount(item);
+const give = (game: Game, item: number, extras: Record<number, number> = {}) => {
+  const [thing] = giveItem(game.world, game.role, item, 1, { extras });
+  game.run(100);
+  return thing.id;
+};
+const fjView = (game: Game, kind: number = $_VIEW_TYPE_BAOWU) =>
+  game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE, $_VIEW_TYPE_HERO, '', kind).$__currentView as HuishouFjView;
+
+test.each([
+  ['heroes', $_VIEW_TYPE_HERO, heroItem(104), { [$_EXATTR_LEV]: 20 }, 90_000_006],
+  ['equipment', $_VIEW_TYPE_EQM, equipment(1, 3), { [$_EXATTR_LEV]: 5 }, 90_000_007],
+  ['treasures', $_VIEW_TYPE_BAOWU, piece(5, 3), {}, 90_000_110],
+])('%s are decomposed, and what arrives is what was promised', async (_, kind, item, extras, money) => {
   const game = await play({ level: 60 });
-  game.world.grow(game.role, 60);
-  game.open(ViewId.HUISHOU, HuishouConst.$_TAB_FENJIE);
+  const id = give(game, item, extras);
+  fjView(game, kind);
   game.tap('$_btnBack0');
+  expect(model().$_selectIds[0]).toBe(id);
   game.tap('$_btnBack1');
+  game.run(100);
+  const gains = promised();
+  expect(gains.get(money)).toBeGreaterThan(0);
+  const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
   game.tap('$_btn1');
   game.run(3000);
-  expect(game.server.got(ItemHuishouFjCMD)).toEqual([]);
+  for (const [gained, count] of gains) expect(held(gained)).toBe((before.get(gained) ?? 0) + count);
+  expect([findItem(game.role, id), Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)]).toEqual([undefined, true]);
+  expect(game.server.got(ItemHuishouFjCMD)).toEqual([
+    { $_isPreview: true, $_type: kind, $_ids: [id] },
+    { $_isPreview: false, $_type: kind, $_ids: [id] },
+  ]);
+});
+
+test('a hero is reborn, and comes back with what went into him', async () => {
+  const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
+  const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
+  const id = give(game, heroItem(106), extras);
+  game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual(['请先放入要重生的物品']);
+  game.tap('$_touch');
+  game.tap('$_btnBack1');
+  game.run(100);
+  expect([model().f_selectItemId, game.text('$_moneyNum1Txt'), game.sees('$_tipsImg')]).toEqual([id, '50', false]);
+  game.tap('$_btnBack');
+  game.run(100);
+  const gains = promised();
+  gains.delete(heroItem(106));
+  const before = new Map([...gains.keys()].map((gained) => [gained, held(gained)]));
+  game.tap('$_btn1');
+  game.run(3000);
+  for (const [gained, count] of gains) expect(held(gained)).toBe((before.get(gained) ?? 0) + count);
+  const hero = findItem(game.role, id);
+  expect([hero && extraOf(hero, $_EXATTR_LEV), hero && extraOf(hero, $_EXATTR_TUPO)]).toEqual([0, 1]);
+  expect([game.role.values.f_gold, model().f_selectItemId]).toEqual([50, 0]);
+});
+
+test('stars come back only from those that the table names, and never from the main role', async () => {
+  const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
+  const six = give(game, heroItem(106), { [$_EXATTR_TUPO]: 1 });
+  const five = give(game, heroItem(206), { [$_EXATTR_LEV]: 2 });
+  const [main] = itemsOf(game.role);
+  game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
+  const tryWith = (id: number) => {
+    model().f_selectItemId = id;
+    game.run(100);
+    game.tap('$_btn2Back');
+    game.run(100);
+    return game.toasts();
+  };
+  expect([tryWith(main.id), tryWith(five)]).toEqual([['主角不能回退'], ['该星级的英雄不能回退']]);
+  expect(tryWith(six)).toEqual([]);
+  expect(promised().get(heroItem(106))).toBeGreaterThan(0);
+  game.tap('$_btn1');
+  game.run(3000);
+  expect(game.server.got(ItemHuishouCsCMD).map(({ $_type }) => $_type)).toEqual([$_HERO_HUITUI, $_HERO_HUITUI]);
+  const hero = findItem(game.role, six);
+  expect(hero && extraOf(hero, $_EXATTR_TUPO)).toBe(0);
+});
+
+test('whoever cannot pay for a rebirth is told so', async () => {
+  const game = await play({ level: 60, values: { f_level: 60, f_gold: 0 } as never });
+  const ask = vi.spyOn(AlertPanel, 'f_show');
+  const id = give(game, equipment(2, 5), { [$_EXATTR_LEV]: 9, [$_EXATTR_REFINE]: 1 });
+  game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG, $_VIEW_TYPE_EQM);
+  game.tap('$_touch');
+  game.tap('$_btnBack1');
+  game.tap('$_btnBack');
+  expect([ask.mock.calls.length, game.server.got(ItemHuishouCsCMD)]).toEqual([1, []]);
+  expect(model().f_selectItemId).toBe(id);
+});
+
+test('heroes are reborn for less while a server is new', async () => {
+  const game = await play({ level: 60, openDay: 2 });
+  const hero = give(game, heroItem(106), { [$_EXATTR_LEV]: 9 });
+  const panel = game.open<HuishouPanel>(ViewId.HUISHOU);
+  expect(panel.$_dazheImg).not.toBeNull();
+  panel.f_setTabByType($_TAB_CHONGSHENG);
+  model().f_selectItemId = hero;
+  game.run(100);
+  const prices = () => [game.text('$_moneyNum1Txt'), game.text('$_moneyNum2Txt'), game.sees('$_tipsImg')];
+  expect([panel.$_dazheImg, ...prices()]).toEqual([null, '20', '20', true]);
+  // The time is over while the screen is open.
+  vi.spyOn(GameManager.$_model.f_getLogin().$_serverTimeInfo, 'f_getServerOpenDay').mockReturnValue(8);
+  game.run(1100);
+  expect(prices()).toEqual(['50', '50', false]);
+});
+
+test('slots are filled by themselves with what is worth least, each thing once', async () => {
+  const game = await play({ level: 60 });
+  const good = [piece(5, 5), piece(6, 6)].map((item) => give(game, item));
+  const plain = [piece(5, 2), piece(5, 3), piece(6, 4)].map((item) => give(game, item));
+  const view = fjView(game);
+  // One of them stands in a later slot already.
+  model().f_updateSelected(5, plain[0]);
+  const heard = vi.fn();
+  view.f_addE(model(), HuishouEvent.$_UPDATE_SLEECTED, heard);
+  game.tap('$_btnBack0');
+  expect(model().$_selectIds).toEqual([...plain, 0, 0, 0]);
+  expect([heard.mock.calls.length, good.some((id) => model().$_selectIds.includes(id))]).toEqual([1, false]);
+  game.tap('$_closeBtnBack1');
+  expect([model().$_selectIds, model().$_heroFjIsAuto]).toEqual([[plain[0], 0, plain[2], 0, 0, 0], false]);
+});
+
+test('a tap in the list fills the first empty slot, a second one empties it', async () => {
+  const game = await play({ level: 60 });
+  const ids = Array.from({ length: 7 }, () => give(game, piece(5, 3)));
+  fjView(game);
+  for (const id of ids) model().f_toggle(id);
+  expect(model().$_selectIds).toEqual(ids.slice(0, 6));
+  model().f_toggle(ids[2]);
+  model().f_toggle(0);
+  expect(model().$_selectIds).toEqual(ids.slice(0, 6).with(2, 0));
+  // The list offers what stands in no slot.
+  const offered = HuishouFjSelectView.f_getItems($_VIEW_TYPE_BAOWU).map((thing) => thing.id);
+  expect(new Set(offered)).toEqual(new Set([ids[2], ids[6]]));
+  game.tap('$_touch2');
+  game.tap('$_btnBack1');
+  expect(model().$_selectIds.every(Boolean)).toBe(true);
+});
+
+test('a treasure that holds a skill is not given away without a question', async () => {
+  const game = await play({ level: 60 });
+  const ask = vi.spyOn(AlertPanel, 'f_show');
+  const skill = { $_type: $_EXATTR_SKILL, $_target: 1, $_value: 7, $_desc: '' };
+  const [{ id }] = giveItem(game.world, game.role, piece(5, 3), 1, { rolled: [skill] });
+  game.run(100);
+  const view = fjView(game);
+  vi.spyOn(view, 'f_getThing').mockImplementation((wanted) => {
+    const thing = GameManager.$_model.f_getItems().f_getBagItem(wanted);
+    if (thing)
+      thing.f_getBaowuSkillMap = () =>
+        new Map([
+          [1, -1],
+          [2, 7],
+        ]);
+    return thing;
+  });
+  model().f_updateSelected(0, id);
+  game.tap('$_btnBack1');
+  expect([ask.mock.calls.length, game.server.got(ItemHuishouFjCMD)]).toEqual([1, []]);
+});
+
+test('answers that belong to something else change nothing', async () => {
+  const game = await play({ level: 60 });
+  const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
+  fjView(game);
+  for (const id of ids) model().f_toggle(id);
+  const answer = { $_isPreview: true, $_gains: [{ $_itemBase: 90_000_110, $_count: 1 }] };
+  game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_EQM, $_ids: ids });
+  game.server.push(ItemHuishouFjCMD, { ...answer, $_type: 3, $_ids: ids });
+  game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_BAOWU, $_ids: ids.slice(1) });
+  expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(false);
+  game.server.push(ItemHuishouFjCMD, { ...answer, $_type: $_VIEW_TYPE_BAOWU, $_ids: ids });
+  expect(Manager_T.$_view.f_isOpenning(ViewId.HUISHOU_PREVIEW)).toBe(true);
+});
+
+test('the panel comes back as it was, without what is gone meanwhile', async () => {
+  const game = await play({ level: 60 });
+  const ids = [give(game, piece(5, 3)), give(game, piece(6, 3))];
+  const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_FENJIE);
+  for (const id of ids) model().f_toggle(id);
+  const back = panel.f_getBackData();
+  game.open(ViewId.HUISHOU, ...(back.with(4, [...ids, 12_345]) as unknown[]));
+  expect(model().$_selectIds.slice(0, 3)).toEqual([...ids, 0]);
+  model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
+  expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
+});
+
+test('a closed tab leads to composing, which is always open', async () => {
+  const game = await play({ level: 20 });
+  const panel = game.open<HuishouPanel>(ViewId.HUISHOU, $_TAB_CHONGSHENG);
+  expect(panel.$__tabType).toBe($_TAB_COMPOSE);
+  expect([panel.f_check($_TAB_CHONGSHENG), game.toasts().length]).toEqual([false, 1]);
+});
+
+test.each([
+  [4, 51, 116, 'off'],
+  [1, 51 + 174, 116, 'off'],
+  [9, 51, 348, 'off'],
+  [13, 51, 390, 'on'],
+])('%i returns lie at %i in a list that is %i high', async (count, x, height, policy) => {
+  const game = await play();
+  const returns = Array.from({ length: count }, () => [90_000_002, 5] as const);
+  const { $_scroller } = game.open<HuishouPreview>(ViewId.HUISHOU_PREVIEW, $_TAB_FENJIE, $_VIEW_TYPE_EQM, returns);
+  expect([$_scroller.x, $_scroller.height, $_scroller.scrollPolicyV]).toEqual([x, height, policy]);
 });

@@ -1,10 +1,28 @@
-import { expect, it } from 'vitest';
+import { expect, test, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
-import { ShopBuyCMD } from './messages';
+import { ShopBuyCMD, ShopNoticeRedCMD, ShopRefreshCMD } from './messages';
+import { ShopConst } from './ShopConst';
+import { type ShopIndexCVO, type ShopItemCvo, ShopVipInfo } from './tables';
+import type { ShopBuyView } from './views/ShopBuyView';
+import type { ShopView } from './views/ShopView';
 
-it('sells so many of a good as the player asks for', async () => {
-  const game = await play({ level: 30 });
+const model = () => GameManager.$_model.f_getShop();
+const goods = (id: number) => GameManager.cvo.f_getShopItem().f_getInfo(id) as ShopItemCvo;
+const amount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
+const TICKET = 1101;
+const HEROES = 2;
+
+/** Gives the role so much of what its record holds. */
+const rich = { f_gold: 10_000, f_coin: 1e6, f_soul: 100_000, f_honor: 1e6 };
+const playRich = (level = 60) => play({ level, values: { ...rich, f_level: level } as never });
+
+test('a player buys as much as he may, and no more', async () => {
+  const game = await playRich();
   game.open(ViewId.SHOP);
   expect([game.text('$_itemName'), game.text('$_buyPrice'), game.text('$_limitText')]).toEqual([
     '招募券',
@@ -12,6 +30,218 @@ it('sells so many of a good as the player asks for', async () => {
     '限购 0/2',
   ]);
   game.tap('$_buyBtn');
+  game.tap('$_addBtn');
+  game.tap('$_addBtn');
+  expect([amount(), game.text('$_price1')]).toEqual([2, '160']);
   game.tap('$_rightBtn');
-  expect(game.server.got(ShopBuyCMD)).toEqual([{ id: 1101, $_count: 1 }]);
+  game.run(1000);
+  expect(game.server.got(ShopBuyCMD)).toEqual([{ id: TICKET, $_count: 2 }]);
+  expect(game.role.values.f_gold).toBe(rich.f_gold - 160);
+  // What was gained covers the shop until the player has seen it.
+  expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(100);
+  expect([game.text('$_limitText'), game.sees('$_buyBtn', 0), game.sees('$_fullImage')]).toEqual([
+    '限购 2/2',
+    false,
+    true,
+  ]);
+});
+
+test.each([
+  ['500', 2],
+  ['1', 1],
+  ['0', 0],
+  ['', 0],
+])('of "%s" that is typed %i can be bought', async (typed, bought) => {
+  const game = await playRich();
+  game.open(ViewId.SHOP);
+  game.tap('$_buyBtn');
+  game.type('$_txtItemAmountInput', typed);
+  game.tap('$_rightBtn');
+  expect(game.server.got(ShopBuyCMD)).toEqual(bought ? [{ id: TICKET, $_count: bought }] : []);
+});
+
+test.each([-3, Number.NaN, 0.9])('%d is no number of things to buy', async (wanted) => {
+  const dialog = (await playRich()).open<ShopBuyView>(ViewId.SHOP_BUY);
+  dialog.f_setData(TICKET, ViewId.SHOP);
+  dialog.f_setAmount(wanted);
+  dialog.f_onBuy();
+  expect([dialog.$_itemAmount, dialog.$_buyButton.f_isGray]).toEqual([0, true]);
+});
+
+test('whoever lacks diamonds is led to where there are more', async () => {
+  const ask = vi.spyOn(AlertPanel, 'f_show');
+  const game = await play({ values: { f_gold: 10 } as never });
+  game.open(ViewId.SHOP);
+  game.tap('$_buyBtn');
+  expect(amount()).toBe(1);
+  game.tap('$_rightBtn');
+  expect(ask.mock.calls.map(([question]) => question)).toEqual(['钻石不足，是否前往充值？']);
+  expect(game.server.got(ShopBuyCMD)).toEqual([]);
+});
+
+test('the most that can be bought follows from all prices, the limit and what fits into the message', async () => {
+  const game = await playRich();
+  game.open(ViewId.SHOP);
+  const dialog = game.open<ShopBuyView>(ViewId.SHOP_BUY);
+  const most = (row: Partial<ShopItemCvo>) => {
+    Object.assign(goods(TICKET), { loss: undefined, costs: undefined, $_limit: 0, $_label2: '', ...row });
+    dialog.f_setData(TICKET, ViewId.SHOP);
+    return dialog.f_maxBuyAmount();
+  };
+  expect(most({ $_price1: 3000 })).toBe(3);
+  expect(most({ $_price1: 30_000 })).toBe(1);
+  expect(most({ $_price1: 1 })).toBe(99);
+  expect(most({ $_price1: 0 })).toBe(99);
+  expect(most({ $_price1: 1, $_label2: 'coin', $_price2: 500_000 })).toBe(2);
+  expect(most({ $_price1: 0, $_limit: 100_000 })).toBe(32_767);
+  expect([game.sees('$_icon2'), game.text('$_txtBuyCount')]).toEqual([false, '还可购买：100000']);
+});
+
+test('the player renews goods, first for nothing, then for diamonds, until he has done it often enough', async () => {
+  const game = await playRich();
+  game.open(ViewId.SHOP, HEROES);
+  // Without the time until one comes back
+  const free = () => game.text('$_textFreeCount').replace(/\d\d:\d\d:\d\d/, '…');
+  const counts = () => [free(), game.text('$_textRestCount'), game.sees('$_refPrice')];
+  expect(counts()).toEqual(['免费刷新次数：2/2', '付费刷新次数：2', false]);
+  const before = model().f_getShopIDs(HEROES, 1);
+  const refresh = () => {
+    game.tap('$_refBtn');
+    game.run(500);
+  };
+  refresh();
+  expect(counts()).toEqual(['免费刷新次数：1/2 (…)', '付费刷新次数：2', false]);
+  expect(model().f_getShopIDs(HEROES, 1)).not.toEqual(before);
+  refresh();
+  expect([...counts(), game.role.values.f_gold]).toEqual(['免费刷新次数：0/2 (…)', '付费刷新次数：2', true, 10_000]);
+  refresh();
+  refresh();
+  expect([game.text('$_textRestCount'), game.role.values.f_gold]).toEqual(['付费刷新次数：0', 9960]);
+  refresh();
+  expect([game.toasts(), game.server.got(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
+});
+
+test('a free refresh shows without any that could be paid for', async () => {
+  const game = await playRich();
+  const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HEROES, 1) as ShopIndexCVO;
+  tab.$_refresh_count = new ShopVipInfo('');
+  game.open(ViewId.SHOP, HEROES);
+  expect([game.sees('$_refBtn'), game.sees('$_textDesc')]).toEqual([true, false]);
+});
+
+test('goods show by camp, and shops by their tabs', async () => {
+  const game = await playRich();
+  const shop = game.open<ShopView>(ViewId.SHOP, HEROES, 2);
+  const camps = () =>
+    ((shop.$_shopItemScroller.f_container?.f_getDataProvider() ?? []) as ShopItemCvo[]).map((g) => g.$_camp);
+  expect(new Set(camps())).toEqual(new Set([2]));
+  game.tap('$_all');
+  expect(new Set(camps()).size).toBeGreaterThan(1);
+  expect(game.sees('$_tab')).toBe(false);
+
+  // The arena's second tab keeps its goods.
+  model().f_openShop1(ShopConst.$_SHOP_ARENA);
+  game.run(100);
+  expect([game.sees('$_campLayer'), shop.$_tab?.x, game.text('$_textDesc')]).toEqual([
+    false,
+    708 - 2 * 131,
+    '13小时后刷新',
+  ]);
+  if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
+  game.run(100);
+  expect(game.text('$_textDesc')).toBe('登上更高的排名，换取更好的奖励');
+  expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 0, 1]);
+});
+
+test('a link to a shop that is still closed tells why, and shows the first one', async () => {
+  const game = await play({ level: 5 });
+  const shop = game.open<ShopView>(ViewId.SHOP, '2');
+  expect([shop.$_shopID, game.toasts().length, game.text('$_txtOpen', 1)]).toEqual([1, 1, '14级开启']);
+});
+
+test('midnight gives back what is limited by the day, and tells of new goods', async () => {
+  const game = await play({ level: 60, date: new Date(2024, 4, 8, 23, 59), shop: { bought: { [TICKET]: 2 } } });
+  const red = () => GameManager.$_model.red.f_isRed(133);
+  game.open(ViewId.SHOP);
+  expect(model().f_get_shop_buy_count(TICKET)).toBe(2);
+  game.run(90_000);
+  game.server.push(SystemMidnightCMD, { $_time: new Date(2024, 4, 9).getTime() / 1000 });
+  expect(model().f_get_shop_buy_count(TICKET)).toBe(0);
+  expect([model().f_isRefresh(HEROES, 1), red()]).toEqual([true, true]);
+  game.server.push(ShopNoticeRedCMD, { $_shop_id: 7, $_index: 1 });
+  for (const shop of [1, HEROES, 3, 7]) model().f_openShop(shop, 1);
+  model().f_openShop(1, 2);
+  game.run(400);
+  expect([model().f_isRefresh(7, 1), red()]).toEqual([false, false]);
+});
+
+test('what an event sells for diamonds is told in a word, all else it shows itself', async () => {
+  const game = await playRich();
+  const [secret] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_003);
+  GameManager.$_control.$_shop.buy(secret.id, 1);
+  game.run(300);
+  expect(game.toasts()).toEqual(['花费500钻石，获得招募券×10']);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(false);
+});
+
+test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
+  ['2021-3-1', 1, new Date(2021, 2, 1, 23), true],
+  ['2021-3-1', 1, new Date(2021, 2, 2), false],
+  ['2021-3-1', 2, new Date(2021, 2, 1, 23), false],
+  ['2021-3-1', 2, new Date(2021, 2, 2), true],
+  ['', 0, new Date(2021, 2, 2), true],
+])(
+  'a shop for servers of %s (%i) is there on one that opened on %s: %s',
+  async ($_openday, $_ways, opened, isShown) => {
+    const game = await play({ date: new Date(opened.getTime() + 3_600_000), openDay: 1 });
+    GameManager.$_model.f_getLogin().$_serverTimeInfo.f_updateSeverOpenTime(opened.getTime() / 1000);
+    Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
+    expect(model().f_shopActRankShowID().length > 0).toBe(isShown);
+    game.run(0);
+  },
+);
+
+test('a shop with dates begins later on a server that opens later', async () => {
+  await play();
+  const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;
+  const rule = model().f_resolveTime('{date,{2021,5,1},{2021,5,7},3}', ShopConst.$_OPEN_DATES);
+  clock.f_updateSeverOpenTime(at(2021, 4, 2, 9));
+  expect(model().f_getTypeExtraTime(rule)).toEqual([at(2021, 4, 5, 9), at(2021, 4, 8)]);
+  clock.f_updateSeverOpenTime(at(2020, 1, 1));
+  expect(model().f_getTypeExtraTime(rule)).toEqual([at(2021, 4, 1), at(2021, 4, 8)]);
+  clock.f_updateSeverOpenTime(at(2021, 4, 2, 9));
+  expect(model().f_getTypeOpenTime(model().f_resolveTime('{open,{3,9}}', 4))?.[1]).toBe(at(2021, 4, 11));
+  expect(model().f_getTypeOpenTime(model().f_resolveTime('{open,{3,}}', 4))).toBeUndefined();
+});
+
+test('only the first three tabs that exchange something get a place in the activity hub', async () => {
+  await play();
+  const table = GameManager.cvo.f_getShopIndex();
+  vi.spyOn(table, 'f_getShopIndexs').mockReturnValue([1, 2, 3, 4, 5]);
+  const id = GameManager.cvo.f_getShopItem().f_getShopIdInfo(13_001)[0].id;
+  for (const tab of [1, 3, 4, 5]) model().f_refreshShop(13_001, tab, 0, 0, 0, [id]);
+  expect([...model().f_shopActShowID()]).toEqual([
+    [17, [13_001, 1]],
+    [18, [13_001, 3]],
+    [19, [13_001, 4]],
+  ]);
+});
+
+test('each VIP level has its own number of refreshes, and the last one holds for those above', async () => {
+  await play();
+  const count = (level: number, text: string) =>
+    GameManager.cvo.f_getShopIndex().getRefreshCount(level, new ShopVipInfo(text));
+  expect([0, 3, 5, 9].map((level) => count(level, '0,2|5,4'))).toEqual([2, 0, 4, 4]);
+  expect(count(3, '')).toBe(0);
+});
+
+test('the magic class closes the bar of moneys that it has opened', async () => {
+  const game = await play();
+  const hide = vi.spyOn(Manager_T.$_view, 'f_checkHide');
+  game.open(ViewId.MAGIC_CLASS);
+  game.tap('$_closeBtn');
+  expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
 });

@@ -152,10 +152,13 @@ export const ShopBuyViewSkin = skin(
     $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
     $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
     $_txtItemAmountInput: textInput({
-      ...{ x: 148, y: 330, width: 164, height: 28, size: 20, maxChars: 5 },
+      ...{ x: 148, y: 330, width: 164, height: 28, size: 20, maxChars: 5, restrict: '0-9' },
       ...{ textAlign: 'center', textColor: 0xffffff, promptColor: 0xffffff },
     }),
-    $_addBtn: group({ x: 326, y: 318, ...step }, { _add: image('comN1_btn7_1_png', fill), _plus1: minus(), _plus2: bar() }),
+    $_addBtn: group(
+      { x: 326, y: 318, ...step },
+      { _add: image('comN1_btn7_1_png', fill), _plus1: minus(), _plus2: bar() },
+    ),
     $_maxBtn: group(
       { x: 396, y: 318, width: 90, height: 50 },
       { _max: image('comN1_btn7_1_png', fill), _maxTxt: label({ ...words, ...centre, size: 22, text: '最大' }) },
@@ -194,7 +197,10 @@ function bar() {
 const page = { width: 720, height: 892 };
 const time = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
 const help = (x: number, y: number) =>
-  group({ x, y, width: 50, height: 50 }, { _help: image('comN1_btn_wenhao_png', { width: 50, height: 50 }) });
+  group(
+    { x, y, width: 50, height: 50 },
+    { _help: image('comN1_btn_wenhao_png', fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+  );
 const bannerFrame = image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 212 });
 
 export const ZtsdSkin = skin(page, {

@@ -38,6 +38,8 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
       if (!row) continue;
       const icon = this.own(Manager_T.$_pool.f_create(EUIDiamond));
       icon.cvo = row;
+      // The tip leads to places in a game that has not begun.
+      icon.f_isShowTip = false;
       icon.f_setCount(num);
       icon.f_move(this.$_item0.x + ICON_DISTANCE * this.$_icon.length, this.$_item0.y);
       this.f_addViewChild(icon);

@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';

@@ -1,7 +1,6 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reward } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';

@@ -35,6 +35,7 @@ export class GuildFireworks {
       (isLeft ? 700 : 800) - 150 * row - 30 * wave,
     );
     const layer = rocket.f_layers[0];
+    layer.visible = false;
     FilterUtil_T.f_setFilter(layer, COLORS[row]);
     rocket.f_setPlayCompleteFun(this.end, this, rocket);
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT3, layer);
@@ -42,6 +43,7 @@ export class GuildFireworks {
     Tween.get(rocket)
       .wait(ROCKET * i + WAVE * wave)
       .call(() => {
+        layer.visible = true;
         // Also when its pictures come later.
         rocket.$_autoPlay = true;
         rocket.f_play();

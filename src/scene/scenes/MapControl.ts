@@ -2,7 +2,6 @@ import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { type Models, models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import type { CheckPointCVO, SceneFight, SpiritTreasureSpot } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -77,6 +76,8 @@ export class MapControl extends BaseControl_T {
   }
   /** Whether another scene shows now. */
   private walkTo(type: number, view: number, force: boolean, setSceneView: boolean): boolean {
+    // Also while a battle is being entered: what was asked for last counts.
+    fights().$_needToEnterMapId = 0;
     if (setSceneView) scene().f_doShowSceneViewID(view);
     if (!force && this.f_isSceneType(type)) return false;
     this.f_setIdle();
@@ -291,7 +292,7 @@ export class MapControl extends BaseControl_T {
     this.reportGuided(ReportType2.$_preloadBattleSucceed, 'prepareEnterMapID');
     const control = GameManager.$_control.$_battle;
     control.preloadEnd();
-    control.f_doEnterBattle();
+    if (fights().$_needToEnterMapId) control.f_doEnterBattle();
   }
   f_preloadEnterBattleFail(): void {
     report(ReportType2.$_preloadBattleFail, 'prepareEnterMapID');
@@ -327,7 +328,7 @@ function currentCheckPoint(): CheckPointCVO | undefined {
   return GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
 }
 function lastGuidedBattle(): number {
-  return tables.has('f_getGuide') ? GameManager.cvo.f_getGuide().f_maxBattleId : 0;
+  return GameManager.cvo.f_getGuide().f_maxBattleId;
 }
 function report(subType: number, name: string): void {
   reports.send(ReportType.$_NewGuild, { subType, [name]: fights().$_needToEnterMapId });

@@ -266,6 +266,14 @@ describe('into a battle', () => {
     expect(Manager_T.$_view.f_backToExtViews(1, ViewId.CONFIG)).toBe(true);
     Manager_T.$_view.f_hideAll();
   });
+  it.each([0, 200])('is given up by whoever goes elsewhere %i ms later', (ms) => {
+    vi.spyOn(control(), 'f_doEnterBattle').mockReturnValue();
+    map().f_enterBattleVivo(fight(Scene.BATTLE));
+    game.run(ms);
+    map().f_showYewai();
+    game.run(3000);
+    expect([scene().f_sceneId, battle().$_needToEnterMapId]).toEqual([Scene.FIELD, 0]);
+  });
   it('ends before it began without a line, in the last scene', () => {
     map().f_showYewai();
     const preload = vi.spyOn(GameManager.$_preload, 'f_preloadBattle');
@@ -283,14 +291,22 @@ describe('into a battle', () => {
     expect(scene().f_sceneId).toBe(Scene.CITY);
   });
   it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
-    const hook = vi.spyOn(scene(), 'f_isInScene').mockReturnValue(false);
+    const row = { id: 5, $_sceneID: Scene.IDLE };
+    Object.defineProperty(GameManager.cvo, 'f_getCheckPoint', { value: () => ({ f_getCVO: () => row }) });
+    const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
     const hold = vi.spyOn(control(), 'f_setCanFight');
+    vi.spyOn(control(), 'f_startBatle').mockReturnValue();
     vi.spyOn(GameManager.$_preload, 'f_preloadBattle').mockReturnValue();
+    map().f_enterMap(Scene.IDLE);
     map().f_enterBattleVivo(fight(Scene.BATTLE));
-    expect([hold.mock.lastCall, battle().$_needToEnterMapId]).toEqual([[false], Scene.BATTLE]);
+    expect([hold.mock.lastCall, control().$_isPrelad, battle().$_needToEnterMapId]).toEqual([
+      [false],
+      true,
+      Scene.BATTLE,
+    ]);
     map().f_preloadEnterBattleFail();
-    expect([battle().$_needToEnterMapId, control().$_isPrelad, scene().f_sceneId]).toEqual([0, false, Scene.CITY]);
-    expect(hook).toHaveBeenCalled();
+    expect([control().$_isPrelad, battle().$_needToEnterMapId, scene().f_sceneId]).toEqual([false, 0, Scene.IDLE]);
+    expect(plan.mock.calls).toEqual([[row, true]]);
   });
   it('passes every fourth stage of the crawl without a fight', () => {
     const f_qxdlRes = vi.fn();

@@ -1,6 +1,6 @@
 import { chance, glow, type Pen, shade } from '../../art/canvas';
-import { disc } from '../../art/frames';
-import { type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
+import { badge, disc } from '../../art/frames';
+import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { dot } from '../../art/marks';
 import type { Thing } from '../../art/things';
 
@@ -11,7 +11,28 @@ const PARTS: Readonly<Record<string, Thing>> = {
   toukui: ['barbute', 'gold'],
 };
 
+/** The small buttons around a hero: sharing, his card, costumes, camps; another hero, rebirth, titles. */
+const WAYS: Readonly<Record<string, Thing>> = {
+  icon_fx: ['share', 'teal'],
+  icon_lh: ['portrait', 'blue'],
+  icon_sz: ['ample-dress', 'pink'],
+  icon_kz: ['cycle', 'purple'],
+  btn_huan: ['body-swapping', 'gold'],
+  btn_chongsheng: ['backward-time', 'green'],
+  btn_chenghao: ['laurels', 'gold'],
+};
+const round: Draw = (pen, w, h) => badge('blue')(pen, Math.min(w, h), 0);
+
 export const art: readonly Family[] = [
+  [/^juese_(icon_(?:fx|lh|sz|kz)|btn_(?:huan|chongsheng|chenghao))/, (_, way) => thing(78, 78, WAYS[way], round)],
+  [/^juese_btn_di/, () => look(98, 98, round)],
+  [/^jingling_jingling/, () => thing(54, 54, ['fairy', 'green'])],
+  [
+    /^jingling_icon_(xz|cz)/,
+    (_, way) => thing(50, 50, way === 'cz' ? ['crossed-swords', 'silver'] : ['exit-door', 'red'], round),
+  ],
+  [/^jingling_zhan/, () => corner('出战')],
+  [/^shenwen_(?:default|main)_icon/, () => thing(68, 68, ['rune-stone', 'teal'])],
   [/^zbhc_(wuqi|xiezi|yifu|toukui)/, (_, part) => thing(55, 55, PARTS[part])],
   [/^zbhc_point(_green)?/, (_, isChosen) => dot(20, !!isChosen, ['#d6ff9a', '#5fc434', '#2b7230'])],
   [/^label_btn_zhuanbei/, () => lettering(57, 33, '装备', inks.button)],

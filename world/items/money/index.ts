@@ -5,7 +5,15 @@ import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
 /** Where there is more of a money. */
-const links: Partial<Record<string, number>> = { gold: 3100, coin: 3700, hero_exp: 3700, qingbao: 3700 };
+const links: Partial<Record<string, number>> = {
+  gold: 3100,
+  coin: 3700,
+  hero_exp: 3700,
+  qingbao: 3700,
+  soul: 801,
+  iron: 802,
+  gouyu: 803,
+};
 
 const named = moneys.map(({ id, label, type, field }) => ({
   ...{ $_moneyType: type, $_label: label, $_itemId: id, $_source: `comN1_money_${label}_png` },

@@ -2,7 +2,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { card, qualities } from '../../content/cast';
 import { findGood } from '../../content/goods';
 import { heroItem } from '../../content/ids';
-import { levels, phases, starTypeOf, stars } from '../../hero/cards/growth';
+import { levels, phases, stars, starTypeOf } from '../../hero/cards/growth';
 import { losses } from '../../hero/equipment/tables';
 import { kindOf } from '../stores/kinds';
 import { extraOf, type Thing } from '../stores/things';

@@ -1,7 +1,7 @@
-import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../../src/items/stores/messages';
 import { HuishouConst as Kind } from '../../../src/items/recycle/HuishouConst';
 import { Label } from '../../../src/items/recycle/tables';
 import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { ItemHuishouCsCMD, ItemHuishouFjCMD } from '../../../src/items/stores/messages';
 import { card } from '../../content/cast';
 import { opensAt, usualHero } from '../../content/curve';
 import { equipment, findGood, gainsOf, usualTier } from '../../content/goods';
@@ -17,7 +17,7 @@ import { labels } from './tables';
 
 const { $_GROUP_HERO, $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_TUPO, f_isEqm, f_isBaowu } = ItemsConst;
 const TREASURES = 70;
-const valueOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_valueStr ?? '';
+const textOf = (label: number) => labels.rows.find(({ id }) => id === label)?.$_valueStr ?? '';
 
 /** Decomposing gives what the item is worth and what went into it; rebirth gives only the latter, and takes a price. */
 export const recycling: Feature = (server) => {
@@ -63,7 +63,13 @@ export const recycling: Feature = (server) => {
     const thing = findItem(role, id);
     const isBack = $_type === Kind.$_HERO_HUITUI;
     if (!thing || !isSpare(thing) || !isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type)) return;
-    if (isBack && !valueOf(Label.STARS).split(',').includes(`${starOf(thing)}`)) return;
+    if (
+      isBack &&
+      !textOf(Label.STARS)
+        .split(',')
+        .includes(`${starOf(thing)}`)
+    )
+      return;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM;
     // Its stars stay with a hero who is reborn.
     const tupo = isBack ? 0 : extraOf(thing, $_EXATTR_TUPO);
@@ -92,11 +98,11 @@ function isSpare({ item, pos }: Thing): boolean {
   return !pos && !(group === $_GROUP_HERO && card(object).id < 100);
 }
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
-  if (!isHero) return valueOf(Label.EQM_COST);
-  const [, first, last] = valueOf(Label.SALE).split(',').map(Number);
+  if (!isHero) return textOf(Label.EQM_COST);
+  const [, first, last] = textOf(Label.SALE).split(',').map(Number);
   const day = server.openDayOf(role);
-  const isSale = day >= first && day <= last && starOf(thing) <= Number(valueOf(Label.SALE_STAR));
-  return valueOf(isSale ? Label.SALE_COST : Label.HERO_COST);
+  const isSale = day >= first && day <= last && starOf(thing) <= Number(textOf(Label.SALE_STAR));
+  return textOf(isSale ? Label.SALE_COST : Label.HERO_COST);
 }
 
 function sumOf(gains: readonly string[]): Map<number, number> {

@@ -1,7 +1,7 @@
 import * as frames from '../../art/frames';
-import { type Family, inks, lettering, thing } from '../../art/looks';
+import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { thingOf } from '../../art/marks';
-import type { Thing } from '../../art/things';
+import { drawThing, type Thing } from '../../art/things';
 import { findMoney } from '../../content/goods';
 import { shopTypes } from './tables';
 
@@ -24,8 +24,17 @@ const DOORS: Readonly<Record<string, Thing>> = {
   soulShop: ['floating-crystal', 'purple'],
 };
 
+const closedDoor = (what: Thing) =>
+  look(260, 200, async (pen, w, h) => {
+    await frames.tile(3, 24)(pen, w, h);
+    drawThing(pen, what, w / 2, 82, 116);
+    const text = lettering(w, 40, '尚未开启', { ...inks.button, size: 26 });
+    pen.translate(0, h - 52);
+    await text.draw(pen, w, 40);
+  });
+
 export const art: readonly Family[] = [
-  [/^mfxy_(btn\d|soulShop)/, (_, door) => thing(260, 200, DOORS[door], frames.tile(5, 24))],
+  [/^mfxy_(btn\d|soulShop)/, (_, door) => closedDoor(DOORS[door])],
   [/^shop_icon_(\d+)/, (name, id) => thing(77, 77, SIGNS[Number(id) - 1] ?? thingOf(findMoney('gold'), name))],
   [
     /^label_shop_(\d+)/,

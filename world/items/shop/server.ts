@@ -65,6 +65,7 @@ export const shops: Feature = (server) => {
     role.shop.fresh = renewed.filter(isRenewable).map(keyOf);
     push(ShopDeleteCMD, { $_goods: goods }, role);
     for (const tab of renewed) push(ShopRefreshCMD, listed(server, role, tab), role);
+    if ([...server.sessions].some((session) => session.role === role)) tellNews(role);
   });
 
   answer(ShopQueryCMD, (role, { $_type }, session) => {

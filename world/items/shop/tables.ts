@@ -1,9 +1,19 @@
+import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
-import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { heroes, isBest } from '../../content/cast';
 import { equipment, findGood, findMoney, plain, TIERS } from '../../content/goods';
-import { eventShop, gift, heroFragment, heroItem, moneyItem, piece, pieceFragment, rune, Shop } from '../../content/ids';
+import {
+  eventShop,
+  gift,
+  heroFragment,
+  heroItem,
+  moneyItem,
+  piece,
+  pieceFragment,
+  rune,
+  Shop,
+} from '../../content/ids';
 import { block } from '../../tables/write';
 
 /** How many goods a tab shows that the player renews. */

@@ -1,6 +1,6 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
-import { allGoods, fragmentsOf, type Good, goods } from '../../content/goods';
+import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
 import { heroFragment, pieceFragment } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { choices } from './gifts';
@@ -20,6 +20,9 @@ const Source = {
   CHARGE: 8,
   BOSS: 9,
   EVENTS: 10,
+  OLD_HEROES: 11,
+  OLD_EQUIPMENT: 12,
+  OLD_TREASURES: 13,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -32,9 +35,20 @@ const sources = block(ItemTujingCVO, [
   { id: Source.CHARGE, $_name: '充值', $_linkId: 3100 },
   { id: Source.BOSS, $_name: '世界首领', $_linkId: 2700 },
   { id: Source.EVENTS, $_name: '限时活动', $_linkId: 2800 },
+  { id: Source.OLD_HEROES, $_name: '分解英雄', $_linkId: 801 },
+  { id: Source.OLD_EQUIPMENT, $_name: '分解装备', $_linkId: 802 },
+  { id: Source.OLD_TREASURES, $_name: '分解宝物', $_linkId: 803 },
 ]);
 
-function sourcesOf(id: number): number[] {
+/** Where there is more of a money than idling and events give. */
+const moneySources: Readonly<Record<string, readonly number[]>> = {
+  gold: [Source.CHARGE, Source.EVENTS],
+  soul: [Source.OLD_HEROES],
+  iron: [Source.OLD_EQUIPMENT],
+  gouyu: [Source.OLD_TREASURES],
+};
+
+function sourcesOf(id: number): readonly number[] {
   switch (kindOf(id).group) {
     case Kind.$_GROUP_HERO:
       return [Source.RECRUIT, Source.HEROES];
@@ -45,7 +59,7 @@ function sourcesOf(id: number): number[] {
     case Kind.$_GROUP_EQM_CLIP:
       return [Source.EQUIPMENT, Source.BOSS];
     case Kind.$_GROUP_MONEY:
-      return id === 90_000_001 ? [Source.CHARGE, Source.EVENTS] : [Source.IDLE, Source.EVENTS];
+      return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
     case Kind.$_GROUP_COMMON:
       return [Source.ARENA, Source.GUILD, Source.EVENTS];
     default:

@@ -12,7 +12,7 @@ const layers = {
   far: { file: 'far.png', $_height: 520, $_yOffset: 130, $_moveRatio: 3000 },
   land: { file: 'land.png', $_height: 1000, $_yOffset: 280, $_moveRatio: 10000 },
   // Behind a battle
-  hills: { file: 'far.png', $_height: 520, $_yOffset: -60, $_moveRatio: 3000 },
+  hills: { file: 'far.png', $_height: 520, $_yOffset: 10, $_moveRatio: 3000 },
   ground: { file: 'ground.png', $_height: 1060, $_yOffset: 240 },
   front: { file: 'front.png', $_height: 220, $_yRelative: 2 },
 } as const;

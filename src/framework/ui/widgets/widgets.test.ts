@@ -2,7 +2,6 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { GameManager } from '../../../core/GameManager';
 import { Container, Image, Label, Shape, stage } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
-import { View_T } from '../layered/View_T';
 import { EUIMoneyIcon } from './EUIMoneyIcon';
 import { EUITextElement } from './EUITextElement';
 import { EUITextGroup } from './EUITextGroup';

@@ -95,6 +95,12 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     return step ? Math.floor(held(step) / step.$_costNum) : 0;
   }
 
+  /** The cells go with their list. */
+  override f_dispose(): void {
+    this.$_list = null;
+    super.f_dispose();
+  }
+
   f_setData(_kind?: unknown): void {
     this.later(this.f_drawData);
   }

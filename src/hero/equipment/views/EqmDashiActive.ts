@@ -8,6 +8,7 @@ import { AttrVO } from '../../attributes/AttrVO';
 import { EqmDashiActiveSkin } from '../skins';
 
 const EFFECT = 'juese_jhcg_eff';
+const LINE = 40;
 
 /** Tells of a new master level and what it gives. */
 export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
@@ -29,6 +30,7 @@ export class EqmDashiActive extends skinned(ScreenView, EqmDashiActiveSkin) {
     const ids = ((old ?? fresh)?.f_keys ?? []).slice(0, 4);
     const values = (bag: typeof old) =>
       ids.map((id) => AttrVO.f_getValueShowString(id, 1, bag?.f_getAttrValue(id) ?? 0));
+    this.$_frame.height = 130 + LINE * (ids.length + 1);
     const title = ItemsConst.f_isBaowu(slot)
       ? isStrengthen
         ? 'eqmIV7'

@@ -161,7 +161,10 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   /** What is left out stays as it is. */
   f_setData(tab?: EqmTab, position?: number, slot?: number): void {
-    if (position) GameManager.$_model.f_hero.f_selectPos = position;
+    const { f_hero } = GameManager.$_model;
+    if (position) f_hero.f_selectPos = position;
+    // Another screen may have selected a hero outside the line-up.
+    else f_hero.f_setSelectHero();
     if (slot) {
       this.$_eqmPos = slot;
       this.$_chkSelect = false;

@@ -6,7 +6,6 @@ import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import {
   growthParts,
-  heroParts,
   JingLingEvent,
   type JingLingInfo,
   type ShenWenInfo,
@@ -27,6 +26,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { showWith } from '../../../items/stores/showWith';
 import { itemTips } from '../../../items/tips/itemTips';
 import { HeroEvent } from '../../lineup/HeroEvent';
+import { heroParts } from '../../lineup/heroParts';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import { EqmEvent, WearType } from '../EqmConst';
 import { HeroEqmViewSkin } from '../skins';
@@ -404,8 +404,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const card = hero?.f_heroCVO;
     const { $_view, $_tip } = Manager_T;
     if (type === HeroMiscItem.$_TYPE_FX) {
-      const Share = heroParts.find('HeroFxView');
-      if (hero && Share) $_tip.f_show(Share).f_setData(hero);
+      if (hero) $_tip.f_show(heroParts.get('HeroFxView')).f_setData(hero);
     } else if (type === HeroMiscItem.$_TYPE_LH) {
       if (hero) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, this.$_model.f_roleName, hero.f_dressBase);
     } else if (type === HeroMiscItem.$_TYPE_SZ) {

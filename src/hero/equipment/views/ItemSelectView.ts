@@ -10,8 +10,6 @@ import { WearEqmViewSkin } from '../skins';
 
 /** Base of the lists from which the player picks one thing: a subclass gives the cells and what they show. */
 export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
-  declare $_list: ScrollerContainer2;
-
   /** A list of the subclass's cells. */
   protected abstract makeList(): ScrollerContainer2;
   abstract f_getDatas(): readonly unknown[];
@@ -21,10 +19,14 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
     return null;
   }
 
+  /** It goes with its scroller. */
+  get $_list(): ScrollerContainer2 {
+    return this.$_scroller.f_container as ScrollerContainer2;
+  }
+
   override f_configUI(): void {
     super.f_configUI();
-    this.$_list = this.makeList();
-    this.$_scroller.f_container = this.$_list;
+    this.$_scroller.f_container = this.makeList();
     this.$_descTxt.visible = false;
     this.button(this.f_onClickCloseBtn, this.$_closeBtn);
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -11,7 +11,7 @@ import { wear } from './wearing';
 
 const TREASURE_COLOR = 15237137;
 const TREASURE_STROKE = 3618615;
-const STROKE = 0x2a1808;
+const STROKE = 0x5d3b17;
 const WEARER_COLOR = 15240721;
 
 /** A piece that could be worn; one that another position wears says so. */

@@ -72,7 +72,14 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     const select = () => {
       this.model.f_selectItemId = 0;
     };
-    this.$_icon = this.put(Manager_T.$_pool.f_create(Diamond), this.$_iconLayer, this.$_iconLayer, this.$_iconLayer, this.$_iconLayer, this.$_iconLayer);
+    this.$_icon = this.put(
+      Manager_T.$_pool.f_create(Diamond),
+      this.$_iconLayer,
+      this.$_iconLayer,
+      this.$_iconLayer,
+      this.$_iconLayer,
+      this.$_iconLayer,
+    );
     this.$_icon.f_move(this.$_iconBack.x, this.$_iconBack.y);
     this.button(this.f_onIcon, this.$_touch).f_closeOffset = true;
     this.$_close = this.button(select, this.$_closeBtnBack);

@@ -122,4 +122,4 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     Manager_T.$_view.f_hide(this.view);
   }
 }
-const power = (fight: number) => HtmlUtil_T.f_addColorTag(word('commonIV41', fight), GameColor.$_DEF);
+const power = (fight: number) => HtmlUtil_T.f_addColorTag(word('commonIV41', fight), GameColor.$_DARK);

@@ -3,8 +3,8 @@ import type { Group, Label } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -67,8 +67,7 @@ export abstract class TimedShopView extends EventShopView {
 
   override f_configUI(): void {
     super.f_configUI();
-    const explain = () =>
-      AlertPanel.f_show(word(this.help), this, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+    const explain = () => AlertPanel.f_show(word(this.help), this, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
     this.button(explain, this.$_tipbtn);
     Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
   }

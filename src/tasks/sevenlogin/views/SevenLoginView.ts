@@ -1,13 +1,11 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
-import { tables } from '../../../core/registry/tables';
 import { ActivityEvent } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
@@ -118,7 +116,8 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   /** The fast mode has only pictures. */
   f_drawGift(row: SevenDayLoginCVO): void {
     const { $_EFFECT, $_IMAGE, $_FIGURE } = SevenLoginConst;
-    const model = row.$_awardType === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
+    const model =
+      row.$_awardType === $_FIGURE ? GameManager.cvo.f_getCardModelCVO().f_getCVO(row.$_longguid) : undefined;
     const canMove = !GameConst.$_isMobilWeb && (row.$_awardType !== $_FIGURE || model);
     const type = canMove ? row.$_awardType : $_IMAGE;
 

@@ -1,0 +1,342 @@
+import { GameConst } from '../../core/config/GameConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ActivityConst, type CheckPointCVO, GuideConst, YxslEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
+import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { BaseHome } from '../../home/frame/BaseHome';
+import { BattleTimer } from '../../home/frame/BattleTimer';
+import { BattleEvent } from '../engine/BattleEvent';
+import { DungeonConst, lastGuideBattle } from '../flow/DungeonConst';
+import { BattleResultType } from '../flow/outcome';
+import { SceneType } from '../flow/SceneType';
+import { State } from '../flow/State';
+import { RecordEvent } from '../records/RecordEvent';
+import { bob } from './bob';
+import { fightButtons } from './buttonRules';
+import { CheckPointHint } from './CheckPointHint';
+import { ModeWidgets } from './ModeWidgets';
+
+const SIZE = 75;
+/** From one button to the next; the first ones stand at the left, the last ones at the right. */
+const STEP = 78;
+const LEFT = 19;
+const RIGHT = 635;
+/** From the figures' feet up to the row. */
+const ABOVE = 300;
+const SKIP_LEVEL = 7;
+/** Red dots of guide tips share this id, each group under its own key. */
+const TIPS = 1;
+const MARK_Y = -26;
+const ON = 'comN1_item_04_png';
+const OFF = 'comN1_item_02_png';
+/** Points of the checkpoint map with a boss. */
+const BOSS_POINTS = [2, 3];
+
+/** The row of buttons over a fight: automatic skills, speed, bonds, skip and escape, with the time that is left. */
+export class BattleBossHome extends BaseHome {
+  declare $_auto: ButtonIcon_T;
+  declare $_rate: ButtonIcon_T;
+  declare $_zhenxin: ButtonIcon_T;
+  declare $_skip: ButtonIcon_T;
+  declare $_exit: ButtonIcon_T;
+  /** None before the first fight with a limit. */
+  declare $_timer: BattleTimer | null;
+  /** Turns around the automatic button while that is on. */
+  declare $_ani: Animation_T | null;
+  declare $_isRateNew: boolean;
+  declare $_isSkipNew: boolean;
+  declare $_rateNewImg: Image_T | null;
+  declare $_skipNewImg: Image_T | null;
+  declare $_bossTipEff: Animation_T | null;
+  /** The player has skipped: the next hint stays away. */
+  declare $_isSkin: boolean;
+  declare private hint: CheckPointHint | null;
+  declare private widgets: ModeWidgets;
+  /** Asks whether to escape or to become a VIP. */
+  declare private question: AlertPanel | null;
+
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  private get record() {
+    return GameManager.$_model.f_getRecord();
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_timer = null;
+    this.$_ani = null;
+    this.$_isRateNew = this.$_isSkipNew = false;
+    this.$_rateNewImg = this.$_skipNewImg = null;
+    this.$_bossTipEff = null;
+    this.$_isSkin = false;
+    this.hint = null;
+    this.question = null;
+    this.widgets = new ModeWidgets(this);
+    this.$_auto = this.make('label_btn_auto_png', LEFT);
+    this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + STEP);
+    this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * STEP);
+    this.$_skip = this.make('label_btn_skip_png', RIGHT);
+    this.$_exit = this.make('label_btn_taopao_png', RIGHT);
+    this.f_updateAuto();
+    this.f_addEvent();
+  }
+  private make(icon: string, x: number): ButtonIcon_T {
+    const button = Manager_T.$_component.f_createButtonIcon(ON, icon, x, 0, SIZE, SIZE);
+    button.f_click((_e, which) => this.f_click(which), this);
+    return this.f_addChild(button, this.$_uiLayer, this.$_uiLayer);
+  }
+
+  /** Also at the beginning of every further fight. */
+  f_addEvent(): void {
+    const { model, record } = this;
+    const hear = EventFunManager.f_addFun.bind(EventFunManager);
+    hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateView, this);
+    hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateAin, this);
+    hear(model, BattleEvent.$_CHANGE_AUTO, this.f_updateAuto, this);
+    hear(model, BattleEvent.$_BATTLE_STATISTICS, this.f_onBattleStatistics, this);
+    hear(model, BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
+    hear(model, BattleEvent.$_BATTLE_WIN, this.f_onBattleWin, this);
+    hear(model, BattleEvent.$_BATTLE_FAIL, this.f_onBattleFail, this);
+    hear(record, RecordEvent.$_BATTLE_RECORD, this.f_onBattleRecord, this);
+    const trial = models.find('f_getYxsl');
+    if (trial) hear(trial, YxslEvent.$_YXSL_HURT, this.f_updateYxsl, this);
+    this.f_onSpeedChange();
+  }
+  f_removeEvent(): void {
+    EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_render.f_remove(this.f___render, this);
+  }
+
+  override f_show(): void {
+    super.f_show();
+    this.f_updateView();
+    this.f_updateAin();
+    this.widgets.f_showMembers();
+  }
+  override f___resize(_width: number, height: number): void {
+    this.f_move(0, height - this.model.$_objectLocationY - ABOVE);
+  }
+
+  // What shows
+
+  f_updateView(): void {
+    const { $_role } = GameManager.$_model;
+    const { auto, rate, skip, exit } = fightButtons(this.model.$_curType);
+    this.$_auto.visible = auto && !this.record.f_isReplayRecord;
+    this.$_rate.visible = rate;
+    this.$_zhenxin.visible = ($_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle();
+    this.$_exit.visible = exit;
+    this.$_skip.visible = skip && ($_role?.f_level ?? 0) >= SKIP_LEVEL;
+    const line = (buttons: readonly ButtonIcon_T[], from: number, step: number) => {
+      for (const [i, button] of buttons.filter((b) => b.visible).entries()) button.f_move(from + i * step, 0);
+    };
+    line([this.$_auto, this.$_rate, this.$_zhenxin], LEFT, STEP);
+    line([this.$_exit, this.$_skip], RIGHT, -STEP);
+    // The speed of a replay is that of its record.
+    if (rate && !this.record.f_isReplayRecord) {
+      this.model.f_playRate = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED)) || 1;
+    }
+    this.f_updateRate();
+    this.f_updateAuto();
+    this.widgets.f_update();
+    this.f_updateNew();
+    this.f_showBossTipEff();
+  }
+  private f_updateRate(): void {
+    this.$_rate.f_setStyle(StyleName_T.$_UP_ICON_SKIN, `label_btn_rate${this.model.f_playRate}_png`);
+  }
+
+  f_updateAuto(): void {
+    const { f_isAuto } = this.model;
+    this.$_auto.f_setStyle(StyleName_T.$_UP_BACK_SKIN, f_isAuto ? ON : OFF);
+    if (!f_isAuto || this.record.f_isReplayRecord || !this.$_auto.visible) {
+      this.$_ani?.f_pool();
+      this.$_ani = null;
+      return;
+    }
+    this.$_ani ??= this.f_addChild(
+      GameManager.$_animation.f_createEffect('zhidongZhanDou', false),
+      this.$_txtLayer,
+    );
+    this.$_ani.f_move(this.$_auto.x + SIZE / 2 - 1, this.$_auto.y + SIZE / 2 - 2);
+  }
+  /** A record goes its own way: there is nothing to switch. */
+  f_onBattleRecord(): void {
+    this.$_auto.visible = fightButtons(this.model.$_curType).auto && !this.record.f_isReplayRecord;
+    this.f_updateAuto();
+  }
+
+  /** "New" on a button of which the guide has not told yet. */
+  f_updateNew(): void {
+    const { red } = GameManager.$_model;
+    this.$_isRateNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_JIASU);
+    this.$_isSkipNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_TIAOGUO);
+    this.$_rateNewImg = this.mark(this.$_rateNewImg, this.$_rate, this.$_isRateNew);
+    this.$_skipNewImg = this.mark(this.$_skipNewImg, this.$_skip, this.$_isSkipNew);
+  }
+  private mark(old: Image_T | null, button: ButtonIcon_T, isNew: boolean): Image_T | null {
+    const isShown = isNew && button.visible;
+    if (old && !isShown) {
+      Tween.removeTweens(old);
+      old.f_pool();
+    }
+    if (!isShown) return null;
+    const mark = old ?? this.f_addChild(Manager_T.$_component.f_createImage('comN1_new_png'), this.$_txtLayer);
+    mark.x = button.x + 6;
+    if (!old) bob(mark, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, MARK_Y);
+    return mark;
+  }
+
+  private checkPoint(id: number): CheckPointCVO | undefined {
+    return tables.has('f_getCheckPoint') ? GameManager.cvo.f_getCheckPoint().f_getCVO(id) : undefined;
+  }
+  f_updateAin(): void {
+    if (this.model.$_curType !== SceneType.$_CHECKPOINT) return;
+    const row = this.checkPoint(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    if (row?.$_ishow === 1) {
+      this.hint ??= new CheckPointHint(this);
+      this.hint.f_show(!this.$_isSkin, row.$_destext);
+    } else this.hint?.f_show(false, '');
+    this.$_isSkin = false;
+  }
+  f_showBossTipEff(): void {
+    const next = this.checkPoint((GameManager.$_model.$_role?.f_checkPoint ?? 0) + 1);
+    if (this.model.$_curType === SceneType.$_CHECKPOINT && next && BOSS_POINTS.includes(next.$_pointType)) {
+      if (this.$_bossTipEff) return;
+      this.$_bossTipEff = GameManager.$_animation.f_createEffect('cp_boss_tip', false);
+      this.$_bossTipEff.f_move(375, -50);
+      this.f_addChild(this.$_bossTipEff, this.$_txtLayer);
+    } else {
+      this.$_bossTipEff?.f_pool();
+      this.$_bossTipEff = null;
+    }
+  }
+
+  f_updateYxsl(): void {
+    this.widgets.f_updateYxsl();
+  }
+  f_onBattleStatistics(): void {
+    this.widgets.f_onBattleStatistics();
+  }
+
+  // The time that is left
+
+  f_onSpeedChange(): void {
+    this.f_updateRate();
+    if (this.model.$_battleBossTime > 0) {
+      // Once for each second of the battle.
+      Manager_T.$_render.f_add(this.f___render, this, 1000 / this.model.f_playSpeed, 0, null, true);
+      this.f___render();
+    } else this.f_stopTimer();
+  }
+  /** The battle itself ends when it has run out. */
+  f___render(): void {
+    const left = this.model.$_challengeLeftTime;
+    if (Number.isNaN(left)) {
+      if (this.$_timer) this.$_timer.visible = false;
+      return;
+    }
+    if (!this.$_timer) {
+      this.$_timer = this.f_addChild(Manager_T.$_pool.f_create(BattleTimer), this.$_uiLayer, this.$_txtLayer);
+      this.$_timer.f_move(299, 15);
+    }
+    this.$_timer.visible = true;
+    this.$_timer.f_text = left;
+  }
+  private f_stopTimer(): void {
+    Manager_T.$_render.f_remove(this.f___render, this);
+    if (this.$_timer) this.$_timer.visible = false;
+  }
+  f_onBattleWin(): void {
+    this.f_stopTimer();
+    this.f_closeQuestion();
+  }
+  f_onBattleFail(): void {
+    this.f_onBattleWin();
+  }
+
+  // What the player does
+
+  f_click(button: ButtonIcon_T): void {
+    if (button === this.$_auto) this.f_switchAuto();
+    else if (button === this.$_rate) this.f_switchRate();
+    else if (button === this.$_skip) this.f_skip();
+    else if (button === this.$_exit) this.f_ask('commonIV83', this.f_leave);
+    else Manager_T.$_view.f_show(ViewId.HERO_CAMP_KZ);
+  }
+  private f_switchAuto(): void {
+    const isAuto = !this.model.f_isAuto;
+    this.model.$_isAuto2 = isAuto;
+    this.model.f_isAuto = isAuto;
+    models.find('f_getNShilianModel')?.$_storageData?.f_setAutoFight(isAuto);
+  }
+  private f_switchRate(): void {
+    this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);
+    this.model.f_playRate++;
+    this.f_updateRate();
+    FloatMsg.f_show(word('commonIV112', this.model.f_playRate));
+  }
+  private f_skip(): void {
+    this.f_passTip(this.$_isSkipNew, GuideConst.$_GROUP_BATTLE_TIAOGUO);
+    if (OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SKIP)) {
+      GameManager.$_control.$_battle.f_sendResult(BattleResultType.$_SKIP);
+      this.$_isSkin = true;
+    } else this.f_ask('commonIV82', this.f_gotoVip);
+  }
+  private f_passTip(isNew: boolean, group: number): void {
+    if (!isNew) return;
+    models.find('f_getGuide')?.f_doGuideTipsPass(group);
+    this.f_updateNew();
+  }
+
+  private f_ask(text: string, yes: () => void): void {
+    this.question = AlertPanel.f_show(word(text), this, yes, null, AlertPanel.YES | AlertPanel.NO);
+    this.question.$_onCloseFun = () => {
+      this.question = null;
+    };
+  }
+  /** The battle is over while the question still waits. */
+  private f_closeQuestion(): void {
+    this.question?.f_dispose();
+    this.question = null;
+  }
+  private f_gotoVip(): void {
+    Manager_T.$_view.f_show(ViewId.CHARGE, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
+  }
+  /** The last blow has fallen: the result counts, not the escape. */
+  private f_leave(): void {
+    if (!GameManager.$_control.$_battle.$_canSkip) return;
+    const mode = this.model.$_curType;
+    this.model.f_battleType = State.$_AUTO_HOOK;
+    GameManager.$_model.f_getScene().f_backLastScene();
+    DungeonConst.f_backLastView(mode);
+  }
+
+  protected override release(): void {
+    this.f_removeEvent();
+    this.f_closeQuestion();
+    for (const mark of [this.$_rateNewImg, this.$_skipNewImg]) if (mark) Tween.removeTweens(mark);
+    this.hint?.f_dispose();
+    this.hint = null;
+    this.widgets.f_dispose();
+    super.release();
+    forget(this, '$_auto', '$_rate', '$_zhenxin', '$_skip', '$_exit', '$_timer', '$_ani');
+    forget(this, '$_rateNewImg', '$_skipNewImg', '$_bossTipEff');
+  }
+}

@@ -1,0 +1,57 @@
+import { GameManager } from '../../core/GameManager';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import type { View_T } from '../../framework/ui/layered/View_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import type { BaseHome } from '../../home/frame/BaseHome';
+import { bob } from './bob';
+
+const BOB = 5;
+const BOB_TIME = 500;
+
+/** Someone points to the button at the right, and a bubble says why: so at checkpoints whose row asks for it. */
+export class CheckPointHint {
+  private readonly $_quanAnim: Animation_T;
+  private readonly $_renAnim: ImageAnimation;
+  private readonly $_duihua: Image_T;
+  private readonly $_duihua1: Image_T;
+  private readonly $_desTxt: Text_T;
+  /** With their places. */
+  private readonly speech: readonly (readonly [part: View_T, y: number])[];
+  private readonly parts: readonly View_T[];
+
+  constructor(owner: BaseHome) {
+    const { $_component, $_pool } = Manager_T;
+    this.$_quanAnim = GameManager.$_animation.f_createEffect('guide_eff', false);
+    this.$_quanAnim.f_move(672, 36);
+    this.$_renAnim = $_pool.f_create(ImageAnimation);
+    this.$_renAnim.f_update('guide_ren');
+    this.$_renAnim.f_move(520, 42);
+    this.$_duihua = $_component.f_createImage('comS9_chatArrow_png', 520, -30, 20, 13);
+    this.$_duihua1 = $_component.f_createImage('comS9_chatArrowBg_png', 435, -100, 160, 72);
+    this.$_desTxt = $_component.f_createText(445, -100, 141, 59, GameColor.$_DARK, 20, 'left');
+    this.$_desTxt.f_lineSpacing = 3;
+    this.speech = [this.$_duihua, this.$_duihua1, this.$_desTxt].map((part) => [part, part.y]);
+    this.parts = [this.$_renAnim, this.$_duihua1, this.$_duihua, this.$_desTxt, this.$_quanAnim];
+    for (const part of this.parts) owner.f_addChild(part, owner.$_txtLayer);
+  }
+
+  f_show(isShown: boolean, text: string): void {
+    this.$_desTxt.f_text = text;
+    for (const part of this.parts) part.visible = isShown;
+    for (const [part, y] of this.speech) {
+      if (isShown) bob(part, BOB, BOB_TIME, y);
+      else Tween.removeTweens(part);
+    }
+  }
+  f_dispose(): void {
+    for (const part of this.parts) {
+      Tween.removeTweens(part);
+      part.f_removeFromParent(true);
+    }
+  }
+}

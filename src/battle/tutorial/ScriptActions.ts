@@ -1,0 +1,363 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { Manager_T } from '../../framework/Manager_T';
+import { GuideBattleEffView1 } from '../stage/GuideBattleEffView1';
+import { BattleCardItem } from '../units/BattleCardItem';
+import { CardGameObject } from '../units/CardGameObject';
+import { ScriptShow } from './ScriptShow';
+import type { TutorialFlow } from './TutorialFlow';
+import { DUST, type GuideBattleCVO } from './tables';
+
+/** The label with the anger that own heroes begin with, and what "full" is: no card holds more. */
+const START_ANGER = 3;
+const FULL_ANGER = 10_000;
+/** Milliseconds: an effect, an entrance, the wait for enemies who are gone already, the end of a fire. */
+const EFFECT = 1000;
+const ENTRANCE = 300;
+const NOBODY_LEAVES = 1000;
+const FADE = 300;
+/** Above a hero's feet. */
+const MARK = 200;
+/** Beyond the screen. */
+const AWAY = 720;
+/** Where a hero who has no figure transforms. */
+const MIDDLE = 250;
+
+const Kind = { GLIDE: 401 } as const;
+/** How enemies enter: what they do meanwhile, and from what sight. */
+const ENTRANCES: Readonly<Record<number, { walks?: boolean; isForced?: boolean; alpha?: number; dust?: boolean }>> = {
+  101: { walks: true, isForced: true, alpha: 0.5 },
+  401: { dust: true },
+  402: { walks: true },
+  501: { walks: true, isForced: true, alpha: 0 },
+  502: { dust: true },
+  601: { walks: true, isForced: true, alpha: 0 },
+  602: { walks: true, isForced: true, alpha: 0 },
+};
+
+/**
+ * What the lines of a script do with the figures of its battle. A place is an x from the left edge of the screen, a height
+ * on the ground, and -1 for one who looks to the left.
+ */
+export class ScriptActions {
+  readonly show = new ScriptShow();
+
+  constructor(private readonly flow: TutorialFlow) {}
+
+  private get battle() {
+    return this.flow.battle;
+  }
+  private get list() {
+    return this.flow.battle.f_objectList;
+  }
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  private x(x: number): number {
+    return x + this.battle.f_cameraX;
+  }
+  /** The script has the camera. */
+  private f_takeCamera(): void {
+    const { camera } = this.flow;
+    camera.$_isAuto = false;
+    camera.$_isLock = true;
+  }
+
+  // Coming
+
+  f_addSelfObj(figure: number, card: number, place: readonly number[]): CardGameObject {
+    const item = new BattleCardItem();
+    item.f_setValue(card);
+    const anger = GameManager.cvo.f_getGuide().f_getLabel(START_ANGER)?.f_getNumber() || 0;
+    item.$_curAng = this.battle.$_isAngerFull ? FULL_ANGER : anger;
+    item.$_serverId = card;
+    item.$_isSelf = true;
+    this.model.$_selfs = [...this.model.$_selfs, item];
+    const unit = this.put(item, figure, this.x(place[0]), place[1], place[2] === -1 ? -1 : 1);
+    models.get('f_getGame').$_home?.f_bossBottom?.f_addCard(unit);
+    return unit;
+  }
+  f_addOtherObj(figure: number, card: number, place: readonly number[]): CardGameObject {
+    const item = new BattleCardItem();
+    item.f_setValue(card);
+    item.$_serverId = card;
+    this.model.$_enemys = [...this.model.$_enemys, item];
+    return this.put(item, figure, this.x(place[0]), place[1], -1);
+  }
+  private put(item: BattleCardItem, figure: number, x: number, y: number, facing: number): CardGameObject {
+    const { battle, list } = this;
+    const unit = new CardGameObject();
+    unit.$_isSelf = item.$_isSelf;
+    unit.f_tscaleX = facing;
+    unit.f_init(battle, item, figure);
+    unit.$_battleX = x - battle.f_cameraX;
+    unit.$_battleY = y;
+    unit.f_move(x, y);
+    if (item.$_isSelf) list.f_addSelfObject(unit);
+    else list.f_addOtherObject(unit);
+    unit.f_addInitBuff();
+    return unit;
+  }
+
+  /** An enemy comes to its place: kind, x, y, milliseconds. */
+  f_showOtherAddEff(unit: CardGameObject, [kind, x, y, ms = ENTRANCE]: readonly number[]): void {
+    const entrance = ENTRANCES[kind];
+    if (!entrance) return;
+    const { x: toX, y: toY } = unit;
+    const { walks, isForced, alpha, dust } = entrance;
+    unit.f_move(this.x(x), y);
+    const show = unit.$__elementShow;
+    if (alpha !== undefined) {
+      show?.f_fade(alpha, 0);
+      show?.f_fade(1, ms);
+    }
+    if (walks && (unit.x !== toX || unit.y !== toY)) unit.f_setAction(FigureAction.$_WALK, isForced);
+    this.glide(unit, toX, toY, ms, dust);
+  }
+  /** The script goes on when it is there. */
+  private glide(unit: CardGameObject, x: number, y: number, ms: number, withDust = false): void {
+    const end = this.flow.f_wait();
+    this.flow.$_guideMoveCount++;
+    unit.glide(x, y, ms, () => {
+      this.flow.$_guideMoveCount--;
+      unit.f_setAction(FigureAction.$_STAND, true);
+      if (withDust) this.show.f_burst(DUST, x, y);
+      end();
+    });
+  }
+
+  // Moving: "lock" or "auto" for the camera; kind; "all" or the ids, 0 the main role; where to; milliseconds
+
+  f_doSelfMove(line: GuideBattleCVO): void {
+    const [camera, , who, target] = line.f_getArgs();
+    const ms = line.f_getNumber(4);
+    const units = who === 'all' ? this.ownUnits : line.f_getNumbers(2).flatMap((id) => this.own(id) ?? []);
+    for (const unit of units) unit.f_tscaleX = 1;
+    this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
+    if (camera === 'lock') this.f_takeCamera();
+    else {
+      this.flow.camera.$_isAuto = true;
+      this.flow.camera.$_isLock = false;
+    }
+    if (line.f_getNumber(1) === Kind.GLIDE) {
+      const [x, y] = line.f_getNumbers(3);
+      for (const unit of units) this.glide(unit, x, y, ms, true);
+      return;
+    }
+    for (const unit of units) {
+      const end = this.flow.f_wait();
+      this.flow.$_guideMoveCount++;
+      unit.f_moveDistance(Number(target) || 0, ms, () => {
+        this.flow.$_guideMoveCount--;
+        end();
+      });
+    }
+  }
+  private get ownUnits(): CardGameObject[] {
+    return this.model.$_selfs.flatMap(({ $_serverId: id }) => this.list.f_getCardByItemId(id ?? 0) ?? []);
+  }
+  private get mainRole(): BattleCardItem | undefined {
+    return this.model.$_selfs.find((item) => item.f_cvo?.f_isMainRole);
+  }
+  private own(id: number): CardGameObject | undefined {
+    return this.list.f_getCardByItemId(id || (this.mainRole?.$_serverId ?? 0));
+  }
+
+  // Effects
+
+  f_doAction8ShowEff(line: GuideBattleCVO): void {
+    const [kind] = line.f_getArgs();
+    const [left = 0, y = 0] = line.f_getNumbers(1);
+    const x = this.x(left);
+    const { show } = this;
+    const { $_TYPE_EFF_EYE, $_TYPE_EFF_PIC, $_TYPE_EFF_SHIKONG, $_TYPE_BLACK, $_TYPE_WHITE } = GuideBattleEffView1;
+    show.f_closeGuideAction8Ani();
+    switch (kind) {
+      case '101':
+        this.f_takeCamera();
+        show.f_stage('guide_heidong', x, y, { isBelow: true });
+        break;
+      case '102':
+        this.cover($_TYPE_EFF_EYE);
+        break;
+      case '103':
+        this.cover($_TYPE_EFF_PIC);
+        break;
+      case '104':
+        Manager_T.$_view.f_hide(ViewId.GUIDE_BATTLE_EFF1);
+        break;
+      case '105':
+        this.cover($_TYPE_EFF_SHIKONG);
+        break;
+      case 'black':
+        this.cover($_TYPE_BLACK, this.flow.f_wait());
+        break;
+      case 'white':
+        this.cover($_TYPE_WHITE, this.flow.f_wait());
+        break;
+      case '401': {
+        const [fromX = 0, fromY = 0] = line.f_getNumbers(2);
+        show.f_stageFlying('buff_3016', [this.x(fromX), fromY], [x, y], line.f_getNumber(3));
+        break;
+      }
+      case '501':
+      case '601':
+        show.f_stage('guide_bianfu', x, y, { isBelow: true });
+        this.closeStaged(EFFECT);
+        break;
+      case '502': {
+        const hero = this.own(0);
+        show.f_stage('guide_bianshen', hero?.x ?? x, hero?.y ?? y);
+        this.closeStaged(EFFECT);
+        break;
+      }
+      case '602':
+        show.f_stage('guide_sandian', x, y, { isBelow: true, centre: 400 });
+        this.closeStaged(EFFECT);
+        break;
+      case '603': {
+        const wait = line.f_getNumber(2);
+        show.f_stage('guide_huoyan', x, y, { isBelow: true });
+        this.battle.timers.add(wait, () => show.f_fadeStaged(FADE));
+        this.closeStaged(wait + FADE);
+        break;
+      }
+    }
+  }
+  /** The script goes on then. */
+  private closeStaged(ms: number): void {
+    const end = this.flow.f_wait();
+    const effect = this.show.$_guideAction8Ani;
+    this.battle.timers.add(ms, () => {
+      if (effect && effect === this.show.$_guideAction8Ani) this.show.f_closeGuideAction8Ani();
+      end();
+    });
+  }
+  private cover(type: number, end?: () => void): void {
+    this.f_takeCamera();
+    const view = Manager_T.$_view.f_show(ViewId.GUIDE_BATTLE_EFF1, [type]);
+    if (!end) return;
+    if (view instanceof GuideBattleEffView1) view.f_setCallback(end, this);
+    else end();
+  }
+
+  /** A mark above every own hero, for so many milliseconds. */
+  f_doAction9ShowEff(line: GuideBattleCVO): void {
+    const places = this.ownUnits.map(({ x, y }) => ({ x, y: y - MARK }));
+    this.show.f_mark('guide_hehe', places);
+    const ms = line.f_getNumber(0);
+    if (ms <= 0 || this.marksEnd) return;
+    this.marksEnd = this.flow.f_wait();
+    this.battle.timers.add(ms, () => this.f_delayCloseAction9Eff());
+  }
+  private marksEnd: (() => void) | null = null;
+  private f_delayCloseAction9Eff(): void {
+    this.show.f_closeGuideAction9Anis();
+    const end = this.marksEnd;
+    this.marksEnd = null;
+    end?.();
+  }
+
+  // Leaving
+
+  /** Those who were beaten and lie there get away. */
+  f_doAction10OtherEscape(line: GuideBattleCVO): void {
+    const leaving = [...this.list.$_otherCaches];
+    const [kind] = line.f_getArgs();
+    if (!leaving.length) {
+      this.battle.timers.add(NOBODY_LEAVES, this.flow.f_wait());
+      return;
+    }
+    this.flow.camera.$_selfFastObj = this.list.f_getRightObj(true) ?? null;
+    this.f_takeCamera();
+    for (const unit of leaving) unit.$__elementShow?.f_fade(1, 0);
+    if (kind === 'run') this.runAway(leaving, line.f_getNumber(1), this.flow.f_wait());
+    else if (kind === '501') {
+      const vanishing = leaving.find((unit) => unit.$_cardId === line.f_getNumber(1));
+      this.runAway(
+        leaving.filter((unit) => unit !== vanishing),
+        line.f_getNumber(2),
+      );
+      if (vanishing) this.vanish(vanishing, vanishing.x + 100, vanishing.y);
+      else this.battle.timers.add(NOBODY_LEAVES, this.flow.f_wait());
+    } else if (kind === '601') {
+      const [x = 0, y = 0] = line.f_getNumbers(1);
+      for (const [i, unit] of leaving.entries()) {
+        unit.f_setAction(FigureAction.$_STAND, true);
+        unit.f_setAction(FigureAction.$_WALK);
+        const end = this.flow.f_wait();
+        unit.glide(this.x(x), y, ENTRANCE, () => {
+          this.f_onEscape601Complete(unit, i === 0, this.x(x), y);
+          end();
+        });
+      }
+    }
+  }
+  /** The rightmost first; with it the others are out of sight. */
+  private runAway(units: CardGameObject[], speed: number, end?: () => void): void {
+    const sorted = units.sort((a, b) => b.x - a.x);
+    for (const [i, unit] of sorted.entries()) {
+      const way = AWAY + Math.max(this.battle.f_cameraX - unit.x, 0);
+      unit.f_tscaleX = 1;
+      unit.f_moveDistance(way, Math.ceil(speed > 0 ? (way * speed) / 10_000 : way), i ? undefined : end);
+    }
+  }
+  private f_onEscape601Complete(unit: CardGameObject, isFirst: boolean, x: number, y: number): void {
+    if (isFirst) this.vanish(unit, x, y);
+    else this.hide(unit);
+  }
+  private vanish(unit: CardGameObject, x: number, y: number): void {
+    this.hide(unit);
+    this.show.f_stage('guide_bianfu', x, y, { isBackwards: true });
+    this.closeStaged(EFFECT);
+  }
+  private hide(unit: CardGameObject): void {
+    unit.f_setAction(FigureAction.$_STAND, true);
+    unit.$__elementShow?.f_fade(0, 0);
+  }
+
+  // Changing
+
+  /** A hero, 0 the main role, becomes another card: the second one when his own is even. */
+  f_doAction12Bianshen(line: GuideBattleCVO): void {
+    const who = line.f_getNumber(0);
+    const item = who ? this.model.$_selfs.find(({ id }) => id === who) : this.mainRole;
+    if (!item) return;
+    const old = this.list.f_getCardByItemId(item.$_serverId ?? 0);
+    const { x, y } = old ?? { x: this.x(MIDDLE), y: 0 };
+    if (old) this.list.f_delObject(old);
+    item.id = item.$_serverId = line.f_getNumbers(1)[item.id % 2 ? 0 : 1];
+    item.f_updateHeroBaseAttr();
+    // Else the first wound would take what he has gained.
+    item.f_resetLastHpMax();
+    this.put(item, item.id, x, y, 1);
+  }
+
+  /** All leave, or all but those named, own side and enemies; "master" is the main role. */
+  f_doAction18RemoveHero(line: GuideBattleCVO): void {
+    const { model, list } = this;
+    this.flow.camera.$_selfFastObj = null;
+    if (line.$_argStr === 'all') {
+      model.$_selfs = [];
+      model.$_enemys = [];
+      list.f_clear();
+      return;
+    }
+    const [own, enemies] = line.f_getArgs().map((text) => toRetainList(text));
+    const stays = (item: BattleCardItem, kept: ReadonlySet<string> | null | undefined) => {
+      if (!kept || kept.has(String(item.id)) || (item.f_cvo?.f_isMainRole && kept.has('master'))) return true;
+      const unit = list.f_getCardByItemId(item.$_serverId ?? 0);
+      if (unit) list.f_delObject(unit);
+      return false;
+    };
+    model.$_selfs = model.$_selfs.filter((item) => stays(item, own));
+    model.$_enemys = model.$_enemys.filter((item) => stays(item, enemies));
+  }
+}
+
+/** Who stays; none for everybody. */
+function toRetainList(text: string): ReadonlySet<string> | null {
+  return text === 'all' ? null : new Set(text.split(','));
+}

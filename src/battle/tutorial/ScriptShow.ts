@@ -1,0 +1,96 @@
+import { GameManager } from '../../core/GameManager';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { SkeletalAnimation } from '../../framework/anim/SkeletalAnimation';
+
+/** Of an effect's pictures, on its own place. */
+const CENTRE = 256;
+
+interface Staged {
+  isBelow?: boolean;
+  isBackwards?: boolean;
+  /** It goes when it has played. */
+  isBrief?: boolean;
+  centre?: number;
+}
+
+/** What a script puts on the ground of its battle beside the fighters. Where nobody watches it shows nothing. */
+export class ScriptShow {
+  $_guideAction8Ani: Animation_T | null = null;
+  $_guideAction8Dragon: SkeletalAnimation | null = null;
+  $_guildAction9Anis: Animation_T[] = [];
+
+  private get layer() {
+    const { f_battleScene: ground } = GameManager.$_control.map;
+    return ground.f_isShow ? ground.f_objectList.f_totalLayer : null;
+  }
+  private make(
+    name: string,
+    x: number,
+    y: number,
+    { isBelow, isBackwards, isBrief = false, centre = CENTRE }: Staged = {},
+  ) {
+    const { layer } = this;
+    if (!layer) return null;
+    const effect = GameManager.$_animation.f_createEffect(name, isBrief, null, null, centre, centre);
+    if (isBackwards) effect.$_isOppositePlay = true;
+    effect.f_move(x, y);
+    if (isBelow) layer.addChildAt(effect.$_layer, 0);
+    else layer.addChild(effect.$_layer);
+    return effect;
+  }
+
+  /** The staged effect; the one before goes. */
+  f_stage(name: string, x: number, y: number, how?: Staged): void {
+    this.f_closeGuideAction8Ani();
+    this.$_guideAction8Ani = this.make(name, x, y, how);
+  }
+  f_fadeStaged(ms: number): void {
+    if (this.$_guideAction8Ani) Tween.get(this.$_guideAction8Ani).to({ alpha: 0 }, ms);
+  }
+  /** Something that flies to its place. */
+  f_stageFlying(name: string, from: readonly number[], to: readonly number[], ms: number): void {
+    this.f_closeGuideAction8Ani();
+    const { layer } = this;
+    if (!layer) return;
+    const figure = SkeletalAnimation.f_create();
+    figure.$_isAutoDispose = false;
+    figure.f_path = GameManager.$_path.f_getBattleSkillPath(name);
+    figure.f_play(FigureAction.$_MOVE);
+    figure.f_move(from[0], from[1]);
+    layer.addChild(figure.$_layer);
+    Tween.get(figure).to({ x: to[0], y: to[1] }, ms);
+    this.$_guideAction8Dragon = figure;
+  }
+  f_closeGuideAction8Ani(): void {
+    const { $_guideAction8Ani: effect, $_guideAction8Dragon: figure } = this;
+    if (effect) Tween.removeTweens(effect);
+    if (figure) Tween.removeTweens(figure);
+    effect?.f_pool();
+    SkeletalAnimation.f_pool(figure);
+    this.$_guideAction8Ani = null;
+    this.$_guideAction8Dragon = null;
+  }
+
+  /** An effect at each of these places, the upper ones first. */
+  f_mark(name: string, places: readonly { readonly x: number; readonly y: number }[]): void {
+    this.f_closeGuideAction9Anis();
+    const sorted = [...places].sort((a, b) => a.y - b.y);
+    this.$_guildAction9Anis = sorted.flatMap(({ x, y }) => this.make(name, x, y) ?? []);
+  }
+  f_closeGuideAction9Anis(): void {
+    for (const mark of this.$_guildAction9Anis) mark.f_pool();
+    this.$_guildAction9Anis = [];
+  }
+
+  /** Bursts and is gone. */
+  f_burst(name: string, x: number, y: number): void {
+    this.make(name, x, y, { isBrief: true });
+  }
+
+  f_clear(): void {
+    this.f_closeGuideAction8Ani();
+    this.f_closeGuideAction9Anis();
+  }
+}

@@ -1,0 +1,375 @@
+import { GameManager } from '../../core/GameManager';
+import { ReportType, ReportType2, reports } from '../../core/net/reports';
+import { controls } from '../../core/registry/controls';
+import { ViewId } from '../../core/ViewId';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { BattleEvent } from '../engine/BattleEvent';
+import { BattleFlow } from '../engine/BattleFlow';
+import { BattleResultType } from '../flow/outcome';
+import { SceneType } from '../flow/SceneType';
+import { State } from '../flow/State';
+import type { BattleCardItem } from '../units/BattleCardItem';
+import type { CardGameObject } from '../units/CardGameObject';
+import { ScriptActions } from './ScriptActions';
+import { type GuideBattleCVO, ScriptAction } from './tables';
+
+/** Milliseconds from the last blow of a fight until the script goes on. */
+const LOOK = 1500;
+/** Steps of a fight for which a hero with full anger waits for the player. */
+const PATIENCE = 30;
+const FIRST_BATTLE = 1;
+
+/**
+ * A battle that follows a script. It runs step by step, all lines of a step together; the next one comes when everything
+ * in it that takes time has ended: moves, effects, a story, a fight. After the last step the result of the last fight is
+ * that of the battle.
+ */
+export class TutorialFlow extends BattleFlow {
+  /** The script runs. */
+  $_canGuideFight = false;
+  $_isGuideBattleEnd = false;
+  $_guideBattleResult: number = BattleResultType.WIN;
+
+  // Hints for the anger skill, which the player's cards show. A pointer to one of them holds the fight
+  $_isAngerGuiding = false;
+  /** All of the first battle, and until the first one has been followed. */
+  $_isToGuideAnger = false;
+  $_isToGuideAngerFirst = false;
+  /** How many times a card is still to get one. */
+  readonly $_angerGuideObj = new Map<number, number>();
+  /** A hero's anger fills when so many of the side have less than such a part of their HP, per 10000. */
+  $_guideHpAngerHero = 0;
+  $_guideHpPer = 0;
+  $_guideHpCnt = 0;
+  $_isToGuideHpAnger = false;
+  /** The script goes on in the middle of the fight when so many have less than that. */
+  $_isCheckHeroHp = false;
+  $_checkHpPer = 0;
+  $_checkHpCnt = 0;
+  /** Figures that the script moves. */
+  $_guideMoveCount = 0;
+
+  private readonly actions = new ScriptActions(this);
+  private readonly waits = new Map<CardGameObject, number>();
+  /** Of the current step, what has not ended yet. */
+  private pending = 0;
+
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  private get list() {
+    return this.battle.f_objectList;
+  }
+  override get isRunning(): boolean {
+    return this.model.$_curType === SceneType.$_GUIDE && this.model.$_guideIndex3 > 0;
+  }
+
+  /** The script brings everybody. */
+  override f_createSides(): void {
+    this.model.$_selfs = [];
+    this.model.$_enemys = [];
+  }
+  override f_begin(): void {
+    this.f_startGuideBattle();
+  }
+
+  f_startGuideBattle(): void {
+    const { model, battle, camera } = this;
+    if (GameManager.$_model.$_role?.$_curBattleCheckPoint === FIRST_BATTLE) {
+      reports.send(ReportType.$_NewGuild, { subType: ReportType2.$_NewGuildFirstEnter });
+    }
+    if (this.isRunning) return;
+    model.$_guideIndex1 = 0;
+    model.f_guideIndex2 = model.$_guideIndex3 = 1;
+    const isFirst = model.$_guideBattleId === FIRST_BATTLE;
+    if (isFirst || model.$_isAuto2 === undefined) model.f_isAuto = false;
+    if (!isFirst) model.$_isAuto2 = undefined;
+    this.$_isToGuideAnger = this.$_isToGuideAngerFirst = isFirst;
+    battle.f_canFight = false;
+    this.$_canGuideFight = true;
+    camera.$_isAuto = false;
+    camera.$_isLock = true;
+    battle.hear(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
+  }
+
+  override f_step(): void {
+    this.f_guideEnterFrame();
+    this.camera.f_updateCamera();
+    this.battle.f_step();
+    // Who is out of the fight may still walk.
+    for (const unit of this.list.$_otherCaches) unit.f_enterFrame();
+    if (!this.battle.f_canFight) return;
+    this.checkAnger();
+    this.checkHp();
+    this.f_checkGuideBattleEnd();
+  }
+
+  // The script
+
+  f_guideEnterFrame(): void {
+    const { model } = this;
+    const step = model.f_guideIndex2;
+    if (!model.$_guideIndex3 || step === model.$_guideIndex1) return;
+    if (!GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList()[0]) return;
+    model.$_guideIndex1 = step;
+    const { $_guideBattleId: battle } = model;
+    if (GameManager.$_config.f_isTrace) {
+      const line = `新手战斗----------------------battleId:${battle}, index1:${step}`;
+      Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    }
+    const lines = GameManager.cvo.f_getGuide().f_battleActions(battle, step);
+    if (!lines) {
+      this.end();
+      return;
+    }
+    const report = { subType: ReportType2.$_NewGuildBattle, checkpointId: battle, guideIndex: step };
+    reports.send(ReportType.$_NewGuild, report);
+    this.pending = 0;
+    for (const line of lines) this.run(line);
+    const { ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM } = ScriptAction;
+    const coming: readonly number[] = [ADD_MAIN_ROLE, ADD_HERO, ADD_ENEMY, TRANSFORM];
+    if (lines.some((line) => coming.includes(line.$_action))) this.battle.stage.f_sortAll();
+  }
+
+  /** Something begins that takes time; the next step waits until what this gives back is called. */
+  f_wait(): () => void {
+    const { model } = this;
+    const step = model.$_guideIndex1;
+    model.$_guideIndex3 = step + 1;
+    this.pending++;
+    let isOver = false;
+    return () => {
+      // A fight may have taken the script on meanwhile.
+      if (isOver || model.$_guideIndex1 !== step || this.isOver) return;
+      isOver = true;
+      if (!--this.pending) model.f_guideIndex2 = step + 1;
+    };
+  }
+
+  private run(line: GuideBattleCVO): void {
+    const { actions, battle, model } = this;
+    const [first] = line.f_getArgs();
+    switch (line.$_action) {
+      case ScriptAction.ADD_MAIN_ROLE: {
+        const own = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.id ?? 1;
+        const card = line.f_getNumbers(1)[own % 2 ? 0 : 1] || own;
+        actions.f_addSelfObj(card, card, line.f_getNumbers(0));
+        break;
+      }
+      case ScriptAction.ADD_HERO:
+        actions.f_addSelfObj(line.f_getNumber(0), line.f_getNumber(0), line.f_getNumbers(1));
+        break;
+      case ScriptAction.ADD_ENEMY: {
+        const unit = actions.f_addOtherObj(line.f_getNumber(0), line.f_getNumber(0), line.f_getNumbers(1));
+        actions.f_showOtherAddEff(unit, line.f_getNumbers(2));
+        break;
+      }
+      case ScriptAction.MOVE:
+        actions.f_doSelfMove(line);
+        break;
+      case ScriptAction.STORY: {
+        const end = this.f_wait();
+        const story = controls.find('$_story');
+        if (story) story.f_showStory(line.f_getNumber(0), end);
+        else end();
+        break;
+      }
+      case ScriptAction.FIGHT:
+        this.fight(first === '1');
+        break;
+      case ScriptAction.EFFECT:
+        actions.f_doAction8ShowEff(line);
+        break;
+      case ScriptAction.MARKS:
+        actions.f_doAction9ShowEff(line);
+        break;
+      case ScriptAction.ESCAPE:
+        actions.f_doAction10OtherEscape(line);
+        break;
+      case ScriptAction.ANGER_FULL:
+        battle.$_isAngerFull = first === '1';
+        for (const item of model.$_selfs) item.$_curAng = 10_000;
+        break;
+      case ScriptAction.TRANSFORM:
+        actions.f_doAction12Bianshen(line);
+        break;
+      case ScriptAction.WAIT:
+        battle.timers.add(line.f_getNumber(0), this.f_wait());
+        break;
+      case ScriptAction.HP_ANGER_GUIDE:
+        this.$_guideHpAngerHero = line.f_getNumber(0);
+        this.$_guideHpPer = line.f_getNumber(1);
+        this.$_guideHpCnt = line.f_getNumber(2);
+        break;
+      case ScriptAction.HP_CHECK:
+        if (first !== '401') break;
+        this.$_isCheckHeroHp = true;
+        this.$_checkHpPer = line.f_getNumber(1);
+        this.$_checkHpCnt = line.f_getNumber(2);
+        break;
+      case ScriptAction.FIGHT_ON:
+        this.fightOn();
+        break;
+      case ScriptAction.ANGER_GUIDE:
+        this.$_angerGuideObj.set(line.f_getNumber(0), line.f_getNumber(1) || 1);
+        break;
+      case ScriptAction.REMOVE:
+        actions.f_doAction18RemoveHero(line);
+        break;
+    }
+  }
+
+  /** Nothing more comes. */
+  private end(): void {
+    const { model, battle } = this;
+    this.$_isAngerGuiding = this.$_isToGuideAnger = this.$_isToGuideAngerFirst = false;
+    battle.f_canFight = false;
+    this.$_canGuideFight = false;
+    Manager_T.$_view.f_hide(ViewId.GUIDE_BATTLE_EFF1);
+    model.$_guideIndex3 = 0;
+    this.isOver = true;
+    this.isWin = this.$_guideBattleResult === BattleResultType.WIN;
+    this.endTime = battle.$_battlePassTime;
+    GameManager.$_control.$_battle.f_sendResult(this.$_guideBattleResult);
+    if (model.$_guideBattleId === FIRST_BATTLE) model.f_battleType = State.$_AUTO_HOOK;
+  }
+
+  // A fight
+
+  private fight(isDieLie: boolean): void {
+    const { battle, model, list, camera } = this;
+    battle.$_isDieLie = isDieLie;
+    model.f_battleType = State.$_BOSS;
+    const place = (items: readonly BattleCardItem[], find: (id: number) => CardGameObject | undefined) => {
+      for (const group of battle.ground.f_updatePos(items)) {
+        for (const [i, { id }] of group.entries()) {
+          const unit = find(id);
+          if (!unit) continue;
+          unit.$_isAutoAnger = false;
+          unit.f_battlePos = [group.length, i + 1];
+        }
+      }
+    };
+    place(model.$_selfs, (id) => list.f_getCardByID(id));
+    place(model.$_enemys, (id) => list.f_getEnemyById(id));
+    battle.raise(BattleEvent.$_BATTLE_UPDATE_COMBINATION);
+    battle.attackKeys.f_clearAttackKey();
+    camera.$_isAuto = true;
+    camera.$_isLock = false;
+    camera.$_selfFastObj = null;
+    this.$_isAngerGuiding = false;
+    this.fightOn();
+  }
+  private fightOn(): void {
+    this.model.$_guideIndex3 = this.model.$_guideIndex1 + 1;
+    this.$_isGuideBattleEnd = false;
+    this.battle.f_canFight = true;
+  }
+
+  private count(isSelf: boolean): number {
+    let count = 0;
+    for (const unit of this.list.f_getObjects(isSelf)) {
+      if (unit.f_aliveFlag && !unit.f_aliveLimit && !unit.f_isJingLing && !unit.f_isPet) count++;
+    }
+    return count;
+  }
+  f_checkGuideBattleEnd(): void {
+    const { battle, list } = this;
+    if (this.$_isGuideBattleEnd) return;
+    const isWin = !this.count(false);
+    if (!isWin && this.count(true)) return;
+    battle.f_canFight = false;
+    for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) if (unit.f_aliveFlag) unit.f_battleEnd(false);
+    if (battle.$_isDieLie) {
+      for (const unit of [...list.f_otherObjects]) {
+        list.f_cacheEnemyObj(unit);
+        unit.f_hideStrip();
+      }
+    }
+    this.$_isGuideBattleEnd = true;
+    this.$_guideBattleResult = isWin ? BattleResultType.WIN : BattleResultType.$_FAIL;
+    battle.timers.add(LOOK, () => this.f_delayCloseBattle());
+  }
+  f_delayCloseBattle(): void {
+    const { model, battle } = this;
+    model.f_guideIndex2 = this.$_isCheckHeroHp ? this.afterRescue() : model.$_guideIndex3;
+    this.$_isCheckHeroHp = false;
+    if (battle.$_isDieLie) return;
+    model.$_enemys = [];
+    battle.stage.f_clearEffectList();
+    if (this.$_guideBattleResult === BattleResultType.WIN) this.list.f_clearOtherObject();
+  }
+  /** The fight has ended before anybody needed help: the steps that bring it are left out. */
+  private afterRescue(): number {
+    const table = GameManager.cvo.f_getGuide();
+    const { $_guideBattleId: battle, $_guideIndex3 } = this.model;
+    let step = $_guideIndex3;
+    for (let lines = table.f_battleActions(battle, step); lines; lines = table.f_battleActions(battle, ++step)) {
+      if (lines.some((line) => line.$_action === ScriptAction.FIGHT_ON)) return step + 1;
+    }
+    return step;
+  }
+
+  private checkHp(): void {
+    const { $_guideHpAngerHero: card } = this;
+    if (!card && !this.$_isCheckHeroHp) return;
+    const units = this.list.f_selfObjects;
+    const below = (part: number) => units.filter((unit) => unit.f_hp * 10_000 < part * unit.$_lastHpMax).length;
+    const isDue = (part: number, count: number) => below(part) >= Math.min(units.length, count);
+    if (card && !this.$_isToGuideHpAnger && isDue(this.$_guideHpPer, this.$_guideHpCnt)) {
+      this.$_isToGuideHpAnger = true;
+      const hero = units.find((unit) => unit.$_cardId === card);
+      if (hero?.f_isAngerMax) this.battle.raise(BattleEvent.$_UPDATE_ANGER, hero);
+      else if (hero) hero.f_anger = hero.f_angerMax;
+    } else if (this.$_isCheckHeroHp && isDue(this.$_checkHpPer, this.$_checkHpCnt)) this.f_afterCheckHeroHp();
+  }
+  /** The fight stands still, and the script brings help. */
+  private f_afterCheckHeroHp(): void {
+    this.$_isCheckHeroHp = false;
+    this.battle.f_canFight = false;
+    this.list.f_stopSelfMove();
+    for (const unit of this.list.f_otherObjects) unit.f_stopMove();
+    this.model.f_guideIndex2 = this.model.$_guideIndex3;
+  }
+
+  // Anger
+
+  /** Whether a hint is due for that card. */
+  f_isFullAngerGuide(card: number, _flag?: boolean): boolean {
+    return (this.$_angerGuideObj.get(card) ?? 0) > 0;
+  }
+  /** The player is shown which card to touch: the fight waits for him. */
+  f_beginGuideAnter(): void {
+    this.$_isAngerGuiding = true;
+    this.battle.f_canFight = false;
+  }
+  f_closeGuideAnter(): void {
+    if (!this.$_isAngerGuiding) return;
+    this.$_isAngerGuiding = this.$_isToGuideAngerFirst = false;
+    this.battle.f_canFight = !this.$_isGuideBattleEnd;
+  }
+  private f_onAngerSkill(unit: CardGameObject): void {
+    const left = this.$_angerGuideObj.get(unit.$_cardId);
+    if (left && unit.$_isSelf) this.$_angerGuideObj.set(unit.$_cardId, left - 1);
+  }
+  /** Who only watches sees the great skills all the same. */
+  private checkAnger(): void {
+    for (const unit of this.list.f_selfObjects) {
+      if (!unit.f_aliveFlag || !unit.f_isAngerMax) {
+        this.waits.delete(unit);
+        continue;
+      }
+      if (this.f_isFullAngerGuide(unit.$_cardId)) this.battle.raise(BattleEvent.$_UPDATE_ANGER, unit);
+      const waited = (this.waits.get(unit) ?? 0) + 1;
+      this.waits.set(unit, waited);
+      if (waited === PATIENCE) unit.$_isAutoAnger = true;
+    }
+  }
+
+  override f_leave(): void {
+    this.battle.ignore(BattleEvent.$_USE_ANGER_SKILL, this.f_onAngerSkill, this);
+    this.actions.show.f_clear();
+    super.f_leave();
+  }
+}

@@ -1,0 +1,175 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { HeroEvent } from './HeroEvent';
+import { BATTLE_POSITIONS } from './IHeroModel';
+import type { SoulState } from './records';
+import type { SoulItemInfo } from './SoulItemInfo';
+import { TeamSouls } from './TeamSouls';
+
+/** The red dots that are set here: a war-soul tab, and a position that can awaken. */
+const SOULS = 7;
+const AWAKENING = 8;
+const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
+/** That these can be opened is worth a red dot on the position, until the player has seen it. */
+const FIRST_SOCKETS = 4;
+/** Heroes up to this quality wear no war souls. */
+const PLAIN = 3;
+
+/** By position and socket. */
+type Flags = Record<number, Record<number, boolean>>;
+const mark = (flags: Flags, position: number, socket: number): void => {
+  flags[position] = { ...flags[position], [socket]: true };
+};
+
+/** What can be done for the war souls and the awakening of the battle positions. */
+export abstract class TeamSoulReds extends TeamSouls {
+  static readonly $_DRAW_SOUL_RED = 8;
+
+  /** The player has not yet seen that it can be opened. */
+  declare $_soulFirstOpenRed: Flags;
+  /** Can be opened, and the player has not yet seen it; can be opened at all. */
+  declare $_soulOpenRed: Flags;
+  declare $_soulOnlyOpenRed: Flags;
+  /** Is empty, and a soul fits; a soul would be better than what is there. */
+  declare $_soulDressRed: Flags;
+  declare $_soulOnlyChangeRed: Flags;
+  /** Any position, and each socket. */
+  declare $_soulPop: boolean;
+  declare $_soulPlaceRed: Flags;
+  /** The rows that the bag of war souls marks. */
+  declare $_soulBagViewRed: number[];
+  /** The player pays for awakening without being asked again. */
+  declare $_jueXingCostTips: boolean;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_soulFirstOpenRed = {};
+    for (const position of BATTLE_POSITIONS) {
+      for (const socket of SOCKETS.slice(0, FIRST_SOCKETS)) mark(this.$_soulFirstOpenRed, position, socket);
+    }
+    this.clearFlags();
+    this.$_soulPop = false;
+    this.$_soulPlaceRed = {};
+    this.$_soulBagViewRed = [];
+    this.$_jueXingCostTips = false;
+  }
+  private clearFlags(): void {
+    this.$_soulOpenRed = {};
+    this.$_soulOnlyOpenRed = {};
+    this.$_soulDressRed = {};
+    this.$_soulOnlyChangeRed = {};
+  }
+  override f_updateSoulInfo(state: SoulState): void {
+    super.f_updateSoulInfo(state);
+    this.f_invalidSoulRed();
+  }
+  f_invalidSoulRed(): void {
+    this.f_invalidate(TeamSoulReds.$_DRAW_SOUL_RED);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(TeamSoulReds.$_DRAW_SOUL_RED)) this.f_updateRed();
+  }
+
+  // Sockets
+
+  /** The player has opened it. */
+  f_getIsOpenReal(position: number, socket: number): boolean {
+    return !!this.$_soulOpenData[position]?.[socket];
+  }
+  /** It works: the hero who stands there has the stars that it asks for. */
+  f_getIsOpen(position: number, socket: number): boolean {
+    return (
+      this.f_getIsOpenReal(position, socket) && GameManager.cvo.f_getSoulPlace().f_getCanOpenOnlyPhase(position, socket)
+    );
+  }
+  /** Sockets are opened one after another. */
+  f_isSoulFormOpen(position: number, socket: number): boolean {
+    return SOCKETS.slice(0, socket - 1).every((before) => this.f_getIsOpenReal(position, before));
+  }
+  f_getTypeIsWear(position: number, type: number): boolean {
+    return SOCKETS.some((socket) => this.f_getSoulWear(position, socket)?.cvo?.$_type === type);
+  }
+  f_getSoulPlaceRed(position: number, socket: number): boolean {
+    return !!this.$_soulPlaceRed[position]?.[socket];
+  }
+  f_getSoulBagInfoList(): ItemsModelInfo[] {
+    return this.$_soulItemList.map((soul) => soul.f_itemsInfo);
+  }
+  /** The player has seen which sockets of a position can be opened. */
+  override f_clickSoulTab(position: number): void {
+    if (!this.$_soulOpenRed[position]) return;
+    for (const socket of Object.keys(this.$_soulOpenRed[position])) {
+      this.$_soulFirstOpenRed[position][Number(socket)] = false;
+    }
+    this.f_invalidSoulRed();
+  }
+
+  // Red dots
+
+  f_updateRed(): void {
+    this.clearFlags();
+    if (tables.has('f_getSoulPlace')) {
+      for (const position of BATTLE_POSITIONS) {
+        if ((this.f_getItemByPos(position)?.f_quality ?? 0) <= PLAIN) continue;
+        for (const socket of SOCKETS) this.checkSocket(position, socket);
+      }
+    }
+    this.f_checkSoulRed();
+  }
+  private checkSocket(position: number, socket: number): void {
+    const worn = this.f_getSoulWear(position, socket);
+    const canOpen = () =>
+      GameManager.cvo.f_getSoulPlace().f_getCanOpen(position, socket) && this.f_isSoulFormOpen(position, socket);
+    if (!worn && !this.f_getIsOpen(position, socket) && canOpen()) {
+      mark(this.$_soulOnlyOpenRed, position, socket);
+      if (this.$_soulFirstOpenRed[position]?.[socket]) mark(this.$_soulOpenRed, position, socket);
+      return;
+    }
+    if (!this.$_haveSoulWear || !this.f_getIsOpen(position, socket)) return;
+    if (!this.$_soulItemList.some((soul) => this.fits(soul, position, worn))) return;
+    mark(this.$_soulOnlyChangeRed, position, socket);
+    if (!worn) mark(this.$_soulDressRed, position, socket);
+  }
+  /** A free one of a new kind for an empty socket, a stronger one of the same kind in place of another. */
+  private fits(soul: SoulItemInfo, position: number, worn: SoulItemInfo | undefined): boolean {
+    const { cvo } = soul;
+    if (soul.pos > 0 || !cvo || !this.f_isSoulOnlyHero(position, cvo.$_onlyHero)) return false;
+    if (!worn) return !this.f_getTypeIsWear(position, cvo.$_type);
+    return cvo.$_type === worn.cvo?.$_type && cvo.$_fight > worn.cvo.$_fight;
+  }
+  f_checkSoulRed(): void {
+    this.$_soulRed = {};
+    this.$_soulPop = false;
+    this.$_soulPlaceRed = {};
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SOUL)) return;
+    for (const position of BATTLE_POSITIONS) {
+      for (const socket of SOCKETS) {
+        const has = (flags: Flags) => !!flags[position]?.[socket];
+        if (has(this.$_soulOpenRed) || has(this.$_soulDressRed)) this.$_soulRed[position] = true;
+        if (has(this.$_soulOnlyOpenRed) || has(this.$_soulOnlyChangeRed)) mark(this.$_soulPlaceRed, position, socket);
+      }
+      this.$_soulPop ||= !!this.$_soulRed[position];
+    }
+    models.get('red').f_setRed(SOULS, this.$_soulPop);
+    this.raise(HeroEvent.$_SOUL_RED);
+  }
+
+  /** Whoever stands at the position could awaken further, and what that takes is there. */
+  f_checkJuexingRed(): void {
+    if (!tables.has('f_getHeroJueXing') || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
+    const table = GameManager.cvo.f_getHeroJueXing();
+    const { f_costGain: cost, f_juexingLimit: limit } = table;
+    for (const position of BATTLE_POSITIONS) {
+      const { lv } = this.f_getJueXingData(position);
+      const star = this.f_getItemByPos(position)?.f_heroCVO?.$_levType ?? 0;
+      cost.num = table.f_getCostOnce(position, lv);
+      this.$_juexingRed[position] = star > 0 && star >= limit && lv < table.f_getMaxLv(position) && cost.f_isEnough();
+    }
+    models.get('red').f_setRed(AWAKENING, Object.values(this.$_juexingRed).includes(true));
+    this.raise(HeroEvent.$_JUEXING_RED);
+  }
+}

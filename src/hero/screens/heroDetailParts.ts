@@ -1,0 +1,77 @@
+import { group, image, label } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { fill } from '../../framework/ui/widgets/styles';
+import { skillIcon } from './skills/skillIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 22, textColor: GameColor.$_DEF };
+/** Names in the colours of all qualities can be read with it on every ground. */
+const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+const skillName = (x: number, y: number) =>
+  label({ ...text, x, y, width: 160, textAlign: 'center', size: 20, stroke: 2 });
+const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 32, height: 32 });
+
+/** What tells of any hero. Screens with more to it add their parts to these. */
+export const heroDetailParts = {
+  $_bg: remote({ x: -20 }),
+  _touch: group({ ...fill, ...touch }),
+  $_back1Image: image('', { x: 60, y: 250, width: 600, height: 600 }),
+  $_back2Image: image('', { x: 130, y: 600, width: 460, height: 190 }),
+  $_uiLayer: group(
+    {},
+    {
+      _nameBack: image('comN2_bg45_png', { x: 110, y: 84, width: 500, height: 56 }),
+      $_levelImage: image('', { x: 40, y: 66, width: 110, height: 96 }),
+      $_cardName: label({ ...outlined, horizontalCenter: 0, x: 160, y: 94, width: 400, textAlign: 'center', size: 34 }),
+      $_campImg: image('', { x: 590, y: 78, width: 68, height: 68 }),
+      $_locationImg: image('', { x: 600, y: 156, width: 48, height: 48 }),
+      $_lvImage: image('label_herobook_lv_png', { x: 290, y: 152 }),
+      $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 372, y: 160 }),
+      $_figure: figure({ x: 360, y: 711, scaleX: 2, scaleY: 2 }),
+    },
+  ),
+  $_skillLayer: group(
+    {},
+    {
+      $_skill1: skillIcon({ x: 61, y: 512 }),
+      $_skillTxt1: skillName(21, 604),
+      $_skill2: skillIcon({ x: 578, y: 512 }),
+      $_skillTxt2: skillName(538, 604),
+      $_hetiLayer: group(
+        {},
+        {
+          $_hetiImage1: image('comN2_line_png', { x: 60, y: 800, width: 230, height: 3 }),
+          $_hetiImage2: image('comN2_line_png', { x: 430, y: 800, width: 230, height: 3 }),
+          $_hetiImage3: effect('cskill_eff', { x: 360, y: 805 }),
+        },
+      ),
+      $_skill3: skillIcon({ x: 320, y: 762 }),
+      $_skillTxt3: skillName(280, 854),
+    },
+  ),
+  $_bottomLayer: group(
+    {},
+    {
+      _plate: image('comS9_bg2_png', { x: 20, y: 900, width: 680, height: 250 }),
+      _power: image('label_juese_zhanli_png', { x: 226, y: 924, width: 76, height: 40 }),
+      $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 313, y: 932 }),
+      _stat1: stat(100, 996, 'attr_icon_1_png'),
+      _stat2: stat(400, 996, 'attr_icon_2_png'),
+      _stat3: stat(100, 1060, 'attr_icon_3_png'),
+      _stat4: stat(400, 1060, 'attr_icon_4_png'),
+      _name1: label({ ...text, x: 144, y: 1000, text: '攻击' }),
+      _name2: label({ ...text, x: 444, y: 1000, text: '生命' }),
+      _name3: label({ ...text, x: 144, y: 1064, text: '物防' }),
+      _name4: label({ ...text, x: 444, y: 1064, text: '法防' }),
+      $_attrTxt1: label({ ...text, x: 204, y: 998, size: 26, bold: true }),
+      $_attrTxt2: label({ ...text, x: 504, y: 998, size: 26, bold: true }),
+      $_attrTxt3: label({ ...text, x: 204, y: 1062, size: 26, bold: true }),
+      $_attrTxt4: label({ ...text, x: 504, y: 1062, size: 26, bold: true }),
+    },
+  ),
+  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  $_btnLhBack: image('juese_icon_lh_png', { x: 610, y: 226, width: 78, height: 78, ...touch }),
+  $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+};

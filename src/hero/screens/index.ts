@@ -1,0 +1,41 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { heroParts } from '../lineup/heroParts';
+import { CombineSkillActive } from './skills/CombineSkillActive';
+import { CombineSkillTips, CombineSkillTips2 } from './skills/CombineSkillTips';
+import { SkillTip } from './skills/SkillTip';
+import * as skins from './skins';
+import { HeroCampKzView } from './views/HeroCampKzView';
+import { HeroChangeFc } from './views/HeroChangeFc';
+import { HeroFxView } from './views/HeroFxView';
+import { HeroInfoView } from './views/HeroInfoView';
+import { HeroJibanActiveView } from './views/HeroJibanActiveView';
+import { HeroSelectView } from './views/HeroSelectView';
+import { HeroView } from './views/HeroView';
+import { HeroView2 } from './views/HeroView2';
+import { HeroViewOther } from './views/HeroViewOther';
+
+heroParts.bring('HeroChangeFc', () => HeroChangeFc);
+heroParts.bring('HeroFxView', () => HeroFxView);
+heroParts.bring('HeroJibanActiveView', () => HeroJibanActiveView);
+heroParts.bring('SkillTip', () => SkillTip);
+
+const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
+const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
+
+bring({
+  skins,
+  views: [
+    { id: ViewId.HERO, view: HeroView, ...full },
+    { id: ViewId.HERO2, view: HeroView2, ...full },
+    { id: ViewId.HERO_VIEW_OTHER, view: HeroViewOther, ...full },
+    { id: ViewId.HERO_CHOOSER, view: HeroSelectView, modal: $_ALERT1 },
+    { id: ViewId.HERO_CAMP_KZ, view: HeroCampKzView, modal: $_TIP },
+    { id: ViewId.HERO_INFO, view: HeroInfoView, modal: $_TIP_0 },
+    { id: ViewId.HERO_CHANGE_FC, view: HeroChangeFc },
+    { id: ViewId.COMBINE_SKILL_TIPS, view: CombineSkillTips, modal: $_ALERT2 },
+    { id: ViewId.COMBINE_SKILL_TIPS2, view: CombineSkillTips2, modal: $_TIP },
+    { id: ViewId.COMBINE_SKILL, view: CombineSkillActive, modal: $_ALERT3 },
+  ],
+});

@@ -1,0 +1,220 @@
+import { AOEEffectObject } from '../../../battle/stage/effects';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, Rect, skinned, Tween } from '../../../engine';
+import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { CardLabel } from '../../cards/tables';
+import { CombineSkillActiveSkin } from '../skins';
+import { partnerFrame } from './CombineSkillTips';
+
+/** The steps: nothing to show yet, opening, opened, and the skill was seen once. */
+const Step = { NONE: 0, OPENING: 1, OPENED: 2, SEEN: 1000 } as const;
+
+/** Milliseconds. */
+const OPENING = 1000;
+const WALK = 500;
+const PAUSE = 300;
+const DEAD = 1500;
+const FADE = 500;
+const NEXT_TIP = 100;
+/** The end of any opening lies before it. */
+const END = 100_000;
+
+const FLOOR = 230;
+const SCALE = 0.35;
+
+/** A hero's combination skill that works from now on: he shows it on some foes, again and again. */
+export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {
+  declare $_itemInfo: ItemsModelInfo | null;
+  declare $_step: number;
+  declare $_posOffArr: readonly (readonly [x: number, y: number])[];
+  declare private hero: CardSkeletal;
+  declare private foes: CardSkeletal[];
+  declare $_aoeView: AOEEffectObject | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemInfo = null;
+    this.$_step = Step.NONE;
+    this.$_posOffArr = [
+      [0, 0],
+      [-50, -50],
+      [50, -50],
+      [-50, 50],
+      [50, 50],
+    ];
+    this.foes = [];
+    this.$_aoeView = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_show(info?: ItemsModelInfo): void {
+    super.f_show();
+    if (info) this.f_setData(info);
+  }
+  f_setData(info: ItemsModelInfo): void {
+    this.$_itemInfo = info;
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_itemInfo];
+  }
+  override f_hide(flag = false): boolean {
+    return !(flag && this.f_nextStep(true)) && super.f_hide();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { width, height } = this.$_zhujiangPlay;
+    this.$_qizhi.url = GameManager.$_path.f_getHeroPath('zuheji', 'jpg');
+    const area = new Rect(0, 0, width, height);
+    const layers = [this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer2];
+    for (const layer of layers) layer.scrollRect = area;
+    this.hero = this.makeFigure(-80, FLOOR, SCALE);
+    const target = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.TARGET)?.f_getNumber() ?? 0;
+    this.foes = this.$_posOffArr.map(([x, y]) => {
+      const foe = this.makeFigure(width + 80 + x, FLOOR + y, -SCALE);
+      foe.f_updateBase(target, 0, false);
+      return foe;
+    });
+    this.$_open.play();
+    Manager_T.$_render.f_add(this.f_playSkill, this, OPENING, 1);
+  }
+  private makeFigure(x: number, y: number, scaleX: number): CardSkeletal {
+    const figure = this.put(new CardSkeletal(), this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer1);
+    figure.$_defAction = FigureAction.$_STAND;
+    Object.assign(figure, { scaleX, scaleY: SCALE });
+    figure.f_move(x, y);
+    return figure;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this, EventType.TOUCH_TAP, () => {
+      if (!this.f_nextStep(true)) Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL);
+    });
+    this.f_addE(this.$_open, EventType.COMPLETE, () => {
+      if (this.$_step === Step.OPENING) this.f_nextStep();
+    });
+  }
+
+  f_drawData(): void {
+    const { $_itemInfo: info } = this;
+    const card = info?.f_heroCVO;
+    const skill = card?.f_getCombineSkill();
+    if (!info || !card || !skill) return;
+    this.$_step = Step.OPENING;
+    this.hero.f_updateModel(card, info.f_dressBase);
+    this.$_iconBack1.item = info;
+    this.$_iconBack3.skill = skill;
+    this.$_nameTxt.text = skill.f_skillName;
+    this.$_descTxt.html = skill.f_desc;
+    this.$_iconBack2.source = partnerFrame(card);
+    this.$_fujiangTxt.text = card.f_combinationDesc();
+  }
+
+  /** True while there is something to see yet. A first tap ends the opening, the next one does nothing. */
+  f_nextStep(skip = false): boolean {
+    const step = this.$_step;
+    if (step === Step.NONE) return true;
+    this.$_step++;
+    if (step === Step.OPENING) {
+      if (skip) {
+        this.$_open.play(END);
+        Manager_T.$_render.f_remove(this.f_playSkill, this);
+        this.f_playSkill();
+      }
+      this.$_stand.loop = true;
+      this.$_stand.play();
+    }
+    return step <= Step.OPENED;
+  }
+
+  // The skill
+
+  private get meeting(): number {
+    return this.$_zhujiangPlay.width - 100;
+  }
+  f_playSkill(): void {
+    this.hero.f_play(FigureAction.$_WALK);
+    Tween.get(this.hero).to({ x: 100 }, WALK).call(this.f_playSkill1, this);
+    this.walkFoes();
+  }
+  private walkFoes(): Tween[] {
+    return this.foes.map((foe, i) => {
+      foe.f_play(FigureAction.$_WALK);
+      return Tween.get(foe).to({ x: this.meeting + this.$_posOffArr[i][0] }, WALK);
+    });
+  }
+  f_playSkill1(): void {
+    for (const figure of [this.hero, ...this.foes]) figure.f_play(FigureAction.$_STAND);
+    Manager_T.$_render.f_add(this.f_playSkill2, this, PAUSE, 1);
+  }
+  f_playSkill2(): void {
+    this.hero.f__onFrameEvent(this.f_onHit, this);
+    this.hero.f__playComplete(this.f_onAttacked, this);
+    this.hero.f_play(FigureAction.$_ATTACK3, true);
+  }
+  private f_onAttacked(): void {
+    this.$_step = Step.SEEN;
+    this.hero.f__playComplete();
+  }
+  private f_onHit(): void {
+    this.hero.f__onFrameEvent();
+    const [first] = this.foes;
+    first.f__playComplete(this.f_onFallen, this);
+    for (const foe of this.foes) foe.f_play(FigureAction.$_HITED, true);
+    const skill = this.$_itemInfo?.f_heroCVO?.f_getCombineSkill();
+    if (!skill) return;
+    if (skill.$_hitEffectResources) {
+      this.dropEffect();
+      const effect = AOEEffectObject.f_createSelf(skill.id, first.x, first.y, first.scaleX);
+      effect.$_autoPool = false;
+      this.$_aoeView = effect;
+      if (skill.$_hitEffectLayer === 1) this.$_aniLayer0.addChildAt(effect.f_layers[0], 0);
+      else this.$_aniLayer2.addChild(effect.f_layers[0]);
+    }
+    GameManager.$_control.$_battle.f_playSkillSound(skill.$_hitMusic, skill.$_hitMusicDelay);
+  }
+  private f_onFallen(): void {
+    for (const foe of this.foes) foe.f_play(FigureAction.$_DEAD, true);
+    Manager_T.$_render.f_add(this.f_nextPlaySkill, this, DEAD, 1);
+  }
+  f_nextPlaySkill(): void {
+    for (const [i, foe] of this.foes.entries()) {
+      const fade = Tween.get(foe).to({ alpha: 0 }, FADE);
+      if (i === 0) fade.call(this.f_nextPlaySkill0, this);
+    }
+  }
+  /** The next foes come. */
+  f_nextPlaySkill0(): void {
+    this.dropEffect();
+    for (const [i, foe] of this.foes.entries()) {
+      Tween.removeTweens(foe);
+      foe.alpha = 1;
+      foe.x = this.$_zhujiangPlay.width + 80 + this.$_posOffArr[i][0];
+    }
+    this.walkFoes()[0].call(this.f_playSkill1, this);
+  }
+  private dropEffect(): void {
+    this.$_aoeView?.f_pool();
+    this.$_aoeView = null;
+  }
+
+  override f_dispose(): void {
+    for (const step of [this.f_playSkill, this.f_playSkill2, this.f_nextPlaySkill]) {
+      Manager_T.$_render.f_remove(step, this);
+    }
+    for (const figure of [this.hero, ...this.foes]) if (figure) Tween.removeTweens(figure);
+    for (const layer of [this.$_aniLayer0, this.$_aniLayer1, this.$_aniLayer2]) layer.scrollRect = null;
+    this.dropEffect();
+    this.$_itemInfo = null;
+    super.f_dispose();
+    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+  }
+}

@@ -1,0 +1,77 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { CombineSkillTipSkin } from '../skins';
+
+const NEXT_TIP = 100;
+
+/** A hero's combination skill: he shows it, and who has to stand beside him. */
+export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
+  declare $_itemInfo: ItemsModelInfo | null;
+  declare $_heroCVO: CardConfigCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_itemInfo = null;
+    this.$_heroCVO = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_show(info: ItemsModelInfo | null = null, card?: CardConfigCVO | null): void {
+    this.$_itemInfo = info;
+    this.$_heroCVO = card ?? info?.f_heroCVO ?? null;
+    super.f_show();
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_itemInfo, this.$_heroCVO];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_ruleTitle.text = word('heroIV293');
+  }
+
+  f_drawData(): void {
+    const { $_heroCVO: card, $_itemInfo: info } = this;
+    const skill = card?.f_getCombineSkill();
+    if (!card || !skill) return;
+    const isOwn = !!info?.id;
+    this.$_figure.look = card.f_getCardModel(info?.f_dressBase ?? 0, isOwn)?.$_resource ?? '';
+    this.$_figure.action = FigureAction.$_ATTACK3;
+    const star = card.f_itemCvo?.f_baseStar ?? card.f_baseStar;
+    const { $_star1, $_star2, $_star3, $_star4, $_star5 } = this;
+    for (const [i, image] of [$_star1, $_star2, $_star3, $_star4, $_star5].entries()) {
+      image.source = i < star ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
+    }
+    this.$_skill.skill = skill;
+    this.$_skillNameTxt.html = skill.f_skillName;
+    this.$_skillDescTxt.html = skill.f_desc;
+    this.$_hero.item = info ?? card.f_itemBase;
+    this.$_partnerImg.source = partnerFrame(card);
+    this.$_ruleTxt.text = card.f_combinationDesc();
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+  }
+}
+
+/** The same above the tips from which it was opened. */
+export class CombineSkillTips2 extends CombineSkillTips {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+}
+
+/** The frame of those who join a combination skill, by the first of their qualities. */
+export function partnerFrame(card: CardConfigCVO): string {
+  const [letter = ''] = card.$_combinationQuality ?? [];
+  return `comN2_diamond_${GameManager.cvo.f_getCardQuality().f_getColorZizi(letter)}_png`;
+}

@@ -1,0 +1,48 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { SkillTipSkin } from '../skins';
+import type { SkillRow } from './SkillBaseCVO';
+
+const FOOT = 20;
+/** The names of the kinds of skills begin here. */
+const KINDS = 2000;
+
+/** What a skill does. */
+export class SkillTip extends skinned(ScreenView, SkillTipSkin) {
+  declare $_cvo: SkillRow | null;
+  declare $_unLockDesc: string;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_cvo = null;
+    this.$_unLockDesc = '';
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+
+  set f_cvo(row: SkillRow) {
+    if (row === this.$_cvo) return;
+    this.$_cvo = row;
+    this.f_drawData();
+  }
+  /** What opens the skill; it shows in place of its kind. */
+  set f_unLockDesc(text: string) {
+    this.$_unLockDesc = text;
+  }
+
+  f_drawData(): void {
+    const { $_cvo: row } = this;
+    if (!row) return;
+    this.$_skill.skill = row;
+    this.$_nameTxt.text = row.f_skillName;
+    this.$_typeTxt.html = this.$_unLockDesc || word('commonIV45', word(`itemDescIV${KINDS + row.f_skillSubType}`));
+    this.$_descTxt.html = row.f_desc;
+    const height = Math.ceil(this.$_descTxt.textHeight);
+    this.$_descTxt.height = height;
+    this.height = this.$_descTxt.y + height + FOOT;
+    this.f_resize();
+  }
+}

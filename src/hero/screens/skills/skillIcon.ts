@@ -1,0 +1,75 @@
+import { custom, type Part, type Values } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { HeldPart } from '../../../framework/ui/widgets/heldParts';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { SkillRow } from './SkillBaseCVO';
+import { SkillBaseDiamond } from './SkillBaseDiamond';
+
+/** The icon of a skill; a tap tells of it. */
+export class SkillIcon extends HeldPart<SkillBaseDiamond> {
+  #skill: SkillRow | number | null = null;
+  #hero: ItemsModelInfo | CardConfigCVO | null = null;
+  #hasTip = true;
+  #isGray = false;
+  #unlock = '';
+
+  /** A row, or the id of an active skill. */
+  get skill(): SkillRow | number | null {
+    return this.#skill;
+  }
+  set skill(v: SkillRow | number | null | undefined) {
+    this.#skill = v ?? null;
+    this.told();
+  }
+  /** Whose it is: a tap on a combination skill tells of him as well. */
+  get hero(): ItemsModelInfo | CardConfigCVO | null {
+    return this.#hero;
+  }
+  set hero(v: ItemsModelInfo | CardConfigCVO | null | undefined) {
+    this.#hero = v ?? null;
+    this.told();
+  }
+  get hasTip(): boolean {
+    return this.#hasTip;
+  }
+  set hasTip(v: boolean) {
+    this.#hasTip = v;
+  }
+  get gray(): boolean {
+    return this.#isGray;
+  }
+  set gray(v: boolean) {
+    this.#isGray = v;
+    this.told();
+  }
+  /** What opens it, for the tip. */
+  get unlock(): string {
+    return this.#unlock;
+  }
+  set unlock(v: string) {
+    this.#unlock = v;
+    this.told();
+  }
+
+  protected take(): SkillBaseDiamond {
+    const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
+    icon.f_isShowTip = this.#hasTip;
+    return icon;
+  }
+  protected tell(icon: SkillBaseDiamond): void {
+    icon.cvo = this.#skill;
+    const isCard = this.#hero && '$_normalSkill' in this.#hero;
+    icon.$_heroCVO = isCard ? (this.#hero as CardConfigCVO) : null;
+    icon.$_info = isCard ? null : (this.#hero as ItemsModelInfo | null);
+    icon.f_gray = this.#isGray;
+    icon.$_unLockDesc = this.#unlock;
+  }
+}
+
+/**
+ * A skin part; `scaleX` and `scaleY` give it another size than 81 × 87:
+ *
+ *   $_skill: skillIcon({ x: 40, y: 60 }),     this.$_skill.skill = card.f_getAngerSkill();
+ */
+export const skillIcon = (set?: Values<SkillIcon>): Part<SkillIcon> => custom(SkillIcon, set);

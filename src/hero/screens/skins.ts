@@ -1,0 +1,451 @@
+import { group, type Image, image, label, type Part, rect, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../../items/icons/itemIcon';
+import { heroDetailParts } from './heroDetailParts';
+import { skillIcon } from './skills/skillIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 22, textColor: GameColor.$_DEF };
+const dark = { size: 22, textColor: GameColor.$_DARK };
+/** Names in the colours of all qualities can be read with it on every ground. */
+const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
+
+// The hero screen
+
+const TAB = 126;
+const tab = (n: number) => ({ x: 715 - TAB * (4 - n), y: 1176 });
+const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
+const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
+
+/** The equipment stands beside the hero from 190 to 770, the plate below it belongs to the tab. */
+export const HeroViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_bg: remote({ x: -20 }),
+    _touch: group({ ...fill, ...touch }),
+    $_starBgLayer: group({}),
+    _header: group(
+      {},
+      {
+        _headBack: image('comS9_fill_black_png', { x: 0, y: 58, width: 720, height: 126, alpha: 0.45 }),
+        _headLine: image('comN2_line_png', { x: 0, y: 183, width: 720, height: 3 }),
+        $_campEff: image('comN2_titleBg_png', { x: 8, y: 66, width: 150, height: 72, alpha: 0.6 }),
+        $_campImg: image('', { x: 22, y: 68, width: 68, height: 68, ...touch }),
+        $_locationImg: image('', { x: 94, y: 78, width: 48, height: 48 }),
+        $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 66, size: 30 }),
+        _power: group(
+          { x: 285, y: 108 },
+          { _powerIcon: image('comN1_zhanli_png', { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
+        ),
+        $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 68, width: 68, height: 68, ...touch }),
+        _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),
+        _attack: image('comN1_shuxing_gj_png', { ...attribute(1), width: 28, height: 28 }),
+        _armour: image('comN1_shuxing_wf_png', { ...attribute(2), width: 28, height: 28 }),
+        _ward: image('comN1_shuxing_mf_png', { ...attribute(3), width: 28, height: 28 }),
+        $_txtAttr1: label({ ...text, x: attribute(0).x + 34, y: 153 }),
+        $_txtAttr2: label({ ...text, x: attribute(1).x + 34, y: 153 }),
+        $_txtAttr3: label({ ...text, x: attribute(2).x + 34, y: 153 }),
+        $_txtAttr4: label({ ...text, x: attribute(3).x + 34, y: 153 }),
+      },
+    ),
+    $_titleImg: group({ x: 360, y: 222 }),
+    $_titleLayer: group({}),
+    $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
+    $_aniLayer: group({}),
+    $_infoLayer: group({}),
+    $_starBack: image('comN2_bg45_png', { x: 212, y: 584, width: 296, height: 44 }),
+    $_starLayer: group({ x: 360, y: 588 }),
+    $_bottomLayer1: group(
+      {},
+      {
+        _plate: image('comS9_bg2_png', { x: 0, y: 775, width: 720, height: 460, ...touch }),
+      },
+    ),
+    $_bottomLayer2: group({}, { $_detailLayer: group({ y: 775 }) }),
+    $_bottomLayer3: group(
+      {},
+      { $_starUpEffImg: image('juese_star_big_png', { width: 64, height: 64, visible: false }) },
+    ),
+    $_stripLayer: group(
+      {},
+      {
+        _stripBack: image('comS9_bg_2_png', { x: 14, y: 1024, width: 692, height: 122 }),
+        $_scroller: scrollerTT({
+          ...{ x: 79, y: 1022, width: 650, height: 150, scaleX: 0.865, scaleY: 0.865 },
+          ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
+        }),
+      },
+    ),
+
+    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _tabs: group(
+      {},
+      {
+        $_btnTab1Back: image('comN1_tab_02_png', tab(0)),
+        $_btnTab2Back: image('comN1_tab_02_png', tab(1)),
+        $_btnTab3Back: image('comN1_tab_02_png', tab(2)),
+        $_btnTab4Back: image('comN1_tab_02_png', tab(3)),
+        $_btnTab1Label: image('label_tab_peiyan1_png', tabLabel(0)),
+        $_btnTab2Label: image('label_tab_shengxin1_png', tabLabel(1)),
+        $_btnTab3Label: image('label_tab_zhanling1_png', tabLabel(2)),
+        $_btnTab4Label: image('label_tab_juexing1_png', tabLabel(3)),
+        $_btnTab1Red: red(tab(0).x + 104, 1168),
+        $_btnTab2Red: red(tab(1).x + 104, 1168),
+        $_btnTab3Red: red(tab(2).x + 104, 1168),
+        $_btnTab4Red: red(tab(3).x + 104, 1168),
+      },
+    ),
+  },
+);
+
+/** A battle position in the strip. */
+export const HeroItemSkin = skin(
+  { width: 130, height: 150 },
+  {
+    $_commonLayer: group(
+      { width: 130, height: 150, ...touch },
+      { $_iconBack: image('comN2_diamond_png', { x: 16, y: 22 }) },
+    ),
+    $_iconLayer1: group({}),
+    $_iconLayer2: group({}),
+    $_iconLayer3: group({}),
+    _marks: group(
+      {},
+      {
+        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: 14, width: 114, height: 119 }),
+        $_addImg: image('comN1_add_png', { x: 42, y: 50 }),
+        $_lockImg: image('comN1_lock_png', { x: 46, y: 38, width: 38, height: 44 }),
+        $_descTxt: label({ x: 5, y: 90, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
+        $_redImg: red(106, 6),
+      },
+    ),
+  },
+);
+
+// Choosing who stands at a position
+
+export const HeroSelectViewSkin = skin(
+  { width: 660, height: 960 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: image('label_juese_xzyx_png', { horizontalCenter: 0, y: 22 }),
+    _camps: group(
+      { x: 130, y: 80 },
+      {
+        $_campBtn0: image('comN2_diamond_camp0_png', { x: 0, width: 64, height: 64, ...touch }),
+        $_campBtn1: image('comN2_diamond_camp1_png', { x: 112, width: 64, height: 64, ...touch }),
+        $_campBtn2: image('comN2_diamond_camp2_png', { x: 224, width: 64, height: 64, ...touch }),
+        $_campBtn3: image('comN2_diamond_camp3_png', { x: 336, width: 64, height: 64, ...touch }),
+        $_campMark: image('comN1_xuanzhong_png', { x: -7, y: -7, width: 78, height: 78 }),
+      },
+    ),
+    $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 692 }),
+    $_emptyLayer: group(centre, { _emptyTxt: label({ ...text, text: '暂无可上阵的英雄' }) }),
+    $_downLayer: group(
+      { horizontalCenter: 0, y: 874, width: 146, height: 50 },
+      { $_btnDownBack: image('comN1_btn2_1_png', fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
+    ),
+    $_closeBtn: close,
+  },
+);
+
+export const HeroSelectItemSkin = skin(
+  { width: 150, height: 172 },
+  {
+    $_clickLayer: group(
+      { width: 146, height: 168, ...touch },
+      { _back: image('comS9_bg3_png', { width: 144, height: 166 }) },
+    ),
+    _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 14, hasTip: false }) }),
+    _marks: group(
+      {},
+      {
+        $_locationImg: image('', { x: 4, y: 126, width: 30, height: 30 }),
+        $_fightImg: image('comN1_zhanli_png', { x: 36, y: 128, width: 26, height: 26 }),
+        // In the middle of 80 beside its sign
+        $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 131, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
+        $_zjImg: image('juese_zj_png', { x: 88, y: 2 }),
+        $_zuheImg: image('juese_zuhe_png', { x: 88, y: 30 }),
+        $_blackImg: image('comN1_select_hero_png', { x: 23, y: 14, visible: false }),
+        $_selectImg: image('comN1_select_right_png', { x: 50, y: 44, visible: false }),
+      },
+    ),
+  },
+);
+
+// What pops up
+
+export const HeroChangeFcSkin = skin(
+  { width: 360, height: 78 },
+  {
+    $_backLayer: group({}),
+    _band: image('comN2_bg45_png', { x: -30, y: 12, width: 460, height: 54 }),
+    $_fightImg: image('label_juese_zhanli_png', { x: 12, y: 18 }),
+    $_rollLayer: group({}),
+    $_numLayer: group({}),
+    $_attrTxt: label({ size: 24, bold: true, textColor: GameColor.$_GREEN3, stroke: 3, strokeColor: 0x0c1c08 }),
+  },
+);
+
+export const HeroJibanActiveSkin = skin(
+  { width: 640, height: 300 },
+  {
+    $_back: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 240, ...touch }),
+    $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
+    $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
+    $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_attr2Txt: label({ ...text, x: 376, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
+    $_aniLayer: effect('juese_jhcg_eff', { x: 320, y: 36 }),
+  },
+);
+
+const share = { width: 227, height: 68 };
+export const HeroFxViewSkin = skin(
+  { width: 420, height: 440 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '分享英雄' }),
+    _guild: group(
+      { horizontalCenter: 0, y: 92, ...share },
+      { $_btn1Back: image('comN1_btn1_1_png', share), $_btn1Label: image('label_btn_fxgh_png', centre) },
+    ),
+    _world: group(
+      { horizontalCenter: 0, y: 180, ...share },
+      { $_btn2Back: image('comN1_btn1_1_png', share), $_btn2Label: image('label_btn_fxsj_png', centre) },
+    ),
+    _cross: group(
+      { horizontalCenter: 0, y: 268, ...share },
+      { $_btn3Back: image('comN1_btn1_1_png', share), $_btn3Label: image('label_btn_fxkf_png', centre) },
+    ),
+    $_txtCd: label({ ...text, horizontalCenter: 0, y: 362 }),
+  },
+);
+
+// Attributes
+
+const LINE = 42;
+const PLATES = [
+  { x: 28, y: 78, width: 284, height: 184 },
+  { x: 328, y: 78, width: 284, height: 184 },
+  { x: 28, y: 276, width: 284, height: 356 },
+  { x: 328, y: 276, width: 284, height: 356 },
+];
+const names = (n: number) =>
+  label({ ...dark, x: PLATES[n - 1].x + 54, y: PLATES[n - 1].y + 18, size: 20, lineSpacing: LINE - 20 });
+const values = (n: number) =>
+  label({
+    ...dark,
+    x: PLATES[n - 1].x + 54,
+    y: PLATES[n - 1].y + 18,
+    width: 212,
+    size: 20,
+    lineSpacing: LINE - 20,
+    textAlign: 'right',
+    bold: true,
+  });
+function icons<G extends number, S extends number>(n: G, slots: readonly S[]) {
+  const { x, y } = PLATES[n - 1];
+  const icon = (slot: S) => image('', { x: x + 18, y: y - 28 + LINE * slot, width: 28, height: 28 });
+  return Object.fromEntries(slots.map((slot) => [`$_attrImg${n}${slot}`, icon(slot)])) as Record<
+    `$_attrImg${G}${S}`,
+    Part<Image>
+  >;
+}
+
+/** The four groups of the table of attributes. */
+export const HeroAttrViewSkin = skin(
+  { width: 640, height: 660 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '属性详情' }),
+    _plate1: image('comS9_bg3_png', PLATES[0]),
+    _plate2: image('comS9_bg3_png', PLATES[1]),
+    _plate3: image('comS9_bg3_png', PLATES[2]),
+    _plate4: image('comS9_bg3_png', PLATES[3]),
+    ...icons(1, [1, 2, 3, 4]),
+    ...icons(2, [1, 2, 3, 4]),
+    ...icons(3, [1, 2, 3, 4, 5, 6, 7, 8]),
+    ...icons(4, [1, 2, 3, 4, 5, 6, 7]),
+    $_attrDescTxt1: names(1),
+    $_attrDescTxt2: names(2),
+    $_attrDescTxt3: names(3),
+    $_attrDescTxt4: names(4),
+    $_attrTxt1: values(1),
+    $_attrTxt2: values(2),
+    $_attrTxt3: values(3),
+    $_attrTxt4: values(4),
+  },
+);
+
+// Camps and bonds
+
+const campName = (x: number, y: number) =>
+  label({ ...text, ...outlined, x, y, width: 100, textAlign: 'center', size: 24 });
+const camp = { width: 84, height: 84 };
+export const HeroCampKzSkin = skin(
+  { width: 680, height: 1060 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '阵营与羁绊' }),
+    _circle: image('comS9_bg_2_png', { x: 28, y: 78, width: 624, height: 250 }),
+    _camp1: image('comN2_diamond_camp1_png', { x: 298, y: 92, ...camp }),
+    _camp2: image('comN2_diamond_camp2_png', { x: 448, y: 204, ...camp }),
+    _camp3: image('comN2_diamond_camp3_png', { x: 148, y: 204, ...camp }),
+    _way1: image('comN1_jiantou_png', { x: 414, y: 166, width: 40, height: 36, rotation: 45 }),
+    _way2: image('comN1_jiantou_png', { x: 360, y: 264, width: 40, height: 36, rotation: 180 }),
+    _way3: image('comN1_jiantou_png', { x: 234, y: 196, width: 40, height: 36, rotation: -45 }),
+    $_campTxt1: campName(198, 118),
+    $_campTxt2: campName(536, 232),
+    $_campTxt3: campName(46, 232),
+    $_descTxt1: label({ ...text, x: 40, y: 342, width: 600, size: 20, lineSpacing: 6 }),
+    $_descTxt2: label({ ...text, x: 40, y: 402, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
+    $_descTxt3: label({ ...text, x: 40, y: 402, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
+    $_scroller: scrollerTT({ x: 28, y: 476, width: 624, height: 548 }),
+    $_btnCloseBack: close,
+  },
+);
+
+export const HeroCampKzItemSkin = skin(
+  { width: 624, height: 110 },
+  {
+    _backs: group({}, { $_back: image('comS9_bg3_png', { width: 624, height: 100 }) }),
+    _marks: group(
+      { width: 624 },
+      {
+        $_campImg: image('', { x: 26, width: 62, height: 62 }),
+        $_nameTxt: label({ ...dark, x: 4, width: 108, textAlign: 'center', size: 20, bold: true }),
+        $_itemLayer: group({ x: 122 }),
+        $_tagJihuo: image('comN3_tag_yijihuo_png', { x: 538, y: 2, width: 80, height: 50 }),
+      },
+    ),
+  },
+);
+
+export const HeroCampKzItem2Skin = skin(
+  { width: 480, height: 30 },
+  {
+    $_descTxt: label({ ...dark, width: 470, size: 20, lineSpacing: 4 }),
+    $_lineImg: image('comS9_line1_png', { width: 470, height: 2 }),
+  },
+);
+
+// Skills
+
+export const SkillTipSkin = skin(
+  { width: 328, height: 364 },
+  {
+    _back: image('comS9_bg3_png', { ...fill, ...touch }),
+    $_skill: skillIcon({ x: 18, y: 17, scaleX: 0.95, scaleY: 0.95, hasTip: false }),
+    $_nameTxt: label({ ...dark, x: 112, y: 24, width: 204, size: 24, bold: true }),
+    $_typeTxt: label({ ...dark, x: 112, y: 64, width: 204, size: 20 }),
+    $_descTxt: label({ ...dark, x: 20, y: 114, width: 290, size: 22, lineSpacing: 5 }),
+  },
+);
+
+const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y: 424, width: 28, height: 28 });
+
+export const CombineSkillTipSkin = skin(
+  { width: 660, height: 620 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '组合技能' }),
+    _stage: image('comS9_bg_2_png', { x: 28, y: 84, width: 270, height: 386 }),
+    _plate: image('comS9_bg3_png', { x: 312, y: 84, width: 320, height: 386 }),
+    _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
+    $_figure: figure({ x: 163, y: 396, scaleX: 1.3, scaleY: 1.3 }),
+    $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
+    _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
+    $_skillNameTxt: label({ ...dark, x: 424, y: 130, width: 200, size: 26, bold: true }),
+    $_skillDescTxt: label({ ...dark, x: 330, y: 206, width: 286, lineSpacing: 8 }),
+    _rule: group(
+      { x: 28, y: 482, width: 604, height: 112 },
+      {
+        _ruleBack: image('comS9_bg3_png', fill),
+        $_hero: itemIcon({ x: 20, y: 16, width: 76, height: 80, hasTip: false }),
+        _plus: image('comN1_add_png', { x: 108, y: 36, width: 36, height: 36 }),
+        $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
+        _anybody: label({ x: 156, y: 34, width: 76, textAlign: 'center', size: 36, bold: true, text: '？', stroke: 2 }),
+        $_ruleTitle: label({ ...dark, x: 252, y: 22, width: 340, size: 20 }),
+        $_ruleTxt: label({ ...dark, x: 252, y: 58, width: 340, size: 24, bold: true }),
+      },
+    ),
+  },
+);
+
+const shown = { width: 560, height: 290 };
+
+/** Its opening brings the parts in one after the other; then the light behind them turns. */
+export const CombineSkillActiveSkin = skin(
+  { width: 720, height: 1000 },
+  {
+    _touch: group({ ...fill, ...touch }),
+    _rays: effect('juese_zuhe_guang', { x: 360, y: 170 }),
+    _banner: group({ x: 360, y: 120 }, { _bannerWords: effect('juese_zuheji_word', {}) }),
+    _panel: group(
+      { x: 40, y: 230, width: 640, height: 720 },
+      {
+        _frame: image('comS9_bg11_png', fill),
+        _stage: group(
+          { x: 40, y: 40, ...shown },
+          {
+            $_qizhi: remote({ ...shown }),
+            $_zhujiangPlay: rect({ ...shown, alpha: 0 }),
+            $_aniLayer0: group({}),
+            $_aniLayer1: group({}),
+            $_aniLayer2: group({}),
+          },
+        ),
+        _skillPlate: image('comS9_bg3_png', { x: 28, y: 346, width: 584, height: 206 }),
+        $_iconBack3: skillIcon({ x: 48, y: 364, hasTip: false }),
+        $_nameTxt: label({ ...dark, x: 146, y: 390, size: 28, bold: true }),
+        $_descTxt: label({ ...dark, x: 48, y: 462, width: 544, lineSpacing: 8 }),
+        _partnerPlate: image('comS9_bg3_png', { x: 28, y: 566, width: 584, height: 122 }),
+        $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
+        _plus: image('comN1_add_png', { x: 166, y: 606 }),
+        $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
+        _anybody: label({
+          x: 228,
+          y: 604,
+          width: 98,
+          textAlign: 'center',
+          size: 42,
+          bold: true,
+          text: '？',
+          stroke: 2,
+        }),
+        $_fujiangTxt: label({ ...dark, x: 346, y: 612, width: 250, size: 26, bold: true }),
+      },
+    ),
+    $_goOnLayer: group({ horizontalCenter: 0, y: 964 }, { _goOnTxt: label({ ...text, text: '点击任意位置继续' }) }),
+  },
+  {
+    timelines: {
+      $_open: [
+        { part: '_panel', from: { alpha: 0, y: 330 }, to: { alpha: 1, y: 230 }, ms: 350, ease: 'quadOut' },
+        {
+          part: '_banner',
+          at: 250,
+          from: { alpha: 0, scaleX: 2.2, scaleY: 2.2 },
+          to: { alpha: 1, scaleX: 1, scaleY: 1 },
+          ms: 300,
+        },
+        { part: '$_goOnLayer', from: { alpha: 0 }, to: { alpha: 0 }, ms: 1200 },
+      ],
+      $_stand: [
+        { part: '$_goOnLayer', from: { alpha: 0.3 }, to: { alpha: 1 }, ms: 800 },
+        { part: '$_goOnLayer', at: 800, to: { alpha: 0.3 }, ms: 800 },
+      ],
+    },
+  },
+);
+
+// One hero at full size
+
+export const HeroDetailSkin = skin({ width: 720, height: 1280 }, heroDetailParts);

@@ -1,0 +1,68 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { tables } from '../../core/registry/tables';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { BATTLE_POSITIONS, type IHeroModel } from '../lineup/IHeroModel';
+import { type HeroTab, HeroViewConst } from './HeroViewConst';
+import { heroTabs } from './heroTabs';
+
+const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
+/** War souls are for heroes above it. */
+const PLAIN = 3;
+
+interface Rule {
+  /** The unlock rule; who taps the closed tab is told. */
+  opens: number;
+  /** The pictures of its label: plain and chosen. */
+  labels: readonly [string, string];
+  isShown(hero: ItemsModelInfo): boolean;
+  isRed(hero: ItemsModelInfo, model: IHeroModel): boolean;
+}
+
+/** What the hero screen knows of its tabs, whose views come from the growth features. */
+export const tabRules: Readonly<Record<HeroTab, Rule>> = {
+  [$_TAB_LEV]: {
+    opens: OpenCVO.$_HERO_LEV,
+    labels: ['label_tab_peiyan1_png', 'label_tab_peiyan2_png'],
+    isShown: () => true,
+    isRed: (hero, model) => model.f_isCanLevUp(hero) || model.f_isCanPhase(hero) || model.f_isAimUpRed(hero),
+  },
+  [$_TAB_STAR]: {
+    opens: OpenCVO.$_HERO_TUPO,
+    labels: ['label_tab_shengxin1_png', 'label_tab_shengxin2_png'],
+    isShown: (hero) => heroTabs.has('HeroStarView') && canStarUp(hero),
+    isRed: (hero, model) => model.f_isCanTupo(hero) || model.f_isSantaOpenRed(hero),
+  },
+  [$_TAB_SOUL]: {
+    opens: OpenCVO.$_HERO_SOUL,
+    labels: ['label_tab_zhanling1_png', 'label_tab_zhanling2_png'],
+    isShown: (hero) => heroTabs.has('HeroSoulInfoView') && fights(hero),
+    isRed: (hero, model) => !!model.$_soulRed[hero.pos],
+  },
+  [$_TAB_JUEXING]: {
+    opens: OpenCVO.$_HERO_JUEXING,
+    labels: ['label_tab_juexing1_png', 'label_tab_juexing2_png'],
+    isShown: (hero) => heroTabs.has('HeroJueXingView') && fights(hero) && canStarUp(hero) && canAwaken(hero),
+    isRed: (hero, model) => !!model.$_juexingRed[hero.pos],
+  },
+};
+export const allTabs: readonly HeroTab[] = [$_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING];
+
+/** What belongs to a position can only grow where there is one. */
+const fights = ({ pos }: ItemsModelInfo) => BATTLE_POSITIONS.includes(pos);
+function canStarUp(hero: ItemsModelInfo): boolean {
+  const card = hero.f_heroCVO;
+  return !!card && (card.f_isMainRole || card.f_baseStar < card.$_tupoMax);
+}
+function canAwaken(hero: ItemsModelInfo): boolean {
+  const card = hero.f_heroCVO;
+  if (!card || !tables.has('f_getHeroJueXing')) return false;
+  const star = card.f_isMainRole ? hero.f_getStar() : card.$_levType;
+  return star >= GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
+}
+
+/** Whether a tab can be chosen; `fromTap` tells the player of a function that is closed. */
+export function canChoose(tab: HeroTab, hero: ItemsModelInfo | null, fromTap: boolean): boolean {
+  if (!OpenCVO.f_isOpenOne(tabRules[tab].opens, fromTap)) return false;
+  return tab !== $_TAB_SOUL || (!!hero && hero.f_quality > PLAIN);
+}

@@ -1,0 +1,142 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { type Container, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { HeroView } from './HeroView';
+
+/** Milliseconds. */
+const STAR_FADE = 200;
+const STAR_FLIGHT = 500;
+const WALK = 500;
+
+const GATE = { x: 360, y: 410 };
+/** The pictures of the level's effect have their middle here. */
+const LEVEL_CENTRE = 400;
+
+/**
+ * What the hero screen plays when somebody has grown.
+ *
+ * For a star the material gathers in the middle, bursts into a star, and that flies to its place on the ground behind the
+ * hero. Only then is the screen drawn anew, whereupon the star tab tells what the star has brought.
+ */
+export class GrowthEffects {
+  /** Those that are kept for the next time. */
+  private level: Animation_T | null = null;
+  private readonly passing = new Set<Animation_T>();
+
+  constructor(private readonly view: HeroView) {}
+
+  private play(name: string, layer: Container, at: { x: number; y: number }, done: () => void): Animation_T {
+    const effect = GameManager.$_animation.f_createEffect(name, false);
+    effect.f_move(at.x, at.y);
+    effect.f_setPlayCompleteFun(() => {
+      this.drop(effect);
+      done();
+    }, this);
+    layer.addChild(effect.f_layers[0]);
+    this.passing.add(effect);
+    return effect;
+  }
+  private drop(effect: Animation_T): void {
+    if (this.passing.delete(effect)) effect.f_pool();
+  }
+
+  f_showLevEff(): void {
+    const { $_figure: figure, $_aniLayer: layer } = this.view;
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('dengjitisheng'));
+    if (!this.level) {
+      const { $_animation } = GameManager;
+      this.level = $_animation.f_createEffect('jusese_lev_eff', false, null, null, LEVEL_CENTRE, LEVEL_CENTRE);
+      this.level.f_move(figure.x + 10, figure.y);
+      layer.addChild(this.level.f_layers[0]);
+    }
+    this.level.f_gotoAndPlay(1);
+  }
+
+  // A star
+
+  f_showStarUpEff(): void {
+    const { view } = this;
+    const tab = view.f_starViews;
+    view.$_isStarUpEff = !!tab;
+    if (!tab) {
+      view.f_afterStarUp();
+      return;
+    }
+    tab.view.f_beginStarUpEff(this.f_starUpAction1, this);
+  }
+  private f_starUpAction1(): void {
+    const { $_starUpEffImg: star, $_bottomLayer3: layer, $_detailLayer, f_starViews: tab } = this.view;
+    if (!tab) return;
+    const x = $_detailLayer.x + tab.view.x + tab.view.f_scrollerLayer.x;
+    const y = $_detailLayer.y + tab.view.y + tab.view.f_scrollerLayer.y;
+    this.play('juese_star_baoza', layer, { x, y }, () => this.f_starUpAction2());
+    Object.assign(star, { x, y, alpha: 0, visible: true });
+    Tween.get(star).to({ alpha: 1 }, STAR_FADE);
+  }
+  private f_starUpAction2(): void {
+    const { $_starUpEffImg: star, $_bottomLayer3: layer, $_info: hero, f_starViews: tab } = this.view;
+    if (!tab || !hero) return;
+    Tween.removeTweens(star);
+    star.alpha = 1;
+    const { x, y } = tab.back.f_starPos(hero.f_getStar());
+    const target = { x: x + 1, y: y + 3 - layer.y };
+    Tween.get(star)
+      .to(target, STAR_FLIGHT)
+      .call(() => this.f_starUpAction3(target));
+  }
+  private f_starUpAction3(target: { x: number; y: number }): void {
+    const { $_starUpEffImg: star, $_bottomLayer3: layer } = this.view;
+    star.visible = false;
+    this.play('juese_star_eff', layer, target, () => {
+      this.view.$_isStarUpEff = false;
+      this.view.f_afterStarUp();
+    });
+  }
+  /** Whatever is drawn now is already as the star has made it. */
+  f_stopStarUpEff(): void {
+    const { view } = this;
+    if (!view.$_isStarUpEff) return;
+    view.$_isStarUpEff = false;
+    view.f_starViews?.view.f_stopStarUpEff();
+    Tween.removeTweens(view.$_starUpEffImg);
+    view.$_starUpEffImg.visible = false;
+    for (const effect of this.passing) this.drop(effect);
+  }
+
+  // Beyond ten stars
+
+  /** A gate opens behind the hero, who goes through it. */
+  f_playMenAni(): void {
+    const { $_aniLayer: layer } = this.view;
+    const gate = this.play('shengjie_men', layer, GATE, () => {});
+    layer.setChildIndex(gate.f_layers[0], 0);
+    this.f_playTupoEff();
+  }
+  private f_playTupoEff(): void {
+    const { $_figure: figure } = this.view;
+    figure.f_play(FigureAction.$_WALK);
+    Tween.get(figure)
+      .to({ y: 450, scaleX: 0.6, scaleY: 0.6 }, WALK)
+      .call(() => this.f_playFeiAni());
+  }
+  private f_playFeiAni(): void {
+    const flight = this.play('shengjie_fei', this.view.$_aniLayer, GATE, () => this.f_goSantaView());
+    flight.scaleX = 2;
+    flight.scaleY = 2;
+    this.view.$_figure.visible = false;
+  }
+  private f_goSantaView(): void {
+    Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
+  }
+
+  f_dispose(): void {
+    this.f_stopStarUpEff();
+    for (const effect of this.passing) this.drop(effect);
+    this.level?.f_pool();
+    this.level = null;
+  }
+}

@@ -1,0 +1,49 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Image, type Label, skinned } from '../../../engine';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { AttrVO } from '../../attributes/AttrVO';
+import { HeroAttrViewSkin } from '../skins';
+
+const GROUPS = [1, 2, 3, 4];
+
+/** All that a bag of attributes holds, in the groups of their table. */
+export class HeroAttrView extends skinned(ScreenView, HeroAttrViewSkin) {
+  declare $_data: AttrVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  /** The bag stays with its owner. */
+  f_setData(attributes: AttrVO): void {
+    this.$_data = attributes;
+    for (const group of GROUPS) this.f_drawGroup(group, attributes);
+  }
+  private f_drawGroup(group: number, attributes: AttrVO): void {
+    const parts = this as unknown as Record<string, unknown>;
+    const table = GameManager.cvo.f_getAttr();
+    const ids = table.f_getShowKeys(group);
+    const names: string[] = [];
+    const values: string[] = [];
+    for (let slot = 0; ; slot++) {
+      const icon = parts[`$_attrImg${group}${slot + 1}`] as Image | undefined;
+      if (!icon) break;
+      const row = table.f_getInfo(ids[slot]);
+      icon.visible = !!row;
+      if (!row) continue;
+      icon.source = row.$_icon;
+      names.push(row.$_name);
+      values.push(attributes.f_getValueShowStr(row.id));
+    }
+    (parts[`$_attrDescTxt${group}`] as Label).text = names.join('\n');
+    (parts[`$_attrTxt${group}`] as Label).text = values.join('\n');
+  }
+  override f_dispose(): void {
+    this.$_data = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,84 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HeroCampKzItem2Skin, HeroCampKzItemSkin } from '../skins';
+import { campOf } from './bondTexts';
+
+const LEAST = 100;
+const EDGE = 10;
+const CAMP = 80;
+
+/** A bond, in a line of its type. */
+export class HeroCampKzItem2 extends skinned(EUIView_T, HeroCampKzItem2Skin) {
+  f_setData(desc: string, showLine: boolean): void {
+    this.$_descTxt.html = desc;
+    const height = Math.ceil(this.$_descTxt.textHeight);
+    this.$_descTxt.height = height;
+    this.$_lineImg.visible = showLine;
+    this.$_lineImg.y = height + 8;
+    this.height = height + (showLine ? 13 : 0);
+  }
+}
+
+/** The bonds of a type, of which one works at a time. */
+export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
+  declare $_type: number;
+  declare private rows: HeroCampKzItem2[];
+
+  static f_getCampSource(type: number): string {
+    return campOf(type);
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_type = 0;
+    this.rows = [];
+  }
+  override f_dataChange(type: number): void {
+    this.$_type = type;
+    this.f_drawData();
+  }
+  override f_clearData(): void {
+    this.$_type = 0;
+  }
+
+  f_drawData(): void {
+    const table = GameManager.cvo.f_getJiban();
+    const bonds = table
+      .f_getTypeIds()
+      .f_get(this.$_type, [])
+      .flatMap((id) => table.f_getCVO(id) ?? []);
+    const active = bonds.find((bond) => bond.$_isActive);
+    this.$_campImg.source = HeroCampKzItem.f_getCampSource(this.$_type);
+    this.$_nameTxt.text = (active ?? bonds[0])?.$_name ?? '';
+    this.$_tagJihuo.visible = !!active;
+    for (const row of this.rows.splice(0)) row.f_dispose();
+    this.rows = bonds.map((bond, i) => {
+      const row = this.$_itemLayer.addChild(new HeroCampKzItem2());
+      const desc = bond.f_getDesc();
+      row.f_setData(bond === active ? HtmlUtil_T.f_addColorTag(desc, GameColor.$_GREEN4) : desc, i < bonds.length - 1);
+      return row;
+    });
+    this.f_drawPlaces();
+  }
+  private f_drawPlaces(): void {
+    const total = this.rows.reduce((sum, row) => sum + row.height, 0);
+    const height = Math.max(LEAST, total + 2 * EDGE);
+    let y = Math.floor((height - total) / 2);
+    for (const row of this.rows) {
+      row.y = y;
+      y += row.height;
+    }
+    this.$_back.height = height;
+    this.$_campImg.y = Math.floor((height - CAMP) / 2);
+    this.$_nameTxt.y = this.$_campImg.y + 60;
+    this.$_height = height + EDGE;
+  }
+  override f_dispose(): void {
+    for (const row of this.rows.splice(0)) row.f_dispose();
+    super.f_dispose();
+  }
+}

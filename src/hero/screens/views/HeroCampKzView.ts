@@ -1,0 +1,81 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { AttrVO } from '../../attributes/AttrVO';
+import { HeroConst } from '../../cards/HeroConst';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import { HeroCampKzSkin } from '../skins';
+import { gainsOf } from './bondTexts';
+import { HeroCampKzItem } from './HeroCampKzItem';
+
+const GAP = 5;
+const RIGHT = 640;
+const PER_LINE = 2;
+
+/** Which camp beats which, and the bonds that the camps of a team make. */
+export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
+  declare $_isSelf: boolean;
+  declare $_model: IHeroModel;
+  declare private list: ScrollerContainer | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.list = null;
+    this.take(true);
+  }
+  private take(isSelf: boolean): void {
+    this.$_isSelf = isSelf;
+    this.$_model = GameManager.$_model.f_getHero(isSelf);
+  }
+  override f_show(isSelf?: boolean): void {
+    super.f_show();
+    if (isSelf !== undefined) this.setData(isSelf);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_isSelf];
+  }
+  /** Whether it is about the player's own team. */
+  setData(isSelf: boolean): void {
+    this.take(isSelf);
+    this.later(this.f_drawData);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_CAMP_KZ), this.$_btnCloseBack);
+    for (const [i, name] of [this.$_campTxt1, this.$_campTxt2, this.$_campTxt3].entries()) {
+      name.text = HeroConst.f_campName(i + 1);
+    }
+    this.list = Manager_T.$_pool.f_create(ScrollerContainer);
+    this.list.f_initialize(HeroCampKzItem);
+    this.$_scroller.f_container = this.list;
+    this.later(this.f_drawData);
+  }
+
+  f_drawData(): void {
+    const table = GameManager.cvo.f_getJiban();
+    const counts = this.$_model.f_getCampCnts();
+    const types = table.f_getTypeIds();
+    const active = types.f_keys.flatMap((type) => {
+      const bonds = (types.f_get(type) ?? []).flatMap((id) => table.f_getCVO(id) ?? []);
+      const best = bonds.findLast((bond) => bond.f_isMet(counts));
+      for (const bond of bonds) bond.$_isActive = bond === best;
+      return best ?? [];
+    });
+    this.$_descTxt1.html = word('heroIV222');
+    this.$_descTxt2.html = word('heroIV223');
+    this.$_descTxt3.x = this.$_descTxt2.x + Math.ceil(this.$_descTxt2.textWidth) + GAP;
+    this.$_descTxt3.width = RIGHT - this.$_descTxt3.x;
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    for (const bond of active) sum.f_addAttrVO(bond.$_attr);
+    const gains = gainsOf(sum);
+    sum.f_pool();
+    const lines = gains.map((gain, i) => gain + (i === gains.length - 1 ? '' : (i + 1) % PER_LINE ? ' ' : '\n'));
+    this.$_descTxt3.text = lines.join('') || word('heroIV229');
+    this.list?.f_setDataProvider(types.f_keys);
+  }
+}

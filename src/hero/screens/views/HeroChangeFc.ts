@@ -1,0 +1,119 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../framework/anim/NumImageView';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HeroChangeFcSkin } from '../skins';
+
+type Change = readonly (readonly [id: number, value: number])[];
+
+/** Milliseconds: the digits roll, stay, and fade. */
+const ROLL = 250;
+const STAY = 1500;
+const FADE = 500;
+const DIGIT = 20;
+
+/** The new fighting power, what it has risen by, and the attributes behind it. The game goes on beneath it. */
+export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
+  declare $_curValue: number;
+  declare $_oldValue: number;
+  declare $_attrs: Change | null;
+  declare private total: NumImageView;
+  declare private rise: NumImageView;
+  declare private back: Animation_T;
+  declare private rolls: Animation_T[];
+
+  static f_showChange(now: number, before: number | null | undefined, attributes: Change): void {
+    if (before === null || before === undefined || now <= 0) return;
+    Manager_T.$_view.f_show<HeroChangeFc>(ViewId.HERO_CHANGE_FC)?.f_setData(now, before, attributes);
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_curValue = 0;
+    this.$_oldValue = 0;
+    this.$_attrs = null;
+    this.rolls = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_MASSAGE;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.touchChildren = false;
+    this.back = this.own(GameManager.$_animation.f_createEffect('fight_back', false));
+    this.back.f_move(180, 39);
+    this.$_backLayer.addChild(this.back.f_layers[0]);
+    this.total = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
+    this.rise = this.put(Manager_T.$_pool.f_create(NumImageView), this.$_numLayer);
+    this.total.f_move(this.$_fightImg.x + 113, this.$_fightImg.y + 2);
+    this.$_attrTxt.visible = false;
+  }
+  f_setData(now: number, before: number, attributes: Change): void {
+    this.$_curValue = now;
+    this.$_oldValue = before;
+    this.$_attrs = attributes;
+    this.later(this.f_drawData);
+  }
+
+  f_drawData(): void {
+    if (!this.$_attrs) return;
+    this.stopMoves();
+    this.$_attrTxt.visible = false;
+    this.back.f_gotoAndPlay(0);
+    this.f_drawRolls();
+    this.total.f_update(this.$_curValue, NumImageConfig.$_TYPE_FC_CUR);
+    const risen = this.$_curValue - this.$_oldValue;
+    this.rise.f_update(risen > 0 ? `+${risen}` : '', NumImageConfig.$_TYPE_FC_ADD);
+    this.rise.f_move(this.total.x + this.total.width, this.total.y);
+    this.width = this.rise.x + this.rise.width + 10;
+    this.total.visible = false;
+    this.rise.visible = false;
+    this.f_resize();
+    Manager_T.$_render.f_add(this.f_showNumbers, this, ROLL, 1, null, true);
+  }
+  /** A rolling one stands in the place of each digit. */
+  private f_drawRolls(): void {
+    const { length } = `${this.$_curValue}`;
+    for (const roll of this.rolls.splice(length)) roll.f_pool();
+    while (this.rolls.length < length) {
+      const roll = GameManager.$_animation.f_createEffect('fight_roll', false);
+      roll.f_move(this.total.x + 8 + DIGIT * this.rolls.length, this.total.y + 16);
+      this.$_rollLayer.addChild(roll.f_layers[0]);
+      this.rolls.push(roll);
+    }
+  }
+  f_showNumbers(): void {
+    for (const roll of this.rolls.splice(0)) roll.f_pool();
+    const { $_attrTxt: text } = this;
+    const table = GameManager.cvo.f_getAttr();
+    text.text = (this.$_attrs ?? [])
+      .flatMap(([id, value]) => table.f_getInfo(id)?.f_getShow(value, null, '+') ?? [])
+      .join('\n');
+    const height = Math.ceil(text.textHeight);
+    text.height = height;
+    text.x = this.rise.x;
+    text.y = this.$_fightImg.y - height - 10;
+    for (const part of [this.total, this.rise, text]) Object.assign(part, { visible: true, alpha: 1 });
+    Tween.get(this.rise).wait(STAY).to({ alpha: 0 }, FADE).call(this.f_end, this);
+    Tween.get(text).wait(STAY).to({ alpha: 0 }, FADE);
+  }
+  private f_end(): void {
+    Manager_T.$_view.f_hide(ViewId.HERO_CHANGE_FC);
+  }
+  private stopMoves(): void {
+    Manager_T.$_render.f_remove(this.f_showNumbers, this);
+    Tween.removeTweens(this.rise);
+    Tween.removeTweens(this.$_attrTxt);
+  }
+
+  override f_dispose(): void {
+    if (this.rise) this.stopMoves();
+    for (const roll of this.rolls.splice(0)) roll.f_pool();
+    super.f_dispose();
+  }
+}

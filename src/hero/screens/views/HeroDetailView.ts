@@ -1,0 +1,102 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import type { AttrVO } from '../../attributes/AttrVO';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroConst } from '../../cards/HeroConst';
+import { HeroDetailSkin } from '../skins';
+
+/** Behind the hero, by the letter of his quality: the light, and the ring in it. */
+const looks: Partial<Record<string, readonly [light: string, ring: string]>> = {
+  C: ['herobook_sssjibielight04_png', 'herobook_sssjibie04_png'],
+  B: ['herobook_sssjibielight03_png', 'herobook_sssjibie02_png'],
+  A: ['herobook_sssjibielight02_png', 'herobook_sssjibie01_png'],
+  S: ['herobook_sssjibielight01_png', 'herobook_sssjibie03_png'],
+  SS: ['herobook_sssjibielight01_png', 'herobook_sssjibie03_png'],
+  SSR: ['herobook_sssjibielight01_png', 'herobook_sssjibie03_png'],
+  SSS: ['herobook_ssslibgt_png', 'herobook_sssjibie_png'],
+};
+
+/** One hero at full size: who he is, how strong, and what he can do. Subclasses say whom it shows. */
+export abstract class HeroDetailView extends skinned(ScreenView, HeroDetailSkin) {
+  /** For the large card. */
+  declare $_info: ItemsModelInfo | null;
+  declare $_roleName: string | undefined;
+
+  abstract readonly f_heroCVO: CardConfigCVO | undefined;
+  abstract readonly f_fight: number;
+  abstract readonly f_attrVO: AttrVO | null;
+  abstract readonly f_heroLev: number;
+  abstract readonly f_colorName: string;
+  /** The costume that he wears, 0 for none. */
+  abstract readonly f_dressBase: number;
+  abstract f_onClickClose(): void;
+
+  /** The pictures for a letter: light, ring, and the letter itself. */
+  static f_getQualityImage(letter: string): readonly [light: string, ring: string, letter: string] {
+    const look = looks[letter];
+    return look ? [...look, `label_herobook_${letter.toLowerCase()}_png`] : ['', '', ''];
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_roleName = undefined;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getHeroBook('bg.jpg');
+    this.button(this.f_onClickClose, this.$_closeBtn);
+    const card: EUIButton = this.button(this.f_showCard, this.$_btnLhBack);
+    card.f_closeOffset = true;
+    this.later(this.f_drawData);
+  }
+  /** A tap beside it, which there is none, does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  f_drawData(): void {
+    const { f_heroCVO: card, f_attrVO: attributes } = this;
+    if (!card) return;
+    card.f_playMusic();
+    this.$_cardName.html = this.f_colorName;
+    const [light, ring, letter] = HeroDetailView.f_getQualityImage(card.$_quality);
+    this.$_back1Image.source = light;
+    this.$_back2Image.source = ring;
+    this.$_levelImage.source = letter;
+    this.$_campImg.source = card.f_campSource || HeroConst.f_campSource2(card.$_camp);
+    this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.$_fight.value = this.f_fight;
+    this.$_level.value = this.f_heroLev;
+    const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+    const { $_attrTxt1, $_attrTxt2, $_attrTxt3, $_attrTxt4 } = this;
+    for (const [i, text] of [$_attrTxt1, $_attrTxt2, $_attrTxt3, $_attrTxt4].entries()) {
+      text.text = `${attributes?.f_getAttrValue([$_attack, $_hp_Max, $_phy_Def, $_mag_Def][i]) ?? 0}`;
+    }
+    const model = card.f_getCardModel(this.f_dressBase, false);
+    this.$_figure.look = model?.$_resource ?? '';
+    this.f_drawSkills(card);
+    this.$_btnLhBack.visible = !!models.find('f_zhaomu')?.f_isShowBigCard(this.$_info);
+  }
+  private f_drawSkills(card: CardConfigCVO): void {
+    const combined = card.f_getCombineSkill();
+    const skills = [card.f_getNormalSkill(), card.f_getAngerSkill(), combined];
+    const names = [this.$_skillTxt1, this.$_skillTxt2, this.$_skillTxt3];
+    for (const [i, icon] of [this.$_skill1, this.$_skill2, this.$_skill3].entries()) {
+      icon.hero = this.$_info ?? card;
+      icon.skill = skills[i];
+      names[i].text = skills[i]?.f_skillName ?? '';
+    }
+    this.$_hetiLayer.visible = !!combined;
+  }
+  private f_showCard(): void {
+    if (this.$_info) showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', this.$_info, false, this.$_roleName);
+  }
+}

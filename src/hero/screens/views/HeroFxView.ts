@@ -1,0 +1,71 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroFxViewSkin } from '../skins';
+
+/** The first argument of a share: a hero. */
+const HERO = 1;
+const Channel = { WORLD: 1, GUILD: 2, CROSS: 3 } as const;
+const READY = 'comN1_btn1_1_png';
+const CLOSED = 'comN1_btn2_3_png';
+
+/** Shares a hero in the chat, once in a while. */
+export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
+  declare $_data: ItemsModelInfo | null;
+  declare private buttons: EUIButton[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+    this.buttons = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.buttons = [
+      this.button(() => this.share(Channel.GUILD), this.$_btn1Back, this.$_btn1Label),
+      this.button(() => this.share(Channel.WORLD), this.$_btn2Back, this.$_btn2Label),
+      this.button(() => this.share(Channel.CROSS), this.$_btn3Back, this.$_btn3Label),
+    ];
+    GameManager.$_model.f_hero.$_shareCd.f_updateCallback(this.f_drawCd, this);
+    this.f_drawCd();
+  }
+  f_setData(hero: ItemsModelInfo): void {
+    this.$_data = hero;
+    this.f_drawCd();
+  }
+
+  f_drawCd(): void {
+    if (!this.buttons.length) return;
+    const { $_shareCd } = GameManager.$_model.f_hero;
+    const left = $_shareCd.f_countdown;
+    const isPause = left >= 0;
+    if (!isPause) $_shareCd.f_stop(false);
+    this.$_txtCd.visible = isPause;
+    if (isPause) this.$_txtCd.text = word('heroIV246', left);
+    const hasGuild = !!models.find('f_getGuild')?.id;
+    for (const [i, back] of [this.$_btn1Back, this.$_btn2Back, this.$_btn3Back].entries()) {
+      const isOpen = !isPause && (i > 0 || hasGuild);
+      back.source = isOpen ? READY : CLOSED;
+      this.buttons[i].f_touchEnabled = isOpen;
+    }
+  }
+  private share(channel: number): void {
+    if (this.$_data) controls.find('$_chat')?.f_share(HERO, this.$_data.id, channel);
+  }
+
+  override f_dispose(): void {
+    // The seconds go on.
+    GameManager.$_model.f_hero.$_shareCd.f_stop();
+    this.buttons = [];
+    super.f_dispose();
+  }
+}

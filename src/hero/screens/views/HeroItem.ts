@@ -1,0 +1,157 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { growthParts } from '../../../core/upcoming';
+import { EventType, skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { RedEvent } from '../../../home/red/RedConst';
+import { Diamond } from '../../../items/icons/Diamond';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../../cards/HeroConst';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import { HeroItemSkin } from '../skins';
+import { chooseHero } from './chooseHero';
+
+/** The red dots that the cells read: of a position, and of the main role alone. */
+const OF_POSITION = [3, 4, 5];
+const COSTUMES = 23;
+const TITLES = 26;
+const GOALS = 119;
+
+/** A position of the line-up: who stands there, or that somebody could, or when it opens. */
+export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
+  /** The thing's frame, stars and level alone. */
+  static readonly $_DRAW_QH_JL = 1;
+
+  declare $_heroPos: number;
+  declare $_info: ItemsModelInfo | null;
+  declare $_isSelf: boolean;
+  declare $_model: IHeroModel;
+  declare $_icon: Diamond | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heroPos = 0;
+    this.$_info = null;
+    this.$_icon = null;
+    this.f_start0();
+    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+  f_start0(): void {
+    this.$_isSelf = true;
+  }
+  override f_initUI(): void {
+    const icon = this.own(Manager_T.$_pool.f_create(Diamond));
+    const { $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconBack } = this;
+    this.f_addViewChild(icon, $_commonLayer, $_iconLayer1, $_iconLayer2, $_iconLayer3, $_iconLayer3);
+    icon.f_move($_iconBack.x, $_iconBack.y);
+    this.$_icon = icon;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_commonLayer, EventType.TOUCH_TAP, this.f_onClick);
+    this.f_addE(this.$_model, HeroEvent.$_SELECT_HERO, this.f_drawSelected);
+    if (!this.$_isSelf) return;
+    this.f_addE(GameManager.$_model.red, RedEvent.$_RED_CHANGE, () => this.later(this.f_checkShowRed));
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
+  }
+
+  override f_dataChange(position: number): void {
+    this.$_heroPos = position;
+    this.$_info = this.$_model.f_getItemByPos(position) ?? null;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_info = null;
+  }
+  /** Whether a tap on the empty cell lets the player place somebody. */
+  f_isCanUp(): boolean {
+    return true;
+  }
+  f_isLock(): boolean {
+    return this.$_lockImg.visible;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+    else if (this.f_isInvalid(HeroItem.$_DRAW_QH_JL)) {
+      this.$_icon?.f_drawBack();
+      this.$_icon?.f_drawStar();
+      this.$_icon?.f_drawQh();
+    }
+  }
+  f_drawData(): void {
+    const { $_info: info, $_icon: icon } = this;
+    const isShown = !!info?.cvo || !this.$_isSelf;
+    const place = isShown ? undefined : GameManager.cvo.f_getBiandui().f_getCVO(this.$_heroPos);
+    const isOpen = !!place?.f_isOpen();
+    if (icon) {
+      icon.visible = isShown;
+      icon.f_info = info;
+    }
+    this.$_iconBack.visible = !isShown;
+    this.$_addImg.visible = !isShown && isOpen && this.f_isCanUp();
+    this.$_lockImg.visible = !isShown && !isOpen;
+    this.$_descTxt.visible = this.$_lockImg.visible;
+    if (place && !isOpen) this.$_descTxt.text = word('jibanIV5', place.f_openLev);
+    this.f_drawSelected();
+    this.f_checkShowRed();
+  }
+  f_drawSelected(): void {
+    this.$_selectImg.visible = this.$_model.f_selectPos === this.$_heroPos;
+  }
+
+  // The red dot
+
+  f_checkShowRed(): void {
+    const isRed = this.f_isShowRed();
+    if (this.$_redImg.visible !== isRed) this.$_redImg.visible = isRed;
+  }
+  f_isShowRed(): boolean {
+    if (!this.$_isSelf || this.f_isLock()) return false;
+    const { $_heroPos: position, $_model: model } = this;
+    const { red, f_hero } = GameManager.$_model;
+    const isMaster = position === HeroConst.$_HERO_POS_MASTER;
+    if (isMaster && red.f_isRed(COSTUMES)) return true;
+    return (
+      OF_POSITION.some((id) => red.f_isRed2(id, position)) ||
+      !!model.$_soulRed[position] ||
+      !!model.$_juexingRed[position] ||
+      !!growthParts.find('ShenwenRedPoint')?.f_shenwenEquip(position) ||
+      !!models.find('f_getJingLing')?.f_getHeroBetterRed(position) ||
+      (isMaster && (red.f_isRed(TITLES) || (f_hero.f_isToUpAim() && red.f_isRed(GOALS))))
+    );
+  }
+
+  // What happens
+
+  private f_onClick(): void {
+    chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
+  }
+  /** Somebody who comes to an empty position is the one whom the player wants to see. */
+  f_onHeroUpd(): void {
+    const { $_heroPos: position, $_model: model } = this;
+    const info = model.f_getItemByPos(position) ?? null;
+    if (info === this.$_info) {
+      this.f_invalidate(HeroItem.$_DRAW_QH_JL);
+      return;
+    }
+    const wasEmpty = !this.$_info;
+    this.$_info = info;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    if ((info && wasEmpty) || position === model.f_selectPos) model.f_selectPos = position;
+    models.find('f_getGuide')?.f_closeGuideModal();
+  }
+}
+
+/** Of another player. */
+export class HeroItemOther extends HeroItem {
+  override f_start0(): void {
+    this.$_isSelf = false;
+  }
+}

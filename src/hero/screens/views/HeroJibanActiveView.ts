@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HeroJibanActiveSkin } from '../skins';
+import { campOf, gainsOf } from './bondTexts';
+
+const FOOT = 40;
+/** Milliseconds. */
+const NEXT_TIP = 100;
+const GUIDE_PAUSE = 10;
+
+/** A bond that works from now on. A tap beside it closes it, and the next thing pops up. */
+export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin) {
+  declare $_jibanId: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_jibanId = 0;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_show(): void {
+    super.f_show();
+    const guide = models.find('f_getGuide');
+    if (guide?.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.f_argNumber, GUIDE_PAUSE);
+  }
+  f_setData(bond: number): void {
+    this.$_jibanId = bond;
+    this.f_drawData();
+  }
+
+  f_drawData(): void {
+    const row = GameManager.cvo.f_getJiban().f_getCVO(this.$_jibanId);
+    if (!row) return;
+    this.$_campImg.source = campOf(row.$_camps.length === 1 ? row.$_camps[0] : 0);
+    this.$_descTxt.html = row.$_desc0 + word('heroIV230');
+    const gains = gainsOf(row.$_attr);
+    const { $_attr1Txt: left, $_attr2Txt: right } = this;
+    left.text = gains.filter((_, i) => i % 2 === 0).join('\n');
+    right.text = gains.filter((_, i) => i % 2).join('\n');
+    left.height = Math.ceil(left.textHeight);
+    right.height = Math.ceil(right.textHeight);
+    this.height = left.y + left.height + FOOT;
+    this.$_back.height = this.height - this.$_back.y;
+    this.f_resize();
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+  }
+}

@@ -1,0 +1,480 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { HeroSantaEvent, TitleEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, type Group, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../framework/anim/NumImageView';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { RedEvent } from '../../../home/red/RedConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroConst } from '../../cards/HeroConst';
+import { HeroStarList } from '../../cards/HeroStarList';
+import { HeroEqmView } from '../../equipment/views/HeroEqmView';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { BATTLE_POSITIONS, type IHeroModel } from '../../lineup/IHeroModel';
+import { type HeroTab, HeroViewConst } from '../HeroViewConst';
+import { type HeroStarBack, type HeroStarTab, type HeroTabView, heroTabs } from '../heroTabs';
+import { HeroViewSkin } from '../skins';
+import { allTabs, canChoose, tabRules } from '../tabRules';
+import { chooseHero } from './chooseHero';
+import { GrowthEffects } from './GrowthEffects';
+import { HeroAttrView } from './HeroAttrView';
+import { HeroItem } from './HeroItem';
+import { showHeroGuide } from './heroGuide';
+
+const { $_TAB_LEV, $_TAB_STAR, $_TAB_SOUL, $_TAB_JUEXING } = HeroViewConst;
+type TabViewName = keyof typeof heroTabs.classes;
+
+/** Where the hero stands. */
+const FIGURE = { x: 360, y: 530, scale: 1.45 };
+/** The row of tabs ends at its right edge. */
+const TABS = { right: 715, y: 1176, width: 126 };
+const POWER_WIDTH = 150;
+/** So far the lower part goes down where there are no heads below it. */
+const WITHOUT_STRIP = 80;
+/** Awakening shows more than the other tabs. */
+const AWAKENING_UP = 300;
+/** By the camp; the others have the first. */
+const GROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
+const TITLES = { red: 26 };
+
+/** The player's line-up: one hero at a time, what he wears and how he grows. */
+export class HeroView extends skinned(ScreenView, HeroViewSkin) {
+  static readonly f_afterItemClick = chooseHero;
+
+  declare $_isSelf: boolean;
+  declare $_model: IHeroModel;
+  declare $_tabType: HeroTab;
+  declare $_heroPos: number;
+  declare $_info: ItemsModelInfo | null;
+  /** As last drawn: whoever has a higher one now has grown. */
+  declare $_heroLev: number;
+  declare private star: number;
+  /** The star that somebody has just got is on its way; until it has arrived nothing else is drawn. */
+  declare $_isStarUpEff: boolean;
+  declare $_curView: HeroTabView | null;
+  declare $_eqmView: HeroEqmView | null;
+  declare private tabViews: Map<TabViewName, HeroTabView>;
+  declare $_tab: EUIBtnGroup | null;
+  declare private tabButtons: EUIButton[];
+  declare private list: ScrollerContainer2 | null;
+  declare $_figure: CardSkeletal;
+  declare private power: NumImageView;
+  declare private stars: HeroStarList;
+  declare private title: Animation_T | null;
+  declare private shownTitle: number;
+  declare private effects: GrowthEffects;
+
+  override f_start(): void {
+    super.f_start();
+    this.f_start0();
+    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf);
+    this.$_tabType = $_TAB_LEV;
+    this.$_heroPos = 0;
+    this.$_info = null;
+    this.$_heroLev = 0;
+    this.star = 0;
+    this.$_isStarUpEff = false;
+    this.$_curView = null;
+    this.$_eqmView = null;
+    this.tabViews = new Map();
+    this.$_tab = null;
+    this.tabButtons = [];
+    this.list = null;
+    this.title = null;
+    this.shownTitle = 0;
+    this.effects = new GrowthEffects(this);
+  }
+  f_start0(): void {
+    this.$_isSelf = true;
+  }
+
+  // What the other two screens have otherwise
+
+  get f_viewID(): number {
+    return ViewId.HERO;
+  }
+  protected makeEquipment(): HeroEqmView {
+    return new HeroEqmView();
+  }
+  protected get itemClass(): (new () => ScrollerItem2) | null {
+    return HeroItem;
+  }
+  f_isShowSoul(): boolean {
+    return true;
+  }
+  f_isShowTitle(): boolean {
+    return this.$_info?.pos === HeroConst.$_HERO_POS_MASTER;
+  }
+  /** With a tab and a position, or as it was. */
+  f_checkUpdData(tab?: HeroTab, position?: number): void {
+    this.f_setData(tab ?? this.$_tabType, position || this.$_model.f_selectPos);
+  }
+
+  // Opening
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+  override f_show(...args: unknown[]): void {
+    if (!this.stage) {
+      super.f_show();
+      const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP } = MoneyConst;
+      showMoneyBar(this.f_viewID, $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP);
+    }
+    this.f_checkUpdData(...(args as Parameters<HeroView['f_checkUpdData']>));
+  }
+  override f_hide(_flag = false): boolean {
+    hideMoneyBar(this.f_viewID);
+    return super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType, this.$_heroPos];
+  }
+  f_setData(tab: HeroTab, position: number): void {
+    this.$_model.f_selectPos = position;
+    this.f_setTabType(tab);
+    this.later(this.f_drawData);
+  }
+  f_setTabType(tab: HeroTab): void {
+    if (this.$_tab) this.$_tab.f_selectId = tab;
+    else this.$_tabType = tab;
+  }
+
+  // Building
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_pool } = Manager_T;
+    this.button(this.f_close, this.$_btnCloseBack);
+    this.button(this.f_showAttributes, this.$_BtnAttrBack);
+    this.makeTabs();
+    const { itemClass } = this;
+    if (itemClass) {
+      this.list = $_pool.f_create(ScrollerContainer2);
+      this.list.f_initialize(itemClass, 130, 150);
+      this.$_scroller.f_container = this.list;
+      this.list.f_setDataProvider(BATTLE_POSITIONS);
+    }
+    this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
+    this.$_figure = this.put(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
+    this.$_figure.$_defAction = FigureAction.$_STAND;
+    this.$_figure.scaleX = FIGURE.scale;
+    this.$_figure.scaleY = FIGURE.scale;
+    this.$_figure.f_move(FIGURE.x, FIGURE.y);
+    this.stars = this.own($_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starLayer);
+    Tween.get(this.$_campEff, { loop: true }).to({ alpha: 1 }, 900).to({ alpha: 0.4 }, 900);
+    if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
+    this.later(this.f_drawData);
+  }
+  private makeTabs(): void {
+    const parts = [
+      [this.$_btnTab1Back, this.$_btnTab1Label, this.$_btnTab1Red],
+      [this.$_btnTab2Back, this.$_btnTab2Label, this.$_btnTab2Red],
+      [this.$_btnTab3Back, this.$_btnTab3Label, this.$_btnTab3Red],
+      [this.$_btnTab4Back, this.$_btnTab4Label, this.$_btnTab4Red],
+    ];
+    this.tabButtons = allTabs.map((tab, i) => {
+      const [back, label, red] = parts[i];
+      const button = this.button(() => {}, back, label);
+      button.$_id = tab;
+      button.f_redImg = red;
+      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(1, 'source', ...tabRules[tab].labels);
+      return button;
+    });
+    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    this.$_tab.f_initialize(...this.tabButtons);
+    this.$_tab.f_initAlign(TABS.right, TABS.y, TABS.width, AlignType_T.$_RIGHT);
+    this.$_tab.f___beforeSelected(this.f_onBeforeTabSelected, this);
+    this.$_tab.f___afterSelected(this.f_onTabSelected, this);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_model: model } = this;
+    this.f_addE(model, HeroEvent.$_SELECT_HERO, () => this.later(this.f_drawData));
+    this.f_addE(this.$_campImg, EventType.TOUCH_TAP, this.f_showCamps);
+    this.f_addE(this.$_titleClick, EventType.TOUCH_TAP, this.f_showTitles);
+    if (!this.$_isSelf) return;
+    const { $_roleDispatcher, red } = GameManager.$_model;
+    const items = GameManager.$_model.f_getItems();
+    const follow = (sender: Parameters<typeof this.f_addE>[0] | undefined, event: string, draw: () => void) => {
+      if (sender) this.f_addE(sender, event, () => this.later(draw));
+    };
+    follow(model, HeroEvent.$_SOUL_RED, this.f_drawRed);
+    follow(model, HeroEvent.$_JUEXING_RED, this.f_drawRed);
+    follow(red, RedEvent.$_RED_CHANGE, this.f_drawRed);
+    this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
+    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
+    follow(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_drawItemUpd);
+    follow($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_drawHeroUpd);
+    follow($_roleDispatcher, RoleEvent.$_UPDATE_GOLD, this.f_drawHeroUpd);
+    follow(models.find('f_getTitleModel'), TitleEvent.$_TITLE_UPDATE, this.f_drawTitle);
+    const beyond = models.find('f_getHeroSanta');
+    follow(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_drawHeroUpd);
+    if (beyond) this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
+  }
+
+  // Tabs
+
+  f_onBeforeTabSelected(button: EUIButton, fromTap: boolean): boolean {
+    return canChoose(button.$_id as HeroTab, this.$_info ?? this.$_model.f_getSelectHero() ?? null, fromTap);
+  }
+  f_onTabSelected(button: EUIButton | undefined): void {
+    if (!button) return;
+    const tab = button.$_id as HeroTab;
+    this.$_tabType = tab;
+    if (tab === $_TAB_LEV) {
+      this.$_model.f_clearTupoSelected();
+      this.$_eqmView ??= this.$_infoLayer.addChild(this.own(this.makeEquipment()));
+    }
+    const now = this.makeViews(tab);
+    this.$_curView = tab === $_TAB_SOUL ? null : now[0];
+    for (const view of this.tabViews.values()) view.visible = now.includes(view);
+    if (this.$_eqmView) this.$_eqmView.visible = tab === $_TAB_LEV;
+    this.$_bottomLayer1.visible = now.some(Boolean);
+    this.later(this.f_drawData);
+  }
+  /** What the tab shows, the part that hears of changes first. */
+  private makeViews(tab: HeroTab): (HeroTabView | null)[] {
+    switch (tab) {
+      case $_TAB_LEV:
+        return [this.f_addDetailView('HeroLevView')];
+      case $_TAB_STAR:
+        return [this.f_addDetailView('HeroStarView'), this.tabView('HeroStarBgView', this.$_starBgLayer)];
+      case $_TAB_SOUL:
+        return [this.f_addDetailView('HeroSoulInfoView'), this.f_addInfoView('HeroSoulEquipView')];
+      case $_TAB_JUEXING:
+        return [this.f_addDetailView('HeroJueXingView', -AWAKENING_UP)];
+    }
+  }
+  private tabView(name: TabViewName, layer: Group, y = 0): HeroTabView | null {
+    const there = this.tabViews.get(name);
+    if (there || !heroTabs.has(name)) return there ?? null;
+    const view = this.own<HeroTabView>(new (heroTabs.get(name))());
+    view.$_isSelf = this.$_isSelf;
+    view.y = y;
+    this.tabViews.set(name, view);
+    layer.addChild(view);
+    return view;
+  }
+  private f_addDetailView(name: TabViewName, y = 0): HeroTabView | null {
+    return this.tabView(name, this.$_detailLayer, y);
+  }
+  private f_addInfoView(name: TabViewName): HeroTabView | null {
+    return this.tabView(name, this.$_infoLayer);
+  }
+  /** What stands under the star tab while that is chosen. */
+  get f_starViews(): { view: HeroStarTab; back: HeroStarBack } | null {
+    const view = this.tabViews.get('HeroStarView') as HeroStarTab | undefined;
+    const back = this.tabViews.get('HeroStarBgView') as HeroStarBack | undefined;
+    return view?.visible && back ? { view, back } : null;
+  }
+  /** A tab that the hero does not have disappears; who was there comes to the first. */
+  private f_drawTabs(hero: ItemsModelInfo): void {
+    for (const tab of allTabs) {
+      const isShown = tabRules[tab].isShown(hero) && (tab !== $_TAB_SOUL || this.f_isShowSoul());
+      if (!isShown && this.$_tabType === tab) this.f_setTabType($_TAB_LEV);
+      this.$_tab?.f_switchTabHide(tab, isShown);
+    }
+  }
+  isTabRed(tab: HeroTab): boolean {
+    const { $_info: hero, $_isSelf, $_model } = this;
+    if (!$_isSelf || !hero) return false;
+    if (tabRules[tab].isRed(hero, $_model)) return true;
+    return tab === $_TAB_LEV && this.hasMore(hero);
+  }
+  /** A spirit or title waits. */
+  private hasMore({ pos }: ItemsModelInfo): boolean {
+    if (!pos) return false;
+    const isTitle = pos === HeroConst.$_HERO_POS_MASTER && GameManager.$_model.red.f_isRed(TITLES.red);
+    return isTitle || !!models.find('f_getJingLing')?.f_getHeroBetterRed(pos);
+  }
+  f_drawRed(): void {
+    const reds = [this.$_btnTab1Red, this.$_btnTab2Red, this.$_btnTab3Red, this.$_btnTab4Red];
+    for (const [i, tab] of allTabs.entries()) reds[i].visible = this.tabButtons[i].f_visible && this.isTabRed(tab);
+  }
+
+  // Drawing
+
+  f_drawData(): void {
+    const { $_model: model } = this;
+    this.effects.f_stopStarUpEff();
+    this.$_heroPos = model.f_selectPos;
+    this.$_info = model.f_getSelectHero() ?? null;
+    if (this.$_isSelf) {
+      const own = GameManager.$_model.f_hero;
+      own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
+    }
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (hero && card) {
+      this.$_heroLev = hero.f_level;
+      this.star = hero.f_getStar();
+      this.f_drawTabs(hero);
+      this.f_trace(hero, card);
+      this.f_drawCard(hero, card);
+    }
+    this.f_drawShowLayer();
+    if (this.$_eqmView?.visible) this.$_eqmView.f_setData(hero);
+    if (!hero) return;
+    this.f_drawTitle();
+    this.f_drawHeroUpd();
+    if (!this.$_isSelf) return;
+    showHeroGuide(this);
+    models.find('f_getMainlineTask')?.f_checkShowView(this.f_viewID);
+  }
+  private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
+    if (!GameManager.$_config.f_isTrace) return;
+    const values = {
+      ...{ '------id': hero.id, ',pos': hero.pos, ',hero_base': card.$_heroBase, ',item_base': hero.f_base_id },
+      ...{ ', lev': hero.f_level, ', star': hero.f_getStar(), ', phase': hero.f_phase, ', lev_type': card.$_levType },
+      ...{ ', tupo_type': card.$_tupoType, ', lev_max': card.$_levMax, ', star_max': card.$_tupoMax },
+    };
+    const line = Object.entries(values).map(([name, value]) => `${name}:${value}`);
+    Manager_T.$_log.f_trace(LogType_T.$_INFO, line.join(''));
+  }
+  private f_drawCard(hero: ItemsModelInfo, card: CardConfigCVO): void {
+    const special = { [$_TAB_STAR]: 'bg_star', [$_TAB_JUEXING]: 'bg_juexing' }[this.$_tabType as number];
+    this.$_starLayer.visible = !special;
+    this.$_starBack.visible = !special;
+    this.$_bg.url = GameManager.$_path.f_getHeroPath(special ?? GROUNDS[card.$_camp] ?? 'back1', 'jpg');
+    const camp = card.f_campSource;
+    this.$_campImg.visible = !!camp;
+    this.$_campEff.visible = !!camp;
+    if (camp) this.$_campImg.source = camp;
+    this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.$_figure.f_updateModel(card, hero.f_dressBase, this.$_isSelf);
+    this.$_figure.alpha = 1;
+    this.$_figure.f_play(FigureAction.$_STAND);
+    this.$_figure.f_play(FigureAction.$_ATTACK2, true);
+    card.f_playMusic();
+  }
+  /** A hero outside the line-up has no strip of the others below him. */
+  private f_drawShowLayer(): void {
+    const { $_info: hero } = this;
+    if (this.$_tabType === $_TAB_SOUL && hero?.pos) this.$_model.f_clickSoulTab(hero.pos);
+    const hasStrip = !!this.list && (!hero || hero.pos > 0);
+    this.$_stripLayer.visible = hasStrip;
+    const y = hasStrip ? 0 : WITHOUT_STRIP;
+    for (const layer of [this.$_bottomLayer1, this.$_bottomLayer2, this.$_bottomLayer3]) layer.y = y;
+  }
+
+  /** What changes about the same hero. */
+  f_drawHeroUpd(): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || this.$_isStarUpEff) return;
+    this.$_nameTxt.html = card.f_isMainRole ? hero.f_getColorName(this.$_model.f_roleName) : hero.f_colorName;
+    this.power.f_update(hero.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    this.power.x = Math.max(0, Math.floor((POWER_WIDTH - this.power.width) / 2));
+    const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
+    const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
+    for (const [i, id] of [$_hp_Max, $_attack, $_phy_Def, $_mag_Def].entries()) texts[i].text = `${hero.f_getAttr(id)}`;
+    this.stars.f_updateStar(hero.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
+    for (const view of this.tabViews.values()) if (view.visible) view.f_setData(hero);
+    this.$_curView?.f_onHeroUpd?.();
+    if (this.$_eqmView?.visible) this.$_eqmView.f_drawHeroUpd();
+    this.f_drawRed();
+    if (hero.f_level === this.$_heroLev) return;
+    this.$_heroLev = hero.f_level;
+    this.effects.f_showLevEff();
+  }
+  f_drawItemUpd(): void {
+    this.$_curView?.f_onItemUpd?.();
+    this.f_drawRed();
+  }
+  /** A new star shows what it is before the screen goes on. */
+  private f_onHeroUpd(): void {
+    const hero = this.$_info;
+    const star = hero?.f_getStar() ?? 0;
+    const isRisen = !!hero && star > this.star && this.$_model.f_getSelectHero() === hero;
+    this.star = star;
+    if (isRisen) this.f_showStarUpEff();
+    else this.later(this.f_drawHeroUpd);
+  }
+  f_drawTitle(): void {
+    if (this.$_eqmView?.visible) this.$_eqmView.f_drawTitle();
+    const { $_model: model } = this;
+    const opens = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : Number.POSITIVE_INFINITY;
+    const title = this.f_isShowTitle() && model.f_level >= opens ? model.f_title : 0;
+    this.$_titleClick.visible = title > 0;
+    if (title !== this.shownTitle) {
+      this.shownTitle = title;
+      const effect = title ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
+      this.title = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.title);
+      if (this.title) this.$_titleLayer.addChild(this.title.f_layers[0]);
+    }
+    if (this.title) models.find('f_getTitleModel')?.f_setAnim(this.title, this, title, this.$_titleImg);
+  }
+
+  // What is tapped
+
+  f_close(): void {
+    Manager_T.$_view.f_hide(this.f_viewID, true);
+  }
+  /** As a tap on the position that the guide is about: the first empty one. */
+  f_selectGuided(): void {
+    const position = BATTLE_POSITIONS.find((p) => !this.$_model.f_getItemByPos(p)) ?? HeroConst.$_HERO_POS_MASTER;
+    chooseHero(this.$_model.f_getItemByPos(position) ?? null, position, true, this.$_isSelf);
+  }
+  private f_showAttributes(): void {
+    const attributes = this.$_info?.f_getAttrVO();
+    if (attributes) Manager_T.$_tip.f_show(HeroAttrView).f_setData(attributes);
+  }
+  private f_showCamps(): void {
+    showWith(ViewId.HERO_CAMP_KZ, 'setData', this.$_isSelf);
+  }
+  private f_showTitles(): void {
+    if (this.$_isSelf) controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO, this.$_model.f_title);
+  }
+
+  // Growth
+
+  f_showStarUpEff(): void {
+    this.effects.f_showStarUpEff();
+  }
+  f_afterStarUp(): void {
+    this.later(this.f_drawHeroUpd);
+  }
+  /** The figure steps back while the light of the awakening fades. */
+  private f_onAwakened(): void {
+    this.$_figure.alpha = 0;
+    Tween.get(this.$_figure).to({ alpha: 1 }, 600);
+  }
+
+  override f_dispose(): void {
+    models.find('f_getMainlineTask')?.f_hideView();
+    this.effects.f_dispose();
+    if (this.$_figure) Tween.removeTweens(this.$_figure);
+    Tween.removeTweens(this.$_campEff);
+    this.$_model.f_clearTupoSelected();
+    this.tabViews.clear();
+    this.$_curView = null;
+    this.tabButtons = [];
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,43 @@
+import { ViewId } from '../../../core/ViewId';
+import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { type HeroEqmView, HeroEqmView2 } from '../../equipment/views/HeroEqmView';
+import { type HeroTab, HeroViewConst } from '../HeroViewConst';
+import { HeroView } from './HeroView';
+
+/** One of the player's heroes who stands in no position. */
+export class HeroView2 extends HeroView {
+  override get f_viewID(): number {
+    return ViewId.HERO2;
+  }
+  protected override makeEquipment(): HeroEqmView {
+    return new HeroEqmView2();
+  }
+  protected override get itemClass(): (new () => ScrollerItem2) | null {
+    return null;
+  }
+  override f_isShowSoul(): boolean {
+    return false;
+  }
+  override f_show(hero?: ItemsModelInfo, tab?: HeroTab): void {
+    super.f_show(hero, tab);
+  }
+  override f_checkUpdData(...args: unknown[]): void {
+    const [hero, tab] = args as [ItemsModelInfo?, HeroTab?];
+    if (hero) this.f_setData2(hero, tab);
+  }
+  f_setData2(hero: ItemsModelInfo, tab: HeroTab = HeroViewConst.$_TAB_LEV): void {
+    this.$_info = hero;
+    this.$_model.f_setSelectHero(hero);
+    this.f_setTabType(tab);
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info, this.$_tabType];
+  }
+  /** The line-up selects one of its own again. */
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_model.f_setSelectHero();
+  }
+}

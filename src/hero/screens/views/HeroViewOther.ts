@@ -1,0 +1,29 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HeroConst } from '../../cards/HeroConst';
+import type { HeroEqmView } from '../../equipment/views/HeroEqmView';
+import { HeroEqmViewOther } from '../../equipment/views/HeroEqmViewOther';
+import { type HeroTab, HeroViewConst } from '../HeroViewConst';
+import { HeroItemOther } from './HeroItem';
+import { HeroView } from './HeroView';
+
+/** Another player's line-up, to look at. */
+export class HeroViewOther extends HeroView {
+  override f_start0(): void {
+    this.$_isSelf = false;
+  }
+  override get f_viewID(): number {
+    return ViewId.HERO_VIEW_OTHER;
+  }
+  protected override makeEquipment(): HeroEqmView {
+    return new HeroEqmViewOther();
+  }
+  protected override get itemClass(): (new () => ScrollerItem2) | null {
+    return HeroItemOther;
+  }
+  override f_checkUpdData(tab?: HeroTab, position?: number): void {
+    const first = GameManager.$_model.f_heroOther.$_showPos || HeroConst.$_HERO_POS_MASTER;
+    this.f_setData(tab ?? HeroViewConst.$_TAB_LEV, position ?? first);
+  }
+}

@@ -1,0 +1,25 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../../cards/HeroConst';
+
+/** A position was tapped: selects who stands there, or lets the player choose somebody for an empty one. */
+export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
+  const guide = isSelf ? models.find('f_getGuide') : undefined;
+  guide?.f_continueGuide(GuideConst.$_TYPE_HERO_POS);
+  if (!hero?.cvo) {
+    if (isSelf && position <= HeroConst.$_BATTLE_HERO_CNT) placeAt(position, canPlace);
+  } else if (guide?.f_isToGuid(GuideConst.$_TYPE_HERO_UP_COMBAT)) {
+    guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
+  } else GameManager.$_model.f_getHero(isSelf).f_selectPos = position;
+}
+function placeAt(position: number, canPlace: boolean): void {
+  const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
+  if (place && !place.f_isOpen()) FloatMsg.f_show(word('jibanIV5', place.f_openLev));
+  else if (canPlace) Manager_T.$_view.f_show(ViewId.HERO_CHOOSER, [position]);
+}

@@ -1,0 +1,75 @@
+import type { Container } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import { forget } from '../../framework/ui/layered/View_T';
+
+/**
+ * Base of what stands on the screen beneath all views: bars, buttons, the controls of a battle. Whoever holds a part
+ * switches it on and off; it lays itself out whenever it shows and whenever the size of the stage changes.
+ */
+export class BaseHome extends Container_T {
+  /** Those that are on the screen. */
+  static readonly $_shown = new Set<BaseHome>();
+
+  declare $_bgLayer: Container;
+  declare $_uiLayer: Container;
+  /** Texts and what lies over the buttons. */
+  declare $_txtLayer: Container;
+  /** Over all other parts. */
+  declare $_txt2Layer: Container;
+  declare $_show: boolean;
+  /** A part is made by its holder, and not used again. */
+  declare $_isPool: boolean;
+
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(4);
+    [this.$_bgLayer, this.$_uiLayer, this.$_txtLayer, this.$_txt2Layer] = this.$_layers;
+    for (const layer of this.$_layers) layer.touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isPool = false;
+    this.$_show = false;
+  }
+
+  get f_isShow(): boolean {
+    return this.$_show;
+  }
+  f_switch(show: boolean): void {
+    if (show === this.$_show) this.f___doResize();
+    else {
+      this.$_show = show;
+      if (show) this.f_show();
+      else this.f_hide();
+    }
+  }
+  f_show(): void {
+    const { $_UI_HOME_IMAGE, $_UI_HOME, $_UI_HOME_EFFECT } = LayerSubIndex_T;
+    const places = [$_UI_HOME_IMAGE, $_UI_HOME, $_UI_HOME, $_UI_HOME_EFFECT];
+    for (const [i, layer] of this.$_layers.entries()) Manager_T.$_layer.f_addUI(places[i], layer);
+    Manager_T.$_stage.f_add(this.f___doResize, this);
+    BaseHome.$_shown.add(this);
+    this.f___doResize();
+  }
+  f_hide(): void {
+    BaseHome.$_shown.delete(this);
+    Manager_T.$_stage.f_remove(this.f___doResize, this);
+    this.f_removeFromParent();
+    this.$_show = false;
+  }
+
+  f___doResize(): void {
+    const { width, height } = Manager_T.$_stage;
+    this.f___resize(width, height);
+  }
+  /** Gives the children their places on a screen of that size. */
+  f___resize(_width: number, _height: number): void {}
+
+  protected override release(): void {
+    BaseHome.$_shown.delete(this);
+    Manager_T.$_stage.f_remove(this.f___doResize, this);
+    super.release();
+    forget(this, '$_bgLayer', '$_uiLayer', '$_txtLayer', '$_txt2Layer');
+  }
+}

@@ -1,0 +1,28 @@
+import { shade, style } from '../../art/canvas';
+import { type Family, look } from '../../art/looks';
+
+export const stageArt: readonly Family[] = [
+  // Over two heroes, who stand on its left: the right half is for words
+  [
+    /^battle_compose_png/,
+    () =>
+      look(482, 163, (pen, w, h) => {
+        const dark = pen.createLinearGradient(190, 0, w, 0);
+        for (const [at, alpha] of [
+          [0, 0],
+          [0.25, 0.78],
+          [0.8, 0.78],
+          [1, 0.2],
+        ])
+          dark.addColorStop(at, `rgba(12,10,36,${alpha})`);
+        pen.fillStyle = dark;
+        pen.fillRect(190, 0, w - 190, h);
+        for (const y of [0, h - 6]) {
+          pen.fillStyle = style.edge;
+          pen.fillRect(0, y, w, 6);
+          pen.fillStyle = shade(pen, y, y + 6, style.gold);
+          pen.fillRect(0, y + 1, w, 4);
+        }
+      }),
+  ],
+];

@@ -1,0 +1,89 @@
+import { ScriptAction as Do, GuideBattleCVO } from '../../../src/battle/tutorial/tables';
+import { MonsterRow } from '../../../src/hero/cards/CardConfigCVO';
+import { CardType, card as cardOf } from '../../content/cast';
+import { foeStats } from '../../content/curve';
+import { foe, Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+
+type Line = readonly [action: number, ...args: readonly (string | number | readonly (string | number)[])[]];
+
+/** A battle's steps; what takes time in one of them is over before the next. Lists inside an argument are lists here. */
+const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
+  steps.flatMap((lines, i) =>
+    lines.map(([$_action, ...args]) => ({
+      ...{ $_battleId, $_battleIndex: i + 1, $_action },
+      $_argStr: args.map(String).join('|'),
+    })),
+  );
+
+/** Heights of the upper, the middle and the lower row. */
+const [UP, MIDDLE, DOWN] = [615, 690, 765];
+const RIGHT = 1;
+const LEFT = -1;
+
+/** The script's own foes and guests: as strong as that rank, some with more HP. Ranks of all others end before. */
+const own = (card: number) => foe(card, 60);
+const figures: readonly (readonly [card: number, rank: number, hp?: number])[] = [
+  [5, 28],
+  [6, 28],
+  [403, 28],
+  [601, 12, 14_000],
+  [502, 2, 2400],
+  [503, 2, 2400],
+  [506, 2, 2400],
+  [507, 2, 2400],
+];
+export const guests = block(
+  MonsterRow,
+  figures.map(([id, rank, hp]) => {
+    const card = cardOf(id);
+    const { type: $_type } = card;
+    const $_skillModel = $_type === CardType.HERO;
+    const row = { id: own(id), $_heroBase: id, $_scale: 100, $_type, $_skillModel, ...foeStats(card, rank) };
+    return hp ? { ...row, $_hpMax: hp } : row;
+  }),
+);
+
+const COMPANION = 103;
+/** What the main role, who has one of two faces, can become, and the archer with whom he shares a skill. */
+const GROWN = [own(5), own(6)];
+const ARCHER = own(403);
+
+/**
+ * The first minute of a new player: two beasts fall, a dragon comes with its pack, and for one fight he has the strength
+ * that he can reach, and a companion whom he will want: their common blow sweeps the pack away.
+ */
+export const scripts = block(
+  GuideBattleCVO,
+  battle(1, [
+    [
+      [Do.SCENE, Scene.BATTLE],
+      [Do.ADD_MAIN_ROLE, [-130, MIDDLE, RIGHT]],
+      [Do.ADD_HERO, COMPANION, [-60, UP, RIGHT]],
+      [Do.ADD_ENEMY, foe(502, 0), [500, UP, LEFT]],
+      [Do.ADD_ENEMY, foe(503, 0), [560, DOWN, LEFT]],
+      [Do.MOVE, 'lock', 0, 'all', 300, 1000],
+      [Do.EFFECT, 'black'],
+    ],
+    [[Do.FIGHT, 0]],
+    [
+      [Do.ADD_ENEMY, own(601), [600, MIDDLE, LEFT], [502, 760, 200, 500]],
+      [Do.ADD_ENEMY, own(502), [500, UP, LEFT], [402, 800, UP, 700]],
+      [Do.ADD_ENEMY, own(506), [470, DOWN, LEFT], [402, 820, DOWN, 700]],
+      [Do.ADD_ENEMY, own(503), [640, UP - 50, LEFT], [402, 900, UP - 50, 700]],
+      [Do.ADD_ENEMY, own(507), [620, DOWN + 50, LEFT], [402, 900, DOWN + 50, 700]],
+    ],
+    [
+      [Do.ANGER_FULL, 1],
+      [Do.ADD_HERO, ARCHER, [-80, DOWN, RIGHT]],
+      [Do.MOVE, 'lock', 0, ARCHER, 220, 500],
+      [Do.EFFECT, 502, [200, MIDDLE]],
+    ],
+    [
+      [Do.TRANSFORM, 0, GROWN],
+      [Do.WAIT, 500],
+    ],
+    [[Do.FIGHT, 1]],
+    [[Do.MARKS, 1200]],
+  ]),
+);

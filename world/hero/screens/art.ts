@@ -1,0 +1,109 @@
+import { chance, GRADES, glow, shade, style } from '../../art/canvas';
+import * as frames from '../../art/frames';
+import { corner, type Draw, type Family, look, thing } from '../../art/looks';
+import { star } from '../../art/marks';
+
+/** The light of a quality, by the number in its name: S, A, B, C; else that of the best. */
+const LIGHTS: Readonly<Record<string, number>> = { 1: 5, 2: 4, 3: 3, 4: 2 };
+const RINGS: Readonly<Record<string, number>> = { 1: 4, 2: 3, 3: 5, 4: 2 };
+const BEST = 7;
+
+const light = (grade: number) =>
+  look(400, 400, (pen, w) => {
+    const [bright, middle] = GRADES[grade];
+    const at = w / 2;
+    pen.translate(at, at);
+    for (let ray = 0; ray < 14; ray++) {
+      pen.rotate((2 * Math.PI) / 14);
+      pen.fillStyle = glow(pen, 0, 0, at, [`${bright}66`, `${middle}00`]);
+      pen.beginPath();
+      pen.moveTo(0, 0);
+      pen.lineTo(at, -26);
+      pen.lineTo(at, 26);
+      pen.fill();
+    }
+    frames.disc(pen, 0, 0, at, glow(pen, 0, 0, at, [`${bright}88`, `${middle}44`, `${middle}00`]));
+  });
+const ring = (grade: number) =>
+  look(460, 190, (pen, w, h) => {
+    const [bright, middle, dark] = GRADES[grade];
+    pen.scale(1, h / w);
+    frames.disc(pen, w / 2, w / 2 + 24, w / 2 - 6, dark);
+    frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, [bright, middle, dark]));
+    frames.disc(pen, w / 2, w / 2, w / 2 - 26, '#16244c');
+    frames.disc(
+      pen,
+      w / 2,
+      w / 2,
+      w / 2 - 34,
+      glow(pen, w / 2, w / 2, w / 2, [`${bright}cc`, `${middle}66`, '#1d2f63']),
+    );
+  });
+
+export const art: readonly Family[] = [
+  [/^herobook_sssjibielight0(\d)/, (_, n) => light(LIGHTS[n])],
+  [/^herobook_ssslibgt/, () => light(BEST)],
+  [/^herobook_sssjibie0?(\d?)/, (_, n) => ring(RINGS[n] ?? BEST)],
+  [/^juese_btn_shuxing/, () => thing(68, 68, ['info', 'blue'], frames.badge('blue'))],
+  [/^juese_star_big/, () => star(64, true, undefined)],
+  [/^juese_zj_png/, () => corner('组合', ['#ffb25c', '#cf6a30'])],
+  [/^juese_zuhe_png/, () => corner('助战', ['#73c8ff', '#2f6cc8'])],
+];
+
+/** What colours the hall of a camp: the sky behind its arches, its stone, and the light on the floor. */
+const HALLS: Readonly<Record<string, readonly [sky: readonly string[], stone: string, light: string]>> = {
+  bg3: [['#7fb4ee', '#f7d9a0', '#f2b06a'], '#3c558f', '#ffe9a8'],
+  bg2: [['#141236', '#3a2a78', '#7d4fb8'], '#2c2a5e', '#b99bff'],
+  bg1: [['#2a1220', '#8a2f34', '#e2743c'], '#4a3040', '#ffb070'],
+  back1: [['#274a8c', '#5f95d8', '#bfe0f0'], '#34508c', '#cfe8ff'],
+  bg_star: [['#0a1236', '#1d2f74', '#3a5cc0'], '#22346e', '#8fc0ff'],
+  bg_juexing: [['#0c2a38', '#1a6072', '#3cb0a8'], '#1e4a5a', '#9affe8'],
+};
+
+/** A hall with arches and a round floor, on which heroes stand at 360, 530. */
+export const hall =
+  (name: string): Draw =>
+  (pen, w, h) => {
+    const [sky, stone, lit] = HALLS[name] ?? HALLS.back1;
+    const middle = w / 2;
+    const floor = 470;
+    pen.fillStyle = shade(pen, 0, floor, sky);
+    pen.fillRect(0, 0, w, floor);
+    for (let n = 0; n < 60; n++) {
+      const size = 0.8 + 2 * chance(`${name} size ${n}`);
+      frames.disc(pen, chance(`${name} x ${n}`) * w, chance(`${name} y ${n}`) * floor, size, 'rgba(255,255,255,0.5)');
+    }
+    pen.fillStyle = glow(pen, middle, 330, 330, [`${lit}aa`, `${lit}00`]);
+    pen.fillRect(0, 0, w, h);
+    // The wall, with three arches cut out
+    pen.fillStyle = shade(pen, 0, floor, [stone, style.edge]);
+    pen.beginPath();
+    pen.rect(0, 0, w, floor);
+    for (const [x, half, top] of [
+      [middle, 170, 250],
+      [middle - 300, 90, 300],
+      [middle + 300, 90, 300],
+    ]) {
+      pen.moveTo(x - half, floor);
+      pen.lineTo(x - half, top);
+      pen.arc(x, top, half, Math.PI, 0);
+      pen.lineTo(x + half, floor);
+    }
+    pen.fill('evenodd');
+    pen.strokeStyle = `${lit}66`;
+    pen.lineWidth = 4;
+    pen.beginPath();
+    pen.arc(middle, 250, 176, Math.PI, 0);
+    pen.stroke();
+    // The floor and the round stage on it
+    pen.fillStyle = shade(pen, floor, h, [stone, '#101a3a', '#0b1228']);
+    pen.fillRect(0, floor, w, h - floor);
+    pen.save();
+    pen.translate(middle, 540);
+    pen.scale(1, 0.3);
+    frames.disc(pen, 0, 40, 250, '#0c1430');
+    frames.disc(pen, 0, 0, 250, shade(pen, -250, 250, [lit, stone]));
+    frames.disc(pen, 0, 0, 236, stone);
+    frames.disc(pen, 0, 0, 220, glow(pen, 0, 0, 220, [`${lit}dd`, `${lit}22`]));
+    pen.restore();
+  };
