@@ -1,7 +1,7 @@
 import '../src/main';
 import { GameManager } from '../src/core/GameManager';
 import { ViewId } from '../src/core/ViewId';
-import { stage } from '../src/engine';
+import { clock, stage } from '../src/engine';
 import { Manager_T } from '../src/framework/Manager_T';
 import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
 import { findParts, placeOf } from '../src/testing/parts';
@@ -36,6 +36,32 @@ const hand = {
     Manager_T.$_view.f_hideAll();
     Manager_T.$_view.f_show(view, args, ViewOpenType_T.$_GOTO);
     return Manager_T.$_view.f_isOpenning(view);
+  },
+
+  /** A battle between monsters of these cards, on the map of a scene. */
+  fight(scene: number, own: number[], enemies: number[]): void {
+    const model = GameManager.$_model.f_getBattle();
+    const team = (cards: number[]) => [cards.map((id) => model.f_changeCardById(id))];
+    model.f_setTopTeam({ $_selfCard: team(own), $_enemyCard: team(enemies), $_fightTime: 0 });
+    GameManager.$_control.map.f_enterMap(scene);
+  },
+  /** Lets so many frames pass, one after the other, and gives back how many milliseconds each has taken. */
+  async frames(count: number): Promise<number[]> {
+    const { now, tick } = clock;
+    const times: number[] = [];
+    let time = clock.now();
+    clock.now = () => time;
+    clock.tick = () => {};
+    for (let i = 0; i < count; i++) {
+      time += 1000 / clock.frameRate;
+      const start = performance.now();
+      tick.call(clock);
+      times.push(performance.now() - start);
+      // Files arrive, and the graphics card keeps up.
+      await new Promise((done) => setTimeout(done));
+    }
+    Object.assign(clock, { now, tick });
+    return times;
   },
 };
 

@@ -77,7 +77,13 @@ try {
   });
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`, { waitUntil: 'commit' });
   await page.waitForFunction((account) => globalThis.gameHand?.enter(account), role);
-  const ready = () => page.waitForFunction(() => gameHand.isReady());
+  const isReady = () => page.waitForFunction(() => gameHand.isReady());
+  /** Lists ask for their pictures once they have come in. */
+  const ready = async () => {
+    await isReady();
+    await page.waitForTimeout(MOVES);
+    await isReady();
+  };
   await ready();
 
   for (const name of positionals) {
@@ -85,13 +91,11 @@ try {
     const isOpen = await page.evaluate(([v, a]) => gameHand.open(v, a), [view, JSON.parse(values.args)] as const);
     if (!isOpen) fail(`${name} has not opened`);
     await ready();
-    await page.waitForTimeout(MOVES);
     for (const part of tap) {
       const [what, index] = part.split(':');
       const { x, y } = await page.evaluate(([n, i]) => gameHand.place(n, i), [what, Number(index ?? 0)] as const);
       await page.touchscreen.tap(x, y);
       await ready();
-      await page.waitForTimeout(MOVES);
     }
     const path = join(shots, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
     await page.screenshot({ path });

@@ -3,7 +3,7 @@ import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
-import type { HomeView2 } from './upcoming';
+import type { HomeView2 } from '../home/frame/HomeView2';
 
 /** The row of the guide's chat table that shows after a defeat. */
 const DEFEAT_CHAT = 3;

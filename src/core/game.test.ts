@@ -112,7 +112,7 @@ it('remembers the last touch and keeps one home screen', () => {
   Manager_T.$_layer = { $_mapLayer } as unknown as typeof Manager_T.$_layer;
   Manager_T.$_view = { f_anyViewID: undefined } as unknown as typeof Manager_T.$_view;
   models.bring('red', () => red as never);
-  GameModel.makeHome = vi.fn(() => home);
+  GameModel.makeHome = vi.fn(() => home as never);
 
   const model = new GameModel();
   frames(50, 100);

@@ -1,2 +1,3 @@
 // The home screen, red dots, icons, guide, stories and announcements.
+import './frame';
 import './red';

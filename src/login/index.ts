@@ -1,10 +1,8 @@
-import { GameModel } from '../core/GameModel';
 import { bring } from '../core/registry';
 import { ViewId } from '../core/ViewId';
 import { NameDicCVO } from './CreateRoleNames';
 import { CreateRoleView } from './CreateRoleView';
 import './entry';
-import { GameEntryView } from './GameEntryView';
 import { LoginControl } from './LoginControl';
 import { LoginModel } from './LoginModel';
 import * as messages from './messages';
@@ -36,6 +34,3 @@ bring({
     { id: ViewId.RECONNECT, view: ReconnectView },
   ],
 });
-
-// Until there is a home screen, whose feature names its own here: then this line, the view and its skin can go.
-GameModel.makeHome = () => new GameEntryView();

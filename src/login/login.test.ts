@@ -19,7 +19,6 @@ import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { type Game, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
-import type { GameEntryView } from './GameEntryView';
 import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
 import { type ReconnectView, reconnectArt } from './ReconnectView';
 
@@ -42,7 +41,7 @@ beforeEach(async () => {
 
 const login = () => GameManager.$_model.f_getLogin();
 const role = () => GameManager.$_model.$_role;
-const home = () => GameManager.$_model.f_getGame().$_home as GameEntryView | null;
+const home = () => GameManager.$_model.f_getGame().$_home;
 const isIn = () => login().$_isLogin && !!home();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const logOut = () => GameManager.$_control.$_login.f_doLoginOut(false, false);
@@ -64,7 +63,8 @@ function create(name: string): void {
 }
 /** A player with a role, in the game; counts how often views are told that it goes on after a loss. */
 function enter(account = 'anna'): { returns: number } {
-  server.newRole(account, SERVER, account);
+  // It is past the battle with which new roles begin.
+  server.newRole(account, SERVER, account).values.f_checkPoint = 1;
   connect(account);
   game.runUntil(isIn, 'the role is in the game');
   game.run(1500);

@@ -13,6 +13,7 @@ import {
 import { Manager_T } from '../framework/Manager_T';
 import { View_T } from '../framework/ui/layered/View_T';
 import { EUIButton } from '../framework/ui/widgets/EUIButton';
+import { BaseHome } from '../home/frame/BaseHome';
 
 type Members = Record<string, unknown>;
 
@@ -37,13 +38,19 @@ function* below(o: DisplayObject, name: string): Iterable<unknown> {
   if (o instanceof Container) for (const child of o.$children) yield* below(child, name);
 }
 
-/** Layered views are no display objects: the view manager knows those that are open, and they know their tab's content. */
+/**
+ * Layered views are no display objects: the view manager knows those that are open, and they know their tab's content. The
+ * parts of the home screen know each other.
+ */
 function layered(name: string): unknown[] {
   for (const view of [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Members[]) {
     for (const owner of [view.$__currentView as Members | null, view])
       if (isThere(owner?.[name])) return [owner?.[name]];
   }
-  return [];
+  return [...BaseHome.$_shown]
+    .map((part) => (part as unknown as Members)[name])
+    .filter(isThere)
+    .flat();
 }
 function isThere(part: unknown): boolean {
   return part !== undefined && part !== null;

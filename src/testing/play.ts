@@ -78,6 +78,8 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
+  // The first battle, with which a new role begins, is behind it.
+  role.values.f_checkPoint = 1;
   if (level) role.values.f_level = level;
   for (const [name, part] of Object.entries(parts)) {
     const isRecord = typeof part === 'object' && !Array.isArray(part);

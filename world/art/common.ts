@@ -142,6 +142,7 @@ export const common: readonly Family[] = [
   // Backs and marks of item and hero icons
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
+  [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],
   [/^comN2_bg/, () => look(720, 148, frames.topBar)],
   [/^comN2_diamond_(?:hero|herobg|moster)_(\w+)_png/, (_, letter) => look(98, 103, frames.tile(gradeOf(letter)))],
   [/^comN2_diamond_camp(?:_s)?(\d)/, (_, n) => camp(n)],

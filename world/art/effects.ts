@@ -20,6 +20,11 @@ const STARS: Readonly<Record<string, Colors>> = {
   4: ['#f6dcff', '#c05cf0', '#6a1fa6'],
   5: ['#ffffff', '#6fe0ff', '#1f7ad0'],
 };
+const FOES: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
+  1: ['225,60,50', ['#ffe0d0', '#ff6a4a', '#b3201f']],
+  2: ['150,80,225', ['#f6dcff', '#c05cf0', '#6a1fa6']],
+  3: ['255,200,80', ['#fffbd0', '#ffd23e', '#e88a13']],
+};
 const HUES = ['255,214,110', '130,205,255', '255,150,90', '205,140,255', '150,255,170'];
 const hueOf = (name: string) => (/blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name));
 
@@ -168,6 +173,16 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.translate(w / 2, h * 0.72);
       pen.rotate(Math.sin(way * TURN * 2) * 0.07 * (way < 0.5 ? 1 : 0));
       symbol(pen, 'locked-chest', -42, -66, 84);
+    },
+  ],
+  // Somebody strong waits there, in the colour of his camp.
+  foe: [
+    130,
+    130,
+    (pen, w, h, way, name) => {
+      const [rgb, colors] = FOES[name.slice(-1)] ?? FOES[1];
+      spark(pen, w / 2, h / 2, 50 + 8 * Math.sin(way * TURN), rgb, 0.75);
+      symbol(pen, 'horned-skull', w / 2 - 27, h / 2 - 27 + 3 * Math.sin(way * TURN), 54, colors);
     },
   ],
   fire: [

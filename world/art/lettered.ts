@@ -26,7 +26,7 @@ export const lettered: readonly Family[] = [
 ];
 
 const COLORS: readonly (readonly [sets: RegExp, colors: Colors])[] = [
-  [/addblood/, ['#f3ffd6', '#7be03a', '#2c8a1b']],
+  [/addblood|addfc/, ['#f3ffd6', '#7be03a', '#2c8a1b']],
   [/baoji|skill_anger|compose/, ['#fffbd0', '#ffb52e', '#e0411c']],
   [/normal/, ['#ffffff', '#ffd9cf', '#f0553c']],
   [/./, ['#fffbe6', '#ffd75e', '#d98a1a']],

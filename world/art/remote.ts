@@ -3,6 +3,7 @@ import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
 import { forge } from '../hero/equipment/art';
 import { hall } from '../hero/screens/art';
+import { quickFightPictures } from '../scene/quickfight/art';
 import { figure as art, symbol, write } from './canvas';
 import { fullCard } from './cards';
 import * as frames from './frames';
@@ -79,7 +80,15 @@ const families: readonly Family[] = [
     (_, color) => look(100, 100, (pen, w) => frames.disc(pen, w / 2, w / 2, w / 2, BACKS[color] ?? BACKS.blue)),
   ],
   [/^head\/(.+)/, (_, name) => look(100, 100, portrait(name))],
-  [/^cardhead\/(.+)/, (_, name) => look(98, 103, portrait(name, { hasSky: false }))],
+  // Stands on a card whose lower edge is covered
+  [
+    /^cardhead\/(.+)/,
+    (_, name) =>
+      look(136, 184, (pen) => {
+        pen.translate(-7, 34);
+        return portrait(name, { hasSky: false })(pen, 150, 150);
+      }),
+  ],
   [/^bigcard\/(.+)/, (_, name) => look(400, 576, fullCard(name, true))],
   [/^bigcard2\/(.+)/, (_, name) => look(400, 576, fullCard(name, false))],
   // Two of them stand close together in a banner
@@ -144,6 +153,7 @@ const families: readonly Family[] = [
         pen.drawImage(await art('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
       }),
   ],
+  [/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]],
   [/^eqm\/bg$/, () => look(760, 1280, forge)],
   [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
   [/^hero\/zuheji$/, (path) => look(560, 290, (pen, w, h) => landscape(pen, w, h, path))],

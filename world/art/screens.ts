@@ -4,16 +4,6 @@ import { corner, type Family, inks, lettering, look, sliced, thing } from './loo
 import { anything, camp, gradeOf, role } from './marks';
 import { drawThing, type Thing } from './things';
 
-const bottomButtons: Record<string, readonly [word: string, ...icon: Thing]> = {
-  1: ['主城', 'stone-tower', 'blue'],
-  2: ['英雄', 'crested-helmet', 'orange'],
-  3: ['背包', 'light-backpack', 'brown'],
-  4: ['征战', 'crossed-swords', 'silver'],
-  5: ['任务', 'scroll-quill', 'gold'],
-  6: ['公会', 'knight-banner', 'red'],
-  7: ['冒险', 'treasure-map', 'green'],
-};
-
 const TIPS: Record<string, Thing> = {
   301: ['envelope', 'gold'],
   302: ['party-popper', 'pink'],
@@ -32,24 +22,10 @@ const CHAT_FACES =
 export const screens: readonly Family[] = [
   // Home
   [
-    /^main_btn(\d)/,
-    (_, n) =>
-      look(104, 130, (pen, w, h) => {
-        const [word, ...icon] = bottomButtons[n] ?? ['', 'round-star', 'gold'];
-        frames.disc(pen, w / 2, 54, 44, glow(pen, w / 2, 54, 44, ['rgba(120,180,255,0.75)', 'rgba(120,180,255,0)']));
-        drawThing(pen, icon, w / 2, 53, 70);
-        write(pen, word, w / 2, h - 26, w, { size: 24, ...inks.title });
-      }),
-  ],
-  [/^main_headBack/, () => look(720, 149, frames.topBar)],
-  [/^main_bottomBack_/, () => look(720, 79, frames.bottomBar)],
-  [
-    /^main_(?:iconBack|moreIconBack)/,
+    /^main_iconBack/,
     () => look(78, 78, (pen) => frames.disc(pen, 39, 39, 37, glow(pen, 39, 39, 37, ['#4f86e0', '#1d3a7c', '#122552']))),
   ],
-  [/^main_menu_bar/, () => sliced(110, 120, 30, 40, frames.darkPlate)],
   [/^main_award_dibg/, () => look(185, 70, frames.band())],
-  [/^main_expBack/, () => sliced(50, 20, 9, 9, frames.track)],
   [/^main_chatSys/, () => corner('系统')],
   [/^main_chatGuild/, () => corner('公会')],
   [

@@ -1,8 +1,18 @@
 import type { WorldFeature } from '../WorldFeature';
+import { battleControls } from './controls';
 import { battleFlow } from './flow';
 import { battleRecords } from './records';
+import { battleResults } from './results';
 import { skillFeature } from './skills';
 import { battleStage } from './stage';
 import { battleTutorial } from './tutorial';
 
-export const battle: readonly WorldFeature[] = [battleFlow, battleRecords, skillFeature, battleStage, battleTutorial];
+export const battle: readonly WorldFeature[] = [
+  battleControls,
+  battleFlow,
+  battleRecords,
+  battleResults,
+  skillFeature,
+  battleStage,
+  battleTutorial,
+];

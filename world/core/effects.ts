@@ -8,6 +8,7 @@ export interface Effect {
     | 'person'
     | 'burst'
     | 'chest'
+    | 'foe'
     | 'fire'
     | 'firework'
     | 'word'

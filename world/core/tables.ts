@@ -58,7 +58,7 @@ const drops = block(DropCVO, [
 ]);
 
 export const coreTables: TableRows = {
-  f_getDrop: [drops],
+  drop_data: [drops],
   f_getExp: [levels],
   f_getGlobal: [globals],
   f_getVoiceSetting: [block(VoiceSettingCVO, [])],

@@ -37,6 +37,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12401, $_openId: 124, $_viewId: 110 }, // seal-monster map
   // Races, each at its tab: of the server …
   { id: 12200, $_viewId: 29, $_params: '73' }, // recruitment
+  { id: 12201, $_viewId: 29, $_params: '95' }, // equipment
   { id: 12202, $_viewId: 29, $_params: '96' }, // runes
   { id: 12203, $_viewId: 29, $_params: '104' }, // camp stamps
   { id: 12204, $_viewId: 29, $_params: '107' }, // spirits

@@ -1,3 +1,4 @@
 import type { WorldFeature } from '../WorldFeature';
+import { frame } from './frame';
 
-export const home: readonly WorldFeature[] = [];
+export const home: readonly WorldFeature[] = [frame];

@@ -2,9 +2,8 @@ import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, type CheckPointCVO, GuideConst, YxslEvent } from '../../core/upcoming';
+import { ActivityConst, GuideConst, YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -20,6 +19,7 @@ import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst, lastGuideBattle } from '../flow/DungeonConst';
 import { BattleResultType } from '../flow/outcome';
@@ -34,6 +34,7 @@ import { ModeWidgets } from './ModeWidgets';
 const SIZE = 75;
 /** From one button to the next; the first ones stand at the left, the last ones at the right. */
 const STEP = 78;
+const ICON = 0.75;
 const LEFT = 19;
 const RIGHT = 635;
 /** From the figures' feet up to the row. */
@@ -91,6 +92,9 @@ export class BattleBossHome extends BaseHome {
     this.$_auto = this.make('label_btn_auto_png', LEFT);
     this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + STEP);
     this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * STEP);
+    // Drawn for larger buttons
+    this.$_zhenxin.$_iconLayer.scaleX = this.$_zhenxin.$_iconLayer.scaleY = ICON;
+    this.$_zhenxin.f_setIconOffset(Math.round((SIZE / 2) * (1 / ICON - 1)), Math.round((SIZE / 2) * (1 / ICON - 1)));
     this.$_skip = this.make('label_btn_skip_png', RIGHT);
     this.$_exit = this.make('label_btn_taopao_png', RIGHT);
     this.f_updateAuto();
@@ -150,7 +154,8 @@ export class BattleBossHome extends BaseHome {
     line([this.$_exit, this.$_skip], RIGHT, -STEP);
     // The speed of a replay is that of its record.
     if (rate && !this.record.f_isReplayRecord) {
-      this.model.f_playRate = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED)) || 1;
+      const saved = Number(GameManager.$_save.f_getValue(SaveDataUtil.$_FIGHT_SPEED));
+      this.model.f_playRate = saved > 0 ? saved : 1;
     }
     this.f_updateRate();
     this.f_updateAuto();
@@ -170,10 +175,7 @@ export class BattleBossHome extends BaseHome {
       this.$_ani = null;
       return;
     }
-    this.$_ani ??= this.f_addChild(
-      GameManager.$_animation.f_createEffect('zhidongZhanDou', false),
-      this.$_txtLayer,
-    );
+    this.$_ani ??= this.f_addChild(GameManager.$_animation.f_createEffect('zhidongZhanDou', false), this.$_txtLayer);
     this.$_ani.f_move(this.$_auto.x + SIZE / 2 - 1, this.$_auto.y + SIZE / 2 - 2);
   }
   /** A record goes its own way: there is nothing to switch. */
@@ -204,7 +206,7 @@ export class BattleBossHome extends BaseHome {
   }
 
   private checkPoint(id: number): CheckPointCVO | undefined {
-    return tables.has('f_getCheckPoint') ? GameManager.cvo.f_getCheckPoint().f_getCVO(id) : undefined;
+    return GameManager.cvo.f_getCheckPoint().f_getCVO(id);
   }
   f_updateAin(): void {
     if (this.model.$_curType !== SceneType.$_CHECKPOINT) return;
@@ -317,7 +319,7 @@ export class BattleBossHome extends BaseHome {
     this.question = null;
   }
   private f_gotoVip(): void {
-    Manager_T.$_view.f_show(ViewId.CHARGE, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
+    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
   }
   /** The last blow has fallen: the result counts, not the escape. */
   private f_leave(): void {

@@ -3,7 +3,6 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { type BattleWidgets, battleWidgets, type SxmjTongjiView, type YxslListView } from '../../core/upcoming';
 import { Ease, Tween } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { BaseHome } from '../../home/frame/BaseHome';
 import type { BattleHurtStatistics } from '../engine/Battle';
@@ -33,7 +32,7 @@ export class ModeWidgets {
     if (!widget) {
       const Widget = battleWidgets.find(name);
       if (!Widget) return undefined;
-      widget = Manager_T.$_pool.f_create<EUIView_T & InstanceType<BattleWidgets[N]>>(Widget as never);
+      widget = new Widget();
       widget.f_move(x, y);
       this.owner.$_uiLayer.addChild(widget);
       this.made.set(name, widget);

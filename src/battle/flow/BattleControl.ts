@@ -59,6 +59,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private due = 0;
   /** The outcome has been told: once for each battle. */
   private isReported = false;
+  /** The boss battle whose outcome the server is to settle. */
+  private settled: BattleFlow | undefined;
 
   get f_battleModel(): BattleModel {
     return GameManager.$_model.f_getBattle();
@@ -300,6 +302,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   private again(): void {
     const model = this.f_battleModel;
+    // A map may show before there is a checkpoint to fight for.
+    if (!model.f_checkPointData) return;
     model.f_setCheckPointData(model.f_checkPointData, true);
     this.f_startBatle();
   }
@@ -369,14 +373,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_setCanFight(false);
     this.battle?.stage.f_clearEffectList();
     this.f_doBattleCondition(isWin);
-    if (model.f_checkResult(isWin) && model.$_curType !== SceneType.$_SEAL_PEOPLE) return;
+    if (!this.isShownAgain && model.f_checkResult(isWin) && model.$_curType !== SceneType.$_SEAL_PEOPLE) return;
     this.f_showVerdict(isWin, gains);
   }
   /** Shows how it went. */
   f_showVerdict(isWin: boolean, gains?: Gains): void {
     const model = this.f_battleModel;
     model.$_isBattleWin = isWin;
-    if (model.$_curType === SceneType.$_NSHILIAN) {
+    if (model.$_curType === SceneType.$_NSHILIAN && !this.isShownAgain) {
       const trial = models.find('f_getNShilianModel');
       if (trial?.$_alertPanelOpened) trial.$_alert?.f_dispose();
       const isGained = Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE);
@@ -403,7 +407,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
   f_showFail(): void {
     const model = this.f_battleModel;
-    if (this.isShownAgain || DungeonConst.f_isFailShowWin(model.$_curType)) {
+    if (this.isOfOthers || DungeonConst.f_isFailShowWin(model.$_curType)) {
       this.f_showWinImp();
       return;
     }
@@ -412,10 +416,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.raise(BattleEvent.$_BATTLE_FAIL);
     this.f_objectList?.f_clear();
   }
-  /** A fight of others, or one that is over for long. */
+  private get isOfOthers(): boolean {
+    return this.f_battleModel.$_isHisReport || this.record.$_isPlayOtherRecord;
+  }
+  /** A fight of others, or one that is over for long: nobody is told of it. */
   private get isShownAgain(): boolean {
-    const { $_isPlayOtherRecord, f_isReplayRecord } = this.record;
-    return this.f_battleModel.$_isHisReport || $_isPlayOtherRecord || f_isReplayRecord;
+    return this.isOfOthers || this.record.f_isReplayRecord;
   }
 
   /** How well the player has fought; the dungeon crawl gives a star for each thing that it asks for. */
@@ -527,6 +533,23 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   }
 
   // What the main line asks of the server
+
+  /** The outcome of a boss battle is told again with each login until the server has settled it. */
+  f_tellMainDun($_isWin: boolean): void {
+    const model = this.f_battleModel;
+    const row = model.$_curData as { id: number } | null | undefined;
+    model.$_untold = { $_fought: row?.id ?? model.$_guideBattleId, $_isWin };
+    this.settled = this.flow;
+    send(messages.BattleMainDunCMD, model.$_untold);
+  }
+  override f_onLogin(): void {
+    const { $_untold } = this.f_battleModel;
+    if ($_untold) send(messages.BattleMainDunCMD, $_untold);
+  }
+  /** The battle on the screen is over, and the player has not left it. */
+  get f_isSettling(): boolean {
+    return !!this.flow && this.flow === this.settled;
+  }
 
   f_hoodToBoss(): void {
     GameManager.$_control.map.f_showOnBattleBoss();

@@ -11,6 +11,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { MoneyConst } from '../../items/money/MoneyConst';
+import { showWith } from '../../items/stores/showWith';
 import type { Battle, BattleHurtStatistics } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import type { BattleFlow } from '../engine/BattleFlow';
@@ -71,6 +72,8 @@ export class BattleModel extends BattlePlanModel {
   declare private $_pvpViewData: PvpBattleViewData;
 
   // The main line
+  /** A boss battle of which the server has not heard yet, as far as anybody knows. */
+  declare $_untold: { $_fought: number; $_isWin: boolean } | null;
   /** The outcome of its last boss battle; 1 for a victory. */
   declare $_checkPointResult: number;
   /** The checkpoint since which the player has not seen how his income changed; -1 when he has. */
@@ -113,6 +116,7 @@ export class BattleModel extends BattlePlanModel {
     this.$_skipDrawScene = null;
     this.f_createSkipDraw ??= null;
     this.$_pvpViewData = new PvpBattleViewData();
+    this.$_untold = null;
     this.$_checkPointResult = 0;
     this.$_formCPId = -1;
     this.$_checkPointShareStage = this.$_checkPointSharePer = this.$_checkPointPassCount = 0;
@@ -354,6 +358,10 @@ export class BattleModel extends BattlePlanModel {
   f_updateMainDun(result: number, checkPoint: number): void {
     const { $_role: role, $_roleDispatcher } = GameManager.$_model;
     if (!role) return;
+    const { $_untold: told } = this;
+    // Told twice while the line was bad, it is answered twice.
+    if (!told) return;
+    this.$_untold = null;
     this.$_checkPointResult = result;
     const current = role.$_curBattleCheckPoint;
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
@@ -361,8 +369,15 @@ export class BattleModel extends BattlePlanModel {
     const guide = models.find('f_getGuide');
     guide?.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
+    const control = GameManager.$_control.$_battle;
+    if (!control.f_isSettling) {
+      // The line was gone, and the player has left: he still hears of his reward.
+      const row = result === 1 && GameManager.cvo.f_getCheckPoint().f_getCVO(told.$_fought);
+      if (row) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', row.$_gains);
+      return;
+    }
     if (checkPoint !== 1) {
-      GameManager.$_control.$_battle.f_showResult(result === 1);
+      control.f_showResult(result === 1);
       return;
     }
     // The first victory leads on without a result.

@@ -29,12 +29,11 @@ const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
 });
 
 beforeEach(async () => {
-  game = await play({ level: 60 });
-  game.role.values.f_checkPoint = 5;
+  game = await play({ level: 60, values: { f_checkPoint: 5 } });
   model = GameManager.$_model.f_getBattle();
   control = GameManager.$_control.$_battle;
-  // The result screens are yet to come.
-  game.allow(/viewID:(112|187|189)/);
+  // The tower, to which its results lead, is yet to come.
+  game.allow(/viewID:17/);
 });
 
 const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
@@ -66,7 +65,7 @@ it('the boss of a checkpoint: the outcome goes to the server, whose word shows',
   control.f_startBatle();
   over();
   game.run(3000);
-  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_isWin: true }]);
+  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 6, $_isWin: true }]);
   expect([game.role.values.f_checkPoint, model.$_checkPointResult, model.$_isBattleWin]).toEqual([6, 1, true]);
   // The battle is over: nothing more is told of it.
   control.f_sendResult(BattleResultType.$_FAIL);

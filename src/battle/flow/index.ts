@@ -1,4 +1,4 @@
-import { send } from '../../core/net/message';
+import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { BattleControl } from './BattleControl';
 import { BattleModel } from './BattleModel';
@@ -19,7 +19,7 @@ declare module '../../core/registry/known' {
 
 bring({ controls: { $_battle: BattleControl }, models: { f_getBattle: BattleModel }, messages });
 
-const mainLine = ({ isWin: $_isWin }: Outcome) => send(messages.BattleMainDunCMD, { $_isWin });
+const mainLine = ({ isWin }: Outcome) => GameManager.$_control.$_battle.f_tellMainDun(isWin);
 reporters.set(SceneType.$_CHECKPOINT, mainLine);
 reporters.set(SceneType.$_GUIDE, mainLine);
 BattlePlanModel.$_defDataList.set(SceneType.$_VIVO, new VivoCombatInfo());

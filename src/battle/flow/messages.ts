@@ -28,9 +28,12 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
   }
 }
 
-/** The boss of the role's checkpoint: how the fight went, and what the server makes of it. */
+/**
+ * The boss of a checkpoint: how the fight went, and what the server makes of it. That settles each checkpoint once, so that
+ * an outcome can be told again.
+ */
 export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
-  ask: { $_isWin: bool },
+  ask: { $_fought: i16, $_isWin: bool },
   answer: { $_result: i8, $_checkPoint: i16 },
 }) {
   protected override f_onAnswer({ $_result, $_checkPoint }: Answer<this>): void {

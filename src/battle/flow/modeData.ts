@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
-import type { CheckPointCVO } from '../../core/upcoming';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { BattleCardItem } from '../units/BattleCardItem';
 
 /*
@@ -111,6 +111,8 @@ export interface ArenaData extends SidesData {
   readonly f_defName: string | undefined;
   /** Buffs of the attacking side. */
   readonly $_buffList: Cards;
+  /** More that the mode tells of the fight; each is read by its kind. */
+  readonly $_exattrInfos?: readonly unknown[];
   f_getExattrInfo(kind: number, missing?: number): number;
   /** Fills the header of the battle. */
   $_updatePvpViewData(): void;
@@ -118,4 +120,8 @@ export interface ArenaData extends SidesData {
   $_checkResult(isWin: boolean): boolean;
 }
 
-export type CheckPointData = CheckPointCVO;
+export type CheckPointData = Pick<
+  CheckPointCVO,
+  | ('id' | '$_name' | '$_nextID' | '$_sceneID' | '$_monsters' | '$_bossIDs' | '$_time' | '$_challengeTime')
+  | ('$_infoShow' | '$_story' | '$_gains' | '$_canNextFight' | '$_ling' | '$_pointType' | '$_ishow' | '$_destext')
+>;

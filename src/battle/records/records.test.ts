@@ -20,7 +20,6 @@ const model = () => GameManager.$_model.f_getBattle();
 beforeEach(async () => {
   game = await play({ level: 60 });
   game.role.values.f_checkPoint = 5;
-  game.allow(/viewID:/);
 });
 
 it('writes a line for what happens, and reads it as it was', () => {

@@ -22,7 +22,6 @@ let decided = {};
 
 beforeAll(async () => {
   game = await play({ level: 60 });
-  game.allow(/viewID:/);
   setUpBrawls();
   models.bring(
     'f_getJingLing',

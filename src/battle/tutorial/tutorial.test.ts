@@ -1,44 +1,164 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { foe } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
+import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
+import { BattleEvent } from '../engine/BattleEvent';
 import { BattleMainDunCMD } from '../flow/messages';
+import { State } from '../flow/State';
+import type { CardGameObject } from '../units/CardGameObject';
+import type { TutorialFlow } from './TutorialFlow';
+import { ScriptAction as Do, GuideBattleCVO } from './tables';
 
 let game: Game;
-const checkPoint = {
-  ...{ id: 1, $_name: '', $_nextID: 2, $_sceneID: 21, $_monsters: [], $_bossIDs: [], $_time: 0, $_challengeTime: 0 },
-  ...{ $_infoShow: false, $_story: [] },
-  ...{ $_gains: [], $_canNextFight: true, $_ling: 0, $_pointType: 1, $_ishow: 0, $_destext: '' },
-};
 const model = () => GameManager.$_model.f_getBattle();
-const control = () => GameManager.$_control.$_battle;
-
+const script = () => GameManager.$_control.$_battle.f_guide as TutorialFlow;
+const list = () => script().battle.f_objectList;
 beforeEach(async () => {
-  game = await play();
-  game.allow(/viewID:|battle_/);
-  // The idle map, to which the first victory leads, is yet to come.
-  vi.spyOn(GameManager.$_control.map, 'f_showOnHook').mockImplementation(() => {});
+  game = await play({ values: { f_checkPoint: 0 } });
 });
+/** A new role begins with the first one. */
+function begin(battle = 1): void {
+  if (battle > 1) GameManager.$_control.map.f_showGuideBattle(battle);
+  game.runUntil(() => !!script()?.isRunning, 'the script runs');
+}
 
 it('the first battle shows what a hero can become, and is won by whoever only watches', () => {
-  const begun = model().$_battlePassTime;
-  GameManager.$_control.map.f_showGuideBattle(1, checkPoint);
-  game.runUntil(() => !!control().f_guide?.isRunning, 'the script runs');
-  const seen: string[] = [];
-  while (!game.server.got(BattleMainDunCMD).length) {
-    game.run(500);
-    const units = control().f_objectList;
-    const of = (
-      side: readonly {
-        $_cardId: number;
-        f_hp: number;
-        f_anger: number;
-        x: number;
-        y: number;
-        f_getAction(): string;
-      }[] = [],
-    ) => side.map((u) => `${u.$_cardId}:${u.f_hp}/${u.f_anger}@${Math.round(u.x)} ${u.f_getAction()}`).join(' ');
-    seen.push(`${model().$_guideIndex1} ${of(units?.f_selfObjects)} | ${of(units?.f_otherObjects)}`);
-  }
-  console.log(begun, model().$_battlePassTime, seen.join('\n'));
-  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_isWin: true }]);
+  begin();
+  const great: number[] = [];
+  script().battle.hear(
+    BattleEvent.$_USE_ANGER_SKILL,
+    (unit: CardGameObject) => unit.f_getAction() === 'atk3' && great.push(unit.$_cardId),
+    script().battle,
+  );
+  game.runUntil(() => game.server.got(BattleMainDunCMD).length > 0, 'it is over');
+  expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
+  // With the archer, when he had the strength for it.
+  expect([foe(5, 60), foe(6, 60)]).toContain(great[0]);
+  expect(script().endTime).toBeLessThan(30_000);
+  game.run(1000);
+  expect([game.role.values.f_checkPoint, model().f_battleType]).toEqual([1, State.$_AUTO_HOOK]);
+});
+
+it('it cannot be lost', () => {
+  begin();
+  const control = GameManager.$_control.$_battle;
+  vi.spyOn(control, 'f_sendResult').mockImplementation(() => {});
+  // Nobody looks: what covers the screen is over at once.
+  vi.spyOn(Manager_T.$_view, 'f_show').mockImplementation(() => undefined as never);
+  const times = Array.from({ length: 40 }, (_, i) => {
+    model().f_setGuideData(1, null);
+    model().$_seed = i + 1;
+    control.f_startBatle();
+    const flow = script();
+    for (let step = 0; !flow.isOver && step < 3000; step++) flow.f_step();
+    expect([i, flow.isWin]).toEqual([i, true]);
+    return flow.endTime;
+  });
+  expect(Math.max(...times)).toBeLessThan(35_000);
+});
+
+/** Lets another script take the place of the second battle's. */
+function write(...steps: [action: number, args?: string][][]): void {
+  const lines = steps.map((step, i) =>
+    step.map(([$_action, $_argStr = '']) =>
+      Object.assign(new GuideBattleCVO(), { $_battleId: 2, $_battleIndex: i + 1, $_action, $_argStr }),
+    ),
+  );
+  vi.spyOn(GameManager.cvo.f_getGuide(), 'f_battleActions').mockImplementation((_, step) => lines[step - 1]);
+  begin(2);
+}
+const at = (step: number) => game.runUntil(() => model().$_guideIndex1 === step, `step ${step} runs`);
+const rat = foe(501, 0);
+
+it('a step waits for all that takes time in the one before', () => {
+  write(
+    [
+      [Do.ADD_HERO, '101|100,700'],
+      [Do.MOVE, 'lock|0|101|100|400'],
+      [Do.WAIT, '900'],
+    ],
+    [[Do.MOVE, 'lock|401|101|300,650|300']],
+    [[Do.WAIT, '5000']],
+  );
+  const since = script().battle.$_battlePassTime;
+  at(2);
+  expect(script().battle.$_battlePassTime - since).toBeGreaterThanOrEqual(900);
+  expect([Math.round((list().f_getCardByID(101)?.x ?? 0) / 100), script().$_guideMoveCount]).toEqual([2, 1]);
+  // Its ground shows again: it goes on.
+  GameManager.$_control.$_battle.f_startBatle();
+  at(3);
+  expect([list().f_getCardByID(101)?.x, list().f_getCardByID(101)?.y]).toEqual([300, 650]);
+});
+
+it('help comes in the middle of a fight, and is left out when nobody needed it', () => {
+  const steps = (part: number): [number, string?][][] => [
+    [
+      [Do.ADD_HERO, '101|200,700'],
+      [Do.ADD_ENEMY, `${rat}|400,700`],
+      [Do.HP_CHECK, `401|${part}|1`],
+      [Do.FIGHT, '0'],
+    ],
+    [
+      [Do.ADD_HERO, '403|100,750'],
+      [Do.WAIT, '100'],
+    ],
+    [[Do.FIGHT_ON]],
+    [[Do.WAIT, '5000']],
+  ];
+  write(...steps(10_000));
+  at(2);
+  expect(list().f_aliveCount(false)).toBe(1);
+  at(4);
+  expect([list().f_getCardByID(403)?.f_aliveFlag, list().f_aliveCount(false)]).toEqual([true, 0]);
+  write(...steps(1));
+  at(4);
+  expect(list().f_getCardByID(403)).toBeUndefined();
+});
+
+it('a hint holds the fight until the player has followed it', () => {
+  write([
+    [Do.ADD_HERO, '101|200,700'],
+    [Do.ADD_ENEMY, `${rat}|400,700`],
+    [Do.ANGER_GUIDE, '101'],
+    [Do.FIGHT, '0'],
+  ]);
+  game.runUntil(() => script().battle.f_canFight, 'they fight');
+  const hero = list().f_getCardByID(101) as CardGameObject;
+  hero.f_anger = hero.f_angerMax;
+  expect(script().f_isFullAngerGuide(101)).toBe(true);
+  script().f_beginGuideAnter();
+  const hp = () => list().f_otherObjects.map((unit) => unit.f_hp);
+  game.run(1000);
+  const before = hp();
+  game.run(10_000);
+  expect([hp(), hero.f_isAngerMax]).toEqual([before, true]);
+  hero.f_playSpecialSkill();
+  script().f_closeGuideAnter();
+  game.run(1000);
+  expect([hp()[0] < before[0], hero.f_anger, script().f_isFullAngerGuide(101)]).toEqual([true, 0, false]);
+});
+
+it('the beaten get away, a hero changes, and those who are not named leave', () => {
+  write(
+    [
+      [Do.ADD_HERO, '101|200,700'],
+      [Do.ADD_HERO, '403|100,700'],
+      [Do.ADD_ENEMY, `${rat}|400,700`],
+      [Do.FIGHT, '1'],
+    ],
+    [[Do.ESCAPE, 'run|5000']],
+    [
+      [Do.TRANSFORM, '101|402,401'],
+      [Do.REMOVE, '402|all'],
+      [Do.WAIT, '5000'],
+    ],
+  );
+  at(2);
+  const [lying] = list().$_otherCaches;
+  at(3);
+  expect(lying.x).toBeGreaterThan(1000);
+  const [only] = list().f_selfObjects;
+  expect([list().f_selfObjects.length, only.$_cardId, only.f_hp === only.$_lastHpMax]).toEqual([1, 402, true]);
+  expect(model().$_enemys).toHaveLength(1);
 });

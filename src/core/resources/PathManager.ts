@@ -70,6 +70,7 @@ const pictures = {
   f_getJtwkPath: 'jtwk',
   f_getJyzhPath: 'jyzh',
   f_getKf1v1Zs: 'kfyvyzs',
+  f_getKszdPath: 'kszd',
   f_getLchlPath: 'lchl',
   f_getLostTreasure: 'losttreasure',
   f_getLuckyTablePath: 'luckytable',

@@ -12,7 +12,7 @@ import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
 import { type TableName, type Tables, tables } from '../registry/tables';
-import type { CheckPointCVO } from '../upcoming';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];

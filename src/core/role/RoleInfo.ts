@@ -3,7 +3,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
-import { tables } from '../registry/tables';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
@@ -109,15 +108,15 @@ export class RoleInfo {
     return this.$_serverCheckPoint ?? 0;
   }
   set f_checkPoint(v: number) {
-    const table = tables.has('f_getCheckPoint') ? GameManager.cvo.f_getCheckPoint() : undefined;
-    const passed = table?.f_getCVO(v);
+    const table = GameManager.cvo.f_getCheckPoint();
+    const passed = table.f_getCVO(v);
     if (passed && this.$_serverCheckPoint !== undefined && this.$_serverCheckPoint < v) {
       GameManager.$_platform.f_exporOther(ExportConst.$_CHECK_POINT_ONE_complete, passed.$_name);
     }
     this.$_serverCheckPoint = v;
     raise(RoleEvent.$_UPDATE_CHECKPOINT);
-    this.$_curBattleCheckPoint = passed ? passed.$_nextID : (table?.f_firstCVO?.id ?? 0);
-    this.$_nextBattleCheckPoint = table?.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
+    this.$_curBattleCheckPoint = passed ? passed.$_nextID : (table.f_firstCVO?.id ?? 0);
+    this.$_nextBattleCheckPoint = table.f_getCVO(this.$_curBattleCheckPoint)?.$_nextID ?? 0;
   }
 
   static {

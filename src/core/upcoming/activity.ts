@@ -7,6 +7,9 @@ export interface ActivitiesModel {
 }
 
 /** Activities whose introduction pops up by itself: true when one has. */
+export interface NewSevenTargetModel extends ActivitiesModel {
+  f_afterLogin(first: boolean): void;
+}
 export interface TitleActivityModel extends ActivitiesModel {
   f_showView0(): boolean;
   f_showView1(): boolean;
@@ -34,25 +37,50 @@ export const ActivityConst = {
   $_PANEL_TITLE_RANK: 7,
   $_PANEL_TITLE2: 8,
   $_PANEL_CROSS_QUANMING: 9,
+  /** The wishing pool, in the welfare hub. */
+  $_WISH_POOL: 20,
+  /** Recharging itself, and the VIP levels, in the recharge hub. */
+  $_NORMAL_CHONGZHI: 39,
+  $_VIP: 40,
   // Those that sell things for what the player has collected
   $_SHOP_ACT_CHANGE1: 17,
   $_SHOP_ACT_CHANGE2: 18,
   $_SHOP_ACT_CHANGE3: 19,
+  /** The race in quick fights, and the privileges. */
+  $_QUANMING_ZUOZHAN: 34,
+  $_GUIZU_TEQUAN: 40,
 } as const;
 
 /** The races of all players of a server. */
 export interface QuanMingModel {
   /** One with that theme runs, and shows at that place. */
   f_checkisExtra(theme: number, place: number): boolean;
+  /** The race on that tab runs. */
+  f_isShowIcon(tab: number): boolean;
+  /** How much more of something it allows; 2 are quick fights to buy. */
+  f_getQuanMingExtraCount(type: number): number;
   /** In server seconds, by the tab of the race. */
   f_getEndTime(tab: number): number;
 }
-export const QuanMingConst = { $_QUANMING_ZHUANGBEI: 12, $_viewIndex1: 7 } as const;
+export const QuanMingConst = { $_QUANMING_ZHUANGBEI: 12, $_QUANMING_CROSS_ZUOZHAN: 2, $_viewIndex1: 7 } as const;
+
+/** The races of all players of several servers. */
+export interface QuanMingCrossModel extends IntroducedModel {
+  /** The one with that theme that runs; 0 for none. */
+  f_checkId(theme: number): number;
+  /** In server seconds. */
+  f_getEndTime(id: number): number;
+}
+export interface QuanMingCrossDicCVO extends Table {
+  f_getActRankEnum(id: number): { $_count: number } | undefined;
+}
 
 /** Knows the tabs of the activity hubs. */
 export interface EUIActPanelParams {
   /** None for a tab that the tables do not have. */
   f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
+  /** The view in which a tab is. */
+  f_getParentViewIdByView?(tab: number): number;
   /** The red ids of all tabs of a hub that have one. */
   f_getCurPanelRelaRedId(hub: number): number[];
 }
@@ -83,14 +111,15 @@ export interface WishPoolModel extends BaseModel_T {
 declare module '../registry/known' {
   interface UpcomingModels {
     f_getWishPool: WishPoolModel;
-    f_getNewSevenTarget: ActivitiesModel;
+    f_getNewSevenTarget: NewSevenTargetModel;
     f_getTitAct: TitleActivityModel;
     f_getactrank: IntroducedModel;
-    f_getQuanMingCross: IntroducedModel;
+    f_getQuanMingCross: QuanMingCrossModel;
     f_getQuanMing: QuanMingModel;
   }
   interface UpcomingTables {
     f_getViewIndex: ViewIndexDicCVO;
     f_getNewYearConst: NewYearConstDicCVO;
+    f_getQuanMingCross: QuanMingCrossDicCVO;
   }
 }

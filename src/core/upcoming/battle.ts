@@ -118,9 +118,16 @@ export interface GMingDicCVO {
     point: number,
   ): { $_battleWinGain: readonly GainLossVO[]; $_battleLoseGain: readonly GainLossVO[] } | undefined;
 }
-export interface GuildCopyModel {
+export interface GuildCopyModel extends BaseModel_T {
   f_nowLv: number;
+  /** What the home screen is to tell of it: the boss's HP, or a reward for passing. */
+  f_needHomeShowHp: boolean;
+  f_needHomeShowReward: boolean;
+  f_getPassRewardId: number;
 }
+/** Raised on that model. */
+export const GuildCopyEvent = { $_FLUSH_HOME_DOWN_SHOW: 'A' } as const;
+export const GCopyConst = { $_GUILD_COPY_LINK_ID: 5500, $_HOME_SHOW_MONSTER_HP: 1, $_HOME_SHOW_PASSREWARD: 2 } as const;
 export interface GuildCopyDicCVO {
   f_parse(b: never, blocks: number): void;
   f_getCvo(level: number): { $_challengeReward: readonly GainLossVO[] } | undefined;

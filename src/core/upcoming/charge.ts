@@ -1,5 +1,6 @@
 import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { Table } from '../registry/tables';
 
 export interface ChargeControl extends BaseControl_T {
@@ -48,9 +49,30 @@ export interface ChaozhishouchongModel {
   f_updateEvent(): void;
 }
 
-export interface FftsModel {
+export interface FftsModel extends BaseModel_T {
   /** 0 while no paid offer is pushed. */
   f_isOpen(): number;
+  /** It wants to be seen. */
+  $_isShow: boolean;
+}
+/** Raised on that model; the last two by the home screen, as its place there changes. */
+export const FftsEvent = {
+  $_INFO: 'A',
+  $_SHOWEFF: 'B',
+  $_UPDATE_FFTS_LOCAL_UP: 'C',
+  $_UPDATE_FFTS_LOCAL_DOWN: 'D',
+} as const;
+
+/** Flash deals. */
+export interface DailySecKillModel extends BaseModel_T {
+  f_getActIDArr(): number[];
+}
+/** Raised on that model. */
+export const DailyChargeEvent = { $_SECKILL_INFO: 'A' } as const;
+
+/** The VIP steward, whom only some players have. */
+export interface ZsvipModel {
+  f_isOpen(): boolean;
 }
 
 export interface QianggouModel {
@@ -78,6 +100,26 @@ export interface TuijianModel {
   f_isShowTuijian(kind: number): boolean;
 }
 
+/** Makes idle income greater, by VIP level and pets. */
+export interface VipControl extends BaseControl_T {
+  f_addVipExp(row: CheckPointCVO): number;
+  f_addVipMoney(row: CheckPointCVO): number;
+  f_addVipQingbao(row: CheckPointCVO): number;
+}
+
+/** The privileges that can be bought. */
+export interface TequanModel {
+  f_getInfo(privilege: number): {
+    f_isActive: boolean;
+    /** The quick fights that it adds, free ones and ones to buy. */
+    f_getQuickCnt: number;
+    f_getQuickBuyCnt: number;
+  };
+  /** The latter, 0 while it is not active. */
+  f_getQuickBuyCnt: number;
+}
+export const TequanConst = { $_TYPE_CHENGZHANG: 1 } as const;
+
 export interface ZhuanshiKhModel {
   f_logout(): void;
 }
@@ -86,16 +128,20 @@ declare module '../registry/known' {
   interface UpcomingModels {
     f_getChaozhishouchong: ChaozhishouchongModel;
     f_getCharge: ChargeModel;
+    f_getDailySecKill: DailySecKillModel;
     f_getFufeits: FftsModel;
+    f_getZsvip: ZsvipModel;
     f_getFund: FundModel;
     f_getdxlb: Dxlbmodel;
     f_getQianggou: QianggouModel;
     f_getTriShop: TriShopModel;
+    f_getTequan: TequanModel;
     f_getTuijian: TuijianModel;
     f_getZhuanshiKh: ZhuanshiKhModel;
   }
   interface UpcomingControls {
     $_charge: ChargeControl;
+    $_vip: VipControl;
   }
   interface UpcomingTables {
     f_getChargeGooglePay: ChargeIosCVODic;

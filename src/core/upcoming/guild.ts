@@ -1,8 +1,9 @@
+import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import type { LabelCVO } from '../config/LabelCVO';
 import type { Table } from '../registry/tables';
 
-export interface GuildModel {
+export interface GuildModel extends BaseModel_T {
   /** 0 outside a guild. */
   id: number;
   f_name: string;
@@ -19,6 +20,19 @@ export interface GuildModel {
   f_showName: string | undefined;
   /** The red dot of its shop is to be checked again. */
   f_invalidShopRed(): void;
+  f_afterLogin(first: boolean): void;
+  /** The player should join one. */
+  f_addGuildTip: boolean;
+  /** He has a red packet to give. */
+  f_redPacketSendRed: boolean;
+}
+/** Raised on that model. */
+export const GuildEvent = { $_GUILD_INFO: 'A' } as const;
+export const GuildConst = { $_LINK_ID_ZD: 1201, $_HOME_SHOW_ADD_GUILD: 3 } as const;
+
+/** The auction. */
+export interface PaimaiModel {
+  f_showMainIcon: boolean;
 }
 
 /** Guild technology. */
@@ -39,6 +53,8 @@ export interface GbossDicCVO extends Table {
 
 /** A new day raises it on its model. */
 export const GuildBattleEvent = { $_CHALLENGE_INFO: 'A' } as const;
+/** Its activity icon. */
+export const GuildBattleConst = { $_ACT_ID: 21 } as const;
 
 export interface GPointCVODic extends Table {
   f_getPointCVO(id: number): { $_name: string } | undefined;
@@ -61,6 +77,7 @@ export interface GuildWarChapterDicCVO extends Table {
 declare module '../registry/known' {
   interface UpcomingModels {
     f_getGuild: GuildModel;
+    f_getPaimai: PaimaiModel;
     f_gScience: GScienceModel;
     f_getGboss: GbossModel;
     f_getGward: GwardModel;

@@ -9,6 +9,7 @@ export interface ZhaomuModel extends BaseModel_T {
   f_isShowBigCard(hero: ItemsModelInfo | null | undefined): boolean;
   f_score: number;
   f_invalidRed(): void;
+  f_afterLogin(first: boolean): void;
   f_logout(): void;
 }
 

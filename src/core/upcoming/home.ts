@@ -1,46 +1,121 @@
-import type { CardGameObject } from '../../battle/units/CardGameObject';
 import type { BaseControl_T } from '../../framework/BaseControl_T';
+import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
-import type { Poolable } from '../../framework/util/PoolType_T';
+import type { HomeView2 } from '../../home/frame/HomeView2';
+import type { RedModel } from '../../home/red/RedModel';
 import { FeatureSet } from '../registry/FeatureSet';
+import type { Table } from '../registry/tables';
 
-export interface HomeView2 {
-  /** After each login; the first one of the run says so. */
-  f_loginSucc(first?: boolean): void;
-  f_dispose(): void;
-  /** Whether the scene may show the bars of a battle. */
-  f_showBattle(isAllowed: boolean): void;
-  /** What the scene hides, bits of `HideConst`. */
-  f_switchVisible(hidden: number): void;
-  /** The bottom button bar, and its chat bubbles. */
-  f_bottom: {
-    f_closePanel(): void;
-    f_showRoleChatView(show: boolean): void;
-    f_showBattleChatView(show: boolean): void;
-  } | null;
-  f_battle: { f_showChatView(show: boolean): void } | null;
-  /** The cards of the player's heroes in a fight. */
-  f_bossBottom?: { f_addCard(unit: CardGameObject): void } | null;
-}
-
-/** What the currency bar at the top is to show. */
-export interface TopInfoData extends Poolable {
-  /** The screen that it belongs to. */
-  $_fromId: number;
-  /** The first one stands rightmost. */
-  f_addBtn(money: number, canAdd?: boolean): void;
-}
-export const topInfo = new FeatureSet<{ TopInfoData: new () => TopInfoData }>({ TopInfoData: 'TopInfoData' });
-
-/** A new day raises it on its model, with one of the ids below. */
+/** A new day raises the first on its model, with one of the ids below. */
 export const ActIconEvent = { $_SINGLE_UPDATE: 'A' } as const;
 
-export const DailyActivityId = { $_DAILY_CHARGE: 17 } as const;
+/** Icons of activities, by the ids of their rows. */
+export const DailyActivityId = {
+  $_CHONGZHI: 8,
+  $_DAILY_CHARGE: 17,
+  $_BABYBOSS: 33,
+  $_GUILD_RED_PACKET: 35,
+  $_ACT_NOTICE: 42,
+  $_BABYBOSS_CREATE: 43,
+  $_OSTRALE_SVIP: 9999999997,
+  $_FACEBOOK_FANS: 9999999998,
+  $_VIP_GUANJIA: 9999999999,
+  /** The icon that a red dot belongs to. */
+  f_getActIdByRedId: (red: number): number | undefined => ({ 115: 9, 82: 17, 83: 17, 117: 29 })[red],
+} as const;
+
+export interface DailyActivityCVO {
+  id: number;
+  $_iconId: number;
+  /** 1 left top, 2 the panel at the lower right, 3 the bottom centre, 4 right top, 5 notices. */
+  $_showPos: number;
+  /** 1 for functions, which stay; 2 and 3 for what ends, with its time below or without. */
+  $_showType: number;
+  $_viewlinkId: number;
+  $_eff: string;
+  /** Of rows that the bottom centre makes for itself. */
+  $_otherType?: number;
+  f_icon: string;
+  /** In seconds. */
+  f_countdown: number;
+  f_isShow(): boolean;
+  f_isAllSatisfy(): boolean;
+}
+export interface DailyActivityDicCVO extends Table {
+  f_getCvo(id: number): DailyActivityCVO | undefined;
+  f_getShowPosIds(position: number): number[];
+  f_getTypeIds(type: number): number[];
+}
+export interface ActIconModel extends BaseModel_T {
+  f_afterLogin(first: boolean): void;
+}
+
+export interface ActBaseIcon extends Container_T {
+  f_cvo: DailyActivityCVO;
+  f_isRed: boolean;
+  f_isNew: boolean;
+  f_switchRed(on: boolean): void;
+  f_switchNew(on: boolean): void;
+  f_switchNewAni(on: boolean): void;
+  f_switchTuijian(on: boolean): void;
+  f_switchAni(on: boolean): void;
+  f_switchMainAni(effect: string, visible?: boolean): void;
+  f_switchIcon(): void;
+  f_flushTime(): void;
+}
+/** Holds the icons of one place and keeps them in order. */
+export interface ActIcons extends Container_T {
+  f_setType(position: number): void;
+  f_getIcon(row: DailyActivityCVO | number): ActBaseIcon | undefined;
+  f_containsIcon(id: number): boolean;
+  f_addIcon(icon: ActBaseIcon): void;
+  f_removeIcon(id: number): void;
+  f_delAllIcons(): void;
+  f_icons: readonly ActBaseIcon[];
+  f_slow_show(x?: number, animated?: boolean): void;
+  f_slow_hide(x?: number, animated?: boolean): void;
+  f_checkShowGuide(): void;
+}
+/** A part of the home screen, made by the frame without arguments. */
+export interface HomePart {
+  f_switch(show: boolean): void;
+  f_dispose(): void;
+}
+export interface LeftTopHome extends HomePart {
+  x: number;
+  y: number;
+  f_actIcon: ActIcons;
+  f_showFlag: boolean;
+}
+/** What others bring to the home screen: icons, what decides which show, and parts of their own. */
+export interface HomeParts {
+  ActBaseIcon: new () => ActBaseIcon;
+  ActBaseIcon2: new () => ActBaseIcon;
+  ActIcons: (new () => ActIcons) & {
+    f_createIcon(row: DailyActivityCVO, type?: new () => ActBaseIcon): ActBaseIcon;
+  };
+  ActIcons2: new () => ActIcons;
+  ActivityCenterView: { f_getSortDatas(sorted?: boolean): DailyActivityCVO[] };
+  LeftTopHome: new () => LeftTopHome;
+  ActPushHome: new () => HomePart;
+  MainlineTaskHome: new () => HomePart;
+  /** Puts the icons into their places. */
+  CheckShow: new () => { f_afterLogin(first: boolean): void; f_dispose(): void };
+  /** Puts the red dots onto the home screen. */
+  CheckRed: new (home: HomeView2) => NonNullable<RedModel['$_checkRed']>;
+}
 
 /** Announces the functions that open next. */
 export interface GongnengYugaoModel {
   /** Shows the first function that opens at that level, for developers. */
   f_openTest(level: number): void;
+  /** The rule of the function that opens next; 0 for none. */
+  f_getNextOneOpenId(): number;
+  /** The player's level is one at which the next function is shown, or past all those. */
+  f_isOpen(): boolean;
+  f_isClose(): boolean;
+  f_showLeftCenter(): boolean;
   f_showLevelUp(): void;
   f_checkShowLevUp(): void;
   /** Announces the next function that has opened; true when there was one. */
@@ -48,6 +123,7 @@ export interface GongnengYugaoModel {
 }
 
 export interface GuideModel {
+  f_loginSucc(first: boolean): void;
   f_afterResize(view: unknown): void;
   f_toCheckShowGuide(type: number): boolean;
   f_isGuiding(type: number): boolean;
@@ -81,6 +157,8 @@ export interface GuideModel {
   f_doGuideTipsPass(group: number): void;
   /** The player's cards of a fight stand: the guide shows its step there. */
   f_battleShowGuide(): void;
+  /** The boss of the main line is entered: its step waits for the fight. */
+  f_battleShowGuide2(): void;
   $_guideInfo: GuideInfo | null;
 }
 
@@ -110,7 +188,16 @@ export interface GuideView extends EUIView_T {
   f_updateModal(x: number, y: number, width: number, height: number, isDark: boolean): void;
   f_updateChat(text: string, x: number, y: number): void;
 }
-export const guideParts = new FeatureSet<{ GuideView: new () => GuideView }>({ GuideView: 'GuideView' });
+/** A figure who says something. Told to, it follows the guide's steps. */
+export interface GuideChatView extends EUIView_T {
+  f_setData(text: string, mirror?: number): void;
+  f_show(show: boolean): void;
+  f_isShow: boolean;
+}
+export const guideParts = new FeatureSet<{
+  GuideView: new () => GuideView;
+  GuideChatView: new (isGuide: boolean) => GuideChatView;
+}>({ GuideView: 'GuideView', GuideChatView: 'GuideChatView' });
 
 /** Kinds of guide steps, as the rows of the guide table number them. */
 export const GuideConst = {
@@ -125,6 +212,26 @@ export const GuideConst = {
   $_TYPE_MAINLINE_BOSS: 71,
   $_TYPE_HOOK_GAIN: 72,
   $_TYPE_AIM_SHENQI_GET: 73,
+  // On the idle map: quick fights and their button, the gauge of intelligence, the award that is next
+  $_TYPE_QUICK_GAIN: 79,
+  $_TYPE_QUICK_GAIN_BTN: 80,
+  $_TYPE_QINGBAO_BTN: 81,
+  $_TYPE_MAINLINE_BOX: 82,
+  $_GROUP_MAOXIAN: 31,
+  $_GROUP_QUICK_COMBAT: 32,
+  $_GROUP_MAINLINE_BOX: 33,
+  // The bar at the foot of the home screen, and the buttons above it
+  $_TYPE_HOME_ROLE_BTN: 1,
+  $_TYPE_HOME_YEWAI_BTN: 2,
+  $_TYPE_HOME_ZHENGZHAN: 3,
+  $_TYPE_HOME_MAIN: 4,
+  $_TYPE_HOME_AIM_TASK: 5,
+  $_TYPE_HOME_GUILD: 6,
+  $_TYPE_HOME_BAG: 7,
+  $_TYPE_HOME_MORE: 8,
+  $_TYPE_HOME_TASK: 9,
+  $_TYPE_HOME_FRIEND: 10,
+  $_GROUP_TASK: 1,
   /** The back button of a framed panel. */
   $_TYPE_EQM_UP_BACK: 11,
   $_TYPE_ITEM_HECHENG: 12,
@@ -194,6 +301,25 @@ export interface GuideControl extends BaseControl_T {
   onBattleEnterDunCMD(): void;
 }
 
+/** Offers what would help the player just now, unless it has done so often enough. */
+export interface TuisongTipModel {
+  f_openView(type: number): void;
+}
+export const TuisongTipConst = { TYPE_QUICK_FIGHT: 3 } as const;
+export const homeParts = new FeatureSet<HomeParts & { TuisongTipModel: TuisongTipModel }>({
+  TuisongTipModel: 'TuisongTipModel',
+  ActBaseIcon: 'ActBaseIcon',
+  ActBaseIcon2: 'ActBaseIcon2',
+  ActIcons: 'ActIcons',
+  ActIcons2: 'ActIcons2',
+  ActivityCenterView: 'ActivityCenterView',
+  LeftTopHome: 'LeftTopHome',
+  ActPushHome: 'ActPushHome',
+  MainlineTaskHome: 'MainlineTaskHome',
+  CheckShow: 'CheckShow',
+  CheckRed: 'CheckRed',
+});
+
 /** Dialogues. */
 export interface StoryModel {
   /** One shows: battles stand still. */
@@ -201,13 +327,20 @@ export interface StoryModel {
 }
 export interface StoryControl extends BaseControl_T {
   f_showStory(id: number, done: () => void): void;
+  /** From the first to the second battles stand still. */
+  f_start(): void;
+  end(): void;
 }
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getActIcon: ActIconModel;
     f_getGongnengYugao: GongnengYugaoModel;
     f_getGuide: GuideModel;
     f_getStory: StoryModel;
+  }
+  interface UpcomingTables {
+    f_getDailyActivity: DailyActivityDicCVO;
   }
   interface UpcomingControls {
     $_guide: GuideControl;

@@ -13,6 +13,5 @@ export * from './home';
 export * from './modes';
 export * from './pve';
 export * from './pvp';
-export * from './scene';
 export * from './social';
 export * from './tasks';

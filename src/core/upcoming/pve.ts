@@ -47,20 +47,26 @@ export interface MolongkuModel {
   /** Shows a hole that the model knows. */
   f_showHole(hole: number): void;
   f_doMidnight(): void;
+  f_afterLogin(first: boolean): void;
 }
 
-export interface MxwfModel {
+export interface MxwfModel extends BaseModel_T {
   $_level: number;
   /** 0 when none runs. */
   $_missionId: number;
   /** Of its last fight. */
   $_reward: readonly GainLossVO[];
+  /** There is enough intelligence for an adventure, and the player has not been told yet. */
+  f_isQingbaoRed: boolean;
+  /** The adventure's own hint shows; and it shall begin anew. */
+  $_aniShowing: boolean;
+  f_resetAni(): void;
   /** What a monster at a cell of the map has left of its HP; none when it is whole. */
   f_getMonsterHp(cell: number, card: number): number | undefined;
 }
 
 /** The goods of the adventure shop have come; raised on the shop model. */
-export const MaoXianEvent = { $_MXWF_SHOP_LIST: 'A' } as const;
+export const MaoXianEvent = { $_MXWF_SHOP_LIST: 'A', $_MXWF_QINGBAO_GUIDE: 'a' } as const;
 
 export interface NShilianModel extends BaseModel_T {
   /** Whether a confirm dialog is open, and which. */
@@ -127,6 +133,7 @@ export interface VivoModel {
   /** Begins a fight against a boss that the server holds. */
   f_playCombat(fight: VivoCombatInfo): void;
   f_invalidRed(): void;
+  f_afterLogin(first: boolean): void;
   $_passInfos: KeysObject<number, { $_isPass: boolean }>;
 }
 
@@ -143,6 +150,10 @@ export interface CampStampSkillDicCVO extends Table {
   f_getInfo(type: number, level: number): { $_needType: number; $_skillId: number | number[] } | undefined;
 }
 
+export interface RewardTaskDictCVO extends Table {
+  /** The most bounty coins that count. */
+  $_maxCoin: number;
+}
 /** Dispatch tasks. */
 export interface RewardTaskModel {
   /** The hero helps other players. */
@@ -215,6 +226,7 @@ declare module '../registry/known' {
     f_getSxmj: SxmjModel;
   }
   interface UpcomingTables {
+    f_getRewardTask: RewardTaskDictCVO;
     f_getVivo: VivoDicCVO;
     f_getNShilianCVO: NShilianCVODic;
     f_getMolong: MolongkuDicCVO;

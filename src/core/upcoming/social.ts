@@ -9,6 +9,7 @@ export interface ChatControl extends BaseControl_T {
 }
 
 export interface ChatModel {
+  f_afterLogin(first: boolean): void;
   f_checkChatShow(): void;
   f_hideIcon(): void;
   /** The same, but during a battle the button goes. */

@@ -18,7 +18,29 @@ export interface AimTaskControl extends BaseControl_T {
 export interface AimTaskModel extends BaseModel_T {
   /** How many the player has. */
   f_lingLv: number;
+  /** As the server knows them; none before that has told. */
+  $_allInfo?: { $_taskList: readonly { id: number; $_progress: number }[] };
 }
+/** Raised on that model. */
+export const AimTaskEvent = { $_UPDATE_STAR: 'A', $_UPDATE_TASK: 'B', $_UPDATE_TASK_SINGLE: 'C' } as const;
+export interface AimTaskModelDicCVO extends Table {
+  f_getInfo(task: number): { $_param: number; $_enumId: number } | undefined;
+}
+export interface AimTaskEnumDicCVO extends Table {
+  /** A kind of tasks, and the text that tells how much is left to do. */
+  f_getInfo(kind: number): { $_getRes(left: number): string } | undefined;
+}
+export interface AimTaskConstDicCVO extends Table {
+  /** 3 is the role level from which on the home screen shows progress. */
+  f_getInfo(id: number): string | undefined;
+}
+const BUBBLES: Readonly<Record<string, string>> = { 1: 'yellow', 2: 'yellow', 3: 'yellow', 4: 'purple', 6: 'red', 7: 'yellow' };
+/** What checkpoints show on the map. */
+export const AimTaskConst = {
+  f_getBossEffByCamp: (camp: number): string => `point_new_boss${{ 1: 3, 2: 2, 3: 1 }[camp] ?? 2}`,
+  /** By the quality of the reward in it. */
+  f_getBubbleEffByQuality: (quality: number): string => `zxjl_paopao_${BUBBLES[quality] ?? 'orange'}_png`,
+} as const;
 export interface AimTaskStarDicCVO extends Table {
   /** The highest grade. */
   f_maxPhase: number;
@@ -28,7 +50,7 @@ export interface AimTaskStarDicCVO extends Table {
 
 /** The tasks of the main line, whose hint lies over the screens that they lead to. */
 export interface MainlineTaskModel {
-  f_checkShowView(screen: number): void;
+  f_showView(): void;
   f_hideView(): void;
 }
 
@@ -41,6 +63,9 @@ declare module '../registry/known' {
     f_getMainlineTask: MainlineTaskModel;
   }
   interface UpcomingTables {
+    f_getAimTaskConst: AimTaskConstDicCVO;
+    f_getAimTaskEnum: AimTaskEnumDicCVO;
+    f_getAimTaskModel: AimTaskModelDicCVO;
     f_getAimTaskStar: AimTaskStarDicCVO;
     f_getDailyTask: DailyTaskDictCVO;
   }

@@ -90,7 +90,7 @@ const PRIORITIES: Partial<Record<string, number>> = {
 };
 
 const LOOPS = ['stand', 'walk', 'move', 'idle', 'fly', 'atk2pre', 'weapon', 'area', 'effect1'];
-const ONCES = ['die', 'rebirthstart', 'rebirth', 'hit', 'atk1', 'atk2', 'atk3'];
+const ONCES = ['die', 'rebirthstart', 'rebirth', 'hit', 'atk1', 'atk2', 'atk3', 'jingxing'];
 const WRAP_MODES = new Map<string, WrapMode>([
   ...LOOPS.map((name) => [name, WrapMode.$_LOOP] as const),
   ...ONCES.map((name) => [name, WrapMode.$_ONCE] as const),

@@ -39,7 +39,7 @@ test('an action set early plays once the skeleton is there; one that is played o
   expect(events.slice(0, 3)).toEqual(['hit', 'stand', 'stand']);
 });
 
-test('a count holds for later plays, and an action that the skeleton lacks changes nothing', async () => {
+test('a count holds for later plays of the action, and one that the skeleton lacks changes nothing', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('hero'));
   figure.f_play('stand', false, 3);
   plays(2.6);
@@ -51,14 +51,17 @@ test('a count holds for later plays, and an action that the skeleton lacks chang
   expect([figure.f_action, figure.$_display?.isPlaying]).toEqual(['stand', true]);
   plays(1);
   expect(figure.$_display?.isPlaying).toBe(false);
-  figure.f_play('mining');
+  figure.f_play('stand');
   plays(2.6);
   expect(figure.$_display?.isPlaying).toBe(true);
   plays(1);
   expect(figure.$_display?.isPlaying).toBe(false);
+  figure.f_play('mining');
+  plays(9);
+  expect(figure.$_display?.isPlaying).toBe(true);
 });
 
-test('how often an action without a rule plays is up to the skeleton', async () => {
+test('the bell of the chat rings once, and what follows it goes on', async () => {
   const figure = await show(SkeletalAnimation.f_create(), addFigure('chat'));
   const ended = vi.fn(() => figure.f_play('mining'));
   figure.f__playComplete(ended, figure);

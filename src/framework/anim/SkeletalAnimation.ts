@@ -33,7 +33,7 @@ export class SkeletalAnimation extends Component_T {
   declare $_action: string | undefined;
   /** Follows every action that is played once. */
   declare $_defAction: string | undefined;
-  /** The count last asked for; later plays go by it. */
+  /** The count asked for the current action; later plays of it go by that. */
   declare $_playTimes: number;
   declare $_playComplete: CallBackInfo_T | null;
   declare $_frameEvent: CallBackInfo_T | null;
@@ -217,6 +217,8 @@ export class SkeletalAnimation extends Component_T {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, `骨骼[${this.f_pathKey ?? ''}]不存在动作[${action}]`);
       return;
     }
+    // A loop that follows an action with a count is not to end with it.
+    if (action !== this.$_action) this.$_playTimes = 0;
     this.$_action = action;
     const times = this.timesOf(action, asked);
     if (frame === undefined) display?.play(action, times);

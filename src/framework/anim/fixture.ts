@@ -74,7 +74,6 @@ export function addFigure(name: string): PathInfo_T {
     actions: ACTIONS.map((action) => ({
       name: action,
       frames: ACTION / 10,
-      times: action === 'jingxing' ? 1 : 0,
       tracks: [],
       events: [{ frame: 5, name: action }],
     })),

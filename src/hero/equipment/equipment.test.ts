@@ -19,6 +19,7 @@ import {
   EquipWearChangeCMD,
   EquipWearCMD,
 } from './messages';
+import type { EqmView } from './views/EqmView';
 import { HeroEqmView } from './views/HeroEqmView';
 
 const { $_EQUIE, $_BAG, $_EXATTR_LEV, $_EXATTR_REFINE } = ItemsConst;
@@ -27,9 +28,13 @@ const DRILL = 40_006_001;
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60 });
-  setValues(game.world, game.role, { f_coin: 1e6 });
+  setCoins(1e6);
 });
 
+function setCoins(f_coin: number): void {
+  setValues(game.world, game.role, { f_coin });
+  game.run(400);
+}
 /** Puts something on at a position; levels are those of strengthening. */
 function worn(item: number, level = 0, pos = 1, refine = 0): Thing {
   const extras = { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: refine };
@@ -61,7 +66,7 @@ describe('the forge', () => {
   it('two taps before an answer and a lost line leave what the server holds', () => {
     const sword = worn(equipment(1, 4), 3);
     game.open(ViewId.EQM);
-    const view = Manager_T.$_view.f_getView<{ f_sendOnekey(): void }>(ViewId.EQM);
+    const view = Manager_T.$_view.f_getView<EqmView>(ViewId.EQM);
     view?.f_sendOnekey();
     view?.f_sendOnekey();
     game.run(500);
@@ -91,8 +96,7 @@ describe('the forge', () => {
     game.run(400);
     expect([game.sees('$_canupGroup'), game.sees('$_yimanjiImg')]).toEqual([true, false]);
     changeItem(game.world, game.role, sword, { extras: { [$_EXATTR_LEV]: 20 } });
-    setValues(game.world, game.role, { f_coin: 0 });
-    game.run(400);
+    setCoins(0);
     game.tap('$_btn1Back');
     expect([game.toasts(), game.server.got(EquipQianghuaCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
   });
@@ -102,7 +106,10 @@ describe('the forge', () => {
     game.open(ViewId.EQM);
     game.world.answer(EquipQianghuaCMD, () => ({ $_eqmIds: [] }));
     game.tap('$_btn1Back');
-    expect([game.text('$_now'), [...eqmView().$_eqmUpAnis.keys()]]).toEqual(['3', ['lianqi_eff_loop']]);
+    expect([
+      game.text('$_now'),
+      [...(Manager_T.$_view.f_getView<EqmView>(ViewId.EQM)?.$_eqmUpAnis.keys() ?? [])],
+    ]).toEqual(['3', ['lianqi_eff_loop']]);
   });
 
   it('refines with copies of the treasure, and announces masters', () => {
@@ -117,7 +124,6 @@ describe('the forge', () => {
     expect(game.text('$_attr1AddTxt').split('\n')[0]).toBe('6级');
   });
 });
-const eqmView = () => Manager_T.$_view.f_getView(ViewId.EQM) as unknown as { $_eqmUpAnis: Map<string, object> };
 
 describe('wearing', () => {
   /** The list for the sword of position 1, where a grown one is to be replaced. */
@@ -156,11 +162,11 @@ describe('wearing', () => {
 describe('composing', () => {
   it('asks for the price of as many as are made', () => {
     inBag(equipment(1, 1), 5);
-    setValues(game.world, game.role, { f_coin: 1500 });
+    setCoins(1500);
     game.open(ViewId.HUISHOU);
     game.tap('$_btnPlus');
     expect([game.text('$_countTxt'), game.text('$_coinTxt')]).toEqual(['2', '2000']);
-    game.tap('$_btnBack', 4);
+    game.tap('$_btnOneBack');
     expect([game.toasts(), game.server.got(EqmComposeCMD)]).toEqual([[expect.stringContaining('金币不足')], []]);
   });
   it('previews a whole chain with the coins that there are, as the server then does it', () => {
@@ -171,11 +177,11 @@ describe('composing', () => {
       [8500, [8000, 0, 2, 0]],
       [500, [0, 0, 0, 0]],
     ] as const) {
-      setValues(game.world, game.role, { f_coin });
+      setCoins(f_coin);
       const preview = eqm().f_equipPartComposeGain(2);
       expect([-1, ...[2, 3, 4].map((tier) => equipment(2, tier))].map((item) => preview.get(item))).toEqual(gains);
     }
-    setValues(game.world, game.role, { f_coin: 8500 });
+    setCoins(8500);
     GameManager.$_control.$_equip.f_allCompose(2);
     game.run(400);
     expect([itemsOf(game.role, equipment(2, 3)).length, game.role.values.f_coin]).toEqual([2, 500]);

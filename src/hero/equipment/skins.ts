@@ -274,7 +274,7 @@ export const ZbhcSkin = skin(
     ),
     _one: group(
       { x: 393, y: 574, ...button },
-      { $_btnBack: image('comN1_btn1_2_png', button), $_btnLabel: image('label_btn_hecheng_png', centre) },
+      { $_btnOneBack: image('comN1_btn1_2_png', button), $_btnOneLabel: image('label_btn_hecheng_png', centre) },
     ),
   },
 );

@@ -33,17 +33,17 @@ export const HeroViewSkin = skin(
     _header: group(
       {},
       {
-        _headBack: image('comS9_fill_black_png', { x: 0, y: 58, width: 720, height: 126, alpha: 0.45 }),
+        _headBack: image('comS9_fill_black_png', { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
         _headLine: image('comN2_line_png', { x: 0, y: 183, width: 720, height: 3 }),
-        $_campEff: image('comN2_titleBg_png', { x: 8, y: 66, width: 150, height: 72, alpha: 0.6 }),
-        $_campImg: image('', { x: 22, y: 68, width: 68, height: 68, ...touch }),
-        $_locationImg: image('', { x: 94, y: 78, width: 48, height: 48 }),
-        $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 66, size: 30 }),
+        $_campEff: image('comN2_titleBg_png', { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
+        $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
+        $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),
+        $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 74, size: 30 }),
         _power: group(
-          { x: 285, y: 108 },
+          { x: 285, y: 114 },
           { _powerIcon: image('comN1_zhanli_png', { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
         ),
-        $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 68, width: 68, height: 68, ...touch }),
+        $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 76, width: 66, height: 66, ...touch }),
         _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),
         _attack: image('comN1_shuxing_gj_png', { ...attribute(1), width: 28, height: 28 }),
         _armour: image('comN1_shuxing_wf_png', { ...attribute(2), width: 28, height: 28 }),
@@ -77,7 +77,7 @@ export const HeroViewSkin = skin(
       {
         _stripBack: image('comS9_bg_2_png', { x: 14, y: 1024, width: 692, height: 122 }),
         $_scroller: scrollerTT({
-          ...{ x: 79, y: 1022, width: 650, height: 150, scaleX: 0.865, scaleY: 0.865 },
+          ...{ x: 79, y: 1022, width: 666, height: 150, scaleX: 0.865, scaleY: 0.865 },
           ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
         }),
       },
@@ -190,7 +190,14 @@ export const HeroChangeFcSkin = skin(
     $_fightImg: image('label_juese_zhanli_png', { x: 12, y: 18 }),
     $_rollLayer: group({}),
     $_numLayer: group({}),
-    $_attrTxt: label({ size: 24, bold: true, textColor: GameColor.$_GREEN3, stroke: 3, strokeColor: 0x0c1c08 }),
+    $_attrTxt: label({
+      size: 24,
+      bold: true,
+      lineSpacing: 6,
+      textColor: GameColor.$_GREEN3,
+      stroke: 3,
+      strokeColor: 0x0c1c08,
+    }),
   },
 );
 
@@ -208,7 +215,7 @@ export const HeroJibanActiveSkin = skin(
 
 const share = { width: 227, height: 68 };
 export const HeroFxViewSkin = skin(
-  { width: 420, height: 440 },
+  { width: 420, height: 410 },
   {
     _frame: image('comS9_bg11_png', { ...fill, ...touch }),
     _title: label({ ...title, text: '分享英雄' }),
@@ -224,7 +231,7 @@ export const HeroFxViewSkin = skin(
       { horizontalCenter: 0, y: 268, ...share },
       { $_btn3Back: image('comN1_btn1_1_png', share), $_btn3Label: image('label_btn_fxkf_png', centre) },
     ),
-    $_txtCd: label({ ...text, horizontalCenter: 0, y: 362 }),
+    $_txtCd: label({ ...text, horizontalCenter: 0, y: 352 }),
   },
 );
 
@@ -286,28 +293,35 @@ export const HeroAttrViewSkin = skin(
 
 // Camps and bonds
 
-const campName = (x: number, y: number) =>
-  label({ ...text, ...outlined, x, y, width: 100, textAlign: 'center', size: 24 });
-const camp = { width: 84, height: 84 };
+/** One of the three camps, with how many of the team belong to it. */
+const campX = (n: number) => 28 + 208 * (n - 1);
+const campPlate = (n: number) => image('comS9_bg_2_png', { x: campX(n), y: 78, width: 200, height: 108 });
+const campImage = (n: number) =>
+  image(`comN2_diamond_camp${n}_png`, { x: campX(n) + 16, y: 96, width: 72, height: 72 });
+const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 98, size: 26 });
+const campCount = (n: number) => label({ ...text, x: campX(n) + 100, y: 138 });
+
 export const HeroCampKzSkin = skin(
-  { width: 680, height: 1060 },
+  { width: 680, height: 960 },
   {
     _frame: image('comS9_bg11_png', { ...fill, ...touch }),
     _title: label({ ...title, text: '阵营与羁绊' }),
-    _circle: image('comS9_bg_2_png', { x: 28, y: 78, width: 624, height: 250 }),
-    _camp1: image('comN2_diamond_camp1_png', { x: 298, y: 92, ...camp }),
-    _camp2: image('comN2_diamond_camp2_png', { x: 448, y: 204, ...camp }),
-    _camp3: image('comN2_diamond_camp3_png', { x: 148, y: 204, ...camp }),
-    _way1: image('comN1_jiantou_png', { x: 414, y: 166, width: 40, height: 36, rotation: 45 }),
-    _way2: image('comN1_jiantou_png', { x: 360, y: 264, width: 40, height: 36, rotation: 180 }),
-    _way3: image('comN1_jiantou_png', { x: 234, y: 196, width: 40, height: 36, rotation: -45 }),
-    $_campTxt1: campName(198, 118),
-    $_campTxt2: campName(536, 232),
-    $_campTxt3: campName(46, 232),
-    $_descTxt1: label({ ...text, x: 40, y: 342, width: 600, size: 20, lineSpacing: 6 }),
-    $_descTxt2: label({ ...text, x: 40, y: 402, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
-    $_descTxt3: label({ ...text, x: 40, y: 402, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
-    $_scroller: scrollerTT({ x: 28, y: 476, width: 624, height: 548 }),
+    _plate1: campPlate(1),
+    _plate2: campPlate(2),
+    _plate3: campPlate(3),
+    _camp1: campImage(1),
+    _camp2: campImage(2),
+    _camp3: campImage(3),
+    $_campTxt1: campName(1),
+    $_campTxt2: campName(2),
+    $_campTxt3: campName(3),
+    $_countTxt1: campCount(1),
+    $_countTxt2: campCount(2),
+    $_countTxt3: campCount(3),
+    $_descTxt1: label({ ...text, x: 34, y: 202, width: 612, size: 20, lineSpacing: 6 }),
+    $_descTxt2: label({ ...text, x: 34, y: 264, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
+    $_descTxt3: label({ ...text, x: 34, y: 264, lineSpacing: 8, textColor: GameColor.$_GREEN3 }),
+    $_scroller: scrollerTT({ x: 28, y: 328, width: 624, height: 596 }),
     $_btnCloseBack: close,
   },
 );
@@ -331,8 +345,8 @@ export const HeroCampKzItemSkin = skin(
 export const HeroCampKzItem2Skin = skin(
   { width: 480, height: 30 },
   {
-    $_descTxt: label({ ...dark, width: 470, size: 20, lineSpacing: 4 }),
-    $_lineImg: image('comS9_line1_png', { width: 470, height: 2 }),
+    $_descTxt: label({ ...dark, width: 424, size: 19, lineSpacing: 4 }),
+    $_lineImg: image('comS9_line1_png', { width: 416, height: 2 }),
   },
 );
 
@@ -360,8 +374,8 @@ export const CombineSkillTipSkin = skin(
     _plate: image('comS9_bg3_png', { x: 312, y: 84, width: 320, height: 386 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
     $_figure: figure({ x: 163, y: 396, scaleX: 1.3, scaleY: 1.3 }),
-    $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
     _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
+    $_skill: skillIcon({ x: 330, y: 102, hasTip: false }),
     $_skillNameTxt: label({ ...dark, x: 424, y: 130, width: 200, size: 26, bold: true }),
     $_skillDescTxt: label({ ...dark, x: 330, y: 206, width: 286, lineSpacing: 8 }),
     _rule: group(
@@ -385,7 +399,7 @@ const shown = { width: 560, height: 290 };
 export const CombineSkillActiveSkin = skin(
   { width: 720, height: 1000 },
   {
-    _touch: group({ ...fill, ...touch }),
+    $_touchLayer: group({ ...fill, ...touch }),
     _rays: effect('juese_zuhe_guang', { x: 360, y: 170 }),
     _banner: group({ x: 360, y: 120 }, { _bannerWords: effect('juese_zuheji_word', {}) }),
     _panel: group(

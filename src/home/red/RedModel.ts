@@ -39,7 +39,11 @@ const ARENA_RED = 31;
  */
 export class RedModel extends BaseModel_T {
   /** Looks after the buttons of the home screen for as long as that is there. */
-  declare $_checkRed: { f_dispose(): void; f_checkMaoxianRedIcon: boolean } | null;
+  declare $_checkRed: {
+    f_dispose(): void;
+    f_checkMaoxianRedIcon: boolean;
+    f_isActivityRed(icon: number): boolean;
+  } | null;
   declare $_redData: Map<number, boolean | Keyed>;
   declare $_aniData: Map<number, boolean>;
   /** What each of the reds that sum up others stands for, in ascending order; none until it is first needed. */

@@ -214,6 +214,10 @@ test('the panel comes back as it was, without what is gone meanwhile', async () 
   const back = panel.f_getBackData();
   game.open(ViewId.HUISHOU, ...(back.with(4, [...ids, 12_345]) as unknown[]));
   expect(model().$_selectIds.slice(0, 3)).toEqual([...ids, 0]);
+  // A link leads on from there.
+  GameManager.$_link.f_link(9, 1, '3', '1', '', `${$_VIEW_TYPE_EQM}`);
+  game.run(100);
+  expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_EQM, false]);
   model().raise(HuishouEvent.$_CHANGE_VIEW, $_VIEW_TYPE_ZHANLING);
   expect([model().$_fjViewType, model().$_selectIds.some(Boolean)]).toEqual([$_VIEW_TYPE_ZHANLING, false]);
 });

@@ -82,7 +82,7 @@ const name = ({ x, y }: Place) => label({ x: x - 46, y: y + 112, width: 190, siz
 export const HuishouFjViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image('comS9_bg2_png', { x: 16, y: 100, width: 688, height: 664 }),
+    _frame: image('comS9_bg2_png', { x: 16, y: 92, width: 688, height: 672 }),
     $_descTxt: label({ x: 40, y: 134, width: 640, textAlign: 'center', ...text }),
     $_iconBack0: back(s0),
     $_iconBack1: back(s1),

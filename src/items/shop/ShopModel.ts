@@ -1,6 +1,5 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
-import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';

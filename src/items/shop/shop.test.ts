@@ -1,13 +1,16 @@
 import { expect, test, vi } from 'vitest';
+import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
 import { ShopBuyCMD, ShopNoticeRedCMD, ShopRefreshCMD } from './messages';
 import { ShopConst } from './ShopConst';
 import { type ShopIndexCVO, type ShopItemCvo, ShopVipInfo } from './tables';
+import { RankActivityShopView } from './views/eventShops';
 import type { ShopBuyView } from './views/ShopBuyView';
 import type { ShopView } from './views/ShopView';
 
@@ -151,7 +154,7 @@ test('goods show by camp, and shops by their tabs', async () => {
   ]);
   if (shop.$_tab) shop.$_tab.f_selectedIndex = 1;
   game.run(100);
-  expect(game.text('$_textDesc')).toBe('登上更高的排名，换取更好的奖励');
+  expect(game.text('$_textDesc')).toBe('等级越高，能换取的奖励越好');
   expect(shop.f_getBackData()).toEqual([ShopConst.$_SHOP_ARENA, 0, 1]);
 });
 
@@ -244,4 +247,26 @@ test('the magic class closes the bar of moneys that it has opened', async () => 
   game.open(ViewId.MAGIC_CLASS);
   game.tap('$_closeBtn');
   expect(hide.mock.calls).toEqual([[ViewId.TOP_INFO, ViewId.MAGIC_CLASS]]);
+});
+
+test('a page of an event shows first what can still be bought, counts down, and is no longer red today', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  const red = () => GameManager.$_model.red.f_isRed(208);
+  expect(red()).toBe(true);
+  const view = new RankActivityShopView();
+  view.f_setData(EventShop.RANK);
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, view);
+  game.run(100);
+  const order = () => view.$__shopItemScroller.f_container?.f_getDataProvider().map((row) => (row as ShopItemCvo).id);
+  const [first, ...others] = GameManager.cvo.f_getShopItem().f_getShopIdInfo(EventShop.RANK);
+  const unlimited = others.pop();
+  expect(order()).toEqual([first, ...others, unlimited].map((row) => row?.id));
+  model().buy(first.id, first.$_limit);
+  game.run(100);
+  expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
+  expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
+  model().f_invalidCheckRed();
+  game.run(400);
+  expect(red()).toBe(false);
+  view.f_dispose();
 });

@@ -117,12 +117,17 @@ export const ShopTypeIconSkin = skin(
         $_shopName: image('', { x: 4, y: 80, width: 109, height: 30 }),
       },
     ),
-    $_lockLayer: group(
+    _locks: group(
       {},
       {
-        _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 105 }),
-        _lock: image('comN1_lock_png', { x: 41, y: 16, width: 34, height: 39 }),
-        $_txtOpen: label({ x: 4, y: 62, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
+        $_lockLayer: group(
+          {},
+          {
+            _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 105 }),
+            _lock: image('comN1_lock_png', { x: 41, y: 16, width: 34, height: 39 }),
+            $_txtOpen: label({ x: 4, y: 62, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
+          },
+        ),
       },
     ),
     _marks: group({}, { $_redIcon: image('comN1_btn6_2_png', { x: 92, y: 0 }) }),

@@ -1,8 +1,9 @@
+import type { CheckPointData } from '../../battle/flow/modeData';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { type Models, models } from '../../core/registry/models';
-import type { CheckPointCVO, SceneFight, SpiritTreasureSpot } from '../../core/upcoming';
+import type { SceneFight, SpiritTreasureSpot } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
@@ -11,6 +12,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T } from '../../framework/ui/ViewConst';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { CheckPointCVO } from '../campaign/tables';
 import { MapScene } from './MapScene';
 import { SceneConst } from './SceneConst';
 
@@ -151,7 +153,7 @@ export class MapControl extends BaseControl_T {
     battle.f_setCheckPointData(checkPoint, false);
     this.f_enterBattleMap(checkPoint.$_sceneID);
   }
-  f_showGuideBattle(id: number, checkPoint?: CheckPointCVO): void {
+  f_showGuideBattle(id: number, checkPoint?: CheckPointData): void {
     const battle = fights();
     battle.$_isBattleHook = false;
     battle.f_setGuideData(id, checkPoint);

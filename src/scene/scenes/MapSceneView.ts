@@ -1,10 +1,10 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { GameManager } from '../../core/GameManager';
-import { type CheckPointPage, sceneParts } from '../../core/upcoming';
 import { type Container, type Group, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { SceneJianzuList } from '../buildings/SceneJianzuList';
+import { CheckPointPage } from '../campaign/map/CheckPointPage';
 import { MapImageList } from './MapImageList';
 import { SceneEvent } from './SceneConst';
 import type { SceneCVO } from './tables';
@@ -19,17 +19,18 @@ export class MapSceneView {
   readonly hashCode = nextHashCode();
   readonly $_images = Manager_T.$_pool.f_create(MapImageList);
   readonly $_buildings = Manager_T.$_pool.f_create(SceneJianzuList);
-  private points: CheckPointPage | null = null;
+  private readonly points: CheckPointPage;
   private isShown = false;
   /** As last drawn. */
   private scene: SceneCVO | null = null;
 
   constructor(
-    private readonly parent: Container,
+    parent: Container,
     private readonly group: Group,
   ) {
     this.$_images.f_init(parent);
     this.$_buildings.f_init(this.$_images);
+    this.points = new CheckPointPage(parent);
     const { $_model } = GameManager;
     Manager_T.$_stage.f_add(this.f_resize, this);
     EventFunManager.f_addFun($_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onUpdSceneId, this);
@@ -59,6 +60,7 @@ export class MapSceneView {
     this.isShown = false;
     this.$_images.f_hide();
     this.$_buildings.f_hide();
+    this.f_clearPoint();
   }
   private f_onUpdSceneId(): void {
     if (this.isShown) this.f_drawScene();
@@ -102,20 +104,17 @@ export class MapSceneView {
   // The checkpoints of the idle map
 
   f_updatePoint(): void {
-    if (!this.points && sceneParts.has('CheckPointPage')) {
-      this.points = new (sceneParts.get('CheckPointPage'))(this.parent);
-    }
-    this.points?.f_updatePoint();
+    this.points.f_updatePoint();
   }
   f_clearPoint(): void {
-    this.points?.f_clearPoint();
+    this.points.f_clearPoint();
   }
   f_refreshPointView(): void {
     this.f_clearPoint();
     this.f_updatePoint();
   }
   f_doSelfPointMove(): void {
-    this.points?.f_doSelfPointMove();
+    this.points.f_doSelfPointMove();
   }
 
   f_dispose(): void {

@@ -2,11 +2,10 @@ import { expect, test, vi } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
-import { topInfo } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewLevel_T } from '../../framework/ui/ViewConst';
+import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
 import { SystemMidnightCMD } from '../../login/messages';
 import { type Game, play } from '../../testing/play';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from './messages';
@@ -109,25 +108,9 @@ test('a gift shows as its row says, in the fast mode as a picture', async () => 
 });
 
 test('its entry has a red dot, and the money bar comes and goes with it', async () => {
-  const told = vi.fn();
-  class Bar {
-    f_show(): void {}
-    f_hide = () => true;
-    f_setData = told;
-  }
-  const asked: number[] = [];
-  topInfo.bring(
-    'TopInfoData',
-    () =>
-      class {
-        f_addBtn = (money: number) => asked.push(money);
-      } as never,
-  );
   const game = await play();
-  Manager_T.$_view.f_registerView(ViewId.TOP_INFO, Bar, ViewLevel_T.$_NONE);
-
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
-  expect([asked, told.mock.lastCall]).toEqual([[1, 2], [expect.objectContaining({ $_fromId: ViewId.SEVEN_LOGIN })]]);
+  expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
   const entry = $_container.f_getFirstItem() as QiandaoTopItem;
   const isRed = entry.$_red.visible;
   GameManager.$_model.red.f_setRed(SevenLoginConst.$_RED, !isRed);

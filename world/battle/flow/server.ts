@@ -11,11 +11,14 @@ import {
   BattleQuickFightCMD,
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
-import { checkpoint, companions, idle, pageOf } from '../../content/curve';
-import { amounts, gainsOf, goods } from '../../content/goods';
-import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
+import { pageOf } from '../../content/curve';
+import { gainsOf } from '../../content/goods';
+import { heroItem } from '../../content/ids';
 import { reward, showGains, spend } from '../../core/values';
 import { mainRoleOf } from '../../items/stores/grown';
+import { idleGains, stageAward } from '../../scene/campaign/rewards';
+import { checkpoints } from '../../scene/campaign/tables';
+import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
@@ -40,19 +43,14 @@ const FREE = 1;
 /** Others who have passed a checkpoint, as many as a list shows. */
 const SHOWN = 10;
 
-/** What the next bought quick fight of a day costs: 20, 40, 60 … */
-export const quickPrice = (bought: number): string => amounts({ gold: Math.min(100, 20 * (bought + 1)) });
-/** Whoever has finished a page of checkpoints gets something extra; none for those within a page. */
-export const stageAward = (id: number): string =>
-  pageOf(id) === pageOf(id + 1) ? '' : goods(10 * pageOf(id) + 40, 40_000_001, 'gold');
-
 export const mainLine: Feature = (server) => {
   const { answer, push, rolePart, eachDay, eachEntry, world } = server;
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
-  const gathered = ({ mainLine: { since }, values: { f_checkPoint } }: Role) =>
-    amounts(idle(f_checkPoint, Math.min(FULL, (server.seconds - since) / 60)));
+  const idled = ({ values: { f_checkPoint, f_level } }: Role, minutes: number) =>
+    idleGains(f_checkPoint, minutes, f_level);
+  const gathered = (role: Role) => idled(role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
       good && count > 0 ? [{ $_item: good.id, $_count: count }] : [],
@@ -78,6 +76,11 @@ export const mainLine: Feature = (server) => {
     push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent: behind(id) }, role);
   };
 
+  server.grown((role) => {
+    const passed = checkpoints.rows.filter(({ id, $_stageAward }) => $_stageAward && id <= role.values.f_checkPoint);
+    // The last one waits to be taken.
+    role.mainLine.awards = passed.slice(0, -1).map(({ id }) => id);
+  });
   eachDay((role) => {
     Object.assign(role.mainLine, today());
     tellQuick(role);
@@ -90,14 +93,17 @@ export const mainLine: Feature = (server) => {
   });
 
   answer(BattleEnterDunCMD, () => ({ $_canEnter: true }));
-  answer(BattleMainDunCMD, (role, { $_isWin }) => {
-    const id = role.values.f_checkPoint + 1;
-    if (!$_isWin || id > LAST_CHECKPOINT) return { $_result: 0, $_checkPoint: role.values.f_checkPoint };
-    reward(server, role, checkpoint(id).gains);
-    for (const [after, card] of companions) if (after === id) reward(server, role, `item,${heroItem(card)},1`);
-    role.values.f_checkPoint = id;
-    tellProgress(role);
-    return { $_result: 1, $_checkPoint: id };
+  answer(BattleMainDunCMD, (role, { $_fought, $_isWin }) => {
+    const { f_checkPoint } = role.values;
+    const row = checkpoints.rows[$_fought - 1];
+    // One that is settled already may be told again: the answer was lost.
+    if (!$_isWin || !row || $_fought > f_checkPoint + 1) return { $_result: 0, $_checkPoint: f_checkPoint };
+    if ($_fought > f_checkPoint) {
+      role.values.f_checkPoint = $_fought;
+      reward(server, role, row.$_gains);
+      tellProgress(role);
+    }
+    return { $_result: 1, $_checkPoint: role.values.f_checkPoint };
   });
 
   answer(BattleGetHookRewardCMD, (role) => {
@@ -112,9 +118,9 @@ export const mainLine: Feature = (server) => {
   answer(BattleQuickFightCMD, (role) => {
     const part = role.mainLine;
     if (part.free > 0) part.free--;
-    else if (spend(server, role, quickPrice(part.bought))) part.bought++;
+    else if (part.bought < MOST_BOUGHT && spend(server, role, quickPrice(part.bought))) part.bought++;
     else return;
-    const gains = amounts(idle(role.values.f_checkPoint, QUICK));
+    const gains = idled(role, QUICK);
     reward(server, role, gains);
     showGains(server, role, gains);
     tellQuick(role);

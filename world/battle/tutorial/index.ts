@@ -16,6 +16,10 @@ export const battleTutorial: WorldFeature = {
     monster_data: [guests],
     f_getGuide: [block(GuideGroupCVO, []), block(GuideCVO, []), labels, scripts, block(GuideChatCVO, [])],
   },
-  // Above the heads of the victors
-  effects: { guide_hehe: { look: 'star' } },
+  effects: {
+    // Above the heads of the victors
+    guide_hehe: { look: 'star' },
+    // Around a body whose feet stand at its place
+    guide_bianshen: { look: 'burst', once: true, centre: [256, 166] },
+  },
 };

@@ -17,7 +17,7 @@ const battle = ($_battleId: number, steps: readonly (readonly Line[])[]) =>
   );
 
 /** Heights of the upper, the middle and the lower row. */
-const [UP, MIDDLE, DOWN] = [615, 690, 765];
+const [UP, MIDDLE, DOWN] = [620, 710, 800];
 const RIGHT = 1;
 const LEFT = -1;
 
@@ -67,23 +67,23 @@ export const scripts = block(
     ],
     [[Do.FIGHT, 0]],
     [
-      [Do.ADD_ENEMY, own(601), [600, MIDDLE, LEFT], [502, 760, 200, 500]],
-      [Do.ADD_ENEMY, own(502), [500, UP, LEFT], [402, 800, UP, 700]],
-      [Do.ADD_ENEMY, own(506), [470, DOWN, LEFT], [402, 820, DOWN, 700]],
-      [Do.ADD_ENEMY, own(503), [640, UP - 50, LEFT], [402, 900, UP - 50, 700]],
-      [Do.ADD_ENEMY, own(507), [620, DOWN + 50, LEFT], [402, 900, DOWN + 50, 700]],
+      [Do.ADD_ENEMY, own(601), [600, MIDDLE, LEFT], [502, 800, 200, 500]],
+      [Do.ADD_ENEMY, own(502), [460, UP - 40, LEFT], [402, 800, UP - 40, 700]],
+      [Do.ADD_ENEMY, own(506), [430, DOWN + 40, LEFT], [402, 800, DOWN + 40, 700]],
+      [Do.ADD_ENEMY, own(503), [610, UP - 100, LEFT], [402, 900, UP - 100, 700]],
+      [Do.ADD_ENEMY, own(507), [580, DOWN + 100, LEFT], [402, 900, DOWN + 100, 700]],
     ],
     [
       [Do.ANGER_FULL, 1],
-      [Do.ADD_HERO, ARCHER, [-80, DOWN, RIGHT]],
-      [Do.MOVE, 'lock', 0, ARCHER, 220, 500],
+      [Do.ADD_HERO, ARCHER, [-100, DOWN, RIGHT]],
+      [Do.MOVE, 'lock', 0, ARCHER, 200, 500],
       [Do.EFFECT, 502, [200, MIDDLE]],
     ],
     [
       [Do.TRANSFORM, 0, GROWN],
-      [Do.WAIT, 500],
+      [Do.EFFECT, 'white'],
     ],
-    [[Do.FIGHT, 1]],
+    [[Do.FIGHT, 0]],
     [[Do.MARKS, 1200]],
   ]),
 );

@@ -1,6 +1,6 @@
 import { chance, GRADES, glow, shade, style } from '../../art/canvas';
 import * as frames from '../../art/frames';
-import { corner, type Draw, type Family, look, thing } from '../../art/looks';
+import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
 
 /** The light of a quality, by the number in its name: S, A, B, C; else that of the best. */
@@ -44,6 +44,7 @@ export const art: readonly Family[] = [
   [/^herobook_sssjibielight0(\d)/, (_, n) => light(LIGHTS[n])],
   [/^herobook_ssslibgt/, () => light(BEST)],
   [/^herobook_sssjibie0?(\d?)/, (_, n) => ring(RINGS[n] ?? BEST)],
+  [/^label_juese_zhanli/, () => lettering(108, 40, '战斗力', inks.title)],
   [/^juese_btn_shuxing/, () => thing(68, 68, ['info', 'blue'], frames.badge('blue'))],
   [/^juese_star_big/, () => star(64, true, undefined)],
   [/^juese_zj_png/, () => corner('组合', ['#ffb25c', '#cf6a30'])],
@@ -95,9 +96,10 @@ export const hall =
     pen.beginPath();
     pen.arc(middle, 250, 176, Math.PI, 0);
     pen.stroke();
-    // The floor and the round stage on it
+    // The floor, with a round stage unless the screen has one of its own
     pen.fillStyle = shade(pen, floor, h, [stone, '#101a3a', '#0b1228']);
     pen.fillRect(0, floor, w, h - floor);
+    if (!HALLS[name]) return;
     pen.save();
     pen.translate(middle, 540);
     pen.scale(1, 0.3);

@@ -12,13 +12,16 @@ export const heroScreens: WorldFeature = {
     fxsj: '世界频道',
     fxkf: '跨服频道',
     xiazhen: '下阵',
-    juese_zhanli: '战力',
     herobook_lv: '等级',
     yijihuo: '已激活',
   },
   effects: {
     juese_zuheji_word: { look: 'word', once: true, word: '组合技激活' },
     juese_zuhe_guang: { look: 'rays' },
+    // Behind a hero with his stars
+    juese_star_bg1: { look: 'rays' },
+    juese_star_bg2: { look: 'halo', width: 260, height: 260 },
+    juese_star_eff: { look: 'burst', once: true },
     shengjie_men: { look: 'portal', once: true },
     fight_back: { look: 'glint', once: true },
     fight_roll: { look: 'glint' },
@@ -27,7 +30,7 @@ export const heroScreens: WorldFeature = {
     commonIV: { 45: '技能类型：{0}' },
     itemDescIV: { 2000: '技能', 2001: '普通攻击', 2002: '怒气技能', 2003: '组合技能', 2004: '被动技能' },
     heroIV: {
-      222: '曙光克制混沌，混沌克制永夜，永夜克制曙光。<br/>同阵营英雄上阵可激活羁绊，全队生效。',
+      222: '上阵英雄的阵营满足条件时，全队获得羁绊加成。<br/>同一羁绊只取最高一级生效。',
       223: '当前羁绊：',
       229: '未激活',
       230: '，羁绊激活！',

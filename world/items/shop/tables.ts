@@ -82,7 +82,7 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.HEROES, 1, 'soul', renewed),
   tab(Shop.EQUIPMENT, 1, 'iron', renewed),
   tab(Shop.ARENA, 1, 'honor', { ...label('goods'), ...daily }),
-  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...lasting('登上更高的排名，换取更好的奖励') }),
+  tab(Shop.ARENA, 2, 'honor', { ...label('rewards'), ...lasting('等级越高，能换取的奖励越好') }),
   tab(Shop.GUILD, 1, 'guild_coin', { ...label('goods'), ...daily }),
   tab(Shop.GUILD, 2, 'guild_coin', { ...label('monthly'), ...monthly }),
   tab(Shop.TREASURES, 1, 'gouyu', weekly),
@@ -125,7 +125,6 @@ function sell(shop: number, $_index: number, money: string, offers: readonly Off
   });
 }
 const common = (n: number) => 40_000_000 + n;
-const named = (item: number) => findGood(item)?.name ?? '';
 const from = (level: number): Row => ({ $_cond: `lev,${level}`, $_cond_desc: `${level}级可购买` });
 const ofCamp = ($_camp: number): Row => ({ $_camp });
 
@@ -240,6 +239,3 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(12), 10),
   ]),
 ]);
-
-/** The names of goods, for whoever counts them. */
-export const nameOfGoods = (id: number): string => named(shopGoods.rows.find((row) => row.id === id)?.$_base_id ?? 0);

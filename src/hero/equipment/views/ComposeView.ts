@@ -47,7 +47,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     const { $_component } = Manager_T;
     this.$_minus = this.button(() => this.f_step(-1), this.$_btnMinus);
     this.$_plus = this.button(() => this.f_step(1), this.$_btnPlus);
-    this.button(this.f_onCompose, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onCompose, this.$_btnOneBack, this.$_btnOneLabel);
     this.button(this.f_onComposeAll, this.$_btnAllBack, this.$_btnAllLabel);
 
     const list = this.put($_component.f_createList(604, 325));

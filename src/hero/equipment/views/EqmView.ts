@@ -19,7 +19,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -148,7 +148,11 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   override f_show(tab?: EqmTab, position?: number, slot?: number, ...more: unknown[]): void {
     super.f_show();
-    showMoneyBar(ViewId.EQM, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    showTopBar(ViewId.EQM, (bar) => {
+      bar.$_roleInfo = true;
+      bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
+      bar.f_addBtn(MoneyConst.$_MONEY_COIN);
+    });
     if (more.length) this.f_setData(EqmTab.$_TAB_QH_EQM);
     else this.f_setData(tab, position, slot);
   }

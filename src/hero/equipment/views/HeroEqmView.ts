@@ -42,7 +42,6 @@ const TITLES_RED = 26;
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   /** The player's own. */
   declare $_isSelf: boolean;
-  declare $_model: IHeroModel;
   declare $_info: ItemsModelInfo | null;
   declare $_heroPos: number;
   /** The screen to which the choice of runes leads back. */
@@ -58,7 +57,6 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   override f_start(): void {
     super.f_start();
     this.f_start0();
-    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf) as IHeroModel;
     this.$_info = null;
     this.$_heroPos = 0;
     this.$_viewID = ViewId.HERO;
@@ -71,6 +69,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   f_start0(): void {
     this.$_isSelf = true;
+  }
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
   }
 
   // What another player's panel has otherwise

@@ -26,7 +26,7 @@ const NEXT_TIP = 100;
 const END = 100_000;
 
 const FLOOR = 230;
-const SCALE = 0.35;
+const SCALE = 0.7;
 
 /** A hero's combination skill that works from now on: he shows it on some foes, again and again. */
 export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSkin) {

@@ -11,6 +11,8 @@ import type { HeroView } from './HeroView';
 const STAR_FADE = 200;
 const STAR_FLIGHT = 500;
 const WALK = 500;
+/** Pictures may come late or never: the screen does not wait longer for a star. */
+const PATIENCE = 4000;
 
 const GATE = { x: 360, y: 410 };
 /** The pictures of the level's effect have their middle here. */
@@ -66,6 +68,7 @@ export class GrowthEffects {
       view.f_afterStarUp();
       return;
     }
+    Manager_T.$_render.f_add(this.f_endStarUp, this, PATIENCE, 1);
     tab.view.f_beginStarUpEff(this.f_starUpAction1, this);
   }
   private f_starUpAction1(): void {
@@ -91,16 +94,18 @@ export class GrowthEffects {
   private f_starUpAction3(target: { x: number; y: number }): void {
     const { $_starUpEffImg: star, $_bottomLayer3: layer } = this.view;
     star.visible = false;
-    this.play('juese_star_eff', layer, target, () => {
-      this.view.$_isStarUpEff = false;
-      this.view.f_afterStarUp();
-    });
+    this.play('juese_star_eff', layer, target, () => this.f_endStarUp());
+  }
+  private f_endStarUp(): void {
+    this.f_stopStarUpEff();
+    this.view.f_afterStarUp();
   }
   /** Whatever is drawn now is already as the star has made it. */
   f_stopStarUpEff(): void {
     const { view } = this;
     if (!view.$_isStarUpEff) return;
     view.$_isStarUpEff = false;
+    Manager_T.$_render.f_remove(this.f_endStarUp, this);
     view.f_starViews?.view.f_stopStarUpEff();
     Tween.removeTweens(view.$_starUpEffImg);
     view.$_starUpEffImg.visible = false;

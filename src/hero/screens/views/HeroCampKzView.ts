@@ -16,20 +16,16 @@ const GAP = 5;
 const RIGHT = 640;
 const PER_LINE = 2;
 
-/** Which camp beats which, and the bonds that the camps of a team make. */
+/** The bonds that the camps of a team make. */
 export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   declare $_isSelf: boolean;
-  declare $_model: IHeroModel;
-  declare private list: ScrollerContainer | null;
 
   override f_start(): void {
     super.f_start();
-    this.list = null;
-    this.take(true);
+    this.$_isSelf = true;
   }
-  private take(isSelf: boolean): void {
-    this.$_isSelf = isSelf;
-    this.$_model = GameManager.$_model.f_getHero(isSelf);
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
   }
   override f_show(isSelf?: boolean): void {
     super.f_show();
@@ -40,7 +36,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
   }
   /** Whether it is about the player's own team. */
   setData(isSelf: boolean): void {
-    this.take(isSelf);
+    this.$_isSelf = isSelf;
     this.later(this.f_drawData);
   }
 
@@ -50,9 +46,9 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     for (const [i, name] of [this.$_campTxt1, this.$_campTxt2, this.$_campTxt3].entries()) {
       name.text = HeroConst.f_campName(i + 1);
     }
-    this.list = Manager_T.$_pool.f_create(ScrollerContainer);
-    this.list.f_initialize(HeroCampKzItem);
-    this.$_scroller.f_container = this.list;
+    const list = Manager_T.$_pool.f_create(ScrollerContainer);
+    list.f_initialize(HeroCampKzItem);
+    this.$_scroller.f_container = list;
     this.later(this.f_drawData);
   }
 
@@ -66,6 +62,9 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
       for (const bond of bonds) bond.$_isActive = bond === best;
       return best ?? [];
     });
+    for (const [i, text] of [this.$_countTxt1, this.$_countTxt2, this.$_countTxt3].entries()) {
+      text.text = `×${counts[i + 1]}`;
+    }
     this.$_descTxt1.html = word('heroIV222');
     this.$_descTxt2.html = word('heroIV223');
     this.$_descTxt3.x = this.$_descTxt2.x + Math.ceil(this.$_descTxt2.textWidth) + GAP;
@@ -76,6 +75,6 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     sum.f_pool();
     const lines = gains.map((gain, i) => gain + (i === gains.length - 1 ? '' : (i + 1) % PER_LINE ? ' ' : '\n'));
     this.$_descTxt3.text = lines.join('') || word('heroIV229');
-    this.list?.f_setDataProvider(types.f_keys);
+    this.$_scroller.f_container?.f_setDataProvider(types.f_keys);
   }
 }

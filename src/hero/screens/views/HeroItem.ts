@@ -30,7 +30,6 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
   declare $_heroPos: number;
   declare $_info: ItemsModelInfo | null;
   declare $_isSelf: boolean;
-  declare $_model: IHeroModel;
   declare $_icon: Diamond | null;
 
   override f_start(): void {
@@ -39,10 +38,12 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
     this.$_info = null;
     this.$_icon = null;
     this.f_start0();
-    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf);
   }
   f_start0(): void {
     this.$_isSelf = true;
+  }
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
   }
   override f_initUI(): void {
     const icon = this.own(Manager_T.$_pool.f_create(Diamond));

@@ -20,13 +20,11 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   declare $_heroPos: number;
   /** 0 for all. */
   declare $_camp: number;
-  declare private list: ScrollerContainer2 | null;
 
   override f_start(): void {
     super.f_start();
     this.$_heroPos = 0;
     this.$_camp = 0;
-    this.list = null;
   }
   override f_show(position?: number): void {
     super.f_show();
@@ -42,9 +40,9 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.list.f_initialize(HeroSelectItem, WIDTH, HEIGHT, COLUMNS);
-    this.$_scroller.f_container = this.list;
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSelectItem, WIDTH, HEIGHT, COLUMNS);
+    this.$_scroller.f_container = list;
     this.button(this.f_close, this.$_closeBtn);
     this.button(this.f_takeOut, this.$_btnDownBack, this.$_btnDownLabel);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
@@ -71,7 +69,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     const choices = HeroSelectView.f_getItemsInfo(position)
       .filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp)
       .map((hero): HeroChoice => ({ hero, position, choose }));
-    this.list?.f_setDataProvider(choices);
+    this.$_scroller.f_container?.f_setDataProvider(choices);
     this.$_emptyLayer.visible = !choices.length;
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;

@@ -65,7 +65,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   static readonly f_afterItemClick = chooseHero;
 
   declare $_isSelf: boolean;
-  declare $_model: IHeroModel;
   declare $_tabType: HeroTab;
   declare $_heroPos: number;
   declare $_info: ItemsModelInfo | null;
@@ -79,7 +78,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   declare private tabViews: Map<TabViewName, HeroTabView>;
   declare $_tab: EUIBtnGroup | null;
   declare private tabButtons: EUIButton[];
-  declare private list: ScrollerContainer2 | null;
   declare $_figure: CardSkeletal;
   declare private power: NumImageView;
   declare private stars: HeroStarList;
@@ -90,7 +88,6 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   override f_start(): void {
     super.f_start();
     this.f_start0();
-    this.$_model = GameManager.$_model.f_getHero(this.$_isSelf);
     this.$_tabType = $_TAB_LEV;
     this.$_heroPos = 0;
     this.$_info = null;
@@ -102,13 +99,15 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.tabViews = new Map();
     this.$_tab = null;
     this.tabButtons = [];
-    this.list = null;
     this.title = null;
     this.shownTitle = 0;
-    this.effects = new GrowthEffects(this);
+    this.effects = this.own(new GrowthEffects(this));
   }
   f_start0(): void {
     this.$_isSelf = true;
+  }
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
   }
 
   // What the other two screens have otherwise
@@ -173,10 +172,10 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.makeTabs();
     const { itemClass } = this;
     if (itemClass) {
-      this.list = $_pool.f_create(ScrollerContainer2);
-      this.list.f_initialize(itemClass, 130, 150);
-      this.$_scroller.f_container = this.list;
-      this.list.f_setDataProvider(BATTLE_POSITIONS);
+      const list = $_pool.f_create(ScrollerContainer2);
+      list.f_initialize(itemClass, 130, 150);
+      this.$_scroller.f_container = list;
+      list.f_setDataProvider(BATTLE_POSITIONS);
     }
     this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
     this.$_figure = this.put(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
@@ -330,6 +329,12 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
     }
     const { $_info: hero } = this;
+    const first = HeroConst.$_HERO_POS_MASTER;
+    if (!hero && model.f_getItemByPos(first)) {
+      // He was taken out.
+      model.f_selectPos = first;
+      return;
+    }
     const card = hero?.f_heroCVO;
     if (hero && card) {
       this.$_heroLev = hero.f_level;
@@ -345,7 +350,11 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_drawHeroUpd();
     if (!this.$_isSelf) return;
     showHeroGuide(this);
-    models.find('f_getMainlineTask')?.f_checkShowView(this.f_viewID);
+    this.f_checkShowMainline();
+  }
+  /** The player may have been led here to do something. */
+  private f_checkShowMainline(): void {
+    models.find('f_getMainlineTask')?.f_showView();
   }
   private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
     if (!GameManager.$_config.f_isTrace) return;
@@ -377,7 +386,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   private f_drawShowLayer(): void {
     const { $_info: hero } = this;
     if (this.$_tabType === $_TAB_SOUL && hero?.pos) this.$_model.f_clickSoulTab(hero.pos);
-    const hasStrip = !!this.list && (!hero || hero.pos > 0);
+    const hasStrip = !!this.itemClass && (!this.$_isSelf || !hero || hero.pos > 0);
     this.$_stripLayer.visible = hasStrip;
     const y = hasStrip ? 0 : WITHOUT_STRIP;
     for (const layer of [this.$_bottomLayer1, this.$_bottomLayer2, this.$_bottomLayer3]) layer.y = y;
@@ -468,7 +477,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
 
   override f_dispose(): void {
     models.find('f_getMainlineTask')?.f_hideView();
-    this.effects.f_dispose();
+    this.effects.f_stopStarUpEff();
     if (this.$_figure) Tween.removeTweens(this.$_figure);
     Tween.removeTweens(this.$_campEff);
     this.$_model.f_clearTupoSelected();

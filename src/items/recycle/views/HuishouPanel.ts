@@ -20,12 +20,12 @@ import { HuishouFjView } from './HuishouFjView';
 import { HuishouTopData, HuishouTopItem } from './HuishouTopItem';
 
 const { $_TAB_COMPOSE, $_TAB_CHONGSHENG, $_TAB_FENJIE } = HuishouConst;
-const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAOWU } = HuishouConst;
+const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_JINGLING, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } =
+  HuishouConst;
 const LIST_Y = 140;
 const BADGE = { width: 190, height: 113, x: 126, y: -100 };
-/** Links name what is to be decomposed behind a 2. */
-const DECOMPOSED: readonly number[] = [4, 2];
-type Arg = number | string;
+/** Links name what is to be decomposed behind the kind of treasures. */
+const DECOMPOSED: readonly number[] = [$_VIEW_TYPE_ZHANLING, $_VIEW_TYPE_BAOWU];
 
 /** Makes better equipment, takes growth back, and gives things back. */
 export class HuishouPanel extends EUIPanel2 {
@@ -88,16 +88,15 @@ export class HuishouPanel extends EUIPanel2 {
   f_setData(...[tab, kind, third, fjKind, fjIds]: unknown[]): void {
     const wanted = Number(tab ?? $_TAB_COMPOSE);
     const shown = this.f_check(wanted, false) ? wanted : $_TAB_COMPOSE;
-    const { $_VIEW_TYPE_ZHANLING } = HuishouConst;
     if (third instanceof ItemsModelInfo) GameManager.$_model.f_huishou.$_uiSelectInfo = third;
     else if (Number(kind) === $_VIEW_TYPE_BAOWU && DECOMPOSED.includes(Number(third))) {
-      this.fjKind = Number(third) === $_VIEW_TYPE_ZHANLING ? $_VIEW_TYPE_ZHANLING : $_VIEW_TYPE_BAOWU;
+      this.fjKind = Number(third);
     }
     if (shown === $_TAB_FENJIE && fjKind) {
-      this.fjKind = Number(fjKind as Arg);
+      this.fjKind = Number(fjKind);
       this.fjIds = (fjIds as number[] | undefined) ?? null;
     }
-    this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType);
+    this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType, true);
   }
   f_getBackData(): unknown[] {
     const { $_uiSelectInfo, $_fjViewType, $_selectIds } = GameManager.$_model.f_huishou;

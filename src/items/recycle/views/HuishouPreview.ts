@@ -5,6 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst } from '../HuishouConst';
@@ -44,6 +45,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   /** As the server has named it. */
   declare private type: number;
   declare private returns: readonly Return[];
+  declare $_ok: EUIButton;
 
   override f_start(): void {
     super.f_start();
@@ -57,6 +59,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   }
   f_setData(tab: number, type: number, returns: readonly Return[]): void {
     Object.assign(this, { tab, type, returns });
+    this.$_ok.f_setEnable(true);
     this.f_drawData();
   }
   override f_getBackData(): unknown[] {
@@ -72,7 +75,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     const close = () => Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
     this.button(close, this.$_closeBtn);
     this.button(close, this.$_btn0);
-    this.button(this.f_onOk, this.$_btn1);
+    this.$_ok = this.button(this.f_onOk, this.$_btn1);
   }
   f_drawData(): void {
     const title = TITLES[this.tab]?.[this.type];
@@ -94,6 +97,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
 
   /** The screen that asked closes this one when the server has done it. */
   f_onOk(): void {
+    this.$_ok.f_setEnable(false);
     const { $_selectIds, f_selectItemId } = GameManager.$_model.f_huishou;
     const { $_items } = GameManager.$_control;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);

@@ -50,6 +50,8 @@ const MINUTE = 60;
 /** The shops, of which one shows with its goods. */
 export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   declare $_shopID: number;
+  /** The shop's row. */
+  declare $_shopIndex: number;
   /** The camp whose goods show, 0 for all. */
   declare $_choiceID: number;
   /** The place of the tab that shows, and the tabs by their places. */
@@ -65,6 +67,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_start(): void {
     super.f_start();
     this.$_shopID = 0;
+    this.$_shopIndex = 0;
     this.$_choiceID = 0;
     this.$_tabPage = 0;
     this.$_tabIndexDic = new Map();
@@ -153,6 +156,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const isOther = shop !== this.$_shopID;
     if (isOther && !this.isOpening) this.$_choiceID = 0;
     this.$_shopID = shop;
+    this.$_shopIndex = GameManager.cvo.f_getShopType().f_getByShopId(shop)?.id ?? 0;
     this.model.$_curShopID = shop;
     this.f_setTab(tab);
     this.f_drawShops();
@@ -162,15 +166,16 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   }
   f_drawShops(): void {
     const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
-    const row = GameManager.cvo.f_getShopType().f_getByShopId(this.$_shopID)?.id ?? 0;
+    const row = this.$_shopIndex;
     if (this.$_shops.f_getDataProvider() !== shops) this.$_shops.f_setDataProvider(shops);
     if (!shops.includes(row)) {
       this.$_shops.f_selectData = null;
       return;
     }
+    // Selected, it is wider, and the strip with it.
+    this.$_shops.f_selectData = row;
     if (this.isOpening) this.$_shopTypeIconSscroller.f_scrollTo((row - 1) * ICON.size, false);
     this.isOpening = false;
-    this.$_shops.f_selectData = row;
     if (this.$_shops.f_selectData !== row) this.$_shops.f_scrollToSelected(row);
   }
 

@@ -1,0 +1,21 @@
+import { foe, Scene } from '../world/content/ids';
+import { inGame, report } from './openGame';
+
+// A battle of the game itself, with more figures than two teams with their pets and spirits have. As in the bench of the
+// engine, a frame is the client's own work.
+
+const LIMIT = 4;
+const FRAMES = 600;
+/** Before that both sides walk in, and files arrive. */
+const START = 120;
+
+const team = (first: number) => [0, 1, 2, 3, 4, 5, 6].map((i) => foe(first + i, 40));
+const times = await inGame('day30', async (page) => {
+  await page.evaluate(([scene, own, enemies]) => gameHand.fight(scene, own, enemies), [
+    Scene.BATTLE,
+    team(501),
+    team(508),
+  ] as const);
+  return page.evaluate((count) => gameHand.frames(count), FRAMES);
+});
+report("a frame of the game's battle with 14 figures", times.slice(START), LIMIT);

@@ -1,0 +1,84 @@
+import { HideConst } from '../../core/config/HideConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { BattleEvent } from '../engine/BattleEvent';
+import { State } from '../flow/State';
+import { BattleBossHome } from './BattleBossHome';
+import { BottomBossHome } from './BottomBossHome';
+
+/**
+ * What the home screen shows of a fight: its buttons, and below them the cards of the heroes or, where two players meet,
+ * who they are. The home screen holds it and tells what the scene allows; the state of the battle it follows by itself.
+ */
+export class BattleHud {
+  readonly hashCode = nextHashCode();
+  $_battleBoss: BattleBossHome | null = null;
+  $_bossBottom: BottomBossHome | null = null;
+  $_canShowBatle = false;
+
+  constructor() {
+    EventFunManager.f_addFun(this.model, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
+  }
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+
+  /** Whether there are battles in the scene. */
+  f_showBattle(isAllowed: boolean): void {
+    this.$_canShowBatle = isAllowed;
+    if (isAllowed) this.f_doChangeState();
+  }
+  /** Bits of `HideConst`. */
+  f_switchVisible(hidden = 0): void {
+    const isShown = !(hidden & HideConst.$_BATTLE);
+    this.$_battleBoss?.f_switch(isShown);
+    this.$_bossBottom?.f_switch(isShown);
+  }
+
+  f_doChangeState(): void {
+    if (!this.$_canShowBatle) return;
+    if (this.model.f_battleType === State.$_BOSS) this.f_showFight();
+    else {
+      this.f_close();
+      if (this.model.f_battleType === State.$_AUTO_HOOK) this.model.f_isBattle = false;
+    }
+  }
+  private f_showFight(): void {
+    const { f_pvpViewData: players } = this.model;
+    if (players.$_isShowPvpView) {
+      Manager_T.$_view.f_show(ViewId.PVP_BATTLE, [players]);
+      this.$_bossBottom?.f_dispose();
+      this.$_bossBottom = null;
+    } else {
+      Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
+      if (!this.$_bossBottom) {
+        this.$_bossBottom = new BottomBossHome();
+        this.$_bossBottom.f_switch(true);
+        const guide = models.find('f_getGuide');
+        if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide();
+      }
+    }
+    if (this.$_battleBoss) this.$_battleBoss.f_addEvent();
+    else {
+      this.$_battleBoss = new BattleBossHome();
+      this.$_battleBoss.f_switch(true);
+    }
+  }
+  private f_close(): void {
+    this.$_bossBottom?.f_dispose();
+    this.$_battleBoss?.f_dispose();
+    this.$_bossBottom = this.$_battleBoss = null;
+    Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
+    Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI);
+  }
+
+  f_dispose(): void {
+    EventFunManager.f_removeFunAll2(this);
+    this.f_close();
+  }
+}

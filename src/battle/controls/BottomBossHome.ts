@@ -1,0 +1,120 @@
+import { GameManager } from '../../core/GameManager';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { BaseHome } from '../../home/frame/BaseHome';
+import { BattleEvent } from '../engine/BattleEvent';
+import { State } from '../flow/State';
+import type { CardGameObject } from '../units/CardGameObject';
+import { CardHome } from './CardHome';
+
+const FROM_BOTTOM = 212;
+/** Until there is somebody to show. */
+const RETRY = 300;
+/** Of the main role, whose card comes first. */
+const OWN_CAMP = 4;
+
+/** The player's heroes at the lower edge of a fight, a card each. */
+export class BottomBossHome extends BaseHome {
+  static readonly $_CARD_W = CardHome.$_CARD_W;
+  static readonly $_CARD_H = CardHome.$_CARD_H;
+  static readonly $_PADDING = 5;
+
+  /** From left to right. */
+  declare $_cards: CardHome[];
+
+  constructor() {
+    super();
+    const model = GameManager.$_model.f_getBattle();
+    const hear = (event: string, fun: (...args: never[]) => void) => EventFunManager.f_addFun(model, event, fun, this);
+    hear(BattleEvent.$_CHANGE_STATE, this.f___changeState);
+    hear(BattleEvent.$_UPDATE_ALIVE, this.f___updateAlive);
+    hear(BattleEvent.$_UPDATE_BLOOD, this.f___updateBlood);
+    hear(BattleEvent.$_UPDATE_ANGER, this.f___updateAnger);
+    hear(BattleEvent.$_USE_ANGER_SKILL, this.f___useAngerSkill);
+    hear(BattleEvent.$_SELF_CARD_CHANGE, this.f_refreshCard);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_cards = [];
+    this.f_refreshCard();
+  }
+
+  /** The pet and the spirit fight without a card. */
+  private get units(): CardGameObject[] {
+    const own = GameManager.$_control.$_battle.f_objectList?.f_selfObjects ?? [];
+    return own.filter((unit) => !unit.f_isPet && !unit.f_isJingLing);
+  }
+  private make(unit: CardGameObject): CardHome {
+    const card = this.f_addChild(Manager_T.$_pool.f_create(CardHome), this.$_uiLayer, this.$_txtLayer);
+    card.f_card = unit;
+    return card;
+  }
+
+  f_refreshCard(): void {
+    for (const card of this.$_cards) card.f_pool();
+    this.$_cards = [];
+    for (const unit of this.units) {
+      const card = this.make(unit);
+      if (unit.f_cvo?.$_camp === OWN_CAMP) this.$_cards.unshift(card);
+      else this.$_cards.push(card);
+    }
+    this.f___doResize();
+  }
+  /** The next fight begins: each card gets the hero who stands in its place now. */
+  f___changeState(state: number): void {
+    if (state !== State.$_BOSS) return;
+    const { units } = this;
+    for (const card of this.$_cards.splice(units.length)) card.f_pool();
+    for (const [i, unit] of units.entries()) {
+      if (this.$_cards[i]) this.$_cards[i].f_card = unit;
+      else this.$_cards.push(this.make(unit));
+    }
+    this.f___doResize();
+  }
+  /** A hero joins in the middle of a scripted battle. */
+  f_addCard(unit: CardGameObject): void {
+    this.$_cards.push(this.make(unit));
+    this.f___doResize();
+  }
+
+  f_getCardHome(unit: CardGameObject): CardHome | undefined {
+    return unit.$_isSelf ? this.$_cards.find((card) => card.f_card === unit) : undefined;
+  }
+  f___updateAlive(unit: CardGameObject): void {
+    this.f_getCardHome(unit)?.f_setGray();
+  }
+  f___updateBlood(unit: CardGameObject): void {
+    this.f_getCardHome(unit)?.f_updateBloodValue();
+  }
+  f___updateAnger(unit: CardGameObject): void {
+    this.f_getCardHome(unit)?.f_updateAngerValue();
+  }
+  f___useAngerSkill(unit: CardGameObject): void {
+    this.f_getCardHome(unit)?.f_useAngerSkill();
+  }
+
+  override f___resize(width: number, height: number): void {
+    Manager_T.$_render.f_remove(this.f___retry, this);
+    const { $_CARD_W, $_PADDING } = BottomBossHome;
+    const { length } = this.$_cards;
+    this.visible = length > 0;
+    if (!length) {
+      Manager_T.$_render.f_add(this.f___retry, this, RETRY);
+      return;
+    }
+    const first = (width - (length - 1) * $_PADDING - length * $_CARD_W) >> 1;
+    for (const [i, card] of this.$_cards.entries()) {
+      card.f_move(first + i * ($_CARD_W + $_PADDING), height - FROM_BOTTOM);
+    }
+  }
+  private f___retry(): void {
+    this.f_refreshCard();
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_render.f_remove(this.f___retry, this);
+    this.$_cards = [];
+    super.release();
+  }
+}

@@ -1,0 +1,204 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { type GuideView, guideParts } from '../../core/upcoming';
+import { type Container, EventType } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../framework/Manager_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
+import { HeroConst } from '../../hero/cards/HeroConst';
+import { SceneType } from '../flow/SceneType';
+import { AngerStripView2, BloodStripView2 } from '../stage/strips';
+import type { CardGameObject } from '../units/CardGameObject';
+
+/** The letter in the name of its back, by quality. */
+const BACKS: Readonly<Record<number, string | undefined>> = { 2: 'c', 3: 'b', 4: 'a', 5: 's', 6: 'sss', 7: 'x' };
+
+// Rows of the guide's constants: whether a hint darkens the screen around the card, and what the two hints say.
+const DARK = 4;
+const FULL_ANGER = 5;
+const LOW_HP = 9;
+
+/** A hero of the player's who fights. When he is full of anger the card glows, and a tap lets him use his great skill. */
+export class CardHome extends Container_T {
+  static readonly $_CARD_W = 136;
+  static readonly $_CARD_H = 207;
+
+  declare $_layer: Container;
+  /** Above the pictures of all cards. */
+  declare $_txtLayer: Container;
+  declare private unit: CardGameObject | null;
+  declare $_back: Image_T;
+  declare $_back2: ImageRemote_T;
+  declare private blood: BloodStripView2;
+  declare private anger: AngerStripView2;
+  declare private camp: Image_T;
+  declare private place: Image_T;
+  declare $_angerAnimation: Animation_T | null;
+  // What a scripted battle teaches with this card
+  declare $_isGuiding: boolean;
+  declare $_guideView: GuideView | null;
+  declare $_quanAni: ImageAnimation | null;
+
+  private get control() {
+    return GameManager.$_control.$_battle;
+  }
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+    this.$_txtLayer = this.f_createLayer();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.unit = null;
+    this.$_angerAnimation = null;
+    this.$_isGuiding = false;
+    this.$_guideView = null;
+    this.$_quanAni = null;
+    const { $_component, $_pool } = Manager_T;
+    const { $_layer, $_txtLayer } = this;
+    const image = (x: number, y: number, source = '') =>
+      this.f_addChild($_component.f_createImage(source, x, y), $_layer);
+    this.$_back = image(0, 0);
+    this.$_back2 = this.f_addChild($_component.f_createImageRemote(0, 0), $_layer);
+    image(9, 181, 'battle_bar_back2_png');
+    this.blood = this.f_addChild($_pool.f_create(BloodStripView2), $_layer, $_txtLayer);
+    this.blood.f_move(34, 189);
+    this.anger = this.f_addChild($_pool.f_create(AngerStripView2), $_layer, $_txtLayer);
+    this.anger.f_move(34, 198);
+    image(10, 181, 'battle_bar_back_png');
+    this.camp = image(12, 183);
+    this.place = image(49, 5);
+    $_layer.on(EventType.TOUCH_TAP, this.f_onTap, this);
+  }
+
+  get f_card(): CardGameObject | null {
+    return this.unit;
+  }
+  set f_card(unit: CardGameObject | null) {
+    this.unit = unit;
+    this.f_closeGuide();
+    for (const layer of this.$_layers) layer.filters = null;
+    if (!unit) return;
+    if (unit.f_hp <= 0) this.f_setGray();
+    const { f_cvo: card } = unit;
+    const letter = BACKS[GameManager.cvo.f_getCardTupoColor().f_getQuality(starOf(unit))];
+    this.$_back.source = letter ? `battle_cardBg_${letter}_png` : null;
+    const look = card?.f_getCardModel(unit.f_dressBase);
+    this.$_back2.f_url = look ? GameManager.$_path.f_getCardHeadPath(look.$_headIcon) : null;
+    this.camp.source = HeroConst.f_campSource2(card?.$_camp ?? 0);
+    this.place.source = HeroConst.f_locationSource(card?.$_location ?? 0);
+    this.f_updateBloodValue();
+  }
+
+  f_updateBloodValue(): void {
+    const { unit } = this;
+    if (unit) this.blood.f_updateValue(unit.f_hp, unit.$_battleCardItem?.$_lastHpMax ?? unit.$_lastHpMax);
+    this.f_updateAngerValue();
+  }
+  f_updateAngerValue(): void {
+    const { unit } = this;
+    if (!unit) return;
+    this.anger.f_updateValue(unit.f_anger, unit.f_angerMax);
+    if (unit.f_isAngerMax && unit.f_aliveFlag) {
+      this.$_layer.touchEnabled = true;
+      this.$_layer.touchChildren = true;
+      if (!this.$_angerAnimation) {
+        this.$_angerAnimation = GameManager.$_animation.f_createEffect('angerCard', false);
+        this.$_angerAnimation.f_move(69, 120);
+        this.f_addChild(this.$_angerAnimation, this.$_txtLayer);
+      }
+      this.f_checkGuide(unit);
+    } else {
+      this.$_angerAnimation?.f_pool();
+      this.$_angerAnimation = null;
+    }
+  }
+  f_useAngerSkill(): void {
+    const flash = GameManager.$_animation.f_createEffect('angerClickCard');
+    flash.f_move(60, 140);
+    this.f_addChild(flash, this.$_txtLayer);
+  }
+  /** He has fallen. */
+  f_setGray(): void {
+    this.f_closeGuide();
+    for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
+  }
+
+  /** By hand, whether the others fight by themselves or not. */
+  private f_onTap(): void {
+    const { control, unit } = this;
+    const isScripted = GameManager.$_model.f_getBattle().$_curType === SceneType.$_GUIDE;
+    if (!control.f_canFight && !(isScripted && !control.f_guide?.$_guideMoveCount)) return;
+    if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
+    if (!this.$_isGuiding) return;
+    control.f_guide?.f_closeGuideAnter();
+    this.f_closeGuide();
+  }
+
+  // Hints
+
+  /** The script may want the player to learn it here. */
+  private f_checkGuide(unit: CardGameObject): void {
+    const { f_guide: guide } = this.control;
+    if (!guide) return;
+    const isLowHp = guide.$_isToGuideHpAnger && guide.$_guideHpAngerHero === unit.$_cardId;
+    if (isLowHp) {
+      guide.$_guideHpAngerHero = 0;
+      guide.$_isToGuideHpAnger = false;
+      this.f_closeGuide();
+    }
+    const isFull = guide.f_isFullAngerGuide(unit.$_cardId, true);
+    if (this.$_isGuiding || guide.$_isAngerGuiding || !(guide.$_isToGuideAnger || isLowHp || isFull)) return;
+    this.$_isGuiding = true;
+    const table = GameManager.cvo.f_getGuide();
+    let text = '';
+    if (guide.$_isToGuideAngerFirst || isFull) text = table.f_getLabel(FULL_ANGER)?.$_valueStr ?? '';
+    else if (isLowHp) text = table.f_getLabel(LOW_HP)?.$_valueStr ?? '';
+    const Overlay = text ? guideParts.find('GuideView') : undefined;
+    if (!Overlay) {
+      this.f_showRing();
+      return;
+    }
+    guide.f_beginGuideAnter();
+    const isDark = isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1;
+    this.$_guideView = new Overlay();
+    this.$_guideView.f_updatePos(this.x, this.y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, isDark);
+    this.$_guideView.f_updateChat(text, this.x - 75, this.y + 50);
+  }
+  private f_showRing(): void {
+    this.$_quanAni = Manager_T.$_pool.f_create(ImageAnimation);
+    this.$_quanAni.f_update('guide_quan');
+    this.$_quanAni.f_move(CardHome.$_CARD_W / 2, 104);
+    this.f_addChild(this.$_quanAni, this.$_txtLayer);
+  }
+  private f_closeGuide(): void {
+    this.$_isGuiding = false;
+    this.$_guideView?.f_dispose();
+    this.$_guideView = null;
+    this.$_quanAni?.f_pool();
+    this.$_quanAni = null;
+  }
+
+  protected override release(): void {
+    this.$_layer.off(EventType.TOUCH_TAP, this.f_onTap, this);
+    for (const layer of this.$_layers) layer.filters = null;
+    this.f_closeGuide();
+    this.unit = null;
+    super.release();
+    forget(this, '$_layer', '$_txtLayer', '$_back', '$_back2', '$_angerAnimation');
+  }
+}
+
+/** As the player knows the hero: in the endless trial he has a star of his own. */
+function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
+  const model = GameManager.$_model;
+  const id = item?.$_serverId ?? 0;
+  const isTrial = model.f_getBattle().$_curType === SceneType.$_NSHILIAN;
+  const trial = isTrial ? models.find('f_getNShilianModel')?.$_team[id - 1] : undefined;
+  return trial?.f_star || model.f_getItems().f_getHeroItem(id)?.f_getStar() || card?.f_baseStar || 0;
+}

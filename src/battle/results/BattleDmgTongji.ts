@@ -1,0 +1,86 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { BattleEvent } from '../engine/BattleEvent';
+import { SceneType } from '../flow/SceneType';
+import { BattleDmgTongjiSkin } from './skins';
+
+const TOP = 200;
+const LEAST_WIDTH = 240;
+const EDGE = 30;
+const TITLE = 189;
+const RATIO_WIDTH = 270;
+const RATIO_SHOWN = 2000;
+
+/** The damage that each hero has done so far, while a boss is fought. */
+export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  override f_show(): void {
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
+    this.f_resize();
+    this.later(this.f_drawList);
+  }
+  f_setData(): void {
+    this.later(this.f_drawList);
+  }
+  override f_resize(): void {
+    this.f_move(0, TOP);
+    Manager_T.$_stage.f_updateScale(this, false);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_drawHarmRatio();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, BattleEvent.$_BATTLE_STATISTICS, () => this.later(this.f_drawList));
+  }
+
+  private f_drawList(): void {
+    const { $_selfs, $_hurtStatistics } = this.model;
+    const name = GameManager.$_model.$_role?.f_showNickName;
+    const lines: string[] = [];
+    for (const unit of [...$_selfs].sort((a, b) => (a.$_objId ?? 0) - (b.$_objId ?? 0))) {
+      const card = unit.f_cvo;
+      if (!card || !(card.$_isHero || card.$_isMonster)) continue;
+      const damage = $_hurtStatistics.get(unit.$_objId ?? 0)?.$_attack ?? 0;
+      lines.push(`${card.f_getColorName(name, unit.f_tupo + card.f_baseStar)}${word('commonIV47')}${damage}`);
+    }
+    HtmlUtil_T.f_setHtmlWH(this.$_txt, lines.join('\n'));
+    const width = Math.max(this.$_txt.width, LEAST_WIDTH) + EDGE;
+    this.$_back.width = width;
+    this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
+    this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
+    this.$_harmGroup.x = width - RATIO_WIDTH;
+  }
+
+  /** How much of the damage counts at the war college. */
+  private f_drawHarmRatio(): void {
+    const college = this.model.$_curType === SceneType.$_WAR_COLLEGE ? models.find('f_getWarCollege') : undefined;
+    this.$_harmGroup.visible = !!college;
+    if (!college) return;
+    const [star, ratio] = college.f_getStarAndRatio();
+    this.$_starTxt.text = String(star);
+    this.$_harmRatio.text = `${ratio / 100}%`;
+    Manager_T.$_render.f_add(this.f_hideRatio, this, RATIO_SHOWN, 1);
+  }
+  private f_hideRatio(): void {
+    this.$_harmGroup.visible = false;
+  }
+
+  /** It goes with the battle. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_hideRatio, this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,81 @@
+import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { BattleTongjiItem } from './BattleTongjiItem';
+import { BattleTongjiViewSkin } from './skins';
+
+/** A fight of the championship: what each hero of both sides has done in it. */
+export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) {
+  declare $_data: Kf1v1ReportInfo | null;
+  declare private lists: ScrollerContainer2[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+    this.lists = [];
+  }
+  override f_show(report?: Kf1v1ReportInfo): void {
+    super.f_show();
+    if (report) this.f_setData(report);
+  }
+  f_setData(report: Kf1v1ReportInfo): void {
+    this.$_data = report;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_repaint();
+  }
+  override f_getBackData(): [Kf1v1ReportInfo] | null {
+    return this.$_data && [this.$_data];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.BATTLE_TONGJI), this.$_btnCloseBack);
+    this.button(this.f_onReplay, this.$_btnReplayBack, this.$_btnReplayLabel);
+    this.lists = [this.$_scroller1, this.$_scroller2].map((scroller) => {
+      const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+      list.f_initialize(BattleTongjiItem, BattleTongjiItem.WIDTH, BattleTongjiItem.HEIGHT);
+      scroller.f_container = list;
+      return list;
+    });
+    HtmlUtil_T.f_setHtml(this.$_valTxt0, word('kf1v1WeekIV51'));
+    HtmlUtil_T.f_setHtml(this.$_valTxt1, word('kf1v1WeekIV52'));
+    HtmlUtil_T.f_setHtml(this.$_valTxt2, word('kf1v1WeekIV53'));
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  private f_onReplay(): void {
+    if (this.$_data?.f_isCanReplay) this.$_data.f_replayReport();
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    const { $_data: report } = this;
+    if (!report || !this.lists.length || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    HtmlUtil_T.f_setHtml(this.$_nameTxt0, report.f_atkRoleName);
+    HtmlUtil_T.f_setHtml(this.$_nameTxt1, report.f_defRoleName);
+    this.$_winImg0.visible = report.f_isBattleWin;
+    this.$_winImg1.visible = !report.f_isBattleWin;
+    BattleTongjiItem.$_tongjiMax = mostOf([...report.f_atkHeros, ...report.f_defHeros]);
+    this.lists[0].f_setDataProvider([...report.f_atkHeros]);
+    this.lists[1].f_setDataProvider([...report.f_defHeros]);
+  }
+  override f_dispose(): void {
+    this.$_data = null;
+    this.lists = [];
+    super.f_dispose();
+  }
+}
+
+/** The largest value of each kind. */
+function mostOf(heroes: readonly ArenaHeroCombat[]): Map<number, number> {
+  const most = new Map<number, number>();
+  for (const hero of heroes) {
+    for (const [kind, value] of hero.$_tongjiList) most.set(kind, Math.max(most.get(kind) ?? value, value));
+  }
+  return most;
+}

@@ -1,0 +1,74 @@
+import { GameManager } from '../../core/GameManager';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { BattleEvent } from '../engine/BattleEvent';
+import { DamageItemView } from './DamageItemView';
+import { type DamageRecord, drawDone } from './doneBars';
+import { zhandou4Skin } from './skins';
+
+const WIDTH = 127;
+const HEIGHT = 290;
+
+/** What each of the player's own side has done in the battle: damage, healing, and damage taken. */
+export class DamageView extends skinned(ScreenView, zhandou4Skin) {
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_show(): void {
+    if (!this.stage) super.f_show();
+  }
+  f_setData(isWin: boolean): void {
+    if (!isWin) this.$__title1.source = 'label_zhandou_fail_png';
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_tip.f_hide(), this.$__closeBtn);
+    this.$_tag1Txt.text = word('commonIV147');
+    this.$_tag2Txt.text = word('commonIV148');
+    this.$_tag3Txt.text = word('commonIV149');
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  private f_drawData(): void {
+    const own = [...this.model.$_hurtStatistics.values()].filter((done) => done.$_isSelf);
+    const most = (key: '$_attack' | '$_hpAdd' | '$_hurt') => Math.max(0, ...own.map((done) => done[key]));
+    const [$_attackMax, $_addMax, $_hurtMax] = [most('$_attack'), most('$_hpAdd'), most('$_hurt')];
+    const records: DamageRecord[] = own
+      .map((done) => ({ ...done, $_attackMax, $_addMax, $_hurtMax }))
+      .sort((a, b) => a.$_idIndex - b.$_idIndex);
+    const isMain = ({ $_cvoId }: DamageRecord) =>
+      !!GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_cvoId, false)?.f_isMainRole;
+    this.showRow(records.filter((done) => !isMain(done)));
+
+    const heroes = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList();
+    const leader = heroes.find((hero) => hero?.f_heroCVO?.f_isMainRole);
+    this.$__name.text = leader ? (GameManager.$_model.$_role?.f_showNickName ?? '') : '';
+    this.$__icon.item = leader;
+    drawDone(this, leader ? records.find(isMain) : null);
+  }
+
+  private showRow(records: DamageRecord[]): void {
+    const row = Manager_T.$_pool.f_create(ScrollerContainer2);
+    row.f_initialize(DamageItemView, WIDTH, HEIGHT, records.length);
+    this.$__scroller.f_container = row;
+    row.f_setDataProvider(records);
+  }
+
+  override f_dispose(): void {
+    const { model } = this;
+    super.f_dispose();
+    model.raise(BattleEvent.$_BATTLE_DAMAGE_CLOSE);
+  }
+}

@@ -1,0 +1,67 @@
+import { GameManager } from '../../core/GameManager';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import type { GameOverWin } from './GameOverWin';
+
+const WIDTH = 398;
+const FILL = 500;
+/** A part of the level below which nothing moves. */
+const LEAST = 0.05;
+const EFFECT = { x: 403, y: 799 };
+
+type Parts = Pick<GameOverWin, '$__mask' | '$__value' | 'addChild'>;
+
+/** Fills with the experience that a victory has brought, level after level. */
+export class ExpBar {
+  private $__startLv: number;
+  private $__startV: number;
+  /** What is left for the next level; -1 when it has not been reached. */
+  private $__getExp = 0;
+  private effect: Animation_T | null = null;
+
+  constructor(private readonly parts: Parts) {
+    const { $_startLv, $_startExp } = GameManager.$_model.f_getBattle();
+    this.$__startLv = $_startLv || (GameManager.$_model.$_role?.f_level ?? 0);
+    this.$__startV = $_startExp || 0;
+  }
+
+  f_doAnim(gain: number): void {
+    const { $__mask: mask } = this.parts;
+    const need = GameManager.cvo.f_getExp().f_getInfo(this.$__startLv)?.exp;
+    if (!need) return;
+    mask.width = Math.ceil((WIDTH * this.$__startV) / need);
+    const width = Math.ceil((Math.min(need, this.$__startV + gain) / need) * WIDTH);
+    const rest = this.$__startV + gain - need;
+    this.$__getExp = rest >= 0 ? rest : -1;
+    const write = (value: number) => {
+      this.parts.$__value.text = `${value}/${need}`;
+    };
+    if (gain / need <= LEAST) {
+      write(GameManager.$_model.$_role?.exp ?? 0);
+      mask.width = width;
+      return;
+    }
+    const onChange = () => write(Math.floor((mask.width / WIDTH) * need));
+    onChange();
+    Tween.get(mask, { onChange }).to({ width }, FILL).call(this.f_checkContinue, this);
+  }
+  f_checkContinue(): void {
+    if (this.$__getExp < 0) return;
+    this.effect = GameManager.$_animation.f_createEffect('exp_eff');
+    this.effect.f_move(EFFECT.x, EFFECT.y);
+    this.effect.f_setPlayCompleteFun(this.f_continue, this);
+    this.parts.addChild(this.effect.$_layer);
+  }
+  f_continue(): void {
+    this.effect = null;
+    this.$__startLv++;
+    this.$__startV = 0;
+    this.f_doAnim(this.$__getExp);
+  }
+
+  f_dispose(): void {
+    Tween.removeTweens(this.parts.$__mask);
+    this.effect?.f_pool();
+    this.effect = null;
+  }
+}

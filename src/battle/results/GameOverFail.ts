@@ -1,0 +1,141 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { GuideConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EventType, skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { BattleEvent } from '../engine/BattleEvent';
+import { DungeonConst } from '../flow/DungeonConst';
+import { SceneType } from '../flow/SceneType';
+import { State } from '../flow/State';
+import { DamageView } from './DamageView';
+import { GameOverBase } from './GameOverBase';
+import { exitPlace, pictureRow } from './places';
+import { GameOverFailSkin } from './skins';
+
+/** Red dots of guide tips share this id, each group under its own key. */
+const TIPS = 1;
+const OFFER_DELAY = 200;
+
+/** Where heroes grow stronger: the hero screen, recycling, recruitment, runes. */
+const WAYS = [ViewId.HERO, ViewId.HUISHOU, ViewId.ZHAOMU, ViewId.SHENWEN_MAIN] as const;
+
+/** A defeat: once more, what went wrong, and where to grow stronger. */
+export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
+  declare $__btnExit: EUIButton;
+  declare $__btnNext: EUIButton;
+  declare $__btnReplay: EUIButton;
+  declare $__btnTongji: EUIButton;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('lose'));
+    const button = (back: Parameters<typeof this.button>[1], label: Parameters<typeof this.button>[2]) =>
+      this.button((_e, which) => this.f_onBtnClick(which), back, label);
+    this.$__btnExit = button(this.$__btnExitBack, this.$__btnExitLabel);
+    this.$__btnNext = button(this.$__btnNextBack, this.$__btnNextLabel);
+    this.$__btnReplay = button(this.$__btnReplayBack, this.$__btnReplayLabel);
+    this.$__btnTongji = button(this.$__btnTongjiBack, this.$__btnTongjiLabel);
+    this.$__btnExit.f_touchEnabled = false;
+    this.open1.play();
+    this.$__clickDes.x = this.$__count > 0 ? 263 : 284;
+    this.$__cdTxt.visible = DungeonConst.f_countDown(this.$__sceneType) > 0;
+
+    const clicks = [this.$__click1, this.$__click2, this.$__click3, this.$__click4];
+    for (const [i, click] of clicks.entries()) {
+      click.touchEnabled = true;
+      this.f_addE(click, EventType.TOUCH_TAP, () => this.f___onClick(WAYS[i]));
+    }
+    const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
+    for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
+    HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
+    GameManager.$_model.f_getGame().f_afterBattle(false);
+    this.f_showScoreChange(false);
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    const trial = models.find('f_getNShilianModel');
+    if (trial) trial.$_gameOverWinHide = false;
+    const hidden = DungeonConst.f_hideTypeTag(this.$__sceneType) ?? 0;
+    this.$__btnNext.f_visible = !(hidden & DungeonConst.$_HIDE_ZCTZ);
+    this.$__btnReplay.f_visible = !(hidden & DungeonConst.$_HIDE_REPLAY);
+    this.$__btnTongji.f_visible = !(hidden & DungeonConst.$_HIDE_TONGJI);
+    exitPlace(this.$__btnExit, this.$__btnNext.f_visible);
+    pictureRow([
+      [this.$__btnReplay, this.$__btnReplayLabel],
+      [this.$__btnTongji, this.$__btnTongjiLabel],
+    ]);
+  }
+
+  f_onBtnClick(button: EUIButton): void {
+    const { model } = this;
+    if (button === this.$__btnNext) {
+      const mode = this.$__sceneType;
+      this.f_goOn(ViewId.GAME_OVER_FAIL);
+      DungeonConst.f_failClickHandler(mode);
+      model.raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+    } else if (button === this.$__btnReplay) {
+      this.$__notBackLastScene = true;
+      Manager_T.$_view.f_hideAll();
+      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
+      GameManager.$_control.$_record.f_playCurRecord(false);
+    } else if (button === this.$__btnTongji) {
+      this.f_countOff();
+      Manager_T.$_tip.f_show(DamageView).f_setData(false);
+    }
+  }
+  /** To a place where the player can do better; closing that leads back to the mode. */
+  f___onClick(view: number): void {
+    const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
+    const { model } = this;
+    GameManager.$_model.f_getScene().f_backLastScene();
+    Manager_T.$_view.f_show(view);
+    Manager_T.$_view.f_addToFromArgs(view, back);
+    this.f_announce();
+    model.f_battleType = State.$_AUTO_HOOK;
+    Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
+  }
+
+  override f____render(): void {
+    this.$__cdTxt.text = `${this.$__count}S`;
+    if (this.$__count-- > 0) return;
+    this.record.f_isReplayRecord = false;
+    Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
+  }
+  override f_callWhenDisposeImp(): void {
+    const mode = this.$__sceneType;
+    if (mode === SceneType.$_CHECKPOINT) {
+      Manager_T.$_view.f_hideAll();
+      this.f_backToIdle();
+      return;
+    }
+    const trial = mode === SceneType.$_NSHILIAN ? models.find('f_getNShilianModel') : undefined;
+    if (trial) {
+      const gains = trial.f_getNowData(trial.f_battleType)?.$_nowRewards;
+      if (gains) trial.$_gxhdRewards = [...gains];
+      trial.f_endBattle(true, false);
+    }
+    DungeonConst.f_backLastView(mode);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_FIRST_CHARGE)) {
+      Manager_T.$_render.f_add(offer, offer, OFFER_DELAY, 1);
+    }
+  }
+}
+
+/** Whoever has lost for the first time hears of the first recharge. */
+function offer(): void {
+  const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
+  if (!models.find('f_getGuide')?.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
+  Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG, null, ViewOpenType_T.$_GOTO);
+}

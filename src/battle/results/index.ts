@@ -1,0 +1,18 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { BattleDmgTongji } from './BattleDmgTongji';
+import { BattleTongjiView } from './BattleTongjiView';
+import { GameOverFail } from './GameOverFail';
+import { GameOverWin } from './GameOverWin';
+import * as skins from './skins';
+
+bring({
+  skins,
+  views: [
+    { id: ViewId.BATTLE_DMG_TONGJI, view: BattleDmgTongji },
+    { id: ViewId.GAME_OVER_WIN, view: GameOverWin, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.GAME_OVER_FAIL, view: GameOverFail, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.BATTLE_TONGJI, view: BattleTongjiView, modal: ModalType_T.$_ALERT3 },
+  ],
+});

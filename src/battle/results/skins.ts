@@ -1,0 +1,267 @@
+import { group, image, label, rect, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { fill, words } from '../../framework/ui/widgets/styles';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+
+const shown = { visible: false };
+const small = { width: 76, height: 76 };
+const wide = { width: 190, height: 62 };
+const text = { size: 24, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
+
+/** A button with its words in its middle; code moves both. */
+const big = (x: number, y: number, look: number) =>
+  [image(`comN1_btn1_${look}_png`, { x, y, ...wide }), { x: x + 40, y: y + 12, width: 110, height: 36 }] as const;
+const [exit, exitLabel] = big(265, 966, 1);
+const [next, nextLabel] = big(419, 966, 2);
+const [giveUp, giveUpLabel] = big(111, 966, 1);
+const [occupy, occupyLabel] = big(419, 966, 2);
+
+/** The word of the outcome comes down upon its wreath; what follows it is there already. */
+const arrival = <P extends string>(part: P, y: number) => [
+  {
+    part,
+    from: { alpha: 0, scaleX: 2.2, scaleY: 2.2, y: y - 60 },
+    to: { alpha: 1, scaleX: 1, scaleY: 1, y },
+    ms: 320,
+    ease: 'quadOut' as const,
+  },
+];
+/** Turns and grows around its middle. */
+const banner = { x: 360, y: 300, anchorX: 300, anchorY: 170, ...shown };
+
+export const GameOverWinSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_liziplay: effect('battle_win_beams', { x: 360, y: 250, scaleX: 4, scaleY: 4, ...shown }),
+    $_shenglitu: image('battle_win_png', banner),
+    $_shenglitu1: image('battle_lose_png', banner),
+    $_guildMingLayer: group({}),
+    $__commLayer: group(
+      {},
+      {
+        $__itemBg: remote({ x: 40, y: 645 }),
+        $__tip: image('label_battle_gains_png', { x: 180, y: 596 }),
+        $__tipLeft: image('comN2_bg45_png', { x: 40, y: 598, width: 180, height: 37 }),
+        $__tipRight: image('comN2_bg45_png', { x: 500, y: 598, width: 180, height: 37 }),
+        $__tipCenter: image('', { x: 286, y: 596 }),
+        $__tipTxt1: label({ ...text, x: 60, y: 668, width: 600 }),
+        $__tipTxt2: label({ ...text, x: 60, y: 708, width: 600, size: 22 }),
+        $__gainsRow: gainRow({ x: 78, y: 655, width: 535, gap: 9, align: 'center' }),
+      },
+    ),
+    $__yaowangtext: label({ ...text, x: 60, y: 680, width: 600, size: 26, textColor: GameColor.$_YELLOW }),
+    $__expLayer: group(
+      {},
+      {
+        _expIcon: image('comN1_money_exp_png', { x: 152, y: 778, width: 44, height: 44 }),
+        _expBack: image('comS9_ProgressBar_green_png', { x: 202, y: 787, width: 402, height: 26 }),
+        $__mask: rect({ x: 204, y: 789, width: 1, height: 22 }),
+        $__expV: image('comS9_Progress_green_png', { x: 204, y: 789, width: 398, height: 22, mask: '$__mask' }),
+        $__value: label({ ...words, x: 204, y: 788, width: 398, size: 19, textAlign: 'center' }),
+      },
+    ),
+    $__btnReplayBack: image('comN1_item_04_png', { y: 864, ...small }),
+    $__btnReplayLabel: image('label_btn_replay_png', { x: 13, y: 877, width: 50, height: 50 }),
+    $__btnTongjiBack: image('comN1_item_04_png', { y: 864, ...small }),
+    $__btnTongjiLabel: image('label_btn_tongji_png', { x: 13, y: 877, width: 50, height: 50 }),
+    $__normalLayer: group(
+      {},
+      {
+        $__btnExitBack: exit,
+        $__btnExitLabel: image('label_btn_tuicu_png', exitLabel),
+        $__btnNextBack: next,
+        $__btnNextLabel: image('label_btn_next_png', nextLabel),
+        $__clickDes: image('label_battle_goon_png', { x: 284, y: 1058 }),
+        $__cdTxt: label({ ...words, x: 424, y: 1056, size: 21 }),
+      },
+    ),
+    $__molongLayer: group(
+      {},
+      {
+        $__btnFangqiBack: giveUp,
+        $__btnFangqiLabel: image('label_btn_fangqi_png', giveUpLabel),
+        $__btnZhanlingBack: occupy,
+        $__btnZhanlingLabel: image('label_btn_zhanling_png', occupyLabel),
+        $__timeTxt: label({ ...words, x: 60, y: 1056, width: 600, size: 21, textAlign: 'center' }),
+      },
+    ),
+  },
+  { timelines: { open: arrival('$_shenglitu', 300), open1: arrival('$_shenglitu1', 300) } },
+);
+
+/** A way to grow stronger. */
+const way = (i: number, icon: string) => {
+  const x = 60 + (i % 2) * 305;
+  const y = 570 + Math.floor(i / 2) * 124;
+  return {
+    [`_back${i}`]: image('comS9_bg3_png', { x, y, width: 295, height: 112 }),
+    [`_icon${i}`]: image(icon, { x: x + 14, y: y + 14 }),
+    [`_arrow${i}`]: image('battle_way_png', { x: x + 258, y: y + 40 }),
+  };
+};
+const clickable = (i: number) =>
+  group({ x: 60 + (i % 2) * 305, y: 570 + Math.floor(i / 2) * 124, width: 295, height: 112 });
+const named = (i: number) =>
+  label({
+    x: 162 + (i % 2) * 305,
+    y: 611 + Math.floor(i / 2) * 124,
+    width: 150,
+    size: 26,
+    bold: true,
+    textColor: GameColor.$_DARK,
+  });
+
+export const GameOverFailSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_shenglitu1: image('battle_lose_png', { ...banner, visible: true }),
+    $__descTxt: label({ ...words, x: 40, y: 516, width: 640, size: 26, textAlign: 'center' }),
+    ...way(0, 'battle_way_hero_png'),
+    ...way(1, 'battle_way_recycle_png'),
+    ...way(2, 'battle_way_recruit_png'),
+    ...way(3, 'battle_way_rune_png'),
+    $__content1: named(0),
+    $__content2: named(1),
+    $__content3: named(2),
+    $__content4: named(3),
+    $__click1: clickable(0),
+    $__click2: clickable(1),
+    $__click3: clickable(2),
+    $__click4: clickable(3),
+    $__btnReplayBack: image('comN1_item_04_png', { x: 279, y: 864, ...small }),
+    $__btnReplayLabel: image('label_btn_replay_png', { x: 292, y: 877, width: 50, height: 50 }),
+    $__btnTongjiBack: image('comN1_item_04_png', { x: 365, y: 864, ...small }),
+    $__btnTongjiLabel: image('label_btn_tongji_png', { x: 378, y: 877, width: 50, height: 50 }),
+    $__btnExitBack: exit,
+    $__btnExitLabel: image('label_btn_tuicu_png', exitLabel),
+    $__btnNextBack: next,
+    $__btnNextLabel: image('label_btn_battle_again_png', nextLabel),
+    $__clickDes: image('label_battle_goon_png', { x: 284, y: 1058 }),
+    $__cdTxt: label({ ...words, x: 424, y: 1056, size: 21 }),
+  },
+  { timelines: { open1: arrival('$_shenglitu1', 300) } },
+);
+
+// What each has done
+
+const KINDS = ['red', 'green', 'gold'];
+/** Three values of a unit, each over its bar. */
+const values = (x: number, y: number, step: number) =>
+  Object.fromEntries(
+    KINDS.flatMap((look, i) => [
+      [`_track${i}`, image('comS9_ProgressBar_green_png', { x, y: y + i * step + 24, width: 100, height: 18 })],
+      [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
+      [
+        `$__txt${i + 1}`,
+        label({ x, y: y + i * step, width: 100, size: 19, textAlign: 'center', textColor: GameColor.$_DARK }),
+      ],
+    ]),
+  ) as Record<`$__progress${1 | 2 | 3}`, ReturnType<typeof image>> &
+    Record<`$__txt${1 | 2 | 3}`, ReturnType<typeof label>>;
+const tag = { x: 40, width: 116, size: 20, bold: true, textAlign: 'right', textColor: GameColor.$_DARK } as const;
+
+export const zhandou4Skin = skin(
+  { width: 690, height: 680 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    $__title1: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
+    _top: image('comS9_bg3_png', { x: 30, y: 96, width: 630, height: 206 }),
+    $__icon: itemIcon({ x: 68, y: 135 }),
+    $__name: label({
+      x: 38,
+      y: 252,
+      width: 160,
+      size: 22,
+      bold: true,
+      textAlign: 'center',
+      textColor: GameColor.$_DARK,
+    }),
+    $_tag1Txt: label({ ...tag, x: 220, y: 132 }),
+    $_tag2Txt: label({ ...tag, x: 220, y: 192 }),
+    $_tag3Txt: label({ ...tag, x: 220, y: 252 }),
+    ...values(350, 110, 60),
+    _low: image('comS9_bg3_png', { x: 30, y: 314, width: 630, height: 320 }),
+    $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 290, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+    $__closeBtn: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+  },
+);
+
+export const zhandou4ItemSkin = skin(
+  { width: 127, height: 290 },
+  { _all: group({}, { $__icon: itemIcon({ x: 13, y: 13 }), ...values(13, 126, 50) }) },
+);
+
+/** While the boss is fought, with what counts of the damage at the war college. */
+export const BattleDmgTongjiSkin = skin(
+  { width: 420, height: 400 },
+  {
+    $_back: image('comS9_fill_black_png', { width: 270, height: 60, alpha: 0.45 }),
+    $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
+    $_txt: label({ x: 15, y: 54, size: 20, lineSpacing: 6, textColor: GameColor.$_DEF }),
+    $_harmGroup: group(
+      { y: -66, ...shown },
+      {
+        _harmBack: image('comS9_fill_black_png', { width: 270, height: 58, alpha: 0.6 }),
+        _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
+        $_starTxt: label({ ...words, x: 50, y: 16, size: 24 }),
+        $_harmRatio: label({ ...words, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
+      },
+    ),
+  },
+);
+
+// Fights of the championship
+
+const side = (x: number) =>
+  ({ x, width: 280, size: 24, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }) as const;
+const caption = (y: number) =>
+  label({ x: 283, y, width: 154, size: 21, bold: true, textAlign: 'center', textColor: GameColor.$_DARK });
+
+export const BattleTongjiViewSkin = skin(
+  { width: 720, height: 1020 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _title: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
+    _plate: image('comS9_bg3_png', { x: 30, y: 90, width: 660, height: 800 }),
+    $_nameTxt0: label({ ...side(40), y: 106 }),
+    $_nameTxt1: label({ ...side(400), y: 106 }),
+    $_winImg0: image('label_battle_won_png', { x: 40, y: 130 }),
+    $_winImg1: image('label_battle_won_png', { x: 604, y: 130 }),
+    $_valTxt0: caption(300),
+    $_valTxt1: caption(350),
+    $_valTxt2: caption(400),
+    $_scroller1: scrollerTT({ x: 130, y: 140, width: 125, height: 740 }),
+    $_scroller2: scrollerTT({ x: 465, y: 140, width: 125, height: 740 }),
+    $_btnReplayBack: image('comN1_btn1_2_png', { x: 265, y: 906, ...wide }),
+    $_btnReplayLabel: image('label_btn_battle_watch_png', { x: 305, y: 919, width: 110, height: 36 }),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: -4, top: -14, width: 65, height: 65 }),
+  },
+);
+
+const done = (i: number) => ({
+  [`_track${i}`]: image('comS9_ProgressBar_green_png', { x: 13, y: 138 + i * 40, width: 98, height: 18 }),
+  [`$_stripVal${i}`]: image(`battle_done_${KINDS[i]}_png`, { x: 15, y: 140 + i * 40, width: 94, height: 14 }),
+  [`$_valTxt${i}`]: label({
+    x: 13,
+    y: 116 + i * 40,
+    width: 98,
+    size: 19,
+    textAlign: 'center',
+    textColor: GameColor.$_DARK,
+  }),
+});
+export const BattleTongjiItemSkin = skin(
+  { width: 125, height: 260 },
+  {
+    _all: group(
+      {},
+      {
+        $_iconBack: itemIcon({ x: 14, y: 6 }),
+        ...(Object.assign({}, done(0), done(1), done(2)) as Record<`$_stripVal${0 | 1 | 2}`, ReturnType<typeof image>> &
+          Record<`$_valTxt${0 | 1 | 2}`, ReturnType<typeof label>>),
+      },
+    ),
+  },
+);

@@ -1,0 +1,141 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { foes } from '../../../world/content/curve';
+import { Scene } from '../../../world/content/ids';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { type Container, stage, Texture, TextureImage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { type Game, play } from '../../testing/play';
+import { SCTType } from '../units/SCTType';
+import { UnitView } from '../units/UnitView';
+import type { BattleSceneView } from './BattleSceneView';
+import { BattleShow } from './BattleShow';
+import { GuideBattleEffView1 } from './GuideBattleEffView1';
+import { SCTView2 } from './SCTView2';
+
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  // The result screens are yet to come.
+  game.allow(/viewID:(112|187|189)/);
+});
+
+const model = () => GameManager.$_model.f_getBattle();
+const ground = () => GameManager.$_control.map.f_battleScene as BattleSceneView;
+const rats = (share: number) => foes(1, share, [501, 502]);
+
+/** Against these, wave by wave, on a ground of its own. */
+function fight(...waves: number[][]): void {
+  const row = { id: 1, $_canSkip: true, $_canExit: true, $_gain: [], $_challengeTime: 60_000, $_bossIDs: waves };
+  model().f_setDungeonData(row);
+  model().$_seed = 7;
+  GameManager.$_control.map.f_enterMap(Scene.BATTLE);
+}
+/** What hangs on the ground: figures, effects, dust, numbers. */
+const layers = () => ground().f_objectList.f_totalLayer.$children as Container[];
+const counts = () => layers().map((layer) => layer.numChildren);
+
+it('shows a battle from the first step to the last body, and leaves nothing behind', () => {
+  const numbers = vi.spyOn(BattleShow.prototype, 'f_playSCT');
+  fight(rats(0.3));
+  expect(ground().f_isShow).toBe(true);
+  const { f_battle } = model();
+  const [unit] = f_battle?.f_objectList.f_selfObjects ?? [];
+  const view = unit.$__elementShow as UnitView;
+  game.runUntil(() => !!numbers.mock.calls.length, 'a blow has landed');
+  game.run(40);
+  expect([view instanceof UnitView, view.x, view.y]).toEqual([true, unit.x, unit.y]);
+  expect(layers()[3].numChildren).toBeGreaterThan(0);
+
+  game.runUntil(() => !!model().f_flow?.isOver, 'the battle is over');
+  game.run(8000);
+  // What is left is the place for effects behind the figures.
+  expect(counts()).toEqual([1, 0, 0, 0]);
+  GameManager.$_control.map.f_showMain(true);
+  expect([ground().f_isShow, ground().f_objectList.f_totalLayer.parent]).toEqual([false, null]);
+});
+
+it('moves all of the ground against the camera, the front too, and puts it back with the last battle', () => {
+  fight(rats(0.3));
+  const front = Manager_T.$_layer.f_getElement(LayerSubIndex_T.$_ELEMENT_FRONT_MAP);
+  ground().f_setCanmerX(150);
+  expect([front.x, ground().f_objectList.f_totalLayer.x, ground().f_objectList.f_jilinLayer.x]).toEqual([
+    -150, -150, -150,
+  ]);
+  GameManager.$_control.map.f_showMain(true);
+  expect(front.x + 0).toBe(0);
+});
+
+it('draws near rows over far ones, and who uses a great skill before the darkness', () => {
+  fight(rats(0.3));
+  const units = [...(model().f_battle?.f_objectList.f_selfObjects ?? [])];
+  const places = () => {
+    const list = layers()[0].$children;
+    return units.map((unit) => list.indexOf((unit.$__elementShow as UnitView).f_layers[0]));
+  };
+  expect(units.length).toBeGreaterThan(1);
+  for (const [i, unit] of units.entries()) unit.y = 900 - i;
+  ground().f_objectList.f_sortAll();
+  expect(places()).toEqual([...places()].sort((a, b) => b - a));
+  const far = units[units.length - 1];
+  far.$__action = 'atk2';
+  ground().f_objectList.f_showFaceMask(far);
+  expect(places().at(-1)).toBe(layers()[0].numChildren - 1);
+  game.run(1400);
+  expect(layers()[0].$children.filter((child) => !child.visible)).toHaveLength(1);
+});
+
+it('stacks the numbers of one figure, and hides what is nothing', () => {
+  const place = { x: 0, y: 0 };
+  const show = (kind: number, value: number) => SCTView2.f_createSelf(kind, value, 1, place);
+  expect(show(SCTType.$_TYPE_NORMAL, 0)).toBeUndefined();
+  const numbers = [show(SCTType.$_TYPE_SHANBI, 0), show(SCTType.$_TYPE_BAGJI, 900), show(SCTType.$_TYPE_ZHILIAO, -250)];
+  expect(numbers.map((number) => number?.y)).toEqual([-80, -40, 0]);
+  expect(numbers.map((number) => !!number?.$_back)).toEqual([false, true, false]);
+  const pictures = numbers[2]?.$_number?.$__images.map((image) => image.source);
+  expect(pictures).toEqual(['+', '2', '5', '0'].map((c) => `nums_addblood${c}_png`));
+  game.run(1200);
+  expect(SCTView2.f_createSelf(SCTType.$_TYPE_NORMAL, 5, 1, place)?.y).toBe(0);
+  SCTView2.f_clearAll();
+});
+
+it('is skipped within a second behind a picture, which is freed, or goes with the line', () => {
+  const pictures: Texture[] = [];
+  stage.snapshot = (_, width, height) => {
+    pictures.push(new Texture(new TextureImage(null, width, height)));
+    return pictures[pictures.length - 1];
+  };
+  fight(rats(0.3), rats(0.5));
+  game.run(2000);
+  model().f_skip();
+  model().f_skip();
+  expect([pictures.length, pictures[0].freed]).toEqual([1, false]);
+  game.run(1000);
+  expect(model().f_flow?.isOver).toBe(true);
+  game.run(500);
+  expect([pictures[0].freed, model().$_skipDrawScene]).toEqual([true, null]);
+
+  Manager_T.$_view.f_hideAll();
+  fight(rats(300));
+  game.run(1500);
+  model().f_skip();
+  game.world.isOpen = false;
+  game.world.drop();
+  game.run(100);
+  expect([pictures.length, pictures[1].freed]).toEqual([2, true]);
+});
+
+it('flashes over a scripted battle, and then hands it back', () => {
+  const done = vi.fn();
+  const show = (type: number) => Manager_T.$_view.f_show(ViewId.GUIDE_BATTLE_EFF1, [type]) as GuideBattleEffView1;
+  const view = show(GuideBattleEffView1.$_TYPE_EFF_EYE);
+  game.run(1200);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)).toBe(true);
+  show(GuideBattleEffView1.$_TYPE_WHITE).f_setCallback(done, view);
+  expect([view.$_ani, view.$_modal.alpha, view.f_hide(true)]).toEqual([null, 1, false]);
+  game.run(900);
+  expect(done).not.toHaveBeenCalled();
+  game.run(200);
+  expect([done.mock.calls.length, Manager_T.$_view.f_isOpenning(ViewId.GUIDE_BATTLE_EFF1)]).toEqual([1, false]);
+});

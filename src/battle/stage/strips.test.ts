@@ -1,0 +1,58 @@
+import { beforeEach, expect, test } from 'vitest';
+import { stage } from '../../engine';
+import { setUpAnimations } from '../../framework/anim/fixture';
+import { frames } from '../../framework/fixture';
+import { ShakeTool1 } from './ShakeTool1';
+import { BloodStripView, BloodStripView2, StripView } from './strips';
+
+beforeEach(setUpAnimations);
+
+test('a bar jumps to its value, and what is lost follows it', () => {
+  const strip = new BloodStripView();
+  const widths = () => [strip.$_strip?.width, Math.round(strip.$_stripBg?.width ?? 0)];
+  strip.f_isSelf = false;
+  strip.f_updateValue(100, 100);
+  frames(10, 33);
+  strip.f_updateValue(50, 100);
+  expect([strip.$_strip?.source, ...widths()]).toEqual(['comS9_Progress_red_png', 52, 104]);
+  frames(10, 33);
+  expect(widths()).toEqual([52, 52]);
+  // The same value of another total is another part.
+  strip.f_updateValue(50, 200);
+  expect(strip.$_strip?.width).toBe(26);
+  strip.f_updateValue(500, 200);
+  expect(strip.$_strip?.width).toBe(104);
+});
+
+test('the bar of a card keeps a last bit; progress tells its numbers', () => {
+  const card = new BloodStripView2();
+  card.f_updateValue(0, 0);
+  expect(card.$_strip?.width).toBe(4);
+  const progress = new StripView();
+  progress.f_updateValue(73, 146);
+  expect([progress.$_strip?.width, progress]).toEqual([
+    146,
+    expect.objectContaining({ text: expect.objectContaining({ f_text: '73/146' }) }),
+  ]);
+});
+
+test('a strip is hidden at once, or shows for its time', () => {
+  const strip = new BloodStripView();
+  strip.f_showTime(0, 0);
+  expect(strip.alpha).toBe(0);
+  strip.f_showTime(1000, 300);
+  frames(28, 33);
+  expect(strip.alpha).toBe(1);
+  frames(15, 33);
+  expect(strip.alpha).toBe(0);
+});
+
+test('the ground shakes and lies where it was, also when one blow follows another', () => {
+  const tool = ShakeTool1.f_getInstance();
+  tool.f_ShakeScreen(stage);
+  frames(3, 33);
+  expect(Math.hypot(stage.x, stage.y)).toBeCloseTo(10);
+  tool.f_ShakeScreen(stage);
+  frames(12, 33);
+  expect([stage.x, stage.y]).toEqual([0, 0]);
+});

@@ -1,0 +1,256 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { heroes as cast, qualities } from '../../../world/content/cast';
+import { heroItem } from '../../../world/content/ids';
+import { reward, setValues } from '../../../world/core/values';
+import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import type { TouchEvent } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Tip } from '../../framework/res/TipManager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { type Game, play } from '../../testing/play';
+import type { CardConfigCVO } from '../cards/CardConfigCVO';
+import { heroParts } from '../lineup/heroParts';
+import { HeroChangePosCMD } from '../lineup/messages';
+import { HeroViewConst } from './HeroViewConst';
+import { heroTabs } from './heroTabs';
+import { SkillBaseDiamond } from './skills/SkillBaseDiamond';
+import type { HeroView } from './views/HeroView';
+
+let game: Game;
+const team = () => GameManager.$_model.f_hero;
+const held = (card: number) =>
+  GameManager.$_model.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(card), true)[0];
+const plain = (html: string) => html.replace(/<[^>]*>/g, '');
+
+async function start(): Promise<void> {
+  game = await play({ level: 30 });
+  reward(game.world, game.role, [204, 106, 109].map((card) => `item,${heroItem(card)},1`).join('|'));
+  game.run(500);
+}
+
+/** Looks at all that pops up about bonds and combination skills, as a player taps it away. */
+function passTips(): string[] {
+  const { $_view, $_tip } = Manager_T;
+  const Bond = heroParts.get('HeroJibanActiveView');
+  const seen: string[] = [];
+  while ($_tip.f_isOpenning(Bond) || $_view.f_isOpenning(ViewId.COMBINE_SKILL)) {
+    if ($_tip.f_isOpenning(Bond)) {
+      seen.push('bond');
+      $_tip.f_touchTap();
+    } else {
+      seen.push(game.text('$_fujiangTxt'));
+      for (let taps = 0; taps < 3; taps++) game.tap('$_touchLayer');
+    }
+    game.run(300);
+  }
+  return seen;
+}
+
+describe('the line-up', () => {
+  beforeEach(start);
+
+  it('takes somebody into an empty position, shows him, and lets him go again', () => {
+    const view = game.open<HeroView>(ViewId.HERO);
+    expect([game.text('$_nameTxt'), Number(game.text('$_txtAttr1')) > 0]).toEqual([game.role.name, true]);
+    game.tap('$_commonLayer', 2);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)).toBe(true);
+    game.tap('$_campBtn1');
+    game.tap('$_clickLayer', 0);
+    game.run(600);
+    expect(game.server.got(HeroChangePosCMD)).toMatchObject([{ pos: 3 }]);
+    const placed = team().f_getItemByPos(3) as ItemsModelInfo;
+    expect([team().f_selectPos, plain(game.text('$_nameTxt'))]).toEqual([3, placed.f_heroCVO?.$_name]);
+    passTips();
+
+    game.tap('$_btnChangeBack');
+    game.tap('$_btnDownBack');
+    game.run(600);
+    expect([team().f_getItemByPos(3), view.$_info?.pos]).toEqual([undefined, 1]);
+  });
+
+  it('shows a hero who stands in no position, and then the team again', () => {
+    const hero = held(109);
+    const view = game.open<HeroView>(ViewId.HERO2, hero);
+    expect([view.$_info, game.sees('$_scroller'), view.f_getBackData()]).toEqual([
+      hero,
+      false,
+      [hero, HeroViewConst.$_TAB_LEV],
+    ]);
+    Manager_T.$_view.f_hide(ViewId.HERO2);
+    game.run(100);
+    expect(team().f_getSelectHero()?.pos).toBe(1);
+  });
+
+  it("shows another player's team, in which nothing can be done", () => {
+    const heroes = [204, 106].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
+    const other = GameManager.$_model.f_heroOther;
+    other.f_showHeroCombats(heroes.map((hero, i) => ({ pos: i + 1, f_getItemsModelInfo: () => hero })));
+    game.run(500);
+    expect(plain(game.text('$_nameTxt'))).toBe('烛鲤');
+    game.tap('$_commonLayer', 3);
+    game.tap('$_commonLayer', 1);
+    expect([plain(game.text('$_nameTxt')), game.sees('$_btnTab1Red')]).toEqual(['鹭锋', false]);
+  });
+});
+
+it('only tells when a closed position opens', async () => {
+  game = await play({ level: 2 });
+  game.open(ViewId.HERO);
+  game.tap('$_commonLayer', 3);
+  expect([game.toasts(), Manager_T.$_view.f_isOpenning(ViewId.HERO_CHOOSER)]).toEqual([['4级开启'], false]);
+});
+
+it('shows every hero at every star, on the screen and to whoever asks about him', async () => {
+  await start();
+  for (const { id, quality } of cast) {
+    const [thing] = itemsOf(game.role, heroItem(id))[0]
+      ? itemsOf(game.role, heroItem(id))
+      : giveItem(game.world, game.role, heroItem(id));
+    const { star, lastStar } = qualities[quality];
+    for (const rises of new Set([0, Math.min(6, lastStar) - star, lastStar - star])) {
+      changeItem(game.world, game.role, thing, { extras: { [ItemsConst.$_EXATTR_TUPO]: Math.max(0, rises) } });
+      game.run(100);
+      GameManager.$_control.$_hero.f_showHeroInfoView(held(id));
+      game.run(200);
+    }
+    expect(plain(game.text('$_cardName'))).toBe(held(id).f_heroCVO?.$_name);
+    Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+    game.open(ViewId.HERO2, held(id));
+  }
+});
+
+describe('what pops up', () => {
+  beforeEach(start);
+
+  it('tells of more power, for two seconds', () => {
+    setValues(game.world, game.role, { f_level: 31 });
+    game.run(500);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(true);
+    expect(game.text('$_attrTxt')).toMatch(/^攻击\+\d+\n生命\+\d+/);
+    game.run(2500);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(false);
+    heroParts.get('HeroChangeFc').f_showChange(0, 100, []);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_CHANGE_FC)).toBe(false);
+  });
+
+  it('tells of bonds and combination skills, one after another', () => {
+    const { $_hero } = GameManager.$_control;
+    $_hero.f_changePos(held(109).id, 3);
+    game.run(300);
+    $_hero.f_changePos(held(106).id, 2);
+    game.run(500);
+    const seen = passTips();
+    expect(seen).toContain('bond');
+    expect(seen).toContain('S/SS/SSR/SSS 射手');
+  });
+});
+
+it('tells which bonds the camps of the team make', async () => {
+  await start();
+  game.open(ViewId.HERO_CAMP_KZ);
+  expect(game.text('$_descTxt3')).toBe('未激活');
+  GameManager.$_control.$_hero.f_changePos(held(109).id, 3);
+  game.run(500);
+  Manager_T.$_tip.f_hide();
+  game.open(ViewId.HERO_CAMP_KZ, true);
+  game.run(100);
+  expect(game.text('$_descTxt3')).toBe('生命加成+3%');
+});
+
+describe('the icon of a skill', () => {
+  beforeEach(start);
+  const card = (id: number) => GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id) as CardConfigCVO;
+  function icon(): SkillBaseDiamond {
+    const made = Manager_T.$_pool.f_create(SkillBaseDiamond);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, made.$_commonLayer);
+    made.f_isShowTip = true;
+    return made;
+  }
+  const tap = (made: SkillBaseDiamond) => {
+    made.f_click({} as TouchEvent);
+    game.run(200);
+  };
+
+  it('tells what the skill does, or what opens it', () => {
+    const made = icon();
+    made.cvo = card(106).$_angerSkill;
+    tap(made);
+    expect([game.text('$_nameTxt'), plain(game.text('$_typeTxt'))]).toEqual([
+      card(106).f_getAngerSkill()?.f_skillName,
+      '技能类型：怒气技能',
+    ]);
+    Manager_T.$_tip.f_hide();
+    made.$_unLockDesc = '5星开启';
+    tap(made);
+    expect(game.text('$_typeTxt')).toBe('5星开启');
+  });
+
+  it('leads from a combination skill to the hero, if it knows whose it is', () => {
+    const made = icon();
+    made.cvo = card(106).f_getCombineSkill();
+    tap(made);
+    expect(Manager_T.$_tip.f_isOpenning(heroParts.get('SkillTip'))).toBe(true);
+    made.$_heroCVO = card(106);
+    tap(made);
+    expect(game.text('$_ruleTxt')).toBe('S/SS/SSR/SSS 射手');
+    Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL_TIPS);
+    GameManager.$_control.$_hero.f_showHeroInfoView(held(106));
+    tap(made);
+    expect(Manager_T.$_view.f_isOpenning(ViewId.COMBINE_SKILL_TIPS2)).toBe(true);
+  });
+});
+
+it('lets a new star fly to its place before the star tab tells of it', async () => {
+  await start();
+  const told: number[] = [];
+  class Tab extends EUIView_T {
+    $_isSelf = true;
+    f_scrollerLayer = this;
+    f_setData(hero: ItemsModelInfo | null): void {
+      told.push(hero?.f_getStar() ?? 0);
+    }
+    f_beginStarUpEff(done: () => void, owner: unknown): void {
+      done.call(owner);
+    }
+    f_stopStarUpEff(): void {}
+    f_starPos = () => ({ x: 300, y: 200 });
+  }
+  heroTabs.bring('HeroStarView', () => Tab);
+  heroTabs.bring('HeroStarBgView', () => Tab);
+  const view = game.open<HeroView>(ViewId.HERO, HeroViewConst.$_TAB_STAR, 1);
+  expect([view.$_tabType, game.sees('$_starLayer')]).toEqual([HeroViewConst.$_TAB_STAR, false]);
+  const [main] = itemsOf(game.role).filter((thing) => thing.pos === 1 && thing.store === 1);
+  const before = told.at(-1) as number;
+  changeItem(game.world, game.role, main, { extras: { [ItemsConst.$_EXATTR_TUPO]: 1 } });
+  game.run(300);
+  expect([view.$_isStarUpEff, told.at(-1)]).toEqual([true, before]);
+  game.run(5000);
+  expect([view.$_isStarUpEff, told.at(-1)]).toEqual([false, before + 1]);
+});
+
+it('leaves nothing behind when its screens close', async () => {
+  await start();
+  GameManager.$_model.f_heroOther.$_heroList = [held(106)];
+  const screens = [
+    ...[ViewId.HERO, ViewId.HERO_VIEW_OTHER, ViewId.HERO_CAMP_KZ, ViewId.HERO_INFO, ViewId.HERO_CHOOSER],
+    ...[ViewId.COMBINE_SKILL, ViewId.COMBINE_SKILL_TIPS, ViewId.HERO_CHANGE_FC],
+  ];
+  for (const screen of screens) {
+    Manager_T.$_view.f_show(screen, screen === ViewId.HERO || screen === ViewId.HERO_VIEW_OTHER ? null : [held(106)]);
+    game.run(1500);
+    Manager_T.$_view.f_hideAll();
+    game.run(100);
+  }
+  for (const name of ['HeroFxView', 'HeroJibanActiveView', 'SkillTip'] as const) {
+    Manager_T.$_tip.f_show<Tip>(heroParts.get(name));
+    game.run(300);
+    Manager_T.$_tip.f_hide();
+    game.run(200);
+  }
+  expect(Manager_T.$_view.$_openningViews.size).toBe(0);
+});

@@ -1,0 +1,276 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { AimTaskEvent, GuideConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { Ease, type TouchEvent, Tween } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { BaseHome } from './BaseHome';
+import { FuncButton } from './FuncButton';
+
+const WIDTH = 104;
+const HEIGHT = 130;
+/** From the top of the part to its lower edge, where the bar ends. */
+const FOOT = 105;
+const RAISE = 150;
+/** Milliseconds without a touch after which the player is asked back to the battles. */
+const IDLE = 3000;
+
+/** The seven large buttons along the bottom of the screen. The one that leads to where the player is stands higher. */
+export class BottomHome extends BaseHome {
+  static readonly $_ICON_UP_POS = -37;
+  static readonly $_ICON_DOWN_POS = -25;
+  static readonly $_BTN_MAIN = 1;
+  static readonly $_BTN_ROLE = 2;
+  static readonly $_BTN_BAG = 3;
+  static readonly $_BTN_FIGHT = 4;
+  static readonly $_BTN_TASK = 5;
+  static readonly $_BTN_GUILD = 6;
+  static readonly $_BTN_ADVENTURN = 7;
+
+  declare $_town: FuncButton;
+  declare $_role: FuncButton;
+  declare $_bag: FuncButton;
+  declare $_fight: FuncButton;
+  declare $_task: FuncButton;
+  declare $_army: FuncButton;
+  declare $_adventurn: FuncButton;
+  /** Light behind the selected button. */
+  declare $_selectedImg: Image_T;
+  declare $_bottomState: number;
+  /** From left to right, numbered from 1 on by the constants above. */
+  declare private buttons: readonly FuncButton[];
+
+  override f_start(): void {
+    super.f_start();
+    const { $_component } = Manager_T;
+    const { $_uiLayer } = this;
+    this.f_addChild($_component.f_createImage('main_bottomBack_png', 0, 26, 720, 79), $_uiLayer);
+    this.$_selectedImg = this.f_addChild($_component.f_createImage('main_btnOn_png', 0, 0, WIDTH, HEIGHT), $_uiLayer);
+    const { $_TYPE_BOTTOM_HOME, $_TYPE_ZHENGZHAN, $_TYPE_ROLE } = FuncButton;
+    this.$_town = this.make('main_btn1_png', 5, $_TYPE_BOTTOM_HOME);
+    this.$_role = this.make('main_btn2_png', 99, $_TYPE_ROLE);
+    this.$_bag = this.make('main_btn3_png', 198, $_TYPE_BOTTOM_HOME);
+    this.$_fight = this.make('main_btn4_png', 309, $_TYPE_ZHENGZHAN);
+    this.$_task = this.make('main_btn5_png', 419, $_TYPE_BOTTOM_HOME);
+    this.$_army = this.make('main_btn6_png', 516, $_TYPE_BOTTOM_HOME);
+    this.$_adventurn = this.make('main_btn7_png', 611, $_TYPE_BOTTOM_HOME);
+    const { $_town, $_role, $_bag, $_fight, $_task, $_army, $_adventurn } = this;
+    this.buttons = [$_town, $_role, $_bag, $_fight, $_task, $_army, $_adventurn];
+    this.$_bottomState = BottomHome.$_BTN_MAIN;
+    $_town.y = BottomHome.$_ICON_UP_POS;
+    this.$_selectedImg.f_move($_town.x, $_town.y);
+    this.f_showBtnEffect();
+    this.f_refreshTaskTips();
+  }
+  private make(art: string, x: number, type: number): FuncButton {
+    const { $_uiLayer, $_txtLayer } = this;
+    const y = BottomHome.$_ICON_DOWN_POS;
+    const button = FuncButton.f_createButtonIcon(art, '', x, y, WIDTH, HEIGHT, $_txtLayer, type);
+    button.f_click(this.f_click, this, GameManager.$_path.f_getSoundPath('main_icon_click'));
+    return this.f_addChild(button, $_uiLayer, $_uiLayer);
+  }
+
+  /** By one of the constants. */
+  f_getBtn(which: number): FuncButton {
+    return this.buttons[which - 1];
+  }
+  f_getBtnByIndex(index: number): FuncButton {
+    return this.f_getBtn(index);
+  }
+
+  // Showing
+
+  override f_switch(show: boolean): void {
+    const isNew = show && !this.f_isShow;
+    super.f_switch(show);
+    if (!show) {
+      this.f_showChatView(false);
+      Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
+      return;
+    }
+    this.f_checkShowGuide();
+    this.f_refreshFightIcon();
+    if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);
+    this.$_role.f_showChatView(models.get('f_getLogin').$_isRoleShowChat);
+  }
+  override f_show(): void {
+    super.f_show();
+    this.f_addEvent();
+  }
+  override f_hide(): void {
+    this.f_removeEvent();
+    super.f_hide();
+  }
+  f_addEvent(): void {
+    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
+    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_refreshTaskTips, this);
+    const tasks = models.find('f_getAimTask');
+    if (!tasks) return;
+    EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK, this.f_refreshTaskTips, this);
+    EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.f_refreshTaskTips, this);
+  }
+  f_removeEvent(): void {
+    EventFunManager.f_removeFunAll2(this);
+  }
+  f_onScene(): void {
+    this.f_closePanel();
+    this.f_refreshFightIcon();
+    this.f_refreshTaskTips();
+  }
+  override f___resize(_width: number, height: number): void {
+    this.f_move(0, height - FOOT);
+  }
+
+  /** The button of the scene that the player is in; the others lead to screens. */
+  private get place(): number {
+    const scene = GameManager.$_model.f_getScene();
+    if (scene.f_isShowHook) return BottomHome.$_BTN_FIGHT;
+    if (scene.f_isShowGuild) return BottomHome.$_BTN_GUILD;
+    return scene.f_isShowYewai ? BottomHome.$_BTN_ADVENTURN : BottomHome.$_BTN_MAIN;
+  }
+  f_setBottomState(state: number): void {
+    if (state === this.$_bottomState) return;
+    this.$_bottomState = state;
+    for (const [i, button] of this.buttons.entries()) {
+      const y = i + 1 === state ? BottomHome.$_ICON_UP_POS : BottomHome.$_ICON_DOWN_POS;
+      if (button.y === y) continue;
+      Tween.removeTweens(button);
+      Tween.get(button).to({ y }, RAISE, Ease.quadOut);
+    }
+    this.$_selectedImg.f_move(this.f_getBtn(state).x, BottomHome.$_ICON_UP_POS);
+  }
+  /** The screen that a button has opened is closed: the player is where he was. */
+  f_closePanel(): void {
+    this.f_setBottomState(this.place);
+  }
+
+  f_showBtnEffect(): void {
+    this.f_refreshFightIcon();
+  }
+  /** It glows wherever the player is away from his battles. */
+  f_refreshFightIcon(): void {
+    this.$_fight.f_switchEff(!GameManager.$_model.f_getScene().f_isShowHook);
+  }
+
+  /** Shows the goal task that is nearest to its end; of those that have not begun the last one. */
+  f_refreshTaskTips(): void {
+    const tasks = models.find('f_getAimTask')?.$_allInfo?.$_taskList;
+    if (!tasks || !tables.has('f_getAimTaskModel')) return;
+    let nearest = 0;
+    let best = 0;
+    for (const { id, $_progress } of tasks) {
+      const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
+      if (!row) continue;
+      const part = $_progress / row.$_param;
+      if (part <= best && (best || part)) continue;
+      nearest = id;
+      best = part;
+    }
+    if (GameManager.$_model.f_getScene().f_isShowHook) this.$_task.f_showTips2(true, nearest);
+    else this.$_task.f_showTips(true, nearest);
+  }
+
+  // What is said to the player
+
+  f_onSecondTimer(): void {
+    const { f_isOnyScene, f_isShowHook } = GameManager.$_model.f_getScene();
+    const isTouched = GameManager.$_model.f_getGame().f_isClickInMilliSeconds(IDLE);
+    // On the idle map the way to the boss says it.
+    const isFree = f_isOnyScene && !f_isShowHook && !models.find('f_getGuide')?.f_isInGuiding;
+    this.f_showBattleChatView(isFree && !isTouched);
+  }
+  f_showRoleChatView(show: boolean): void {
+    this.$_role.f_showChatView(show && this.f_isShow);
+  }
+  f_showBattleChatView(show: boolean): void {
+    this.$_fight.f_showChatView(show && this.f_isShow);
+  }
+  f_showChatView(show: boolean): void {
+    this.f_showRoleChatView(show);
+    this.f_showBattleChatView(show);
+  }
+
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    if (!guide) return;
+    const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HOME_YEWAI_BTN, $_TYPE_HOME_ZHENGZHAN, $_TYPE_HOME_MAIN } = GuideConst;
+    const { $_TYPE_HOME_AIM_TASK, $_TYPE_HOME_GUILD, $_TYPE_HOME_BAG } = GuideConst;
+    const steps: [type: number, button: FuncButton, next: () => void][] = [
+      [$_TYPE_HOME_ROLE_BTN, this.$_role, this.f_onClickRole],
+      [$_TYPE_HOME_YEWAI_BTN, this.$_adventurn, this.f_onClickMx],
+      [$_TYPE_HOME_ZHENGZHAN, this.$_fight, this.f_onClickFight],
+      [$_TYPE_HOME_MAIN, this.$_town, this.f_onClickTown],
+      [$_TYPE_HOME_AIM_TASK, this.$_task, this.f_onClickTask],
+      [$_TYPE_HOME_GUILD, this.$_army, this.f_onClickGuild],
+      [$_TYPE_HOME_BAG, this.$_bag, this.f_onClickBag],
+    ];
+    const due = steps.find(([type]) => guide.f_toCheckShowGuide(type));
+    if (!due) return;
+    const [, button, next] = due;
+    const info = guide.$_guideInfo;
+    info?.f_updateClickObj(() => {
+      info.f_updatePos(button.f_layers[0]);
+      info.$_width = WIDTH;
+      info.$_height = HEIGHT;
+    }, this);
+    info?.f_nextCallBack(next, this);
+    guide.f_showGuide();
+  }
+
+  // Taps
+
+  f_click(_e: TouchEvent, button: FuncButton): void {
+    this.f_setBottomState(this.buttons.indexOf(button) + 1);
+    if (button === this.$_town) this.f_onClickTown();
+    else if (button === this.$_role) this.f_onClickRole();
+    else if (button === this.$_bag) this.f_onClickBag();
+    else if (button === this.$_fight) this.f_onClickFight();
+    else if (button === this.$_task) this.f_onClickTask();
+    else if (button === this.$_army) this.f_onClickGuild();
+    else this.f_onClickMx();
+  }
+  f_onClickTown(): void {
+    GameManager.$_control.map.f_showMain();
+  }
+  f_onClickRole(): void {
+    this.f_open(ViewId.HERO);
+  }
+  f_onClickBag(): void {
+    this.f_open(ViewId.BAG);
+  }
+  f_onClickFight(): void {
+    GameManager.$_control.map.f_showOnHook();
+  }
+  f_onClickTask(): void {
+    this.f_open(ViewId.AIM_TASK);
+  }
+  /** Who has no guild finds one first. */
+  f_onClickGuild(): void {
+    if (models.has('f_getGuild')) this.f_open(ViewId.GUILD_SCENE);
+    else GameManager.$_control.map.f_showGuild();
+  }
+  f_onClickMx(): void {
+    GameManager.$_control.map.f_showAdventurn();
+  }
+  private f_open(view: number): void {
+    Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+    // It may not be open to him yet.
+    if (!Manager_T.$_view.f_isOpenning(view)) this.f_closePanel();
+  }
+
+  protected override release(): void {
+    this.f_removeEvent();
+    Manager_T.$_render.f_remove(this.f_onSecondTimer, this);
+    this.buttons = [];
+    super.release();
+    forget(this, '$_town', '$_role', '$_bag', '$_fight', '$_task', '$_army', '$_adventurn', '$_selectedImg');
+  }
+}

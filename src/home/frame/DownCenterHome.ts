@@ -1,0 +1,138 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import {
+  type DailyActivityCVO,
+  DailyActivityId,
+  GCopyConst,
+  GuildBattleConst,
+  GuildConst,
+  GuildCopyEvent,
+  homeParts,
+} from '../../core/upcoming';
+import { skinned } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { DownCenterHomeItem } from './DownCenterHomeItem';
+import { DownCenterHomeSkin } from './skins';
+
+const ITEM = { width: 122, height: 110 };
+/** Those that show at once. */
+const VISIBLE = 2;
+const FROM_BOTTOM = 230;
+const DELAY = 1000;
+/** Of the table's rows: their place on the home screen, and the kinds of functions and of timed activities. */
+const PLACE = 3;
+const FUNCTION = 1;
+const TIMED = 2;
+
+/** A row of entries at the foot of the screen: functions, timed activities and what the guild has to tell. */
+export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
+  declare $_isShow: boolean;
+  declare $_list: ScrollerContainer2;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isShow = false;
+  }
+  get f_isShow(): boolean {
+    return this.$_isShow;
+  }
+  f_switch(show: boolean): void {
+    if (show === this.$_isShow) return;
+    this.$_isShow = show;
+    if (show) {
+      Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, this);
+      this.f_addResize(this.f_resize);
+      this.f_resize();
+      this.f_invalidate(InvalidationType_T.$_DATA);
+    } else {
+      this.f_addResize(null);
+      this.removeFromParent();
+    }
+  }
+  f_resize(): void {
+    const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
+    this.x = ($_contentWidth - this.width) >> 1;
+    this.y = $_contentHeight - FROM_BOTTOM;
+    Manager_T.$_stage.f_updateScale(this);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    this.$_list.f_initialize(DownCenterHomeItem, ITEM.width, ITEM.height);
+    this.$_scroller.f_container = this.$_list;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const dungeon = models.find('f_getGuildCopy');
+    if (dungeon) this.f_addE(dungeon, GuildCopyEvent.$_FLUSH_HOME_DOWN_SHOW, this.f_drawList);
+  }
+
+  /** Within a second, however often it is asked for. */
+  f_updateIcons(): void {
+    Manager_T.$_render.f_add(this.f_onUpdate, this, DELAY, 1);
+  }
+  f_onUpdate(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawList();
+  }
+  f_drawList(): void {
+    const entries = homeEntries();
+    const isLong = entries.length > VISIBLE;
+    const { $_scroller, $_leftArrow, $_rightArrow } = this;
+    $_leftArrow.visible = $_rightArrow.visible = isLong;
+    $_scroller.visible = entries.length > 0;
+    if (!entries.length) return;
+    $_scroller.width = ITEM.width * Math.min(entries.length, VISIBLE);
+    $_scroller.x = (this.width - $_scroller.width) >> 1;
+    $_scroller.scrollPolicyH = isLong ? 'on' : 'off';
+    // Mirrored, it reaches to the left of its place.
+    $_leftArrow.x = $_scroller.x;
+    $_rightArrow.x = $_scroller.x + $_scroller.width;
+    this.$_list.f_setDataProvider(entries);
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_onUpdate, this);
+    super.f_dispose();
+  }
+}
+
+/** In the order in which they show. */
+export function homeEntries(): DailyActivityCVO[] {
+  const activities = tables.has('f_getDailyActivity') ? GameManager.cvo.f_getDailyActivity() : undefined;
+  const rowsOf = (ids: readonly number[] = []) =>
+    ids.map((id) => activities?.f_getCvo(id)).filter((row) => row !== undefined);
+
+  const functions = rowsOf(activities?.f_getShowPosIds(PLACE))
+    .filter((row) => row.$_showType === FUNCTION)
+    .flatMap((row) => (row.id === DailyActivityId.$_ACT_NOTICE ? notice(row) : row));
+  const timed = rowsOf(activities?.f_getTypeIds(TIMED))
+    .filter((row) => row.$_showPos === PLACE && row.f_isShow() && row.f_isAllSatisfy())
+    .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!GameManager.$_model.$_role?.$_guildId);
+
+  const dungeon = models.find('f_getGuildCopy');
+  const { $_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;
+  const tips = [
+    dungeon?.f_needHomeShowHp && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP),
+    dungeon?.f_needHomeShowReward && tip($_GUILD_COPY_LINK_ID, $_HOME_SHOW_PASSREWARD),
+    models.find('f_getGuild')?.f_addGuildTip && tip(GuildConst.$_LINK_ID_ZD, GuildConst.$_HOME_SHOW_ADD_GUILD),
+  ];
+  return [...functions, ...tips.filter((entry) => !!entry), ...timed];
+}
+/** One notice stands for itself. */
+function notice(row: DailyActivityCVO): DailyActivityCVO[] {
+  const notices = homeParts.find('ActivityCenterView')?.f_getSortDatas(false) ?? [];
+  return notices.length > 1 ? [row] : notices;
+}
+function tip($_viewlinkId: number, $_otherType: number): DailyActivityCVO {
+  return { $_viewlinkId, $_otherType } as DailyActivityCVO;
+}

@@ -1,0 +1,124 @@
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import {
+  type DailyActivityCVO,
+  DailyActivityId,
+  GCopyConst,
+  GuildBattleConst,
+  GuildBattleEvent,
+  GuildConst,
+} from '../../core/upcoming';
+import { EventType, skinned, Tween } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { DownCenterHomeItemSkin } from './skins';
+
+/** The pictures of what the guild has to tell, by its kind. */
+const TIPS: Readonly<Record<number, string>> = {
+  [GCopyConst.$_HOME_SHOW_MONSTER_HP]: 'main_icon_20_png',
+  [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
+  [GuildConst.$_HOME_SHOW_ADD_GUILD]: 'main_icon_30_png',
+};
+const FUNCTION = 1;
+const PLACE = 3;
+/** Leads to giving a red packet. */
+const RED_PACKET_LINK = 1503;
+const SECOND = 1000;
+const GREEN = 6356847;
+/** Without an end of their own: they show no time when theirs is over. */
+const TIMELESS: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
+
+/** An entry at the foot of the home screen, with the time that it has left. */
+export class DownCenterHomeItem extends skinned(ScrollerItem2, DownCenterHomeItemSkin) {
+  declare $_data: DailyActivityCVO | null;
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const part of [this.$_iconImg, this.$_cdTxt]) {
+      part.touchEnabled = true;
+      this.f_addE(part, EventType.TOUCH_TAP, this.f_onClick);
+    }
+  }
+  override f_dataChange(row: DailyActivityCVO): void {
+    this.$_data = row;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.stopCountdown();
+  }
+  private stopCountdown(): void {
+    Manager_T.$_render.f_remove(this.f_runCountdown, this);
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    const row = this.$_data;
+    if (!row || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    this.$_iconImg.source = row.$_otherType ? TIPS[row.$_otherType] : row.f_icon;
+    const isTimed = !row.$_otherType && row.$_showType !== FUNCTION;
+    this.$_txtBack.visible = this.$_cdTxt.visible = isTimed;
+    this.stopCountdown();
+    if (isTimed) {
+      Manager_T.$_render.f_add(this.f_runCountdown, this, SECOND, 0, null, true);
+      this.f_runCountdown();
+    }
+    this.f_shake(row.id === DailyActivityId.$_GUILD_RED_PACKET);
+  }
+  /** Somebody waits for the packet. */
+  f_shake(on: boolean): void {
+    Tween.removeTweens(this.$_iconImg);
+    this.$_iconImg.horizontalCenter = 0;
+    if (!on) return;
+    Tween.get(this.$_iconImg, { loop: true })
+      .wait(SECOND)
+      .to({ horizontalCenter: 2 }, 100)
+      .to({ horizontalCenter: -2 }, 200)
+      .set({ horizontalCenter: 0 });
+  }
+  f_runCountdown(): void {
+    const row = this.$_data;
+    if (!row || row.$_otherType) {
+      this.stopCountdown();
+      return;
+    }
+    this.$_cdTxt.textColor = GREEN;
+    if (row.f_countdown > 0) {
+      this.$_cdTxt.text = DateUtil_T.f_formatStr(row.f_countdown, DateUtil_T.$_DD_HH_MM_SS, true);
+      return;
+    }
+    const war = row.id === GuildBattleConst.$_ACT_ID && models.find('f_getGuildBattle');
+    if (war) EventFunManager.f_dispatchFun(war, GuildBattleEvent.$_CHALLENGE_INFO);
+    this.stopCountdown();
+    if (TIMELESS.includes(row.id)) {
+      this.$_txtBack.visible = false;
+      this.$_cdTxt.text = '';
+    } else if (row.$_showPos === PLACE && row.$_showType !== FUNCTION) {
+      GameManager.$_model.f_getGame().$_home?.f_downCenter?.f_updateIcons();
+    }
+  }
+
+  f_onClick(): void {
+    const row = this.$_data;
+    if (!row) return;
+    const dungeon = models.find('f_getGuildCopy');
+    const { $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;
+    const args =
+      (row.$_otherType === $_HOME_SHOW_MONSTER_HP && [`${dungeon?.f_nowLv}`]) ||
+      (row.$_otherType === $_HOME_SHOW_PASSREWARD && [`${dungeon?.f_getPassRewardId}`]) ||
+      null;
+    const isGiving = row.id === DailyActivityId.$_GUILD_RED_PACKET && models.find('f_getGuild')?.f_redPacketSendRed;
+    ViewLinkCVO.f_gotoTo(isGiving ? RED_PACKET_LINK : row.$_viewlinkId, args, ViewOpenType_T.$_GOTO);
+  }
+
+  override f_dispose(): void {
+    this.stopCountdown();
+    if (this.$_iconImg) Tween.removeTweens(this.$_iconImg);
+    super.f_dispose();
+  }
+}

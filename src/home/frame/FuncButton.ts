@@ -1,0 +1,186 @@
+import { bob } from '../../battle/controls/bob';
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { type GuideChatView, guideParts } from '../../core/upcoming';
+import { type Container, Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../framework/Manager_T';
+import { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
+import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { TaskTip } from './TaskTip';
+
+/** A large button of the home screen, with the marks and hints that lie on it. They are made when first needed. */
+export class FuncButton extends ButtonIcon_T {
+  static readonly $_TYPE_BOTTOM_HOME = 1;
+  /** The way back to the battles. */
+  static readonly $_TYPE_ZHENGZHAN = 2;
+  static readonly $_TYPE_ROLE = 3;
+
+  static f_createButtonIcon(
+    back: string,
+    icon: string,
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    overlay: Container,
+    type: number,
+  ): FuncButton {
+    const button = Manager_T.$_pool.f_create(FuncButton);
+    button.f_setStyle(StyleName_T.$_UP_BACK_SKIN, back);
+    button.f_setStyle(StyleName_T.$_UP_ICON_SKIN, icon);
+    button.f_setSize(width, height);
+    button.f_move(x, y);
+    button.$_aniLayer = overlay;
+    button.$_btnType = type;
+    return button;
+  }
+
+  /** For what lies outside the button. */
+  declare $_aniLayer: Container | null;
+  declare $_btnType: number;
+  declare $_redIcon: Image_T | null;
+  declare $_newImg: Image_T | null;
+  declare $_btnEffect: Animation_T | null;
+  declare $_chatView: GuideChatView | null;
+  declare $_quanAni: ImageAnimation | null;
+  declare $_fingerAni: ImageAnimation | null;
+  declare private isChatShown: boolean;
+  declare private task: TaskTip | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_aniLayer = null;
+    this.$_btnType = FuncButton.$_TYPE_BOTTOM_HOME;
+    this.$_redIcon = null;
+    this.$_newImg = null;
+    this.$_btnEffect = null;
+    this.$_chatView = null;
+    this.$_quanAni = null;
+    this.$_fingerAni = null;
+    this.isChatShown = false;
+    this.task = null;
+  }
+  private get isFight(): boolean {
+    return this.$_btnType === FuncButton.$_TYPE_ZHENGZHAN;
+  }
+
+  // Marks
+
+  f_showRedIcon(on: boolean): void {
+    if (on && !this.$_redIcon) {
+      const dot = Manager_T.$_component.f_createImage('comN1_btn6_2_png', 73, this.isFight ? 15 : 25);
+      this.$_redIcon = this.f_addChild(dot, this.$_iconLayer);
+    }
+    if (this.$_redIcon) this.$_redIcon.visible = on;
+  }
+  f_switchNew(on: boolean): void {
+    if (on === !!this.$_newImg) return;
+    if (this.$_newImg) {
+      Tween.removeTweens(this.$_newImg);
+      this.f_removeChild(this.$_newImg, true);
+      this.$_newImg = null;
+      return;
+    }
+    this.$_newImg = this.f_addChild(Manager_T.$_component.f_createImage('comN1_new_png', 19), this.$_iconLayer);
+    bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.isFight ? -15 : 0);
+  }
+  /** A light runs once around the button, below all else that lies on it: a screen at rest need not be drawn again. */
+  f_switchEff(on: boolean): void {
+    if (on && !this.$_btnEffect) {
+      this.$_btnEffect = GameManager.$_animation.f_createEffect('zhengzhan', false);
+      this.$_btnEffect.touchEnabled = this.$_btnEffect.touchChildren = false;
+      this.$_btnEffect.f_move(this.width / 2, this.height / 2);
+      this.$_btnEffect.f_setPlayCompleteFun(() => this.f_switchEff(false), this);
+      this.f_addChildAt(this.$_btnEffect, 0, this.$_iconLayer);
+    }
+    if (!this.$_btnEffect) return;
+    this.$_btnEffect.visible = on;
+    if (on) this.$_btnEffect.f_play();
+    else this.$_btnEffect.f_stop();
+  }
+
+  // The task that is nearest to its end
+
+  /** As a bar on the button. */
+  f_showTips(show: boolean, task: number): void {
+    this.task ??= new TaskTip(this);
+    this.task.f_showTips(show, task);
+  }
+  /** As what is left to do, in a bubble above it. */
+  f_showTips2(show: boolean, task: number): void {
+    this.task ??= new TaskTip(this);
+    this.task.f_showTips2(show, task);
+  }
+
+  // What the guide says of it
+
+  f_showChatView(on: boolean): void {
+    const login = models.get('f_getLogin');
+    const isRole = this.$_btnType === FuncButton.$_TYPE_ROLE;
+    if (on && this.isFight && (login.$_isRoleShowChat || login.$_isRoleShowingChat)) on = false;
+    if (!on) {
+      if (isRole) login.$_isRoleShowingChat = false;
+      this.isChatShown = false;
+      this.$_chatView?.f_show(false);
+      showAnimation(this.$_quanAni, false);
+      showAnimation(this.$_fingerAni, false);
+      return;
+    }
+    const row = GameManager.cvo.f_getGuide().f_getChatCVO(isRole ? ROLE_CHAT : FIGHT_CHAT);
+    if (this.isChatShown || !row?.f_isSatisfyLev()) return;
+    this.makeChat();
+    this.isChatShown = true;
+    this.$_chatView?.f_show(!!row.$_chatStr);
+    if (row.$_chatStr) this.$_chatView?.f_setData(row.$_chatStr);
+    showAnimation(this.$_quanAni, true);
+    showAnimation(this.$_fingerAni, !!row.$_isFinger);
+    if (isRole) login.$_isRoleShowingChat = true;
+  }
+  private makeChat(): void {
+    const { x, y, $_aniLayer: layer } = this;
+    if (!layer || this.$_quanAni) return;
+    const Chat = guideParts.find('GuideChatView');
+    if (Chat) {
+      this.$_chatView = layer.addChild(new Chat(false));
+      this.$_chatView.f_move(x + 150, y - (this.isFight ? 80 : 65));
+    }
+    const animation = (name: string, ...offsets: number[]) => {
+      const made = ImageAnimation.f_create(ImageAnimation);
+      made.f_update(name, !offsets.length, false, ...offsets);
+      made.f_move(x + 50, y + (this.isFight ? 55 : 65));
+      for (const part of made.f_layers) layer.addChild(part);
+      return made;
+    };
+    this.$_quanAni = animation('guide_quan');
+    this.$_fingerAni = animation('guide_finger', 15, 35);
+  }
+
+  protected override release(): void {
+    if (this.$_newImg) Tween.removeTweens(this.$_newImg);
+    Tween.removeTweens(this);
+    this.task?.f_dispose();
+    this.task = null;
+    this.$_chatView?.f_dispose();
+    this.$_quanAni?.f_pool();
+    this.$_fingerAni?.f_pool();
+    forget(this, '$_aniLayer', '$_chatView', '$_quanAni', '$_fingerAni');
+    super.release();
+    forget(this, '$_redIcon', '$_newImg', '$_btnEffect');
+  }
+}
+
+/** Rows of the guide's chat table. */
+const FIGHT_CHAT = 1;
+const ROLE_CHAT = 3;
+
+function showAnimation(animation: ImageAnimation | null, on: boolean): void {
+  if (!animation) return;
+  animation.visible = on;
+  if (on) animation.f_play();
+  else animation.f_stop();
+}

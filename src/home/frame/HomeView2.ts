@@ -1,0 +1,281 @@
+import { BattleHud } from '../../battle/controls/BattleHud';
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { State } from '../../battle/flow/State';
+import { GameConst } from '../../core/config/GameConst';
+import { HideConst } from '../../core/config/HideConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import {
+  type ActBaseIcon,
+  CrossPvpEvent,
+  type DailyActivityCVO,
+  DailyActivityId,
+  type HomeParts,
+  homeParts,
+} from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
+import { BottomHome } from './BottomHome';
+import { DownCenterHome } from './DownCenterHome';
+import { HeadHome } from './HeadHome';
+import { LeftCenterHome } from './LeftCenterHome';
+import { LeftCenterHome1 } from './LeftCenterHome1';
+import { LeftDownHome } from './LeftDownHome';
+import { RightDownHome } from './RightDownHome';
+import { RightTopHome } from './RightTopHome';
+
+/** Arena reports that are worth watching. */
+const WATCHABLE = 1;
+
+type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
+
+/**
+ * The interface that stays over every scene while a role is in the game. It makes its parts, and switches each on and off
+ * as the scene and the battles want the room.
+ */
+export class HomeView2 {
+  readonly hashCode = nextHashCode();
+  private $_head: HeadHome;
+  private $_actPush: Made<'ActPushHome'>;
+  private $_bottom: BottomHome;
+  private $_leftTop: Made<'LeftTopHome'>;
+  private $_leftDown: LeftDownHome;
+  private $_rightDown: RightDownHome;
+  private $_leftCenter: LeftCenterHome | null;
+  private $_leftCenter1: LeftCenterHome1;
+  private $_downCenter: DownCenterHome;
+  private $_rightTop: RightTopHome | null;
+  private $_mainlinTask: Made<'MainlineTaskHome'>;
+  private $_checkShow: Made<'CheckShow'>;
+  private $_battle: BattleHome | null = null;
+  /** What there is of a fight follows the battles by itself. */
+  private hud: BattleHud;
+  /** The scene has battles. */
+  private $_canShowBatle = false;
+
+  constructor() {
+    const hasIcons = !GameConst.$_minGame_verify;
+    this.f_swtichCrossTips();
+    this.$_head = shown(new HeadHome());
+    this.$_actPush = shown(make('ActPushHome'));
+    this.$_bottom = shown(new BottomHome());
+    this.$_leftTop = hasIcons ? shown(make('LeftTopHome')) : null;
+    this.$_leftDown = shown(new LeftDownHome());
+    this.$_rightDown = shown(new RightDownHome());
+    const next = models.find('f_getGongnengYugao');
+    this.$_leftCenter = next && !next.f_isClose() ? shown(new LeftCenterHome()) : null;
+    this.$_leftCenter1 = shown(new LeftCenterHome1());
+    this.$_downCenter = new DownCenterHome();
+    this.$_rightTop = hasIcons ? shown(new RightTopHome()) : null;
+    this.$_mainlinTask = shown(make('MainlineTaskHome'));
+    const CheckRed = homeParts.find('CheckRed');
+    if (CheckRed) GameManager.$_model.red.$_checkRed = new CheckRed(this);
+    this.$_checkShow = make('CheckShow');
+    this.hud = new BattleHud();
+    this.f_addEvent();
+    this.f_loginSucc(true);
+  }
+  f_addEvent(): void {
+    EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
+    const ladder = models.find('f_getCrossPvp');
+    if (ladder) EventFunManager.f_addFun(ladder, CrossPvpEvent.$_INIT_INFO, this.f_swtichCrossTips, this);
+  }
+  f_removeEvent(): void {
+    EventFunManager.f_removeFunAll2(this);
+  }
+  private get battles() {
+    return GameManager.$_model.f_getBattle();
+  }
+
+  get f_bottom(): BottomHome {
+    return this.$_bottom;
+  }
+  get f_leftTop(): Made<'LeftTopHome'> {
+    return this.$_leftTop;
+  }
+  get f_leftDown(): LeftDownHome {
+    return this.$_leftDown;
+  }
+  get f_rightDown(): RightDownHome {
+    return this.$_rightDown;
+  }
+  get f_battle(): BattleHome | null {
+    return this.$_battle;
+  }
+  get f_battleBoss(): BattleHud['$_battleBoss'] {
+    return this.hud.$_battleBoss;
+  }
+  get f_bossBottom(): BattleHud['$_bossBottom'] {
+    return this.hud.$_bossBottom;
+  }
+  get f_leftCenter(): LeftCenterHome | null {
+    return this.$_leftCenter;
+  }
+  get f_leftCenter1(): LeftCenterHome1 {
+    return this.$_leftCenter1;
+  }
+  get f_downCenter(): DownCenterHome {
+    return this.$_downCenter;
+  }
+  get f_rightTop(): RightTopHome | null {
+    return this.$_rightTop;
+  }
+  get f_mainlineTask(): Made<'MainlineTaskHome'> {
+    return this.$_mainlinTask;
+  }
+  get f_actPush(): Made<'ActPushHome'> {
+    return this.$_actPush;
+  }
+  get f_checkShow(): Made<'CheckShow'> {
+    return this.$_checkShow;
+  }
+
+  // Who has the room
+
+  /** `hidden` are bits of `HideConst`: what the scene wants away. */
+  f_switchVisible(hidden = 0): void {
+    const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
+    const may = (bit: number) => !(hidden & bit);
+    const { f_isShowMain, f_isSceneVisible } = GameManager.$_model.f_getScene();
+    const isTop = isIdle && may(HideConst.$_TOP);
+
+    this.$_head.f_switch(may(HideConst.$_HEAD));
+    renew(this.$_actPush, isTop);
+    renew(this.$_bottom, isIdle && may(HideConst.$_BOTTOM));
+    this.$_leftTop?.f_switch(isTop);
+    this.$_rightDown.f_switch(f_isSceneVisible && f_isShowMain);
+    this.$_leftDown.f_switch(isIdle && may(HideConst.$_DOWN));
+    this.$_downCenter.f_switch(false);
+    const ladder = models.find('f_getCrossPvp');
+    const isTold = ladder?.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
+    if (ladder?.$_haveSelfRank && isTold) this.f_swtichCrossTips();
+    const mayAnnounce = isIdle && f_isShowMain && may(HideConst.$_CENTER);
+    this.$_leftCenter?.f_switch(mayAnnounce && !!models.find('f_getGongnengYugao')?.f_showLeftCenter());
+    this.$_leftCenter1.f_switch(f_isShowMain);
+    this.$_rightTop?.f_switch(isTop);
+    this.$_battle?.f_switch(may(HideConst.$_BATTLE));
+    this.hud.f_switchVisible(hidden);
+    this.$_mainlinTask?.f_switch(isTop);
+    this.$_bottom.f_refreshFightIcon();
+  }
+
+  /** Whether there are battles in the scene. */
+  f_showBattle(isAllowed = true): void {
+    this.$_canShowBatle = isAllowed;
+    this.hud.f_showBattle(isAllowed);
+    this.$_battle?.f_switch(isAllowed);
+    if (isAllowed) this.f_doChangeState();
+    else this.closeIdle();
+  }
+  f_doChangeState(): void {
+    if (!this.$_canShowBatle) return;
+    if (this.battles.f_battleType === State.$_AUTO_HOOK) this.$_battle ??= shown(new BattleHome());
+    else this.closeIdle();
+  }
+  private closeIdle(): void {
+    this.$_battle?.f_dispose();
+    this.$_battle = null;
+  }
+
+  /** Nobody is told here that he has fallen in the ladder. */
+  f_swtichCrossTips(): void {
+    const { $_view } = Manager_T;
+    if (!$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS)) return;
+    $_view.f_hide(ViewId.CROSS_PVP_MAIN_TIPS);
+    const ladder = models.find('f_getCrossPvp');
+    if (ladder) ladder.$_haveInit = true;
+  }
+
+  /** After each login; the first one of the home screen says so, the others come after a lost connection. */
+  f_loginSucc(first = true): void {
+    const { $_model, $_control } = GameManager;
+    $_model.f_getItems().f_afterLogin(first);
+    for (const name of [...BEFORE_HEROES]) models.find(name)?.f_afterLogin(first);
+    $_model.f_hero.f_afterLogin(!first);
+    for (const name of [...AFTER_HEROES]) models.find(name)?.f_afterLogin(first);
+    $_model.f_getOstrale().f_afterLogin(first);
+    for (const store of [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN]) {
+      $_control.$_items.f_itemsQuery(store);
+    }
+    $_control.$_hero.f_posAttrs();
+    if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
+    else if (OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.find('$_arena')?.f_combatRecHis(WATCHABLE);
+    models.find('f_getGuide')?.f_loginSucc(first);
+    this.$_checkShow?.f_afterLogin(first);
+  }
+
+  // Marks on activity icons, wherever they stand
+
+  private markIcon(id: number, mark: (icon: ActBaseIcon, row: DailyActivityCVO) => void, more?: () => void): void {
+    const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);
+    if (!row) return;
+    const place = { 1: this.$_leftTop, 2: this.$_leftDown, 4: this.$_rightTop }[row.$_showPos];
+    const icon = place?.f_actIcon?.f_getIcon(row);
+    if (icon) mark(icon, row);
+    if (row.$_showPos === 2) more?.();
+  }
+  f_showRedIcon(id: number, isRed: boolean, isAdvised = false, isGlowing = false, hasEffect = true): void {
+    const mark = (icon: ActBaseIcon, { $_eff }: DailyActivityCVO) => {
+      icon.f_switchRed(isRed);
+      icon.f_switchTuijian(isAdvised);
+      icon.f_switchAni(isGlowing);
+      if ($_eff && hasEffect) {
+        if (id !== DailyActivityId.$_DAILY_CHARGE) icon.f_switchMainAni($_eff);
+        else icon.f_switchMainAni($_eff, !!models.find('f_getDailySecKill')?.f_getActIDArr().length);
+      }
+      if (id !== DailyActivityId.$_BABYBOSS && id !== DailyActivityId.$_BABYBOSS_CREATE) return;
+      icon.f_switchIcon();
+      icon.f_flushTime();
+    };
+    this.markIcon(id, mark, () => this.$_leftDown.f_showRedPoint());
+  }
+  f_showNewImg(id: number, isNew: boolean): void {
+    this.markIcon(
+      id,
+      (icon) => icon.f_switchNew(isNew),
+      () => this.$_leftDown.f_checkShowNew(),
+    );
+  }
+  f_showNewAni(id: number, isNew: boolean): void {
+    this.markIcon(id, (icon) => icon.f_switchNewAni(isNew));
+  }
+
+  f_dispose(): void {
+    this.f_removeEvent();
+    const { $_head, $_bottom, hud, $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown } = this;
+    const { $_downCenter, $_rightTop, $_battle, $_mainlinTask, $_actPush, $_checkShow } = this;
+    const first = [$_head, $_bottom, hud, $_leftTop, $_leftDown, $_leftCenter, $_leftCenter1, $_rightDown];
+    for (const part of first) part?.f_dispose();
+    for (const part of [$_downCenter, $_rightTop, $_battle, $_mainlinTask, $_actPush, $_checkShow]) part?.f_dispose();
+    this.$_battle = null;
+  }
+}
+
+// In the order in which they want to hear of a login
+const BEFORE_HEROES = ['f_getVivo', 'f_getGuild', 'f_getMolong', 'f_getChat', 'f_getNewSevenTarget'] as const;
+const AFTER_HEROES = ['f_zhaomu', 'f_getCrossPvp', 'f_getActIcon'] as const;
+
+interface Switched {
+  f_switch(show: boolean): void;
+}
+/** Of those that other features bring; none before they do. */
+function make<Name extends 'ActPushHome' | 'LeftTopHome' | 'MainlineTaskHome' | 'CheckShow'>(name: Name): Made<Name> {
+  const Class = homeParts.find(name) as (new () => Made<Name>) | undefined;
+  return (Class ? new Class() : null) as Made<Name>;
+}
+function shown<T extends Switched | null>(part: T): T {
+  part?.f_switch(true);
+  return part;
+}
+/** A part that shows comes to lie above the others. */
+function renew(part: Switched | null, show: boolean): void {
+  if (show) part?.f_switch(false);
+  part?.f_switch(show);
+}

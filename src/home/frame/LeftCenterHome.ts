@@ -1,0 +1,95 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { FftsEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../framework/anim/NumImageView';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { BaseHome } from './BaseHome';
+
+const WIDTH = 97;
+const OUT_OF_SIGHT = -300;
+
+/** Where the city shows; where there are battles the place is theirs. */
+export function placeInCity(part: BaseHome, y: number): void {
+  const scene = GameManager.$_model.f_getScene().cvo;
+  part.f_move(0, !scene || scene.f_isShowBattle ? OUT_OF_SIGHT : y);
+}
+
+/** The function that opens next: its icon, its name and the level that it needs. */
+export class LeftCenterHome extends BaseHome {
+  declare $_back: Image_T | null;
+  declare $_icon: Image_T;
+  declare $_title: Image_T;
+  declare $_level: NumImageView;
+  declare $_label: Image_T;
+  /** The unlock rule that shows; 0 for none. */
+  declare $_showId: number;
+
+  constructor() {
+    super();
+    EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateView, this);
+    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_back = null;
+    this.$_showId = 0;
+    this.f_updateView();
+  }
+  private make(): void {
+    if (this.$_back) return;
+    const { $_component, $_pool } = Manager_T;
+    this.$_back = this.f_addChild($_component.f_createImage('gnyg_di02_png', 0, 9, WIDTH, 100), this.$_uiLayer);
+    this.$_back.f_click(this.f_onClick, this);
+    this.$_icon = this.f_addChild($_component.f_createImage('', 10, 17), this.$_uiLayer);
+    this.$_title = this.f_addChild($_component.f_createImage('', 0, 75), this.$_txtLayer);
+    this.$_title.f_setCompleteFun(this.f_onTitle, this);
+    this.$_level = this.f_addChild($_pool.f_create(NumImageView), this.$_txtLayer);
+    this.$_label = this.f_addChild($_component.f_createImage('label_gnyg_jkq_png'), this.$_txtLayer);
+  }
+
+  f_updateView(): void {
+    const next = models.find('f_getGongnengYugao');
+    this.$_showId = next?.f_isOpen() ? next.f_getNextOneOpenId() : 0;
+    const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
+    this.visible = !!rule;
+    // What stands above makes room for it.
+    const offers = models.find('f_getFufeits');
+    const { $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
+    if (offers) EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
+    if (!rule) return;
+    this.make();
+    this.$_icon.f_setSize(-1, -1);
+    this.$_icon.source = rule.$_icon && `${rule.$_icon}_png`;
+    this.$_title.visible = false;
+    this.$_title.f_setSize(-1, -1);
+    this.$_title.source = rule.$_title && `${rule.$_title}_png`;
+    const level = rule.$_conds[0]?.$_value ?? 0;
+    this.$_level.f_update(level, NumImageConfig.$_TYPE_GNYG);
+    this.$_level.f_move(level < 10 ? 25 : 15, 0);
+    this.$_label.f_move(this.$_level.width + this.$_level.x - 5, 0);
+  }
+  f_onTitle(_loader: unknown, title: Image_T): void {
+    title.x = (WIDTH - title.width) >> 1;
+    title.visible = this.visible;
+  }
+  f_onClick(): void {
+    const view = Manager_T.$_view.f_show(ViewId.JI_JIANG_KAI_QI) as { f_setInfos?(rule: number): void } | null;
+    view?.f_setInfos?.(this.$_showId);
+  }
+
+  override f___resize(): void {
+    placeInCity(this, 305);
+  }
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    super.release();
+    forget(this, '$_back', '$_icon', '$_title', '$_level', '$_label');
+  }
+}

@@ -1,0 +1,240 @@
+import { GameConst } from '../../core/config/GameConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { type ActIcons, type DailyActivityCVO, GuideConst, GuildEvent, homeParts } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { Tween } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Container_T } from '../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { PlatformManager } from '../../platform/PlatformManager';
+import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { RedEvent } from '../red/RedConst';
+import { BaseHome } from './BaseHome';
+import { LeftDownHomeBtn } from './LeftDownHomeBtn';
+
+const STEP = 78;
+const TURN = 200;
+const TASK_REDS = [73, 71, 72, 113];
+const AUCTION_RED = 51;
+const SHARE_RED = 215;
+/** "New" marks of guide groups share this id. */
+const NEW = 1;
+
+/** Small buttons in a column at the lower right; the lowest one unfolds more icons towards the left. */
+export class LeftDownHome extends BaseHome {
+  declare $_container: Container_T;
+  declare $_task: LeftDownHomeBtn;
+  declare $_shareMini: LeftDownHomeBtn;
+  declare $_paimai: LeftDownHomeBtn;
+  declare $_moreBack: Image_T;
+  declare $_moreSkin: LeftDownHomeBtn;
+  declare $_moreRedPoint: Image_T;
+  declare $_actIcon: ActIcons | null;
+  /** Unfolded; also while another scene hides it. */
+  declare $_showFlag: boolean;
+  declare private reds: Map<LeftDownHomeBtn, Image_T>;
+
+  constructor() {
+    super();
+    this.f_addEvent();
+  }
+  override f_start(): void {
+    super.f_start();
+    const { $_component } = Manager_T;
+    const { $_uiLayer, $_txtLayer, $_txt2Layer } = this;
+    this.reds = new Map();
+    this.$_showFlag = true;
+    this.$_container = $_component.f_createContainer(3);
+    this.$_container.touchChildren = true;
+    this.f_addChild(this.$_container, $_uiLayer, $_txtLayer, $_txtLayer);
+    this.$_container.f_move(0, -2 * STEP);
+    const button = (image: string, y: number, click: () => void) => {
+      const made = LeftDownHomeBtn.f_createButton(image, 73, 75, 0, y);
+      made.f_click(click, this);
+      return this.$_container.f_addChild(made, this.$_container.f_layers[0]);
+    };
+    this.$_task = button('main_icon_task_png', STEP, this.f_onTask);
+    this.$_shareMini = button('main_fxIcon_png', 0, this.f_onShare);
+    this.$_paimai = button('main_paimaiIcon_png', -STEP, this.f_onPaimai);
+
+    this.$_moreBack = this.f_addChild($_component.f_createImage('main_moreIconBack_png', 0, 0, 73, 75), $_uiLayer);
+    this.$_moreBack.f_click(this.f_onMore, this);
+    this.$_moreSkin = LeftDownHomeBtn.f_createButton('main_iconMoreSkin_png', 54, 54, 36, 34);
+    this.f_addChild(this.$_moreSkin, $_uiLayer);
+    this.$_moreSkin.anchorX = this.$_moreSkin.anchorY = 27;
+    this.$_moreSkin.$_btnBack = this.$_moreBack;
+    this.$_moreSkin.f_click(this.f_onMore, this);
+    this.$_moreRedPoint = this.f_addChild($_component.f_createImage('comN1_btn6_2_png', 45, -5), $_txtLayer);
+
+    const Icons = homeParts.find('ActIcons2');
+    this.$_actIcon = Icons ? this.f_addChild(new Icons(), $_txt2Layer) : null;
+    this.$_actIcon?.f_setType(2);
+    this.$_actIcon?.f_move(-this.$_actIcon.width, -89);
+    this.f_updataMore(true, false);
+  }
+  f_addEvent(): void {
+    const { $_roleDispatcher, red, f_getScene } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f___doResize, this);
+    EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
+    EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
+    const guild = models.find('f_getGuild');
+    if (guild) EventFunManager.f_addFun(guild, GuildEvent.$_GUILD_INFO, this.f___doResize, this);
+  }
+  get f_actIcon(): ActIcons | null {
+    return this.$_actIcon;
+  }
+  get f_showFlag(): boolean {
+    return this.$_showFlag;
+  }
+
+  // Icons
+
+  f_addIcons(row: DailyActivityCVO): void {
+    if (!this.$_actIcon || this.$_actIcon.f_containsIcon(row.id)) return;
+    this.$_actIcon.f_addIcon(homeParts.get('ActIcons').f_createIcon(row, homeParts.get('ActBaseIcon2')));
+    this.f___doResize();
+  }
+  f_delIcons(row: DailyActivityCVO): void {
+    this.$_actIcon?.f_removeIcon(row.id);
+    this.f___doResize();
+  }
+  private get isMain(): boolean {
+    return GameManager.$_model.f_getScene().f_isShowMain;
+  }
+  f_updataMore(show: boolean, animated = true): void {
+    this.$_showFlag = show;
+    this.f_slideMore(show, animated);
+  }
+  private f_slideMore(show: boolean, animated: boolean): void {
+    Tween.removeTweens(this.$_moreSkin);
+    const rotation = show ? 45 : 0;
+    if (animated) Tween.get(this.$_moreSkin).to({ rotation }, TURN);
+    else this.$_moreSkin.rotation = rotation;
+    if (show) this.$_actIcon?.f_slow_show(0, animated);
+    else this.$_actIcon?.f_slow_hide(this.$_actIcon.width + 20, animated);
+    this.f_showRedPoint();
+    this.f_checkShowNew();
+  }
+
+  // Marks
+
+  f_onRed(): void {
+    this.f_checkShowNew();
+    this.f_setReds();
+  }
+  f_showRedPoint(): void {
+    const isHiding = !this.$_showFlag && this.$_moreBack.visible;
+    this.$_moreRedPoint.visible = isHiding && !!this.$_actIcon?.f_icons.some((icon) => icon.f_isRed);
+  }
+  f_checkShowNew(): void {
+    this.$_moreSkin.f_switchNew(this.$_moreBack.visible && !!this.$_actIcon?.f_icons.some((icon) => icon.f_isNew));
+    this.$_task.f_switchNew(GameManager.$_model.red.f_isRed2(NEW, GuideConst.$_GROUP_TASK));
+  }
+  private f_setReds(): void {
+    const { red } = GameManager.$_model;
+    this.f_setTaskRedPont();
+    this.f_setRed(this.$_paimai, red.f_isRed(AUCTION_RED));
+    this.f_setRed(this.$_shareMini, red.f_isRed(SHARE_RED));
+  }
+  f_setTaskRedPont(): void {
+    this.f_setRed(
+      this.$_task,
+      TASK_REDS.some((id) => GameManager.$_model.red.f_isRed(id)),
+    );
+  }
+  private f_setRed(button: LeftDownHomeBtn, isRed: boolean): void {
+    const isShown = isRed && button.visible;
+    let dot = this.reds.get(button);
+    if (isShown && !dot) {
+      dot = this.$_container.f_addChild(
+        Manager_T.$_component.f_createImage('comN1_btn6_2_png'),
+        this.$_container.f_layers[1],
+      );
+      this.reds.set(button, dot);
+    }
+    dot?.f_move(button.x + 50, button.y + 2);
+    if (dot) dot.visible = isShown;
+  }
+
+  // Places
+
+  override f___resize(width: number, height: number): void {
+    const { isMain } = this;
+    const isMini = !GameConst.$_minGame_verify && PlatformManager.f_isMiniGame;
+    this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
+    this.$_paimai.f_switchVisible(isMain && !!models.find('f_getPaimai')?.f_showMainIcon);
+    // Where there are no more icons there is no button for them, and the others take its place.
+    const hasMore = isMain && !!this.$_actIcon?.f_icons.length;
+    this.$_moreBack.visible = hasMore;
+    this.$_moreSkin.f_switchVisible(hasMore);
+    this.f_slideMore(isMain && this.$_showFlag, false);
+    this.f_move(width - 90, height - (hasMore ? 200 : 130));
+    const shown = [this.$_task, this.$_shareMini, this.$_paimai].filter((button) => button.visible);
+    for (const [i, button] of shown.entries()) button.y = (1 - i) * STEP;
+    this.f_setReds();
+  }
+
+  // Taps
+
+  private f_open(view: number): void {
+    if (GameManager.$_module.f_isOpen(view, true)) Manager_T.$_view.f_show(view);
+  }
+  f_onTask(): void {
+    this.f_open(ViewId.DAILY_ACT);
+  }
+  f_onPaimai(): void {
+    this.f_open(ViewId.PAIMAI);
+  }
+  f_onShare(): void {
+    Manager_T.$_view.f_show(ViewId.SHARE);
+  }
+  f_onMore(): void {
+    const guide = models.find('f_getGuide');
+    guide?.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
+    guide?.f_checkHideGuide(GuideConst.$_TYPE_HOME_FRIEND);
+    this.f_updataMore(!this.$_showFlag);
+  }
+
+  override f_switch(show: boolean): void {
+    super.f_switch(show);
+    // A hidden button is nothing to point at.
+    if (show) this.f_checkShowGuide();
+  }
+  f_checkShowGuide(): void {
+    const guide = models.find('f_getGuide');
+    const info = guide?.$_guideInfo;
+    if (!guide || !info) return;
+    const point = (at: Image_T | LeftDownHomeBtn, next: () => void) => {
+      info.f_updateClickObj(() => {
+        info.f_updatePos(at.f_layers[0]);
+        info.$_width = at.width;
+        info.$_height = at.height;
+      }, this);
+      info.f_nextCallBack(next, this);
+      guide.f_showGuide();
+    };
+    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_MORE)) {
+      if (this.$_showFlag) {
+        guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
+        this.$_actIcon?.f_checkShowGuide();
+      } else point(this.$_moreBack, this.f_onMore);
+    } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_TASK)) {
+      point(this.$_task, () => Manager_T.$_view.f_show(ViewId.DAILY_ACT, null, ViewOpenType_T.$_GOTO));
+    }
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    Tween.removeTweens(this.$_container);
+    this.reds.clear();
+    super.release();
+    forget(this, '$_container', '$_task', '$_shareMini', '$_paimai', '$_moreBack', '$_moreSkin', '$_moreRedPoint');
+    forget(this, '$_actIcon');
+  }
+}

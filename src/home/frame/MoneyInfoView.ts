@@ -1,0 +1,110 @@
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { GameUtil } from '../../core/role/GameUtil';
+import { nextHashCode } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import type { TopInfoView } from './TopInfoView';
+
+/** What the player has of a money, on the bar at the top. It is no view: its parts lie on the layers of the bar. */
+export class MoneyInfoView {
+  static readonly $_BACK_H = 36;
+
+  readonly hashCode = nextHashCode();
+  private readonly back: Image_T;
+  private readonly icon: Image_T;
+  private readonly amount: Text_T;
+  private add: ButtonImage_T | null = null;
+
+  constructor(
+    private money: number,
+    private x: number,
+    private readonly y: number,
+    private readonly bar: TopInfoView,
+    private canAdd = true,
+    /** Who has asked for the bar. */
+    public $_fromId: number | null = null,
+    public $_fromArgs: readonly unknown[] | null = null,
+  ) {
+    const { $_component } = Manager_T;
+    this.back = bar.f_addChild(
+      $_component.f_createImage('comS9_bg_33_png', 0, 0, 166, MoneyInfoView.$_BACK_H),
+      bar.f_commonLayer,
+    );
+    this.icon = bar.f_addChild($_component.f_createImage(null), bar.f_commonLayer);
+    this.amount = bar.f_addChild($_component.f_createText(0, 0, 100, 36, GameColor.$_WHITE, 22), bar.f_txtLayer);
+    this.amount.f_bold = true;
+    this.draw();
+    this.control.f_addEvent(money, this.f_onUpdTxt, this);
+  }
+  private get control() {
+    return GameManager.$_control.$_money;
+  }
+  get f_moneyType(): number {
+    return this.money;
+  }
+
+  f_updateView(
+    money: number,
+    x: number,
+    canAdd = true,
+    $_fromId: number | null = null,
+    $_fromArgs: readonly unknown[] | null = null,
+  ): void {
+    if (money !== this.money) {
+      this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
+      this.control.f_addEvent(money, this.f_onUpdTxt, this);
+    }
+    Object.assign(this, { money, x, canAdd, $_fromId, $_fromArgs });
+    this.draw();
+  }
+  private draw(): void {
+    this.f_checkBtn();
+    this.f_layout();
+    this.f_onUpdTxt();
+  }
+  private get row() {
+    return GameManager.cvo.f_getMoneyIcon().f_getByType(this.money);
+  }
+  f_checkBtn(): void {
+    if (!this.canAdd || !this.row?.$_viewLinkId) {
+      this.add?.f_pool();
+      this.add = null;
+    } else if (!this.add) {
+      this.add = Manager_T.$_component.f_createButtonImage('comN1_add2_png', 45, 45);
+      this.add.f_click(this.f_click, this);
+      if (!GameConst.$_minGame_verify) this.bar.f_addChild(this.add, this.bar.f_commonLayer1);
+    }
+  }
+  f_layout(): void {
+    const { x, y } = this;
+    const { $_width = 0, $_height = 0, $_source = '' } = this.row ?? {};
+    this.back.f_move(x, y);
+    this.icon.source = $_source;
+    this.icon.f_setSize($_width, $_height);
+    this.icon.f_move(x + 40 - $_width, y + ((MoneyInfoView.$_BACK_H - $_height) >> 1));
+    this.amount.f_move(x + 43, y);
+    this.add?.f_move(x + 134, y - 5);
+  }
+  f_onUpdTxt(): void {
+    this.amount.f_text = GameUtil.f_getNumShortStr3(this.control.f_getCount(this.money));
+  }
+  f_click(): void {
+    this.control.f_openAddView(this.money, ViewOpenType_T.$_GOTO);
+  }
+
+  f_disposeAndPool(): void {
+    for (const part of [this.back, this.icon, this.add, this.amount]) part?.f_pool();
+    this.f_dispose();
+  }
+  /** Its parts go with the bar. */
+  f_dispose(): void {
+    this.control.f_removeEvent(this.money, this.f_onUpdTxt, this);
+    if (this.add && !this.add.parent) this.add.f_pool();
+    this.add = null;
+  }
+}

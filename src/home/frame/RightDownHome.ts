@@ -1,0 +1,98 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { FftsEvent } from '../../core/upcoming';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { forget } from '../../framework/ui/layered/View_T';
+import { BaseHome } from './BaseHome';
+import { RightDownItem } from './RightDownItem';
+
+const STEP = 85;
+/** From the lower edge of the screen; above the function that opens next there is less room. */
+const PLACE = 955;
+const RAISED_PLACE = 1055;
+/** Below the head of the screen, which a short screen would bring it to. */
+const HIGHEST = 150;
+
+/** Offers that are pushed to the player, in a row at the left. */
+export class RightDownHome extends BaseHome {
+  declare $_items: RightDownItem[];
+  declare $_fftsAim: Animation_T | null;
+  /** Turns around it while it wants to be seen. */
+  declare $_quanAim: Animation_T | null;
+  declare private isRaised: boolean;
+
+  constructor() {
+    super();
+    const offers = models.find('f_getFufeits');
+    if (!offers) return;
+    const { $_INFO, $_SHOWEFF, $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
+    EventFunManager.f_addFun(offers, $_INFO, this.f_checkShowFfts, this);
+    EventFunManager.f_addFun(offers, $_SHOWEFF, this.f_checkShowFfts, this);
+    EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_UP, this.f_onUp, this);
+    EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_DOWN, this.f_onDown, this);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_items = [];
+    this.$_fftsAim = this.$_quanAim = null;
+    this.isRaised = false;
+  }
+
+  f_checkShowFfts(): void {
+    const offers = models.find('f_getFufeits');
+    const isOpen = !!offers?.f_isOpen();
+    const old = this.$_items.find(({ $_type }) => $_type === RightDownItem.$_TYPE_FFTS);
+    if (isOpen && !old) {
+      const item = new RightDownItem(RightDownItem.$_TYPE_FFTS, 0);
+      item.f_initIcon('ffts_main_icon_png', 78, 86, 3, -8);
+      // The animation is what shows of it.
+      if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer).alpha = 0;
+      this.$_items.unshift(item);
+    } else if (!isOpen && old) {
+      old.f_dispose(true);
+      this.$_items = this.$_items.filter((item) => item !== old);
+    }
+    if (isOpen) {
+      this.$_fftsAim ??= this.effect('ffts_eff');
+      this.$_quanAim ??= this.effect('guide_eff');
+    }
+    if (this.$_fftsAim) this.$_fftsAim.visible = isOpen;
+    if (this.$_quanAim) this.$_quanAim.visible = isOpen && !!offers?.$_isShow;
+    this.f_layoutItems();
+  }
+  private effect(name: string): Animation_T {
+    const effect = GameManager.$_animation.f_createEffect(name, false);
+    effect.touchEnabled = effect.touchChildren = false;
+    return this.f_addChild(effect, this.$_txtLayer);
+  }
+  f_layoutItems(): void {
+    for (const [i, item] of this.$_items.entries()) {
+      item.f_move(i * STEP, 0);
+      if (item.$_type !== RightDownItem.$_TYPE_FFTS) continue;
+      this.$_fftsAim?.f_move(item.x + 38, item.y + 36);
+      this.$_quanAim?.f_move(item.x + 38, item.y + 40);
+    }
+  }
+
+  f_onUp(): void {
+    this.isRaised = true;
+    this.f___doResize();
+  }
+  f_onDown(): void {
+    this.isRaised = false;
+    this.f___doResize();
+  }
+  override f___resize(_width: number, height: number): void {
+    this.f_move(10, Math.max(HIGHEST, height - (this.isRaised ? RAISED_PLACE : PLACE)));
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    // Their pictures are children, which go with the part.
+    for (const item of this.$_items) item.f_dispose(false);
+    this.$_items = [];
+    super.release();
+    forget(this, '$_fftsAim', '$_quanAim');
+  }
+}

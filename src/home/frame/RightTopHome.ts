@@ -1,0 +1,155 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import {
+  ActIconEvent,
+  type ActIcons,
+  type DailyActivityCVO,
+  DailyActivityId,
+  DailyChargeEvent,
+  homeParts,
+} from '../../core/upcoming';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { RedEvent } from '../red/RedConst';
+import { BaseHome } from './BaseHome';
+
+/** What an icon takes of the column, and one that counts down. */
+const ROW = 94;
+const TIMED_ROW = 108;
+const TIMED = 2;
+const WIDTH = 110;
+const TOP = 80;
+/** What belongs to others, from there to the lower edge of the screen. */
+const BELOW = 290;
+/** Reds of icons whose marks come by a call of their own. */
+const MARKED_APART = [191, 83];
+
+/** Activity icons in a column at the upper right, which folds away but for the one of the recharge. */
+export class RightTopHome extends BaseHome {
+  declare $_menuBack: Image_T;
+  declare $_actIcon: ActIcons | null;
+  declare $_moreBtn: Image_T;
+  declare $_redPoint: Image_T;
+  /** Ids of all icons that have come since the list was last cleared. */
+  declare $_iconData: number[];
+  /** Not folded. */
+  declare $_showFlag: boolean;
+
+  constructor() {
+    super();
+    this.f_addEvent();
+  }
+  override f_start(): void {
+    super.f_start();
+    const { $_component } = Manager_T;
+    const { $_uiLayer, $_txtLayer } = this;
+    this.$_iconData = [];
+    this.$_showFlag = true;
+    this.$_menuBack = this.f_addChild($_component.f_createImage('main_menu_bar_png', 0, 0, WIDTH, 0), $_uiLayer);
+    const Icons = homeParts.find('ActIcons');
+    this.$_actIcon = Icons ? this.f_addChild(new Icons(), $_uiLayer) : null;
+    this.$_actIcon?.f_setType(4);
+    this.$_actIcon?.f_move(15, 55);
+    this.$_moreBtn = this.f_addChild($_component.f_createImage('main_jiantou_png', 55, 85, 64, 60), $_uiLayer);
+    this.$_moreBtn.anchorX = 32;
+    this.$_moreBtn.anchorY = 30;
+    this.$_moreBtn.scaleX = this.$_moreBtn.scaleY = 0.85;
+    this.$_moreBtn.f_click(this.f_onMore, this);
+    this.$_redPoint = this.f_addChild($_component.f_createImage('comN1_btn6_2_png', 65, 155, 26, 27), $_txtLayer);
+    this.$_redPoint.visible = false;
+    this.f_layoutMore();
+  }
+  f_addEvent(): void {
+    EventFunManager.f_addFun(GameManager.$_model.red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
+    const deals = models.find('f_getDailySecKill');
+    if (deals) EventFunManager.f_addFun(deals, DailyChargeEvent.$_SECKILL_INFO, this.f_onSeckill, this);
+  }
+  get f_actIcon(): ActIcons | null {
+    return this.$_actIcon;
+  }
+  private row(id: number): DailyActivityCVO | undefined {
+    return GameManager.cvo.f_getDailyActivity().f_getCvo(id);
+  }
+
+  f_addIcons(row: DailyActivityCVO): void {
+    if (!this.$_actIcon || this.$_actIcon.f_containsIcon(row.id)) return;
+    if (!this.$_iconData.includes(row.id)) this.$_iconData.push(row.id);
+    if (this.$_showFlag || row.id === DailyActivityId.$_CHONGZHI) {
+      this.$_actIcon.f_addIcon(homeParts.get('ActIcons').f_createIcon(row));
+    }
+    this.f_layoutMore();
+  }
+  f_delIcons(row: DailyActivityCVO): void {
+    this.$_actIcon?.f_removeIcon(row.id);
+    this.f_layoutMore();
+  }
+  f_delAllIcons(): void {
+    this.$_actIcon?.f_delAllIcons();
+    this.$_iconData = [];
+    this.f_layoutMore();
+  }
+
+  f_onMore(): void {
+    this.$_showFlag = !this.$_showFlag;
+    for (const id of this.foldable) {
+      const row = this.row(id);
+      if (!row) continue;
+      if (!this.$_showFlag) this.f_delIcons(row);
+      else if (row.f_isShow()) this.f_addIcons(row);
+    }
+    this.f_layoutMore();
+    for (const id of MARKED_APART) EventFunManager.f_dispatchFun(GameManager.$_model.red, RedEvent.$_ANI_CHANGE, id);
+  }
+  private get foldable(): number[] {
+    return this.$_iconData.filter((id) => id !== DailyActivityId.$_CHONGZHI);
+  }
+
+  /** The arrow stands below the last icon. */
+  f_layoutMore(): void {
+    const icons = this.$_actIcon?.f_icons ?? [];
+    const taken = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ROW : ROW), 0);
+    this.$_moreBtn.y = this.$_showFlag ? taken + 85 : 165;
+    this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
+    this.$_menuBack.f_setSize(WIDTH, this.$_showFlag ? taken + 125 : 195);
+    // There is nothing to fold, and nothing to show.
+    this.visible = this.$_iconData.length > 0;
+    this.f___doResize();
+    this.f_showRedPoint();
+  }
+  /** Of a folded icon. */
+  f_showRedPoint(): void {
+    const { $_checkRed } = GameManager.$_model.red;
+    const isRed = (id: number) => this.row(id)?.f_isShow() && $_checkRed?.f_isActivityRed(id);
+    this.$_redPoint.visible = !this.$_showFlag && this.foldable.some(isRed);
+  }
+  /** Each icon knows best what makes it red. */
+  f_onRed(): void {
+    if (!this.$_showFlag) this.f_showRedPoint();
+  }
+  f_onSeckill(): void {
+    const row = this.row(DailyActivityId.$_DAILY_CHARGE);
+    const icon = row && this.$_actIcon?.f_getIcon(row);
+    if (!icon) return;
+    icon.f_cvo = row;
+    const model = models.find('f_getActIcon');
+    if (model) EventFunManager.f_dispatchFun(model, ActIconEvent.$_SINGLE_UPDATE, [row.id]);
+  }
+
+  /** Many icons are smaller, so that they end above the buttons at the lower right. */
+  override f___resize(width: number, height: number): void {
+    const scale = Math.min(1, (height - TOP - BELOW) / this.$_menuBack.height);
+    this.scaleX = this.scaleY = scale;
+    this.f_move(width - WIDTH * scale, TOP);
+  }
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    super.release();
+    forget(this, '$_menuBack', '$_actIcon', '$_moreBtn', '$_redPoint');
+  }
+}
+
+function isTimed(row: DailyActivityCVO): boolean {
+  return row.$_showType === TIMED && row.f_countdown > 0;
+}

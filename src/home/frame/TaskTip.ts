@@ -1,0 +1,140 @@
+import { bob } from '../../battle/controls/bob';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import type { View_T } from '../../framework/ui/layered/View_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import type { FuncButton } from './FuncButton';
+
+const BAR = 76;
+/** A bar that is not empty is at least so wide. */
+const LEAST = 12;
+const GROW = 1000;
+const RISE = 500;
+const BACK_Y = -65;
+const LABEL_Y = -51;
+/** Of the constants of the goal tasks: the level from which on players are told. */
+const FROM_LEVEL = 3;
+
+interface Task {
+  progress: number;
+  needed: number;
+  kind: number;
+}
+
+/** How far a goal task is, on the button that leads to the tasks: a bar, or what is left to do in a bubble. */
+export class TaskTip {
+  $_proBack: Image_T | null = null;
+  $_proImg: Image_T | null = null;
+  $_proTxt: Text_T | null = null;
+  $_aimtaskFinish: Animation_T | null = null;
+  /** The bar shows a value: the next one grows from it. */
+  $_haveValue = false;
+  $_tipsBack: Image_T | null = null;
+  $_tipsLabel: Text_T | null = null;
+
+  constructor(private readonly button: FuncButton) {}
+
+  /** The task, if the player is to be told of it. */
+  private find(show: boolean, id: number): Task | undefined {
+    const task = models.find('f_getAimTask')?.$_allInfo?.$_taskList.find((t) => t.id === id);
+    if (!show || !task || !tables.has('f_getAimTaskModel') || !tables.has('f_getAimTaskConst')) return undefined;
+    const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
+    const level = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(FROM_LEVEL) ?? 0);
+    if (!row || (GameManager.$_model.$_role?.f_level ?? 0) < level) return undefined;
+    return { progress: task.$_progress, needed: row.$_param, kind: row.$_enumId };
+  }
+  private add<T extends View_T>(part: T): T {
+    part.touchEnabled = part.touchChildren = false;
+    return this.button.f_addChild(part, this.button.$_iconLayer);
+  }
+
+  f_showTips(show: boolean, id: number): void {
+    this.f_hideTipsEff();
+    const task = this.find(show, id);
+    this.$_haveValue &&= !!task;
+    this.showFinish(!!task && task.progress >= task.needed);
+    const isBar = !!task && task.progress < task.needed;
+    if (isBar) this.drawBar(task);
+    else if (task) this.$_haveValue = true;
+    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = isBar;
+  }
+  private drawBar({ progress, needed }: Task): void {
+    const { $_component } = Manager_T;
+    this.$_proBack ??= this.add($_component.f_createImage('comS9_ProgressBar_green_png', 12, 9, 80, 18));
+    this.$_proImg ??= this.add($_component.f_createImage('comS9_Progress_green_png', 14, 11, 0, 14));
+    if (!this.$_proTxt) {
+      this.$_proTxt = this.add($_component.f_createText(12, 8, 80, 20, GameColor.$_WHITE, 14, 'center', 2));
+      this.$_proTxt.f_lineSpacing = 5;
+    }
+    const percent = (progress / needed) * 100;
+    this.$_proTxt.f_text = `${Number.isInteger(percent) ? percent : percent.toFixed(2)}%`;
+    const part = BAR * Math.min(progress / needed, 1);
+    const width = part && Math.max(LEAST, part);
+    Tween.removeTweens(this.$_proImg);
+    if (this.$_haveValue) Tween.get(this.$_proImg).to({ width }, GROW);
+    else this.$_proImg.width = width;
+    this.$_haveValue = true;
+  }
+  private showFinish(on: boolean): void {
+    if (on) {
+      this.$_aimtaskFinish ??= this.add(GameManager.$_animation.f_createEffect('aimtask_kelingqu', false));
+      this.$_aimtaskFinish.f_move(248, 195);
+      this.$_aimtaskFinish.f_play();
+    } else this.$_aimtaskFinish?.f_stop();
+    if (this.$_aimtaskFinish) this.$_aimtaskFinish.visible = on;
+  }
+
+  f_showTips2(show: boolean, id: number): void {
+    const task = this.find(show, id);
+    this.$_haveValue = false;
+    for (const part of [this.$_proBack, this.$_proImg, this.$_proTxt]) if (part) part.visible = false;
+    this.showFinish(false);
+    if (!task) {
+      this.f_hideTipsEff();
+      return;
+    }
+    const { $_component } = Manager_T;
+    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', 20, BACK_Y, 150, 110));
+    if (!this.$_tipsLabel) {
+      this.$_tipsLabel = this.add($_component.f_createText(20, LABEL_Y, 150, 90, GameColor.$_BLACK, 18));
+      this.$_tipsLabel.f_lineSpacing = 5;
+    }
+    const { progress, needed, kind } = task;
+    const left = () =>
+      GameManager.cvo
+        .f_getAimTaskEnum()
+        .f_getInfo(kind)
+        ?.$_getRes(needed - progress) ?? '';
+    this.$_tipsLabel.f_htmlText = progress >= needed ? word('aimTaskIV4') : left();
+    this.f_showTipsEff();
+  }
+  f_showTipsEff(): void {
+    for (const [part, y] of [
+      [this.$_tipsBack, BACK_Y],
+      [this.$_tipsLabel, LABEL_Y],
+    ] as const) {
+      if (!part) continue;
+      part.visible = true;
+      bob(part, 10, RISE, y);
+    }
+  }
+  f_hideTipsEff(): void {
+    for (const part of [this.$_tipsBack, this.$_tipsLabel]) {
+      if (!part) continue;
+      Tween.removeTweens(part);
+      part.visible = false;
+    }
+  }
+
+  /** Its parts go with the button. */
+  f_dispose(): void {
+    for (const part of [this.$_proImg, this.$_tipsBack, this.$_tipsLabel]) if (part) Tween.removeTweens(part);
+  }
+}

@@ -1,0 +1,464 @@
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { foe, Scene } from '../../../world/content/ids';
+import { setValues } from '../../../world/core/values';
+import { State } from '../../battle/flow/State';
+import { GameConst } from '../../core/config/GameConst';
+import { HideConst } from '../../core/config/HideConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { AimTaskEvent, CrossPvpEvent, FftsEvent, homeParts } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { type DisplayObject, stage } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatText } from '../../framework/ui/widgets/FloatText';
+import { type Game, play } from '../../testing/play';
+import { BaseHome } from './BaseHome';
+import { BottomHome } from './BottomHome';
+import type { FuncButton } from './FuncButton';
+import { activity, SampleIcon, SampleIcons } from './fixture';
+import type { HomeView2 } from './HomeView2';
+import type { TaskTip } from './TaskTip';
+
+/** Pictures of round buttons are empty at their edges. */
+const MARGIN = 6;
+/** A role that has its first battles behind it. */
+const PLAYER = { level: 40, values: { f_checkPoint: 60 } };
+const RIGHT_TOP = [8, 9, 17].map((id) => activity(id, 4));
+const PANEL = [1, 6].map((id) => activity(id, 2));
+const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
+
+/** What neighbours bring. */
+const offers = () => Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true });
+const preview = () => ({
+  ...{ f_isOpen: () => true, f_isClose: () => false, f_showLeftCenter: () => true, f_getNextOneOpenId: () => nextRule },
+  ...{ f_showLevelUp() {}, f_openFunctionView: () => false, f_checkShowLevUp() {} },
+});
+let isOffered: number;
+let nextRule: number;
+let reds: number[];
+
+let game: Game;
+let home: HomeView2;
+const start = async (options = {}) => {
+  game = await play({ ...PLAYER, ...options });
+  home = GameManager.$_model.f_getGame().$_home as HomeView2;
+  bringTable('f_getDailyActivity', { f_getCvo: (id: number) => rows.get(id) });
+};
+/** In the place of one that has no rows yet. */
+function bringTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
+  tables.bring(name, () => table as never);
+  Object.defineProperty(GameManager.cvo, name, { value: () => table, configurable: true });
+}
+beforeEach(() => {
+  isOffered = 0;
+  nextRule = 0;
+  reds = [];
+  GameConst.$_minGame_verify = false;
+  homeParts.bring('ActIcons', () => SampleIcons as never);
+  homeParts.bring('ActIcons2', () => SampleIcons as never);
+  homeParts.bring('ActBaseIcon', () => SampleIcon as never);
+  homeParts.bring('ActBaseIcon2', () => SampleIcon as never);
+  homeParts.bring(
+    'CheckRed',
+    () =>
+      class {
+        f_checkMaoxianRedIcon = false;
+        f_isActivityRed = (id: number) => reds.includes(id);
+        f_dispose(): void {}
+      },
+  );
+  models.bring('f_getFufeits', () => offers() as never);
+  models.bring('f_getGongnengYugao', () => preview() as never);
+});
+
+/** The parts on the screen. */
+const parts = () => ({
+  head: Reflect.get(home, '$_head') as BaseHome,
+  bottom: home.f_bottom,
+  right: home.f_rightTop,
+  buttons: home.f_leftDown,
+  offers: home.f_rightDown,
+  next: home.f_leftCenter,
+  stack: home.f_leftCenter1,
+});
+const shown = () =>
+  Object.entries(parts())
+    .filter(([, part]) => part?.f_isShow)
+    .map(([name]) => name)
+    .join(' ');
+
+describe('the parts', () => {
+  it('leave the room to what a scene hides, and to a fight', async () => {
+    await start();
+    expect(shown()).toBe('head bottom right buttons offers next stack');
+    const { $_HEAD, $_BOTTOM, $_TOP, $_DOWN, $_CENTER, $_MULTI_HOME } = HideConst;
+    const hidden = [$_HEAD, $_BOTTOM, $_TOP, $_DOWN, $_CENTER, $_MULTI_HOME].map((bits) => {
+      home.f_switchVisible(bits);
+      return shown();
+    });
+    expect(hidden).toEqual([
+      'bottom right buttons offers next stack',
+      'head right buttons offers next stack',
+      'head bottom buttons offers next stack',
+      'head bottom right offers next stack',
+      'head bottom right buttons offers stack',
+      'offers stack',
+    ]);
+
+    const map = GameManager.$_control.map;
+    map.f_showYewai();
+    expect(shown()).toBe('head bottom right buttons');
+    const battle = GameManager.$_model.f_getBattle();
+    const team = [[battle.f_changeCardById(foe(501, 3))]];
+    battle.f_setTopTeam({ $_selfCard: team, $_enemyCard: team, $_fightTime: 0 });
+    map.f_enterMap(Scene.BATTLE);
+    expect([shown(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
+    map.f_showMain();
+    expect([shown(), home.f_battleBoss, home.f_bossBottom]).toEqual([
+      'head bottom right buttons offers next stack',
+      null,
+      null,
+    ]);
+  });
+
+  it('of the idle battle are there where battles are', async () => {
+    await start();
+    GameManager.$_control.map.f_showOnHook(true);
+    game.runUntil(() => !!home.f_battle?.f_isShow, 'the idle map shows');
+    home.f_switchVisible(HideConst.$_BATTLE);
+    expect(home.f_battle?.f_isShow).toBe(false);
+    GameManager.$_model.f_getBattle().f_battleType = State.$_GUIDE;
+    expect([home.f_battle, home.f_battleBoss, home.f_bossBottom]).toEqual([null, null, null]);
+    GameManager.$_model.f_getBattle().f_battleType = State.$_AUTO_HOOK;
+    expect(home.f_battle?.f_isShow).toBe(true);
+    home.f_showBattle(false);
+    expect(home.f_battle).toBe(null);
+  });
+
+  it('neither overlap nor reach over the edge on any screen', async () => {
+    isOffered = 1;
+    nextRule = 17;
+    await start();
+    for (const row of rows.values()) (row.$_showPos === 4 ? home.f_rightTop : home.f_leftDown)?.f_addIcons(row);
+    for (let id = 60; id < 65; id++) home.f_rightTop?.f_addIcons(activity(id, 4));
+    home.f_rightDown.f_checkShowFfts();
+    const found: string[] = [];
+    for (const [width, height] of [
+      [720, 1280],
+      [720, 1600],
+      [860, 1280],
+      [1000, 1280],
+    ]) {
+      stage.screenResized(width, height);
+      game.run(300);
+      const boxes = Object.entries(parts()).flatMap(([name, part]) =>
+        touchable(part as BaseHome).map((box) => ({ name, ...box })),
+      );
+      const { $_contentHeight } = Manager_T.$_stage;
+      for (const a of boxes) {
+        if (a.x < 0 || a.y < 0 || a.x + a.width > 721 || a.y + a.height > $_contentHeight + 1) {
+          found.push(`${width}: ${a.name} is cut`);
+        }
+        for (const b of boxes) {
+          const isOver =
+            a.x + MARGIN < b.x + b.width &&
+            b.x + MARGIN < a.x + a.width &&
+            a.y + MARGIN < b.y + b.height &&
+            b.y + MARGIN < a.y + a.height;
+          if (a.name < b.name && isOver) found.push(`${width} × ${height}: ${a.name} over ${b.name}`);
+        }
+      }
+    }
+    stage.screenResized(720, 1280);
+    expect(found).toEqual([]);
+  });
+
+  it('stay over a lost connection, and hear of it once', async () => {
+    await start();
+    const { $_roleDispatcher } = GameManager.$_model;
+    const heard = vi.fn();
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, heard, $_roleDispatcher);
+    home.f_loginSucc(false);
+    home.f_loginSucc(false);
+    expect(heard).toHaveBeenCalledTimes(2);
+    const updated = vi.spyOn(GameManager.$_model.f_hero, 'f_invalidGrowRed');
+    const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
+    setValues(game.world, game.role, { f_gold: game.role.values.f_gold + 7 });
+    game.run(400);
+    expect([updated.mock.calls.length > 0, rise.mock.calls.map(([text]) => text)]).toEqual([true, ['+7']]);
+  });
+
+  it('never tell of a lost place in the ladder', async () => {
+    const ladder = Object.assign(new BaseModel_T(), { f_afterLogin() {}, $_haveInit: false, $_haveSelfRank: true });
+    models.bring('f_getCrossPvp', () => ladder as never);
+    await start();
+    vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
+    const hide = vi.spyOn(Manager_T.$_view, 'f_hide').mockReturnValue(undefined as never);
+    EventFunManager.f_dispatchFun(ladder, CrossPvpEvent.$_INIT_INFO);
+    expect([hide.mock.calls, ladder.$_haveInit]).toEqual([[[ViewId.CROSS_PVP_MAIN_TIPS]], true]);
+  });
+});
+
+/** Where on the content a finger meets the parts of a part. */
+function touchable(part: BaseHome): { x: number; y: number; width: number; height: number }[] {
+  if (!part.f_isShow || !part.visible) return [];
+  const content = Manager_T.$_layer.$_root;
+  const boxes: { x: number; y: number; width: number; height: number }[] = [];
+  const visit = (o: DisplayObject) => {
+    if (!o.visible || !o.stage) return;
+    if (o.touchEnabled) {
+      const { x, y, width, height } = o.bounds();
+      const [from, to] = [o.localToGlobal(x, y), o.localToGlobal(x + width, y + height)].map((p) =>
+        content.globalToLocal(p.x, p.y),
+      );
+      if (width && height) boxes.push({ x: from.x, y: from.y, width: to.x - from.x, height: to.y - from.y });
+    }
+    for (const child of (o as { $children?: DisplayObject[] }).$children ?? []) visit(child);
+  };
+  for (const layer of part.f_layers) visit(layer);
+  return boxes;
+}
+
+describe('the head', () => {
+  it.each([
+    [50_000, ['+50000']],
+    [50_005, Array(5).fill('+10001')],
+    [-5, []],
+  ])('shows a change of %i coins as it comes', async (change, texts) => {
+    await start({ values: { ...PLAYER.values, f_coin: 100 } });
+    const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
+    setValues(game.world, game.role, { f_coin: 100 + change });
+    game.run(100);
+    const first = rise.mock.calls.length;
+    game.run(1200);
+    expect([first, rise.mock.calls.map(([text]) => text)]).toEqual([0, texts]);
+  });
+
+  it('says from which level on there is a wishing pool', async () => {
+    await start({ level: 2 });
+    const opened = vi.spyOn(Manager_T.$_view, 'f_show');
+    const [condition] = GameManager.cvo.f_getOpen().f_getCVO(76)?.$_conds ?? [];
+    game.tap('$_iconAdd1');
+    expect([game.toasts(), opened.mock.calls.filter(([view]) => view === ViewId.QIANDAO)]).toEqual([
+      [`许愿池${condition.$_value}级开启`],
+      [],
+    ]);
+    game.tap('$_headIcon');
+    expect(Manager_T.$_view.f_isOpenning(ViewId.CONFIG)).toBe(true);
+  });
+
+  it('crowns the champion once', async () => {
+    await start();
+    const { red, f_getBattle } = GameManager.$_model;
+    f_getBattle();
+    const effects = vi.spyOn(GameManager.$_animation, 'f_createEffect');
+    for (const isOn of [true, true, false, true]) {
+      red.f_setRed(36, isOn);
+      game.run(100);
+    }
+    expect(effects.mock.calls.filter(([name]) => name === 'kf1v1_guanjun')).toHaveLength(2);
+  });
+});
+
+describe('the buttons at the foot', () => {
+  const selected = () => home.f_bottom.$_bottomState;
+  it('lead to places and screens, and show where the player is', async () => {
+    await start();
+    const { $_BTN_MAIN, $_BTN_BAG, $_BTN_ADVENTURN, $_BTN_ROLE } = BottomHome;
+    game.tap('$_adventurn');
+    game.run(500);
+    expect([GameManager.$_model.f_getScene().f_isShowYewai, selected()]).toEqual([true, $_BTN_ADVENTURN]);
+    game.tap('$_bag');
+    expect([Manager_T.$_view.f_isOpenning(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
+    Manager_T.$_view.f_hide(ViewId.BAG);
+    expect(selected()).toBe($_BTN_ADVENTURN);
+    GameManager.$_control.map.f_showMain();
+    game.run(500);
+    expect([selected(), home.f_bottom.$_town.y, home.f_bottom.f_getBtn($_BTN_ROLE).y]).toEqual([
+      $_BTN_MAIN,
+      BottomHome.$_ICON_UP_POS,
+      BottomHome.$_ICON_DOWN_POS,
+    ]);
+  });
+
+  /** Tells of tasks by their progress, numbered from 1. */
+  const withTasks = async () => {
+    const model = Object.assign(new BaseModel_T(), { f_lingLv: 0, $_allInfo: { $_taskList: [] as object[] } });
+    models.bring('f_getAimTask', () => model as never);
+    await start();
+    const needed = [3, 4, 100];
+    bringTable('f_getAimTaskModel', { f_getInfo: (id: number) => ({ $_param: needed[id - 1], $_enumId: 1 }) });
+    bringTable('f_getAimTaskConst', { f_getInfo: () => '40' });
+    return (...progress: number[]) => {
+      model.$_allInfo.$_taskList = progress.map(($_progress, i) => ({ id: i + 1, $_progress }));
+      EventFunManager.f_dispatchFun(model, AimTaskEvent.$_UPDATE_TASK);
+    };
+  };
+  const tip = () => Reflect.get(home.f_bottom.$_task, 'task') as TaskTip;
+  it.each([
+    [[1], '33.33%', '25.33'],
+    [[0, 1], '25%', '19.00'],
+    [[0, 0, 1], '1%', '12.00'],
+    [[0, 0, 0], '0%', '0.00'],
+  ])('with the progress %o tell how far the task is', async (progress, text, width) => {
+    const tell = await withTasks();
+    tell(...progress);
+    expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
+  });
+  it('pick the task that is nearest to its end; young players are not told', async () => {
+    const tell = await withTasks();
+    const show = vi.spyOn(home.f_bottom.$_task, 'f_showTips');
+    const pick = (...progress: number[]) => {
+      tell(...progress);
+      return show.mock.lastCall?.[1];
+    };
+    expect([pick(0, 0, 0), pick(0, 1, 25), pick(1, 1, 99), pick(3, 0, 0)]).toEqual([3, 2, 3, 1]);
+    expect([tip().$_aimtaskFinish?.visible, tip().$_proBack?.visible]).toEqual([true, false]);
+    setValues(game.world, game.role, { f_level: 39 });
+    game.run(100);
+    expect([tip().$_aimtaskFinish?.visible, tip().$_proBack?.visible]).toEqual([false, false]);
+  });
+
+  it('advise one thing at a time', async () => {
+    await start();
+    vi.spyOn(GameManager.cvo.f_getGuide(), 'f_getChatCVO').mockReturnValue({
+      ...{ $_chatStr: '', $_isFinger: 1, f_isSatisfyLev: () => true },
+    } as never);
+    const isAdvised = (button: FuncButton) => !!button.$_quanAni?.visible;
+    const { $_fight, $_role } = home.f_bottom;
+    home.f_bottom.f_showBattleChatView(true);
+    expect([isAdvised($_fight), isAdvised($_role)]).toEqual([true, false]);
+    home.f_bottom.f_showRoleChatView(true);
+    home.f_bottom.f_showBattleChatView(true);
+    expect([isAdvised($_fight), isAdvised($_role)]).toEqual([false, true]);
+  });
+});
+
+describe('activity icons', () => {
+  const ids = (icons: { f_cvo: { id: number } }[] = []) => icons.map(({ f_cvo }) => f_cvo.id);
+  it('fold away at the right, but for the recharge; the red dot of a hidden one shows', async () => {
+    await start();
+    const column = home.f_rightTop;
+    if (!column) throw new Error('There is no column');
+    expect(column.visible).toBe(false);
+    for (const row of RIGHT_TOP) column.f_addIcons(row);
+    expect([ids(column.f_actIcon?.f_icons as never), column.$_moreBtn.y]).toEqual([[8, 9, 17], 3 * 94 + 85]);
+    column.f_onMore();
+    expect([ids(column.f_actIcon?.f_icons as never), column.$_moreBtn.y, column.$_redPoint.visible]).toEqual([
+      [8],
+      165,
+      false,
+    ]);
+    for (const [red, isShown] of [
+      [[8], false],
+      [[8, 9], true],
+      [[], false],
+    ] as const) {
+      reds = [...red];
+      GameManager.$_model.red.f_updateRed(115);
+      expect(column.$_redPoint.visible).toBe(isShown);
+    }
+    column.f_onMore();
+    expect(ids(column.f_actIcon?.f_icons as never)).toEqual([8, 9, 17]);
+  });
+
+  it('get their marks wherever they stand', async () => {
+    homeParts.bring(
+      'LeftTopHome',
+      () =>
+        class extends BaseHome {
+          f_actIcon = new SampleIcons();
+          f_showFlag = true;
+        } as never,
+    );
+    await start();
+    home.f_rightTop?.f_addIcons(RIGHT_TOP[0]);
+    home.f_leftDown.f_addIcons(PANEL[0]);
+    home.f_showRedIcon(8, true, false, true);
+    home.f_showNewImg(1, true);
+    home.f_showNewAni(99, true);
+    const marks = (icons: unknown) => (icons as SampleIcons).f_icons.map((icon) => (icon as never as SampleIcon).marks);
+    expect([marks(home.f_rightTop?.f_actIcon), marks(home.f_leftDown.f_actIcon)]).toEqual([
+      [
+        [
+          ['red', true],
+          ['advised', false],
+          ['glow', true],
+        ],
+      ],
+      [[['new', true]]],
+    ]);
+  });
+
+  it('at the lower right are folded in other scenes, and as they were in the city', async () => {
+    await start();
+    const column = home.f_leftDown;
+    for (const row of PANEL) column.f_addIcons(row);
+    const panel = () => [column.f_showFlag, column.f_actIcon?.f_layers[0].visible, game.sees('$_moreBack')];
+    expect(panel()).toEqual([true, true, true]);
+    GameManager.$_control.map.f_showYewai();
+    expect(panel()).toEqual([true, false, false]);
+    GameManager.$_control.map.f_showMain();
+    expect(panel()).toEqual([true, true, true]);
+    game.tap('$_moreSkin');
+    expect(panel()).toEqual([false, false, true]);
+
+    GameManager.$_model.red.f_setRed(72, true);
+    expect([game.sees('$_paimai'), game.sees('$_shareMini')]).toEqual([false, false]);
+  });
+});
+
+it('shows what opens next, and offers above it', async () => {
+  nextRule = 17;
+  isOffered = 1;
+  await start();
+  const { f_leftCenter: next, f_rightDown: row } = home;
+  const rule = GameManager.cvo.f_getOpen().f_getCVO(17);
+  if (!next || !rule) throw new Error('There is nothing next');
+  const need = (level: number) => {
+    rule.$_conds[0].$_value = level;
+    next.f_updateView();
+    return [next.visible, next.$_level.x, row.y];
+  };
+  expect([need(9), need(10)]).toEqual([
+    [true, 25, 1280 - 1055],
+    [true, 15, 1280 - 1055],
+  ]);
+  nextRule = 0;
+  next.f_updateView();
+  expect([next.visible, row.y]).toEqual([false, 1280 - 955]);
+
+  const model = GameManager.$_model.f_getFufeits();
+  const seen = () => {
+    EventFunManager.f_dispatchFun(model, FftsEvent.$_INFO);
+    return [row.$_items.length, !!row.$_fftsAim?.visible, !!row.$_quanAim?.visible];
+  };
+  const isSeen = [seen()];
+  isOffered = 0;
+  isSeen.push(seen());
+  isOffered = 1;
+  model.$_isShow = false;
+  isSeen.push(seen());
+  expect(isSeen).toEqual([
+    [1, true, true],
+    [0, false, false],
+    [1, true, false],
+  ]);
+});
+
+it('has nothing to buy while the game is being reviewed', async () => {
+  GameConst.$_minGame_verify = true;
+  await start();
+  expect([home.f_leftTop, home.f_rightTop, game.sees('$_iconAdd1'), game.sees('$_vip')]).toEqual([
+    null,
+    null,
+    false,
+    false,
+  ]);
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  expect([GameManager.$_model.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
+});

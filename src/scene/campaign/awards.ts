@@ -1,0 +1,15 @@
+import { GameManager } from '../../core/GameManager';
+
+/** The checkpoints with an award: those whose award the role has not taken yet come first, each in the order of the way. */
+export function sortedAwards(): number[] {
+  const taken = new Set(GameManager.$_model.f_getBattle().f_stageAward);
+  const { $_stageList } = GameManager.cvo.f_getCheckPoint();
+  return [...$_stageList].sort((a, b) => Number(taken.has(a)) - Number(taken.has(b)) || a - b);
+}
+export function isTaken(id: number): boolean {
+  return GameManager.$_model.f_getBattle().f_stageAward.includes(id);
+}
+/** The role has come past it. */
+export function isPassed(id: number): boolean {
+  return id < (GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+}

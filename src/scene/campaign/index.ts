@@ -1,0 +1,38 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as skins from './skins';
+import { CheckPointDicCVO } from './tables';
+import { BossBtnTips } from './views/BossBtnTips';
+import { CheckPointBossView } from './views/CheckPointBossView';
+import { CheckPointBoxAnimView } from './views/CheckPointBoxAnimView';
+import { CheckPointEffectView } from './views/CheckPointEffectView';
+import { CheckPointInfoView } from './views/CheckPointInfoView';
+import { CheckPointOtherPlayerView } from './views/CheckPointOtherPlayerView';
+import { CheckPointShareView } from './views/CheckPointShareView';
+import { CheckPointTaskView } from './views/CheckPointTaskView';
+import { ZhengZhanShiLianTip } from './views/ZhengZhanShiLianTip';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getCheckPoint: CheckPointDicCVO;
+  }
+}
+
+const { $_PANEL, $_ALERT1, $_ALERT2, $_TIP } = ModalType_T;
+
+bring({
+  tables: { f_getCheckPoint: CheckPointDicCVO },
+  skins,
+  views: [
+    { id: ViewId.CHECK_POINT_EFFECT, view: CheckPointEffectView },
+    { id: ViewId.CHECK_POINT_INFO, view: CheckPointInfoView, modal: $_PANEL },
+    { id: ViewId.CHECK_POINT_OTHER_PLAYER, view: CheckPointOtherPlayerView, modal: $_PANEL },
+    { id: ViewId.CHECK_POINT_BOX_ANIM, view: CheckPointBoxAnimView, modal: $_ALERT1 },
+    { id: ViewId.CHECK_POINT_SHARE, view: CheckPointShareView, modal: $_TIP },
+    { id: ViewId.CHECK_POINT_TASK, view: CheckPointTaskView, modal: $_ALERT2 },
+    { id: ViewId.CHECK_POINT_BOSS, view: CheckPointBossView, modal: $_ALERT1 },
+    { id: ViewId.BOSS_BTN_TIPS, view: BossBtnTips, modal: $_ALERT1 },
+    { id: ViewId.ZHENG_ZHAN_SHI_LIAN_TIP, view: ZhengZhanShiLianTip, modal: $_ALERT1 },
+  ],
+});

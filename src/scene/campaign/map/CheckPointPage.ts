@@ -1,0 +1,80 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Container, Tween } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { SceneConst } from '../../scenes/SceneConst';
+import { CheckPointPlayerView } from './CheckPointPlayerView';
+import { CheckPointView } from './CheckPointView';
+
+/** Milliseconds from one checkpoint to the next. */
+const WALK = 1000;
+
+/** The checkpoints that the idle map shows: those of the page on which the role is, and the role's own marker. */
+export class CheckPointPage {
+  /** By checkpoint; none while the page is not there. */
+  $_pointViewList: Map<number, CheckPointView> | null = null;
+  $_selfPoint: CheckPointPlayerView | null = null;
+  /** The checkpoint at which the marker stands, or to which it is on its way. */
+  private goal = 0;
+  private ways: Container | null = null;
+
+  constructor(private readonly parent: Container) {}
+
+  /** Shows the page on the idle map, and none on other scenes. */
+  f_updatePoint(): void {
+    if (!GameManager.$_control.map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) {
+      this.f_clearPoint();
+      return;
+    }
+    if (this.$_pointViewList) return;
+    const table = GameManager.cvo.f_getCheckPoint();
+    const page = table.f_getCurrent(current())?.$_page;
+    if (page === undefined) return;
+    const points = table.f_getPointList(page) ?? [];
+    this.$_pointViewList = new Map();
+    this.ways = this.parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    for (const [i, point] of points.entries()) {
+      const view = new CheckPointView(this.parent, this.ways);
+      view.f_move(point.pos[0], point.pos[1]);
+      view.f_setCvo(point, points[i + 1]);
+      this.$_pointViewList.set(point.id, view);
+    }
+    GameManager.$_control.$_battle.f_battleCheckPointPlayertipReq(page);
+    this.f_doSelfPointMove();
+  }
+
+  f_clearPoint(): void {
+    for (const view of this.$_pointViewList?.values() ?? []) view.f_dispose();
+    this.$_pointViewList = null;
+    if (this.ways) Manager_T.$_pool.f_pushDisplayObjectContainer(this.ways);
+    this.ways = null;
+    if (!this.$_selfPoint) return;
+    Tween.removeTweens(this.$_selfPoint);
+    this.$_selfPoint.f_dispose();
+    this.$_selfPoint = null;
+  }
+
+  /** The marker walks to the current checkpoint. What the last one held flies off when the result has closed. */
+  f_doSelfPointMove(): void {
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
+    const view = row && this.$_pointViewList?.get(row.id);
+    if (!view) return;
+    if (!this.$_selfPoint) {
+      this.$_selfPoint = new CheckPointPlayerView(this.parent, true);
+      this.$_selfPoint.f_move(view.x, view.y);
+      this.goal = row.id;
+      return;
+    }
+    const passed = this.$_pointViewList?.get(row.id - 1);
+    if (passed && this.goal !== row.id) {
+      passed.f_moveToPos(passed.$_curCp.$_movePos);
+      passed.f_checkShowTips(1);
+    }
+    this.goal = row.id;
+    Tween.removeTweens(this.$_selfPoint);
+    Tween.get(this.$_selfPoint).to({ x: view.x, y: view.y }, WALK);
+  }
+}
+
+function current(): number {
+  return GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+}

@@ -1,0 +1,306 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { AimTaskConst, AimTaskEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { type Container, nextHashCode, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import { PoolObject } from '../../../framework/PoolObject';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
+import { Diamond } from '../../../items/icons/Diamond';
+import type { CheckPointCVO } from '../tables';
+
+const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
+const ICONS: Readonly<Record<number, string>> = {
+  [PointType.POINT]: 'battle_point_1_png',
+  [PointType.MARKER]: 'qxdl_board03_png',
+  [PointType.BOSS]: 'battle_point_boss_png',
+};
+const MARKER_AHEAD = 'battle_point_4_png';
+const PATH_HEIGHT = 16;
+
+/** What a point shows floats so far above it, and above a boss still higher. */
+const ABOVE = 35;
+const BOSS_ABOVE = 15;
+const BOB = 5;
+const BOB_TIME = 500;
+
+/** Where rewards fly to at the foot of the screen. */
+const RIGHT_TARGET = 4;
+const TARGET_X = { left: 260, right: 460 };
+const TARGET_BELOW = 60;
+const FLIGHT = 1700;
+const TRANSPARENT = 'comS9_bg_an7_png';
+
+/**
+ * A checkpoint on the map: its point, the way to the next one, and what waits there: a boss, a reward in a bubble, an
+ * effect that leads somewhere. What waits is gone once it is passed.
+ */
+export class CheckPointView extends PoolObject {
+  readonly hashCode = nextHashCode();
+  declare $_curCp: CheckPointCVO;
+  /** None behind the last one of the page. */
+  $_nextCp: CheckPointCVO | undefined;
+  private $_icon: Image_T | null = null;
+  private $_line: Image_T | null = null;
+  /** The boss and the effect. */
+  private $_monsterLayer: Container | null = null;
+  private $_monsterAnim: Animation_T | null = null;
+  private $_actAnim: Animation_T | null = null;
+  /** The bubble. */
+  private $_animLayer: Container | null = null;
+  private $_rewardImg: ImageRemote_T | null = null;
+  private $_bubbleImg: Image_T | null = null;
+  private readonly hits: Image_T[] = [];
+  /** What happens when the result has closed. */
+  private $_movePose = 0;
+  private $_showTipId = 0;
+  private place: readonly [x: number, y: number] = [0, 0];
+
+  /** The ways lie in a layer of their own, under all points. */
+  constructor(
+    private readonly $_parent: Container,
+    private readonly ways: Container = $_parent,
+  ) {
+    super();
+  }
+
+  get x(): number {
+    return this.$_icon?.x ?? this.place[0];
+  }
+  get y(): number {
+    return this.$_icon?.y ?? this.place[1];
+  }
+  /** Before `f_setCvo`. */
+  f_move(x: number, y: number): void {
+    this.place = [x, y];
+  }
+
+  f_setCvo(cur: CheckPointCVO, next?: CheckPointCVO): void {
+    this.$_curCp = cur;
+    this.$_nextCp = next;
+    this.$_movePose = 0;
+    this.$_showTipId = 0;
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_updateCPHandler, this);
+    const battle = GameManager.$_model.f_getBattle();
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_PLAYER_TIPS, this.f_otherPlayerTipsUpdate, this);
+    const goals = models.find('f_getAimTask');
+    if (goals) {
+      EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
+      EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
+    }
+    this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.place);
+    this.$_icon.f_setCompleteFun(centre, this);
+    // The effect of the boss stands in its place.
+    this.$_icon.alpha = this.isBoss ? 0 : 1;
+    this.$_parent.addChild(this.$_icon.f_layers[0]);
+    this.f_updateCPHandler();
+    this.f_aimTaskLock();
+  }
+  private get isBoss(): boolean {
+    return this.$_curCp.$_pointType === PointType.BOSS;
+  }
+  private get isPassed(): boolean {
+    return this.$_curCp.id < current();
+  }
+  /** Nobody has told yet what the others on the page, and the goals, change on the map. */
+  f_otherPlayerTipsUpdate(_list: readonly number[]): void {}
+  f_aimTaskLock(): void {}
+
+  // How far the role has come
+
+  f_updateCPHandler(): void {
+    this.f_updateIcon();
+    this.f_drawLine();
+    this.f_showEff(this.x, this.y - ABOVE);
+  }
+  f_updateIcon(): void {
+    const { $_icon: icon, $_curCp: row } = this;
+    if (!icon) return;
+    if (row.$_pointType === PointType.POINT) icon.visible = row.id <= current();
+    else if (row.$_pointType === PointType.MARKER) {
+      icon.source = this.isPassed ? ICONS[PointType.MARKER] : MARKER_AHEAD;
+    }
+  }
+  /** From the next point to this one. */
+  f_drawLine(): void {
+    const { $_nextCp: next, $_curCp: cur } = this;
+    if (!next || this.$_line || !this.isPassed) return;
+    const dx = cur.pos[0] - next.pos[0];
+    const dy = cur.pos[1] - next.pos[1];
+    const length = Math.hypot(dx, dy);
+    const line = Manager_T.$_component.f_createImage('comS9_ProgressBar_red_png', this.x, this.y, length, PATH_HEIGHT);
+    line.anchorX = length;
+    line.anchorY = PATH_HEIGHT / 2;
+    line.rotation = ((Math.atan2(dy, dx) * 180) / Math.PI + 360) % 360;
+    this.ways.addChild(line.f_layers[0]);
+    this.$_line = line;
+  }
+
+  // What waits there
+
+  /** Forced, it shows also what has been passed. */
+  f_showEff(x: number, y: number, force = false): void {
+    const { $_curCp: row } = this;
+    const isShown = force || !this.isPassed;
+    const boss = isShown && this.isBoss ? AimTaskConst.f_getBossEffByCamp(campOf(row)) : '';
+    const act = isShown ? row.$_actEffStr : '';
+    const reward = isShown ? row.$_bubbleEffGain : undefined;
+    if (boss || act) {
+      this.$_monsterLayer ??= this.addLayer(x, y);
+      if (boss) this.showBoss(this.$_monsterLayer, boss);
+      if (act) this.showAct(this.$_monsterLayer, act);
+    }
+    if (this.$_monsterLayer) this.$_monsterLayer.visible = !!(boss || act);
+    if (reward) this.showBubble(x, y - (boss ? BOSS_ABOVE : 0), reward);
+    else if (this.$_animLayer) {
+      Tween.removeTweens(this.$_animLayer);
+      this.$_animLayer.visible = false;
+    }
+  }
+  private addLayer(x: number, y: number): Container {
+    const layer = Manager_T.$_pool.f_createDisplayObjectContainer();
+    layer.x = x;
+    layer.y = y;
+    layer.touchEnabled = false;
+    layer.touchChildren = true;
+    return this.$_parent.addChild(layer);
+  }
+  /** Takes the taps for an effect, whose pictures are larger than what they show. */
+  private addHit(layer: Container, x: number, y: number, width: number, height: number, click: () => void): void {
+    const hit = Manager_T.$_component.f_createImage(TRANSPARENT, x, y, width, height);
+    hit.alpha = 0;
+    hit.f_click(click, this);
+    layer.addChild(hit.f_layers[0]);
+    this.hits.push(hit);
+  }
+  private showBoss(layer: Container, name: string): void {
+    if (this.$_monsterAnim) return;
+    this.$_monsterAnim = GameManager.$_animation.f_createEffect(name, false);
+    this.$_monsterAnim.f_move(0, 50);
+    layer.addChild(this.$_monsterAnim.f_layers[0]);
+    this.addHit(layer, -25, 25, 50, 50, this.f_clickMonsterAnim);
+  }
+  private showAct(layer: Container, name: string): void {
+    if (this.$_actAnim) return;
+    this.$_actAnim = GameManager.$_animation.f_createEffect(name, false);
+    this.$_actAnim.f_move(0, 100);
+    layer.addChild(this.$_actAnim.f_layers[0]);
+    this.addHit(layer, -50, 80, 100, 45, this.f_clickActAnim);
+  }
+  private showBubble(x: number, y: number, { cvo }: GainLossVO): void {
+    this.$_animLayer ??= this.addBubble(x, y);
+    const layer = this.$_animLayer;
+    if (this.$_rewardImg) this.$_rewardImg.f_url = cvo ? GameManager.$_path.f_getIconPath(cvo.$_imgId1) : null;
+    if (this.$_bubbleImg) this.$_bubbleImg.source = AimTaskConst.f_getBubbleEffByQuality(cvo?.$_quality ?? 0);
+    layer.visible = true;
+    Tween.removeTweens(layer);
+    layer.y = y;
+    Tween.get(layer, { loop: true })
+      .to({ y: y - BOB }, BOB_TIME)
+      .to({ y }, BOB_TIME);
+  }
+  private addBubble(x: number, y: number): Container {
+    const layer = this.addLayer(x, y);
+    this.$_rewardImg = Manager_T.$_component.f_createImageRemote(-30, -30, 60, 60);
+    this.$_rewardImg.$_isChangeClear = true;
+    this.$_bubbleImg = Manager_T.$_component.f_createImage(null, -35, -35, 70, 70);
+    layer.addChild(this.$_rewardImg.f_layers[0]);
+    layer.addChild(this.$_bubbleImg.f_layers[0]);
+    this.addHit(layer, -35, -35, 70, 70, this.f_clickBubbleAnim);
+    return layer;
+  }
+
+  // When the role has passed it, and has seen the result
+
+  f_moveToPos(movePos: number, now = false): void {
+    this.$_movePose = now ? 0 : movePos;
+    if (now && this.$_curCp.$_bubbleEffGain) this.fly(movePos);
+  }
+  f_checkShowTips(flag: number, now = false): void {
+    this.$_showTipId = now ? 0 : flag;
+    if (now && this.$_nextCp) follow(this.$_nextCp);
+  }
+  f_moveToPosEvent(): void {
+    if (this.$_movePose) this.f_moveToPos(this.$_movePose, true);
+    if (this.$_showTipId) this.f_checkShowTips(this.$_showTipId, true);
+  }
+  /** The reward goes to where the player will find it. */
+  private fly(movePos: number): void {
+    this.f_showEff(this.x, this.y - ABOVE, true);
+    const layer = this.$_animLayer;
+    if (!layer) return;
+    Tween.removeTweens(layer);
+    const foot = GameManager.$_model.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, layer);
+    Tween.get(layer)
+      .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: foot + TARGET_BELOW }, FLIGHT)
+      .call(() => this.f_onCheckPointEndEff());
+  }
+  f_onCheckPointEndEff(): void {
+    const layer = this.$_animLayer;
+    if (!layer) return;
+    layer.visible = false;
+    layer.x = this.x;
+    layer.y = this.y - ABOVE;
+    this.$_parent.addChild(layer);
+  }
+
+  // Taps
+
+  f_click(): void {
+    if (!this.isPassed) Manager_T.$_view.f_show(ViewId.CHECK_POINT_INFO, [this.$_curCp]);
+  }
+  f_showOtherView(): void {
+    const view = Manager_T.$_view.f_show(ViewId.CHECK_POINT_OTHER_PLAYER);
+    if (view && 'f_setCvo' in view) (view as unknown as { f_setCvo(row: CheckPointCVO): void }).f_setCvo(this.$_curCp);
+  }
+  f_clickMonsterAnim(): void {
+    if (this.isBoss) this.f_click();
+  }
+  f_clickActAnim(): void {
+    if (this.$_curCp.$_actEffStr) follow(this.$_curCp);
+  }
+  f_clickBubbleAnim(): void {
+    const { $_bubbleEffGain: reward } = this.$_curCp;
+    if (reward?.cvo) Diamond.f_showItemInfoTips(reward.cvo, null, reward.num);
+  }
+
+  override f_disposeSelf(): void {
+    EventFunManager.f_removeFunAll2(this);
+    for (const layer of [this.$_animLayer, this.$_monsterLayer]) if (layer) Tween.removeTweens(layer);
+    const parts = [this.$_icon, this.$_line, this.$_monsterAnim, this.$_actAnim, this.$_rewardImg, this.$_bubbleImg];
+    for (const part of [...parts, ...this.hits.splice(0)]) part?.f_pool();
+    for (const layer of [this.$_animLayer, this.$_monsterLayer]) {
+      if (layer) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    }
+    this.$_icon = this.$_line = this.$_bubbleImg = null;
+    this.$_monsterAnim = this.$_actAnim = null;
+    this.$_rewardImg = null;
+    this.$_animLayer = this.$_monsterLayer = null;
+  }
+}
+
+function current(): number {
+  return GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+}
+function centre(_loader: unknown, image: Image_T): void {
+  image.anchorX = image.width / 2;
+  image.anchorY = image.height / 2;
+}
+/** Of its first foe. */
+function campOf({ $_bossIDs }: CheckPointCVO): number {
+  const card = $_bossIDs[0]?.[0] ?? 0;
+  return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_camp ?? 0;
+}
+function follow({ $_actLinkId }: CheckPointCVO): void {
+  const [link, ...params] = $_actLinkId.split('|');
+  if (link) ViewLinkCVO.f_gotoTo(Number(link), params);
+}

@@ -1,0 +1,170 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { getTimer } from '../../../engine';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { BaseHome } from '../../../home/frame/BaseHome';
+import { BattleTimer } from '../../../home/frame/BattleTimer';
+import { BattleLev } from './BattleLev';
+import { BattleQingBao } from './BattleQingBao';
+import { BattleReward } from './BattleReward';
+import { BossBtn } from './BossBtn';
+import { BoxAward } from './BoxAward';
+import { checkGuide } from './guideTargets';
+import { KszdBtn } from './KszdBtn';
+import { StageAward } from './StageAward';
+
+const TIMER_WIDTH = 157;
+const BOSS_WIDTH = 230;
+
+/**
+ * What lies over the endless battle of the main line: its checkpoint and the time until the boss can be fought, then the
+ * way to him; what idling has brought, quick fights, and the next award.
+ */
+export class BattleHome extends BaseHome {
+  declare private timer: BattleTimer;
+  declare private level: BattleLev;
+  declare private boss: BossBtn;
+  declare private quick: KszdBtn;
+  declare private quickDot: Image_T;
+  declare private intelligence: BattleQingBao;
+  declare private bounty: BattleReward;
+  declare private box: BoxAward;
+  declare private award: StageAward;
+
+  private get model() {
+    return GameManager.$_model.f_getBattle();
+  }
+
+  override f_start(): void {
+    super.f_start();
+    const { $_pool, $_component } = Manager_T;
+    this.timer = this.f_addChild($_pool.f_create(BattleTimer), this.$_uiLayer, this.$_uiLayer);
+    this.level = this.f_addChild($_pool.f_create(BattleLev), this.$_uiLayer, this.$_uiLayer);
+    // It joins the others when the time is up.
+    this.boss = $_pool.f_create(BossBtn);
+    this.quick = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
+    this.quickDot = this.f_addChild($_component.f_createImage('comN1_btn6_2_png'), this.$_uiLayer);
+    this.intelligence = this.f_addChild($_pool.f_create(BattleQingBao), this.$_uiLayer);
+    this.bounty = this.f_addChild($_pool.f_create(BattleReward), this.$_uiLayer);
+    this.box = this.f_addChild($_pool.f_create(BoxAward), this.$_uiLayer);
+    this.award = this.f_addChild($_pool.f_create(StageAward), this.$_uiLayer);
+
+    this.quick.f_click(this.f_openQuick, this);
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_ON_HOOK, this.f_onHook, this);
+    EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_QUICK_TIMES, this.f_updateQuick, this);
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateQuick, this);
+    this.quick.f_updateNew();
+    this.f_updateQuick();
+    this.f_onHook();
+  }
+
+  override f_switch(show: boolean): void {
+    super.f_switch(show);
+    if (!show) return;
+    this.boss.f_refresh();
+    this.f_checkShowGuide();
+  }
+  override f___resize(width: number, height: number): void {
+    this.timer.f_move(Math.floor((width - TIMER_WIDTH) / 2), height - 208);
+    this.level.f_move(299, 362);
+    this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
+    // Below the fighters
+    this.quick.f_move(10, height - 350);
+    this.quickDot.f_move(this.quick.x + 70, this.quick.y);
+    this.intelligence.f_move(4, height - 480);
+    this.bounty.f_move(114, height - 480);
+    this.box.f_move(0, height - 280);
+    this.award.f_move(width - 160, height - 480);
+    models.find('f_getGuide')?.f_afterResize(this);
+  }
+
+  /** The home's red checks tell them to look again whether they are new. */
+  get f_qingBao(): BattleQingBao {
+    return this.intelligence;
+  }
+  get f_kszd(): KszdBtn {
+    return this.quick;
+  }
+  get f_boss(): BossBtn {
+    return this.boss;
+  }
+  get f_box(): BoxAward {
+    return this.box;
+  }
+  get f_award(): StageAward {
+    return this.award;
+  }
+  f_showChatView(show: boolean): void {
+    this.boss.f_showChatView(show);
+  }
+  f_checkShowGuide(): void {
+    this.intelligence.f_updateNew();
+    this.award.f_updateNew();
+    if (this.model.$_isBattleHook) checkGuide(this);
+  }
+
+  // The time until the boss
+
+  private f_onHook(): void {
+    const { f_checkPointData: row } = this.model;
+    if (row) this.level.f_name = row.$_name;
+    this.f_showTimer(true);
+    Manager_T.$_render.f_add(this.f_countDown, this, 1000);
+    this.f_countDown();
+  }
+  private f_countDown(): void {
+    const { $_battleHookTimer, $_battleHookStartTimer } = this.model;
+    this.f_showBoss(false);
+    const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    if ($_battleHookTimer > 0 && !isFinished) {
+      if ($_battleHookStartTimer <= 0) return;
+      const left = $_battleHookTimer - (getTimer() - $_battleHookStartTimer);
+      if (left > 0) {
+        this.timer.f_text = left;
+        return;
+      }
+    }
+    Manager_T.$_render.f_remove(this.f_countDown, this);
+    this.f_showTimer(false);
+    this.f_showBoss(true);
+  }
+  private f_showTimer(show: boolean): void {
+    if (show === !!this.timer.parent) return;
+    if (show) this.f_addChild(this.timer, this.$_txtLayer, this.$_txtLayer);
+    else this.f_removeChild(this.timer);
+  }
+  private f_showBoss(show: boolean): void {
+    if (show) {
+      // Beneath all others
+      this.f_addChildAt(this.boss, 0);
+      for (const [i, layer] of this.boss.f_layers.entries()) this.$_uiLayer.addChildAt(layer, i);
+      this.boss.f_refresh();
+    } else if (this.boss.parent) this.f_removeChild(this.boss);
+  }
+
+  // Quick fights
+
+  f_updateQuick(): void {
+    const isOpen = GameManager.$_module.f_isOpen(ViewId.QUICK_FIGHT_TIP);
+    this.quickDot.visible = isOpen && this.model.$_quickFightFreeCount > 0;
+  }
+  f_openQuick(): void {
+    Manager_T.$_view.f_show(ViewId.QUICK_FIGHT_TIP, null, ViewOpenType_T.$_GOTO);
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_render.f_removeAll(this);
+    // What is off the screen just now is nobody's child.
+    if (!this.timer.parent) this.timer.f_pool();
+    if (!this.boss.parent) this.boss.f_pool();
+    super.release();
+  }
+}

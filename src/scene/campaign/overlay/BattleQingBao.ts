@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { LinkType } from '../../../core/links/LinkType';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { GuideConst, MaoXianEvent } from '../../../core/upcoming';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatText } from '../../../framework/ui/widgets/FloatText';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { Gauge } from './Gauge';
+import { NewMark } from './NewMark';
+
+/** A gain rises in so many parts, one after another. */
+const PARTS = 5;
+const PART_TIME = 200;
+
+/** The intelligence, for adventures. */
+export class BattleQingBao extends Gauge {
+  declare private mark: NewMark;
+  declare private shown: number;
+
+  protected override get look(): string {
+    return 'battle_qbz2_png';
+  }
+  protected override get amount(): number {
+    return GameManager.$_model.$_role?.f_qingbao ?? 0;
+  }
+  protected override get full(): number {
+    return GameManager.$_model.f_getBattle().f_totalQingBao;
+  }
+  protected override get isHinted(): boolean {
+    const adventure = models.find('f_getMaoXian');
+    return !!adventure?.f_isQingbaoRed && !adventure.$_aniShowing;
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.shown = this.amount;
+    const { x, y } = this.icon;
+    this.mark = this.f_addChild(NewMark.make(GuideConst.$_GROUP_MAOXIAN, x + 20, y), this.$_layer);
+  }
+  override f_addEvent(): void {
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
+    const adventure = models.find('f_getMaoXian');
+    if (adventure) EventFunManager.f_addFun(adventure, MaoXianEvent.$_MXWF_QINGBAO_GUIDE, this.f_updateGuide, this);
+  }
+  f_updateNew(): void {
+    this.mark.f_updateNew();
+  }
+
+  private f_onQingbao(): void {
+    const part = Math.floor((this.amount - this.shown) / PARTS);
+    this.shown = this.amount;
+    this.f_update();
+    if (part > 0) Manager_T.$_render.f_add(this.float, this, PART_TIME, PARTS, null, true, part);
+  }
+  private float(_elapsed: number, part: number): void {
+    FloatText.f_show(`+${part}`, this.x + 70, this.y);
+  }
+
+  protected override f_onClick(): void {
+    GameManager.$_link.f_link(LinkType.$_MXWF, ViewOpenType_T.$_GOTO);
+    this.f_removeGuide();
+    models.find('f_getMaoXian')?.f_resetAni();
+  }
+}

@@ -1,0 +1,55 @@
+import { GameManager } from '../../../core/GameManager';
+import { tables } from '../../../core/registry/tables';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { RedEvent } from '../../../home/red/RedConst';
+import { Gauge } from './Gauge';
+
+const FULL = 22_000;
+const RED = 120;
+
+/** The bounty coins, for the bounty board. */
+export class BattleReward extends Gauge {
+  declare private dot: Image_T;
+
+  protected override get look(): string {
+    return 'battle_reward_png';
+  }
+  protected override get amount(): number {
+    return GameManager.$_model.$_role?.f_rewardCoin ?? 0;
+  }
+  protected override get full(): number {
+    return tables.has('f_getRewardTask') ? GameManager.cvo.f_getRewardTask().$_maxCoin : FULL;
+  }
+  protected override get isHinted(): boolean {
+    return this.ratio > 0.5;
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.dot = Manager_T.$_component.f_createImage('comN1_btn6_2_png', 90, 0);
+    this.dot.scaleX = this.dot.scaleY = 1.2;
+    this.f_addChild(this.dot, this.$_layer);
+    this.f_updateRed();
+  }
+  override f_addEvent(): void {
+    const { $_roleDispatcher, red } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_REWARD_COIN, this.f_onCoin, this);
+    EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_updateRed, this);
+  }
+  private f_onCoin(): void {
+    this.f_update();
+    // Over the glow, which may be new.
+    this.$_layer.addChild(this.dot.f_layers[0]);
+  }
+  f_updateRed(): void {
+    this.dot.visible = GameManager.$_model.red.f_isRed(RED);
+  }
+
+  protected override f_onClick(): void {
+    Manager_T.$_view.f_show(ViewId.REWARD_TASK);
+  }
+}

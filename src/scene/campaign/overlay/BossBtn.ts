@@ -1,0 +1,177 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { AimTaskEvent, GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type Container, EventType } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../framework/anim/NumImageView';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { Container_T } from '../../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { CheckPointCVO } from '../tables';
+import { BossChat } from './BossChat';
+
+const WIDTH = 230;
+const HEIGHT = 70;
+/** Milliseconds without a touch after which the button asks for one. */
+const QUIET = 3000;
+const DIGIT_STEP = 22;
+
+/** Leads to the boss of the checkpoint, or says what the role still lacks for it. */
+export class BossBtn extends Container_T {
+  declare private effectLayer: Container;
+  declare private touchLayer: Container;
+  declare private effect: Animation_T;
+  declare private back: Image_T;
+  declare private label: Image_T;
+  declare private number: NumImageView;
+  /** Made when it is first needed. */
+  declare private label2: Image_T | null;
+  declare private canFight: boolean;
+  declare private chat: BossChat;
+
+  override f_initLayer(): void {
+    this.effectLayer = this.f_createLayer();
+    this.touchLayer = this.f_createLayer();
+    this.touchLayer.touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.canFight = false;
+    this.label2 = null;
+    const { $_component, $_pool, $_render } = Manager_T;
+    this.effect = this.f_addChild(GameManager.$_animation.f_createEffect('btn_effct_big', false), this.effectLayer);
+    this.effect.f_move(125, 40);
+    this.back = this.f_addChild($_component.f_createImage('comN1_btn1_2_png', 5, 0), this.touchLayer);
+    this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
+    this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
+    // All of it is one place to tap, whatever it shows.
+    const hit = this.f_addChild(
+      $_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT),
+      this.touchLayer,
+    );
+    hit.alpha = 0;
+    hit.f_click(this.f_onBossClick, this);
+    this.chat = new BossChat(this.touchLayer);
+    EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
+    const goals = models.find('f_getAimTask');
+    if (goals) EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
+    $_render.f_add(this.f_checkChat, this, 1000);
+  }
+  /** Where the guide points. */
+  get f_layer(): Container {
+    return this.touchLayer;
+  }
+
+  private get row(): CheckPointCVO | undefined {
+    return GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+  }
+
+  // What it shows
+
+  f_refresh(): void {
+    const { row } = this;
+    const { level, power, stars } = own();
+    const isLow = !!row && (level < row.$_openLev || power < row.$_power);
+    const isShort = !!row && !isLow && stars < row.$_ling;
+    this.canFight = !!row && !isLow && !isShort;
+    this.effect.visible = this.canFight;
+    this.back.visible = !this.canFight;
+    this.number.visible = isLow || isShort;
+    if (this.label2) this.label2.visible = isShort;
+    const scale = isShort ? 0.9 : 1;
+    for (const part of [this.label, this.number]) part.scaleX = part.scaleY = scale;
+    if (!row) this.showLabel('label_btn_ytg_png', 64);
+    else if (isLow) this.showLevel(row.$_openLev);
+    else if (isShort) this.showStars(row.$_ling);
+    else this.showLabel('label_btn_tzsl_png', 28);
+    if (!this.canFight) this.f_showChatView(false);
+  }
+  private showLabel(source: string, x: number, y = 10): void {
+    this.label.source = source;
+    this.label.f_move(x, y);
+  }
+  private showLevel(level: number): void {
+    this.number.f_update(level, NumImageConfig.$_TYPE_NORMAL);
+    this.number.f_move(level > 99 ? 22 : 28, 12);
+    this.showLabel('label_btn_jxyg_png', this.number.x + this.number.width - 8);
+  }
+  private showStars(stars: number): void {
+    const digits = `${stars}`.length;
+    const x = digits === 1 ? 25 : 16;
+    this.number.f_update(stars, NumImageConfig.$_TYPE_NORMAL);
+    this.number.f_move(x + 65, 14);
+    this.showLabel('label_mbxt_lj_png', x, 12);
+    this.label2 ??= this.f_addChild(Manager_T.$_component.f_createImage('label_mbxt_ktz_png'), this.touchLayer);
+    this.label2.visible = true;
+    this.label2.scaleX = this.label2.scaleY = 0.9;
+    this.label2.f_move(this.number.x + DIGIT_STEP * digits, 12);
+  }
+
+  // The way to the boss
+
+  f_onBossClick(): void {
+    const { row } = this;
+    if (!row) return;
+    const { level, power, stars } = own();
+    const guide = models.find('f_getGuide');
+    if (level < row.$_openLev) {
+      Manager_T.$_view.f_show(ViewId.BOSS_BTN_TIPS);
+      guide?.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+      return;
+    }
+    if (power < row.$_power) {
+      FloatMsg.f_show(word('commonIV73', row.$_power));
+      guide?.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+      return;
+    }
+    if (stars < row.$_ling) {
+      FloatMsg.f_show(word('aimTaskIV1', row.$_ling));
+      Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+      return;
+    }
+    this.parent?.f_removeChild(this);
+    if (row.id <= GameManager.cvo.f_getGuide().f_maxBattleId) {
+      GameManager.$_control.map.f_showGuideBattle(row.id, row);
+    } else GameManager.$_control.$_battle.f_hoodToBoss();
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('zhengzhan_click'));
+    if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
+  }
+
+  // The invitation to tap it
+
+  private f_checkChat(): void {
+    const { $_model } = GameManager;
+    const isBusy =
+      $_model.f_getGame().f_isClickInMilliSeconds(QUIET) ||
+      models.find('f_getGuide')?.f_isInGuiding ||
+      $_model.f_getBattle().f_isBattle;
+    if (!isBusy) this.f_showChatView(true);
+  }
+  f_showChatView(show: boolean): void {
+    const { $_isRoleShowChat, $_isRoleShowingChat } = GameManager.$_model.f_getLogin();
+    if (show && this.canFight && !$_isRoleShowChat && !$_isRoleShowingChat) this.chat.f_show();
+    else this.chat.f_hide();
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    Manager_T.$_render.f_remove(this.f_checkChat, this);
+    this.chat.f_dispose();
+    this.label2 = null;
+    super.release();
+  }
+}
+
+function own(): { level: number; power: number; stars: number } {
+  const { $_role } = GameManager.$_model;
+  // Without goals there are no stars to collect, nor a checkpoint that asks for any.
+  const stars = models.find('f_getAimTask')?.f_lingLv ?? 0;
+  return { level: $_role?.f_level ?? 0, power: $_role?.f_fight ?? 0, stars };
+}

@@ -1,0 +1,66 @@
+import { GameManager } from '../../../core/GameManager';
+import { type GuideChatView, guideParts } from '../../../core/upcoming';
+import type { Container } from '../../../engine';
+import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../../framework/Manager_T';
+
+/** The row of the guide's chat table that invites to the boss. */
+const ROW = 2;
+/** The tip of the finger in its pictures. */
+const TIP = [15, 35] as const;
+
+/** Invites the player to tap the boss button: a figure who says so, a ring on the button and a finger. */
+export class BossChat {
+  private bubble: GuideChatView | null = null;
+  private ring: ImageAnimation | null = null;
+  private finger: ImageAnimation | null = null;
+  private isShown = false;
+
+  constructor(private readonly layer: Container) {}
+
+  f_show(): void {
+    const row = GameManager.cvo.f_getGuide().f_getChatCVO(ROW);
+    if (this.isShown || !row?.f_isSatisfyLev()) return;
+    this.isShown = true;
+    if (guideParts.has('GuideChatView') && !this.bubble) {
+      this.bubble = this.layer.addChild(new (guideParts.get('GuideChatView'))(false));
+      this.bubble.x = -30;
+      this.bubble.y = -95;
+    }
+    this.bubble?.f_setData(row.$_chatStr);
+    this.bubble?.f_show(!!row.$_chatStr);
+    this.ring ??= this.add('guide_quan');
+    this.finger ??= this.add('guide_finger', ...TIP);
+    play(this.ring, true);
+    play(this.finger, !!row.$_isFinger);
+  }
+  f_hide(): void {
+    if (!this.isShown) return;
+    this.isShown = false;
+    this.bubble?.f_show(false);
+    play(this.ring, false);
+    play(this.finger, false);
+  }
+  private add(name: string, ...tip: readonly number[]): ImageAnimation {
+    const animation = Manager_T.$_pool.f_create(ImageAnimation);
+    animation.f_update(name, true, false, ...tip);
+    animation.f_move(120, 30);
+    this.layer.addChild(animation.f_layers[0]);
+    return animation;
+  }
+
+  f_dispose(): void {
+    this.bubble?.f_dispose();
+    this.ring?.f_pool();
+    this.finger?.f_pool();
+    this.bubble = this.ring = this.finger = null;
+    this.isShown = false;
+  }
+}
+
+function play(animation: ImageAnimation | null, isOn: boolean): void {
+  if (!animation) return;
+  animation.visible = isOn;
+  if (isOn) animation.f_play();
+  else animation.f_stop();
+}

@@ -1,0 +1,87 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import type { Container } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import { Container_T } from '../../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+
+/** Seconds of idling from which on there is a box, and a larger one. */
+const STEPS = [900, 1800, 3600];
+const PLACES = [150, 200, 260];
+const Y = 100;
+/** Only the box itself takes taps: around it there are other buttons. */
+const AREA = [50, 70, 200, 100] as const;
+
+/** What idling has brought waits in a box that grows with the time. */
+export class BoxAward extends Container_T {
+  declare $_layer: Container;
+  declare private hit: Image_T;
+  declare private box: Animation_T | null;
+  /** 0 for none. */
+  declare private shown: number;
+
+  override f_initLayer(): void {
+    this.$_layer = this.f_createLayer();
+    this.$_layer.touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.box = null;
+    this.shown = 0;
+    const [x, y, width, height] = AREA;
+    this.hit = this.f_addChild(
+      Manager_T.$_component.f_createImage('comS9_bg_an7_png', x, y, width, height),
+      this.$_layer,
+    );
+    this.hit.alpha = 0;
+    this.hit.f_click(this.f_click, this);
+    const battle = GameManager.$_model.f_getBattle();
+    EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_HOOK_REWARD, this.f_update, this);
+    this.f_update();
+  }
+
+  f_update(): void {
+    const level = levelNow();
+    this.visible = level > 0;
+    if (level === this.shown) return;
+    this.shown = level;
+    if (this.box) this.f_removeChild(this.box, true);
+    this.box = null;
+    if (!level) return;
+    this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${level}`, false), this.$_layer);
+    this.box.f_move(PLACES[level - 1], Y);
+  }
+
+  f_click(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
+    models.find('f_getGuide')?.f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
+    const { $_view } = Manager_T;
+    // Until there is the screen that shows what waits, the box just gives it.
+    if ($_view.f_getViewClsName(ViewId.IDLE_PETS)) $_view.f_show(ViewId.IDLE_PETS);
+    else GameManager.$_control.$_battle.f_getHookReward();
+  }
+
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    this.box = null;
+    super.release();
+  }
+}
+
+function levelNow(): number {
+  const guide = models.find('f_getGuide');
+  const isAt = (type: number) => !!guide && (guide.f_isToGuid(type) || guide.f_isGuiding(type));
+  // The boss first; and the box that the guide points at is always there.
+  if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
+  if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
+  const { $_hookTime } = GameManager.$_model.f_getBattle();
+  const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  if (!$_hookTime || !f_serverSecond) return 0;
+  const idled = f_serverSecond - $_hookTime;
+  return STEPS.filter((seconds) => idled > seconds).length;
+}

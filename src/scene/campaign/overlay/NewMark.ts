@@ -1,0 +1,35 @@
+import { bob } from '../../../battle/controls/bob';
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { Tween } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { Image_T } from '../../../framework/ui/layered/Image_T';
+
+/** Red dots of guide tips share this id, each group under its own key. */
+const TIPS = 1;
+
+/** "New" on something of which the guide has not told yet. It bobs for as long as it shows. */
+export class NewMark extends Image_T {
+  static make(group: number, x: number, y: number): NewMark {
+    const mark = Manager_T.$_pool.f_create(NewMark);
+    mark.source = 'comN1_new_png';
+    mark.visible = false;
+    mark.group = group;
+    mark.f_move(x, y);
+    return mark;
+  }
+  /** Of `GuideConst`. */
+  declare private group: number;
+
+  f_updateNew(): void {
+    const isNew = GameManager.$_model.red.f_isRed2(TIPS, this.group);
+    if (isNew === this.visible) return;
+    this.visible = isNew;
+    if (isNew) bob(this, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
+    else Tween.removeTweens(this);
+  }
+  protected override release(): void {
+    Tween.removeTweens(this);
+    super.release();
+  }
+}

@@ -1,0 +1,63 @@
+import { models } from '../../../core/registry/models';
+import { GuideConst } from '../../../core/upcoming';
+import type { BattleHome } from './BattleHome';
+import { KszdBtn } from './KszdBtn';
+
+interface Target {
+  type: number;
+  /** Where the guide points: on what, how far from its corner, how large. */
+  area(home: BattleHome): readonly [place: unknown, dx: number, dy: number, width: number, height: number];
+  click(home: BattleHome): void;
+  /** The box of the idle rewards gives way to some. */
+  changesBox?: boolean;
+}
+
+/** In the order in which they count. */
+const targets: readonly Target[] = [
+  {
+    type: GuideConst.$_TYPE_MAINLINE_BOSS,
+    area: ({ f_boss }) => [f_boss.f_layer, 0, -5, 230, 65],
+    click: ({ f_boss }) => f_boss.f_onBossClick(),
+    changesBox: true,
+  },
+  {
+    type: GuideConst.$_TYPE_QUICK_GAIN,
+    area: ({ f_kszd }) => [f_kszd, 0, 0, KszdBtn.WIDTH, KszdBtn.HEIGHT],
+    click: (home) => home.f_openQuick(),
+  },
+  {
+    type: GuideConst.$_TYPE_HOOK_GAIN,
+    area: ({ f_box }) => [f_box, 50, 70, 200, 100],
+    click: ({ f_box }) => f_box.f_click(),
+    changesBox: true,
+  },
+  {
+    type: GuideConst.$_TYPE_QINGBAO_BTN,
+    area: ({ f_qingBao }) => [f_qingBao, 25, 5, 101, 101],
+    click: ({ f_qingBao }) => f_qingBao.f_click(),
+  },
+  {
+    type: GuideConst.$_TYPE_MAINLINE_BOX,
+    area: ({ f_award }) => [f_award, f_award.f_img.x, f_award.f_img.y, 100, 100],
+    click: ({ f_award }) => f_award.f_click(),
+  },
+];
+
+/** Gives the guide its place, if its next step leads over the idle map. */
+export function checkGuide(home: BattleHome): void {
+  const guide = models.find('f_getGuide');
+  const info = guide?.$_guideInfo;
+  const target = info && targets.find(({ type }) => guide.f_toCheckShowGuide(type));
+  if (!target) return;
+  info.f_updateClickObj(() => {
+    if (!home.$_layers.length) return false;
+    const [place, dx, dy, width, height] = target.area(home);
+    info.f_updatePos(place, dx, dy);
+    info.$_width = width;
+    info.$_height = height;
+    return true;
+  }, home);
+  info.f_nextCallBack(() => target.click(home), home);
+  guide.f_showGuide();
+  if (target.changesBox) home.f_box.f_update();
+}

@@ -1,0 +1,200 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill, title, words } from '../../framework/ui/widgets/styles';
+import { gainRow } from '../../items/icons/itemIcon';
+
+const text = { size: 22, textColor: GameColor.$_DEF };
+/** The head of a part of a dialog. */
+const head = { ...text, size: 24, bold: true, textColor: GameColor.$_YELLOW };
+const close = image('comN1_btn_close_png', { right: -8, top: -12, width: 65, height: 65 });
+const frame = image('comS9_bg2_png', { ...fill, touchEnabled: true });
+
+export const CheckPointInfoViewSkin = skin(
+  { width: 654, height: 650 },
+  {
+    _frame: frame,
+    $_name: label(title),
+    $_desc: label({ ...text, x: 54, y: 86, width: 546, textAlign: 'center' }),
+    _powerBack: image('comN2_titleBg_png', { x: 54, y: 160, width: 546, height: 36 }),
+    _power: label({ ...text, x: 190, y: 167, text: '推荐战力' }),
+    $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 311, y: 166 }),
+    $_diffImg: image('', { x: 470, y: 158 }),
+    _foes: label({ ...head, x: 54, y: 226, text: '首领阵容' }),
+    $_foes: gainRow({ x: 54, y: 270, width: 546 }),
+    $_flags: group({}),
+    _gains: label({ ...head, x: 54, y: 424, text: '通关奖励' }),
+    $_gains: gainRow({ x: 54, y: 468, width: 546 }),
+    $_count: label({ ...text, x: 54, y: 596, width: 546, textAlign: 'center', textColor: GameColor.$_TIPS_COLOR }),
+    $_btn: close,
+  },
+);
+
+/** It is as high as its rows need. */
+export const CheckPointOtherPlayerViewSkin = skin(
+  { width: 654, height: 480 },
+  {
+    $_bg: image('comS9_bg2_png', { width: 654, height: 480, touchEnabled: true }),
+    $_name: label(title),
+    $_desc: label({ ...text, x: 54, y: 86, width: 546, textAlign: 'center' }),
+    _powerBack: image('comN2_titleBg_png', { x: 54, y: 160, width: 546, height: 36 }),
+    _power: label({ ...text, x: 190, y: 167, text: '推荐战力' }),
+    $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 311, y: 166 }),
+    _others: label({ ...head, x: 54, y: 226, text: '通关的玩家' }),
+    $_rowImg1: image('comS9_bg_2_png', { x: 40, y: 270, width: 574, height: 150 }),
+    $_rowImg2: image('comS9_bg_2_png', { x: 40, y: 427, width: 574, height: 150, visible: false }),
+    $_players: group({ touchChildren: true }),
+    $_close: close,
+  },
+);
+
+const star = (i: number) => image('comN2_diamond_star1_png', { x: 30 * i });
+export const CheckPointBossViewSkin = skin(
+  { width: 640, height: 600 },
+  {
+    _frame: frame,
+    _warning: label({ ...title, text: '首领来袭' }),
+    _ground: image('comN1_shadow_png', { x: 88, y: 356, width: 110, height: 42 }),
+    $_animGroup: group({}, { $_figure: figure({ x: 143, y: 370 }) }),
+    $_campImg: image('', { x: 300, y: 88 }),
+    $_name: label({ ...head, x: 342, y: 92, width: 180, size: 28 }),
+    $_ziziImg: image('', { x: 520, y: 84 }),
+    $_starGroup: group(
+      { x: 300, y: 134 },
+      { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) },
+    ),
+    $_locationImg: image('', { x: 300, y: 176 }),
+    $_location: label({ ...text, x: 342, y: 182 }),
+    $_heroDesc: label({ ...text, size: 20, x: 300, y: 222, width: 300, height: 48, textColor: GameColor.$_TIPS_COLOR }),
+    $_skillIcon: remote({ x: 305, y: 275, width: 78, height: 78 }),
+    $_skillName: label({ ...head, x: 396, y: 300, width: 210 }),
+    $_skillScroller: scrollerTT(
+      { x: 300, y: 366, width: 304, height: 120 },
+      { $_skillDesc: label({ ...text, size: 20, width: 300 }) },
+    ),
+    _go: group(
+      { horizontalCenter: 0, y: 508, width: 227, height: 68 },
+      { $_btnBack: image('comN1_btn1_2_png'), $_btnLabel: image('label_btn_kstz_png', centre) },
+    ),
+  },
+);
+
+export const CheckPointTaskViewSkin = skin(
+  { width: 680, height: 1080 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '阶段奖励' }),
+    _plate: image('comN2_titleBg_png', { x: 30, y: 186, width: 620, height: 56 }),
+    _now: label({ ...text, x: 150, y: 202, text: '当前关卡' }),
+    $_now: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 355, y: 198, textAlign: 'center' }),
+    _ahead: label({ ...text, x: 434, y: 202, text: '超过玩家' }),
+    $_progress: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 580, y: 198, textAlign: 'center' }),
+    _hint: label({ ...text, x: 60, y: 110, width: 560, textAlign: 'center', text: '每通关一段路程，都有一份奖励在等你' }),
+    $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 780 }),
+    _help: group(
+      { x: 24, y: 24, width: 54, height: 50 },
+      { $__tips: image('comN1_btn_wenhao_png', fill), $_question: label({ ...words, ...centre, size: 30, text: '?' }) },
+    ),
+    $__back: close,
+  },
+);
+
+/** The outermost parts are layers that all rows share. */
+export const CheckPointTaskItemSkin = skin(
+  { width: 600, height: 182 },
+  {
+    _backs: group({}, { _plate: image('comS9_bg3_png', { width: 600, height: 174 }) }),
+    _texts: group({}, { $_content: label({ x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) }),
+    _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420 }) }),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_light: effect('btn_light', { x: 513, y: 100, visible: false }),
+        $_btnBack: image('comN1_btn2_2_png', { x: 440, y: 75 }),
+        $_btnLabel: image('label_btn_lingqu_png', { x: 458, y: 82 }),
+        $__get: image('label_yilingqu_png', { x: 455, y: 66 }),
+      },
+    ),
+  },
+);
+
+const row = (i: number) => 62 + 34 * i;
+const name = (i: number) => label({ ...text, x: 40, y: row(i), width: 110 });
+const old = (i: number) => label({ ...text, x: 160, y: row(i), width: 110, textAlign: 'right' });
+const now = (i: number) => label({ ...text, x: 326, y: row(i), width: 150, textColor: GameColor.$_GREEN3 });
+const arrow = (i: number) => image('comN1_img_up_png', { x: 288, y: row(i) - 2 });
+/** The labels are told by their order: names, old values, new values. */
+export const CheckPointEffectSkin = skin(
+  { width: 500, height: 214 },
+  {
+    _frame: image('comS9_bg_2_png', fill),
+    $_title: label({ ...head, horizontalCenter: 0, y: 18, size: 28 }),
+    _arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
+    $_labelGroup: group(
+      {},
+      {
+        ...{ _n0: name(0), _n1: name(1), _n2: name(2), _n3: name(3) },
+        ...{ _o0: old(0), _o1: old(1), _o2: old(2), _o3: old(3) },
+        ...{ _v0: now(0), _v1: now(1), _v2: now(2), _v3: now(3) },
+      },
+    ),
+  },
+);
+
+const large = { width: 227, height: 68 };
+export const CheckPointShareViewSkin = skin(
+  { width: 540, height: 560 },
+  {
+    $_backLayer: group({ touchEnabled: true }),
+    $_stage: digits(NumImageConfig.$_TYPE_NORMAL, { x: 332, y: 238, textAlign: 'center' }),
+    $_percent: digits(NumImageConfig.$_TYPE_NORMAL, { x: 208, y: 280, textAlign: 'center' }),
+    _share: group(
+      { x: 30, y: 450, ...large },
+      { $__btn1: image('comN1_btn1_1_png'), $__btnLb1: image('label_btn_jxzz_png', centre) },
+    ),
+    _close: group(
+      { x: 283, y: 450, ...large },
+      { $__btn2: image('comN1_btn1_2_png'), $__btnLb2: image('label_btn_ok_png', centre) },
+    ),
+  },
+);
+
+export const BossBtnTipsSkin = skin(
+  { width: 560, height: 470 },
+  {
+    _frame: frame,
+    $_title: label(title),
+    $_name: label({ ...head, x: 37, y: 88, width: 486, textAlign: 'center' }),
+    $_desc: label({ ...text, x: 37, y: 132, width: 486, textAlign: 'center', lineSpacing: 6 }),
+    $_scroller: scrollerTT({ x: 37, y: 210, width: 486, height: 226, scrollPolicyV: 'off' }),
+    $_closeBack: close,
+  },
+);
+export const BossBtnTipsItemSkin = skin(
+  { width: 486, height: 110 },
+  {
+    _backs: group({}, { _plate: image('comS9_bg3_png', { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) }),
+    _texts: group(
+      {},
+      {
+        $_name: label({ x: 124, y: 0, width: 200, height: 104, size: 21, verticalAlign: 'middle', textColor: GameColor.$_DARK }),
+        $_cond: label({ x: 330, y: 0, width: 146, height: 104, size: 19, verticalAlign: 'middle', textColor: GameColor.$_RED }),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      { $_btnBack: image('comN1_btn2_2_png', { x: 330, y: 27 }), $_btnLabel: image('label_btn_ljqw_png', { x: 348, y: 34 }) },
+    ),
+  },
+);
+
+export const ZhengZhanShiLianSkin = skin(
+  { width: 640, height: 800 },
+  {
+    $_number: image('', { horizontalCenter: 0, y: 96 }),
+    $_close: image('comN1_btn_close_png', { right: 4, top: 4, width: 65, height: 65 }),
+    _words: label({ ...words, horizontalCenter: 0, bottom: 40, text: '征战试炼' }),
+  },
+);

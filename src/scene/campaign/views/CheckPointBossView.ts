@@ -1,0 +1,93 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
+import { CardType } from '../../../hero/cards/CardType';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { CheckPointBossViewSkin } from '../skins';
+import type { CheckPointCVO } from '../tables';
+
+/** By aptitude, from 1 on. */
+const LETTERS = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
+
+/** Introduces a boss before the fight with him, which waits until the card is closed. */
+export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSkin) {
+  declare private shown: CheckPointCVO | number;
+  declare private done: CallBackInfo_T | null;
+  declare private isHolding: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.done = null;
+    this.isHolding = false;
+  }
+  /** The boss of a checkpoint, or any card. */
+  override f_show(boss: CheckPointCVO | number): void {
+    this.shown = boss;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.shown];
+  }
+  /** Runs when the card is closed. */
+  f_setCallBack(fun: () => void, thisObject: unknown): void {
+    this.done = replaced(this.done, fun, thisObject);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOSS), this.$_btnBack, this.$_btnLabel);
+    this.later(this.f_drawData);
+    controls.find('$_story')?.f_start();
+    this.isHolding = true;
+  }
+
+  private get boss(): CardConfigCVO | undefined {
+    const table = GameManager.cvo.f_getCardConfigDicCVO();
+    if (typeof this.shown === 'number') return table.f_getCVO(this.shown);
+    const cards = (this.shown.$_bossIDs.at(-1) ?? []).flatMap((id) => table.f_getCVO(id) ?? []);
+    return cards.find((card) => card.$_type === CardType.$_BOSS) ?? cards[0];
+  }
+  private f_drawData(): void {
+    const { boss } = this;
+    if (!boss) return;
+    const base = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(boss.$_heroBase) ?? boss;
+    this.$_figure.look = boss.f_getCardModel()?.$_resource ?? '';
+    this.$_figure.action = FigureAction.$_ATTACK2;
+    this.$_name.text = base.$_name;
+    const stars = [this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
+    for (const [i, star] of stars.entries()) {
+      star.source = i < base.f_baseStar ? 'comN2_diamond_star2_png' : 'comN2_diamond_star1_png';
+    }
+    this.$_campImg.source = base.f_campSource;
+    const letter = LETTERS[base.f_getRealZizi() - 1];
+    this.$_ziziImg.source = letter ? `label_herobook_${letter}_png` : '';
+    this.$_locationImg.source = HeroConst.f_locationSource(base.$_location);
+    this.$_location.text = base.f_locationName;
+    this.$_heroDesc.text = base.f_heroDes;
+    this.f_drawSkill(boss);
+  }
+  private f_drawSkill(boss: CardConfigCVO): void {
+    const skill = boss.f_getAngerSkill();
+    if (!skill) return;
+    this.$_skillIcon.url = GameManager.$_path.f_getSkillIconPath(skill.$_skillIcon);
+    HtmlUtil_T.f_setHtml(this.$_skillName, skill.f_skillName);
+    HtmlUtil_T.f_setHtml(this.$_skillDesc, skill.f_desc);
+    this.$_skillScroller.scrollPolicyV = this.$_skillDesc.height > this.$_skillScroller.height ? 'on' : 'off';
+  }
+
+  override f_dispose(): void {
+    const { done, isHolding } = this;
+    this.done = null;
+    this.isHolding = false;
+    done?.f_runCallBack();
+    super.f_dispose();
+    if (isHolding) controls.find('$_story')?.end();
+  }
+}

@@ -1,0 +1,80 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, Tween } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemIcon } from '../../../items/icons/itemIcon';
+import type { CheckPointCVO } from '../tables';
+
+const STEP = 112;
+const GAP = 14;
+const MOVE = 1000;
+const STAY = 2000;
+/** The bag, at the foot of the screen. */
+const BAG_X = 220;
+const BAG_ABOVE = 60;
+
+/** A chest opens, and what a checkpoint's box holds flies to the bag. */
+export class CheckPointBoxAnimView extends ScreenView {
+  declare private row: CheckPointCVO | undefined;
+  declare private icons: ItemIcon[];
+
+  override f_start(): void {
+    super.f_start();
+    this.row = undefined;
+    this.icons = [];
+    this.$_loadComplete = true;
+  }
+  f_setCvo(id: number): void {
+    this.row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
+  }
+  /** All over the screen: its parts have places of their own. */
+  override f_resize(): void {}
+  private get centre(): readonly [x: number, y: number] {
+    const { $_contentWidth, $_contentHeight } = Manager_T.$_stage;
+    return [$_contentWidth >> 1, $_contentHeight >> 1];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const chest = GameManager.$_animation.f_createEffect('checkPoint_box', true);
+    chest.f_setPlayCompleteFun(this.f_open, this);
+    chest.f_move(...this.centre);
+    this.f_addViewChild(chest);
+  }
+  private f_open(): void {
+    const gains = this.row?.$_boxGains ?? [];
+    const [x, y] = this.centre;
+    for (const [i, gain] of gains.entries()) {
+      const icon = this.addChild(new ItemIcon());
+      icon.x = x - (STEP * gains.length - GAP) / 2 + STEP * i;
+      icon.y = y - 50;
+      icon.alpha = 0;
+      icon.item = gain;
+      this.icons.push(icon);
+      Tween.get(icon)
+        .to({ alpha: 1 }, MOVE)
+        .to(
+          { x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_ABOVE, scaleX: 0, scaleY: 0 },
+          MOVE,
+          Ease.quadInOut,
+        );
+    }
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
+    Manager_T.$_render.f_add(this.f_close, this, STAY, 1);
+  }
+  private f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOX_ANIM);
+  }
+
+  /** A tap beside it does not cut it short. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_close, this);
+    for (const icon of this.icons) Tween.removeTweens(icon);
+    this.icons = [];
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,59 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { ViewId } from '../../../core/ViewId';
+import { type Label, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { CheckPointEffectSkin } from '../skins';
+import type { CheckPointCVO } from '../tables';
+
+const STAY = 2000;
+const FADE = 1000;
+/** From the middle of the screen. */
+const ABOVE = 350;
+const NAMES = ['commonIV92', 'commonIV93', 'commonIV94', 'commonIV109'];
+
+/** How much more idling brings since the player has come further. */
+export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_resize(): void {
+    const { $_stage } = Manager_T;
+    this.x = ($_stage.$_contentWidth - this.width) >> 1;
+    this.y = (($_stage.$_contentHeight - this.height) >> 1) - ABOVE;
+    $_stage.f_updateScale(this);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const battle = GameManager.$_model.f_getBattle();
+    const table = GameManager.cvo.f_getCheckPoint();
+    const before = table.f_getCurrent(battle.$_formCPId);
+    const now = table.f_getCurrent(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    battle.$_formCPId = -1;
+    if (!before || !now) return;
+    const names = NAMES.map((name) => word(name));
+    const texts = [...names, ...income(before).map(String), ...income(now).map((rate) => word('commonIV95', rate))];
+    for (const [i, text] of texts.entries()) (this.$_labelGroup.getChildAt(i) as Label).text = text;
+    this.$_title.text = now.$_name;
+    Tween.get(this)
+      .wait(STAY)
+      .to({ alpha: 0 }, FADE)
+      .call(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_EFFECT));
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this);
+    super.f_dispose();
+  }
+}
+
+/** Experience, money, intelligence and bounty coins; the first three with what VIPs and pets add. */
+function income(row: CheckPointCVO): number[] {
+  const vip = controls.find('$_vip');
+  const { exp, $_money, $_qingbao, $_rewardCoin } = row;
+  if (!vip) return [exp, $_money, $_qingbao, $_rewardCoin];
+  return [vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row), $_rewardCoin];
+}

@@ -1,0 +1,79 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, Label, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { BaseDiamond } from '../../../items/icons/BaseDiamond';
+import { ItemIcon } from '../../../items/icons/itemIcon';
+import { CheckPointOtherPlayerViewSkin } from '../skins';
+import type { CheckPointCVO } from '../tables';
+
+const IN_ROW = 5;
+const FIRST = [62, 283] as const;
+const STEP = [112, 157] as const;
+/** With a second row. */
+const HIGH = 637;
+const HIGH_BACK = 596;
+/** Where the look at another player is opened from. */
+const FROM_HERE = 4;
+
+/** Who has passed a checkpoint. */
+export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOtherPlayerViewSkin) {
+  declare $_cvo: CheckPointCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_cvo = null;
+  }
+  f_setCvo(row: CheckPointCVO): void {
+    this.$_cvo = row;
+    GameManager.$_control.$_battle.f_battleCheckPointReq(row.id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_OTHER_PLAYER), this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const battle = GameManager.$_model.f_getBattle();
+    this.f_addE(battle, BattleEvent.$_BATTLE_CP_INFO, () => this.later(this.f_drawData));
+  }
+
+  private f_drawData(): void {
+    const { $_cvo: row } = this;
+    if (!row) return;
+    this.$_name.text = row.$_name;
+    this.$_desc.text = row.$_cpDes;
+    this.$_power.value = row.$_recommendPower;
+    this.$_players.removeChildren();
+    const { $_checkPointPlayerList } = GameManager.$_model.f_getBattle();
+    const players = [...$_checkPointPlayerList].sort(([a], [b]) => a - b);
+    for (const [i, [role, [item, name]]] of players.entries()) this.f_addPlayer(i, role, item, name);
+    if (players.length <= IN_ROW) return;
+    this.$_rowImg2.visible = true;
+    this.height = HIGH;
+    this.$_bg.height = HIGH_BACK;
+    this.f_resize();
+  }
+  private f_addPlayer(index: number, role: number, item: number, name: string): void {
+    const icon = this.$_players.addChild(new ItemIcon());
+    icon.x = FIRST[0] + (index % IN_ROW) * STEP[0];
+    icon.y = FIRST[1] + Math.floor(index / IN_ROW) * STEP[1];
+    icon.item = item;
+    icon.hasTip = false;
+    icon.touchEnabled = true;
+    icon.on(EventType.TOUCH_TAP, () => controls.find('$_arena')?.f_lookRole(FROM_HERE, role), this);
+    const label = this.$_players.addChild(new Label());
+    label.size = 20;
+    label.textAlign = 'center';
+    label.x = icon.x - 10;
+    label.y = icon.y + BaseDiamond.H + 2;
+    label.width = BaseDiamond.W + 20;
+    label.textColor = QualityConst.f_getColor(GameManager.cvo.f_getItem().f_getCvo(item)?.f_quality ?? 0);
+    label.text = name;
+  }
+}

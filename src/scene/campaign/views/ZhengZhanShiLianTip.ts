@@ -1,0 +1,27 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ZhengZhanShiLianSkin } from '../skins';
+
+/** Announces a trial of the campaign with a picture, and its number if it has one. */
+export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSkin) {
+  declare private picture: string;
+  declare private trial: number;
+
+  override f_show(picture = 'shilianBg', trial = 0): void {
+    this.picture = picture;
+    this.trial = Number(trial) || 0;
+    super.f_show();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const back = this.own(Manager_T.$_component.f_createImageRemote());
+    back.f_url = GameManager.$_path.f_getAimTask(this.picture);
+    this.f_addViewChildAt(back, 0);
+    this.$_number.visible = this.trial > 0;
+    if (this.trial) this.$_number.source = `zxjl_slc_${this.trial}_png`;
+    this.button(() => Manager_T.$_view.f_hide(ViewId.ZHENG_ZHAN_SHI_LIAN_TIP), this.$_close);
+  }
+}

@@ -1,0 +1,208 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { LinkManage } from '../../core/links/LinkManage';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ActivityConst, GuideConst, homeParts, TuisongTipConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { skinned } from '../../engine';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { showWith } from '../../items/stores/showWith';
+import { crossRace, growthPrivilege, isServerRace, quickCounts } from './counts';
+import { QuickFightItem } from './QuickFightItem';
+import { quickFightSkin } from './skins';
+
+/** Minutes of idling that a quick fight brings. */
+const MINUTES = 120;
+const NEVER_SAVED = 0;
+/** The race's page. */
+const RACE_LINK = 12506;
+/** Red dots of guide tips share this id, each group under its own key. */
+const TIPS = 1;
+
+/** Where the hint of the first visit stands: on the button, then on the way out. */
+const HINTS = [
+  { area: [247, 610, 227, 68], ring: [360, 648], finger: [620, 868] },
+  { area: [658, 37, 44, 46], ring: [680, 60], finger: [940, 280] },
+] as const;
+
+/** Two hours of idling at once: some are free each day, others for diamonds. */
+export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
+  /** 0 without the hint of the first visit, else which of its places it points at. */
+  declare private hint: number;
+  declare private ring: ImageAnimation;
+  declare private finger: ReturnType<typeof GameManager.$_animation.f_createEffect>;
+
+  override f_start(): void {
+    super.f_start();
+    this.hint = 0;
+  }
+  private get battle() {
+    return GameManager.$_model.f_getBattle();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_figure.url = GameManager.$_path.f_getKszdPath('bg_1');
+    this.$_cloud.url = GameManager.$_path.f_getKszdPath('bg_2');
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(QuickFightItem, 118, 120, 4);
+    this.$_scroller.f_container = list;
+    list.f_setDataProvider(this.items);
+    this.button(this.f_onFight, this.$_btnBack, this.$_costIcon, this.$_costLabel, this.$_btnLabel);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.QUICK_FIGHT_TIP), this.$_close);
+    this.button(this.f_onPrivilege, this.$_privilegeHit);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rankImg);
+    this.f_startHint();
+    this.f_startRace();
+    this.later(this.f_drawData);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.battle, BattleEvent.$_BATTLE_QUICK_TIMES, () => this.later(this.f_onCounts));
+  }
+
+  private get items(): number[] {
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const drops = GameManager.cvo.f_getDrop().f_getCvo(row?.$_dropId ?? 0) ?? [];
+    const { $_ITEM_EXP, $_ITEM_COIN, $_ITEM_INTELLI } = MoneyConst;
+    return [$_ITEM_EXP, $_ITEM_COIN, $_ITEM_INTELLI, ...drops.map((drop) => drop.$_baseId)];
+  }
+
+  private f_drawData(): void {
+    this.f_drawCounts(false);
+    const guide = models.find('f_getGuide');
+    if (!guide) return;
+    if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
+      guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
+    }
+    const info = guide.$_guideInfo;
+    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
+    info.f_updateClickObj(() => {
+      if (!this.stage) return false;
+      info.f_updatePos(this.$_btnBack);
+      info.$_width = 227;
+      info.$_height = 66;
+      return true;
+    }, this);
+    info.f_nextCallBack(this.f_onFight, this);
+    guide.f_showGuide();
+  }
+  private f_onCounts(): void {
+    this.f_drawCounts(true);
+    if (this.hint === 1) this.f_showHint(2);
+  }
+  private f_drawCounts(isUpdate: boolean): void {
+    const privilege = growthPrivilege();
+    const isActive = !!privilege?.f_isActive;
+    this.$_tag.text = word('commonIV145');
+    this.$_privilege.text = isActive ? word('commonIV118') : '';
+    const isOffered = !!privilege && !isActive;
+    this.$_privilegeEff.visible = this.$_privilegeHit.visible = isOffered;
+    this.$_privilegeCounts.text = privilege
+      ? word('commonIV90', privilege.f_getQuickCnt, privilege.f_getQuickBuyCnt)
+      : '';
+
+    const { free, next, limit, left } = quickCounts();
+    const cost = free > 0 ? undefined : GameManager.cvo.f_getQuickFight().f_getCost(next);
+    const isOut = free <= 0 && next > limit;
+    this.$_btnGroup.visible = !isOut;
+    this.$_eventImg.visible = !isOut && isServerRace();
+    this.$_out.text = isOut ? word('commonIV77') : '';
+    this.$_costIcon.visible = this.$_costLabel.visible = !!cost;
+    this.$_btnLabel.x = cost ? 339 : 306;
+    if (isOut) this.$_count.text = '';
+    else this.$_count.text = free > 0 ? word('commonIV76', free) : word('commonIV75', left);
+    if (cost) {
+      this.$_costIcon.source = cost.f_iconSource;
+      this.$_costLabel.text = `${cost.num}`;
+    }
+    if (isOut && isUpdate && privilege && !isActive) {
+      homeParts.find('TuisongTipModel')?.f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
+    }
+  }
+
+  // The race of several servers
+
+  private f_startRace(): void {
+    const isOn = crossRace() > 0;
+    this.$_rankImg.visible = this.$_rankEff.visible = isOn;
+    this.$_eventTime.text = '';
+    if (!isOn) return;
+    Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
+    this.f_drawTime();
+  }
+  private f_drawTime(): void {
+    const end = models.find('f_getQuanMingCross')?.f_getEndTime(crossRace()) ?? 0;
+    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    this.$_eventTime.text = DateUtil_T.f_formatStr(Math.max(0, end - f_serverSecond), DateUtil_T.$_DD_HH_MM_SS);
+  }
+
+  // Fighting
+
+  private f_onFight(): void {
+    const { $_role, f_getBattle } = GameManager.$_model;
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent($_role?.$_curBattleCheckPoint ?? 0);
+    const held = GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
+    const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= f_getBattle().f_totalQingBao;
+    if (!isFull) this.f_fight();
+    else AlertPanel.f_show(word('commonIV74'), this, this.f_fight, null, AlertPanel.YES | AlertPanel.NO);
+  }
+  private f_fight(): void {
+    const { free, next } = quickCounts();
+    const cost = GameManager.cvo.f_getQuickFight().f_getCost(next);
+    if (free > 0 || cost?.f_isEnough(true)) GameManager.$_control.$_battle.f_quickFightGet();
+    models.find('f_getGuide')?.f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+  }
+  private f_onPrivilege(): void {
+    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView?.(ActivityConst.$_GUIZU_TEQUAN);
+    if (hub) showWith(hub, 'f_setData', ActivityConst.$_GUIZU_TEQUAN);
+  }
+
+  // The hint of the first visit
+
+  private f_startHint(): void {
+    const { $_save } = GameManager;
+    const isFirst = Number($_save.f_getValue(SaveDataUtil.$_QUICK_GUIDE)) < NEVER_SAVED;
+    $_save.put(SaveDataUtil.$_QUICK_GUIDE, 1);
+    this.$_guideGroup.visible = isFirst;
+    if (!isFirst) return;
+    this.ring = Manager_T.$_pool.f_create(ImageAnimation);
+    this.ring.f_update('guide_quan');
+    this.put(this.ring, this.$_guideGroup);
+    this.finger = this.put(GameManager.$_animation.f_createEffect('zzxy_zhidao', false), this.$_guideGroup);
+    this.button(this.f_onHint, this.$_guideArea);
+    this.f_showHint(1);
+  }
+  private f_showHint(step: number): void {
+    this.hint = step;
+    const { area, ring, finger } = HINTS[step - 1];
+    const [x, y, width, height] = area;
+    Object.assign(this.$_guideArea, { x, y, width, height });
+    this.ring.f_move(ring[0], ring[1]);
+    this.finger.f_move(finger[0], finger[1]);
+  }
+  private f_onHint(): void {
+    if (this.hint === 1) this.f_onFight();
+    else Manager_T.$_view.f_hide(ViewId.QUICK_FIGHT_TIP);
+  }
+
+  /** While the hint points at something, a tap beside the screen does not close it. */
+  override f_hide(flag = false): boolean {
+    return !(flag && this.hint) && super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_drawTime, this);
+    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    super.f_dispose();
+  }
+}

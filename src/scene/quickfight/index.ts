@@ -1,0 +1,18 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { QuickFightTip } from './QuickFightTip';
+import * as skins from './skins';
+import { QuickFightCVODict } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getQuickFight: QuickFightCVODict;
+  }
+}
+
+bring({
+  tables: { f_getQuickFight: QuickFightCVODict },
+  skins,
+  views: [{ id: ViewId.QUICK_FIGHT_TIP, view: QuickFightTip, modal: ModalType_T.$_ALERT1 }],
+});

@@ -1,0 +1,54 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { words } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
+
+/** A figure beside a cloud that says what there is, above the frame with all that a quick fight brings. */
+export const quickFightSkin = skin(
+  { width: 720, height: 800 },
+  {
+    _frame: image('comS9_bg2_png', { x: 30, y: 230, width: 660, height: 560, touchEnabled: true }),
+    $_figureLayer: group({}, { $_figure: remote({ x: 50 }) }),
+    $_cloudLayer: group({}, { $_cloud: remote({ x: 290, y: 22, scaleX: 1.1, scaleY: 1.1 }) }),
+    $_tag: label({ x: 322, y: 74, width: 320, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+    _gains: label({ x: 60, y: 254, size: 24, bold: true, textColor: GameColor.$_YELLOW, text: '可获得' }),
+    $_privilege: label({ ...text, x: 330, y: 252, width: 320, textColor: GameColor.$_GREEN3 }),
+    $_privilegeEff: effect('kszd_qwjh', { x: 490, y: 255 }),
+    $_privilegeHit: image('comS9_bg_an7_png', { x: 390, y: 232, width: 200, height: 46, alpha: 0, touchEnabled: true }),
+    $_privilegeCounts: label({ ...text, size: 20, x: 60, y: 302, width: 600 }),
+    $_itemGroup: group(
+      { touchChildren: true },
+      {
+        _plate: image('comS9_bg_2_png', { x: 112, y: 332, width: 496, height: 272 }),
+        $_scroller: scrollerTT({ x: 127, y: 342, width: 473, height: 257 }),
+      },
+    ),
+    $_btnGroup: group(
+      { touchChildren: true },
+      {
+        $_btnBack: image('comN1_btn1_2_png', { x: 247, y: 614 }),
+        $_costIcon: image('', { x: 262, y: 628, width: 36, height: 36 }),
+        $_costLabel: label({ ...words, size: 24, x: 300, y: 632 }),
+        $_btnLabel: image('label_btn_kszd_png', { x: 289, y: 628 }),
+      },
+    ),
+    $_out: label({ ...text, size: 24, x: 110, y: 634, width: 500, textColor: GameColor.$_YELLOW }),
+    $_count: label({ ...text, x: 110, y: 700, width: 500 }),
+    $_eventImg: image('kszd_huodong_png', { x: 486, y: 622 }),
+    $_rankImg: image('kszd_chongbang_png', { x: 36, y: 640, width: 78, height: 78 }),
+    $_rankEff: effect('zuozhan_chongbang_eff', { x: 75, y: 679 }),
+    $_eventTime: label({ ...text, size: 18, x: 0, y: 722, width: 150 }),
+    $_close: image('comN1_btn_close_png', { x: 647, y: 27, width: 65, height: 65 }),
+    $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: image('comS9_bg_an7_png', { alpha: 0 }) }),
+  },
+);
+
+/** The outermost parts are layers that all cells share. */
+export const QuickFightItemSkin = skin(
+  { width: 118, height: 102 },
+  { _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 11, width: 96, height: 101 }) }) },
+);

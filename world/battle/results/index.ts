@@ -1,0 +1,37 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+
+export const battleResults: WorldFeature = {
+  art,
+  words: {
+    battle_done: '战斗统计',
+    battle_again: '再次挑战',
+    battle_watch: '观看回放',
+    fangqi: '放弃',
+    zhanling: '占领',
+    next: '继续挑战',
+  },
+  texts: {
+    commonIV: {
+      47: '：',
+      64: '英雄养成',
+      65: '回收资源',
+      66: '招募英雄',
+      67: '镶嵌神纹',
+      144: '胜败乃兵家常事，变强之后再来一战！',
+      147: '造成伤害',
+      148: '恢复生命',
+      149: '承受伤害',
+    },
+    aimTaskIV: { 5: '目标星级达到{0}级后才能继续挑战' },
+    ffywIV: { 26: '奖励将通过邮件发放', 27: '本次造成了{0}%的伤害' },
+    molongkuIV: { 7: '{0}秒后自动放弃' },
+    nShilianIV: { 62: '最高已挑战至第{0}层', 65: '继续挑战，赢取更多奖励' },
+    kf1v1WeekIV: { 51: '造成伤害', 52: '恢复生命', 53: '承受伤害' },
+  },
+  effects: {
+    battle_win_beams: { look: 'rays' },
+    exp_eff: { look: 'burst', once: true },
+  },
+  parts: { battle_done_: ['red', 'green', 'gold'] },
+};

@@ -1,0 +1,14 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+
+export const frame: WorldFeature = {
+  art,
+  texts: { commonIV: { 4: '级' }, activityIV: { 21: '许愿池{0}级开启' }, aimTaskIV: { 4: '可领取' } },
+  effects: {
+    // Around the round part of its button
+    zhengzhan: { look: 'orbit', once: true, width: 86, height: 86, centre: [256, 241] },
+    ffts_eff: { look: 'chest', centre: [256, 242] },
+    aimtask_kelingqu: { look: 'orbit', width: 70, height: 70, centre: [60, 115] },
+    kf1v1_guanjun: { look: 'orbit', width: 108, height: 108, centre: [140, 220] },
+  },
+};

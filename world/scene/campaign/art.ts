@@ -1,0 +1,150 @@
+import { type Colors, GRADES, glow, plate, shade, style, write } from '../../art/canvas';
+import * as frames from '../../art/frames';
+import { type Draw, type Family, inks, lettering, look, sliced, thing } from '../../art/looks';
+import { portrait } from '../../art/people';
+import { landscape } from '../../art/scenery';
+import { drawThing, type Thing } from '../../art/things';
+import { wordOf } from '../../art/words';
+
+const words = (width: number, height: number, name: string) => lettering(width, height, wordOf(name), inks.button);
+
+/** A pin with a face in it, which stands on its tip. */
+const pin =
+  (who: string, rim: Colors): Draw =>
+  async (pen, w, h) => {
+    const r = w / 2 - 1;
+    pen.fillStyle = style.edge;
+    pen.beginPath();
+    pen.moveTo(w / 2 - 12, w - 8);
+    pen.lineTo(w / 2, h);
+    pen.lineTo(w / 2 + 12, w - 8);
+    pen.fill();
+    frames.disc(pen, w / 2, w / 2, r, style.edge);
+    frames.disc(pen, w / 2, w / 2, r - 1.5, shade(pen, 0, w, rim));
+    pen.save();
+    pen.beginPath();
+    pen.arc(w / 2, w / 2, r - 5, 0, Math.PI * 2);
+    pen.clip();
+    await portrait(who)(pen, w, w);
+    pen.restore();
+  };
+
+/** A point of the way, seen from above. */
+const point = (size: number, colors: Colors) =>
+  look(size, size * 0.72, (pen, w, h) => {
+    pen.scale(1, h / w);
+    frames.disc(pen, w / 2, w / 2, w / 2, style.edge);
+    frames.disc(pen, w / 2, w / 2, w / 2 - 2, shade(pen, 0, w, style.gold));
+    frames.disc(pen, w / 2, w / 2, w / 2 - 6, shade(pen, 0, w, colors));
+  });
+
+const bubble =
+  (grade: number): Draw =>
+  (pen, w, h) => {
+    const [light, middle, dark] = GRADES[grade];
+    pen.lineWidth = 4;
+    pen.strokeStyle = style.edge;
+    pen.beginPath();
+    pen.arc(w / 2, h / 2, w / 2 - 3, 0, Math.PI * 2);
+    pen.stroke();
+    pen.lineWidth = 2.5;
+    pen.strokeStyle = shade(pen, 0, h, [light, middle, dark]);
+    pen.stroke();
+    frames.disc(pen, w / 2, h / 2, w / 2 - 5, glow(pen, w / 2, h / 2, w / 2, [`${light}00`, `${light}00`, `${light}aa`]));
+    frames.disc(pen, w * 0.32, h * 0.26, w * 0.07, 'rgba(255,255,255,0.85)');
+  };
+
+/** A round glass with a sign in it, that fills with light. */
+const glass = (thing: Thing) =>
+  look(136, 108, (pen) => {
+    const [x, y] = [82, 54];
+    frames.disc(pen, x, y, 54, style.edge);
+    frames.disc(pen, x, y, 52.5, shade(pen, y - 52, y + 52, style.gold));
+    frames.disc(pen, x, y, 48, shade(pen, y - 48, y + 48, ['#0d1731', '#24396e']));
+    drawThing(pen, thing, x, y, 56);
+  });
+
+/** A window through which the way ahead is seen. */
+const poster =
+  (name: string): Draw =>
+  async (pen, w, h) => {
+    await frames.windowFrame(pen, w, h);
+    pen.save();
+    pen.beginPath();
+    pen.roundRect(9, 9, w - 18, h * 0.72, 6);
+    pen.clip();
+    landscape(pen, w, h, name);
+    pen.fillStyle = 'rgba(10,18,40,0.45)';
+    pen.fillRect(0, 0, w, h);
+    pen.restore();
+  };
+
+export const art: readonly Family[] = [
+  // The map
+  [/^battle_point_1_png/, () => point(30, ['#ffd9a0', '#e8662a'])],
+  [/^qxdl_board03_png/, () => point(44, ['#ffb4a4', '#c9372c'])],
+  [/^battle_point_4_png/, () => point(44, ['#7fb0f2', '#254b93'])],
+  [/^battle_point_boss_png/, () => point(50, ['#b9bfca', '#5f6675'])],
+  [/^guanqia_self_nv/, () => look(52, 66, pin('1', style.gold))],
+  [/^guanqia_self_nan/, () => look(52, 66, pin('2', style.gold))],
+  [/^guanqia_icon_nan/, () => look(46, 58, pin('101', style.silver))],
+  [
+    /^zxjl_paopao_(\w+)_png/,
+    (_, color) => look(70, 70, bubble({ yellow: 1, purple: 4, orange: 5, red: 6 }[color] ?? 1)),
+  ],
+
+  // Over the idle battle
+  [/^battle_timeBack/, () => look(157, 50, frames.band())],
+  [
+    /^battle_kuaisuzhandou/,
+    () => thing(105, 104, ['power-lightning', 'gold'], (pen, w, h) => frames.badge('blue')(pen, Math.min(w, h), h)),
+  ],
+  // The glass stands 9 to the left of what fills it.
+  [/^battle_qbz2/, () => glass(['spyglass', 'brown'])],
+  [/^battle_reward_png/, () => glass(['wanted-reward', 'brown'])],
+  [
+    /^battle_qbz1/,
+    () =>
+      look(100, 102, (pen, w, h) => {
+        frames.disc(pen, w / 2, h / 2, 47, glow(pen, w / 2, h / 2, 47, ['#7fe0ff33', '#3fa8ff77', '#2f7fffcc']));
+      }),
+  ],
+  [/^main_award_dibg/, () => look(186, 60, frames.band('20,36,80', 0.9, 0.3))],
+  [/^battle_stage_box/, () => thing(100, 100, ['locked-chest', 'gold'])],
+  [/^label_btn_tzsl/, (name) => words(174, 44, name)],
+  [/^label_btn_ytg/, (name) => words(110, 44, name)],
+  [/^label_btn_jxyg/, (name) => words(132, 42, name)],
+  [/^label_mbxt_lj/, (name) => words(70, 44, name)],
+  [/^label_mbxt_ktz/, (name) => words(92, 44, name)],
+
+  // What tells of a checkpoint
+  [
+    /^guanqia_shouling/,
+    () =>
+      look(52, 28, async (pen, w, h) => {
+        plate(pen, 0, 0, w, h, { radius: 7, fill: ['#ff8a5c', '#cf3030'], rim: style.gold, width: 2, shine: 0.2 });
+        await lettering(w - 8, h - 4, '首领', { fill: ['#ffffff'], edge: '#5a1212', size: 17 }).draw(pen, w, h);
+      }),
+  ],
+  [/^guanqia_putong/, () => lettering(84, 40, '普通', { fill: ['#e8ffc0', '#7cc93f'], edge: '#0f330c', size: 30 })],
+  [/^guanqia_kunnan/, () => lettering(84, 40, '困难', { fill: ['#ffd0c4', '#f0503f'], edge: '#3f0812', size: 30 })],
+  [
+    /^zxjl_slc_(\d+)_png/,
+    (_, n) => lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
+  ],
+  // Alone in their files, they are shown twice as large.
+  [
+    /^battle_checkPoint_shareBg/,
+    (name) =>
+      look(270, 280, async (pen, w, h) => {
+        await poster(name)(pen, w, h);
+        write(pen, '征战捷报', w / 2, 30, w, { size: 22, fill: style.gold, edge: style.edge });
+        const ink = { size: 13, fill: [style.cream], edge: style.edge, width: 2 };
+        write(pen, '已征服的地方', 110, 128, 120, ink);
+        write(pen, '超过了', 60, 149, 80, ink);
+        write(pen, '的玩家', 156, 149, 80, ink);
+      }),
+  ],
+  [/^aimtask_shilianBg/, (name) => look(320, 400, poster(name))],
+  [/^comS9_bg_an7/, () => sliced(100, 60, 14, 14, frames.darkPlate)],
+];

@@ -1,0 +1,49 @@
+import { idle, pageOf } from '../../content/curve';
+import { amounts, equipment, goods, usualTier } from '../../content/goods';
+import { ownSkill } from '../../content/ids';
+
+// What the main line gives beside its victories
+
+const TICKET = 40_000_001;
+/** The first pages have an award every so many checkpoints, all others one at their end. */
+const STEP = 5;
+const EARLY = 30;
+const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
+
+/** For whoever has come so far; most checkpoints have none. */
+export function stageAward(id: number): string {
+  if (isPageEnd(id)) return goods(100 + 10 * pageOf(id), TICKET, 'gold');
+  return id <= EARLY && id % STEP === 0 ? goods(50, 'gold') : '';
+}
+
+// What idling may bring beside money
+
+/** One every so many hours. */
+const STONE = { item: 40_000_021, hours: 2 };
+const PIECE_HOURS = 8;
+/** The drops follow the usual equipment. */
+export const TIERS = 8;
+export const dropOf = (level: number): number => ownSkill(9, usualTier(level));
+export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tier) => {
+  const id = ownSkill(9, tier);
+  return [
+    { id, $_gain: `item,${STONE.item},1`, $_rate: 10_000 / STONE.hours },
+    ...[1, 2, 3, 4].map((slot) => ({
+      ...{ id, $_gain: `item,${equipment(slot, tier)},1` },
+      $_rate: Math.floor(10_000 / PIECE_HOURS / 4),
+    })),
+  ];
+});
+
+/** All that so many minutes of idling at a checkpoint bring, for a role of that level. */
+export function idleGains(checkpoint: number, minutes: number, level: number): string {
+  const money = Object.fromEntries(Object.entries(idle(checkpoint, minutes)).filter(([, count]) => count > 0));
+  const hours = minutes / 60;
+  const pieces = Math.floor(hours / PIECE_HOURS);
+  const things = [
+    [STONE.item, Math.floor(hours / STONE.hours)],
+    ...Array.from({ length: pieces }, (_, i) => [equipment(1 + (i % 4), usualTier(level)), 1]),
+  ];
+  const found = things.filter(([, count]) => count).map((thing) => `item,${thing.join()}`);
+  return [amounts(money), ...found].filter(Boolean).join('|');
+}

@@ -1,0 +1,89 @@
+import { DropCVO } from '../../../src/core/config/DropDictCVO';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { ItemsCVO } from '../../../src/items/stores/tables';
+import { CheckPointCVO } from '../../../src/scene/campaign/tables';
+import { bosses, card, monsters } from '../../content/cast';
+import { checkpoint, companions, foes, idle, monstersOf, power } from '../../content/curve';
+import { gainsOf } from '../../content/goods';
+import { COUNTRIES, heroItem, LAST_CHECKPOINT, Scene } from '../../content/ids';
+import { block, type TableRows } from '../../tables/write';
+import { placeOf } from './places';
+import { dropOf, drops, stageAward } from './rewards';
+
+const PER_PAGE = 15;
+const PAGES_OF_COUNTRY = 4;
+const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
+
+/** The idle side keeps its HP from fight to fight: its foes have this share of the usual power. */
+const IDLE_SHARE = 0.04;
+const IDLE_FOES = 3;
+/** Milliseconds for each wave of a boss battle. */
+const WAVE_TIME = 60_000;
+/** The power that a boss asks for, of the usual one. */
+const NEEDED = 0.8;
+/** Where rewards fly when a checkpoint is passed: to the bag. */
+const TO_BAG = 1;
+
+const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
+const PARTS = ['边缘', '小径', '深处', '尽头'];
+
+function row(id: number) {
+  const { page, level, waves, gains: usual } = checkpoint(id);
+  const index = (id - 1) % PER_PAGE;
+  const isBoss = index === PER_PAGE - 1;
+  const isMarker = id % 5 === 0;
+  const country = Math.floor((page - 1) / PAGES_OF_COUNTRY) % COUNTRIES.length;
+  const crowd = monstersOf(page, IDLE_FOES);
+  const { exp, coin, qingbao, hero_exp, reward_coin } = idle(id);
+  const award = stageAward(id);
+  const joining = companions.find(([after]) => after === id)?.[1];
+  const gains = joining ? `${usual}|item,${heroItem(joining)},1` : usual;
+  const boss = bosses[(page - 1) % bosses.length];
+  const where = `${PLACES[country]}${PARTS[(page - 1) % PAGES_OF_COUNTRY]}`;
+  const [one, other] = crowd.map((monster) => card(monster).name);
+  return {
+    ...{ id, $_name: `${page}-${index + 1}`, $_nextID: id + 1, $_sceneID: Scene.IDLE + country },
+    ...{ pos: placeOf(page, index), $_page: page },
+    $_pointType: isBoss ? PointType.BOSS : isMarker ? PointType.MARKER : PointType.POINT,
+    ...{ $_infoShow: isBoss, $_canSkip: true, $_canExit: true },
+    $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
+    // Longer and longer, up to half a minute
+    $_time: 1000 * Math.min(30, 3 + Math.floor(id / 4)),
+    $_power: Math.round(NEEDED * power(level)),
+    $_recommendPower: power(level),
+    $_bossIDs: waves.map((wave) => wave.join()).join('|'),
+    ...{ exp, $_money: coin, $_qingbao: qingbao, $_heroExp: hero_exp, $_rewardCoin: reward_coin },
+    ...{ $_gains: gains, $_boxGains: award, $_challengeTime: WAVE_TIME * waves.length },
+    ...{ $_openLev: level, $_dropId: dropOf(level) },
+    ...{ $_stageAward: award, $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '' },
+    $_cpDes: isBoss
+      ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`
+      : `${where}，${one}与${other}成群出没。`,
+    // The hero who joins, or the piece that a marker has for the victor
+    $_bubbleEffGain: joining
+      ? `item,${heroItem(joining)},1`
+      : isMarker
+        ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
+        : '',
+    $_movePos: TO_BAG,
+    ...(isBoss && page === 1 && { $_ishow: 1, $_destext: `${boss.name}来了！先击倒它身边的守卫` }),
+  };
+}
+
+/** Foes show as items where a checkpoint tells of them. */
+const foeItems = [...monsters, ...bosses].map(({ id, name }) => ({
+  ...{ id: heroItem(id), $_imgId1: id, $_name: name, $_quality: 4, $_overlap: 1, $_iconSize: '92x97' },
+  ...{ $_group: ItemsConst.$_GROUP_HERO, $_objBase: id },
+}));
+
+export const checkpoints = block(
+  CheckPointCVO,
+  Array.from({ length: LAST_CHECKPOINT }, (_, i) => row(i + 1)),
+);
+
+export const campaignTables: TableRows = {
+  f_getCheckPoint: [checkpoints],
+  drop_data: [block(DropCVO, drops)],
+  item_data: [block(ItemsCVO, foeItems)],
+};
+
