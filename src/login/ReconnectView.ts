@@ -99,8 +99,11 @@ export class ReconnectView extends skinned(ScreenView, DXCLSkin) {
 
   override f_dispose(): void {
     super.f_dispose();
-    Manager_T.$_socket.f_setAutoReconnect(true);
-    Manager_T.$_render.f_remove(this.f_checkIsConnect, this);
-    Manager_T.$_render.f_remove(this.f_reconnectEnd, this);
+    const { $_render, $_socket } = Manager_T;
+    $_socket.f_setAutoReconnect(true);
+    $_render.f_remove(this.f_checkIsConnect, this);
+    $_render.f_remove(this.f_reconnectEnd, this);
+    // It may have been closed along with all other screens: nobody else would go on trying.
+    if (!$_socket.f_isConnected) $_render.f_add($_socket.f_renderReconnect, $_socket, POLL, 1, undefined, true);
   }
 }

@@ -4,6 +4,7 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
+import { BattleMainDunCMD } from '../flow/messages';
 import type { ArenaData } from '../flow/modeData';
 import { SceneType } from '../flow/SceneType';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
@@ -18,8 +19,7 @@ const control = () => GameManager.$_control.$_record;
 const model = () => GameManager.$_model.f_getBattle();
 
 beforeEach(async () => {
-  game = await play({ level: 60 });
-  game.role.values.f_checkPoint = 5;
+  game = await play({ level: 60, values: { f_checkPoint: 5 } });
 });
 
 it('writes a line for what happens, and reads it as it was', () => {
@@ -47,6 +47,18 @@ it('writes a line for what happens, and reads it as it was', () => {
   expect(read('1|0|21|0|1|0|0')).toMatchObject({ $_bossLevel: 1, $_maxBossLevel: 1 });
   expect(read('15|0|5')).toMatchObject({ $_atkerRid: 5, $_deferRid: 0, $_isWin: 0 });
   expect([read('99|0|5'), read('8|0|3')?.isBroken, read('8|0|3|1|2|0')?.isBroken]).toEqual([undefined, true, false]);
+});
+
+it('the player watches his own battle again from its result', () => {
+  GameManager.$_control.map.f_showOnBattleBoss();
+  const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
+  game.runUntil(isOver, 'the result shows');
+  const row = model().f_checkPointData;
+  game.tap('$__btnReplay');
+  game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
+  expect(isOver()).toBe(false);
+  game.runUntil(isOver, 'the result shows again');
+  expect([model().f_checkPointData, game.server.got(BattleMainDunCMD).length]).toEqual([row, 1]);
 });
 
 /** A fight between players of two servers, fought to its end. */

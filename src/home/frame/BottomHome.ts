@@ -1,3 +1,4 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -254,7 +255,8 @@ export class BottomHome extends BaseHome {
   }
   /** Who has no guild finds one first. */
   f_onClickGuild(): void {
-    if (models.has('f_getGuild')) this.f_open(ViewId.GUILD_SCENE);
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_GUILD, true)) this.f_closePanel();
+    else if (models.has('f_getGuild')) this.f_open(ViewId.GUILD_SCENE);
     else GameManager.$_control.map.f_showGuild();
   }
   f_onClickMx(): void {

@@ -167,6 +167,7 @@ export class LeftDownHome extends BaseHome {
   override f___resize(width: number, height: number): void {
     const { isMain } = this;
     const isMini = !GameConst.$_minGame_verify && PlatformManager.f_isMiniGame;
+    this.$_task.f_switchVisible(GameManager.$_module.f_isOpen(ViewId.DAILY_ACT));
     this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
     this.$_paimai.f_switchVisible(isMain && !!models.find('f_getPaimai')?.f_showMainIcon);
     // Where there are no more icons there is no button for them, and the others take its place.

@@ -15,25 +15,43 @@ export function activity(id: number, $_showPos: number, more: Partial<DailyActiv
 /** An icon that keeps the marks it is given. */
 export class SampleIcon extends Container_T {
   declare f_cvo: DailyActivityCVO;
-  f_isRed = false;
-  f_isNew = false;
-  readonly marks: unknown[] = [];
-  private image: Image_T | null = null;
+  declare f_isRed: boolean;
+  declare f_isNew: boolean;
+  declare marks: unknown[];
+  declare private image: Image_T | null;
 
   override f_initLayer(): void {
     this.f_autoCreateLayer(1);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_isRed = this.f_isNew = false;
+    this.marks = [];
+    this.image = null;
   }
   draw(): this {
     this.image ??= this.f_addChild(Manager_T.$_component.f_createImage(null), this.$_layers[0]);
     this.image.source = this.f_cvo.f_icon;
     return this;
   }
-  f_switchRed = (on: boolean): void => void this.marks.push(['red', on]);
-  f_switchNew = (on: boolean): void => void this.marks.push(['new', on]);
-  f_switchNewAni = (on: boolean): void => void this.marks.push(['newAni', on]);
-  f_switchTuijian = (on: boolean): void => void this.marks.push(['advised', on]);
-  f_switchAni = (on: boolean): void => void this.marks.push(['glow', on]);
-  f_switchMainAni = (effect: string, on = true): void => void this.marks.push([effect, on]);
+  f_switchRed(on: boolean): void {
+    this.marks.push(['red', on]);
+  }
+  f_switchNew(on: boolean): void {
+    this.marks.push(['new', on]);
+  }
+  f_switchNewAni(on: boolean): void {
+    this.marks.push(['newAni', on]);
+  }
+  f_switchTuijian(on: boolean): void {
+    this.marks.push(['advised', on]);
+  }
+  f_switchAni(on: boolean): void {
+    this.marks.push(['glow', on]);
+  }
+  f_switchMainAni(effect: string, on = true): void {
+    this.marks.push([effect, on]);
+  }
   f_switchIcon(): void {}
   f_flushTime(): void {}
 }
@@ -45,8 +63,8 @@ export class SampleIcons extends Container_T implements ActIcons {
     icon.f_cvo = row;
     return icon.draw();
   }
-  private readonly held = new Map<number, ActBaseIcon>();
-  private position = 0;
+  declare private held: Map<number, ActBaseIcon>;
+  declare private position: number;
 
   override f_initLayer(): void {
     this.f_autoCreateLayer(1);
@@ -55,6 +73,8 @@ export class SampleIcons extends Container_T implements ActIcons {
   override f_start(): void {
     super.f_start();
     this.$_width = 620;
+    this.held = new Map();
+    this.position = 0;
   }
   get f_icons(): ActBaseIcon[] {
     return [...this.held.values()];

@@ -285,6 +285,16 @@ describe('the buttons at the foot', () => {
     ]);
   });
 
+  it('tell a young player what is not open yet', async () => {
+    await start({ level: 5 });
+    const wasThere = home.f_leftDown.$_task.visible;
+    game.tap('$_army');
+    expect([wasThere, game.toasts().length, selected()]).toEqual([false, 1, BottomHome.$_BTN_MAIN]);
+    setValues(game.world, game.role, { f_level: 12 });
+    game.run(100);
+    expect(home.f_leftDown.$_task.visible).toBe(true);
+  });
+
   /** Tells of tasks by their progress, numbered from 1. */
   const withTasks = async () => {
     const model = Object.assign(new BaseModel_T(), { f_lingLv: 0, $_allInfo: { $_taskList: [] as object[] } });

@@ -97,6 +97,8 @@ it('does not count an invitation that was shared before the login', async () => 
 
 it('asks for the circle of big spenders every 20 seconds at most', async () => {
   const game = await play();
+  // The login has asked.
+  game.run(20_000);
   const check = vi.spyOn(GameManager.$_platform.$_curSDK, 'f_checkSVIP');
   const calls = [0, 15_000, 6000].map((wait) => {
     game.run(wait);

@@ -1,27 +1,203 @@
-import { it } from 'vitest';
+import { describe, expect, it } from 'vitest';
+import { companions, levelCost, usualHero } from '../../../world/content/curve';
+import { setValues, spend } from '../../../world/core/values';
+import { fightersOf } from '../../../world/hero/lineup/strength';
+import { changeItem, extraOf } from '../../../world/items/stores/things';
+import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
+import { BattleResultType } from '../../battle/flow/outcome';
 import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { play } from '../../testing/play';
+import { heroParts } from '../../hero/lineup/heroParts';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { type Game, type PlayOptions, play } from '../../testing/play';
+import type { StageAward } from './overlay/StageAward';
+import { CheckPointCVO } from './tables';
 
-it('explore', async () => {
-  const game = await play();
-  game.run(2000);
-  const model = GameManager.$_model.f_getBattle();
-  const say = (s: string) =>
-    console.log(s, {
-      scene: GameManager.$_model.f_getScene().f_sceneId,
-      type: model.$_curType,
-      state: model.f_battleType,
-      cp: game.role.values.f_checkPoint,
-      level: game.role.values.f_level,
-      fight: game.role.values.f_fight,
-      open: [...Manager_T.$_view.$_openningViews.values()].map((v) => v.constructor.name),
-    });
-  say('start');
-  game.runUntil(() => game.role.values.f_checkPoint === 1, 'first');
-  say('won 1');
+const { $_EXATTR_LEV } = ItemsConst;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const battle = () => GameManager.$_control.$_battle;
+
+/** Waits for the button that leads to the boss. */
+const boss = (game: Game) => game.runUntil(() => game.sees('boss'), 'the boss can be fought');
+function begin(game: Game): void {
+  boss(game);
+  game.tap('boss');
   game.run(3000);
-  say('later');
-  game.run(6000);
-  game.tap('touchLayer');
+}
+const skip = () => battle().f_sendResult(BattleResultType.$_SKIP);
+
+/** On the idle map, behind a checkpoint, with strong heroes. */
+async function idle(f_checkPoint: number, options: PlayOptions = {}): Promise<Game> {
+  const game = await play({ level: 20, ...options, values: { f_checkPoint, ...options.values } });
+  for (const hero of fightersOf(game.role)) {
+    changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_LEV]: 60 } });
+  }
+  GameManager.$_control.map.f_showOnHook();
+  game.run(1000);
+  return game;
+}
+
+describe('a new player', () => {
+  /** Puts whoever has joined into the next place of the line-up. */
+  function lineUp(game: Game, position: number): void {
+    game.open(ViewId.HERO);
+    game.tap('$_commonLayer', position - 1);
+    game.tap('$_clickLayer', 0);
+    game.run(600);
+    const { $_tip, $_view } = Manager_T;
+    while ($_tip.f_isOpenning(heroParts.get('HeroJibanActiveView'))) {
+      $_tip.f_touchTap();
+      game.run(300);
+    }
+    $_view.f_hideAll();
+    game.run(300);
+  }
+  /** Spends what the role has on levels, as they cost. */
+  function train({ world, role }: Game): void {
+    const { level: usual } = usualHero(role.values.f_level);
+    for (const hero of fightersOf(role)) {
+      for (let level = Math.max(1, extraOf(hero, $_EXATTR_LEV)); level < usual + 1; level++) {
+        if (!spend(world, role, levelCost(level))) return;
+        changeItem(world, role, hero, { extras: { [$_EXATTR_LEV]: level + 1 } });
+      }
+    }
+  }
+
+  it('comes from his first fight to checkpoint 20, with what the way gives him', async () => {
+    const game = await play({ values: { f_checkPoint: 0 } });
+    const { values } = game.role;
+    game.runUntil(() => values.f_checkPoint === 1, 'the first fight is won');
+    while (values.f_checkPoint < 20) {
+      const passed = values.f_checkPoint;
+      boss(game);
+      const joined = companions.filter(([after]) => after <= passed).length + 1;
+      if (fightersOf(game.role).length < Math.min(joined, values.f_battleCnt)) {
+        lineUp(game, fightersOf(game.role).length + 1);
+      }
+      train(game);
+      game.run(300);
+      begin(game);
+      skip();
+      game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
+      // The result closes by itself.
+      game.run(12_000);
+      expect(values.f_checkPoint).toBe(passed + 1);
+    }
+    expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([11, 5, []]);
+  });
+});
+
+describe('the outcome of a boss battle', () => {
+  it('that could not be told is told when the line is back, and the player sees what he has got', async () => {
+    const game = await idle(9);
+    begin(game);
+    game.world.isOpen = false;
+    game.world.drop();
+    skip();
+    game.run(30_000);
+    expect(game.role.values.f_checkPoint).toBe(9);
+    game.world.isOpen = true;
+    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
+    expect([game.role.values.f_checkPoint, GameManager.$_model.f_getScene().f_isShowMain]).toEqual([10, true]);
+    game.toasts();
+  });
+
+  it('is rewarded once, even if its answer is lost and it is told again', async () => {
+    const game = await idle(9);
+    begin(game);
+    skip();
+    for (const { line } of game.world.sessions) line.send = () => {};
+    game.runUntil(() => game.role.values.f_checkPoint === 10, 'the server has settled it');
+    const { exp } = game.role.values;
+    game.world.drop();
+    game.runUntil(() => isOpen(ViewId.GONG_XI_HUO_DE), 'the reward shows');
+    game.run(5000);
+    const told = { $_fought: 10, $_isWin: true };
+    expect(game.server.got(BattleMainDunCMD)).toEqual([told, told]);
+    expect([game.role.values.f_checkPoint, game.role.values.exp]).toEqual([10, exp]);
+    game.toasts();
+  });
+});
+
+it('says what is missing for the boss: the level, then the power', async () => {
+  const game = await idle(20, { level: 10 });
+  boss(game);
+  game.tap('boss');
+  expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '角色等级达到11级才能挑战首领']);
+  Manager_T.$_view.f_hideAll();
+  setValues(game.world, game.role, { f_level: 11 });
+  setValues(game.world, game.role, { f_fight: 10 });
+  game.run(500);
+  game.tap('boss');
+  expect([game.toasts(), GameManager.$_model.f_getBattle().f_isBattle]).toEqual([['战力达到4585才能挑战首领'], false]);
+});
+
+it('says when there is no boss left, and goes on idling', async () => {
+  const game = await idle(300, { level: 90 });
+  boss(game);
+  expect([game.sees('timer'), GameManager.$_model.f_getBattle().f_isOnHook]).toEqual([false, true]);
+  game.tap('boss');
+  expect(GameManager.$_model.f_getBattle().f_isBattle).toBe(false);
+});
+
+describe('what idling has brought', () => {
+  it('counts by the clock of the server, and is taken once', async () => {
+    // The device of this test is years ahead.
+    const date = new Date(2024, 4, 8, 10);
+    const since = date.getTime() / 1000 - 3 * 60 * 60;
+    const game = await idle(20, { date, mainLine: { since } });
+    const { values } = game.role;
+    const before = values.f_coin;
+    game.tap('box');
+    game.run(500);
+    // Three hours at 50 + 2 × 20 a minute
+    const gained = values.f_coin - before;
+    expect([isOpen(ViewId.GONG_XI_HUO_DE), Math.round(gained / 1000)]).toEqual([true, 16]);
+    Manager_T.$_view.f_hideAll();
+    game.run(500);
+    expect([game.sees('box'), values.f_coin - before]).toEqual([false, gained]);
+  });
+
+  it('waits in a box from a quarter of an hour on', async () => {
+    const game = await idle(20);
+    const model = GameManager.$_model.f_getBattle();
+    const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const seen = [890, 910].map((seconds) => {
+      model.f_updateReward(20, now - seconds, []);
+      game.run(500);
+      return game.sees('box');
+    });
+    expect(seen).toEqual([false, true]);
+  });
+});
+
+it('the awards of the way: what can be taken comes first and is gone then', async () => {
+  const game = await idle(12);
+  expect(game.part<StageAward>('award')['status'].f_text).toBe('可领取');
+  game.tap('award');
+  expect([game.text('$_content', 0), game.text('$_content', 2)]).toEqual(['通关1-5可领取', '通关1-15可领取']);
+  expect(() => game.tap('$_btnBack', 2)).toThrow('takes no touches');
+  const before = game.role.values.f_gold;
+  game.tap('$_btnBack', 0);
+  game.run(500);
+  expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
+});
+
+it('the map shows the page of the checkpoint; a boss ahead tells of himself', async () => {
+  const game = await idle(12, { level: 30 });
+  const { f_mapScene } = GameManager.$_control.map.f_mapScene;
+  const { $_pointViewList: points, $_selfPoint: self } = f_mapScene.f_points;
+  const here = points?.get(13);
+  expect([points?.size, [self?.x, self?.y]]).toEqual([15, [here?.x, here?.y]]);
+  points?.get(5)?.f_click();
+  expect(isOpen(ViewId.CHECK_POINT_INFO)).toBe(false);
+  points?.get(15)?.f_clickMonsterAnim();
+  game.run(500);
+  expect([game.text('$_name'), game.text('$_count')]).toEqual(['1-15', '已有0名玩家通关']);
+});
+
+it('reads the texts of a row', () => {
+  const read = (values: object) => Object.assign(new CheckPointCVO(), values);
+  expect(read({}).$_canNextFight).toBe(true);
 });

@@ -19,7 +19,7 @@ export class MapSceneView {
   readonly hashCode = nextHashCode();
   readonly $_images = Manager_T.$_pool.f_create(MapImageList);
   readonly $_buildings = Manager_T.$_pool.f_create(SceneJianzuList);
-  private readonly points: CheckPointPage;
+  readonly f_points: CheckPointPage;
   private isShown = false;
   /** As last drawn. */
   private scene: SceneCVO | null = null;
@@ -30,7 +30,7 @@ export class MapSceneView {
   ) {
     this.$_images.f_init(parent);
     this.$_buildings.f_init(this.$_images);
-    this.points = new CheckPointPage(parent);
+    this.f_points = new CheckPointPage(parent);
     const { $_model } = GameManager;
     Manager_T.$_stage.f_add(this.f_resize, this);
     EventFunManager.f_addFun($_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onUpdSceneId, this);
@@ -104,17 +104,17 @@ export class MapSceneView {
   // The checkpoints of the idle map
 
   f_updatePoint(): void {
-    this.points.f_updatePoint();
+    this.f_points.f_updatePoint();
   }
   f_clearPoint(): void {
-    this.points.f_clearPoint();
+    this.f_points.f_clearPoint();
   }
   f_refreshPointView(): void {
     this.f_clearPoint();
     this.f_updatePoint();
   }
   f_doSelfPointMove(): void {
-    this.points.f_doSelfPointMove();
+    this.f_points.f_doSelfPointMove();
   }
 
   f_dispose(): void {

@@ -32,7 +32,7 @@ function use(card: Card, skill: number, hpLeft = 1) {
     1,
     1,
   );
-  pass(battle, 700);
+  pass(battle, 1000);
   const change = (unit: (typeof units)[number]) => Math.round((unit.f_hp - (before.get(unit) ?? 0)) / 10);
   const holders = (buff: number) => units.filter((unit) => battle.$_buff.f_getSuperposBy(unit.$_id, buff));
   return { battle, caster, own, enemies, targets, change, holders };

@@ -202,7 +202,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.makeTabs();
     this.makeIcons();
 
-    this.$_lossList = $_pool.f_create(ScrollerContainer2);
+    this.$_lossList = this.own($_pool.f_create<ScrollerContainer2>(ScrollerContainer2));
     this.$_lossList.f_initialize(EqmLossItem, LOSS_WIDTH, 150);
     this.$_lossScroller.f_container = this.$_lossList;
     const positions = $_pool.f_create(ScrollerContainer2);

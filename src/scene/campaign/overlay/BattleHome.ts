@@ -52,7 +52,7 @@ export class BattleHome extends BaseHome {
     this.quickDot = this.f_addChild($_component.f_createImage('comN1_btn6_2_png'), this.$_uiLayer);
     this.intelligence = this.f_addChild($_pool.f_create(BattleQingBao), this.$_uiLayer);
     this.bounty = this.f_addChild($_pool.f_create(BattleReward), this.$_uiLayer);
-    this.box = this.f_addChild($_pool.f_create(BoxAward), this.$_uiLayer);
+    this.box = this.f_addChild($_pool.f_create(BoxAward), this.$_uiLayer, this.$_uiLayer);
     this.award = this.f_addChild($_pool.f_create(StageAward), this.$_uiLayer);
 
     this.quick.f_click(this.f_openQuick, this);
@@ -120,8 +120,10 @@ export class BattleHome extends BaseHome {
     this.f_countDown();
   }
   private f_countDown(): void {
-    const { $_battleHookTimer, $_battleHookStartTimer } = this.model;
+    const { $_isBattleHook, $_battleHookTimer, $_battleHookStartTimer } = this.model;
     this.f_showBoss(false);
+    // It is still about the fight from which the player comes.
+    if (!$_isBattleHook) return;
     const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
     if ($_battleHookTimer > 0 && !isFinished) {
       if ($_battleHookStartTimer <= 0) return;

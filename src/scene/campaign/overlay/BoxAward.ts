@@ -19,15 +19,17 @@ const AREA = [50, 70, 200, 100] as const;
 
 /** What idling has brought waits in a box that grows with the time. */
 export class BoxAward extends Container_T {
-  declare $_layer: Container;
+  declare private boxLayer: Container;
+  declare private touchLayer: Container;
   declare private hit: Image_T;
   declare private box: Animation_T | null;
   /** 0 for none. */
   declare private shown: number;
 
   override f_initLayer(): void {
-    this.$_layer = this.f_createLayer();
-    this.$_layer.touchChildren = true;
+    this.boxLayer = this.f_createLayer();
+    this.touchLayer = this.f_createLayer();
+    this.touchLayer.touchChildren = true;
   }
   override f_start(): void {
     super.f_start();
@@ -36,7 +38,7 @@ export class BoxAward extends Container_T {
     const [x, y, width, height] = AREA;
     this.hit = this.f_addChild(
       Manager_T.$_component.f_createImage('comS9_bg_an7_png', x, y, width, height),
-      this.$_layer,
+      this.touchLayer,
     );
     this.hit.alpha = 0;
     this.hit.f_click(this.f_click, this);
@@ -53,7 +55,7 @@ export class BoxAward extends Container_T {
     if (this.box) this.f_removeChild(this.box, true);
     this.box = null;
     if (!level) return;
-    this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${level}`, false), this.$_layer);
+    this.box = this.f_addChild(GameManager.$_animation.f_createEffect(`box_${level}`, false), this.boxLayer);
     this.box.f_move(PLACES[level - 1], Y);
   }
 
