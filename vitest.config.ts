@@ -25,7 +25,7 @@ export default defineConfig({
   test: {
     isolate: false,
     // Each process loads the client once more.
-    maxWorkers: 3,
+    maxWorkers: '50%',
     experimental: { fsModuleCache: true, fsModuleCachePath: '.cache/vitest' },
     ...patience,
     projects: [

@@ -1,9 +1,9 @@
 import { EventType, getTimer } from '../engine';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { Manager_T } from '../framework/Manager_T';
+import type { HomeView2 } from '../home/frame/HomeView2';
 import { GameManager } from './GameManager';
 import { models } from './registry/models';
-import type { HomeView2 } from '../home/frame/HomeView2';
 
 /** The row of the guide's chat table that shows after a defeat. */
 const DEFEAT_CHAT = 3;

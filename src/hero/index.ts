@@ -2,5 +2,7 @@
 import './attributes';
 import './cards';
 import './equipment';
+import './growth';
+import './equipment/tips';
 import './lineup';
 import './screens';

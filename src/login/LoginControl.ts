@@ -325,7 +325,7 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     this.dropBackdrop();
-    models.find('f_getGuide')?.f_startRender();
+    models.get('f_getGuide').f_startRender();
   }
   private dropBackdrop(): void {
     this.backdrop?.f_pool();

@@ -226,7 +226,7 @@ export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
 }) {
   protected override f_onAnswer({ $_guideId }: Answer<this>): void {
     GameManager.$_model.$_role?.$_guideIdList.push($_guideId);
-    models.find('f_getGuide')?.f_afterPassGuide($_guideId);
+    models.get('f_getGuide').f_afterPassGuide($_guideId);
   }
 }
 

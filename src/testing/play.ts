@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { advise, PASSING } from '../../world/advice';
+import { passGuide } from '../../world/home/guide/passGuide';
 import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
@@ -78,8 +79,9 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
-  // The first battle, with which a new role begins, is behind it.
+  // The first battle, with which a new role begins, and the guide are behind it.
   role.values.f_checkPoint = 1;
+  passGuide(role);
   if (level) role.values.f_level = level;
   for (const [name, part] of Object.entries(parts)) {
     const isRecord = typeof part === 'object' && !Array.isArray(part);

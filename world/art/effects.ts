@@ -2,7 +2,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { ClipSheet } from '../../src/engine/clip';
 import type { Effect } from '../core/effects';
 import { effectOf, PICTURES } from '../tables/effects';
-import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, symbol, write } from './canvas';
+import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, shade, symbol, write } from './canvas';
 import { portrait } from './people';
 import { pack } from './sheets';
 import { Undescribed } from './words';
@@ -262,6 +262,57 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
         pen.fillStyle = `rgba(255,236,190,${0.12 + 0.3 * chance(`${name} bright ${i}`)})`;
         pen.fillRect(x, room + chance(`${name} high ${i}`) * (h - 2 * room), length, 1 + 3 * chance(`thick ${i}`));
       }
+    },
+  ],
+  // Of something great and old, which wakes
+  eye: [
+    620,
+    320,
+    (pen, w, h, way) => {
+      const [x, y] = [w / 2, h / 2];
+      const open = Math.min(1, 0.06 + way * 1.5) * 118;
+      const almond = () => {
+        pen.beginPath();
+        pen.moveTo(30, y + 16);
+        pen.quadraticCurveTo(x - 20, y - 2 * open, w - 30, y - 10);
+        pen.quadraticCurveTo(x + 30, y + 1.7 * open, 30, y + 16);
+      };
+      pen.save();
+      pen.shadowColor = 'rgba(255,120,20,0.9)';
+      pen.shadowBlur = 40;
+      pen.fillStyle = '#2a0a04';
+      almond();
+      pen.fill();
+      pen.shadowBlur = 0;
+      pen.clip();
+      pen.fillStyle = glow(pen, x, y, 270, ['#fff2a0', '#ffb52a', '#d8561a', '#5a1408']);
+      pen.fillRect(0, 0, w, h);
+      pen.lineWidth = 2;
+      for (let i = 0; i < 90; i++) {
+        const at = (i / 90) * TURN;
+        const [from, to] = [34 + 16 * chance(`eye ${i}`), 90 + 40 * chance(`long ${i}`)];
+        pen.strokeStyle = `rgba(${i % 2 ? '120,30,6' : '255,240,150'},0.45)`;
+        pen.beginPath();
+        pen.moveTo(x + Math.cos(at) * from, y + Math.sin(at) * from);
+        pen.lineTo(x + Math.cos(at) * to, y + Math.sin(at) * to);
+        pen.stroke();
+      }
+      pen.fillStyle = '#140402';
+      pen.beginPath();
+      pen.ellipse(x, y, 15 + 14 * (1 - way), 104, 0, 0, TURN);
+      pen.fill();
+      pen.fillStyle = 'rgba(255,255,240,0.85)';
+      pen.beginPath();
+      pen.ellipse(x - 38, y - 38, 17, 11, -0.6, 0, TURN);
+      pen.fill();
+      // In the shade of the lid
+      pen.fillStyle = shade(pen, y - open, y, ['rgba(20,4,0,0.85)', 'rgba(20,4,0,0)']);
+      pen.fillRect(0, 0, w, y);
+      pen.restore();
+      pen.lineWidth = 7;
+      pen.strokeStyle = '#6a200c';
+      almond();
+      pen.stroke();
     },
   ],
   portal: [

@@ -3,9 +3,11 @@ import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
 import { forge } from '../hero/equipment/art';
 import { hall } from '../hero/screens/art';
+import { passages } from '../home/guide/art';
 import { quickFightPictures } from '../scene/quickfight/art';
-import { figure as art, symbol, write } from './canvas';
+import { figure as art, shade, symbol, write } from './canvas';
 import { fullCard } from './cards';
+import { paintFigure } from './figures';
 import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look } from './looks';
 import { thingOf } from './marks';
@@ -124,6 +126,29 @@ const families: readonly Family[] = [
       }),
   ],
 
+  // Before the first battle: what has come over the land
+  [
+    /^xinshou\/xinshou1$/,
+    () =>
+      look(760, 1280, async (pen, w, h) => {
+        layers.sky[2](pen, w, h, 'dusk_sky');
+        pen.translate(0, 470);
+        layers.far[2](pen, w, 520, 'lava_far');
+        pen.translate(0, 180);
+        layers.ground[2](pen, w, 900, 'lava_ground');
+        pen.translate(0, -650);
+        pen.fillStyle = shade(pen, 0, h, ['rgba(20,6,30,0.1)', 'rgba(255,90,20,0.3)', 'rgba(20,4,16,0.85)']);
+        pen.fillRect(0, 0, w, h);
+        pen.shadowColor = 'rgba(255,120,30,0.9)';
+        pen.shadowBlur = 60;
+        pen.drawImage(await art('dragon', 1024), 60, 190, 640, 640);
+        pen.shadowBlur = 0;
+        await paintFigure(pen, 'mage-hedi', 130, 1090, 1.1);
+        await paintFigure(pen, 'prince-mailian', 400, 1100, 1.1);
+        await paintFigure(pen, 'guard-maidun', 265, 1140, 1.35);
+      }),
+  ],
+
   // Scenes and the pictures of single features
   [
     /^scene\/(\w+_(sky|clouds|far|land|ground|front)\d*)$/,
@@ -154,6 +179,7 @@ const families: readonly Family[] = [
       }),
   ],
   [/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]],
+  [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
   [/^eqm\/bg$/, () => look(760, 1280, forge)],
   [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
   [/^hero\/zuheji$/, (path) => look(560, 290, (pen, w, h) => landscape(pen, w, h, path))],

@@ -1,8 +1,8 @@
-import { figure, GRADES, glow, write } from './canvas';
+import { figure, GRADES, glow } from './canvas';
 import * as frames from './frames';
-import { corner, type Family, inks, lettering, look, sliced, thing } from './looks';
+import { corner, type Family, lettering, look, sliced, thing } from './looks';
 import { anything, camp, gradeOf, role } from './marks';
-import { drawThing, type Thing } from './things';
+import type { Thing } from './things';
 
 const TIPS: Record<string, Thing> = {
   301: ['envelope', 'gold'],

@@ -1,4 +1,5 @@
 import { ALL, type Card, findCard, Place } from '../content/cast';
+import { findGood } from '../content/goods';
 import { type Colors, pick, plate } from './canvas';
 import { type Look, look } from './looks';
 import { anything } from './marks';
@@ -55,6 +56,9 @@ const BACKS = {
 } satisfies Record<string, Colors>;
 
 function skillOf(n: number): readonly [back: Colors, ...thing: Thing] | undefined {
+  // One that an item brings looks like it.
+  const item = findGood(n);
+  if (item?.sign && item.hue) return [BACKS.plain, item.sign, item.hue];
   const own = findCard(Math.floor(n / 10));
   if (own) {
     const hue = hueOf(own.cloth);

@@ -16,6 +16,7 @@ export interface Effect {
     | 'rays'
     | 'star'
     | 'streaks'
+    | 'eye'
     | 'glint';
   /** Plays one time; the others go on for ever. */
   once?: boolean;

@@ -3,7 +3,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, GuideConst, YxslEvent } from '../../core/upcoming';
+import { ActivityConst, YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -19,6 +19,7 @@ import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
+import { GuideConst } from '../../home/guide/GuideConst';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst, lastGuideBattle } from '../flow/DungeonConst';
@@ -303,7 +304,7 @@ export class BattleBossHome extends BaseHome {
   }
   private f_passTip(isNew: boolean, group: number): void {
     if (!isNew) return;
-    models.find('f_getGuide')?.f_doGuideTipsPass(group);
+    models.get('f_getGuide').f_doGuideTipsPass(group);
     this.f_updateNew();
   }
 

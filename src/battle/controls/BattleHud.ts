@@ -1,11 +1,11 @@
 import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { State } from '../flow/State';
 import { BattleBossHome } from './BattleBossHome';
@@ -59,8 +59,8 @@ export class BattleHud {
       if (!this.$_bossBottom) {
         this.$_bossBottom = new BottomBossHome();
         this.$_bossBottom.f_switch(true);
-        const guide = models.find('f_getGuide');
-        if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide();
+        const guide = models.get('f_getGuide');
+        if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide();
       }
     }
     if (this.$_battleBoss) this.$_battleBoss.f_addEvent();

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { type GuideView, guideParts } from '../../core/upcoming';
 import { type Container, EventType } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -11,6 +10,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
+import { GuideView } from '../../home/guide/views/GuideView';
 import { SceneType } from '../flow/SceneType';
 import { AngerStripView2, BloodStripView2 } from '../stage/strips';
 import type { CardGameObject } from '../units/CardGameObject';
@@ -41,6 +41,8 @@ export class CardHome extends Container_T {
   declare $_angerAnimation: Animation_T | null;
   // What a scripted battle teaches with this card
   declare $_isGuiding: boolean;
+  /** The player has followed a hint: none comes again before the hero has struck. */
+  declare private hasFollowed: boolean;
   declare $_guideView: GuideView | null;
   declare $_quanAni: ImageAnimation | null;
 
@@ -57,6 +59,7 @@ export class CardHome extends Container_T {
     this.unit = null;
     this.$_angerAnimation = null;
     this.$_isGuiding = false;
+    this.hasFollowed = false;
     this.$_guideView = null;
     this.$_quanAni = null;
     const { $_component, $_pool } = Manager_T;
@@ -81,6 +84,7 @@ export class CardHome extends Container_T {
   }
   set f_card(unit: CardGameObject | null) {
     this.unit = unit;
+    this.hasFollowed = false;
     this.f_closeGuide();
     for (const layer of this.$_layers) layer.filters = null;
     if (!unit) return;
@@ -114,6 +118,7 @@ export class CardHome extends Container_T {
       }
       this.f_checkGuide(unit);
     } else {
+      this.hasFollowed = false;
       this.$_angerAnimation?.f_pool();
       this.$_angerAnimation = null;
     }
@@ -136,6 +141,7 @@ export class CardHome extends Container_T {
     if (!control.f_canFight && !(isScripted && !control.f_guide?.$_guideMoveCount)) return;
     if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
     if (!this.$_isGuiding) return;
+    this.hasFollowed = true;
     control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
   }
@@ -145,7 +151,7 @@ export class CardHome extends Container_T {
   /** The script may want the player to learn it here. */
   private f_checkGuide(unit: CardGameObject): void {
     const { f_guide: guide } = this.control;
-    if (!guide) return;
+    if (!guide || this.hasFollowed) return;
     const isLowHp = guide.$_isToGuideHpAnger && guide.$_guideHpAngerHero === unit.$_cardId;
     if (isLowHp) {
       guide.$_guideHpAngerHero = 0;
@@ -159,14 +165,13 @@ export class CardHome extends Container_T {
     let text = '';
     if (guide.$_isToGuideAngerFirst || isFull) text = table.f_getLabel(FULL_ANGER)?.$_valueStr ?? '';
     else if (isLowHp) text = table.f_getLabel(LOW_HP)?.$_valueStr ?? '';
-    const Overlay = text ? guideParts.find('GuideView') : undefined;
-    if (!Overlay) {
+    if (!text) {
       this.f_showRing();
       return;
     }
     guide.f_beginGuideAnter();
     const isDark = isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1;
-    this.$_guideView = new Overlay();
+    this.$_guideView = new GuideView();
     this.$_guideView.f_updatePos(this.x, this.y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, isDark);
     this.$_guideView.f_updateChat(text, this.x - 75, this.y + 50);
   }

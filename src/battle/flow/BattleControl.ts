@@ -496,7 +496,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   private tells(type: number, then: () => void): boolean {
     const id = this.f_checkStory(type);
-    const story = id ? controls.find('$_story') : undefined;
+    const story = id ? controls.get('$_story') : undefined;
     story?.f_showStory(id, then);
     return !!story;
   }
@@ -589,5 +589,5 @@ function isLastSecond(now: Date): boolean {
   return now.getHours() === 23 && now.getMinutes() === 59 && now.getSeconds() === 59;
 }
 function isStory(): boolean {
-  return models.find('f_getStory')?.$_isPlayStory ?? false;
+  return models.get('f_getStory').$_isPlayStory ?? false;
 }

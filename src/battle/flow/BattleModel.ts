@@ -4,12 +4,13 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { GuideConst, YxslEvent } from '../../core/upcoming';
+import { YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { showWith } from '../../items/stores/showWith';
 import type { Battle, BattleHurtStatistics } from '../engine/Battle';
@@ -339,7 +340,7 @@ export class BattleModel extends BattlePlanModel {
     const moneys: readonly number[] = [MoneyConst.$_ITEM_COIN, MoneyConst.$_ITEM_INTELLI, MoneyConst.$_ITEM_EXP];
     for (const [item, count] of rewards) if (moneys.includes(item)) this.$_moneyData[item] = count;
     this.raise(BattleEvent.$_BATTLE_HOOK_REWARD);
-    if (!rewards.length) models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
+    if (!rewards.length) models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
   }
 
   /** Offers the rewards that have been full for long, once after each login; true when it does. */
@@ -366,8 +367,8 @@ export class BattleModel extends BattlePlanModel {
     const current = role.$_curBattleCheckPoint;
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
-    const guide = models.find('f_getGuide');
-    guide?.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+    const guide = models.get('f_getGuide');
+    guide.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = GameManager.$_control.$_battle;
     if (!control.f_isSettling) {
@@ -376,7 +377,7 @@ export class BattleModel extends BattlePlanModel {
       if (row) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', row.$_gains);
       return;
     }
-    if (checkPoint !== 1) {
+    if (result !== 1 || checkPoint !== 1) {
       control.f_showResult(result === 1);
       return;
     }
@@ -384,8 +385,8 @@ export class BattleModel extends BattlePlanModel {
     Manager_T.$_view.f_hideAll();
     GameManager.$_control.map.f_showOnHook(true);
     models.find('f_getGongnengYugao')?.f_checkShowLevUp();
-    if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
-    else if (guide?.f_isInGuiding) guide.f_showGuide();
+    if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+    else if (guide.f_isInGuiding) guide.f_showGuide();
   }
 
   /** The sanctuary's answer to a fight: whether the role holds it now. */

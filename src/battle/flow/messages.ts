@@ -3,10 +3,10 @@ import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, i64, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 
 /** Leave to enter a battle map. */
@@ -23,7 +23,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
     if (!id) return;
     if ($_canEnter) {
       map.f_enterMap(id);
-      controls.find('$_guide')?.onBattleEnterDunCMD();
+      controls.get('$_guide').onBattleEnterDunCMD();
     } else map.f_refuseBattle();
   }
 }
@@ -74,7 +74,7 @@ export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STA
 }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
     GameManager.$_model.f_getBattle().f_stageAward = $_ids;
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_AIM_SHENQI_GET);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_AIM_SHENQI_GET);
   }
 }
 

@@ -5,6 +5,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { type Game, play } from '../../testing/play';
@@ -20,8 +21,10 @@ let model: BattleModel;
 beforeEach(async () => {
   game = await play({ level: 60 });
   model = GameManager.$_model.f_getBattle();
-  // Screens of the battle that are yet to come
-  game.allow(/viewID:(112|187|188|189)/);
+  // The stars of the dungeon crawl, and the screens of the modes, are yet to come.
+  game.allow(/viewID:/);
+  // What the dream boss gives comes later.
+  game.allow(/没有对应的奖励数据/);
 });
 
 const cards = foes(1, 0.1, [501, 502]);
@@ -81,7 +84,10 @@ const setters: Record<string, (m: BattleModel) => void> = {
 
 it('every mode fights its battle, and shows how it went', () => {
   const stars: number[] = [];
-  controls.bring('$_dungeon', () => ({ f_qxdlStar: (count: number) => stars.push(count) }) as never);
+  controls.bring(
+    '$_dungeon',
+    () => ({ f_qxdlStar: (count: number) => stars.push(count), f_dailyDunFinish() {} }) as never,
+  );
   for (const [mode, set] of Object.entries(setters)) {
     set(model);
     expect([mode, model.$_curType]).toEqual([mode, SceneType[mode as keyof typeof SceneType]]);
@@ -91,6 +97,7 @@ it('every mode fights its battle, and shows how it went', () => {
     game.runUntil(() => !!model.f_flow?.isOver, `${mode} is over`);
     game.run(3000);
     expect([mode, model.f_flow?.isWin, model.$_isSkiping]).toEqual([mode, true, false]);
+    Manager_T.$_view.f_hideAll();
   }
   // Nobody has fallen, and one second was too little.
   expect(stars).toEqual([2]);

@@ -61,7 +61,7 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
 
   private showRow(records: DamageRecord[]): void {
     const row = Manager_T.$_pool.f_create(ScrollerContainer2);
-    row.f_initialize(DamageItemView, WIDTH, HEIGHT, records.length);
+    row.f_initialize(DamageItemView, WIDTH, HEIGHT);
     this.$__scroller.f_container = row;
     row.f_setDataProvider(records);
   }

@@ -2,13 +2,14 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { type BattleScoreChangeData, battleWidgets, type CrossPvpOverItem, GuideConst } from '../../core/upcoming';
+import { type BattleScoreChangeData, battleWidgets, type CrossPvpOverItem } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
 import { SceneType } from '../flow/SceneType';
@@ -60,8 +61,8 @@ export abstract class GameOverBase extends ScreenView {
     this.f_countOn();
     this.f_invalidate(InvalidationType_T.$_DATA);
     Manager_T.$_sound.f_stopBackSound();
-    const guide = models.find('f_getGuide');
-    if (guide?.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.$_guideType, 10);
+    const guide = models.get('f_getGuide');
+    if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.$_guideType, 10);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -188,9 +189,9 @@ export abstract class GameOverBase extends ScreenView {
   abstract f_callWhenDisposeImp(): void;
 
   private f_checkNextGuide(): void {
-    const guide = models.find('f_getGuide');
-    const type = GUIDES.find((step) => guide?.f_isGuiding(step));
-    if (type) guide?.f_continueGuide(type);
+    const guide = models.get('f_getGuide');
+    const type = GUIDES.find((step) => guide.f_isGuiding(step));
+    if (type) guide.f_continueGuide(type);
   }
 
   override f_dispose(): void {

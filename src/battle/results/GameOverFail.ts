@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventType, skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -9,6 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
 import { SceneType } from '../flow/SceneType';
@@ -136,6 +136,6 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
 /** Whoever has lost for the first time hears of the first recharge. */
 function offer(): void {
   const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
-  if (!models.find('f_getGuide')?.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
+  if (!models.get('f_getGuide').f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
   Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG, null, ViewOpenType_T.$_GOTO);
 }

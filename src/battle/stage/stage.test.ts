@@ -17,8 +17,8 @@ import { SCTView2 } from './SCTView2';
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60 });
-  // The result screens are yet to come.
-  game.allow(/viewID:(112|187|189)/);
+  // The tower, to which its result leads back, is yet to come.
+  game.allow(/viewID:17/);
 });
 
 const model = () => GameManager.$_model.f_getBattle();

@@ -169,10 +169,7 @@ export class TutorialFlow extends BattleFlow {
         actions.f_doSelfMove(line);
         break;
       case ScriptAction.STORY: {
-        const end = this.f_wait();
-        const story = controls.find('$_story');
-        if (story) story.f_showStory(line.f_getNumber(0), end);
-        else end();
+        controls.get('$_story').f_showStory(line.f_getNumber(0), this.f_wait());
         break;
       }
       case ScriptAction.FIGHT:

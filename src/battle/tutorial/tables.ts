@@ -1,7 +1,5 @@
-import { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
-import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
-import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { i8, row, text } from '../../framework/layout';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 
 /** What a step of a battle's script does. */
@@ -84,91 +82,5 @@ export class GuideBattleCVO extends row({ $_battleId: i8, $_battleIndex: i8, $_a
       default:
         return null;
     }
-  }
-}
-
-export class GuideGroupCVO extends row({ id: i16, $_forceType: i8 }) {}
-
-/** A step of the new player's guide. */
-export class GuideCVO extends row({
-  id: i16,
-  $_index: i8,
-  $_sort: i16,
-  $_groupId: i16,
-  $_guideType: i16,
-  $_isMainStep: i8,
-  $_args: text,
-  $_guanqiaId: i32,
-  $_condStr: text,
-  $_isGray: i8,
-  $_isTurn: i8,
-  $_posList: text,
-  msg: text,
-  $_isFinger: i8,
-}) {}
-
-export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
-  f_isSatisfyLev(): boolean {
-    const level = GameManager.$_model.$_role?.f_level ?? 0;
-    return level >= this.$_minLev && level <= this.$_maxLev;
-  }
-}
-
-/** The new player's guide, and the scripts of the first battles. */
-export class GuideDicCVO extends row({
-  groups: list(rows(GuideGroupCVO)),
-  steps: list(rows(GuideCVO)),
-  labels: list(rows(LabelCVO)),
-  scripts: list(rows(GuideBattleCVO)),
-  chats: list(rows(GuideChatCVO)),
-}) {
-  /** By battle and step. */
-  private readonly battles = new Map<number, GuideBattleCVO[][]>();
-
-  override f_parse(b: ByteArrayExtend_T): void {
-    super.f_parse(b);
-    for (const line of this.scripts) {
-      const steps = this.battles.get(line.$_battleId) ?? [];
-      this.battles.set(line.$_battleId, steps);
-      steps[line.$_battleIndex] ??= [];
-      steps[line.$_battleIndex].push(line);
-    }
-  }
-
-  get f_maxBattleId(): number {
-    return Math.max(0, ...this.battles.keys());
-  }
-  f_battleMaxIndex(battle: number): number {
-    return Math.max(0, (this.battles.get(battle)?.length ?? 0) - 1);
-  }
-  f_battleActions(battle: number, step: number): readonly GuideBattleCVO[] | undefined {
-    return this.battles.get(battle)?.[step];
-  }
-  f_getBattleSceneId(battle: number): number {
-    const first = this.f_battleActions(battle, 1)?.find((line) => line.$_action === ScriptAction.SCENE);
-    return first?.f_getSceneId ?? 0;
-  }
-  /** The cards that a battle brings in. */
-  f_getHeroIdList(battle: number): number[] {
-    const isEven = GameManager.$_model.$_role?.$_career === 1;
-    const found = new Set<number>();
-    for (let step = 1; this.f_battleActions(battle, step); step++) {
-      for (const line of this.f_battleActions(battle, step) ?? []) {
-        if (line.$_action === ScriptAction.ADD_MAIN_ROLE || line.$_action === ScriptAction.TRANSFORM) {
-          found.add(line.f_getNumbers(1)[isEven ? 1 : 0] ?? 0);
-        }
-        if (line.$_action === ScriptAction.ADD_HERO || line.$_action === ScriptAction.ADD_ENEMY) {
-          found.add(line.f_getNumber(0));
-        }
-      }
-    }
-    found.delete(0);
-    return [...found];
-  }
-  f_getLabel(id: number): LabelCVO | undefined {
-    return this.labels.find((label) => label.id === id);
-  }
-  f_getChatCVO(id: number): GuideChatCVO | undefined {
-    return this.chats.find((chat) => chat.id === id);
   }
 }

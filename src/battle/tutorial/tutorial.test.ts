@@ -23,7 +23,14 @@ function begin(battle = 1): void {
   game.runUntil(() => !!script()?.isRunning, 'the script runs');
 }
 
-it('the first battle shows what a hero can become, and is won by whoever only watches', () => {
+/** Touches the hero at whom the finger points, for whom the fight waits. */
+function followHint(): void {
+  const cards = GameManager.$_model.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
+  const pointed = cards.findIndex((card) => card.$_isGuiding);
+  if (pointed >= 0) game.tap('$_cards', pointed);
+}
+
+it('the first battle shows what a hero can become, and is won by whoever follows its hints', () => {
   begin();
   const great: number[] = [];
   script().battle.hear(
@@ -31,7 +38,10 @@ it('the first battle shows what a hero can become, and is won by whoever only wa
     (unit: CardGameObject) => unit.f_getAction() === 'atk3' && great.push(unit.$_cardId),
     script().battle,
   );
-  game.runUntil(() => game.server.got(BattleMainDunCMD).length > 0, 'it is over');
+  game.runUntil(() => {
+    followHint();
+    return game.server.got(BattleMainDunCMD).length > 0;
+  }, 'it is over');
   expect(game.server.got(BattleMainDunCMD)).toEqual([{ $_fought: 1, $_isWin: true }]);
   // With the archer, when he had the strength for it.
   expect([foe(5, 60), foe(6, 60)]).toContain(great[0]);
@@ -51,7 +61,10 @@ it('it cannot be lost', () => {
     model().$_seed = i + 1;
     control.f_startBatle();
     const flow = script();
-    for (let step = 0; !flow.isOver && step < 3000; step++) flow.f_step();
+    for (let step = 0; !flow.isOver && step < 3000; step++) {
+      flow.f_step();
+      flow.f_closeGuideAnter();
+    }
     expect([i, flow.isWin]).toEqual([i, true]);
     return flow.endTime;
   });

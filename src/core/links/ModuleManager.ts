@@ -195,7 +195,7 @@ export class ModuleManager {
     scene.f_doDelayCheckScene();
     if (opened) return;
     if (OVER_BOTTOM_PANEL.includes(view)) models.get('f_getGame').$_home?.f_bottom?.f_closePanel();
-    models.find('f_getGuide')?.f_checkShowMxGuide(false);
+    models.get('f_getGuide').f_checkShowMxGuide(false);
     scene.f_backToSceneDisevent();
     scene.f_backToSceneDisevent2();
   }

@@ -7,12 +7,12 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
 import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
 import { type TableName, type Tables, tables } from '../registry/tables';
-import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { ViewId } from '../ViewId';
 
 type Paths = PathInfo_T[];

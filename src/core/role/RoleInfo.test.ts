@@ -2,6 +2,7 @@ import { beforeEach, expect, it, vi } from 'vitest';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
 import { LoginModel } from '../../login/LoginModel';
 import { LoginHaiWaiCMD, MergeInfoCMD, RoleInfoUpdateInt32CMD, RoleInfoUpdateStrCMD } from '../../login/messages';
 import { ExportConst } from '../../platform/PlatformConst';
@@ -12,7 +13,6 @@ import { controls } from '../registry/controls';
 import { ModelManager } from '../registry/ModelManager';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
-import { AttrType } from '../../hero/attributes/AttrType';
 import { RoleEvent } from './RoleEvent';
 import { RoleInfo } from './RoleInfo';
 

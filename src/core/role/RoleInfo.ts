@@ -1,9 +1,9 @@
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
+import { AttrType } from '../../hero/attributes/AttrType';
 import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
-import { AttrType } from '../../hero/attributes/AttrType';
 import { GameUtil } from './GameUtil';
 import { RoleEvent } from './RoleEvent';
 

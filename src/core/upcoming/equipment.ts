@@ -1,3 +1,4 @@
+import type { BaseControl_T } from '../../framework/BaseControl_T';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
@@ -9,6 +10,13 @@ export interface HeroSantaModel extends BaseModel_T {
   f_getInfo(hero: number): HeroSantaInfoData | undefined;
   f_getEqmSkill(hero: ItemsModelInfo): number;
   f_getHeroSkill(hero: ItemsModelInfo): number[];
+  /** The hero can be led beyond ten stars. */
+  f_getSysIsOpen(hero: ItemsModelInfo): boolean;
+  /** Keeps that the player has done so. */
+  f_sendSaveValue(hero: number): void;
+}
+export interface HeroSantaControl extends BaseControl_T {
+  f_sendActive(hero: number): void;
 }
 export interface HeroSantaInfoData {
   $_weaponLv: number;
@@ -24,6 +32,9 @@ export const HeroSantaEvent = {
 } as const;
 
 declare module '../registry/known' {
+  interface UpcomingControls {
+    $_heroSanta: HeroSantaControl;
+  }
   interface UpcomingModels {
     f_getHeroSanta: HeroSantaModel;
   }

@@ -6,7 +6,6 @@ import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../items/stores/tables';
-import type { GainLossVO } from '../config/GainLossVO';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
@@ -112,16 +111,6 @@ export interface SoulPlaceDicCVO extends Table {
   f_getCanOpen(position: number, socket: number, showTips?: boolean): boolean;
   /** The hero at the position has the stars that it asks for. */
   f_getCanOpenOnlyPhase(position: number, socket: number): boolean;
-}
-/** The awakening of battle positions. */
-export interface HeroJueXingDicCVO extends Table {
-  /** The lowest star that a hero begins with who can awaken. */
-  f_juexingLimit: number;
-  /** What it takes, once; everybody writes the number that he asks about. */
-  f_costGain: GainLossVO;
-  f_getMaxLv(position: number): number;
-  /** What a press costs from a level on. */
-  f_getCostOnce(position: number, level: number): number;
 }
 export interface SoulDicCVO extends Table {
   f_getCVO(id: number): SoulCVO | undefined;
@@ -240,7 +229,6 @@ declare module '../registry/known' {
     f_getTitles: TitlesCVO;
     f_getSoul: SoulDicCVO;
     f_getSoulPlace: SoulPlaceDicCVO;
-    f_getHeroJueXing: HeroJueXingDicCVO;
     f_getJingLing: JingLingDicCVO;
     f_getShenwenBase: ShenwenBaseDicCVO;
     f_getShenwenConst: ShenwenConstDicCVO;

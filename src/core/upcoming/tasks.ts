@@ -18,6 +18,8 @@ export interface AimTaskControl extends BaseControl_T {
 export interface AimTaskModel extends BaseModel_T {
   /** How many the player has. */
   f_lingLv: number;
+  /** What the next one costs is there. */
+  f_isCanUp(): boolean;
   /** As the server knows them; none before that has told. */
   $_allInfo?: { $_taskList: readonly { id: number; $_progress: number }[] };
 }
@@ -34,7 +36,14 @@ export interface AimTaskConstDicCVO extends Table {
   /** 3 is the role level from which on the home screen shows progress. */
   f_getInfo(id: number): string | undefined;
 }
-const BUBBLES: Readonly<Record<string, string>> = { 1: 'yellow', 2: 'yellow', 3: 'yellow', 4: 'purple', 6: 'red', 7: 'yellow' };
+const BUBBLES: Readonly<Record<string, string>> = {
+  1: 'yellow',
+  2: 'yellow',
+  3: 'yellow',
+  4: 'purple',
+  6: 'red',
+  7: 'yellow',
+};
 /** What checkpoints show on the map. */
 export const AimTaskConst = {
   f_getBossEffByCamp: (camp: number): string => `point_new_boss${{ 1: 3, 2: 2, 3: 1 }[camp] ?? 2}`,
@@ -46,6 +55,8 @@ export interface AimTaskStarDicCVO extends Table {
   f_maxPhase: number;
   /** Every star, in its order. */
   f_getAllInfo(): KeysObject<number, { $_grade: number }>;
+  /** The star with which a main role next becomes another card; its level is its place in the table, from 1 on. */
+  f_getNextChange(heroBase: number): { $_level: number } | undefined;
 }
 
 /** The tasks of the main line, whose hint lies over the screens that they lead to. */

@@ -38,6 +38,10 @@ export abstract class TeamMaterial extends TeamSoulReds {
   f_isTupoSelect(hero: ItemsModelInfo): boolean {
     return this.$_tupoSelectList.includes(hero);
   }
+  /** `index` is the place of the requirement in its list. */
+  f_isPickedFor(hero: ItemsModelInfo, index: number): boolean {
+    return this.pickedFor.get(hero) === index;
+  }
   /** How many are picked for a requirement: by its place in the list, or for want of that by its item and star. */
   f_getTupoSelectCnt(item: number, star: number, index?: number): number {
     return this.$_tupoSelectList.filter((hero) =>

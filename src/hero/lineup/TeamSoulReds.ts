@@ -160,7 +160,7 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   /** Whoever stands at the position could awaken further, and what that takes is there. */
   f_checkJuexingRed(): void {
-    if (!tables.has('f_getHeroJueXing') || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_HERO_JUEXING)) return;
     const table = GameManager.cvo.f_getHeroJueXing();
     const { f_costGain: cost, f_juexingLimit: limit } = table;
     for (const position of BATTLE_POSITIONS) {

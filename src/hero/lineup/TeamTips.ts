@@ -1,5 +1,5 @@
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { showWith } from '../../items/stores/showWith';
@@ -63,9 +63,9 @@ export abstract class TeamTips extends TeamMaterial {
     return !this.$_isDelay && !this.$_tipsList.length;
   }
   f_checkShowGuide(): void {
-    models.find('f_getGuide')?.f_showGuide();
+    models.get('f_getGuide').f_showGuide();
   }
   f_checkSaveGuide(): void {
-    models.find('f_getGuide')?.f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
+    models.get('f_getGuide').f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
   }
 }

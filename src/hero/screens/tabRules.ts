@@ -1,6 +1,5 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { BATTLE_POSITIONS, type IHeroModel } from '../lineup/IHeroModel';
 import { type HeroTab, HeroViewConst } from './HeroViewConst';
@@ -56,7 +55,7 @@ function canStarUp(hero: ItemsModelInfo): boolean {
 }
 function canAwaken(hero: ItemsModelInfo): boolean {
   const card = hero.f_heroCVO;
-  if (!card || !tables.has('f_getHeroJueXing')) return false;
+  if (!card) return false;
   const star = card.f_isMainRole ? hero.f_getStar() : card.$_levType;
   return star >= GameManager.cvo.f_getHeroJueXing().f_juexingLimit;
 }

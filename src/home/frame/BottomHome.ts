@@ -3,7 +3,7 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { AimTaskEvent, GuideConst } from '../../core/upcoming';
+import { AimTaskEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Ease, type TouchEvent, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -12,6 +12,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { GuideConst } from '../guide/GuideConst';
 import { BaseHome } from './BaseHome';
 import { FuncButton } from './FuncButton';
 
@@ -185,7 +186,7 @@ export class BottomHome extends BaseHome {
     const { f_isOnyScene, f_isShowHook } = GameManager.$_model.f_getScene();
     const isTouched = GameManager.$_model.f_getGame().f_isClickInMilliSeconds(IDLE);
     // On the idle map the way to the boss says it.
-    const isFree = f_isOnyScene && !f_isShowHook && !models.find('f_getGuide')?.f_isInGuiding;
+    const isFree = f_isOnyScene && !f_isShowHook && !models.get('f_getGuide').f_isInGuiding;
     this.f_showBattleChatView(isFree && !isTouched);
   }
   f_showRoleChatView(show: boolean): void {
@@ -200,7 +201,7 @@ export class BottomHome extends BaseHome {
   }
 
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (!guide) return;
     const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HOME_YEWAI_BTN, $_TYPE_HOME_ZHENGZHAN, $_TYPE_HOME_MAIN } = GuideConst;
     const { $_TYPE_HOME_AIM_TASK, $_TYPE_HOME_GUILD, $_TYPE_HOME_BAG } = GuideConst;

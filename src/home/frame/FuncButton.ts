@@ -2,7 +2,6 @@ import { bob } from '../../battle/controls/bob';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { type GuideChatView, guideParts } from '../../core/upcoming';
 import { type Container, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -11,6 +10,7 @@ import { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
+import { GuideChatView } from '../guide/views/GuideChatView';
 import { TaskTip } from './TaskTip';
 
 /** A large button of the home screen, with the marks and hints that lie on it. They are made when first needed. */
@@ -144,11 +144,8 @@ export class FuncButton extends ButtonIcon_T {
   private makeChat(): void {
     const { x, y, $_aniLayer: layer } = this;
     if (!layer || this.$_quanAni) return;
-    const Chat = guideParts.find('GuideChatView');
-    if (Chat) {
-      this.$_chatView = layer.addChild(new Chat(false));
-      this.$_chatView.f_move(x + 150, y - (this.isFight ? 80 : 65));
-    }
+    this.$_chatView = layer.addChild(new GuideChatView(false));
+    this.$_chatView.f_move(x + 150, y - (this.isFight ? 80 : 65));
     const animation = (name: string, ...offsets: number[]) => {
       const made = ImageAnimation.f_create(ImageAnimation);
       made.f_update(name, !offsets.length, false, ...offsets);

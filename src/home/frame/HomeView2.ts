@@ -207,7 +207,7 @@ export class HomeView2 {
     $_control.$_hero.f_posAttrs();
     if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
     else if (OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.find('$_arena')?.f_combatRecHis(WATCHABLE);
-    models.find('f_getGuide')?.f_loginSucc(first);
+    models.get('f_getGuide').f_loginSucc(first);
     this.$_checkShow?.f_afterLogin(first);
   }
 

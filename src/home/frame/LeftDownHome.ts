@@ -3,7 +3,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { type ActIcons, type DailyActivityCVO, GuideConst, GuildEvent, homeParts } from '../../core/upcoming';
+import { type ActIcons, type DailyActivityCVO, GuildEvent, homeParts } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -14,6 +14,7 @@ import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { GuideConst } from '../guide/GuideConst';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 import { LeftDownHomeBtn } from './LeftDownHomeBtn';
@@ -196,9 +197,9 @@ export class LeftDownHome extends BaseHome {
     Manager_T.$_view.f_show(ViewId.SHARE);
   }
   f_onMore(): void {
-    const guide = models.find('f_getGuide');
-    guide?.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
-    guide?.f_checkHideGuide(GuideConst.$_TYPE_HOME_FRIEND);
+    const guide = models.get('f_getGuide');
+    guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
+    guide.f_checkHideGuide(GuideConst.$_TYPE_HOME_FRIEND);
     this.f_updataMore(!this.$_showFlag);
   }
 
@@ -208,8 +209,8 @@ export class LeftDownHome extends BaseHome {
     if (show) this.f_checkShowGuide();
   }
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
-    const info = guide?.$_guideInfo;
+    const guide = models.get('f_getGuide');
+    const info = guide.$_guideInfo;
     if (!guide || !info) return;
     const point = (at: Image_T | LeftDownHomeBtn, next: () => void) => {
       info.f_updateClickObj(() => {

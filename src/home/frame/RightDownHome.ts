@@ -12,7 +12,7 @@ const STEP = 85;
 const PLACE = 955;
 const RAISED_PLACE = 1055;
 /** Below the head of the screen, which a short screen would bring it to. */
-const HIGHEST = 150;
+const HIGHEST = 160;
 
 /** Offers that are pushed to the player, in a row at the left. */
 export class RightDownHome extends BaseHome {

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { i8, i16, i32, list, map } from '../../framework/layout';
 
 const model = () => GameManager.$_model.f_getShop();
@@ -18,7 +18,7 @@ export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
 }) {
   protected override f_onAnswer({ id, $_count, $_result }: Answer<this>): void {
     if ($_result === 1) model().buy(id, $_count);
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_BUY_BTN);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_BUY_BTN);
   }
 }
 

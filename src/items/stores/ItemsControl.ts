@@ -5,7 +5,8 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { GuideConst, type SoulCVO } from '../../core/upcoming';
+import { type SoulCVO } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
@@ -82,9 +83,9 @@ export class ItemsControl extends BaseControl_T {
   }
 
   f_onItemCombine(item: number, count: number): void {
-    const guide = models.find('f_getGuide');
-    guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
-    guide?.f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
+    const guide = models.get('f_getGuide');
+    guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    guide.f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
     const group = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group;
     const gift = GameManager.$_model.f_getItems().f_getBagStore().f_getItemByBase(item);
     if (group === ItemsConst.$_GROUP_GIFT_RAND && gift) {

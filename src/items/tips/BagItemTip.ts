@@ -3,7 +3,8 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { GuideConst, PetDressConst } from '../../core/upcoming';
+import { PetDressConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -187,21 +188,21 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     }
   }
   f_checkHecheng(count: number): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_HECHENG, true)) {
-      guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+      guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
       return;
     }
     const made = GameManager.cvo.f_getHecheng().f_getByClip(this.wanted);
     Manager_T.$_tip.f_hide();
-    guide?.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    guide.f_checkHideGuide(GuideConst.$_TYPE_ITEM_HECHENG);
     if (made) GameManager.$_control.$_items.f_hecheng(made.$_itemBase, count);
   }
 
   override f_checkShowGuide(): void {
     super.f_checkShowGuide();
-    const guide = models.find('f_getGuide');
-    const info = guide?.$_guideInfo;
+    const guide = models.get('f_getGuide');
+    const info = guide.$_guideInfo;
     if (this.$_useType !== BagItemTip.$_HECHENG || !info) return;
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_HECHENG)) return;
     const measure = () => {

@@ -1,9 +1,7 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { GameUtil } from '../../core/role/GameUtil';
-import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
@@ -151,9 +149,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
 
   /** Goes to where there is more; a shop that opens begins with the item. */
   f_goto(source: ItemTujingCVO, _position: number): void {
-    const item = this.wanted;
-    gotoSource(source);
-    if (Manager_T.$_view.f_isOpenning(ViewId.SHOP)) models.get('f_getShop').f_updateLinkItem(item);
+    gotoSource(source, this.wanted);
   }
   protected get wanted(): number {
     return this.$_cvo?.id ?? 0;

@@ -1,7 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -105,7 +106,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     return sources.findIndex((source) => source.f_link?.$_viewId === LinkType.$_TOWER_VIEW);
   }
   f_afterResize(): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     const isExperience =
       this.$_itemTip?.f_cvo?.id === GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
     if (!guide || !isExperience || this.tower < 0) return;
@@ -116,15 +117,15 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     this.f_checkShowGuide();
   }
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
-    if (!guide?.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
+    const guide = models.get('f_getGuide');
+    if (!guide.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
     guide.$_guideInfo.f_updateClickObj(this.f_guideInfo, this);
     guide.$_guideInfo.f_nextCallBack(this.f_tapTower, this);
     guide.f_showGuide();
   }
   /** Where the guide points. */
   private f_guideInfo(): boolean {
-    const info = models.find('f_getGuide')?.$_guideInfo;
+    const info = models.get('f_getGuide').$_guideInfo;
     if (!info) return false;
     const top = ROW * this.tower;
     if (this.tower >= 2) this.$_scroller.f_scrollTo(top, false);
@@ -146,8 +147,9 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
 }
 
-/** Opens the place and closes the tip that has led there. */
-export function gotoSource(source: ItemTujingCVO): void {
+/** Opens the place and closes the tip that has led there; a shop begins with the item. */
+export function gotoSource(source: ItemTujingCVO, item = 0): void {
   source.f_link?.f_openView(null, ViewOpenType_T.$_GOTO);
   Manager_T.$_tip.f_hide();
+  if (item && Manager_T.$_view.f_isOpenning(ViewId.SHOP)) models.get('f_getShop').f_updateLinkItem(item);
 }

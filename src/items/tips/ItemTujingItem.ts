@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
@@ -43,9 +43,9 @@ export class ItemTujingItem extends skinned(ScrollerItem2, ItemTujingItemSkin) {
   }
 
   f_onGo(): void {
-    const guide = models.find('f_getGuide');
-    guide?.f_continueGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO);
-    guide?.f_continueGuide(GuideConst.$_TYPE_MAP_WUJIN);
+    const guide = models.get('f_getGuide');
+    guide.f_continueGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO);
+    guide.f_continueGuide(GuideConst.$_TYPE_MAP_WUJIN);
     const list = this.$_parentScroller?.parent as ItemTujing | null | undefined;
     if (this.$_data) list?.f_goto(this.$_data);
   }

@@ -2,7 +2,7 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -36,7 +36,7 @@ export function showItemInfoTips(
     showSpirit(cvo.$_objBase);
     return;
   }
-  models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
+  models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
   if (GameManager.$_config.f_isTrace) {
     const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ', id:', info?.id ?? 'null'];
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', cvo.f_name, ...ids);

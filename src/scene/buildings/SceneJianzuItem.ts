@@ -147,7 +147,7 @@ export class SceneJianzuItem extends View_T {
   f_onAutoClickIcon(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
     const type = this.f_getGuideType;
-    if (type) models.find('f_getGuide')?.f_continueGuide(type);
+    if (type) models.get('f_getGuide').f_continueGuide(type);
     this.$_cvo.f_openLinkView(ViewOpenType_T.$_GOTO);
   }
 
@@ -276,15 +276,15 @@ export class SceneJianzuItem extends View_T {
   }
   /** Shows the player this building when the guide has come to it. */
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     const type = this.f_getGuideType;
-    if (!type || !this.picture || !guide?.f_toCheckShowGuide(type)) return;
+    if (!type || !this.picture || !guide.f_toCheckShowGuide(type)) return;
     guide.$_guideInfo?.f_updateClickObj(this.f_updateGuidePos, this);
     guide.$_guideInfo?.f_nextCallBack(this.f_onAutoClickIcon, this);
     guide.f_showGuide();
   }
   private f_updateGuidePos(): void {
-    const info = models.find('f_getGuide')?.$_guideInfo;
+    const info = models.get('f_getGuide').$_guideInfo;
     if (!info || !this.picture) return;
     const { $_width, $_height, $_picPosX } = this.$_cvo;
     // It may lie beyond the edge of the screen.

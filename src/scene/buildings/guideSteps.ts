@@ -1,4 +1,4 @@
-import { GuideConst } from '../../core/upcoming';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { SceneConst } from '../scenes/SceneConst';
 
 interface GuideStep {

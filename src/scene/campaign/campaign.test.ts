@@ -3,10 +3,12 @@ import { companions, levelCost, usualHero } from '../../../world/content/curve';
 import { setValues, spend } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem, extraOf } from '../../../world/items/stores/things';
+import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import { BattleResultType } from '../../battle/flow/outcome';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { heroParts } from '../../hero/lineup/heroParts';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -53,6 +55,13 @@ describe('a new player', () => {
     $_view.f_hideAll();
     game.run(300);
   }
+  /** Watches the first fight, and taps the hero at whom the finger points. */
+  function firstFight(game: Game): void {
+    const cards = GameManager.$_model.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
+    const pointed = cards.findIndex((card) => card.$_isGuiding);
+    if (pointed >= 0) game.tap('$_cards', pointed);
+    game.run(500);
+  }
   /** Spends what the role has on levels, as they cost. */
   function train({ world, role }: Game): void {
     const { level: usual } = usualHero(role.values.f_level);
@@ -67,7 +76,7 @@ describe('a new player', () => {
   it('comes from his first fight to checkpoint 20, with what the way gives him', async () => {
     const game = await play({ values: { f_checkPoint: 0 } });
     const { values } = game.role;
-    game.runUntil(() => values.f_checkPoint === 1, 'the first fight is won');
+    while (!values.f_checkPoint) firstFight(game);
     while (values.f_checkPoint < 20) {
       const passed = values.f_checkPoint;
       boss(game);
@@ -174,13 +183,14 @@ describe('what idling has brought', () => {
 
 it('the awards of the way: what can be taken comes first and is gone then', async () => {
   const game = await idle(12);
-  expect(game.part<StageAward>('award')['status'].f_text).toBe('可领取');
+  expect(game.part<StageAward>('award').status.f_text).toBe('可领取');
   game.tap('award');
   expect([game.text('$_content', 0), game.text('$_content', 2)]).toEqual(['通关1-5可领取', '通关1-15可领取']);
   expect(() => game.tap('$_btnBack', 2)).toThrow('takes no touches');
   const before = game.role.values.f_gold;
   game.tap('$_btnBack', 0);
   game.run(500);
+  expect(game.server.got(BattleCheckPointStageCMD)).toEqual([{ id: 5 }]);
   expect([game.role.mainLine.awards, game.role.values.f_gold - before]).toEqual([[5], 50]);
 });
 
@@ -197,7 +207,17 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   expect([game.text('$_name'), game.text('$_count')]).toEqual(['1-15', '已有0名玩家通关']);
 });
 
-it('reads the texts of a row', () => {
-  const read = (values: object) => Object.assign(new CheckPointCVO(), values);
-  expect(read({}).$_canNextFight).toBe(true);
+it.each([
+  [{ $_bossIDs: '501001,502001|601002', $_monsters: '501001|502001' }, [[501001, 502001], [601002]], [501001, 502001]],
+  [{}, [], []],
+])('reads the waves of %j', (values, waves, monsters) => {
+  const [written] = block(CheckPointCVO, [values]).rows;
+  const bytes = new ByteArrayExtend_T();
+  Object.create(CheckPointCVO.prototype, Object.getOwnPropertyDescriptors(written)).f_write(bytes);
+  bytes.position = 0;
+  const row = new CheckPointCVO();
+  row.f_parse(bytes);
+  expect([row.$_bossIDs, row.$_monsters, row.$_stageAwardDesc, row.$_canNextFight, bytes.bytesAvailable]).toEqual([
+    ...[waves, monsters, [''], true, 0],
+  ]);
 });

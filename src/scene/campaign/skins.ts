@@ -91,7 +91,14 @@ export const CheckPointTaskViewSkin = skin(
     $_now: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 355, y: 198, textAlign: 'center' }),
     _ahead: label({ ...text, x: 434, y: 202, text: '超过玩家' }),
     $_progress: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 580, y: 198, textAlign: 'center' }),
-    _hint: label({ ...text, x: 60, y: 110, width: 560, textAlign: 'center', text: '每通关一段路程，都有一份奖励在等你' }),
+    _hint: label({
+      ...text,
+      x: 60,
+      y: 110,
+      width: 560,
+      textAlign: 'center',
+      text: '每通关一段路程，都有一份奖励在等你',
+    }),
     $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 780 }),
     _help: group(
       { x: 24, y: 24, width: 54, height: 50 },
@@ -175,17 +182,39 @@ export const BossBtnTipsSkin = skin(
 export const BossBtnTipsItemSkin = skin(
   { width: 486, height: 110 },
   {
-    _backs: group({}, { _plate: image('comS9_bg3_png', { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) }),
+    _backs: group(
+      {},
+      { _plate: image('comS9_bg3_png', { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) },
+    ),
     _texts: group(
       {},
       {
-        $_name: label({ x: 124, y: 0, width: 200, height: 104, size: 21, verticalAlign: 'middle', textColor: GameColor.$_DARK }),
-        $_cond: label({ x: 330, y: 0, width: 146, height: 104, size: 19, verticalAlign: 'middle', textColor: GameColor.$_RED }),
+        $_name: label({
+          x: 124,
+          y: 0,
+          width: 200,
+          height: 104,
+          size: 21,
+          verticalAlign: 'middle',
+          textColor: GameColor.$_DARK,
+        }),
+        $_cond: label({
+          x: 330,
+          y: 0,
+          width: 146,
+          height: 104,
+          size: 19,
+          verticalAlign: 'middle',
+          textColor: GameColor.$_RED,
+        }),
       },
     ),
     _buttons: group(
       { touchChildren: true },
-      { $_btnBack: image('comN1_btn2_2_png', { x: 330, y: 27 }), $_btnLabel: image('label_btn_ljqw_png', { x: 348, y: 34 }) },
+      {
+        $_btnBack: image('comN1_btn2_2_png', { x: 330, y: 27 }),
+        $_btnLabel: image('label_btn_ljqw_png', { x: 348, y: 34 }),
+      },
     ),
   },
 );

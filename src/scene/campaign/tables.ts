@@ -1,5 +1,5 @@
-import { type Column, column, ints, texts } from '../../core/config/columns';
 import { CVOUtil } from '../../core/config/CVOUtil';
+import { type Column, column, ints, texts } from '../../core/config/columns';
 import { gain, gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';

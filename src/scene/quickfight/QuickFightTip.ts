@@ -4,17 +4,17 @@ import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, GuideConst, homeParts, TuisongTipConst } from '../../core/upcoming';
+import { ActivityConst, homeParts, TuisongTipConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { showWith } from '../../items/stores/showWith';
 import { crossRace, growthPrivilege, isServerRace, quickCounts } from './counts';
@@ -80,7 +80,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
 
   private f_drawData(): void {
     this.f_drawCounts(false);
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (!guide) return;
     if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
@@ -161,7 +161,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     const { free, next } = quickCounts();
     const cost = GameManager.cvo.f_getQuickFight().f_getCost(next);
     if (free > 0 || cost?.f_isEnough(true)) GameManager.$_control.$_battle.f_quickFightGet();
-    models.find('f_getGuide')?.f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
   }
   private f_onPrivilege(): void {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView?.(ActivityConst.$_GUIZU_TEQUAN);
@@ -202,7 +202,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_drawTime, this);
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
     super.f_dispose();
   }
 }

@@ -18,7 +18,7 @@ export const quickFightSkin = skin(
     _gains: label({ x: 60, y: 254, size: 24, bold: true, textColor: GameColor.$_YELLOW, text: '可获得' }),
     $_privilege: label({ ...text, x: 330, y: 252, width: 320, textColor: GameColor.$_GREEN3 }),
     $_privilegeEff: effect('kszd_qwjh', { x: 490, y: 255 }),
-    $_privilegeHit: image('comS9_bg_an7_png', { x: 390, y: 232, width: 200, height: 46, alpha: 0, touchEnabled: true }),
+    $_privilegeHit: group({ x: 390, y: 232, width: 200, height: 46 }),
     $_privilegeCounts: label({ ...text, size: 20, x: 60, y: 302, width: 600 }),
     $_itemGroup: group(
       { touchChildren: true },
@@ -43,7 +43,7 @@ export const quickFightSkin = skin(
     $_rankEff: effect('zuozhan_chongbang_eff', { x: 75, y: 679 }),
     $_eventTime: label({ ...text, size: 18, x: 0, y: 722, width: 150 }),
     $_close: image('comN1_btn_close_png', { x: 647, y: 27, width: 65, height: 65 }),
-    $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: image('comS9_bg_an7_png', { alpha: 0 }) }),
+    $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: group({}) }),
   },
 );
 

@@ -139,7 +139,7 @@ export class SceneModel extends BaseModel_T {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
     const isMain = this.f_isShowMain;
     if (!isMain && !this.f_isShowHook && !this.f_isShowYewai) return;
-    if (models.find('f_getGuide')?.f_isGuidingOrToGuide()) return;
+    if (models.get('f_getGuide').f_isGuidingOrToGuide()) return;
     popUps.find((show) => show(isMain));
   }
 }

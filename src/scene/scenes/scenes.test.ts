@@ -291,8 +291,7 @@ describe('into a battle', () => {
     expect(scene().f_sceneId).toBe(Scene.CITY);
   });
   it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
-    const row = { id: 5, $_sceneID: Scene.IDLE };
-    Object.defineProperty(GameManager.cvo, 'f_getCheckPoint', { value: () => ({ f_getCVO: () => row }) });
+    const row = GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
     const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
     const hold = vi.spyOn(control(), 'f_setCanFight');
     vi.spyOn(control(), 'f_startBatle').mockReturnValue();

@@ -1,4 +1,4 @@
-import { expect, test, vi } from 'vitest';
+import { expect, test } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';

@@ -21,6 +21,8 @@ export const equipment: WorldFeature = {
     yjqh: '一键强化',
     yjjl: '一键精炼',
     yjhc: '一键合成',
+    genghuan: '更换',
+    zhaichu: '取出',
   },
   art,
 };

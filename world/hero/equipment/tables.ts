@@ -197,7 +197,13 @@ const skillRows = SKILLS.flatMap(([name, key, value, slot, sign, word], i) =>
     const desc = `${word}提高${given / 100}%`;
     const row = {
       ...{ id, $_name: grade.name + name, $_type: i + 1, $_color: grade.color, $_attr: `${key},${given}` },
-      ...{ $_typeLimit: slot, fc: 200 * (g + 1), $_itemId: treasureSkillItem(id), $_desc: desc, $_icon: `${id}` },
+      ...{
+        $_typeLimit: slot,
+        fc: 200 * (g + 1),
+        $_itemId: treasureSkillItem(id),
+        $_desc: desc,
+        $_icon: `${treasureSkillItem(id)}`,
+      },
     };
     const hue = (['purple', 'orange', 'red'] as const)[g];
     const item: Good = {

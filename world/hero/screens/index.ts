@@ -20,7 +20,7 @@ export const heroScreens: WorldFeature = {
     juese_zuhe_guang: { look: 'rays' },
     // Behind a hero with his stars
     juese_star_bg1: { look: 'rays' },
-    juese_star_bg2: { look: 'halo', width: 260, height: 260 },
+    juese_star_bg2: { look: 'rays' },
     juese_star_eff: { look: 'burst', once: true },
     shengjie_men: { look: 'portal', once: true },
     fight_back: { look: 'glint', once: true },

@@ -50,7 +50,13 @@ const bubble =
     pen.lineWidth = 2.5;
     pen.strokeStyle = shade(pen, 0, h, [light, middle, dark]);
     pen.stroke();
-    frames.disc(pen, w / 2, h / 2, w / 2 - 5, glow(pen, w / 2, h / 2, w / 2, [`${light}00`, `${light}00`, `${light}aa`]));
+    frames.disc(
+      pen,
+      w / 2,
+      h / 2,
+      w / 2 - 5,
+      glow(pen, w / 2, h / 2, w / 2, [`${light}00`, `${light}00`, `${light}aa`]),
+    );
     frames.disc(pen, w * 0.32, h * 0.26, w * 0.07, 'rgba(255,255,255,0.85)');
   };
 
@@ -130,7 +136,8 @@ export const art: readonly Family[] = [
   [/^guanqia_kunnan/, () => lettering(84, 40, '困难', { fill: ['#ffd0c4', '#f0503f'], edge: '#3f0812', size: 30 })],
   [
     /^zxjl_slc_(\d+)_png/,
-    (_, n) => lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
+    (_, n) =>
+      lettering(260, 70, `第${n}关试炼`, { fill: ['#fffbe6', '#ffd75e', '#e0761c'], edge: '#3a1206', size: 52 }),
   ],
   // Alone in their files, they are shown twice as large.
   [

@@ -86,4 +86,3 @@ export const campaignTables: TableRows = {
   drop_data: [block(DropCVO, drops)],
   item_data: [block(ItemsCVO, foeItems)],
 };
-

@@ -113,7 +113,7 @@ export class BaseTip2 extends Container_T {
   f___resize(_width?: number, _height?: number): void {
     super.f_move(...this.place);
     Manager_T.$_stage.f_updateScale(this);
-    models.find('f_getGuide')?.f_afterResize(this);
+    models.get('f_getGuide').f_afterResize(this);
   }
 
   override f_dispose(): void {

@@ -145,7 +145,7 @@ export abstract class EUIPanel extends TabPanel {
     if (this.$__closeBtn) this.$__closeBtn.y = this.f_getCloseY();
     this.$__tab?.f_move(this.f_getTabX(), this.f_getTabY());
     this.f_layoutView();
-    models.find('f_getGuide')?.f_afterResize(this.$__currentView);
+    models.get('f_getGuide').f_afterResize(this.$__currentView);
   }
   f_updataPos(): void {
     this.f_setSize(WIDTH, HEIGHT);

@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import type { Container } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
@@ -121,7 +121,7 @@ export abstract class Panel4 extends TabPanel {
   }
   override f_invalidScaleNow(): void {
     super.f_invalidScaleNow();
-    models.find('f_getGuide')?.f_afterResize(this.$__currentView);
+    models.get('f_getGuide').f_afterResize(this.$__currentView);
   }
   f_getResizeX(contentWidth: number): number {
     return (contentWidth - this.$__backbg.width) >> 1;
@@ -178,15 +178,15 @@ export abstract class Panel4 extends TabPanel {
 
   override f_onClickClose(): void {
     super.f_onClickClose();
-    const guide = models.find('f_getGuide');
-    if (guide?.f_isGuiding(GuideConst.$_TYPE_EQM_UP_BACK)) guide.f_continueGuide(GuideConst.$_TYPE_EQM_UP_BACK);
+    const guide = models.get('f_getGuide');
+    if (guide.f_isGuiding(GuideConst.$_TYPE_EQM_UP_BACK)) guide.f_continueGuide(GuideConst.$_TYPE_EQM_UP_BACK);
   }
   f_onClickBack(): void {
     this.f_onClickClose();
   }
   f_checkShowGuide(_flag = false): void {
-    const guide = models.find('f_getGuide');
-    if (!guide?.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_EQM_UP_BACK)) return;
+    const guide = models.get('f_getGuide');
+    if (!guide.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_EQM_UP_BACK)) return;
     guide.$_guideInfo.f_updateClickObj(this.f_backGuideInfo, this);
     guide.$_guideInfo.f_nextCallBack(this.f_onClickBack, this);
     guide.f_showGuide();

@@ -187,7 +187,7 @@ export abstract class TabPanel extends Container_T {
   /** Points the guide to the back button, from the panel's left edge on. */
   f_backGuideInfo(): boolean {
     const button = this.$__closeBtn;
-    const info = models.find('f_getGuide')?.$_guideInfo;
+    const info = models.get('f_getGuide').$_guideInfo;
     if (!button || !info) return false;
     info.f_updatePos(button.f_layers[0], -button.x);
     info.$_width = button.x + button.width;

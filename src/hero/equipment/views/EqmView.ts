@@ -4,7 +4,8 @@ import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { GuideConst, QuanMingConst } from '../../../core/upcoming';
+import { QuanMingConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -483,7 +484,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
       pieces.filter((piece) => this.levelOf(piece) === lowest),
       this.$_btn1,
     );
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
   }
   /** Raises the selected piece. */
   f_sendOne(): void {
@@ -574,7 +575,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   // The new player's guide
 
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (!guide) return;
     const { $_GROUP_LIANQI, $_TYPE_MAP_LIANQI, $_TYPE_EQM_UP5 } = GuideConst;
     if (GameManager.$_model.red.f_isRed2(1, $_GROUP_LIANQI))

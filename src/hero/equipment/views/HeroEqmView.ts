@@ -115,6 +115,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
       part.visible = false;
     }
     this.$_eqmLayer.visible = this.$_isSelf;
+    this.$_btnCsBack.visible = this.$_isSelf;
     this.$_lockTxt5.text = word('heroIV262', TREASURE_LEVEL);
     this.$_lockTxt6.text = word('heroIV248', TREASURE_STAR);
     this.$_lockTxt7.html = word('jinglingIV39');
@@ -185,7 +186,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     if (this.$_isSelf) {
       const own = GameManager.$_model.f_hero;
       own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
-      this.$_btnChangeBack.visible = !!this.$_info && !this.$_info.f_heroCVO?.f_isMainRole;
+      this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
       this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
     }
     this.f_drawGroups();

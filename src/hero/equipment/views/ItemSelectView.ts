@@ -37,7 +37,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
   }
   override f_resize(): void {
     super.f_resize();
-    models.find('f_getGuide')?.f_afterResize(this);
+    models.get('f_getGuide').f_afterResize(this);
   }
   override f_draw(): void {
     super.f_draw();

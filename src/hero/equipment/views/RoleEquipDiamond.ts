@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
+import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { showWith } from '../../../items/stores/showWith';
 import { itemTips } from '../../../items/tips/itemTips';
 import { EquipDiamond } from './EquipDiamond';
 
@@ -23,9 +23,12 @@ export class RoleEquipDiamond extends EquipDiamond {
   }
   f_onTap(): void {
     const { $_info: info, f_position: slot } = this;
+    if (info && GameManager.$_config.f_isTrace) {
+      const ids = [', base_id:', info.f_base_id, ', obj_id:', info.cvo?.$_objBase, ', id:', info.id];
+      Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', info.f_getName(), ...ids);
+    }
     if (info?.f_isBaowu()) {
-      const tip = Manager_T.$_view.f_getViewClsName(ViewId.EQUIP_BAOWU_TIP);
-      if (tip) showWith(ViewId.EQUIP_BAOWU_TIP, 'f_setData', info);
+      Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_TIP, [info, true, this.$_roleName]);
     } else if (info) {
       const Tip = itemTips.find('EquipTip');
       if (!Tip) return;

@@ -13,6 +13,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
   #hasTip = true;
   #isGray = false;
   #unlock = '';
+  #back = '';
 
   /** A row, or the id of an active skill. */
   get skill(): SkillRow | number | null {
@@ -52,6 +53,15 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     this.told();
   }
 
+  /** Another frame than the usual one. */
+  get back(): string {
+    return this.#back;
+  }
+  set back(v: string) {
+    this.#back = v;
+    this.told();
+  }
+
   protected take(): SkillBaseDiamond {
     const icon = Manager_T.$_pool.f_create(SkillBaseDiamond);
     icon.f_isShowTip = this.#hasTip;
@@ -64,6 +74,7 @@ export class SkillIcon extends HeldPart<SkillBaseDiamond> {
     icon.$_info = isCard ? null : (this.#hero as ItemsModelInfo | null);
     icon.f_gray = this.#isGray;
     icon.$_unLockDesc = this.#unlock;
+    icon.f_back.source = this.#back || icon.$_backName;
   }
 }
 

@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -60,12 +60,12 @@ export class HeroInfoView extends HeroDetailView {
 
   override f_resize(): void {
     super.f_resize();
-    models.find('f_getGuide')?.f_afterResize(this);
+    models.get('f_getGuide').f_afterResize(this);
   }
   override f_drawData(): void {
     super.f_drawData();
-    const guide = models.find('f_getGuide');
-    if (!guide?.f_toCheckShowGuide(GuideConst.$_TYPE_HERO_INFO_BACK)) return;
+    const guide = models.get('f_getGuide');
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_HERO_INFO_BACK)) return;
     const { $_guideInfo: info } = guide;
     if (info) {
       const { $_closeBtn } = this;
@@ -77,7 +77,7 @@ export class HeroInfoView extends HeroDetailView {
     guide.f_showGuide();
   }
   override f_onClickClose(): void {
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
     Manager_T.$_view.f_hide(ViewId.HERO_INFO);
   }
 }

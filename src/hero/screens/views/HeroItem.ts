@@ -146,7 +146,7 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
     this.$_info = info;
     this.f_invalidate(InvalidationType_T.$_DATA);
     if ((info && wasEmpty) || position === model.f_selectPos) model.f_selectPos = position;
-    models.find('f_getGuide')?.f_closeGuideModal();
+    models.get('f_getGuide').f_closeGuideModal();
   }
 }
 

@@ -25,8 +25,8 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
   }
   override f_show(): void {
     super.f_show();
-    const guide = models.find('f_getGuide');
-    if (guide?.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.f_argNumber, GUIDE_PAUSE);
+    const guide = models.get('f_getGuide');
+    if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.f_argNumber, GUIDE_PAUSE);
   }
   f_setData(bond: number): void {
     this.$_jibanId = bond;

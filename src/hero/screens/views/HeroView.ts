@@ -349,8 +349,11 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.f_drawTitle();
     this.f_drawHeroUpd();
     if (!this.$_isSelf) return;
-    showHeroGuide(this);
+    this.f_checkShowGuide();
     this.f_checkShowMainline();
+  }
+  f_checkShowGuide(): void {
+    if (this.$_isSelf && this.$_info) showHeroGuide(this);
   }
   /** The player may have been led here to do something. */
   private f_checkShowMainline(): void {

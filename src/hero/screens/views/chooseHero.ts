@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -10,7 +10,7 @@ import { HeroConst } from '../../cards/HeroConst';
 
 /** A position was tapped: selects who stands there, or lets the player choose somebody for an empty one. */
 export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
-  const guide = isSelf ? models.find('f_getGuide') : undefined;
+  const guide = isSelf ? models.get('f_getGuide') : undefined;
   guide?.f_continueGuide(GuideConst.$_TYPE_HERO_POS);
   if (!hero?.cvo) {
     if (isSelf && position <= HeroConst.$_BATTLE_HERO_CNT) placeAt(position, canPlace);

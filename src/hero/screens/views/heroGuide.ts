@@ -1,5 +1,6 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst, type GuideInfo } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import type { GuideInfo } from '../../../home/guide/GuideInfo';
 import type { DisplayObject } from '../../../engine';
 import type { HeroLevTab } from '../heroTabs';
 import type { HeroView } from './HeroView';
@@ -45,7 +46,7 @@ const steps: readonly Step[] = [
 
 /** Points at what the new player is to tap. */
 export function showHeroGuide(view: HeroView): void {
-  const guide = models.find('f_getGuide');
+  const guide = models.get('f_getGuide');
   const step = guide && steps.find(([type]) => guide.f_toCheckShowGuide(type));
   if (!step) return;
   const [type, point] = step;

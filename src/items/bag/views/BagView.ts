@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
@@ -63,8 +63,8 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     return whole >= 0 ? whole : this.things.findIndex((info) => info.f_isHeroClipGroup());
   }
   f_checkShowGuide(): void {
-    const guide = models.find('f_getGuide');
-    const info = guide?.$_guideInfo;
+    const guide = models.get('f_getGuide');
+    const info = guide.$_guideInfo;
     if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
     const index = this.guided;
     const fragment = this.things[index];

@@ -64,7 +64,7 @@ export class GongXiHuoDe extends BaseSuccView {
   override f_show(infos?: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     super.f_show();
     if (infos) this.f_setInfos(infos, sceneType, extra);
-    models.find('f_getGuide')?.f_checkHangup();
+    models.get('f_getGuide').f_checkHangup();
   }
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     if (this.$_infos && sceneType === this.$_sceneType) this.$_infos.push(...infos);

@@ -1,7 +1,7 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -82,7 +82,7 @@ export class HuishouPanel extends EUIPanel2 {
     super.f_show();
     this.f_setData(...args);
     const { $_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG } = GuideConst;
-    models.find('f_getGuide')?.f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
+    models.get('f_getGuide').f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
   }
   /** A tab and a kind; then a thing to be reborn, or what is to be decomposed. */
   f_setData(...[tab, kind, third, fjKind, fjIds]: unknown[]): void {

@@ -2,7 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -112,19 +112,19 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     // A number may still stand in the field.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!goods || this.$_itemAmount < 1) return;
-    const guide = models.find('f_getGuide');
-    const isGuided = guide?.f_isGuiding($_TYPE_SHOP_BUY_BTN) ?? false;
+    const guide = models.get('f_getGuide');
+    const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN) ?? false;
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
-      guide?.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
+      guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
       GameManager.$_control.$_shop.buy(goods.id, this.$_itemAmount);
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
-    } else guide?.f_continueGuide($_TYPE_SHOP_BUY_BTN);
+    } else guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
     Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
   }
 
   private f_checkGuide(): void {
-    const guide = models.find('f_getGuide');
-    const info = guide?.$_guideInfo;
+    const guide = models.get('f_getGuide');
+    const info = guide.$_guideInfo;
     if (!info || !guide.f_toCheckShowGuide($_TYPE_SHOP_BUY_BTN)) return;
     info.f_updateClickObj(() => {
       info.f_updatePos(this.$_rightBtn);

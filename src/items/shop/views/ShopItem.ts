@@ -2,7 +2,7 @@ import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { type Group, type Image, type Label, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
@@ -82,7 +82,7 @@ export abstract class GoodsItem extends ScrollerItem2 {
   f_onBuy(): void {
     const goods = this.$_data;
     if (!goods?.f_hasBuyCnt) return;
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
     const shop = GameManager.cvo.f_getShopType().f_getByShopId(goods.$_shop_id);
     const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
     showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);

@@ -1,7 +1,7 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
@@ -56,6 +56,6 @@ export class ShopTypeIcon extends skinned(ScrollerItem3, ShopTypeIconSkin) {
   f_onClick(): void {
     if (!this.shop) return;
     GameManager.$_model.f_getShop().f_openShop1(this.shop.$_shop_id);
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
   }
 }

@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -360,7 +360,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   // The guide
 
   f_checkGuide(): void {
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (!guide) return;
     const { $_GROUP_SHOP, $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX } = GuideConst;
     const { $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK } = GuideConst;
@@ -388,8 +388,8 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     }
   }
   private pointTo(part: DisplayObject, click: () => void): void {
-    const guide = models.find('f_getGuide');
-    const info = guide?.$_guideInfo;
+    const guide = models.get('f_getGuide');
+    const info = guide.$_guideInfo;
     if (!info) return;
     info.f_updateClickObj(() => {
       info.f_updatePos(part);

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import type { Container, TouchEvent } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { PoolObject } from '../../../framework/PoolObject';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
 
 const WOMAN = 2;
 

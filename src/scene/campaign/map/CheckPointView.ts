@@ -1,10 +1,10 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { AimTaskConst, AimTaskEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
-import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { type Container, nextHashCode, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';

@@ -82,7 +82,7 @@ export class BattleHome extends BaseHome {
     this.bounty.f_move(114, height - 480);
     this.box.f_move(0, height - 280);
     this.award.f_move(width - 160, height - 480);
-    models.find('f_getGuide')?.f_afterResize(this);
+    models.get('f_getGuide').f_afterResize(this);
   }
 
   /** The home's red checks tell them to look again whether they are new. */
@@ -124,7 +124,9 @@ export class BattleHome extends BaseHome {
     this.f_showBoss(false);
     // It is still about the fight from which the player comes.
     if (!$_isBattleHook) return;
-    const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const isFinished = !GameManager.cvo
+      .f_getCheckPoint()
+      .f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
     if ($_battleHookTimer > 0 && !isFinished) {
       if ($_battleHookStartTimer <= 0) return;
       const left = $_battleHookTimer - (getTimer() - $_battleHookStartTimer);

@@ -2,11 +2,12 @@ import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { GuideConst, MaoXianEvent } from '../../../core/upcoming';
+import { MaoXianEvent } from '../../../core/upcoming';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
-import { FloatText } from '../../../framework/ui/widgets/FloatText';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatText } from '../../../framework/ui/widgets/FloatText';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 

@@ -1,9 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { AimTaskEvent, GuideConst } from '../../../core/upcoming';
+import { AimTaskEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
-import { type Container, EventType } from '../../../engine';
+import type { Container } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
@@ -14,6 +14,7 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import type { CheckPointCVO } from '../tables';
 import { BossChat } from './BossChat';
 
@@ -27,6 +28,7 @@ const DIGIT_STEP = 22;
 export class BossBtn extends Container_T {
   declare private effectLayer: Container;
   declare private touchLayer: Container;
+  declare private chatLayer: Container;
   declare private effect: Animation_T;
   declare private back: Image_T;
   declare private label: Image_T;
@@ -40,6 +42,7 @@ export class BossBtn extends Container_T {
     this.effectLayer = this.f_createLayer();
     this.touchLayer = this.f_createLayer();
     this.touchLayer.touchChildren = true;
+    this.chatLayer = this.f_createLayer();
   }
   override f_start(): void {
     super.f_start();
@@ -52,13 +55,10 @@ export class BossBtn extends Container_T {
     this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
     this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
     // All of it is one place to tap, whatever it shows.
-    const hit = this.f_addChild(
-      $_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT),
-      this.touchLayer,
-    );
+    const hit = this.f_addChild($_component.f_createImage('comS9_bg_an7_png', 0, 0, WIDTH, HEIGHT), this.touchLayer);
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
-    this.chat = new BossChat(this.touchLayer);
+    this.chat = new BossChat(this.chatLayer);
     EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
     const goals = models.find('f_getAimTask');
     if (goals) EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
@@ -120,15 +120,15 @@ export class BossBtn extends Container_T {
     const { row } = this;
     if (!row) return;
     const { level, power, stars } = own();
-    const guide = models.find('f_getGuide');
+    const guide = models.get('f_getGuide');
     if (level < row.$_openLev) {
       Manager_T.$_view.f_show(ViewId.BOSS_BTN_TIPS);
-      guide?.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+      guide.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
       return;
     }
     if (power < row.$_power) {
       FloatMsg.f_show(word('commonIV73', row.$_power));
-      guide?.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
+      guide.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
       return;
     }
     if (stars < row.$_ling) {
@@ -141,7 +141,7 @@ export class BossBtn extends Container_T {
       GameManager.$_control.map.f_showGuideBattle(row.id, row);
     } else GameManager.$_control.$_battle.f_hoodToBoss();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('zhengzhan_click'));
-    if (guide?.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
+    if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide2();
   }
 
   // The invitation to tap it
@@ -150,7 +150,7 @@ export class BossBtn extends Container_T {
     const { $_model } = GameManager;
     const isBusy =
       $_model.f_getGame().f_isClickInMilliSeconds(QUIET) ||
-      models.find('f_getGuide')?.f_isInGuiding ||
+      models.get('f_getGuide').f_isInGuiding ||
       $_model.f_getBattle().f_isBattle;
     if (!isBusy) this.f_showChatView(true);
   }

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
-import { type GuideChatView, guideParts } from '../../../core/upcoming';
 import type { Container } from '../../../engine';
 import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
+import { GuideChatView } from '../../../home/guide/views/GuideChatView';
 
 /** The row of the guide's chat table that invites to the boss. */
 const ROW = 2;
@@ -22,13 +22,13 @@ export class BossChat {
     const row = GameManager.cvo.f_getGuide().f_getChatCVO(ROW);
     if (this.isShown || !row?.f_isSatisfyLev()) return;
     this.isShown = true;
-    if (guideParts.has('GuideChatView') && !this.bubble) {
-      this.bubble = this.layer.addChild(new (guideParts.get('GuideChatView'))(false));
+    if (!this.bubble) {
+      this.bubble = this.layer.addChild(new GuideChatView(false));
       this.bubble.x = -30;
       this.bubble.y = -95;
     }
-    this.bubble?.f_setData(row.$_chatStr);
-    this.bubble?.f_show(!!row.$_chatStr);
+    this.bubble.f_setData(row.$_chatStr);
+    this.bubble.f_show(!!row.$_chatStr);
     this.ring ??= this.add('guide_quan');
     this.finger ??= this.add('guide_finger', ...TIP);
     play(this.ring, true);

@@ -1,7 +1,6 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import type { Container } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -9,6 +8,7 @@ import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 
 /** Seconds of idling from which on there is a box, and a larger one. */
 const STEPS = [900, 1800, 3600];
@@ -61,7 +61,7 @@ export class BoxAward extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    models.find('f_getGuide')?.f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
+    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
     const { $_view } = Manager_T;
     // Until there is the screen that shows what waits, the box just gives it.
     if ($_view.f_getViewClsName(ViewId.IDLE_PETS)) $_view.f_show(ViewId.IDLE_PETS);
@@ -76,7 +76,7 @@ export class BoxAward extends Container_T {
 }
 
 function levelNow(): number {
-  const guide = models.find('f_getGuide');
+  const guide = models.get('f_getGuide');
   const isAt = (type: number) => !!guide && (guide.f_isToGuid(type) || guide.f_isGuiding(type));
   // The boss first; and the box that the guide points at is always there.
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;

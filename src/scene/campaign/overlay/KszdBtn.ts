@@ -1,8 +1,8 @@
-import { GuideConst } from '../../../core/upcoming';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ButtonImage_T } from '../../../framework/ui/layered/ButtonImage_T';
 import { StyleName_T } from '../../../framework/ui/layered/ComponentConst';
 import { forget } from '../../../framework/ui/layered/View_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { NewMark } from './NewMark';
 
 /** Leads to the quick fights. */

@@ -2,7 +2,6 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, EventType } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -16,7 +15,8 @@ import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Color_T } from '../../../framework/util/Color_T';
-import { isPassed, isTaken, sortedAwards } from '../awards';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { isPassed, isTaken, sortedAwards } from '../progress';
 import type { CheckPointCVO } from '../tables';
 import { NewMark } from './NewMark';
 
@@ -32,7 +32,7 @@ export class StageAward extends Container_T {
   declare private box: Image_T;
   declare private descBack: Image_T;
   declare private lines: Text_T[];
-  declare private status: Text_T;
+  declare status: Text_T;
   declare private glow: Animation_T | null;
   declare private mark: NewMark;
 
@@ -113,7 +113,7 @@ export class StageAward extends Container_T {
     // Until there are goals, the list of the awards gives them.
     if (Manager_T.$_view.f_getViewClsName(ViewId.AIM_TASK)) ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [BOARD]);
     else Manager_T.$_view.f_show(ViewId.CHECK_POINT_TASK, null, ViewOpenType_T.$_GOTO);
-    models.find('f_getGuide')?.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
   }
 
   protected override release(): void {

@@ -1,5 +1,5 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../core/upcoming';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import type { BattleHome } from './BattleHome';
 import { KszdBtn } from './KszdBtn';
 
@@ -45,8 +45,8 @@ const targets: readonly Target[] = [
 
 /** Gives the guide its place, if its next step leads over the idle map. */
 export function checkGuide(home: BattleHome): void {
-  const guide = models.find('f_getGuide');
-  const info = guide?.$_guideInfo;
+  const guide = models.get('f_getGuide');
+  const info = guide.$_guideInfo;
   const target = info && targets.find(({ type }) => guide.f_toCheckShowGuide(type));
   if (!target) return;
   info.f_updateClickObj(() => {

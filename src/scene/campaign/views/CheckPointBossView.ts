@@ -10,6 +10,7 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
 import { CardType } from '../../../hero/cards/CardType';
 import { HeroConst } from '../../../hero/cards/HeroConst';
+import { currentRow } from '../progress';
 import { CheckPointBossViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
@@ -28,7 +29,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.isHolding = false;
   }
   /** The boss of a checkpoint, or any card. */
-  override f_show(boss: CheckPointCVO | number): void {
+  override f_show(boss: CheckPointCVO | number = currentRow()): void {
     this.shown = boss;
     super.f_show();
   }
@@ -44,7 +45,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     super.f_configUI();
     this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOSS), this.$_btnBack, this.$_btnLabel);
     this.later(this.f_drawData);
-    controls.find('$_story')?.f_start();
+    controls.get('$_story').f_start();
     this.isHolding = true;
   }
 
@@ -88,6 +89,6 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
     this.isHolding = false;
     done?.f_runCallBack();
     super.f_dispose();
-    if (isHolding) controls.find('$_story')?.end();
+    if (isHolding) controls.get('$_story').end();
   }
 }

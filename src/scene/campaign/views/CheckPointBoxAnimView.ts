@@ -54,11 +54,7 @@ export class CheckPointBoxAnimView extends ScreenView {
       this.icons.push(icon);
       Tween.get(icon)
         .to({ alpha: 1 }, MOVE)
-        .to(
-          { x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_ABOVE, scaleX: 0, scaleY: 0 },
-          MOVE,
-          Ease.quadInOut,
-        );
+        .to({ x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_ABOVE, scaleX: 0, scaleY: 0 }, MOVE, Ease.quadInOut);
     }
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
     Manager_T.$_render.f_add(this.f_close, this, STAY, 1);

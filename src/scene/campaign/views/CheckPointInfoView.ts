@@ -6,6 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { CardType } from '../../../hero/cards/CardType';
+import { currentRow } from '../progress';
 import { CheckPointInfoViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
@@ -13,7 +14,7 @@ import type { CheckPointCVO } from '../tables';
 export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSkin) {
   declare $_cvo: CheckPointCVO;
 
-  override f_show(row: CheckPointCVO): void {
+  override f_show(row: CheckPointCVO = currentRow()): void {
     this.$_cvo = row;
     super.f_show();
   }

@@ -7,7 +7,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { isPassed, isTaken } from '../awards';
+import { isPassed, isTaken } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';
 
 /** The award of a checkpoint: taken, there to be taken, or yet to be reached. */

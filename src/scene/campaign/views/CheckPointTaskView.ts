@@ -8,7 +8,7 @@ import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContain
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { sortedAwards } from '../awards';
+import { sortedAwards } from '../progress';
 import { CheckPointTaskViewSkin } from '../skins';
 import { CheckPointTaskItem } from './CheckPointTaskItem';
 
@@ -17,8 +17,6 @@ const LEAST_PROGRESS = 30;
 
 /** The awards for whoever has passed certain checkpoints. */
 export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSkin) {
-  declare private list: ScrollerContainer2;
-
   override f_configUI(): void {
     super.f_configUI();
     this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_TASK), this.$__back);
@@ -31,9 +29,9 @@ export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSk
     const current = Math.max($_role?.$_curBattleCheckPoint ?? 0, 1);
     this.$_now.value = GameManager.cvo.f_getCheckPoint().f_getCurrent(current)?.$_name ?? '';
     this.$_progress.value = `${Math.max($_role?.$_playerProgress ?? 0, LEAST_PROGRESS)}%`;
-    this.list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.list.f_initialize(CheckPointTaskItem, 600, 182);
-    this.$_scroller.f_container = this.list;
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(CheckPointTaskItem, 600, 182);
+    this.$_scroller.f_container = list;
     this.f_fill();
   }
   override f_addEvent(): void {
@@ -41,6 +39,6 @@ export class CheckPointTaskView extends skinned(ScreenView, CheckPointTaskViewSk
     this.f_addE(GameManager.$_model.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_fill);
   }
   private f_fill(): void {
-    this.list.f_setDataProvider(sortedAwards());
+    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(sortedAwards());
   }
 }

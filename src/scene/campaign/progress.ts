@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { CheckPointCVO } from './tables';
 
 /** The checkpoints with an award: those whose award the role has not taken yet come first, each in the order of the way. */
 export function sortedAwards(): number[] {
@@ -12,4 +13,9 @@ export function isTaken(id: number): boolean {
 /** The role has come past it. */
 export function isPassed(id: number): boolean {
   return id < (GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+}
+/** Where the role is: the last checkpoint for whoever has passed them all. */
+export function currentRow(): CheckPointCVO {
+  const table = GameManager.cvo.f_getCheckPoint();
+  return table.f_getCurrent(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0) ?? new CheckPointCVO();
 }

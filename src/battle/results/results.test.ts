@@ -1,0 +1,213 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { type Game, play } from '../../testing/play';
+import { fightInTower, rats } from '../controls/fixture';
+import { BattleMainDunCMD } from '../flow/messages';
+import type { TowerData } from '../flow/modeData';
+import { SceneType } from '../flow/SceneType';
+import { ExpBar } from './ExpBar';
+
+let game: Game;
+const model = () => GameManager.$_model.f_getBattle();
+const control = () => GameManager.$_control.$_battle;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
+const scene = () => GameManager.$_model.f_getScene();
+/** Beside everything that takes a touch. */
+const tapBeside = () => {
+  game.run(400);
+  stage.input.begin(0, 360, 1200);
+  stage.input.end(0, 360, 1200);
+  game.run(400);
+};
+function fight(share: number, more: Partial<TowerData> = {}): void {
+  fightInTower(game, share, more);
+  model().f_skip();
+}
+
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  // The tower, to which its fights lead back, is yet to come.
+  game.allow(/viewID:17/);
+});
+
+describe('a victory', () => {
+  it('shows what it has brought, and leads back to the city with a tap or after ten seconds', () => {
+    fight(0.1, { $_gain: GainLossVO.f_parse('coin,300|item,40000021,5') });
+    result(ViewId.GAME_OVER_WIN);
+    game.run(400);
+    expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
+    expect([game.sees('$_shenglitu'), game.sees('$__expLayer'), game.text('$__cdTxt')]).toEqual([true, false, '9S']);
+    tapBeside();
+    expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
+    fight(0.1);
+    result(ViewId.GAME_OVER_WIN);
+    game.run(9500);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+    game.run(700);
+    expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain]).toEqual([false, true]);
+  });
+  it('waits while the player looks at who has done most', () => {
+    fight(0.1);
+    result(ViewId.GAME_OVER_WIN);
+    game.run(3000);
+    game.tap('$__btnTongjiBack');
+    const left = game.text('$__cdTxt');
+    const most = Math.max(...[...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf).map((d) => d.$_attack));
+    const shown = [0, 1].map((i) => game.text('$__txt1', i));
+    expect(shown).toContain(`${(most / 1000).toFixed(2)}K`);
+    game.run(60_000);
+    game.tap('$__closeBtn');
+    expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(left, 10) - 1);
+  });
+  it('can be watched once more, without telling the server again', () => {
+    const told: unknown[] = [];
+    const f_dailyDunFinish = (...args: number[]) => told.push(args);
+    controls.bring('$_dungeon', () => ({ f_dailyDunFinish }) as never);
+    game.allow(/viewID:20/);
+    const flags = { $_canSkip: true, $_canExit: true };
+    model().f_setDailyDungeonData({ ...flags, id: 2, $_diff: 3, $_bossIDs: [rats(0.1)], $_time: 9e4, $_gain: [] });
+    GameManager.$_control.map.f_enterMap(21);
+    model().f_skip();
+    result(ViewId.GAME_OVER_WIN);
+    game.tap('$__btnReplayBack');
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
+    result(ViewId.GAME_OVER_WIN);
+    expect(told).toEqual([[1, 2, 3]]);
+  });
+  it('over a boss of the main line: the experience grows, and the next boss waits', () => {
+    const before = GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+    control().f_hoodToBoss();
+    game.runUntil(() => control().f_canFight, 'both sides have met');
+    for (const unit of control().f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
+    model().f_skip();
+    result(ViewId.GAME_OVER_WIN);
+    expect([game.sees('$__expLayer'), game.sees('$__btnNextBack')]).toEqual([true, true]);
+    game.tap('$__btnNextBack');
+    game.runUntil(() => control().f_canFight, 'the next fight begins');
+    expect(model().f_checkPointData.id).toBeGreaterThan(before);
+  });
+});
+
+it('the experience bar goes through the levels that are full', () => {
+  const mask = { width: 0 };
+  const seen: string[] = [];
+  const parts = {
+    $__mask: mask,
+    $__value: {
+      set text(v: string) {
+        seen.push(v);
+      },
+    },
+    addChild() {},
+  };
+  Object.assign(model(), { $_startLv: 5, $_startExp: 0 });
+  const need = (level: number) => GameManager.cvo.f_getExp().f_getInfo(level)?.exp ?? 0;
+  const bar = new ExpBar(parts as never);
+  const rest = Math.ceil(need(6) / 2);
+  bar.f_doAnim(need(5) + rest);
+  game.run(600);
+  expect([mask.width, seen.at(-1)]).toEqual([398, `${need(5)}/${need(5)}`]);
+  bar.f_continue();
+  game.run(600);
+  expect([mask.width, seen.at(-1)]).toEqual([Math.ceil((rest / need(6)) * 398), `${rest}/${need(6)}`]);
+  bar.f_dispose();
+});
+
+describe('a defeat', () => {
+  it('counts down, and says where heroes grow stronger', () => {
+    fight(30);
+    result(ViewId.GAME_OVER_FAIL);
+    expect([game.text('$__cdTxt'), game.sees('$__btnNextBack')]).toEqual(['10S', false]);
+    game.tap('$__click1');
+    expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
+  });
+  it('by a boss of the main line offers him again', () => {
+    control().f_hoodToBoss();
+    game.runUntil(() => control().f_canFight, 'both sides have met');
+    for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
+    model().f_skip();
+    result(ViewId.GAME_OVER_FAIL);
+    const boss = model().f_checkPointData.id;
+    game.tap('$__btnNextBack');
+    game.runUntil(() => control().f_canFight, 'the fight begins again');
+    expect([model().f_checkPointData.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
+  });
+});
+
+it('a line that is lost while a fight is skipped: the player is back in the city, with what he has won', () => {
+  control().f_hoodToBoss();
+  game.runUntil(() => control().f_canFight, 'both sides have met');
+  for (const unit of control().f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
+  model().f_skip();
+  game.world.drop();
+  game.run(3000);
+  expect([model().$_skipDrawScene, model().f_isBattle, scene().f_isShowMain]).toEqual([null, false, true]);
+  expect([game.server.got(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
+});
+
+it('the end of a run in the endless trial pays out, and leaves no battle behind', () => {
+  const calls: unknown[] = [];
+  const trial = {
+    ...{ $_battleEndBackState: 2, $_dayChanged: false, $_team: [{}], $_gameOverRewards: [], $_notDoThat: false },
+    ...{ $_isContinue: false, f_getHighLevel: () => 12, f_endBattle: (...args: unknown[]) => calls.push(args) },
+  };
+  models.bring('f_getNShilianModel', () => trial as never);
+  game.allow(/viewID:318/);
+  fightInTower(game, 0.1);
+  model().$_curType = SceneType.$_NSHILIAN;
+  Manager_T.$_view.f_show(ViewId.GAME_OVER_WIN);
+  game.run(400);
+  expect([game.sees('$__btnNextBack'), game.text('$__tipTxt1')]).toEqual([false, '最高已挑战至第12层']);
+  // Neither a tap beside it nor anything but its button leaves.
+  tapBeside();
+  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+  game.tap('$__btnExitBack');
+  expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
+});
+
+it('a fight of the championship: bars against the best of both sides', () => {
+  const hero = (card: number, ...$_tongjiList: [number, number][]): ArenaHeroCombat => ({
+    f_getItemsModelInfo: () => Object.assign(new ItemsModelInfo(), { f_base_id: heroItem(card), $_quantity: 1 }),
+    $_tongjiList,
+  });
+  let replays = 0;
+  const report: Kf1v1ReportInfo = {
+    ...{ f_atkRoleName: '甲', f_defRoleName: '乙', f_isBattleWin: false, f_isCanReplay: true },
+    ...{ f_atkHeros: [hero(101, [1, 400], [2, 0])], f_defHeros: [hero(201, [1, 800], [1, 0], [3, 5])] },
+    f_replayReport: () => replays++,
+  };
+  game.open(ViewId.BATTLE_TONGJI, report);
+  const rows = [0, 1].map((i) => [game.part<{ width: number }>('$_stripVal0', i).width, game.text('$_valTxt0', i + 1)]);
+  expect(rows).toEqual([
+    [47, '400'],
+    [94, '800'],
+  ]);
+  expect([game.sees('$_winImg0'), game.sees('$_winImg1'), game.sees('$_stripVal1')]).toEqual([false, true, false]);
+  game.tap('$_btnReplayBack');
+  expect(replays).toBe(1);
+});
+
+it('the damage list of a boss follows the fight', () => {
+  fightInTower(game, 0.5);
+  game.runUntil(() => control().f_canFight, 'both sides have met');
+  Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
+  game.runUntil(
+    () => [...model().$_hurtStatistics.values()].some((d) => d.$_isSelf && d.$_attack > 0),
+    'somebody is hit',
+  );
+  game.run(100);
+  const [done] = [...model().$_hurtStatistics.values()].filter((d) => d.$_isSelf && d.$_attack > 0);
+  expect(game.text('$_txt')).toContain(String(done.$_attack));
+  Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI, false, true);
+  expect(isOpen(ViewId.BATTLE_DMG_TONGJI)).toBe(true);
+});

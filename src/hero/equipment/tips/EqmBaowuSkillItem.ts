@@ -1,0 +1,53 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EqmEvent } from '../EqmConst';
+import { isImprovement } from './isImprovement';
+import { EqmBaowuSkillItemSkin } from './skins';
+
+/** A thing in the bag whose skill could be set into the treasure. */
+export class EqmBaowuSkillItem extends skinned(ScrollerItem2, EqmBaowuSkillItemSkin) {
+  /** Of the thing. */
+  declare $_data: number | null;
+
+  override f_initUI(): void {
+    this.button(this.f_onClick, this.$_clickImg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { eqm } = GameManager.$_model;
+    this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK, this.f_clickEd);
+    this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK2, this.f_drawRed);
+  }
+  override f_dataChange(id: number): void {
+    this.$_data = id;
+    this.f_drawData();
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+  }
+
+  f_drawData(): void {
+    const items = GameManager.$_model.f_getItems();
+    const item = items.f_getBagItem(this.$_data ?? 0)?.f_base_id;
+    this.$_icon.item = item ? [item, items.f_getBagStore().f_getCountByBase(item)] : null;
+    this.f_clickEd();
+    this.f_drawRed();
+  }
+  /** Marks it while it is picked. */
+  f_clickEd(): void {
+    this.$_selectIcon.visible = this.$_data === GameManager.$_model.eqm.$_selectSkillPos;
+  }
+  f_drawRed(): void {
+    const { $_selectBaowuInfo, $_selectPosition } = GameManager.$_model.eqm;
+    const skill = GameManager.$_model.f_getItems().f_getBagItem(this.$_data ?? 0)?.cvo?.f_baowuSkillId ?? 0;
+    this.$_red.visible = isImprovement($_selectBaowuInfo, $_selectPosition, skill);
+  }
+  f_onClick(): void {
+    const { eqm } = GameManager.$_model;
+    if (this.$_data === null || this.$_data === eqm.$_selectSkillPos) return;
+    eqm.$_selectSkillPos = this.$_data;
+    eqm.raise(EqmEvent.$_BAOWU_SKILL_CLICK);
+  }
+}

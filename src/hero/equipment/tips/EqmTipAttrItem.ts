@@ -1,0 +1,55 @@
+import { GameManager } from '../../../core/GameManager';
+import { Component, group, image, label, skin, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import type { ExattrItemsinfo } from '../../../items/stores/records';
+import type { AttrVO } from '../../attributes/AttrVO';
+
+const WIDE = 477;
+
+const EqmTipAttrItemSkin = skin(
+  { width: 235, height: 34 },
+  {
+    $_back: image('comS9_fill_black_png', { width: 230, height: 34, alpha: 0.1 }),
+    _line: group(
+      { x: 8, height: 34, layout: 'horizontal', gap: 6, verticalAlign: 'middle' },
+      {
+        $_icon: image('', { width: 26, height: 26 }),
+        $_txt: label({ size: 20, textColor: GameColor.$_DARK }),
+      },
+    ),
+    $_descTxt: label({ width: WIDE, y: 6, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+  },
+);
+
+/** An attribute in a tip. */
+export class EqmTipAttrItem extends skinned(Component, EqmTipAttrItemSkin) {
+  /** One of a bag, of whose value a part is shown; or what was rolled for a treasure. */
+  f_setData(bag: AttrVO | ExattrItemsinfo | null | undefined, id = 0, factor = 1): void {
+    if (bag && '$_target' in bag) this.showRolled(bag);
+    else this.f_setShenwenInfo(id, bag?.f_getValueShowStr(id, factor) ?? '0');
+  }
+  private showRolled({ $_target, $_value, $_desc }: ExattrItemsinfo): void {
+    const { $_attr } = GameManager.$_control;
+    // Of a rolled skill nothing else is known.
+    if (!$_attr.f_getAttrName($_target)) this.f_setShopDesc(word('commonIV121'));
+    else {
+      const range = GameManager.cvo.f_getEqmRandomAttrDic().f_getDesc(Number($_desc), $_target);
+      this.f_setShenwenInfo($_target, $_attr.f_getValueShowStr($_target, $_value) + range);
+    }
+  }
+  f_setShenwenInfo(id: number, value: string): void {
+    const { $_attr } = GameManager.$_control;
+    this.$_back.width = 230;
+    this.$_icon.source = $_attr.f_getTypeIcon(id) ?? '';
+    this.$_txt.text = $_attr.f_getAttrName(id) + word('commonIV47') + value;
+    this.$_descTxt.text = '';
+  }
+  /** What goods say of what is yet to be rolled. */
+  f_setShopDesc(text: string): void {
+    this.$_back.width = WIDE;
+    this.$_icon.source = '';
+    this.$_txt.text = '';
+    this.$_descTxt.text = text;
+  }
+}

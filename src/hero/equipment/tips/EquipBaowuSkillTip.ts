@@ -1,0 +1,196 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { EqmEvent } from '../EqmConst';
+import type { EqmBaowuSkillCVO } from '../treasureTables';
+import { scoreDigits } from '../views/ItemSelectItem';
+import { ask, askToOpen } from './askToOpen';
+import { EqmBaowuSkillItem } from './EqmBaowuSkillItem';
+import { isImprovement } from './isImprovement';
+import { f_checkSkillTip } from './SocketRow';
+import { EquipBaowuSkillTipSkin } from './skins';
+
+const COLUMNS = 5;
+const CELL = { width: 103, height: 105 };
+/** Of the right button. */
+const LABELS = { open: 'label_btn2_jiesuo_png', set: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
+const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
+const eqm = () => GameManager.$_model.eqm;
+
+/** Opens the sockets of a treasure, and sets, replaces and takes out their skills. */
+export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSkin) {
+  declare $_info: ItemsModelInfo | null;
+  /** The number of the selected socket. */
+  declare $_selectPosition: number;
+  declare private leftBtn: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_selectPosition = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_SKILL_TIP, true), this.$_closeBtn);
+    this.leftBtn = this.button(this.f_onRemove, this.$_leftBtn, this.$_leftLabel);
+    this.button(this.f_onSet, this.$_rightBtn, this.$_rightLabel);
+    for (const [i, socket] of this.$_sockets.sockets.entries()) {
+      this.button(() => this.f_clickShow(i + 1, true), socket.$_clickBack);
+    }
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(EqmBaowuSkillItem, CELL.width, CELL.height, COLUMNS);
+    this.$_scroller.f_container = list;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_RED, () => this.later(this.f_drawDataFlush));
+    this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
+  }
+
+  override f_show(treasure?: ItemsModelInfo, socket?: number): void {
+    super.f_show();
+    if (treasure) this.f_setData(treasure, socket);
+  }
+  f_setData(treasure: ItemsModelInfo, socket = 0): void {
+    this.$_info = treasure;
+    eqm().$_selectBaowuInfo = treasure;
+    this.$_sockets.f_drawSkill(treasure);
+    this.f_clickShow(skills().f_getAllCellByQuality(treasure.f_quality) > 1 ? socket || 1 : 1);
+    this.f_drawItemList();
+    this.f_drawCenterItem();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info];
+  }
+
+  // What it shows
+
+  /** The same socket stays selected. */
+  f_drawDataFlush(): void {
+    if (!this.$_info) return;
+    this.$_sockets.f_drawSkill(this.$_info);
+    this.f_drawItemList();
+    this.f_drawCenterItem();
+  }
+  f_clickShow(socket: number, isTap = false): void {
+    this.$_selectPosition = socket;
+    eqm().$_selectPosition = socket;
+    this.$_sockets.f_select(socket);
+    if (isTap && this.$_info) {
+      f_checkSkillTip(this.$_info, socket);
+      this.f_drawCenterItem();
+    }
+    eqm().raise(EqmEvent.$_BAOWU_SKILL_CLICK2);
+  }
+  /** What fits into the treasure, the best first, which is picked. */
+  f_drawItemList(): void {
+    const store = GameManager.$_model.f_getItems().f_getBagStore();
+    const type = this.$_info?.cvo?.$_type;
+    const fitting = store.f_getBaowuSkillList().flatMap((id) => {
+      const skill = skillOf(GameManager.$_model.f_getItems().f_getBagItem(id));
+      return skill && (!skill.$_typeLimit || skill.$_typeLimit === type) ? { id, skill } : [];
+    });
+    fitting.sort((a, b) => b.skill.$_color - a.skill.$_color || b.skill.fc - a.skill.fc || b.skill.id - a.skill.id);
+    eqm().$_selectSkillPos = fitting[0]?.id ?? null;
+    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(fitting.map(({ id }) => id));
+  }
+  f_drawCenterItem(): void {
+    const { $_info: info, $_selectPosition: socket } = this;
+    if (!info) return;
+    const item = eqm().f_selectSkillInfo;
+    const skill = skillOf(item);
+    this.$_centerSkillBg.visible = !skill;
+    this.$_centerAdd.visible = !skill;
+    this.$_centerDiamond.visible = !!skill;
+    this.$_centerDiamond.item = item?.cvo;
+    this.$_skillName.html = skill?.$_name ?? '';
+    this.$_skillDesc.html = skill?.$_desc ?? word('eqmIV31');
+    this.$_score.digits = scoreDigits(item?.f_quality ?? 1);
+    this.$_score.value = skill?.fc ?? 0;
+
+    const now = this.set;
+    const isLocked = eqm().f_isUnlock(info, socket);
+    this.f_drawCost(isLocked ? eqm().openCost(info) : now ? skills().f_dropCost(now.$_color) : null);
+    this.leftBtn.f_setGray(!now);
+    this.$_rightLabel.source = isLocked ? LABELS.open : now ? LABELS.replace : LABELS.set;
+    this.$_rightRed.visible = isLocked
+      ? eqm().openCost(info).f_isEnough()
+      : isImprovement(info, socket, skill?.id ?? 0);
+  }
+  private f_drawCost(cost: GainLossVO | null): void {
+    this.$_costLayer.visible = !!cost;
+    if (!cost) return;
+    const held = cost.f_selfCount;
+    this.$_costIcon.item = cost.cvo;
+    this.$_costTxt.html = `${held}/${HtmlUtil_T.f_addColorTag(cost.num, held < cost.num ? GameColor.$_RED : GameColor.$_GREEN)}`;
+  }
+
+  // What can be done
+
+  /** The skill in the selected socket. */
+  private get set(): EqmBaowuSkillCVO | undefined {
+    return skills().f_getCVOById(this.$_info?.f_getBaowuSkillMap().get(this.$_selectPosition) ?? 0);
+  }
+  private f_onSet(): void {
+    const { $_info: info, $_selectPosition: socket, set: now } = this;
+    if (!info) return;
+    if (eqm().f_isUnlock(info, socket)) {
+      askToOpen(info);
+      return;
+    }
+    const skill = skillOf(eqm().f_selectSkillInfo);
+    const dress = () => skill && GameManager.$_control.$_equip.f_baowuSkillDress(info, socket, skill.id);
+    if (!skill) FloatMsg.f_show(word(now ? 'eqmIV37' : 'eqmIV32'));
+    else if (!eqm().f_isCanDress(info, skill.id, now ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
+    else if (now) ask(word('eqmIV35'), dress);
+    else dress();
+  }
+  private f_onRemove(): void {
+    const { $_info: info, $_selectPosition: socket, set: now } = this;
+    if (!info || !now) return;
+    const cost = skills().f_dropCost(now.$_color);
+    ask(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
+  }
+  /** Diamonds buy what is missing, without a question once the player wants none. */
+  f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
+    const drop = () => GameManager.$_control.$_equip.f_baowuSkillDrop(treasure, socket);
+    if (cost.f_isEnough()) {
+      drop();
+      return;
+    }
+    const price = skills().f_dropBuyCost(cost.num - cost.f_selfCount);
+    const buy = () => price.f_isEnough(true) && drop();
+    if (eqm().$_dropGoldBuyTip) {
+      buy();
+      return;
+    }
+    const needed = HtmlUtil_T.f_addColorTag(cost.num, GameColor.$_RED);
+    const gold = price.f_colorName + HtmlUtil_T.f_addColorTag(`*${price.num}`, GameColor.$_GREEN);
+    const dropBuy = (isCheck: boolean) => {
+      eqm().$_dropGoldBuyTip = isCheck;
+      buy();
+    };
+    const dialog = ask(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
+    dialog.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
+  }
+
+  override f_dispose(): void {
+    Object.assign(eqm(), { $_selectSkillPos: null, $_selectPosition: 0, $_selectBaowuInfo: null });
+    super.f_dispose();
+    this.$_info = null;
+  }
+}
+
+const skillOf = (item: ItemsModelInfo | undefined): EqmBaowuSkillCVO | undefined =>
+  item && skills().f_getCVOByItemId(item.f_base_id);

@@ -1,0 +1,175 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import { EqmEvent, WearType } from '../EqmConst';
+import { scoreDigits } from '../views/ItemSelectItem';
+import { askToOpen } from './askToOpen';
+import { f_checkSkillTip } from './SocketRow';
+import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
+import { EquipBaowuTip2Skin } from './skins';
+
+const FOOT = 50;
+/** The score stands around the middle of the tip, behind its label. */
+const MIDDLE = 315;
+const LABEL_WIDTH = 65;
+const DIGIT_WIDTH = 23;
+/** Without the button there is more room for the text. */
+const TEXT_HEIGHT = 110;
+const TEXT_HEIGHT_OTHER = 150;
+
+/** Tells of a treasure, and leads to its sockets. */
+export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
+  /** None for a mere row. */
+  declare $_info: ItemsModelInfo | null;
+  declare $_cvo: ItemsCVO | null;
+  /** It belongs to the player whose heroes are being looked at. */
+  declare $_isOtherRole: boolean;
+  declare $_isShowBtn: boolean;
+  /** Of a main role that wears it. */
+  declare $_roleName: string | null;
+  declare $_bottomY: number;
+  declare private buttons: EUIButton[];
+
+  override f_start(): void {
+    super.f_start();
+    const { $_view } = Manager_T;
+    this.$_info = null;
+    this.$_cvo = null;
+    this.$_isOtherRole = $_view.f_isOpenning(ViewId.HERO_VIEW_OTHER) || $_view.f_isOpenning(ViewId.SHARED_HERO);
+    this.$_isShowBtn = false;
+    this.$_roleName = null;
+    this.$_bottomY = 0;
+    this.buttons = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClose, this.$_btnClose);
+    this.button(() => this.f_alertPanel(0), this.$_skillBtn, this.$_skillBtnLabel);
+    for (const [i, socket] of this.$_sockets.sockets.entries()) {
+      this.button(() => this.f_onSocket(i + 1), socket.$_clickBack);
+    }
+    this.buttons = [
+      this.button(this.f_onTakeOff, this.$_btn1, this.$_btn1Label),
+      this.button(this.f_onChange, this.$_btn2, this.$_btn2Label),
+    ];
+    this.$_txtScroller.height = this.$_isOtherRole ? TEXT_HEIGHT_OTHER : TEXT_HEIGHT;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.eqm, EqmEvent.$_BAOWU_SKILL_RED, () => this.later(this.f_drawSkill));
+  }
+
+  override f_show(item?: ItemsCVO | ItemsModelInfo, isShowBtn?: boolean, roleName?: string | null): void {
+    super.f_show();
+    if (isShowBtn !== undefined) this.$_isShowBtn = isShowBtn;
+    if (roleName !== undefined) this.$_roleName = roleName;
+    if (item) this.f_setData(item);
+  }
+  f_setData(item: ItemsCVO | ItemsModelInfo): void {
+    this.$_info = item instanceof ItemsModelInfo ? item : null;
+    this.$_cvo = item instanceof ItemsModelInfo ? (item.cvo ?? null) : item;
+    this.f_drawData();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info ?? this.$_cvo, this.$_isShowBtn, this.$_roleName];
+  }
+  override f_hide(outside = false): boolean {
+    if (outside) GameManager.$_model.eqm.f_checkGxhdBack();
+    return super.f_hide(outside);
+  }
+  override f_resize(): void {
+    if (this.$_bottomY) this.height = this.$_bottomY + FOOT;
+    super.f_resize();
+    models.get('f_getGuide').f_afterResize(this);
+  }
+
+  // What it says
+
+  f_drawData(): void {
+    const { $_cvo: cvo, $_info: info } = this;
+    if (!cvo) return;
+    const told = { cvo, info, team: teamOf(this.$_isOtherRole) };
+    this.$_iconBack.source = ItemsConst.f_getBwIconBack(cvo.f_quality);
+    this.$_icon.item = cvo;
+    this.$_titleTxt.html = cvo.f_getColorName(this.$_titleTxt.size);
+    this.drawScore(info?.f_fcScore ?? cvo.f_fcScore, cvo.f_quality);
+    this.$_levTxt.text = word('commonIV40', info?.f_level ?? cvo.f_itemLev);
+    const wearer = wearerName(told, this.$_roleName);
+    this.$_heroTxt.visible = !!wearer;
+    this.$_heroTxt.html = wearer ? `${word('commonIV42', wearer).replace(/[：:]/, '[')}]` : '';
+
+    this.$_skillLayer.y =
+      this.$_itemLayer.y + drawSections(this.$_itemLayer, sectionsOf(told), this.$_skillLayer.width);
+    this.f_drawSkill();
+    this.$_bottomY = this.$_skillLayer.y + (this.$_skillLayer.visible ? this.$_skillLayer.height + 10 : 0);
+    this.f_drawBtn();
+    this.f_resize();
+  }
+  private drawScore(score: number, quality: number): void {
+    this.$_scoreImg.visible = score !== 0;
+    this.$_score.visible = score !== 0;
+    this.$_scoreImg.x = MIDDLE - (LABEL_WIDTH + DIGIT_WIDTH * `${score}`.length) / 2;
+    this.$_score.x = this.$_scoreImg.x + LABEL_WIDTH;
+    this.$_score.digits = scoreDigits(quality);
+    this.$_score.value = score;
+  }
+  f_drawSkill(): void {
+    const { $_info: info, $_isOtherRole: isOther } = this;
+    const table = GameManager.cvo.f_getEqmBaowuSkillDic();
+    this.$_skillLayer.visible = !!info && table.f_getAllCellByQuality(info.f_quality) > 0;
+    if (!info || !this.$_skillLayer.visible) return;
+    this.$_descTxt.html = word('eqmIV28', table.f_openCost().f_colorName, table.f_dropCost().f_colorName);
+    this.$_sockets.f_drawSkill(info, isOther);
+    this.$_skillBtn.visible = !isOther;
+    this.$_skillBtnLabel.visible = !isOther;
+  }
+  f_drawBtn(): void {
+    const { $_info: info } = this;
+    const isWorn = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
+    for (const button of this.buttons) button.f_visible = isWorn;
+    this.$_redChange.visible = isWorn && GameManager.$_model.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
+  }
+
+  // What can be done
+
+  private f_onClose(): void {
+    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP, true);
+    GameManager.$_model.eqm.f_checkGxhdBack();
+  }
+  private f_onTakeOff(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    GameManager.$_control.$_equip.f_wear(info.pos, info.id, WearType.OFF);
+    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
+    GameManager.$_model.eqm.f_checkGxhdBack();
+  }
+  private f_onChange(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    GameManager.$_control.$_equip.f_showWearEqmView(info.pos, info.cvo?.$_type ?? 0);
+    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
+  }
+  private f_onSocket(socket: number): void {
+    if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
+  }
+  /** Opens a locked socket; else goes on to the skills, where 0 selects the first socket. */
+  f_alertPanel(socket: number): void {
+    const { $_info: info } = this;
+    if (!info || this.$_isOtherRole) return;
+    if (socket && GameManager.$_model.eqm.f_isUnlock(info, socket)) {
+      askToOpen(info);
+      return;
+    }
+    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, [info, socket], ViewOpenType_T.$_GOTO);
+    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
+  }
+}

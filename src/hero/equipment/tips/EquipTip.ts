@@ -1,0 +1,150 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { BaseItemTip } from '../../../framework/ui/widgets/BaseItemTip';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { ItemsCVO, ItemTujingCVO } from '../../../items/stores/tables';
+import { gotoSource, ItemTujing } from '../../../items/tips/ItemTujing';
+import { WearType } from '../EqmConst';
+import { scoreDigits } from '../views/ItemSelectItem';
+import { EquipTipItem, type Section } from './EquipTipItem';
+import { drawSections, sectionsOf, teamOf, wearerName } from './sections';
+import { EquipTipSkin } from './skins';
+
+/** Sections that are higher scroll. */
+const MOST_HEIGHT = 720;
+/** Beside higher ones only one of the places where the item is found has room. */
+const ROOMY = 620;
+const FOOT = 50;
+
+/** Tells of a piece of equipment, and offers another one in its place where a hero wears it. */
+export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
+  declare $_info: ItemsModelInfo | null;
+  // What the opener says before it gives the piece
+  /** It belongs to another player. */
+  declare $_isOtherRole: boolean;
+  declare $_isShowBtn: boolean;
+  /** Of a main role that wears it. */
+  declare $_roleName: string | null;
+  /** How far the list of places is scrolled. */
+  declare $_tujingPos: number;
+  declare $_tujing: ItemTujing | null;
+  declare private buttons: EUIButton[];
+
+  static f_getFcScoreNumType = scoreDigits;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_isOtherRole = false;
+    this.$_isShowBtn = false;
+    this.$_roleName = null;
+    this.$_tujingPos = 0;
+    this.buttons = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_tip.f_hide(), this.$_btnClose);
+    this.buttons = [
+      this.button(this.f_onTakeOff, this.$_btn1Back, this.$_btn1Label),
+      this.button(this.f_onChange, this.$_btn2Back, this.$_btn2Label),
+    ];
+  }
+
+  override get f_cvo(): ItemsCVO | null {
+    return super.f_cvo;
+  }
+  override set f_cvo(v: ItemsCVO | null) {
+    if (v === this.$_cvo && !this.$_info) return;
+    this.$_info = null;
+    super.f_cvo = v;
+  }
+  get f_info(): ItemsModelInfo | null {
+    return this.$_info;
+  }
+  set f_info(v: ItemsModelInfo | null) {
+    if (v === this.$_info) return;
+    this.f_cvo = v?.cvo ?? null;
+    this.$_info = v;
+  }
+  f_setData(item: ItemsCVO | ItemsModelInfo, position = 0): void {
+    this.$_tujingPos = position;
+    if (item instanceof ItemsModelInfo) this.f_info = item;
+    else this.f_cvo = item;
+    this.f_drawData();
+  }
+
+  override f_drawData(): void {
+    const { $_cvo: cvo, $_info: info } = this;
+    if (!cvo) return;
+    const told = { cvo, info, team: teamOf(this.$_isOtherRole) };
+    this.$_icon.item = cvo;
+    this.$_titleTxt.html = cvo.f_getColorName(this.$_titleTxt.size);
+    const score = info?.f_fcScore ?? cvo.f_fcScore;
+    this.$_scoreLayer.visible = score !== 0;
+    this.$_score.digits = scoreDigits(cvo.f_quality);
+    this.$_score.value = score;
+    this.$_levTxt.text = word('commonIV40', info?.f_level ?? (cvo.f_itemLev || 1));
+    const wearer = wearerName(told, this.$_roleName);
+    this.$_heroTxt.visible = !!wearer;
+    this.$_heroTxt.html = wearer ? word('commonIV42', wearer) : '';
+
+    const height = drawSections(this.$_scroller.viewport, [...sectionsOf(told), ...this.skills(cvo)]);
+    this.$_scroller.height = Math.min(height, MOST_HEIGHT);
+    this.$_scroller.scrollPolicyV = height > MOST_HEIGHT ? 'on' : 'off';
+    this.f_drawBtn();
+    this.drawSources(cvo, height);
+  }
+  private skills(cvo: ItemsCVO): Section[] {
+    const rolled = this.$_info ? this.$_info.f_skillArr : cvo.f_isBaowu() ? 'shop_desc_skill_attr' : '';
+    return rolled?.length ? [[EquipTipItem.$_TYPE_SKILL, [word('commonIV106'), rolled]]] : [];
+  }
+  private drawSources(cvo: ItemsCVO, height: number): void {
+    let bottom = this.$_scroller.y + this.$_scroller.height;
+    if (cvo.f_hasTujing()) {
+      this.$_tujing ??= this.$_tujingLayer.addChild(new ItemTujing());
+      this.$_tujing.y = bottom + 20;
+      this.$_tujing.f_setData(this, height > ROOMY ? 1 : 0);
+      bottom = this.$_tujing.y + this.$_tujing.height;
+    } else {
+      this.$_tujing?.f_dispose();
+      this.$_tujing = null;
+    }
+    this.height = bottom + FOOT;
+    this.f___resize();
+  }
+
+  // What can be done with a worn one
+
+  f_drawBtn(): void {
+    const { $_info: info } = this;
+    const isWorn = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
+    for (const button of this.buttons) button.f_visible = isWorn;
+    this.$_redChange.visible = isWorn && GameManager.$_model.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
+  }
+  private f_onTakeOff(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    GameManager.$_control.$_equip.f_wear(info.pos, info.id, WearType.OFF);
+    Manager_T.$_tip.f_hide();
+  }
+  private f_onChange(): void {
+    const { $_info: info } = this;
+    if (!info) return;
+    const { pos, cvo } = info;
+    Manager_T.$_tip.f_hide();
+    GameManager.$_control.$_equip.f_showWearEqmView(pos, cvo?.$_type ?? 0);
+  }
+
+  /** Goes to where there is more; a shop that opens begins with the item. */
+  f_goto(source: ItemTujingCVO): void {
+    gotoSource(source, this.$_cvo?.id);
+  }
+
+  override f_dispose(): void {
+    super.f_dispose();
+    this.$_info = null;
+  }
+}

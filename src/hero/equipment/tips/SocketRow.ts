@@ -1,0 +1,102 @@
+import { PassiveSkillCVO } from '../../../battle/skills/tables';
+import { GameManager } from '../../../core/GameManager';
+import { Component, custom, group, image, label, type Part, skin, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { fill } from '../../../framework/ui/widgets/styles';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { heroParts } from '../../lineup/heroParts';
+import { skillIcon } from '../../screens/skills/skillIcon';
+import type { EqmBaowuSkillCVO } from '../treasureTables';
+
+const LOCKED = -1;
+
+const SocketSkin = skin(
+  { width: 96, height: 130 },
+  {
+    $_upChoose: image('comN1_xuanzhong_png', { x: -3, y: -4, width: 102, height: 108, visible: false }),
+    $_clickBack: group({ width: 96, height: 100, touchEnabled: true }),
+    $_skillBg: image('comN2_diamond_png', { x: 4, y: 3, width: 88, height: 93 }),
+    $_lockIcon: image('comN1_lock_png', { x: 31, y: 30, width: 34, height: 39 }),
+    $_add: image('comN1_add_png', { x: 26, y: 28 }),
+    $_skill: skillIcon({ x: 4, y: 3, scaleX: 1.08, scaleY: 1.07, hasTip: false }),
+    $_red: image('comN1_btn6_2_png', { x: 72, y: -6 }),
+    $_lockTxt: label({ y: 104, width: 96, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
+  },
+);
+
+/** One socket: locked, empty, or with its skill. */
+class Socket extends skinned(Component, SocketSkin) {
+  /** -1 while it is locked, 0 when it is empty. */
+  f_show(skill: number, isOther: boolean): void {
+    this.$_skillBg.visible = skill <= 0;
+    this.$_lockIcon.visible = skill === LOCKED;
+    this.$_lockTxt.text = skill === LOCKED ? word('eqmIV39') : '';
+    this.$_add.visible = skill === 0;
+    if (isOther) FilterUtil_T.f_setGrayFilter(this.$_add);
+    else this.$_add.filters = null;
+    this.$_skill.visible = skill > 0;
+    this.$_skill.skill = skill > 0 ? asPassive(GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(skill)) : null;
+  }
+}
+const socket = (): Part<Socket> => custom(Socket, { visible: false });
+
+const SocketRowSkin = skin(
+  { width: 520, height: 130 },
+  {
+    // Hidden ones take no room, so that the others stand in the middle.
+    _row: group(
+      { ...fill, layout: 'horizontal', align: 'center', gap: 9 },
+      {
+        $_skillClickBtn1: socket(),
+        $_skillClickBtn2: socket(),
+        $_skillClickBtn3: socket(),
+        $_skillClickBtn4: socket(),
+        $_skillClickBtn5: socket(),
+      },
+    ),
+  },
+);
+
+/** The sockets of a treasure. */
+export class SocketRow extends skinned(Component, SocketRowSkin) {
+  /** In the order of their numbers, which begin with 1. */
+  get sockets(): readonly Socket[] {
+    const { $_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5 } = this;
+    return [$_skillClickBtn1, $_skillClickBtn2, $_skillClickBtn3, $_skillClickBtn4, $_skillClickBtn5];
+  }
+  f_drawSkill(treasure: ItemsModelInfo, isOther = false): void {
+    const skills = treasure.f_getBaowuSkillMap();
+    for (const [i, socket] of this.sockets.entries()) {
+      const skill = skills.get(i + 1);
+      socket.visible = skill !== undefined;
+      if (skill === undefined) continue;
+      socket.f_show(skill, isOther);
+      socket.$_red.visible = !isOther && GameManager.$_model.eqm.f_isRed(treasure, i + 1);
+    }
+  }
+  f_select(selected: number): void {
+    for (const [i, socket] of this.sockets.entries()) socket.$_upChoose.visible = i + 1 === selected;
+  }
+}
+export const socketRow = (set: { x?: number; y?: number; horizontalCenter?: number }): Part<SocketRow> =>
+  custom(SocketRow, set);
+
+/** A skill of treasures in the form in which icons and tips take skills. */
+function asPassive(row: EqmBaowuSkillCVO | undefined): PassiveSkillCVO | null {
+  if (!row) return null;
+  return new PassiveSkillCVO({ id: row.id, $_name: row.$_name, $_des0: row.$_desc, $_skillIcon: row.$_icon });
+}
+/** Tells of the skill in a socket; false for a socket without one. */
+export function f_checkSkillTip(treasure: ItemsModelInfo, socket: number): boolean {
+  const row = GameManager.cvo.f_getEqmBaowuSkillDic().f_getCVOById(treasure.f_getBaowuSkillMap().get(socket) ?? 0);
+  const skill = asPassive(row);
+  if (!skill) return false;
+  const tip = Manager_T.$_tip.f_show(heroParts.get('SkillTip'));
+  // One that only adds attributes is of no kind.
+  tip.f_unLockDesc = row?.$_skillId ? '' : ' ';
+  tip.f_cvo = skill;
+  return true;
+}

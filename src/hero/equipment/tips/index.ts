@@ -1,0 +1,21 @@
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T, ViewLevel_T } from '../../../framework/ui/ViewConst';
+import { itemTips } from '../../../items/tips/itemTips';
+import { EquipBaowuSkillTip } from './EquipBaowuSkillTip';
+import { EquipBaowuTip } from './EquipBaowuTip';
+import { EquipTip } from './EquipTip';
+import * as skins from './skins';
+
+const { $_ALERT2, $_ALERT3 } = ModalType_T;
+// Closing the skills leads back to the treasure.
+const level = ViewLevel_T.$_VIEW2;
+
+itemTips.bring('EquipTip', () => EquipTip);
+bring({
+  skins,
+  views: [
+    { id: ViewId.EQUIP_BAOWU_TIP, view: EquipBaowuTip, level, modal: $_ALERT2 },
+    { id: ViewId.EQUIP_BAOWU_SKILL_TIP, view: EquipBaowuSkillTip, level, modal: $_ALERT3 },
+  ],
+});

@@ -1,0 +1,12 @@
+import { GameManager } from '../../../core/GameManager';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+
+/** The skill can go into the socket, and is better than what it holds. */
+export function isImprovement(treasure: ItemsModelInfo | null, socket: number, skill: number): boolean {
+  const { eqm } = GameManager.$_model;
+  const now = treasure?.f_getBaowuSkillMap().get(socket) ?? -1;
+  if (now < 0 || !skill || !eqm.f_isCanDress(treasure, skill, now ? socket : 0)) return false;
+  const table = GameManager.cvo.f_getEqmBaowuSkillDic();
+  const [held, offered] = [table.f_getCVOById(now), table.f_getCVOById(skill)];
+  return !held || (!!offered && (offered.$_color > held.$_color || offered.fc > held.fc));
+}

@@ -1,0 +1,83 @@
+import { GameManager } from '../../../core/GameManager';
+import type { Container } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import { EquipTipItem, type Section } from './EquipTipItem';
+
+const WHOLE = 10_000;
+const GAP = 6;
+
+/** A piece as a tip tells of it: only its row, or the thing itself, and the team that may wear it. */
+export interface Told {
+  cvo: ItemsCVO;
+  info: ItemsModelInfo | null;
+  team: IHeroModel;
+}
+export const teamOf = (isOther: boolean): IHeroModel =>
+  isOther ? GameManager.$_model.f_heroOther : GameManager.$_model.f_hero;
+
+/** The hero who wears it, in his colour; a main role goes by the name of its player. */
+export function wearerName({ info, team }: Told, roleName: string | null): string | undefined {
+  const hero = info && info.pos > 0 ? team.f_getItemByPos(info.pos) : undefined;
+  return hero?.f_getColorName2(hero.f_heroCVO?.f_isMainRole ? roleName || team.f_roleName : null);
+}
+
+/** What the piece gives, by itself, by its levels and together with others. */
+export function sectionsOf(told: Told): Section[] {
+  const { cvo, info } = told;
+  const table = GameManager.cvo.f_getEqm();
+  const strengthened = table.qhLossOf(cvo.$_type).f_getAttrRate(info?.f_level ?? 0);
+  const refined = table.jlLossOf(cvo.$_type).f_getAttrRate(info?.f_refine ?? 0);
+  const sections: Section[] = [[EquipTipItem.$_TYPE_ATTR_BASE, [word('commonIV43'), cvo.$_attr, 1]]];
+  if (strengthened) {
+    const data = [word('commonIV44'), table.f_qhGrowAttr(cvo.id), strengthened / WHOLE] as const;
+    sections.push([EquipTipItem.$_TYPE_ATTR_QH, data]);
+  }
+  if (refined) {
+    const data = [word('commonIV46'), table.f_jlGrowAttr(cvo.id), refined / WHOLE] as const;
+    sections.push([EquipTipItem.$_TYPE_ATTR_JL, data]);
+  }
+  return [...sections, ...suitOf(told)];
+}
+
+function suitOf({ cvo, info, team }: Told): Section[] {
+  const table = GameManager.cvo.f_getEqm();
+  const suit = table.f_getBaseCVO(cvo.id)?.$_suitId ?? 0;
+  const members = suit > 0 ? (table.f_getSuitBases(suit) ?? []) : [];
+  if (!members.length) return [];
+  const size = cvo.f_isBaowu() ? 2 : 4;
+  const position = info?.pos ?? 0;
+  let worn = 0;
+  const names = members.map((item, i) => {
+    const member = GameManager.cvo.f_getItem().f_getCvo(item);
+    const isWorn = position > 0 && !!member && team.f_getEqmItem(position, member.$_type)?.f_base_id === item;
+    if (isWorn) worn++;
+    const separator = i ? (i % 2 ? '  ' : '\n') : '';
+    return separator + ((isWorn ? member.f_colorName : member?.f_name) ?? '');
+  });
+  const bonuses = Array.from({ length: size }, (_, i) => i + 1).flatMap((count) => {
+    const bonus = table.f_getSuitAttr(suit, count);
+    if (!bonus) return [];
+    const line = word('commonIV81', count, bonus.f_getAttrShowStr());
+    return count <= worn ? HtmlUtil_T.f_addColorTag(line, GameColor.$_GREEN) : line;
+  });
+  return [[EquipTipItem.$_TYPE_ATTR_SUIT, [word('commonIV80', worn, size), names.join(''), bonuses.join('\n')]]];
+}
+
+/** Puts sections below each other, in the place of those before; gives back how high they are together. */
+export function drawSections(layer: Container, sections: readonly Section[], width = 516): number {
+  layer.removeChildren();
+  let y = 0;
+  for (const section of sections) {
+    const item = layer.addChild(new EquipTipItem());
+    item.f_setData(...section);
+    item.width = width;
+    item.y = y;
+    y += item.height + GAP;
+  }
+  return y;
+}

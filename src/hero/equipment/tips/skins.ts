@@ -1,0 +1,154 @@
+import { group, image, label, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { digits } from '../../../framework/ui/widgets/heldParts';
+import { centre, fill, title } from '../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../items/icons/itemIcon';
+import { socketRow } from './SocketRow';
+
+const touch = { touchEnabled: true };
+const dark = { size: 20, textColor: GameColor.$_DARK };
+/** Names in the colours of all qualities can be read with it on light plates. */
+const outlined = { size: 26, bold: true, stroke: 1, strokeColor: 0x5d3b17 };
+const small = { width: 130, height: 50 };
+const large = { width: 227, height: 68 };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const frame = image('comS9_bg11_png', { ...fill, ...touch });
+const close = image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65, ...touch });
+const { $_TYPE_SCORE2 } = NumImageConfig;
+
+/** The code places the sections, and below them where the piece is found. */
+export const EquipTipSkin = skin(
+  { width: 560, height: 300 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '装备详情' }),
+    _head: image('comS9_bg3_png', { x: 22, y: 78, width: 516, height: 136 }),
+    $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
+    $_titleTxt: label({ ...outlined, x: 150, y: 88, width: 240 }),
+    $_scoreLayer: group(
+      { x: 150, y: 122 },
+      {
+        $_scoreImg: image('label_eqm_pingfen_png', { scaleX: 0.7, scaleY: 0.7 }),
+        $_score: digits($_TYPE_SCORE2, { x: 60, y: 2 }),
+      },
+    ),
+    $_levTxt: label({ ...dark, x: 150, y: 154 }),
+    $_heroTxt: label({ ...dark, x: 150, y: 181 }),
+    _takeOff: group(
+      { x: 394, y: 88, ...small },
+      { $_btn1Back: image('comN1_btn2_1_png', small), $_btn1Label: image('label_btn_xiexia_png', centre) },
+    ),
+    _change: group(
+      { x: 394, y: 150, ...small },
+      { $_btn2Back: image('comN1_btn2_2_png', small), $_btn2Label: image('label_btn_genghuan_png', centre) },
+    ),
+    $_redChange: red(508, 144),
+    $_scroller: scrollerTT({ x: 22, y: 220, width: 516, height: 100 }),
+    $_tujingLayer: group({ x: 37 }),
+    $_btnClose: close,
+  },
+);
+
+/** The code places the sections, and below them the sockets. */
+export const EquipBaowuTip2Skin = skin(
+  { width: 630, height: 400 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '宝物详情' }),
+    _head: image('comS9_bg3_png', { x: 20, y: 78, width: 590, height: 236 }),
+    $_iconBack: image('comN3_spkuang_hui_png', { x: 260, y: 90, width: 110, height: 115 }),
+    $_icon: itemIcon({ x: 269, y: 99, width: 92, height: 97, hasTip: false }),
+    $_titleTxt: label({ ...outlined, x: 115, y: 210, width: 400, textAlign: 'center' }),
+    $_scoreImg: image('label_eqm_pingfen_png', { y: 246, scaleX: 0.7, scaleY: 0.7 }),
+    $_score: digits($_TYPE_SCORE2, { y: 248 }),
+    _about: group(
+      { x: 20, y: 280, width: 590, layout: 'horizontal', align: 'center', gap: 24 },
+      { $_levTxt: label(dark), $_heroTxt: label(dark) },
+    ),
+    _takeOff: group(
+      { x: 60, y: 124, ...small },
+      { $_btn1: image('comN1_btn2_1_png', small), $_btn1Label: image('label_btn_xiexia_png', centre) },
+    ),
+    _change: group(
+      { x: 440, y: 124, ...small },
+      { $_btn2: image('comN1_btn2_2_png', small), $_btn2Label: image('label_btn_genghuan_png', centre) },
+    ),
+    $_redChange: red(554, 118),
+    $_itemLayer: group({ x: 20, y: 322 }),
+    $_skillLayer: group(
+      { x: 20, width: 590, height: 316 },
+      {
+        _skillBack: image('comS9_bg3_png', fill),
+        _skillTitle: label({ ...dark, x: 24, y: 12, size: 22, bold: true, text: '宝物技能' }),
+        $_sockets: socketRow({ x: 35, y: 52 }),
+        $_txtScroller: scrollerTT(
+          { x: 24, y: 192, width: 390, height: 110 },
+          { $_descTxt: label({ ...dark, width: 390, lineSpacing: 8 }) },
+        ),
+        _skill: group(
+          { x: 432, y: 222, ...small },
+          { $_skillBtn: image('comN1_btn2_2_png', small), $_skillBtnLabel: image('label_btn_xianqian_png', centre) },
+        ),
+      },
+    ),
+    $_btnClose: close,
+  },
+);
+
+export const EquipBaowuSkillTipSkin = skin(
+  { width: 640, height: 1010 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '宝物技能' }),
+    _socketsBack: image('comS9_bg3_png', { x: 22, y: 78, width: 596, height: 156 }),
+    $_sockets: socketRow({ x: 60, y: 96 }),
+    _centre: image('comS9_bg3_png', { x: 22, y: 242, width: 596, height: 150 }),
+    $_centerSkillBg: image('comN2_diamond_png', { x: 48, y: 264, width: 98, height: 103 }),
+    $_centerAdd: image('comN1_add_png', { x: 75, y: 293 }),
+    $_centerDiamond: itemIcon({ x: 48, y: 264 }),
+    $_skillName: label({ ...dark, x: 172, y: 258, width: 420, size: 26, bold: true }),
+    $_scoreImg: image('label_eqm_pingfen_png', { x: 172, y: 296, scaleX: 0.7, scaleY: 0.7 }),
+    $_score: digits($_TYPE_SCORE2, { x: 232, y: 298 }),
+    $_skillDesc: label({ ...dark, x: 172, y: 332, width: 420, lineSpacing: 6 }),
+    _list: image('comS9_bg_2_png', { x: 22, y: 400, width: 596, height: 440 }),
+    $_scroller: scrollerTT({ x: 62, y: 414, width: 520, height: 412 }),
+    $_costLayer: group(
+      { x: 210, y: 848, width: 220, height: 50 },
+      {
+        _costBack: image('comS9_bg3_png', fill),
+        _cost: group(
+          { ...fill, layout: 'horizontal', align: 'center', verticalAlign: 'middle', gap: 10 },
+          { $_costIcon: itemIcon({ width: 38, height: 40 }), $_costTxt: label({ ...dark, size: 22 }) },
+        ),
+      },
+    ),
+    _left: group(
+      { x: 62, y: 904, ...large },
+      { $_leftBtn: image('comN1_btn1_1_png', large), $_leftLabel: image('label_btn2_zhaichu_png', centre) },
+    ),
+    _right: group(
+      { x: 351, y: 904, ...large },
+      { $_rightBtn: image('comN1_btn1_2_png', large), $_rightLabel: image('label_btn2_xianqian_png', centre) },
+    ),
+    $_rightRed: red(560, 898),
+    $_closeBtn: close,
+  },
+);
+
+export const EqmBaowuSkillItemSkin = skin(
+  { width: 103, height: 105 },
+  {
+    _icons: group({}, { $_icon: itemIcon({ x: 7, y: 6, width: 88, height: 93, hasTip: false }) }),
+    _marks: group(
+      {},
+      {
+        $_clickImg: group({ width: 103, height: 105, ...touch }),
+        $_selectIcon: image('comN1_xuanzhong_png', { width: 102, height: 105 }),
+        // The other corner tells what the skill raises.
+        $_red: red(0, 0),
+      },
+    ),
+  },
+);

@@ -1,0 +1,221 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { equipment } from '../../../../world/content/goods';
+import { piece, treasureSkillItem } from '../../../../world/content/ids';
+import { setValues } from '../../../../world/core/values';
+import { giveItem, type Thing } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showItemInfoTips } from '../../../items/tips/showItemInfoTips';
+import { type Game, play } from '../../../testing/play';
+import { AttrVoInfo } from '../../attributes/AttrVoInfo';
+import { EqmSkillCVO } from '../EqmSkillCVO';
+import { EqmBaowuSkillCMD, EqmBaowuSkillDressCMD, EqmBaowuSkillDropCMD, EquipWearCMD } from '../messages';
+import { AttrTip } from './AttrTip';
+import { EquipTip } from './EquipTip';
+import { EquipTipItem } from './EquipTipItem';
+import { drawSections } from './sections';
+
+const { $_EQUIE, $_EXATTR_LEV, $_EXATTR_REFINE } = ItemsConst;
+const DRILL = 40_006_001;
+
+let game: Game;
+beforeEach(async () => {
+  game = await play({ level: 60 });
+});
+
+function worn(item: number, level = 0, refine = 0): Thing {
+  const extras = { [$_EXATTR_LEV]: level, [$_EXATTR_REFINE]: refine };
+  const [thing] = giveItem(game.world, game.role, item, 1, { store: $_EQUIE, pos: 1, extras });
+  game.run(400);
+  return thing;
+}
+function inBag(item: number, count = 1): void {
+  giveItem(game.world, game.role, item, count);
+  game.run(400);
+}
+const held = (slot: number): ItemsModelInfo =>
+  GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
+const row = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item) as NonNullable<ItemsModelInfo['cvo']>;
+/** The titles of the sections, from the top. */
+const titles = (tip: EquipTip) =>
+  tip.$_scroller.viewport.$children.map((section) => (section as EquipTipItem).$_titleTxt.text);
+
+describe('the tip of a piece', () => {
+  function show(item: Parameters<EquipTip['f_setData']>[0], about: Partial<EquipTip> = {}): EquipTip {
+    const tip = Object.assign(Manager_T.$_tip.f_show(EquipTip), about);
+    tip.f_setData(item);
+    game.run(100);
+    return tip;
+  }
+
+  it('tells what a worn one gives, counts its suit, and takes it off', () => {
+    const sword = worn(equipment(1, 4), 20, 2);
+    worn(equipment(2, 4));
+    worn(equipment(3, 5));
+    const tip = show(held(1), { $_isShowBtn: true });
+    expect(titles(tip)).toEqual(['基础属性', '强化属性', '精炼属性', '套装效果（2/4）']);
+    expect([game.text('$_levTxt'), game.text('$_heroTxt')]).toEqual(['等级：20', '穿戴者：测试']);
+    game.tap('$_btn1Back');
+    expect([game.server.got(EquipWearCMD), sword.pos, Manager_T.$_tip.f_currentTip]).toEqual([
+      [{ $_itemPos: 1, $_eqmId: sword.id, $_wearType: 0 }],
+      0,
+      null,
+    ]);
+  });
+
+  it('opens what else could be worn', () => {
+    worn(equipment(1, 4));
+    inBag(equipment(1, 5));
+    show(held(1), { $_isShowBtn: true });
+    expect(game.sees('$_redChange')).toBe(true);
+    game.tap('$_btn2Back');
+    expect(Manager_T.$_view.f_isOpenning(ViewId.WEAR_EQM)).toBe(true);
+  });
+
+  it('of a mere row has neither levels nor buttons; one of another player only no buttons', () => {
+    worn(equipment(1, 4), 20);
+    const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
+    expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
+    const { f_heroOther } = GameManager.$_model;
+    f_heroOther.$_heroList = [GameManager.$_model.f_hero.f_getItemByPos(1) as ItemsModelInfo];
+    f_heroOther.$_name = '别人';
+    show(held(1), { $_isShowBtn: true, $_isOtherRole: true });
+    expect([game.text('$_heroTxt'), game.sees('$_btn1Back')]).toEqual(['穿戴者：别人', false]);
+  });
+});
+
+describe('the tip of a treasure', () => {
+  const open = (slot = 5) => {
+    Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_TIP, [held(slot), true, null]);
+    game.run(400);
+  };
+
+  it('opens the next locked socket for its price, whichever was tapped', () => {
+    worn(piece(5, 7));
+    inBag(DRILL, 2);
+    open();
+    expect([game.text('$_heroTxt'), game.sees('$_lockIcon', 2), game.sees('$_lockIcon', 3)]).toEqual([
+      '穿戴者[测试]',
+      true,
+      true,
+    ]);
+    game.tap('$_skillClickBtn4');
+    game.tap('$_btnYesBgImg');
+    expect([game.server.got(EqmBaowuSkillCMD).length, game.toasts(), game.sees('$_lockIcon', 2)]).toEqual([
+      1,
+      ['技能孔开启成功'],
+      false,
+    ]);
+  });
+
+  it('leads to its skills and comes back with its buttons', () => {
+    worn(piece(5, 7));
+    open();
+    game.tap('$_skillClickBtn2');
+    const { $_view } = Manager_T;
+    expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP), GameManager.$_model.eqm.$_selectPosition]).toEqual([false, 2]);
+    game.tap('$_closeBtn');
+    expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_SKILL_TIP), game.sees('$_btn1')]).toEqual([false, true]);
+    game.tap('$_btn1');
+    expect([held(5), $_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP)]).toEqual([undefined, false]);
+  });
+
+  it('of a mere row has no sockets, and a close brings back the gained items that it covered', () => {
+    game.open(ViewId.GONG_XI_HUO_DE).f_setData?.([]);
+    GameManager.$_model.eqm.f_gxhdData([], 0, null);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    showItemInfoTips(row(piece(5, 7)));
+    game.run(400);
+    expect([game.sees('$_skillLayer'), game.sees('$_btn1')]).toEqual([false, false]);
+    game.tap('$_btnClose');
+    expect(GameManager.$_model.eqm.$_backToGxhd).toBe(false);
+  });
+});
+
+describe('the skills of a treasure', () => {
+  const sockets = () => [...held(5).f_getBaowuSkillMap().values()];
+  beforeEach(() => {
+    worn(piece(5, 7));
+  });
+  function open(...skills: number[]): void {
+    for (const skill of skills) inBag(treasureSkillItem(skill));
+    game.open(ViewId.EQUIP_BAOWU_SKILL_TIP, held(5), 0);
+  }
+
+  it('are set, replaced by better ones, and never two of a type', () => {
+    // The third fits only the other treasures.
+    open(11, 12, 53);
+    expect([game.text('$_skillName'), game.sees('$_clickImg', 2)]).toEqual(['中阶锋锐', false]);
+    game.tap('$_clickImg', 1);
+    game.tap('$_rightBtn');
+    expect([sockets(), game.text('$_skillName')]).toEqual([[11, 0, -1, -1], '中阶锋锐']);
+    game.tap('$_skillClickBtn2');
+    game.tap('$_rightBtn');
+    expect([game.toasts(), game.sees('$_rightRed')]).toEqual([['同类型的技能只能镶嵌一个'], false]);
+    game.tap('$_skillClickBtn1');
+    Manager_T.$_tip.f_hide();
+    game.run(100);
+    expect(game.sees('$_rightRed')).toBe(true);
+    game.tap('$_rightBtn');
+    game.tap('$_btnYesBgImg');
+    expect([sockets(), game.server.got(EqmBaowuSkillDressCMD).length]).toEqual([[12, 0, -1, -1], 2]);
+  });
+
+  it('without any tells so', () => {
+    open();
+    expect(game.text('$_skillDesc')).toBe('背包中没有可镶嵌的技能');
+    game.tap('$_leftBtn');
+    game.tap('$_rightBtn');
+    expect(game.toasts()).toEqual(['没有可镶嵌的技能']);
+  });
+
+  it('come out for tongs, or for diamonds that the player has agreed to once', () => {
+    setValues(game.world, game.role, { f_gold: 1000 });
+    open(11, 21);
+    const { $_equip } = GameManager.$_control;
+    $_equip.f_baowuSkillDress(held(5), 1, 11);
+    $_equip.f_baowuSkillDress(held(5), 2, 21);
+    game.run(400);
+    game.tap('$_leftBtn');
+    game.tap('$_btnYesBgImg');
+    game.tap('$_btnCheckImg');
+    game.tap('$_btnYesBgImg');
+    expect([sockets(), GameManager.$_model.eqm.$_dropGoldBuyTip]).toEqual([[0, 21, -1, -1], true]);
+    game.tap('$_skillClickBtn2');
+    Manager_T.$_tip.f_hide();
+    game.run(100);
+    game.tap('$_leftBtn');
+    game.tap('$_btnYesBgImg');
+    expect([sockets(), game.server.got(EqmBaowuSkillDropCMD).length]).toEqual([[0, 0, -1, -1], 2]);
+  });
+});
+
+it('sections tell what was rolled, what is yet to be rolled, and skills with those for whom they work', () => {
+  const tip = Manager_T.$_tip.f_show(EquipTip);
+  const entry = { $_type: ItemsConst.$_EXATTR_ATTR, $_target: 102, $_value: 50, $_desc: '5' };
+  drawSections(tip.$_scroller.viewport, [
+    [EquipTipItem.$_TYPE_ATTR_RANDOM, ['附加', [entry as never]]],
+    [EquipTipItem.$_TYPE_SKILL, ['附带', 'shop_desc_skill_attr']],
+    [EquipTipItem.$_TYPE_SKILL_BAOWU, ['技能', [new EqmSkillCVO(10301), new EqmSkillCVO(10302, 1)]]],
+  ]);
+  game.run(100);
+  expect([game.text('$_txt', 0), game.text('$_descTxt', 1)]).toEqual([expect.any(String), '随机获得附带技能']);
+});
+
+it('lists of attributes stand in two columns', () => {
+  const entries = [1, 2, 3].map((id) => {
+    const entry = new AttrVoInfo();
+    entry.f_setInfo(id, 100 * id);
+    return entry;
+  });
+  const tip = Manager_T.$_tip.f_show(AttrTip);
+  tip.f_setData(entries, '属性', AttrTip.$_TYPE_AWAKE);
+  game.run(100);
+  expect([tip.$_leftTxt.f_text.trim().split('\n').length, tip.$_rightTxt.f_text.trim().split('\n').length]).toEqual([
+    2, 1,
+  ]);
+  expect(tip.height).toBe(tip.$_descTxt.y + Math.ceil(tip.$_descTxt.f_textHeight) + 20);
+});

@@ -1,0 +1,53 @@
+import { GameManager } from '../../core/GameManager';
+import { skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { type Change, drawChanges } from './HeroStarSuccItem';
+import { HeroGrownSkin } from './skins';
+
+const FOOT = 20;
+
+/** Shows a hero who has grown, with the numbers before and after. A tap beside it closes it. */
+export abstract class HeroGrownView extends skinned(ScreenView, HeroGrownSkin) {
+  declare $_info: ItemsModelInfo | null;
+  protected abstract readonly sound: string;
+  /** The effect that says what has happened. */
+  protected abstract readonly words: string;
+  protected abstract changes(hero: ItemsModelInfo): Change[];
+  protected get talent(): string {
+    return '';
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info];
+  }
+  protected show(hero: ItemsModelInfo): void {
+    this.$_info = hero;
+    this.later(this.drawHero);
+  }
+  protected drawHero(): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(this.sound));
+    this.$_title.effect = this.words;
+    this.$_figure.look = hero.f_heroCVO?.f_getCardModel(hero.f_dressBase)?.$_resource ?? '';
+    const height = drawChanges(this.$_rowLayer, this.changes(hero));
+    const { talent } = this;
+    this.$_talentTxt.text = talent;
+    this.$_talentTxt.y = FOOT + height + 12;
+    this.$_panel.height = height + 2 * FOOT + (talent ? this.$_talentTxt.height + 12 : 0);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,51 @@
+import { GameManager } from '../../core/GameManager';
+import { Component, type Group, skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import type { AttrVO } from '../attributes/AttrVO';
+import { drawBand } from './rows';
+import { HeroStarSuccItemSkin } from './skins';
+
+const HEIGHT = 40;
+
+export interface Change {
+  icon: string;
+  name: string;
+  before: string | number;
+  /** Without it nothing follows. */
+  after: string | number | null;
+}
+
+export class HeroStarSuccItem extends skinned(Component, HeroStarSuccItemSkin) {
+  f_show({ icon, name, before, after }: Change, index: number, isLast: boolean): void {
+    drawBand(this.$_back, index, isLast, HEIGHT);
+    this.$_icon.source = icon;
+    this.$_txt1.text = name;
+    this.$_txt2.text = `${before}`;
+    this.$_txt3.text = `${after ?? ''}`;
+    this.$_arrow.visible = after !== null;
+  }
+}
+
+/** Puts the changes below one another; gives back how high they are. */
+export function drawChanges(layer: Group, changes: readonly Change[]): number {
+  layer.removeChildren();
+  for (const [i, change] of changes.entries()) {
+    const row = layer.addChild(new HeroStarSuccItem());
+    row.y = i * HEIGHT;
+    row.f_show(change, i, i === changes.length - 1);
+  }
+  return changes.length * HEIGHT;
+}
+
+/** A change for each of the attributes. */
+export function attributeChanges(ids: readonly number[], before: AttrVO | null, after: AttrVO | null): Change[] {
+  return ids.map((id) => {
+    const info = GameManager.cvo.f_getAttr().f_getInfo(id);
+    return {
+      icon: info?.$_icon ?? '',
+      name: `${info?.$_name ?? ''}${word('commonIV47')}`,
+      before: before?.f_calcAttrValue(id) ?? 0,
+      after: after?.f_calcAttrValue(id) ?? null,
+    };
+  });
+}

@@ -1,0 +1,46 @@
+import { GameManager } from '../../../core/GameManager';
+import { word } from '../../../framework/LangManager_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { AttrType } from '../../attributes/AttrType';
+import type { AttrVO } from '../../attributes/AttrVO';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { HeroGrownView } from '../HeroGrownView';
+import { attributeChanges, type Change } from '../HeroStarSuccItem';
+
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+
+/** The position of a hero has awakened further. */
+export class HeroJueXingSucc extends HeroGrownView {
+  declare private before: AttrVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.before = null;
+  }
+  protected get sound(): string {
+    return 'jueseshengji';
+  }
+  protected get words(): string {
+    return 'juese_jxcg_eff';
+  }
+  override f_show(hero?: ItemsModelInfo): void {
+    super.f_show();
+    GameManager.$_model.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
+    if (hero) this.f_setData(hero);
+  }
+  /** The attributes become the view's own. */
+  f_setData(hero: ItemsModelInfo, before: AttrVO | null = null): void {
+    this.before = this.own(before, this.before);
+    this.show(hero);
+  }
+  protected changes(hero: ItemsModelInfo): Change[] {
+    const info = GameManager.$_model.f_hero.$_juexingData[hero.pos];
+    if (!info) return [];
+    const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
+    const now = hero.f_getAttrVO();
+    const rows = attributeChanges([$_attack, $_hp_Max, $_phy_Def, $_mag_Def], this.before, null);
+    // The present values have their rates in them already.
+    const ids = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+    return [level, ...rows.map((row, i) => ({ ...row, after: now?.f_getAttrValue(ids[i]) ?? 0 }))];
+  }
+}

@@ -1,0 +1,367 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, Label, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import { AttrVO } from '../../attributes/AttrVO';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { HeroJueXingInfo } from '../../lineup/IHeroModel';
+import type { HeroTabView } from '../../screens/heroTabs';
+import { Unanswered } from '../unanswered';
+import { HeroJueXingViewSkin } from './skins';
+
+const { $_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add } = AttrType;
+const RATES = [$_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add];
+const BASES = AttrType.$_ATTR_PER_BASE_LIST;
+/** The spirit: its top, its height, and its middle. */
+const SPIRIT = { top: 40, height: 130, x: 360, y: 114 };
+const BUTTON_Y = 478;
+const HOLD = 500;
+const GO_ON = 1000;
+const ALERT = 1000;
+/** Seconds after which the player is told again that he can hold the button. */
+const TELL = 3;
+
+interface Press {
+  position: number;
+  isTen: boolean;
+}
+
+/** How far the position of a hero is awakened, for whoever stands there. Each press waits for the answer to the last. */
+export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) implements HeroTabView {
+  declare $_isSelf: boolean;
+  declare $_info: ItemsModelInfo | null;
+  declare $_oldAttrVO: AttrVO | null;
+  declare private isTen: boolean;
+  declare private goesOn: boolean;
+  declare private isRunning: boolean;
+  declare private isAsking: boolean;
+  declare private lastTap: number;
+  declare private action: EUIButton | null;
+  declare private asked: Unanswered;
+  declare private answers: number;
+  declare private passing: Set<Animation_T>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_info = null;
+    this.$_oldAttrVO = null;
+    this.isTen = false;
+    this.goesOn = false;
+    this.isRunning = false;
+    this.isAsking = false;
+    this.lastTap = 0;
+    this.action = null;
+    this.asked = new Unanswered();
+    this.answers = 0;
+    this.passing = new Set();
+  }
+  private get table() {
+    return GameManager.cvo.f_getHeroJueXing();
+  }
+  private recordOf({ pos, $_heroJueXingLv, $_heroJuexingValue }: ItemsModelInfo): HeroJueXingInfo {
+    if (this.$_isSelf) return GameManager.$_model.f_hero.f_getJueXingData(pos);
+    return { $_pos: pos, lv: $_heroJueXingLv, $_num: $_heroJuexingValue };
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_goOnTxt.text = word('heroIV268');
+    this.$_tenTxt.text = word('heroIV269');
+    const own = [this.$_goOnImg, this.$_goOnTxt, this.$_tenImg, this.$_tenTxt, this.$_btnBack, this.$_btnLabel];
+    for (const part of [...own, this.$_costImg, this.$_costTxt, this.$_descTxt]) part.visible = this.$_isSelf;
+    if (!this.$_isSelf) return;
+    this.action = this.button(this.tap, this.$_btnBack, this.$_btnLabel);
+    this.action.$_longSpeed = HOLD;
+    this.action.f___longClick((_, finished) => {
+      if (!finished) this.press(true);
+    }, this);
+    this.button(this.switchGoOn, this.$_goOnImg).f_exClickDisplay = this.$_goOnTxt;
+    this.button(this.switchTen, this.$_tenImg).f_exClickDisplay = this.$_tenTxt;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    if (!this.$_isSelf) return;
+    const team = GameManager.$_model.f_hero;
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawCost));
+    this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
+    this.f_addE(team, HeroEvent.$_JUEXING_UPDATE, () => this.later(this.drawHero));
+    this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
+    this.f_addE(team, HeroEvent.$_JUEXING_VALUE_UPDATE, this.showGained);
+    this.f_addE(this.$_costClick, EventType.TOUCH_TAP, () => FloatMsg.f_show(this.table.f_costGain.f_colorName));
+  }
+  f_setData(hero: ItemsModelInfo | null): void {
+    if (hero?.pos !== this.$_info?.pos) this.stop();
+    this.$_info = hero;
+    if (this.$_isSelf) GameManager.$_model.f_hero.f_checkJuexingRed();
+    this.later(this.drawHero);
+  }
+
+  // Drawing
+
+  private drawHero(): void {
+    const { $_info: hero, table } = this;
+    if (!hero) return;
+    const { lv, $_num } = this.recordOf(hero);
+    const isLast = lv >= table.f_getMaxLv(hero.pos);
+    const needed = table.f_getNext(hero.pos, lv)?.$_maxNum || 1;
+    const hasNext = this.$_isSelf && !isLast;
+    this.$_numTxt.text = isLast ? word('heroIV267') : word('heroIV266', $_num, needed);
+    this.$_levTxt.text = `${word('heroIV265')} ${lv}${hasNext ? ` → ${lv + 1}` : ''}`;
+    this.$_descTxt.text = isLast ? '' : table.f_getDesc(Math.floor(($_num / needed) * 100));
+    this.drawSpirit(isLast ? 1 : Math.min(1, $_num / needed));
+    this.drawRates(hero.pos, lv, hasNext);
+    if (!this.$_isSelf) return;
+    this.$_btnLabel.source = isLast ? 'label_btn2_ymj_png' : 'label_btn_juexin_png';
+    this.action?.f_setEnable(!isLast);
+    this.$_btnRed.visible = !isLast && !!GameManager.$_model.f_hero.$_juexingRed[hero.pos];
+    this.drawCost();
+  }
+  private drawSpirit(way: number): void {
+    const y = SPIRIT.top + SPIRIT.height * (1 - way);
+    this.$_manMask.y = y;
+    this.$_mianImg.y = y;
+    this.$_mianImg.visible = way > 0 && way < 1;
+  }
+  /** What the levels up to one add. */
+  private sum(position: number, level: number): AttrVO {
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    for (let lv = 1; lv <= level; lv++) sum.f_addAttrVO(this.table.f_getCVO(position, lv)?.$_attrAdd);
+    return sum;
+  }
+  private drawRates(position: number, level: number, hasNext: boolean): void {
+    const [now, then] = [this.sum(position, level), this.sum(position, level + 1)];
+    const values = [this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4];
+    const arrows = [this.$_attrArrow1, this.$_attrArrow2, this.$_attrArrow3, this.$_attrArrow4];
+    const nexts = [this.$_nextTxt1, this.$_nextTxt2, this.$_nextTxt3, this.$_nextTxt4];
+    for (const [i, id] of RATES.entries()) {
+      values[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''} ${now.f_getValueShowStr(id)}`;
+      arrows[i].visible = hasNext;
+      nexts[i].text = hasNext ? then.f_getValueShowStr(id) : '';
+    }
+    now.f_pool();
+    then.f_pool();
+  }
+  private costOf({ position, isTen }: Press): GainLossVO {
+    const cost = this.table.f_costGain;
+    const { lv } = GameManager.$_model.f_hero.f_getJueXingData(position);
+    cost.num = this.table.f_getCostOnce(position, lv) * (isTen ? 10 : 1);
+    return cost;
+  }
+  private drawCost(): void {
+    const { $_info: hero } = this;
+    if (!hero || !this.$_isSelf) return;
+    const cost = this.costOf({ position: hero.pos, isTen: this.isTen });
+    const isLast = GameManager.$_model.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos);
+    this.$_costImg.visible = !isLast;
+    this.$_costTxt.visible = !isLast;
+    this.$_costImg.item = cost.cvo;
+    const color = cost.f_isEnough() ? GameColor.$_GREEN3 : GameColor.$_RED;
+    this.$_costTxt.html = `${HtmlUtil_T.f_addColorTag(cost.f_selfCount, color)}/${cost.num}`;
+    this.$_goOnImg.source = tick(this.goesOn);
+    this.$_tenImg.source = tick(this.isTen);
+  }
+
+  // Pressing
+
+  private switchGoOn(): void {
+    this.goesOn = !this.goesOn;
+    this.stop();
+    this.drawCost();
+  }
+  private switchTen(): void {
+    this.isTen = !this.isTen;
+    this.drawCost();
+  }
+  private tap(): void {
+    if (this.isRunning) this.stop();
+    else if (this.goesOn) this.run();
+    else {
+      const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+      if (!this.lastTap || now - this.lastTap > TELL) FloatMsg.f_show(word('heroIV271'));
+      this.lastTap = now;
+      this.press(false);
+    }
+  }
+  private run(): void {
+    this.isRunning = true;
+    Manager_T.$_render.f_add(this.goOn, this, GO_ON);
+    this.press(false);
+  }
+  private goOn(): void {
+    if (Manager_T.$_view.f_topViewID !== ViewId.HERO || !this.visible) this.stop();
+    else this.press(false);
+  }
+  private stop(): void {
+    this.isRunning = false;
+    Manager_T.$_render.f_remove(this.goOn, this);
+  }
+  private press(long: boolean): void {
+    const { $_info: hero } = this;
+    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.asked.isOpen(this.answers)) return;
+    const press = { position: hero.pos, isTen: this.isTen };
+    if (GameManager.$_model.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
+      FloatMsg.f_show(word('heroIV267'));
+      return;
+    }
+    const cost = this.costOf(press);
+    const price = this.table.f_costGold;
+    if (cost.f_isEnough(!price.num)) {
+      this.f_send(press);
+      return;
+    }
+    const lacking = cost.num - cost.f_selfCount;
+    const gold = new GainLossVO(`gold,${lacking * price.num}`);
+    if (price.num && GameManager.$_model.f_hero.$_jueXingCostTips) {
+      this.pay(press, gold);
+      return;
+    }
+    const wasRunning = this.isRunning;
+    this.stop();
+    if (long) this.action?.f_stopLongClick();
+    if (price.num) this.askForGold(press, cost, gold, wasRunning && !long);
+  }
+  private askForGold(press: Press, cost: GainLossVO, gold: GainLossVO, wasRunning: boolean): void {
+    const free = () => {
+      this.isAsking = false;
+    };
+    this.isAsking = true;
+    Manager_T.$_render.f_add(free, this, ALERT, 1);
+    const text = word(
+      'heroIV278',
+      cost.f_colorName,
+      HtmlUtil_T.f_addColorTag(cost.num, GameColor.$_RED),
+      `${gold.f_colorName}${HtmlUtil_T.f_addColorTag(`*${gold.num}`, GameColor.$_GREEN)}`,
+      GameUtil.f_numToChina(press.isTen ? 10 : 1),
+    );
+    const yes = (isChecked: boolean) => {
+      free();
+      // Another hero may have been chosen, or the tab closed.
+      if (this.$_info?.pos !== press.position) return;
+      GameManager.$_model.f_hero.$_jueXingCostTips = isChecked;
+      if (!this.pay(press, gold) || !wasRunning) return;
+      this.isRunning = true;
+      Manager_T.$_render.f_add(this.goOn, this, GO_ON);
+    };
+    const { YES, NO, $_CHECK } = AlertPanel;
+    AlertPanel.f_show(text, this, yes, free, YES | NO | $_CHECK).f_setCheckPoint(
+      undefined,
+      undefined,
+      word('commonIV134'),
+    );
+  }
+  private pay(press: Press, gold: GainLossVO): boolean {
+    const canPay = gold.f_isEnough(true);
+    if (canPay) this.f_send(press);
+    else this.stop();
+    return canPay;
+  }
+  /** The light flies from the button to the spirit before the server is asked. */
+  private f_send({ position, isTen }: Press): void {
+    this.asked.ask(this.answers);
+    const light = this.play('juese_juexing_useStart', BUTTON_Y);
+    Tween.get(light)
+      .wait(200)
+      .to({ y: BUTTON_Y + 5 }, 250)
+      .to({ y: SPIRIT.y }, 200);
+    Tween.get(this)
+      .wait(650)
+      .call(() => {
+        this.keepAttributes();
+        GameManager.$_control.$_hero.f_juexing(position, isTen);
+        this.play('juese_juexing_useEnd', SPIRIT.y);
+      });
+  }
+  /** As they are before the answer. */
+  private keepAttributes(): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
+    const old = Manager_T.$_pool.f_create(AttrVO);
+    old.f_addList(BASES.map((id) => [id, hero.f_getAttr(id)]));
+    this.$_oldAttrVO = this.own(old, this.$_oldAttrVO);
+  }
+  private play(name: string, y: number): Animation_T {
+    const effect = GameManager.$_animation.f_createEffect(name, false);
+    effect.f_move(SPIRIT.x, y);
+    effect.f_setPlayCompleteFun(() => this.letGo(effect), this);
+    this.$_effLayer.addChild(effect.f_layers[0]);
+    this.passing.add(effect);
+    return effect;
+  }
+  private letGo(effect: Animation_T): void {
+    Tween.removeTweens(effect);
+    if (this.passing.delete(effect)) effect.f_pool();
+  }
+
+  // What came of it
+
+  private showGained([gained]: [number]): void {
+    this.answers++;
+    if (gained <= 0) return;
+    const tip = new Label();
+    Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
+    Object.assign(tip, { text: word('heroIV270', gained), x: SPIRIT.x - 150, y: 120 });
+    this.$_effLayer.addChild(tip);
+    Tween.get(tip)
+      .to({ y: 80 }, 500)
+      .wait(500)
+      .call(() => tip.removeFromParent());
+  }
+  f_juexingSuccess(): void {
+    this.answers++;
+    const { $_info: hero } = this;
+    this.action?.f_stopLongClick();
+    this.stop();
+    if (!hero) return;
+    this.$_descTxt.text = '';
+    this.touchChildren = false;
+    this.drawSpirit(1);
+    this.play('juese_juexing_upEnd', SPIRIT.y);
+    Tween.get(this.$_manLayer).wait(800).to({ alpha: 0 }, 400);
+    Tween.get(this)
+      .wait(500)
+      .call(() => {
+        const light = this.play('juese_juexing_upStart', SPIRIT.y);
+        Tween.get(light)
+          .wait(700)
+          .to({ y: SPIRIT.y + 50 }, 300)
+          .to({ y: SPIRIT.y - 170 }, 150);
+      })
+      .wait(1200)
+      .call(() => GameManager.$_model.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
+      .wait(350)
+      .call(() => {
+        this.$_manLayer.alpha = 1;
+        showWith(ViewId.HERO_JUE_XING_SUCC, 'f_setData', hero, this.$_oldAttrVO?.f_clone());
+      })
+      .wait(1450)
+      .call(() => {
+        this.touchChildren = true;
+      });
+  }
+
+  override f_dispose(): void {
+    this.stop();
+    Tween.removeTweens(this);
+    if (this.$_manLayer) Tween.removeTweens(this.$_manLayer);
+    for (const effect of this.passing) this.letGo(effect);
+    this.$_info = null;
+    this.action = null;
+    super.f_dispose();
+  }
+}

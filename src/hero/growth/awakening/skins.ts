@@ -1,0 +1,62 @@
+import { group, image, label, rect, skin } from '../../../engine';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { fill } from '../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../items/icons/itemIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 20, textColor: GameColor.$_DEF };
+const rise = { bold: true, textColor: GameColor.$_GREEN3 };
+const wide = { x: 110, width: 500, textAlign: 'center' } as const;
+const at = (n: number) => ({ x: 44 + 330 * (n % 2), y: 316 + 34 * Math.floor(n / 2) });
+const now = (n: number) => label({ ...text, ...at(n) });
+const arrow = (n: number) => image('comN1_jiantou_png', { x: at(n).x + 176, y: at(n).y + 1, width: 22, height: 20 });
+const next = (n: number) => label({ ...text, ...rise, x: at(n).x + 208, y: at(n).y });
+const spirit = { x: 295, y: 40, width: 130, height: 130 };
+
+/** It begins 300 above its plate: the spirit of the position, filled as far as it has come. */
+export const HeroJueXingViewSkin = skin(
+  { width: 720, height: 540 },
+  {
+    $_manLayer: group(
+      {},
+      {
+        _spirit: image('juese_juexing_di_png', spirit),
+        $_manImg: image('juese_juexing_man_png', { ...spirit, mask: '$_manMask' }),
+        $_manMask: rect({ ...spirit }),
+        $_mianImg: image('comN2_line_png', { x: 310, width: 100, height: 3 }),
+      },
+    ),
+    $_effLayer: group({}),
+    _band: image('comN2_bg45_png', { x: 110, y: 178, width: 500, height: 92 }),
+    $_descTxt: label({ ...text, ...wide, y: 186, textColor: GameColor.$_YELLOW }),
+    $_numTxt: label({ ...text, ...wide, y: 213 }),
+    $_levTxt: label({ ...wide, y: 239, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
+    $_attrTxt1: now(0),
+    $_attrTxt2: now(1),
+    $_attrTxt3: now(2),
+    $_attrTxt4: now(3),
+    $_attrArrow1: arrow(0),
+    $_attrArrow2: arrow(1),
+    $_attrArrow3: arrow(2),
+    $_attrArrow4: arrow(3),
+    $_nextTxt1: next(0),
+    $_nextTxt2: next(1),
+    $_nextTxt3: next(2),
+    $_nextTxt4: next(3),
+    $_costImg: itemIcon({ x: 286, y: 392, width: 44, height: 46, hasTip: false }),
+    $_costClick: group({ x: 286, y: 392, width: 44, height: 46, ...touch }),
+    $_costTxt: label({ ...text, x: 344, y: 405 }),
+    $_goOnImg: image('comN1_select_off_png', { x: 40, y: 460, width: 36, height: 36, ...touch }),
+    $_goOnTxt: label({ ...text, x: 86, y: 467, ...touch }),
+    $_tenImg: image('comN1_select_off_png', { x: 528, y: 460, width: 36, height: 36, ...touch }),
+    $_tenTxt: label({ ...text, x: 574, y: 467, ...touch }),
+    _button: group(
+      { x: 262, y: 448, width: 196, height: 60 },
+      {
+        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnLabel: image('label_btn_juexin_png', { horizontalCenter: 0, verticalCenter: 0 }),
+        $_btnRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,94 @@
+import { CVOUtil } from '../../../core/config/CVOUtil';
+import { attrs } from '../../../core/config/columns';
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
+import { word } from '../../../framework/LangManager_T';
+import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
+import { HeroConst } from '../../cards/HeroConst';
+
+/** A level of awakening: what leads to it, and what it adds. */
+export class HeroJueXingCVO extends row({
+  /** 0 for the position of the main role, 1 for the others. */
+  $_type: i8,
+  /** From 1 on. */
+  lv: i8,
+  /** What one press takes on the way to it. */
+  $_costNumOnce: i32,
+  $_attrAdd: attrs,
+  /** The progress that it needs. */
+  $_maxNum: i32,
+}) {}
+
+export class JueXingLabelCVO extends row({ id: i16, $_value: text }) {}
+export const AwakeningLabel = {
+  /** With how many stars a hero must begin. */
+  STAR: 1,
+  ITEM: 2,
+  /** The first of four: the percentages up to which the captions of the progress go. */
+  FIRST_BOUND: 4,
+  /** What stands for one item that is missing. */
+  GOLD: 9,
+} as const;
+/** The captions of the progress, from the first on. */
+const FIRST_CAPTION = 273;
+const CAPTIONS = 5;
+
+const levelRows = list(rows(HeroJueXingCVO));
+const labelRows = list(rows(JueXingLabelCVO));
+
+export class HeroJueXingDicCVO {
+  /** By type and level. */
+  private readonly levels: Map<number, HeroJueXingCVO>[] = [new Map(), new Map()];
+  private readonly labels = new Map<number, string>();
+  private cost?: GainLossVO;
+
+  f_parse(b: ByteArrayExtend_T): void {
+    for (const level of levelRows.read(b)) {
+      this.levels[level.$_type] ??= new Map();
+      this.levels[level.$_type].set(level.lv, level);
+    }
+    for (const { id, $_value } of labelRows.read(b)) this.labels.set(id, $_value);
+  }
+
+  private ofPosition(position: number): Map<number, HeroJueXingCVO> {
+    return this.levels[position === HeroConst.$_HERO_POS_MASTER ? 0 : 1];
+  }
+  f_getCVO(position: number, level: number): HeroJueXingCVO | undefined {
+    return this.ofPosition(position).get(level);
+  }
+  f_getMaxLv(position: number): number {
+    return Math.max(0, ...this.ofPosition(position).keys());
+  }
+  /** The level to which a position is on its way; at the last one that itself. */
+  f_getNext(position: number, level: number): HeroJueXingCVO | undefined {
+    return this.f_getCVO(position, level + 1) ?? this.f_getCVO(position, level);
+  }
+  f_getCostOnce(position: number, level: number): number {
+    return this.f_getNext(position, level)?.$_costNumOnce ?? 0;
+  }
+
+  private number(label: number): number {
+    return Number(this.labels.get(label)) || 0;
+  }
+  get f_juexingLimit(): number {
+    return this.number(AwakeningLabel.STAR);
+  }
+  /** Always the same object; whoever asks writes the number that he asks about. */
+  get f_costGain(): GainLossVO {
+    this.cost ??= new GainLossVO(`item,${this.number(AwakeningLabel.ITEM)},1`);
+    return this.cost;
+  }
+  get f_costGold(): GainLossVO {
+    return new GainLossVO(`gold,${this.number(AwakeningLabel.GOLD)}`);
+  }
+
+  /** How near the next level is, in words. */
+  f_getDesc(percent: number): string {
+    const bounds = Array.from(
+      { length: CAPTIONS - 1 },
+      (_, i) => this.labels.get(AwakeningLabel.FIRST_BOUND + i) ?? '',
+    );
+    const found = bounds.findIndex((bound) => percent <= (CVOUtil.f_toIntArr(bound, ',')[1] ?? 0));
+    return word('heroIV272', word(`heroIV${FIRST_CAPTION + (found < 0 ? CAPTIONS - 1 : found)}`));
+  }
+}

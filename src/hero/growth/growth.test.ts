@@ -1,0 +1,124 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { reward, setValues } from '../../../world/core/values';
+import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { type Game, play } from '../../testing/play';
+import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
+import { HeroViewConst } from '../screens/HeroViewConst';
+import type { HeroLevView } from './level/HeroLevView';
+
+const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = ItemsConst;
+let game: Game;
+let hero: Thing;
+const levelTab = () => (Manager_T.$_view.f_getView(ViewId.HERO) as unknown as { $_curView: HeroLevView }).$_curView;
+const grow = (extras: Record<number, number>) => changeItem(game.world, game.role, hero, { extras });
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+
+beforeEach(async () => {
+  game = await play({ level: 70 });
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
+  game.run(500);
+});
+
+describe('levels', () => {
+  it('offers as many as can be paid, and a held button asks no more than is granted', () => {
+    // The first levels cost 8, 9 and 9 of experience, and five times that in coins.
+    setValues(game.world, game.role, { f_heroExp: 26, f_coin: 1000 });
+    game.run(300);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
+    game.run(300);
+    expect([game.text('$_txtLev2'), game.text('$_btnLabel'), game.text('$_iconTxt1')]).toEqual(['1/40', '升3级', '26']);
+    for (let tick = 0; tick < 20; tick++) {
+      levelTab().f_clickLevUp(true);
+      game.run(25);
+    }
+    expect([extraOf(hero, $_EXATTR_LEV), game.role.values.f_heroExp]).toEqual([4, 0]);
+    expect(game.server.got(HeroUpLevCMD)).toEqual([{ $_heroId: hero.id, $_addLev: 5 }]);
+    expect(game.text('$_txtLev2')).toBe('4/40');
+  });
+
+  it('leads to the next phase at the end of one, and tells what it has brought', () => {
+    grow({ [$_EXATTR_LEV]: 40 });
+    reward(game.world, game.role, 'coin,100000|item,40000021,100');
+    game.run(300);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, 2);
+    levelTab().f_clickLevUp(false);
+    game.run(400);
+    expect(isOpen(ViewId.HERO_PHASE)).toBe(true);
+    const view = Manager_T.$_view.f_getView(ViewId.HERO_PHASE) as unknown as { advance(): void };
+    view.advance();
+    view.advance();
+    game.run(600);
+    expect(game.server.got(HeroPhaseCMD)).toHaveLength(1);
+    expect([extraOf(hero, $_EXATTR_PHASE), isOpen(ViewId.HERO_PHASE), isOpen(ViewId.HERO_PHASE_SUCC)]).toEqual([
+      1,
+      false,
+      true,
+    ]);
+  });
+});
+
+describe('stars', () => {
+  it('takes a free copy, never one that fights, and tells of the star', () => {
+    reward(game.world, game.role, `coin,1000000|${`item,${hero.item},2`}`);
+    game.run(600);
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
+    game.run(300);
+    game.tap('$_btnTupoBack');
+    game.run(6000);
+    expect(game.server.got(HeroTupoCMD)).toMatchObject([{ $_heroId: hero.id, $_starLossIds: [], $_otherIds: [] }]);
+    expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, hero.item).length]).toEqual([1, 2]);
+    expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(true);
+  });
+
+  it('asks for the heroes that a star takes, and keeps only those that are confirmed', () => {
+    hero = giveItem(game.world, game.role, heroItem(106))[0];
+    reward(game.world, game.role, `coin,1000000|item,40000022,100|item,${heroItem(106)},1|item,${heroItem(304)},3`);
+    game.run(600);
+    const team = GameManager.$_model.f_hero;
+    const held = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(hero.id);
+    game.open(ViewId.HERO2, held, HeroViewConst.$_TAB_STAR);
+    game.run(300);
+    game.tap('$_btnTupoBack');
+    expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
+    const pick = () => {
+      game.tap('$_click', 1);
+      game.run(400);
+      game.tap('$_btnBack1');
+      game.run(100);
+    };
+    pick();
+    expect(team.$_tupoSelectList).toHaveLength(2);
+    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
+    expect(team.$_tupoSelectList).toHaveLength(0);
+    pick();
+    game.tap('$_btnBack2');
+    game.run(300);
+    game.tap('$_btnTupoBack');
+    game.run(6000);
+    expect([extraOf(hero, $_EXATTR_TUPO), itemsOf(game.role, heroItem(304)).length]).toEqual([1, 1]);
+  });
+});
+
+it('awakens a position, one request for each answer', () => {
+  reward(game.world, game.role, 'item,40000061,50');
+  game.run(300);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_JUEXING, 1);
+  game.run(300);
+  expect(game.text('$_numTxt')).toBe('觉醒进度 0/30');
+  const view = levelTab() as unknown as { press(long: boolean): void };
+  view.press(false);
+  view.press(false);
+  game.run(1200);
+  expect(game.server.got(HeroJueXingCMD)).toEqual([{ $_pos: 1, $_num: 0 }]);
+  for (let n = 0; n < 3; n++) {
+    view.press(false);
+    game.run(1200);
+  }
+  game.run(3000);
+  expect([game.role.growth.awakening[1].lv, isOpen(ViewId.HERO_JUE_XING_SUCC)]).toEqual([1, true]);
+});

@@ -1,0 +1,43 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { heroTabs } from '../screens/heroTabs';
+import { HeroJueXingSucc } from './awakening/HeroJueXingSucc';
+import { HeroJueXingView } from './awakening/HeroJueXingView';
+import * as awakeningSkins from './awakening/skins';
+import { HeroJueXingDicCVO } from './awakening/tables';
+import { HeroLevView } from './level/HeroLevView';
+import { HeroPhaseSucc } from './level/HeroPhaseSucc';
+import { HeroPhaseView } from './level/HeroPhaseView';
+import { HeroTfAttr } from './level/HeroTfAttr';
+import * as levelSkins from './level/skins';
+import * as skins from './skins';
+import { HeroMultiSelectView } from './star/HeroMultiSelectView';
+import { HeroStarBgView } from './star/HeroStarBgView';
+import { HeroStarSucc } from './star/HeroStarSucc';
+import { HeroStarView } from './star/HeroStarView';
+import * as starSkins from './star/skins';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getHeroJueXing: HeroJueXingDicCVO;
+  }
+}
+
+heroTabs.bring('HeroLevView', () => HeroLevView);
+heroTabs.bring('HeroJueXingView', () => HeroJueXingView);
+heroTabs.bring('HeroStarView', () => HeroStarView);
+heroTabs.bring('HeroStarBgView', () => HeroStarBgView);
+
+bring({
+  tables: { f_getHeroJueXing: HeroJueXingDicCVO },
+  skins: { ...skins, ...levelSkins, ...starSkins, ...awakeningSkins },
+  views: [
+    { id: ViewId.HERO_TF_ATTR, view: HeroTfAttr, modal: ModalType_T.$_TIP },
+    { id: ViewId.HERO_PHASE, view: HeroPhaseView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_PHASE_SUCC, view: HeroPhaseSucc, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_JUE_XING_SUCC, view: HeroJueXingSucc, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_STAR_SUCC, view: HeroStarSucc, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_MULTI_SELECT, view: HeroMultiSelectView, modal: ModalType_T.$_ALERT2 },
+  ],
+});

@@ -1,0 +1,51 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Component, custom, EventType, Group, type Part, skinned, type Values } from '../../../engine';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { maxPhaseOf } from './levelStep';
+import { HeroLevPhaseItemSkin } from './phaseSkin';
+
+const MOST = 10;
+const WIDTH = 44;
+
+/** One phase: lit once the hero has reached it, marked when it brings a special talent. */
+export class HeroLevPhaseItem extends skinned(Component, HeroLevPhaseItemSkin) {
+  f_show(isReached: boolean, isMarked: boolean): void {
+    this.$_phaseImg.source = isReached ? 'juese_jh1_png' : 'juese_wjh1_png';
+    this.$_skillImg.visible = isMarked;
+  }
+}
+
+/** The phases that a hero can have, in a row; a tap tells of the talents that they bring. */
+export class PhaseRow extends Group {
+  #items: HeroLevPhaseItem[] = [];
+  #hero: ItemsModelInfo | null = null;
+
+  get hero(): ItemsModelInfo | null {
+    return this.#hero;
+  }
+  set hero(hero: ItemsModelInfo | null) {
+    this.#hero = hero;
+    const card = hero?.f_heroCVO;
+    const count = hero && card ? Math.min(MOST, maxPhaseOf(hero, card)) : 0;
+    for (const item of this.#items.splice(count)) item.removeFromParent();
+    const talents = GameManager.cvo.f_getPassiveSkill();
+    for (let n = 1; n <= count; n++) {
+      const item = this.#items[n - 1] ?? this.make(n);
+      item.f_show((hero?.f_phase ?? 0) >= n, (talents.f_getCvo(card?.$_passiveSkill[n - 1] ?? 0)?.$_tfType ?? 0) > 0);
+    }
+  }
+  /** How much room it takes. */
+  get span(): number {
+    return this.#items.length * WIDTH;
+  }
+  private make(n: number): HeroLevPhaseItem {
+    const item = this.addChild(new HeroLevPhaseItem());
+    item.x = (n - 1) * WIDTH;
+    item.$_phaseImg.on(EventType.TOUCH_TAP, () => showWith(ViewId.HERO_TF_ATTR, 'f_setData', this.#hero), this);
+    this.#items.push(item);
+    return item;
+  }
+}
+export const phaseRow = (set?: Values<PhaseRow>): Part<PhaseRow> => custom(PhaseRow, set);

@@ -1,0 +1,243 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroConst } from '../../cards/HeroConst';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import { HeroViewConst } from '../../screens/HeroViewConst';
+import type { HeroLevTab } from '../../screens/heroTabs';
+import { Unanswered } from '../unanswered';
+import { batchOf, type LevelStep, levelCapOf, levelStep, UpType, upTypeOf } from './levelStep';
+import { HeroLevViewSkin } from './skins';
+
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const GAINS = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+
+/**
+ * How far a hero is, what he can do, and the button that levels him. Where his phase ends the same button leads on: to
+ * the next phase, or to the star or the goals that it waits for.
+ */
+export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements HeroLevTab {
+  declare $_isSelf: boolean;
+  declare $_info: ItemsModelInfo | null;
+  declare $_upType: UpType;
+  declare $_needExp: number;
+  declare $_needCoin: number;
+  declare $_selfExp: number;
+  declare $_selfCoin: number;
+  declare $_sendAddLev: number;
+  declare private action: EUIButton | null;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_info = null;
+    this.$_upType = UpType.NONE;
+    this.$_needExp = 0;
+    this.$_needCoin = 0;
+    this.$_selfExp = 0;
+    this.$_selfCoin = 0;
+    this.$_sendAddLev = 1;
+    this.action = null;
+    this.asked = new Unanswered();
+  }
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_txt1.text = word('heroIV201');
+    this.$_txtTf.text = word('heroIV206');
+    this.button(this.showTalents, this.$_btnTfBack);
+    this.showAction(false);
+    if (!this.$_isSelf) return;
+    const action = this.button(() => this.f_clickLevUp(false), this.$_btnBack, this.$_btnLabel);
+    action.f_redImg = this.$_btnRed;
+    action.f___longClick((_, finished) => {
+      if (!finished) this.f_clickLevUp(true);
+    }, this);
+    this.action = action;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtDesc1, EventType.TOUCH_TAP, this.showTalents);
+    this.f_addE(this.$_txtDesc2, EventType.TOUCH_TAP, this.showTalents);
+  }
+
+  f_setData(hero: ItemsModelInfo | null): void {
+    this.$_info = hero;
+    this.later(this.drawHero);
+    // The guide asks at once what the button is for.
+    this.f_repaint();
+  }
+  f_onItemUpd(): void {}
+  f_onHeroUpd(): void {}
+  f_isLevUpState(): boolean {
+    return this.$_upType === UpType.LEVEL;
+  }
+  get f_btnBack(): DisplayObject {
+    return this.$_btnBack;
+  }
+
+  // Drawing
+
+  private drawHero(): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card) return;
+    const cap = levelCapOf(hero, card);
+    this.$_txtLev1.text = word('heroIV202');
+    this.$_txtLev2.text = this.$_isSelf ? `${hero.f_level}/${cap}` : `${hero.f_level}`;
+    this.$_maxLevImg.visible = this.$_isSelf && hero.f_level >= cap;
+    this.$_phaseLayer.hero = hero;
+    this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.$_txtSkill2.text = card.f_locationName;
+    this.drawSkills(hero, card);
+    this.drawTalents(hero, card);
+    if (this.$_isSelf) this.drawAction(hero, card);
+  }
+  private drawSkills(hero: ItemsModelInfo, card: CardConfigCVO): void {
+    const skills = [card.f_getNormalSkill(), card.f_getAngerSkill(), card.f_getCombineSkill()];
+    const labels = [this.$_iconLabel1, this.$_iconLabel2, this.$_iconLabel3];
+    for (const [i, icon] of [this.$_iconBack1, this.$_iconBack2, this.$_iconBack3].entries()) {
+      icon.hero = hero;
+      icon.skill = skills[i];
+      icon.visible = !!skills[i];
+      labels[i].visible = !!skills[i];
+    }
+    this.$_iconBack3.gray = !this.$_model.f_isCombineSkillActive(hero);
+  }
+  private drawTalents({ f_phase: phase }: ItemsModelInfo, card: CardConfigCVO): void {
+    this.$_txtDesc1.text = word('heroIV226', card.f_passiveSkillActiveCnt(phase));
+    const id = card.$_passiveSkill[phase];
+    const next = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
+    this.$_txtDesc2.visible = !id || !!next;
+    this.$_txtDesc2.text = next ? word('heroIV227') + next.f_getDesc(card) : word('heroIV237');
+  }
+
+  private showAction(isShown: boolean): void {
+    for (const part of [this.$_btnBack, this.$_btnLabel]) part.visible = isShown;
+    if (!isShown) this.$_btnRed.visible = false;
+    this.showCosts(false);
+  }
+  private showCosts(isShown: boolean): void {
+    const gains = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
+    const costs = [this.$_iconImg1, this.$_iconImg2, this.$_iconTxt1, this.$_iconTxt2];
+    for (const part of [...costs, ...gains]) part.visible = isShown;
+  }
+  private drawAction(hero: ItemsModelInfo, card: CardConfigCVO): void {
+    Object.assign(this, { $_needExp: 0, $_needCoin: 0, $_selfExp: 0, $_selfCoin: 0 });
+    this.$_upType = upTypeOf(hero, card);
+    this.showAction(this.$_upType !== UpType.NONE);
+    switch (this.$_upType) {
+      case UpType.LEVEL:
+        this.drawLevels(hero, card);
+        return;
+      case UpType.PHASE:
+        this.$_btnLabel.text = word('heroIV204');
+        this.$_btnRed.visible = this.$_model.f_isCanPhase(hero, false);
+        break;
+      case UpType.STAR:
+        this.$_btnLabel.text = word('heroIV217');
+        this.$_btnRed.visible = this.$_model.f_isCanTupo(hero, false);
+        break;
+      case UpType.GOAL:
+        this.$_btnLabel.text = word('heroIV256');
+        this.$_btnRed.visible = !!models.find('f_getAimTask')?.f_isCanUp();
+    }
+    this.passGuide();
+  }
+  private drawLevels(hero: ItemsModelInfo, card: CardConfigCVO): void {
+    const role = GameManager.$_model.$_role;
+    this.$_selfExp = role?.f_heroExp ?? 0;
+    this.$_selfCoin = role?.f_coin ?? 0;
+    this.$_sendAddLev = batchOf(hero);
+    const step = levelStep(hero, card, { exp: this.$_selfExp, coin: this.$_selfCoin });
+    this.$_needExp = step.exp;
+    this.$_needCoin = step.coin;
+    this.$_btnLabel.text = word('heroIV203', step.count);
+    this.$_btnRed.visible = step.canPay;
+    this.showCosts(true);
+    const color = (isEnough: boolean) => (isEnough ? GameColor.$_DEF : GameColor.$_RED);
+    this.$_iconTxt1.text = `${step.exp}`;
+    this.$_iconTxt1.textColor = color(this.$_selfExp >= step.exp);
+    this.$_iconTxt2.text = `${step.coin}`;
+    this.$_iconTxt2.textColor = color(this.$_selfCoin >= step.coin);
+    this.drawGains(hero, step);
+  }
+  private drawGains(hero: ItemsModelInfo, { count }: LevelStep): void {
+    const [now, then] = [0, count].map((more) => hero.f_getHeroAttr(hero.f_level + more, hero.f_phase, hero.f_tupo));
+    const texts = [this.$_gainTxt1, this.$_gainTxt2, this.$_gainTxt3, this.$_gainTxt4];
+    for (const [i, id] of GAINS.entries()) {
+      const rise = then.f_calcAttrValue(id) - now.f_calcAttrValue(id);
+      texts[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''}+${rise}`;
+    }
+    now.f_pool();
+    then.f_pool();
+  }
+  /** The guide has led to levelling, and that is done. */
+  private passGuide(): boolean {
+    const guide = models.get('f_getGuide');
+    const isGuiding = guide.f_isGuiding(GuideConst.$_TYPE_HERO_LEV);
+    if (isGuiding) guide.f_continueGuide(GuideConst.$_TYPE_HERO_LEV);
+    return isGuiding;
+  }
+
+  // What is tapped
+
+  /** A held button comes here again and again. */
+  f_clickLevUp(long: boolean): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
+    models.find('f_getMainlineTask')?.f_hideView();
+    if (this.$_upType === UpType.LEVEL) {
+      this.levelUp(hero);
+      return;
+    }
+    this.action?.f_stopLongClick();
+    if (this.$_upType === UpType.PHASE) {
+      if (!long) showWith(ViewId.HERO_PHASE, 'f_setData', hero);
+    } else if (this.$_upType === UpType.STAR) this.showStars();
+    else if (this.$_upType === UpType.GOAL) {
+      Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+    }
+  }
+  private levelUp(hero: ItemsModelInfo): void {
+    if (this.asked.isOpen(hero.id, hero.f_level)) return;
+    const isGuided = this.passGuide();
+    if (!this.$_model.f_isCanLevUp(hero, !isGuided)) {
+      this.action?.f_stopLongClick();
+      return;
+    }
+    this.asked.ask(hero.id, hero.f_level);
+    GameManager.$_control.$_hero.f_upLev(hero.id, this.$_sendAddLev);
+  }
+  private showStars(): void {
+    const { $_view } = Manager_T;
+    type Screen = NonNullable<ReturnType<typeof $_view.f_getView>> & { f_setTabType(tab: number): void };
+    const screen = $_view.f_getView<Screen>($_view.f_isOpenning(ViewId.HERO) ? ViewId.HERO : ViewId.HERO2);
+    screen?.f_setTabType(HeroViewConst.$_TAB_STAR);
+  }
+  private showTalents(): void {
+    if (this.$_info) showWith(ViewId.HERO_TF_ATTR, 'f_setData', this.$_info);
+  }
+
+  override f_dispose(): void {
+    this.$_info = null;
+    this.action = null;
+    super.f_dispose();
+  }
+}

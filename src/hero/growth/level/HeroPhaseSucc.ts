@@ -1,0 +1,54 @@
+import { GameManager } from '../../../core/GameManager';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroGrownView } from '../HeroGrownView';
+import { attributeChanges, type Change } from '../HeroStarSuccItem';
+import { capChange, phaseAttributes, talentText } from './phases';
+
+/** A hero has reached another phase. */
+export class HeroPhaseSucc extends HeroGrownView {
+  declare $_phase: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_phase = 0;
+  }
+  protected get sound(): string {
+    return 'jinjiechenggong';
+  }
+  protected get words(): string {
+    return 'jusese_jjcg_eff';
+  }
+  override f_show(hero?: ItemsModelInfo, phase?: number): void {
+    super.f_show();
+    if (hero && phase !== undefined) this.f_setData(hero, phase);
+  }
+  f_setData(hero: ItemsModelInfo, phase: number): void {
+    this.$_phase = phase;
+    this.show(hero);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info, this.$_phase];
+  }
+  protected changes(hero: ItemsModelInfo): Change[] {
+    const card = hero.f_heroCVO;
+    if (!card) return [];
+    const { $_curAttrVO, $_nextAttrVO } = GameManager.$_model.f_hero;
+    const isKept = $_curAttrVO && $_nextAttrVO;
+    const [before, after] = isKept ? [$_curAttrVO, $_nextAttrVO] : [hero.f_getAttrVO(), hero.f_getAttrVO()];
+    return [capChange(card, this.$_phase - 1, this.$_phase), ...attributeChanges(phaseAttributes(card), before, after)];
+  }
+  protected override get talent(): string {
+    const card = this.$_info?.f_heroCVO;
+    return card ? talentText(card, this.$_phase) : '';
+  }
+  protected override drawHero(): void {
+    super.drawHero();
+    this.$_phaseLayer.hero = this.$_info;
+    this.$_phaseLayer.x = Math.floor((this.width - this.$_phaseLayer.span) / 2);
+  }
+  /** The flag comes with a tap beside it. */
+  override f_hide(flag = false): boolean {
+    if (flag) GameManager.$_model.f_hero.f_removeHeroAttrs();
+    return super.f_hide(flag);
+  }
+}

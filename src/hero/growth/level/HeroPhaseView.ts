@@ -1,0 +1,112 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { attributesOf, regrown } from '../attributes';
+import { attributeChanges, drawChanges } from '../HeroStarSuccItem';
+import { HeroPhaseViewSkin } from '../skins';
+import { Unanswered } from '../unanswered';
+import { capChange, phaseAttributes, phaseRowOf, talentAttributes, talentText } from './phases';
+
+const PHASE_STONE = 40_000_021;
+
+/** What the next phase of a hero costs and brings. */
+export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
+  declare $_info: ItemsModelInfo | null;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.asked = new Unanswered();
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_show(hero?: ItemsModelInfo): void {
+    super.f_show();
+    if (hero) this.f_setData(hero);
+  }
+  f_setData(hero: ItemsModelInfo): void {
+    this.$_info = hero;
+    this.later(this.drawPhase);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_titleTxt.text = word('heroIV212');
+    this.$_btnLabel.text = word('heroIV204');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_PHASE), this.$_btnCloseBack);
+    this.button(this.advance, this.$_btnBack, this.$_btnLabel).f_redImg = this.$_btnRed;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
+    // What is bought for it meanwhile counts.
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawCosts));
+  }
+
+  private drawPhase(): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card) return;
+    const { f_phase: phase } = hero;
+    const [now, next] = [phaseRowOf(phase, card), phaseRowOf(phase + 1, card)];
+    const before = attributesOf(hero);
+    const after = next ? regrown(before, card.$_phaseAttr, now?.$_ratio ?? 0, next.$_ratio) : before.f_clone();
+    after.f_addAttrVO(talentAttributes(card, phase + 1));
+    const changes = attributeChanges(phaseAttributes(card), before, after);
+    drawChanges(this.$_rowLayer, [capChange(card, phase, phase + 1), ...changes]);
+    GameManager.$_model.f_hero.f_saveHeroAttrs(before, after);
+    this.$_talentTxt.text = word('heroIV213') + talentText(card, phase + 1);
+    this.drawCosts();
+  }
+  private drawCosts(): void {
+    const { $_info: hero } = this;
+    const now = hero?.f_heroCVO && phaseRowOf(hero.f_phase, hero.f_heroCVO);
+    this.$_btnRed.visible = GameManager.$_model.f_hero.f_isCanPhase(hero, false);
+    this.$_coinTxt.html = costText(now?.$_lossCoin);
+    this.$_itemTxt.html = costText(now?.$_lossItem);
+    const isStone = (now?.$_lossItem?.$_baseId ?? PHASE_STONE) === PHASE_STONE;
+    this.$_itemImg.source = isStone ? 'juese_icon_jinjie_png' : 'juese_icon_shengshi_png';
+  }
+
+  private advance(): void {
+    const { $_info: hero } = this;
+    if (!hero || this.asked.isOpen(hero.id, hero.f_phase)) return;
+    if (!GameManager.$_model.f_hero.f_isCanPhase(hero, true)) return;
+    this.asked.ask(hero.id, hero.f_phase);
+    GameManager.$_control.$_hero.f_phase(hero.id);
+  }
+  private onPhase([id, phase]: [id: number, phase: number]): void {
+    const { $_info: hero } = this;
+    if (hero?.id !== id) return;
+    Manager_T.$_view.f_hide(ViewId.HERO_PHASE);
+    Manager_T.$_view.f_show(ViewId.HERO_PHASE_SUCC, [hero, phase]);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}
+
+/** Held over needed, the former in red while it is too little. */
+function costText(cost: GainLossVO | undefined): string {
+  if (!cost) return '0';
+  const held = GameUtil.f_getNumShortStr3(cost.f_selfCount);
+  const shown = cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED);
+  return `${shown}/${GameUtil.f_getNumShortStr3(cost.num)}`;
+}

@@ -1,0 +1,79 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroTfAttrItem, type Talent } from './HeroTfAttrItem';
+import { HeroTfAttrSkin } from './skins';
+
+const HIGHEST = 765;
+const FOOT = 20;
+
+/** All talents of a hero, those that he has in green. */
+export class HeroTfAttr extends skinned(ScreenView, HeroTfAttrSkin) {
+  declare $_info: ItemsModelInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_show(hero?: ItemsModelInfo): void {
+    super.f_show();
+    if (hero) this.f_setData(hero);
+  }
+  f_setData(hero: ItemsModelInfo): void {
+    this.$_info = hero;
+    this.later(this.drawList);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_info];
+  }
+
+  private talents(hero: ItemsModelInfo): Talent[] {
+    const ids = hero.f_heroCVO?.$_passiveSkill ?? [];
+    return ids.flatMap((id, index) => {
+      const skill = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
+      return skill ? [{ index, hero, skill, isActive: hero.f_phase > index, isLast: index === ids.length - 1 }] : [];
+    });
+  }
+  private drawList(): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
+    const rows = this.talents(hero).map((talent) => {
+      const row = new HeroTfAttrItem();
+      row.f_show(talent);
+      this.trace(talent);
+      return row;
+    });
+    const viewport = this.$_scroller.viewport;
+    viewport.removeChildren();
+    let y = 0;
+    for (const row of rows) {
+      row.y = y;
+      y += row.height;
+      viewport.addChild(row);
+    }
+    this.$_scroller.height = Math.min(HIGHEST, y);
+    this.$_scroller.scrollPolicyV = y > HIGHEST ? 'on' : 'off';
+    this.height = this.$_scroller.y + this.$_scroller.height + FOOT;
+    this.f_resize();
+  }
+  /** The text of a talent should name what it adds. */
+  private trace({ skill, hero }: Talent): void {
+    if (!GameManager.$_config.f_isTrace || !skill.$_attrVO || !hero.f_heroCVO) return;
+    const text = skill.f_getDesc(hero.f_heroCVO);
+    const isTold = skill.$_attrVO.f_keys.every((id) =>
+      text.includes(GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''),
+    );
+    if (!isTold) Manager_T.$_log.f_trace(LogType_T.$_INFO, `${skill.id} ${text} ${skill.$_attrVO.f_getAttrShowStr()}`);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

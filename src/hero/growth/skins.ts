@@ -1,0 +1,65 @@
+import { group, image, label, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, figure } from '../../framework/ui/widgets/heldParts';
+import { fill, title, words } from '../../framework/ui/widgets/styles';
+import { phaseRow } from './level/HeroLevPhaseItem';
+
+const touch = { touchEnabled: true };
+const text = { size: 22, textColor: GameColor.$_DEF };
+
+/** What something was and is, or is and will be. */
+export const HeroStarSuccItemSkin = skin(
+  { width: 520, height: 40 },
+  {
+    $_back: image('', { width: 520 }),
+    $_icon: image('', { x: 24, y: 6, width: 28, height: 28 }),
+    $_txt1: label({ ...text, x: 62, y: 9 }),
+    $_txt2: label({ ...text, x: 200, y: 9, width: 110, textAlign: 'right' }),
+    $_arrow: image('comN1_jiantou_png', { x: 332, y: 10, width: 24, height: 20 }),
+    $_txt3: label({ x: 378, y: 8, size: 24, bold: true, textColor: GameColor.$_GREEN3 }),
+  },
+);
+
+/** A hero who has grown, with what that has brought. */
+export const HeroGrownSkin = skin(
+  { width: 720, height: 760 },
+  {
+    _rays: effect('juese_grown_guang', { x: 360, y: 260 }),
+    $_figure: figure({ x: 360, y: 380, scaleX: 1.5, scaleY: 1.5 }),
+    $_title: effect('', { x: 363, y: 32 }),
+    $_starLayer: group({ x: 360, y: 396 }),
+    $_phaseLayer: phaseRow({ y: 398 }),
+    $_panel: group(
+      { x: 80, y: 446, width: 560 },
+      {
+        $_panelBack: image('comS9_bg11_png', { ...fill, ...touch }),
+        $_rowLayer: group({ x: 20, y: 20 }),
+        $_talentTxt: label({ ...text, x: 30, width: 500, size: 20, lineSpacing: 4, textColor: GameColor.$_YELLOW }),
+      },
+    ),
+  },
+);
+
+export const HeroPhaseViewSkin = skin(
+  { width: 600, height: 560 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_titleTxt: label(title),
+    $_rowLayer: group({ x: 40, y: 86 }),
+    $_talentBack: image('comS9_bg_2_png', { x: 40, y: 300, width: 520, height: 84 }),
+    $_talentTxt: label({ ...text, x: 56, y: 314, width: 488, size: 20, lineSpacing: 6, textColor: GameColor.$_YELLOW }),
+    $_coinImg: image('comN1_money_coin_png', { x: 70, y: 408, width: 34, height: 34 }),
+    $_coinTxt: label({ ...text, x: 112, y: 413 }),
+    $_itemImg: image('juese_icon_jinjie_png', { x: 330, y: 408, width: 34, height: 34 }),
+    $_itemTxt: label({ ...text, x: 372, y: 413 }),
+    _button: group(
+      { horizontalCenter: 0, y: 466, width: 196, height: 62 },
+      {
+        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnLabel: label({ ...words, horizontalCenter: 0, verticalCenter: 0 }),
+        $_btnRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+      },
+    ),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);

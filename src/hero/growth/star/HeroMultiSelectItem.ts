@@ -1,0 +1,41 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { HeroMultiSelectItemSkin } from './skins';
+
+/** A hero who can be picked as material. */
+export class HeroMultiSelectItem extends skinned(ScrollerItem2, HeroMultiSelectItemSkin) {
+  declare $_data: ItemsModelInfo | null;
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawPicked));
+  }
+  override f_dataChange(hero: ItemsModelInfo): void {
+    this.$_data = hero;
+    this.$_icon.item = hero;
+    this.$_nameTxt.html = hero.f_colorName;
+    this.later(this.drawPicked);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+  }
+  private drawPicked(): void {
+    const isPicked = !!this.$_data && GameManager.$_model.f_hero.f_isTupoSelect(this.$_data);
+    this.$_grayImg.visible = isPicked;
+    this.$_selectedImg.visible = isPicked;
+  }
+  private pick(): void {
+    const { $_data: hero } = this;
+    if (!hero?.f_isCanLoss(true, true)) return;
+    const team = GameManager.$_model.f_hero;
+    team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero, true);
+    if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, `${hero.f_heroCVO?.$_quality}`);
+  }
+}

@@ -1,0 +1,174 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { StorageBase } from '../../../items/stores/StorageBase';
+import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { HeroMultiSelectItem } from './HeroMultiSelectItem';
+import { HeroMultiSelectViewSkin } from './skins';
+
+const CELL = { width: 107, height: 135, columns: 5 };
+const HINT = { color: 0xb05f39, size: 20 };
+
+/** The heroes that can be spent for a requirement of a star. Only what is confirmed stays picked. */
+export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectViewSkin) {
+  declare $_data: CardTupoOtherCntCVO | null;
+  declare $_isShowTips: boolean;
+  /** 0 for all. */
+  declare $_camp: number;
+  /** Made once: who comes or goes meanwhile does not change it. */
+  declare $_allList: ItemsModelInfo[] | null;
+  declare $_isSure: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_data = null;
+    this.$_isShowTips = false;
+    this.$_camp = 0;
+    this.$_allList = null;
+    this.$_isSure = false;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_show(needed?: CardTupoOtherCntCVO, showHint?: boolean): void {
+    super.f_show();
+    if (needed) this.f_setData(needed, showHint);
+  }
+  f_setData(needed: CardTupoOtherCntCVO, showHint = false): void {
+    this.$_data = needed;
+    this.$_isShowTips = showHint;
+    const team = GameManager.$_model.f_hero;
+    team.$_tupoSelectItemBase = needed.$_itemBase;
+    team.$_tupoSelectCnt = needed.$_count;
+    team.$_tupoSelectIndex = needed.$_index;
+    this.later(this.drawList);
+    this.later(this.drawCount);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_data, this.$_isShowTips];
+  }
+  override f_resize(): void {
+    super.f_resize();
+    models.get('f_getGuide').f_afterResize(this);
+  }
+
+  // What other lists of material have otherwise
+
+  f_getItemCls(): new () => ScrollerItem2 {
+    return HeroMultiSelectItem;
+  }
+  f_getNoHeroTipsStr(): string {
+    return word(this.$_data?.$_itemBase ? 'heroIV27' : 'heroIV25');
+  }
+  f_getNoHeroTips2Str(): string {
+    return word(this.$_data?.$_itemBase ? 'heroIV27' : 'heroIV28');
+  }
+  f_getSelectCnt(): number {
+    const { $_data: needed } = this;
+    const team = GameManager.$_model.f_hero;
+    return needed ? team.f_getTupoSelectCnt(needed.$_itemBase, needed.$_star, needed.$_index) : 0;
+  }
+  f_getTotalCnt(): number {
+    return GameManager.$_model.f_hero.$_tupoSelectCnt;
+  }
+  f_onClose(): void {
+    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
+  }
+  /** Everybody who fits, those of the hero's camp first among equals. */
+  f_getItemsInfo(): ItemsModelInfo[] {
+    const { $_data: needed } = this;
+    const team = GameManager.$_model.f_hero;
+    const hero = team.f_getSelectHero();
+    if (!needed || !hero) return [];
+    const copies = team.f_getSelfLossIdList(hero.f_base_id, team.$_tupoSelfNeed, hero.id);
+    const store = GameManager.$_model.f_getItems().f_getHeroStore();
+    const found = store.f_heroIdList
+      .flatMap((id) => store.f_getItemById(id) ?? [])
+      .filter((other) => {
+        if (other === hero || copies.includes(other.id) || !other.f_isCanLoss(false)) return false;
+        if (needed.$_camp && other.f_heroCVO?.$_camp !== needed.$_camp) return false;
+        if (needed.$_itemBase && other.f_base_id !== needed.$_itemBase) return false;
+        if (other.f_getStar() !== needed.$_star) return false;
+        return !team.f_isTupoSelect(other) || team.f_isPickedFor(other, needed.$_index);
+      });
+    for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === hero.f_heroCVO?.$_camp ? 1 : 0;
+    return StorageBase.f_sortHuishouItems(found);
+  }
+  /** Those of the chosen camp. */
+  f_getDataList(): ItemsModelInfo[] {
+    this.$_allList ??= this.f_getItemsInfo();
+    return this.$_allList.filter((hero) => !this.$_camp || hero.f_heroCVO?.$_camp === this.$_camp);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(this.f_getItemCls(), CELL.width, CELL.height, CELL.columns);
+    this.$_scroller.f_container = list;
+    for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
+    this.button(this.fill, this.$_btnBack1, this.$_btnLabel1);
+    this.button(this.confirm, this.$_btnBack2, this.$_btnLabel2);
+    this.button(this.f_onClose, this.$_btnCloseBack);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawCount));
+    this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO),
+    );
+  }
+  private get tabs() {
+    return [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3];
+  }
+  private choose(camp: number): void {
+    this.$_camp = camp;
+    this.later(this.drawList);
+  }
+  private drawList(): void {
+    const shown = this.f_getDataList();
+    this.$_scroller.f_container?.f_setDataProvider(shown);
+    this.$_tabMark.x = this.tabs[this.$_camp].x - 7;
+    this.$_noHeroTxt.visible = this.$_isShowTips || !shown.length;
+    this.$_noHeroTxt.html = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
+    this.$_noHeroTxt.y = shown.length ? 600 : 340;
+  }
+  private drawCount(): void {
+    const hint = HtmlUtil_T.f_addColorSizeTag(word('heroIV20'), HINT.color, HINT.size);
+    this.$_txtDesc.html = `${word('heroIV19', `${this.f_getSelectCnt()}/${this.f_getTotalCnt()}`)}<br/>${hint}`;
+  }
+
+  /** Picks the first ones until there are enough. */
+  private fill(): void {
+    const team = GameManager.$_model.f_hero;
+    for (const hero of this.f_getDataList()) {
+      if (!hero.f_isCanLoss(true) || team.f_isTupoSelect(hero)) continue;
+      if (!team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero)) return;
+    }
+  }
+  private confirm(): void {
+    this.$_isSure = true;
+    this.f_onClose();
+  }
+  override f_dispose(): void {
+    const team = GameManager.$_model.f_hero;
+    if (!this.$_isSure && this.$_allList) {
+      for (const hero of this.f_getDataList()) {
+        if (team.f_isTupoSelect(hero)) team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero);
+      }
+    }
+    this.$_data = null;
+    this.$_allList = null;
+    super.f_dispose();
+  }
+}

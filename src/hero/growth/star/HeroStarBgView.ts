@@ -1,0 +1,45 @@
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { HeroStarBack } from '../../screens/heroTabs';
+import { HeroStarBgViewSkin } from './skins';
+
+const TIER = 5;
+const LAST = 10;
+
+/** The stars of a hero in an arc above him. */
+export class HeroStarBgView extends skinned(EUIView_T, HeroStarBgViewSkin) implements HeroStarBack {
+  declare $_isSelf: boolean;
+  declare $_info: ItemsModelInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_info = null;
+  }
+  private get images() {
+    return [this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
+  }
+  f_setData(hero: ItemsModelInfo | null): void {
+    this.$_info = hero;
+    this.later(this.drawStars);
+  }
+  private drawStars(): void {
+    const star = this.$_info?.f_getStar() ?? 0;
+    this.$_light2.visible = star > TIER;
+    const count = star >= LAST ? TIER : star > 0 ? ((star - 1) % TIER) + 1 : 0;
+    for (const [i, image] of this.images.entries()) {
+      image.source = star > TIER ? 'juese_star_2_png' : 'juese_star_1_png';
+      image.visible = i < count;
+    }
+  }
+  f_starPos(star: number): { x: number; y: number } {
+    const { x, y } = this.images[Math.max(0, star - 1) % TIER] ?? this.$_star1;
+    return { x, y };
+  }
+  f_stopStarUpEff(): void {}
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

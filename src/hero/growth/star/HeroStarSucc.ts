@@ -1,0 +1,72 @@
+import { GameManager } from '../../../core/GameManager';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { AttrVO } from '../../attributes/AttrVO';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroStarList } from '../../cards/HeroStarList';
+import { attributesOf, regrown } from '../attributes';
+import { HeroGrownView } from '../HeroGrownView';
+import { attributeChanges, type Change } from '../HeroStarSuccItem';
+
+/** A hero has got another star. */
+export class HeroStarSucc extends HeroGrownView {
+  declare private before: AttrVO | null;
+  declare private after: AttrVO | null;
+  declare private stars: HeroStarList | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.before = null;
+    this.after = null;
+    this.stars = null;
+  }
+  protected get sound(): string {
+    return 'jueseshengji';
+  }
+  protected get words(): string {
+    return 'jusese_sxcg_eff';
+  }
+  override f_show(hero?: ItemsModelInfo): void {
+    super.f_show();
+    if (hero) this.f_setData(hero);
+  }
+  /** The attributes become the view's own. */
+  f_setData(
+    hero: ItemsModelInfo,
+    before: AttrVO | null = null,
+    after: AttrVO | null = before?.f_clone() ?? null,
+  ): void {
+    this.before = this.own(before, this.before);
+    this.after = this.own(after, this.after);
+    this.show(hero);
+  }
+  private stepOf(card: CardConfigCVO, star: number) {
+    return GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star);
+  }
+  protected changes(hero: ItemsModelInfo): Change[] {
+    const card = hero.f_heroCVO;
+    if (!card) return [];
+    const star = hero.f_getStar();
+    const [old, now] = [this.stepOf(card, star - 1), this.stepOf(card, star)];
+    this.after ??= this.own(attributesOf(hero));
+    this.before ??= this.own(regrown(this.after, card.$_tupoAttr, now?.$_ratio ?? 0, old?.$_ratio ?? 0));
+    const cap: Change = {
+      icon: 'juese_pj_png',
+      name: word('heroIV215') + word('commonIV47'),
+      before: old?.$_toPhase ?? 1,
+      after: now?.$_toPhase ?? 1,
+    };
+    const rows = attributeChanges(card.$_phaseAttr?.f_keys ?? [], this.before, this.after);
+    return card.f_isMainRole ? rows : [cap, ...rows];
+  }
+  protected override drawHero(): void {
+    super.drawHero();
+    if (!this.stars) {
+      this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+      this.stars.f_initialize(this.$_starLayer);
+    }
+    this.stars.f_updateStar(this.$_info?.f_getStar() ?? 0, 0, 0, 30, AlignType_T.$_MIDDLE);
+  }
+}

@@ -1,0 +1,318 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { HeroSantaEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import { AttrVO } from '../../attributes/AttrVO';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { CardTupoCVO } from '../../cards/growthTables';
+import { HeroStarList } from '../../cards/HeroStarList';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import type { HeroStarTab } from '../../screens/heroTabs';
+import { attributesOf, regrown } from '../attributes';
+import { maxPhaseOf } from '../level/levelStep';
+import { talentText } from '../level/phases';
+import { Unanswered } from '../unanswered';
+import { HeroTupoItem } from './HeroTupoItem';
+import { HeroStarViewSkin } from './skins';
+
+/** From this star on growth goes another way. */
+const LAST_PLAIN = 10;
+/** Whoever is better is only spent when the player says so. */
+const GOOD = 'SSR';
+const SLOT = { width: 120, height: 150, inView: 3 };
+const HOME = { x: 40, y: 62 };
+const GATHER = { y: 110, step: 96, ms: 300 };
+const { $_hp_Max, $_phy_Def, $_attack, $_mag_Def } = AttrType;
+const SHOWN = [$_hp_Max, $_phy_Def, $_attack, $_mag_Def];
+
+/** What the next star of a hero takes and brings. */
+export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implements HeroStarTab {
+  declare $_isSelf: boolean;
+  declare $_info: ItemsModelInfo | null;
+  declare $_tupoCVO: CardTupoCVO | undefined;
+  /** As drawn last: whoever has more now has been starred up. */
+  declare $_heroId: number;
+  declare $_heroStar: number;
+  declare $_curAttrVO: AttrVO | null;
+  declare $_nextAttrVO: AttrVO | null;
+  declare private stars: HeroStarList[];
+  declare private asked: Unanswered;
+  declare private count: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_info = null;
+    this.$_tupoCVO = undefined;
+    this.$_heroId = 0;
+    this.$_heroStar = 0;
+    this.$_curAttrVO = null;
+    this.$_nextAttrVO = null;
+    this.stars = [];
+    this.asked = new Unanswered();
+    this.count = 0;
+  }
+  get $_model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+  get f_scrollerLayer(): DisplayObject {
+    return this.$_scrollerLayer;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_pool } = Manager_T;
+    this.$_btnTupoLabel.text = word('heroIV217');
+    this.button(this.f_onAutoClickTupo, this.$_btnTupoBack, this.$_btnTupoLabel);
+    this.button(this.goBeyond, this.$_btnSantaBack, this.$_btnSantaLabel);
+    this.button(this.showGoals, this.$_btnGoBack, this.$_btnGoLabel);
+    this.stars = [this.$_starLayer1, this.$_starLayer2].map((layer) => {
+      const list = this.own($_pool.f_create(HeroStarList));
+      list.f_initialize(layer);
+      return list;
+    });
+    const list = $_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroTupoItem, SLOT.width, SLOT.height);
+    this.$_scroller.f_container = list;
+  }
+
+  f_setData(hero: ItemsModelInfo | null): void {
+    this.$_info = hero;
+    this.later(this.drawHero);
+  }
+  f_onItemUpd(): void {
+    this.later(this.drawHero);
+  }
+  f_onHeroUpd(): void {
+    this.later(this.drawHero);
+  }
+
+  // Drawing
+
+  private drawHero(): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card) return;
+    const star = hero.f_getStar();
+    this.checkRisen(hero, star);
+    const own = GameManager.$_model.f_hero;
+    const canRise = this.$_isSelf && own.f_isCanTupo(hero, false);
+    if (this.$_isSelf) own.$_isHeroCanTupo = canRise;
+    const table = GameManager.cvo.f_getCardTupo();
+    const now = table.f_getCVO(card.$_tupoType, star);
+    const next = this.$_isSelf && star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
+    this.$_tupoCVO = now;
+    const cap = now?.$_toPhase ?? maxPhaseOf(hero, card);
+    this.$_phaseTxt.text = `${word('heroIV215')} ${cap}`;
+    this.$_phaseArrow.visible = !!next;
+    this.$_phaseNext.text = next ? `${next.$_toPhase}` : '';
+    this.drawAttributes(hero, card, now, next);
+    this.stars[0].f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.stars[1].f_updateStar(next ? star + 1 : 0, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_starArrow.visible = !!next;
+    this.$_starLayer1.x = next ? 230 : 360;
+    this.$_talentTxt.text = talentText(card, cap);
+    this.f_stopStarUpEff();
+    const isPlain = this.$_isSelf && !!now && !!next && star < LAST_PLAIN;
+    this.drawButton(hero, isPlain ? now : undefined, canRise);
+    this.drawBeyond(hero);
+    this.drawCosts(hero, card, star);
+  }
+  /** The hero of the last time has more stars now. */
+  private checkRisen(hero: ItemsModelInfo, star: number): void {
+    const { $_curAttrVO: before, $_nextAttrVO: after } = this;
+    if (hero.id === this.$_heroId && star > this.$_heroStar && before) {
+      this.passGuide();
+      showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero, before.f_clone(), (after ?? before).f_clone());
+    }
+    this.$_heroId = hero.id;
+    this.$_heroStar = star;
+  }
+  private drawAttributes(hero: ItemsModelInfo, card: CardConfigCVO, now?: CardTupoCVO, next?: CardTupoCVO): void {
+    const before = this.$_isSelf ? attributesOf(hero) : hero.f_heroAttr;
+    const after = before && next ? regrown(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
+    const icons = [this.$_attrImg1, this.$_attrImg2, this.$_attrImg3, this.$_attrImg4];
+    const values = [this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4];
+    const arrows = [this.$_attrArrow1, this.$_attrArrow2, this.$_attrArrow3, this.$_attrArrow4];
+    const nexts = [this.$_nextTxt1, this.$_nextTxt2, this.$_nextTxt3, this.$_nextTxt4];
+    for (const [i, id] of SHOWN.entries()) {
+      const info = GameManager.cvo.f_getAttr().f_getInfo(id);
+      const value = this.$_isSelf ? before?.f_calcAttrValue(id) : before?.f_getAttrValue(id);
+      icons[i].source = info?.$_icon ?? '';
+      values[i].text = `${info?.$_name ?? ''} ${AttrVO.f_getValueShowString(id, 1, value)}`;
+      arrows[i].visible = !!after;
+      nexts[i].text = after ? `${after.f_calcAttrValue(id)}` : '';
+    }
+    if (!this.$_isSelf) return;
+    this.$_curAttrVO = this.own(before, this.$_curAttrVO);
+    this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
+  }
+  private drawButton(hero: ItemsModelInfo, step: CardTupoCVO | undefined, canRise: boolean): void {
+    const isLow = !!step && hero.f_level < step.$_needLev;
+    this.$_btnTupoBack.visible = !!step;
+    this.$_btnTupoLabel.visible = !!step;
+    this.$_btnTupoRed.visible = !!step && canRise;
+    this.$_condTxt.visible = isLow;
+    if (!isLow) return;
+    const level = HtmlUtil_T.f_addColorTag(hero.f_level, GameColor.$_RED);
+    this.$_condTxt.html = word('heroIV216', `${level}/${step.$_needLev}`);
+  }
+  private drawBeyond(hero: ItemsModelInfo): void {
+    const isOpen = this.$_isSelf && !!models.find('f_getHeroSanta')?.f_getSysIsOpen(hero);
+    const isLed = hero.f_isClickSanta;
+    this.$_btnSantaBack.visible = isOpen;
+    this.$_btnSantaLabel.visible = isOpen;
+    this.$_btnSantaLabel.text = word(isLed ? 'heroIV282' : 'heroIV283');
+    this.$_btnSantaRed.visible = isOpen && !isLed;
+  }
+  private lastStar(card: CardConfigCVO): number {
+    return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
+  }
+  private drawCosts(hero: ItemsModelInfo, card: CardConfigCVO, star: number): void {
+    const { $_tupoCVO: step } = this;
+    const isOver = !this.$_isSelf || !step || star >= this.lastStar(card) || star >= LAST_PLAIN;
+    this.$_goalLayer.visible = false;
+    this.$_scrollerLayer.visible = !isOver;
+    this.$_costLayer.visible = false;
+    const own = step?.f_getSelfLoss(card.f_itemBase);
+    const entries = isOver
+      ? []
+      : [...(own ? [own] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
+    this.count = entries.length;
+    this.$_scroller.scrollPolicyH = entries.length > SLOT.inView ? 'on' : 'off';
+    if (this.$_isSelf) GameManager.$_model.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
+    this.$_scroller.f_container?.f_setDataProvider(entries);
+    if (isOver) this.drawGoal(card, star);
+    else this.drawPrice(hero, step);
+  }
+  private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
+    this.$_costLayer.visible = cost.num > 0 && !this.$_condTxt.visible;
+    // He is not spent on himself.
+    const held = cost.f_selfCount - (!hero.pos && cost.$_baseId === hero.f_base_id ? 1 : 0);
+    this.$_costImg.source = cost.f_iconSource;
+    this.$_costTxt.text = `${cost.num}`;
+    this.$_costTxt.textColor = held < cost.num ? GameColor.$_RED : GameColor.$_DEF;
+  }
+  /** A main role becomes another card by its goals. */
+  private drawGoal(card: CardConfigCVO, star: number): void {
+    if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_PLAIN || !tables.has('f_getAimTaskStar')) return;
+    const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);
+    this.$_goalLayer.visible = !!next;
+    if (next) this.$_goalStar.value = next.$_level;
+  }
+
+  // What is tapped
+
+  f_onAutoClickTupo(): void {
+    const { $_info: hero, $_tupoCVO: step } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || !step) {
+      this.passGuide();
+      return;
+    }
+    const star = hero.f_getStar();
+    if (this.asked.isOpen(hero.id, star)) return;
+    if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
+    else if (star >= this.lastStar(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
+    else this.spendOn(hero, card, step);
+  }
+  private refuse(key: string, ...values: unknown[]): void {
+    FloatMsg.f_show(word(key, ...values));
+    this.passGuide();
+  }
+  private spendOn(hero: ItemsModelInfo, card: CardConfigCVO, step: CardTupoCVO): void {
+    const team = GameManager.$_model.f_hero;
+    const own = step.f_getSelfLoss(card.f_itemBase);
+    const copies = team.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, hero.id);
+    if (own && copies.length < step.$_selfCnt) {
+      own.f_showItemTips(false);
+      return;
+    }
+    if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return;
+    const isFilled = step
+      .f_getOtherCntList(card.f_starLossItem)
+      .every((need) => team.f_getTupoSelectCnt(need.$_itemBase, need.$_star, need.$_index) === need.$_count);
+    if (!isFilled) {
+      this.refuse('heroIV17');
+      return;
+    }
+    const store = GameManager.$_model.f_getItems().f_getHeroStore();
+    const spent = [...team.$_tupoSelectList, ...copies.flatMap((id) => store.f_getItemById(id) ?? [])];
+    const quality = GameManager.cvo.f_getCardQuality();
+    const send = () => this.send(hero);
+    if (spent.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
+      AlertPanel.f_show(word('heroHouseIV2'), this, send, null, AlertPanel.YES | AlertPanel.NO);
+    } else send();
+  }
+  private send(hero: ItemsModelInfo): void {
+    // Another may have been chosen while the question stood.
+    if (this.$_info !== hero) return;
+    const team = GameManager.$_model.f_hero;
+    const ids = (isOwnMaterial: boolean) =>
+      team.$_tupoSelectList
+        .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)
+        .map(({ id }) => id);
+    this.asked.ask(hero.id, hero.f_getStar());
+    GameManager.$_control.$_hero.f_tupo(hero.id, 0, ids(true), ids(false));
+    team.f_clearTupoSelected();
+    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
+  }
+  private passGuide(): void {
+    const guide = models.get('f_getGuide');
+    if (guide.f_isGuiding(GuideConst.$_TYPE_HERO_UP_TUPO)) guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
+  }
+  private goBeyond(): void {
+    const { $_info: hero } = this;
+    const beyond = models.find('f_getHeroSanta');
+    if (!hero || !beyond || !this.$_isSelf) return;
+    // Asked again as long as the server has not told of it.
+    if (!hero.f_santaInfo) controls.find('$_heroSanta')?.f_sendActive(hero.id);
+    if (hero.f_isClickSanta) {
+      Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
+      return;
+    }
+    beyond.f_sendSaveValue(hero.id);
+    beyond.raise(HeroSantaEvent.$_TUPO_EFF);
+  }
+  private showGoals(): void {
+    Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+  }
+
+  // The star effect
+
+  /** Draws the material together. */
+  f_beginStarUpEff(done: () => void, owner: unknown): void {
+    const x = this.$_scrollerLayer.x + Math.floor((GATHER.step * this.count) / 2);
+    Tween.get(this.$_scrollerLayer)
+      .to({ x, y: GATHER.y, alpha: 0, scaleX: 0, scaleY: 0 }, GATHER.ms)
+      .call(() => done.call(owner));
+  }
+  f_stopStarUpEff(): void {
+    Tween.removeTweens(this.$_scrollerLayer);
+    Object.assign(this.$_scrollerLayer, { ...HOME, alpha: 1, scaleX: 1, scaleY: 1 });
+  }
+  override f_dispose(): void {
+    if (this.$_scrollerLayer) Tween.removeTweens(this.$_scrollerLayer);
+    this.$_info = null;
+    this.$_tupoCVO = undefined;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,176 @@
+import { group, image, label, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { digits, effect } from '../../../framework/ui/widgets/heldParts';
+import { fill, title, words } from '../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../items/icons/itemIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 20, textColor: GameColor.$_DEF };
+const rise = { bold: true, textColor: GameColor.$_GREEN3 };
+const middle = { horizontalCenter: 0, verticalCenter: 0 };
+
+/** A row of four attributes; two stand side by side. */
+const at = (n: number) => ({ x: 40 + 330 * (n % 2), y: -86 + 36 * Math.floor(n / 2) });
+const icon = (n: number) => image('', { ...at(n), width: 28, height: 28 });
+const now = (n: number) => label({ ...text, x: at(n).x + 38, y: at(n).y + 3 });
+const arrow = (n: number) => image('comN1_jiantou_png', { x: at(n).x + 172, y: at(n).y + 4, width: 22, height: 20 });
+const next = (n: number) => label({ ...text, ...rise, x: at(n).x + 202, y: at(n).y + 3 });
+
+/** There is no equipment beside the hero here, so that it begins above its plate. */
+export const HeroStarViewSkin = skin(
+  { width: 720, height: 240 },
+  {
+    _starsBack: image('comN2_bg45_png', { x: 110, y: -148, width: 500, height: 44 }),
+    $_starLayer1: group({ x: 230, y: -143 }),
+    $_starArrow: image('comN1_jiantou_png', { x: 347, y: -136, width: 26, height: 22 }),
+    $_starLayer2: group({ x: 490, y: -143 }),
+    _attrBack: image('comS9_bg_2_png', { x: 20, y: -96, width: 680, height: 88 }),
+    $_attrImg1: icon(0),
+    $_attrImg2: icon(1),
+    $_attrImg3: icon(2),
+    $_attrImg4: icon(3),
+    $_attrTxt1: now(0),
+    $_attrTxt2: now(1),
+    $_attrTxt3: now(2),
+    $_attrTxt4: now(3),
+    $_attrArrow1: arrow(0),
+    $_attrArrow2: arrow(1),
+    $_attrArrow3: arrow(2),
+    $_attrArrow4: arrow(3),
+    $_nextTxt1: next(0),
+    $_nextTxt2: next(1),
+    $_nextTxt3: next(2),
+    $_nextTxt4: next(3),
+    $_phaseTxt: label({ ...text, x: 30, y: 16 }),
+    $_phaseArrow: image('comN1_jiantou_png', { x: 152, y: 17, width: 22, height: 20 }),
+    $_phaseNext: label({ ...text, ...rise, x: 184, y: 16 }),
+    $_talentTxt: label({ ...text, x: 230, y: 16, width: 470, height: 24, textColor: GameColor.$_YELLOW }),
+    $_scrollerLayer: group(
+      { x: 40, y: 62 },
+      { $_scroller: scrollerTT({ width: 380, height: 170, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },
+    ),
+    $_condTxt: label({ ...text, x: 460, y: 96, width: 240, textAlign: 'center' }),
+    $_costLayer: group(
+      { x: 500, y: 90, width: 160, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+      { $_costImg: image('', { width: 32, height: 32 }), $_costTxt: label(text) },
+    ),
+    _button: group(
+      { x: 482, y: 134, width: 196, height: 60 },
+      {
+        $_btnTupoBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnTupoLabel: label({ ...words, ...middle }),
+        $_btnTupoRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+      },
+    ),
+    _beyond: group(
+      { x: 262, y: 110, width: 196, height: 60 },
+      {
+        $_btnSantaBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_btnSantaLabel: label({ ...words, ...middle }),
+        $_btnSantaRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+      },
+    ),
+    $_goalLayer: group(
+      { x: 40, y: 196 },
+      {
+        $_goalTxt: label({ ...text, text: '目标星级达到后可进化' }),
+        $_goalStar: digits(NumImageConfig.$_TYPE_STAR_LJ, { x: 240, textAlign: 'center' }),
+        $_btnGoBack: image('comN1_btn3_1_png', { x: 290, y: -10, ...touch }),
+        $_btnGoLabel: label({ ...words, x: 320, y: -2, size: 22, text: '前往' }),
+      },
+    ),
+  },
+);
+
+export const HeroTupoItemSkin = skin(
+  { width: 120, height: 150 },
+  {
+    _click: group({}, { $_click: group({ width: 116, height: 150, ...touch }) }),
+    _icons: group(
+      {},
+      {
+        $_anyImg: image('comN2_diamond_png', { x: 10, y: 8 }),
+        $_anyTxt: label({ x: 10, y: 30, width: 98, textAlign: 'center', size: 42, bold: true, text: '+', stroke: 2 }),
+        $_icon: itemIcon({ x: 10, y: 8 }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
+        $_countTxt: label({ x: 14, y: 86, width: 90, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
+        $_nameTxt: label({ ...text, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
+        $_redImg: image('comN1_btn6_2_png', { x: 92, y: 0, visible: false }),
+      },
+    ),
+  },
+);
+
+const place = (x: number, y: number) => image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64 });
+export const HeroStarBgViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    _light: effect('juese_star_bg1', { x: 360, y: 400, scaleX: 2, scaleY: 2 }),
+    $_light2: effect('juese_star_bg2', { x: 360, y: 400, scaleX: 3, scaleY: 3 }),
+    $_star1: place(210, 253),
+    $_star2: place(278, 214),
+    $_star3: place(358, 200),
+    $_star4: place(438, 213),
+    $_star5: place(507, 252),
+  },
+);
+
+// The heroes that a star takes
+
+const camp = (n: number) =>
+  image(`comN2_diamond_camp${n}_png`, { x: 148 + 100 * n, y: 80, width: 60, height: 60, ...touch });
+const button = (x: number, name: string) => ({ x, y: 756, width: 196, height: 60, name });
+const [one, two] = [button(70, '一键选择'), button(344, '确定')];
+
+export const HeroMultiSelectViewSkin = skin(
+  { width: 610, height: 840 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '选择材料' }),
+    $_btnTab0: camp(0),
+    $_btnTab1: camp(1),
+    $_btnTab2: camp(2),
+    $_btnTab3: camp(3),
+    $_tabMark: image('comN1_xuanzhong_png', { x: 141, y: 73, width: 74, height: 74 }),
+    $_scroller: scrollerTT({ x: 30, y: 160, width: 550, height: 420 }),
+    $_noHeroTxt: label({ ...text, x: 40, y: 590, width: 530, textAlign: 'center' }),
+    $_txtDesc: label({ ...text, x: 40, y: 670, width: 530, textAlign: 'center', lineSpacing: 8 }),
+    _fill: group(
+      { x: one.x, y: one.y, width: one.width, height: one.height },
+      {
+        $_btnBack1: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_btnLabel1: label({ ...words, ...middle, text: one.name }),
+      },
+    ),
+    _sure: group(
+      { x: two.x, y: two.y, width: two.width, height: two.height },
+      {
+        $_btnBack2: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnLabel2: label({ ...words, ...middle, text: two.name }),
+      },
+    ),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);
+export const HeroMultiSelectItemSkin = skin(
+  { width: 107, height: 135 },
+  {
+    _click: group({}, { $_click: group({ width: 104, height: 132, ...touch }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 5, y: 5, hasTip: false }) }),
+    _marks: group(
+      {},
+      {
+        $_nameTxt: label({ ...text, x: 0, y: 110, width: 107, textAlign: 'center', size: 18 }),
+        $_grayImg: image('comN1_select_hero_png', { x: 5, y: 5, visible: false }),
+        $_selectedImg: image('comN1_select_right_png', { x: 30, y: 34, visible: false }),
+      },
+    ),
+  },
+);

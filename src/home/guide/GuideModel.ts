@@ -1,0 +1,559 @@
+import { GameManager } from '../../core/GameManager';
+import { ReportType, reports } from '../../core/net/reports';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { type Container, type DisplayObject, getTimer, stage } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ExportConst } from '../../platform/PlatformConst';
+import { GuideConst } from './GuideConst';
+import { GuideInfo } from './GuideInfo';
+import { GuideStatus } from './GuideStatus';
+import { askScreens, bringPlace, isShowing } from './screens';
+import { isDone, pointAtHero } from './steps';
+import type { GuideCVO } from './tables';
+import { GuideView } from './views/GuideView';
+
+// Milliseconds
+const PERIOD = 200;
+const COVER = 200;
+const FIRST_COVER = 500;
+const COVER_STEP = 300;
+/** A step whose target nobody has is prepared anew. */
+const LOST = 1500;
+/** So many times; then the player goes on without this guide until his next login. */
+const TRIES = 6;
+
+const NEW = 1;
+/** Labels of the guide table. */
+const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
+
+/** While these are open there is no role, or nothing of the game to be seen. */
+const ENTRY: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
+const RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
+/** Their functions start no tip by themselves: who opens them has found them. */
+const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
+  [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
+  [GuideConst.$_GROUP_SHENGDIAN, ViewId.SANCTUARY],
+  [GuideConst.$_GROUP_FRIEND_ADD, ViewId.FRIENDS],
+  [GuideConst.$_GROUP_GUILD, ViewId.GUILD_CREATE, ViewId.GUILD_SCENE],
+];
+
+/**
+ * Leads a new player by the hand. A guide is a row of steps, each of which waits for one action. Whoever has the target of
+ * a step on his screen registers it with `$_guideInfo` when `f_toCheckShowGuide` asks for its type, and tells with
+ * `f_continueGuide` when the player has done it.
+ *
+ * Five times a second the guide looks whether all is as it thinks: a target that has gone or lies under something else
+ * loses its pointer, so that the player is never locked out, and gets it back when it can be tapped again. Where the
+ * player has strayed off, the screens of the step are brought back.
+ */
+export class GuideModel extends BaseModel_T {
+  declare $_guidePassObj: Set<number>;
+  /** The first steps of the guides that start by themselves, in their order. */
+  declare $_toGuideList: GuideCVO[];
+  /** Of the others, the next one last. */
+  declare $_toTipsList: GuideCVO[];
+  /** By group: those whose function is new to the player. */
+  declare $_tipsObjs: Map<number, GuideCVO>;
+  /** 0 without a guide under way. */
+  declare $_curGuideId: number;
+  declare $_nextCVO: GuideCVO | null;
+  declare $_lastCVO: GuideCVO | null;
+  /** The server knows that the guide is passed. */
+  declare $_isSave: boolean;
+  /** A target that cannot be measured makes the guide enter the step again. */
+  declare $_isContinue: boolean;
+  declare $_isShowMxGuide: boolean;
+  declare $_status: GuideStatus;
+  declare $_guideInfo: GuideInfo;
+  declare $_guideView: GuideView | null;
+  /** The guide keeps the views that are open. */
+  declare private keepsViews: boolean;
+  /** Until then the step gives no sign. */
+  declare private hiddenUntil: number;
+  /** Since when nobody has had the target. */
+  declare private lostSince: number;
+  declare private tries: number;
+
+  override f_init(): void {
+    this.$_guideView?.f_dispose();
+    this.$_guideView = null;
+    this.$_guideInfo ??= new GuideInfo();
+    this.$_guidePassObj = new Set();
+    this.$_toGuideList = [];
+    this.$_toTipsList = [];
+    this.$_tipsObjs = new Map();
+    this.$_isShowMxGuide = false;
+    this.forget();
+    this.$_status = GuideStatus.$_CLOSE;
+  }
+  /** Nothing is under way. */
+  private forget(): void {
+    this.$_curGuideId = 0;
+    this.$_nextCVO = null;
+    this.$_lastCVO = null;
+    this.$_isSave = false;
+    this.$_isContinue = false;
+    this.keepsViews = false;
+    this.hiddenUntil = 0;
+    this.lostSince = 0;
+    this.tries = 0;
+    this.$_guideInfo.$_guideIndex = 0;
+    this.$_guideInfo.$_lastChatX = this.$_guideInfo.$_lastChatY = undefined;
+    this.$_guideInfo.f_clear();
+  }
+
+  get $_guidePassCnt(): number {
+    return this.$_guidePassObj.size;
+  }
+  get f_nextCVO(): GuideCVO | null {
+    return this.$_nextCVO;
+  }
+  get f_lastCVO(): GuideCVO | null {
+    return this.$_lastCVO;
+  }
+  get f_curGuideType(): number {
+    return this.$_nextCVO?.$_guideType ?? 0;
+  }
+  get f_guideView(): GuideView {
+    this.$_guideView ??= new GuideView(this);
+    return this.$_guideView;
+  }
+  private get table() {
+    return GameManager.cvo.f_getGuide();
+  }
+  private get isClosed(): boolean {
+    return this.$_status === GuideStatus.$_CLOSE;
+  }
+
+  // Login
+
+  f_loginSucc(_first = true): void {
+    if (this.f_curGuideType === GuideConst.$_TYPE_STORY) controls.get('$_story').f_close();
+    this.$_guideView?.f_closeGuide();
+    this.forget();
+    this.$_guidePassObj = new Set(GameManager.$_model.$_role?.$_guideIdList);
+    const { red } = GameManager.$_model;
+    for (const group of this.$_tipsObjs.keys()) red.f_setRed2(NEW, group, false);
+    this.$_tipsObjs = new Map();
+    const waiting = this.table.f_idList.flatMap((id) => {
+      const first = this.$_guidePassObj.has(id) ? undefined : this.table.f_get(id, 1);
+      return first ?? [];
+    });
+    const groupOf = (step: GuideCVO) => this.table.f_getGroupCVO(step.$_groupId);
+    const inOrder = (a: GuideCVO, b: GuideCVO) => a.$_sort - b.$_sort || a.id - b.id;
+    this.$_toGuideList = waiting.filter((step) => groupOf(step)?.f_isForceGuide).sort(inOrder);
+    this.$_toTipsList = waiting.filter((step) => groupOf(step)?.f_isTipsGuide).sort((a, b) => inOrder(b, a));
+    this.$_status = GuideStatus.$_IDLE;
+    if (this.$_toGuideList.length) this.f_guideView.f_showModal(true, FIRST_COVER);
+  }
+
+  // Time
+
+  f_startRender(): void {
+    Manager_T.$_render.f_add(this.f_timerRender, this, PERIOD);
+  }
+  f_timerRender(): void {
+    this.$_guideView?.f_checkHideModal();
+    if (this.isClosed) return;
+    this.f_checkUpdTips();
+    this.passFound();
+    if (this.$_nextCVO) this.watch(this.$_nextCVO);
+    else if (this.mayPoint) this.f_checkToGuide();
+    if (!this.$_toGuideList.length && !this.$_curGuideId && !this.$_guideView?.f_isModal) {
+      this.$_guideView?.f_dispose();
+      this.$_guideView = null;
+    }
+  }
+  /** A guide may run: the role is in the game, and nothing is announced to the player. */
+  f_isCanGuide(): boolean {
+    if (!GameManager.$_model.$_role || !models.get('f_getLogin').$_isLogin) return false;
+    if (ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
+    const news = models.find('f_getGongnengYugao') as { f_isCanGuide?(): boolean } | undefined;
+    return news?.f_isCanGuide?.() ?? true;
+  }
+  private get mayPoint(): boolean {
+    const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
+    return !isResult && !GameManager.$_model.f_getBattle().f_isBattle && this.f_isCanGuide();
+  }
+
+  /** Keeps the pointer true to what is on the screen. */
+  private watch(step: GuideCVO): void {
+    const now = getTimer();
+    if (!this.mayPoint) {
+      this.f_hideGuide();
+      this.lostSince = now;
+      return;
+    }
+    if (now < this.hiddenUntil || this.$_guideView?.f_isModal) return;
+    if (isDone(step)) {
+      this.f_continueGuide(step.$_guideType);
+      return;
+    }
+    if (this.$_status === GuideStatus.$_SHOWING) {
+      const { x, y } = this.$_guideInfo;
+      this.$_guideInfo.f_updateBefore();
+      if (!this.isReachable()) this.f_hideGuide();
+      else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
+    } else this.f_nextStep();
+    // Who has the target, even under something else, only has to be waited for.
+    if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target || this.runsItself(step)) {
+      this.lostSince = now;
+      this.tries = 0;
+    } else if (now - this.lostSince > LOST) {
+      this.lostSince = now;
+      if (++this.tries <= TRIES) this.f_checkNextGuide(!this.keepsViews);
+      else this.giveUp(step);
+    }
+  }
+  /** It comes again with the next login. */
+  private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
+    const line = `【新手指引】 没有目标 guide_id:${id}, index:${$_index}【${this.f_getGroupName($_groupId)}】`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    this.f_closeGuide();
+  }
+
+  // Tips
+
+  f_checkUpdTips(): void {
+    for (let i = this.$_toTipsList.length - 1; i >= 0; i--) {
+      const step = this.$_toTipsList[i];
+      if (!step.f_isAllSatisfy()) continue;
+      this.$_toTipsList.splice(i, 1);
+      this.$_tipsObjs.set(step.$_groupId, step);
+      GameManager.$_model.red.f_setRed2(NEW, step.$_groupId, true);
+    }
+  }
+  f_checkToGuideTips(group: number, type = 0): boolean {
+    const step = this.$_tipsObjs.get(group);
+    if (!step || this.isClosed || this.$_curGuideId || this.f_isIgnore(step)) return false;
+    this.dropTip(group);
+    this.f_checkToGuide2(step, true, type);
+    return true;
+  }
+  /** The player has used the function: there is nothing more to tell. */
+  f_doGuideTipsPass(group: number): void {
+    const step = this.$_tipsObjs.get(group);
+    if (!step) return;
+    this.dropTip(group);
+    this.f_afterPassGuide(step.id);
+    this.save(step.id);
+  }
+  private dropTip(group: number): void {
+    this.$_tipsObjs.delete(group);
+    GameManager.$_model.red.f_setRed2(NEW, group, false);
+  }
+  private passFound(): void {
+    if (!this.$_tipsObjs.size || this.$_curGuideId) return;
+    for (const [group, ...views] of FOUND) {
+      if (!this.$_tipsObjs.has(group) || !views.some((view) => Manager_T.$_view.f_isOpenning(view))) continue;
+      this.f_doGuideTipsPass(group);
+    }
+  }
+
+  f_checkShowMxGuide(check = true): boolean {
+    const group = GuideConst.$_GROUP_MAOXIAN;
+    const { $_role, red } = GameManager.$_model;
+    const start = () => {
+      const { f_isShowHook, f_isOnyScene } = GameManager.$_model.f_getScene();
+      if (!this.$_isShowMxGuide || !f_isShowHook || !f_isOnyScene || !this.f_checkToGuideTips(group, 0)) return false;
+      this.$_isShowMxGuide = false;
+      return true;
+    };
+    if (start()) return true;
+    const level = this.table.f_getLabel(Label.ADVENTURE_LEVEL)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
+    if (!check || !red.f_isRed2(NEW, group) || !$_role || $_role.f_level < level) return false;
+    this.$_isShowMxGuide = true;
+    return start();
+  }
+
+  // Starting
+
+  /** The first that is due; the others wait for their time. */
+  f_checkToGuide(): void {
+    const at = this.$_toGuideList.findIndex((step) => step.f_isAllSatisfy());
+    if (at >= 0) this.f_checkToGuide2(this.$_toGuideList.splice(at, 1)[0]);
+  }
+  f_isIgnore(step: GuideCVO): boolean {
+    return this.f_isPass(step.id) || !this.table.f_getGroupCVO(step.$_groupId);
+  }
+  f_checkToGuide2(step: GuideCVO, isTip = false, type = 0): void {
+    if (this.f_isIgnore(step)) {
+      if (!isTip) this.f_checkToGuide();
+      return;
+    }
+    this.forget();
+    this.$_curGuideId = step.id;
+    this.keepsViews = isTip;
+    this.lostSince = getTimer();
+    this.f_updateCurrent(step);
+    this.trace(`-------------【新手指引】 start guide_id:${step.id}【${this.f_getGroupName(step.$_groupId)}】`);
+    this.report(step);
+    const index = isTip && type ? this.table.f_guideTypeIndex(step.id, type) : 0;
+    if (!index) {
+      this.f_checkNextGuide(!isTip);
+      return;
+    }
+    // The player has opened its screen by himself.
+    this.f_updateCurrent(this.table.f_get(step.id, index) ?? step);
+    this.f_continueGuide(type);
+  }
+  private f_updateCurrent(step: GuideCVO): void {
+    this.$_nextCVO = step;
+    this.$_guideInfo.$_isGray = !!step.$_isGray;
+    this.$_status = GuideStatus.$_WAITTING;
+  }
+  private report({ id, $_index }: GuideCVO): void {
+    reports.send(ReportType.$_Guild, { lev: `${id}_${$_index}` });
+  }
+
+  /** Brings the screens that the current step needs, and enters it. */
+  f_checkNextGuide(hideViews = true): void {
+    if (this.isClosed) return;
+    const step = this.$_nextCVO;
+    if (!step || !this.table.f_get(step.id, 1)?.f_isAllSatisfy()) {
+      this.f_closeGuide();
+      return;
+    }
+    this.f_guideView.f_showModal(true);
+    if (hideViews) Manager_T.$_view.f_hideAll([...this.viewsToKeep(step), ViewId.PRELOAD]);
+    if (bringPlace(step)) this.f_nextStep();
+  }
+  private viewsToKeep({ id, $_groupId, f_isFirst }: GuideCVO): readonly number[] {
+    const entry = GuideConst.f_getEnterViewGuideType($_groupId);
+    if (f_isFirst && entry && this.table.f_hasGuideType(id, entry)) return [];
+    return GuideConst.f_getGuideViewID($_groupId) ?? [];
+  }
+  f_checkContinueGuide(): void {
+    if (this.$_nextCVO) this.f_checkNextGuide(!this.keepsViews);
+  }
+
+  // The current step
+
+  /** Some steps show themselves; for the others the screens look whether they have the target. */
+  f_nextStep(isContinue = false): void {
+    const step = this.$_nextCVO;
+    if (!step || this.isClosed) return;
+    this.$_isContinue = isContinue;
+    this.$_status = GuideStatus.$_WAITTING;
+    if (!this.mayPoint) return;
+    switch (step.$_guideType) {
+      case GuideConst.$_TYPE_DUIBAI:
+        this.f_guideView.f_checkShowGuide();
+        break;
+      case GuideConst.$_TYPE_STORY:
+        if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK)) break;
+        controls.get('$_story').f_showStory(step.f_argNumber, () => this.f_continueGuide(GuideConst.$_TYPE_STORY));
+        break;
+      case GuideConst.$_TYPE_GUOCHANG:
+        if (!Manager_T.$_view.f_isOpenning(ViewId.GUIDE_GUOCHANG)) {
+          Manager_T.$_view.f_show(ViewId.GUIDE_GUOCHANG)?.f_setData?.(step);
+        }
+        break;
+      case GuideConst.$_TYPE_HERO_UP_COMBAT:
+        if (pointAtHero(step, this.$_guideInfo)) this.f_showGuide();
+        break;
+      default:
+        askScreens(() => this.$_status === GuideStatus.$_SHOWING || this.$_nextCVO !== step);
+    }
+  }
+  private runsItself({ $_guideType }: GuideCVO): boolean {
+    const view = {
+      [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
+      [GuideConst.$_TYPE_GUOCHANG]: ViewId.GUIDE_GUOCHANG,
+    }[$_guideType];
+    return !!view && Manager_T.$_view.f_isOpenning(view);
+  }
+
+  f_showGuide(): void {
+    const again = this.$_isContinue;
+    this.$_isContinue = false;
+    const step = this.$_nextCVO;
+    if (!step || this.isClosed || this.$_status === GuideStatus.$_IDLE || !this.mayPoint) return;
+    this.$_guideInfo.f_updateBefore();
+    if (this.isReachable()) this.draw(!!step.$_isGray);
+    else if (again && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
+  }
+  private draw(isGray: boolean): void {
+    const { x, y, $_width, $_height } = this.$_guideInfo;
+    this.$_status = GuideStatus.$_SHOWING;
+    this.lostSince = getTimer();
+    this.f_guideView.f_updatePos(x, y, $_width, $_height, true, true, isGray);
+  }
+  /** The target is there, and a finger would reach it. */
+  private isReachable(): boolean {
+    const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
+    if (!$_isUpdatePos) return false;
+    if (!target || !$_width || !$_height) return true;
+    if (!target.stage) return false;
+    const view = this.$_guideView;
+    const place = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
+    // The own cover goes by itself.
+    const hit = view ? view.f_without(() => stage.hit(place.x, place.y)) : stage.hit(place.x, place.y);
+    return !hit || !isOver(hit, target);
+  }
+  f_afterResize(owner: unknown): void {
+    if (this.isClosed || this.$_status !== GuideStatus.$_SHOWING || !this.$_guideInfo.f_isCurrentObj(owner)) return;
+    this.$_guideInfo.f_updateBefore();
+    if (this.$_guideInfo.$_isUpdatePos) this.draw(this.$_guideInfo.$_isGray);
+  }
+
+  f_continueGuide(type: number, cover = COVER_STEP): void {
+    if (this.isClosed || !this.$_nextCVO || this.f_curGuideType !== type) return;
+    this.f_guideView.f_showModal(true, cover);
+    this.f_updateNextCVO();
+    this.f_afterGuideTypeEnd(type);
+    if (!this.$_nextCVO) {
+      this.f_closeGuide();
+      return;
+    }
+    this.f_hideGuide();
+    this.f_nextStep(true);
+  }
+  f_updateNextCVO(): void {
+    const step = this.$_nextCVO;
+    if (!step) return;
+    const { id, $_index } = step;
+    const name = this.f_getGroupName(step.$_groupId);
+    this.$_lastCVO = step;
+    this.$_guideInfo.f_clear();
+    this.hiddenUntil = 0;
+    this.tries = 0;
+    this.lostSince = getTimer();
+    const next = this.table.f_get(id, $_index + 1);
+    if (next) {
+      if (step.$_isMainStep && !this.$_isSave) {
+        this.save(id);
+        this.trace(`updateNextCVO ----------【新手指引】 save guide_id:${id}【${name}】`);
+      }
+      this.f_updateCurrent(next);
+      this.report(next);
+      this.trace(`----------【新手指引】 updateNextCVO guide_id:${id}, index:${next.$_index}【${name}】`);
+      return;
+    }
+    this.f_afterPassGuide(id);
+    if (!this.$_isSave) {
+      this.save(id);
+      this.trace(`updateNextCVO last ----------【新手指引】 save guide_id:${id}【${name}】`);
+    }
+    if (id === this.table.f_getLabel(Label.REPORTED)?.f_getNumber()) {
+      GameManager.$_platform.f_exporOther(ExportConst.$_Guide_complete);
+    }
+    this.trace(`----------【新手指引】 一组结束 guide_id:${id}【${name}】, index:${this.$_guideInfo.$_guideIndex}`);
+    this.$_curGuideId = 0;
+    this.$_guideInfo.$_guideIndex = 0;
+    this.$_nextCVO = null;
+  }
+  /** The box of the idle rewards gives way to some steps. */
+  private f_afterGuideTypeEnd(type: number): void {
+    if (type !== GuideConst.$_TYPE_MAINLINE_BOSS && type !== GuideConst.$_TYPE_HOOK_GAIN) return;
+    GameManager.$_model.f_getGame().$_home?.f_battle?.f_box.f_update();
+  }
+
+  private save(guide: number): void {
+    this.$_isSave = true;
+    GameManager.$_control.$_login.f_newHand(guide);
+  }
+  f_checkSaveGuide(type: number): void {
+    const step = this.$_nextCVO;
+    if (!step?.$_isMainStep || this.$_isSave || !this.f_isGuiding(type)) return;
+    this.save(step.id);
+    const name = this.f_getGroupName(step.$_groupId);
+    this.trace(`-----checkSaveGuide-----【新手指引】 save guide_id:${step.id}【${name}】`);
+  }
+  f_afterPassGuide(guide: number): void {
+    this.$_guidePassObj.add(guide);
+  }
+  f_isPass(guide: number): boolean {
+    return this.$_guidePassObj.has(guide);
+  }
+
+  // Hiding
+
+  f_hideGuide(): void {
+    if (this.$_status !== GuideStatus.$_IDLE && !this.isClosed) this.$_status = GuideStatus.$_WAITTING;
+    this.$_guideView?.f_closeGuide();
+  }
+  /** Ends the guide that is under way, if there still is one. */
+  f_closeGuide(): void {
+    this.$_guideView?.f_closeGuide();
+    const last = this.$_lastCVO;
+    this.forget();
+    this.$_lastCVO = last;
+    if (!this.isClosed) this.$_status = GuideStatus.$_IDLE;
+  }
+  /** The pointer goes while the action is answered. It comes back when the step is not done by then. */
+  f_checkHideGuide(type: number, ms = COVER_STEP): void {
+    if (!this.f_isGuiding(type)) return;
+    this.f_hideGuide();
+    this.hiddenUntil = getTimer() + ms;
+  }
+  /** Something has popped up that the player must close first. */
+  f_checkHangup(): void {
+    if (this.$_nextCVO) this.f_hideGuide();
+  }
+  f_checkShowGuideModel(ms = COVER): void {
+    if (!this.isClosed) this.f_guideView.f_showModal(true, ms);
+  }
+  f_closeGuideModal(): void {
+    this.$_guideView?.f_showModal(false);
+  }
+  /** The fight's own controls are to be free. */
+  f_battleShowGuide(): void {
+    this.f_checkHangup();
+    this.f_closeGuideModal();
+  }
+  f_battleShowGuide2(): void {
+    this.f_checkHangup();
+  }
+
+  // Asking
+
+  f_isGuiding(type: number): boolean {
+    return !this.isClosed && !!this.$_nextCVO && this.f_curGuideType === type;
+  }
+  f_toCheckShowGuide(type: number): boolean {
+    return this.f_isGuiding(type) && getTimer() >= this.hiddenUntil;
+  }
+  f_isToGuid(type: number): boolean {
+    if (this.$_nextCVO) return this.f_isGuiding(type);
+    return !this.isClosed && this.upcoming?.$_guideType === type;
+  }
+  private get upcoming(): GuideCVO | undefined {
+    return this.$_toGuideList.find((step) => step.f_isAllSatisfy());
+  }
+  get f_isInGuiding(): boolean {
+    return !this.isClosed && this.$_curGuideId !== 0;
+  }
+  f_isGuidingOrToGuide(): boolean {
+    return this.f_isInGuiding || (!this.isClosed && !!this.upcoming);
+  }
+  f_isShowing(part: number): boolean {
+    return isShowing(part);
+  }
+  f_getGroupName(group: number): string {
+    return this.table.f_getGroupCVO(group)?.$_name ?? `${group}`;
+  }
+  private trace(line: string): void {
+    if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
+  }
+}
+
+/** Whether what a finger meets belongs to another screen than the target and lies over that. */
+function isOver(hit: DisplayObject, target: DisplayObject): boolean {
+  const [a, b] = [pathOf(hit), pathOf(target)];
+  const fork = a.findIndex((o, i) => o !== b[i]);
+  if (fork < 1 || fork >= b.length) return false;
+  const parent = a[fork - 1] as Container;
+  const { $_uiLayer, $_uiLayers, f_root } = Manager_T.$_layer;
+  const isScreens = parent === f_root || parent === $_uiLayer || $_uiLayers.includes(parent) || !!parent.stage && parent === stage;
+  return isScreens && parent.$children.indexOf(a[fork]) > parent.$children.indexOf(b[fork]);
+}
+function pathOf(o: DisplayObject): DisplayObject[] {
+  const path: DisplayObject[] = [];
+  for (let p: DisplayObject | null = o; p; p = p.parent) path.unshift(p);
+  return path;
+}

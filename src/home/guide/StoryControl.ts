@@ -1,0 +1,45 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import type { CallBack } from '../../framework/CallBackInfo_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { NPCTalk } from './views/NPCTalk';
+
+/** Shows dialogues, and runs what was to come after one. */
+export class StoryControl extends BaseControl_T {
+  private done: CallBack | null = null;
+  /** Of a dialogue that is being closed: it may open the next one, and so waits until the screen is free. */
+  private ended: CallBack[] = [];
+
+  f_showStory(id: number, done: CallBack | null = null): void {
+    this.done = done;
+    NPCTalk.f_show(id);
+  }
+  f_start(): void {
+    GameManager.$_model.f_getStory().f_start();
+  }
+  end(): void {
+    GameManager.$_model.f_getStory().f_end();
+    const { done } = this;
+    this.done = null;
+    // What a logout has closed leads nowhere.
+    if (!done || !models.get('f_getLogin').$_isLogin) return;
+    if (!Manager_T.$_view.$_hidingViews.has(ViewId.NPC_TALK)) {
+      done();
+      return;
+    }
+    this.ended.push(done);
+    Manager_T.$_render.f_add(this.runEnded, this, 0, 1);
+  }
+  private runEnded(): void {
+    if (models.get('f_getLogin').$_isLogin) for (const done of this.ended.splice(0)) done();
+    this.ended = [];
+  }
+  /** Without what was to come after it. */
+  f_close(): void {
+    this.done = null;
+    this.ended = [];
+    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+  }
+}

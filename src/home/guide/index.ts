@@ -1,0 +1,45 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { FubenEnterDictCVO } from './entranceTables';
+import { GuideControl } from './GuideControl';
+import { GuideModel } from './GuideModel';
+import { StoryControl } from './StoryControl';
+import { StoryModel } from './StoryModel';
+import * as skins from './skins';
+import { StoryTalkDictCVO, StoryTriggerDictCVO } from './storyTables';
+import { GuideDicCVO } from './tables';
+import { GuideGuochangView } from './views/GuideGuochangView';
+import { NPCTalk } from './views/NPCTalk';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_guide: GuideControl;
+    $_story: StoryControl;
+  }
+  interface KnownModels {
+    f_getGuide: GuideModel;
+    f_getStory: StoryModel;
+  }
+  interface KnownTables {
+    f_getGuide: GuideDicCVO;
+    f_getStoryTalk: StoryTalkDictCVO;
+    f_getStoryTrigger: StoryTriggerDictCVO;
+    f_getFubenEnter: FubenEnterDictCVO;
+  }
+}
+
+bring({
+  controls: { $_guide: GuideControl, $_story: StoryControl },
+  models: { f_getGuide: GuideModel, f_getStory: StoryModel },
+  tables: {
+    f_getGuide: GuideDicCVO,
+    f_getStoryTalk: StoryTalkDictCVO,
+    f_getStoryTrigger: StoryTriggerDictCVO,
+    f_getFubenEnter: FubenEnterDictCVO,
+  },
+  skins,
+  views: [
+    { id: ViewId.GUIDE_GUOCHANG, view: GuideGuochangView },
+    { id: ViewId.NPC_TALK, view: NPCTalk },
+  ],
+});

@@ -1,0 +1,106 @@
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { BaseHome } from '../frame/BaseHome';
+import { GuideConst } from './GuideConst';
+import type { GuideCVO } from './tables';
+
+const G = GuideConst;
+const map = () => GameManager.$_control.map;
+const scene = () => GameManager.$_model.f_getScene();
+
+/** Whether the player can see that part of the home screen now. */
+export function isShowing(part: number): boolean {
+  const first = Manager_T.$_view.f_firstViewID;
+  if (first && Manager_T.$_view.f_getViewSizeType(first) === ViewSizeType_T.$_FULL) return false;
+  switch (part) {
+    case G.$_SHOW_HOME_TASK:
+    case G.$_SHOW_HOME_TOP:
+    case G.$_SHOW_HOME_MORE:
+      return scene().f_isShowMain;
+    case G.$_SHOW_MAP_HOOK:
+      return scene().f_isShowHook;
+    default:
+      return true;
+  }
+}
+
+type Bring = (step: GuideCVO) => void;
+
+/** The player is shown the way to a screen as long as the step that leads there is still to come. */
+function isLed(step: GuideCVO, entry: number): boolean {
+  return GameManager.cvo.f_getGuide().f_guideTypeIndex(step.id, entry) >= step.$_index;
+}
+const city =
+  (part: number): Bring =>
+  (step) => {
+    if (step.$_autoOpen && !isShowing(part)) map().f_showMain();
+  };
+const field: Bring = (step) => {
+  if (step.$_autoOpen && !isShowing(G.$_SHOW_HOME_YEWAI)) map().f_showAdventurn();
+};
+const idleMap: Bring = (step) => {
+  if (step.$_autoOpen && !isShowing(G.$_SHOW_MAP_HOOK)) map().f_showOnHook();
+};
+export function f_checkShowMapHook(step: GuideCVO): void {
+  if (!isLed(step, G.$_TYPE_HOME_ZHENGZHAN)) idleMap(step);
+}
+export function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
+  if (isLed(step, entry) || Manager_T.$_view.f_isOpenning(view)) return;
+  Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+}
+const heroes =
+  (part: number): Bring =>
+  (step) => {
+    // He is there already.
+    if (!Manager_T.$_view.f_isOpenning(ViewId.HERO)) city(part)(step);
+    f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
+  };
+const nothing: Bring = () => {};
+
+const all = (groups: readonly number[], bring: Bring) => groups.map((group) => [group, bring] as const);
+
+/** What stands behind a guide's steps, by its group. */
+const places: ReadonlyMap<number, Bring> = new Map([
+  ...all(
+    [G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT],
+    f_checkShowMapHook,
+  ),
+  ...all([G.$_GROUP_ZHAOMU, G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GUILD], city(G.$_SHOW_HOME_MAIN)),
+  ...all([G.$_GROUP_GONGFANG, G.$_GROUP_LIANQI, G.$_GROUP_SHENWEN, G.$_GROUP_YXSD], city(G.$_SHOW_HOME_MAIN)),
+  ...all([G.$_GROUP_SKZF, G.$_GROUP_JINGLING], city(G.$_SHOW_HOME_MAIN)),
+  ...all([G.$_GROUP_WEAR_EQM], heroes(G.$_SHOW_HOME_MAIN)),
+  ...all([G.$_GROUP_HERO_COMBAT, G.$_GROUP_HERO_LEV], heroes(G.$_SHOW_HOME_ROLE)),
+  ...all([G.$_GROUP_HERO_HECHENG], city(G.$_SHOW_HOME_BAG)),
+  ...all([G.$_GROUP_ARENA_COMBAT, G.$_GROUP_WUJIN_COMBAT], city(G.$_SHOW_HOME_YEWAI)),
+  ...all([G.$_GROUP_FUBAN, G.$_GROUP_VIVO, G.$_GROUP_DINAO, G.$_GROUP_XSRW], field),
+  ...all([G.$_GROUP_MOLONG, G.$_GROUP_SHENGDIAN], field),
+  ...all([G.$_GROUP_TASK], city(G.$_SHOW_HOME_TASK)),
+  ...all([G.$_GROUP_FRIEND_ADD], city(G.$_SHOW_HOME_MORE)),
+  ...all([G.$_GROUP_QIANDAO, G.$_GROUP_SHOP], city(G.$_SHOW_HOME_TOP)),
+  ...all([G.$_GROUP_MAINLINE_BOX], idleMap),
+  ...all([G.$_GROUP_GUOCHANG, G.$_GROUP_BATTLE_JIASU, G.$_GROUP_BATTLE_TIAOGUO, G.$_GROUP_FIRST_CHARGE], nothing),
+  ...all([G.$_GROUP_AIM_TASK, G.$_GROUP_AIM_UP, G.$_GROUP_MAP_WAR_COLLEGE], nothing),
+]);
+/** Brings the scene and the screen that the step needs; false for a group that nobody knows. */
+export function bringPlace(step: GuideCVO): boolean {
+  const bring = places.get(step.$_groupId);
+  bring?.(step);
+  return !!bring;
+}
+
+interface Guided {
+  f_checkShowGuide?(): void;
+  $__currentView?: Guided | null;
+}
+/** All that may hold the target of a step look whether they do, the topmost first, until one has shown it. */
+export function askScreens(isShown: () => boolean): void {
+  const views = [...Manager_T.$_view.$_openningViews.values()].reverse() as unknown as Guided[];
+  const parts = [...BaseHome.$_shown] as unknown as Guided[];
+  const screens = [...views.flatMap((view) => [view.$__currentView, view]), ...parts, map().f_mapScene.f_mapScene];
+  for (const screen of screens as (Guided | null | undefined)[]) {
+    if (isShown()) return;
+    screen?.f_checkShowGuide?.();
+  }
+}

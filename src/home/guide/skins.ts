@@ -1,0 +1,62 @@
+import { group, image, label, rect, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { centre } from '../../framework/ui/widgets/styles';
+
+/** The plate grows upwards from beside the figure's head. */
+export const GuideChatViewSkin = skin(
+  { width: 0, height: 0 },
+  {
+    $_backLayer: group(
+      { x: -30, y: -60 },
+      {
+        $_txtBack: image('guide_plate_png', { width: 270, height: 80, y: -80 }),
+        $_txtArrow: image('guide_arrow_png', { x: 34, y: -4 }),
+      },
+    ),
+    $_descTxt: label({ width: 250, size: 22, lineSpacing: 6, textColor: GameColor.$_DARK }),
+  },
+);
+
+const choice = { width: 300, height: 68 };
+
+/** The line stands on a band along the foot of the screen, the portrait behind it. */
+export const mxwfTalkSkin = skin(
+  { width: 720, height: 640 },
+  {
+    $__click: rect({ x: 0, y: -1280, width: 720, height: 1920, color: 0, alpha: 0.001, touchEnabled: true }),
+    $__imgG: group({}, { $__portrait: remote({ width: 400, height: 576 }) }),
+    $__bg: image('story_band_png', { x: 0, y: 400, width: 720, height: 240, touchEnabled: true }),
+    $__name: label({ x: 40, y: 413, width: 300, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
+    $__contentG: group(
+      {},
+      {
+        $__content: label({ x: 40, y: 466, width: 640, size: 26, lineSpacing: 10, textColor: GameColor.$_DEF }),
+        $__arrow2: image('story_arrow_png', { x: 660, y: 596 }),
+      },
+    ),
+    $__skip: group(
+      { x: 590, y: 350, width: 110, height: 44, touchEnabled: true },
+      { _skipBack: image('comN1_btn2_2_png', { width: 110, height: 44 }), _skipLabel: label({ ...centre, text: '跳过', size: 22, bold: true, textColor: GameColor.$_DARK }) },
+    ),
+    $__choose: group(
+      { x: 0, y: 556, width: 720, height: 70 },
+      {
+        $__choose1: image('comN1_btn1_2_png', { ...choice, x: 40, touchEnabled: true }),
+        $__clb1: label({ x: 40, y: 19, width: 300, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $__choose2: image('comN1_btn1_2_png', { ...choice, x: 380, touchEnabled: true }),
+        $__clb2: label({ x: 380, y: 19, width: 300, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+      },
+    ),
+  },
+);
+
+/** The pictures are wider than the screen by 20 on either side. */
+export const GuideGuochangViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_back: rect({ x: 0, y: -200, width: 720, height: 1680, color: 0, touchEnabled: true }),
+    $_img1: remote({ x: -20, width: 760, height: 1280 }),
+    $_img2: remote({ x: -20, width: 760, height: 1280, visible: false }),
+  },
+);

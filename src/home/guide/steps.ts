@@ -1,0 +1,59 @@
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import type { HeroItem } from '../../hero/screens/views/HeroItem';
+import type { HeroSelectItem } from '../../hero/screens/views/HeroSelectItem';
+import type { HeroSelectView } from '../../hero/screens/views/HeroSelectView';
+import type { HeroView } from '../../hero/screens/views/HeroView';
+import { GuideConst } from './GuideConst';
+import type { GuideInfo } from './GuideInfo';
+import type { GuideCVO } from './tables';
+
+const G = GuideConst;
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const scene = () => GameManager.$_model.f_getScene();
+const team = () => GameManager.$_model.f_hero;
+
+/**
+ * Steps of which no screen tells that they are done: the player is where the button leads, or has what he was to get. So
+ * nobody is asked either for what he has done by himself.
+ */
+const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
+  [G.$_TYPE_HOME_ROLE_BTN]: () => isOpen(ViewId.HERO),
+  [G.$_TYPE_HOME_BAG]: () => isOpen(ViewId.BAG),
+  [G.$_TYPE_HOME_AIM_TASK]: () => isOpen(ViewId.AIM_TASK),
+  [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
+  [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
+  [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
+  [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) => !!position && !!team().f_getItemByPos(position),
+  [G.$_TYPE_ONE_KEY_EQM]: () =>
+    isOpen(ViewId.HERO) && !GameManager.$_model.f_getItems().f_getBestEqms(team().f_selectPos).length,
+  [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
+};
+export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? false;
+
+// A cell of the line-up, and one of the list of those who could stand there
+const PLACE = { width: 130, height: 150 };
+const CHOICE = { width: 150, height: 172 };
+
+/** The position that is to be filled, and then whom to put there. True when there is something to point at. */
+export function pointAtHero({ f_argNumber: position }: GuideCVO, info: GuideInfo): boolean {
+  const chooser = Manager_T.$_view.f_getView<HeroSelectView>(ViewId.HERO_CHOOSER);
+  const view = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
+  if (!chooser && !view) return false;
+  const cell = () => {
+    if (chooser) return cells<HeroSelectItem>(chooser)[0]?.$_clickLayer;
+    return view && cells<HeroItem>(view)[position - 1]?.$_commonLayer;
+  };
+  const { width, height } = chooser ? CHOICE : PLACE;
+  info.f_updateClickObj(() => {
+    info.f_updatePos(cell());
+    info.$_width = width;
+    info.$_height = height;
+  }, chooser ?? view);
+  return true;
+}
+function cells<Cell>({ $_scroller }: HeroSelectView | HeroView): Cell[] {
+  return (($_scroller?.f_container as ScrollerContainer2 | null)?.f_showItems ?? []) as Cell[];
+}

@@ -1,0 +1,55 @@
+import { byKey } from '../../core/config/columns';
+import { i8, i32, mapped, row, text } from '../../framework/layout';
+
+/** What it reads, the line that it leads to, and what it sets off; 0 for none. */
+export type StoryChoice = readonly [label: string, next: number, trigger: number];
+
+const choices = mapped(
+  text,
+  (all): readonly StoryChoice[] =>
+    all
+      ? all.split('|').map((one) => {
+          const [label, next, trigger] = one.split('_');
+          return [label, Number.parseInt(next, 10) || 0, Number.parseInt(trigger, 10) || 0] as const;
+        })
+      : [],
+  (all) => (all ?? []).map((one) => one.join('_')).join('|'),
+);
+
+/** A line of a dialogue. */
+export class StoryTalkCVO extends row({
+  id: i32,
+  $_content: text,
+  /** "{hero}" is the player. */
+  $_name: text,
+  /** A card; "1" is the player's own. */
+  $_headImg: text,
+  /** 1: the portrait stands on the left. */
+  pos: i8,
+  $_select: choices,
+  $_canSkip: i8,
+  /** The next line; 0 for the end. */
+  $_turnTo: i32,
+}) {}
+export class StoryTalkDictCVO extends row({ lines: byKey(StoryTalkCVO, (line) => line.id) }) {
+  f_getCVO(id: number): StoryTalkCVO | undefined {
+    return this.lines.f_get(id);
+  }
+}
+
+export const TriggerType = { VIEW: 1 } as const;
+/** What a choice sets off. */
+export class StoryTriggerCVO extends row({
+  id: i32,
+  $_type: i8,
+  $_param: mapped(
+    text,
+    (all): number[] => (all ? all.split(',').map(Number) : []),
+    (all) => (all ?? []).join(),
+  ),
+}) {}
+export class StoryTriggerDictCVO extends row({ triggers: byKey(StoryTriggerCVO, (trigger) => trigger.id) }) {
+  f_getCVO(id: number): StoryTriggerCVO | undefined {
+    return this.triggers.f_get(id);
+  }
+}

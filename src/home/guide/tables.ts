@@ -1,0 +1,208 @@
+import { GuideBattleCVO, ScriptAction } from '../../battle/tutorial/tables';
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+
+const FORCED = 1;
+const TIPS: readonly number[] = [2, 3];
+
+export class GuideGroupCVO extends row({ id: i16, $_forceType: i8, $_name: text }) {
+  /** Its guides start by themselves and lock the screen around what is to be tapped. */
+  get f_isForceGuide(): boolean {
+    return this.$_forceType === FORCED;
+  }
+  /** Its guide waits until the player comes to the function, which is marked as new. */
+  get f_isTipsGuide(): boolean {
+    return TIPS.includes(this.$_forceType);
+  }
+}
+
+/** A step of a guide: all steps with one id make the guide. */
+export class GuideCVO extends row({
+  id: i16,
+  /** From 1 on, without a gap. */
+  $_index: i8,
+  $_sort: i16,
+  $_groupId: i16,
+  $_guideType: i16,
+  /** Who has done it has passed the guide. */
+  $_isMainStep: i8,
+  $_args: text,
+  $_guanqiaId: i32,
+  $_condStr: text,
+  $_isGray: i8,
+  $_isTurn: i8,
+  /** The bubble's place, from the middle of the target. */
+  $_posList: text,
+  msg: text,
+  $_isFinger: i8,
+}) {
+  $_maxIndex = 0;
+  $_allCondStr = '';
+  /** The scene that the group needs is brought before the step. */
+  $_autoOpen = true;
+  private conds?: ConditionVO[];
+  private numbers?: number[];
+  private places?: number[];
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_allCondStr = this.$_condStr;
+  }
+  f_appendCondStr(more: string): void {
+    if (!more) return;
+    this.$_allCondStr = this.$_allCondStr ? `${this.$_allCondStr}|${more}` : more;
+    this.conds = undefined;
+  }
+  /** Those of the whole guide on its first step. */
+  get f_conds(): ConditionVO[] {
+    this.conds ??= ConditionVO.f_parse(this.$_allCondStr);
+    return this.conds;
+  }
+  f_isAllSatisfy(): boolean {
+    return !this.f_conds.length || ConditionVO.f_isAllSatisfy(this.f_conds);
+  }
+
+  get f_argNumber(): number {
+    return Number.parseInt(this.$_args, 10) || 0;
+  }
+  get f_argNumArr(): number[] {
+    this.numbers ??= toNumbers(this.$_args);
+    return this.numbers;
+  }
+  get f_posArr(): number[] {
+    this.places ??= toNumbers(this.$_posList);
+    return this.places;
+  }
+  get f_isFirst(): boolean {
+    return this.$_index === 1;
+  }
+  get f_isLast(): boolean {
+    return this.$_index === this.$_maxIndex;
+  }
+  get f_isShowChat(): boolean {
+    return this.msg !== '';
+  }
+  get f_isCurGuanqia(): boolean {
+    return this.$_guanqiaId !== 0 && this.$_guanqiaId === GameManager.$_model.$_role?.$_curBattleCheckPoint;
+  }
+}
+const toNumbers = (list: string): number[] => (list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : []);
+
+/** What the figure beside a button of the home screen says. */
+export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
+  f_isSatisfyLev(): boolean {
+    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    return level >= this.$_minLev && level <= this.$_maxLev;
+  }
+}
+
+/** The new player's guide, and the scripts of the first battles. */
+export class GuideDicCVO extends row({
+  groups: list(rows(GuideGroupCVO)),
+  steps: list(rows(GuideCVO)),
+  labels: list(rows(LabelCVO)),
+  scripts: list(rows(GuideBattleCVO)),
+  chats: list(rows(GuideChatCVO)),
+}) {
+  /** By guide and number. */
+  private readonly guides = new Map<number, GuideCVO[]>();
+  /** By battle and position. */
+  private readonly battles = new Map<number, GuideBattleCVO[][]>();
+  private readonly ids: number[] = [];
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const step of this.steps) {
+      put(this.guides, step.id)[step.$_index] = step;
+      if (step.f_isFirst) this.ids.push(step.id);
+    }
+    for (const steps of this.guides.values()) {
+      const [, first, ...others] = steps;
+      for (const step of steps) if (step) step.$_maxIndex = steps.length - 1;
+      for (const step of others) first?.f_appendCondStr(step?.$_condStr ?? '');
+    }
+    for (const line of this.scripts) {
+      const positions = put(this.battles, line.$_battleId);
+      positions[line.$_battleIndex] ??= [];
+      positions[line.$_battleIndex].push(line);
+    }
+  }
+
+  // Guides
+
+  get f_idList(): readonly number[] {
+    return this.ids;
+  }
+  f_get(guide: number, index: number): GuideCVO | undefined {
+    return this.guides.get(guide)?.[index];
+  }
+  f_getGroupCVO(id: number): GuideGroupCVO | undefined {
+    return this.groups.find((group) => group.id === id);
+  }
+  /** The number of the first step of that type; 0 when there is none. */
+  f_guideTypeIndex(guide: number, type: number): number {
+    for (let i = 1, step = this.f_get(guide, i); step; step = this.f_get(guide, ++i)) {
+      if (step.$_guideType === type) return i;
+    }
+    return 0;
+  }
+  f_hasGuideType(guide: number, type: number): boolean {
+    return this.f_guideTypeIndex(guide, type) > 0;
+  }
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.labels.find((label) => label.id === id);
+  }
+  f_getChatCVO(id: number): GuideChatCVO | undefined {
+    return this.chats.find((chat) => chat.id === id);
+  }
+
+  // Scripted battles
+
+  get f_maxBattleId(): number {
+    return Math.max(0, ...this.battles.keys());
+  }
+  f_battleMaxIndex(battle: number): number {
+    return Math.max(0, (this.battles.get(battle)?.length ?? 0) - 1);
+  }
+  f_battleActions(battle: number, position: number): readonly GuideBattleCVO[] | undefined {
+    return this.battles.get(battle)?.[position];
+  }
+  f_getBattleSceneId(battle: number): number {
+    const first = this.f_battleActions(battle, 1)?.find((line) => line.$_action === ScriptAction.SCENE);
+    return first?.f_getSceneId ?? 0;
+  }
+  /** The cards that a battle brings in. */
+  f_getHeroIdList(battle: number): number[] {
+    const isEven = GameManager.$_model.$_role?.$_career === 1;
+    const found = new Set<number>();
+    for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {
+      for (const line of lines) for (const card of cardsOf(line, isEven)) if (card) found.add(card);
+    }
+    return [...found];
+  }
+}
+
+function put<T>(map: Map<number, T[]>, key: number): T[] {
+  const there = map.get(key) ?? [];
+  map.set(key, there);
+  return there;
+}
+function cardsOf(line: GuideBattleCVO, isEven: boolean): readonly number[] {
+  switch (line.$_action) {
+    case ScriptAction.ADD_MAIN_ROLE:
+      return [line.f_getNumbers(1)[isEven ? 1 : 0]];
+    case ScriptAction.TRANSFORM: {
+      // Whom he becomes goes by the card that he has by then.
+      const cards = line.f_getNumbers(1).slice(0, 2);
+      return isEven ? cards : cards.reverse();
+    }
+    case ScriptAction.ADD_HERO:
+    case ScriptAction.ADD_ENEMY:
+      return [line.f_getNumber(0)];
+    default:
+      return [];
+  }
+}

@@ -1,0 +1,142 @@
+import { Ease, skinned, Tween } from '../../../engine';
+import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { GuideModel } from '../GuideModel';
+import { GuideChatViewSkin } from '../skins';
+
+const GLIDE = 800;
+/** The plate beside the figure's head. */
+const BACK = { x: -30, y: -60 };
+const INSET = 10;
+/** Kept free between the plate and the edge of the screen. */
+const EDGE = 8;
+
+/** A figure who says something. One of the guide follows its steps, gliding from target to target. */
+export class GuideChatView extends skinned(EUIView_T, GuideChatViewSkin) {
+  declare private figure: ImageAnimation | null;
+  declare $_str: string;
+  declare $_scale: number;
+  declare $_moveToX: number;
+  declare $_moveToY: number;
+  declare $_needMove: boolean;
+
+  constructor(
+    private readonly isGuide: boolean,
+    private model: GuideModel | null = null,
+  ) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.touchEnabled = false;
+    this.touchChildren = false;
+    this.figure = null;
+    this.$_str = '';
+    this.$_scale = 1;
+    this.$_moveToX = 0;
+    this.$_moveToY = 0;
+    this.$_needMove = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.figure = Manager_T.$_pool.f_create(ImageAnimation);
+    this.figure.f_update('guide_ren', false);
+    this.f_addViewChildAt(this.figure, 0);
+    this.later(this.f_drawData);
+  }
+
+  f_setData(text: string, mirror = 1): void {
+    this.$_str = text;
+    this.$_scale = mirror;
+    if (this.visible) this.later(this.f_drawData);
+  }
+  get f_isShow(): boolean {
+    return this.visible;
+  }
+  f_show(show: boolean): void {
+    if (show) {
+      this.visible = true;
+      if (this.$_isDrawInit) this.f_drawData();
+      return;
+    }
+    this.keepPlace();
+    this.visible = false;
+    this.figure?.f_stop();
+    this.$_needMove = false;
+  }
+  f_switch(show: boolean): void {
+    if (show === this.visible) return;
+    this.visible = show;
+    if (show) this.figure?.f_gotoAndPlay(1);
+    else this.figure?.f_stop();
+  }
+  /** The next bubble begins where this one stands or was on its way to. */
+  private keepPlace(): void {
+    if (!this.isGuide || !this.visible) return;
+    Tween.removeTweens(this);
+    const info = this.model?.$_guideInfo;
+    if (!info || !this.model?.f_isInGuiding) return;
+    info.$_lastChatX = this.$_moveToX;
+    info.$_lastChatY = this.$_moveToY;
+  }
+
+  f_updateMoveTo(): void {
+    const info = this.model?.$_guideInfo;
+    const step = this.model?.f_nextCVO;
+    if (!this.isGuide || !info || !step) return;
+    const [dx = 0, dy = 0] = step.f_posArr;
+    const [x, y] = [info.f_getChatX(dx), info.f_getChatY(dy)];
+    if (this.$_needMove && x === this.$_moveToX && y === this.$_moveToY) return;
+    const { $_lastChatX, $_lastChatY } = info;
+    this.$_moveToX = x;
+    this.$_moveToY = y;
+    this.$_needMove = $_lastChatX !== undefined && $_lastChatY !== undefined;
+    Tween.removeTweens(this);
+    if ($_lastChatX !== undefined && $_lastChatY !== undefined) {
+      this.f_move($_lastChatX, $_lastChatY);
+      Tween.get(this).to({ x, y }, GLIDE, Ease.quadOut);
+    } else this.f_move(x, y);
+    if (this.$_isDrawInit) this.f_drawData();
+  }
+
+  private f_drawData(): void {
+    const step = this.isGuide && !this.$_str ? this.model?.f_nextCVO : undefined;
+    if (step) this.f_updateContent(step.msg, step.$_isTurn ? -1 : 1);
+    else this.f_updateContent(this.$_str, this.$_scale);
+  }
+  f_updateContent(text: string, mirror: number): void {
+    const { figure, $_backLayer: layer, $_txtBack: back, $_descTxt: label } = this;
+    if (figure) {
+      figure.scaleX = mirror;
+      figure.f_move(0, 0);
+      if (this.visible) figure.f_play();
+      else figure.f_stop();
+    }
+    label.html = text;
+    back.height = Math.ceil(label.textHeight) + 2 * INSET - label.lineSpacing;
+    back.y = -back.height;
+    layer.scaleX = mirror;
+    layer.x = BACK.x * mirror + this.shift(mirror);
+    label.x = layer.x + back.x + INSET - (mirror < 0 ? back.width : 0);
+    label.y = layer.y + back.y + INSET;
+  }
+  /** How far the plate moves so that all of it can be read. */
+  private shift(mirror: number): number {
+    if (!this.isGuide) return 0;
+    const { width } = this.$_txtBack;
+    const at = this.$_str ? this.x : this.$_moveToX;
+    const left = at + BACK.x * mirror - (mirror < 0 ? width : 0);
+    const most = Manager_T.$_stage.width - EDGE - width;
+    return Math.max(EDGE, Math.min(most, left)) - left;
+  }
+
+  override f_dispose(): void {
+    this.keepPlace();
+    Tween.removeTweens(this);
+    this.figure?.f_pool();
+    this.figure = null;
+    this.model = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,71 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../GuideConst';
+import { GuideGuochangViewSkin } from '../skins';
+import type { GuideCVO } from '../tables';
+
+const FADE = 500;
+
+/** Leads from one place of the story to another: two pictures, with a dialogue over each. */
+export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin) {
+  declare private step: GuideCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.step = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP_MODE_0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const path = GameManager.$_path;
+    this.$_img1.url = path.f_getXinshou('guochang1', 'jpg');
+    this.$_img2.url = path.f_getXinshou('guochang2', 'jpg');
+  }
+
+  f_setData(step: GuideCVO): void {
+    this.step = step;
+    const guide = GameManager.$_model.f_getGuide();
+    guide.f_checkHideGuide(guide.f_curGuideType);
+    this.tell(0, () => this.f_showSecond());
+  }
+  private tell(which: number, done: () => void): void {
+    const id = this.step?.f_argNumArr[which] ?? 0;
+    // It may have been closed while somebody spoke.
+    const next = () => {
+      if (this.step) done();
+    };
+    if (id) GameManager.$_control.$_story.f_showStory(id, next);
+    else next();
+  }
+  private f_showSecond(): void {
+    this.$_img2.alpha = 0;
+    this.$_img2.visible = true;
+    Tween.get(this.$_img2)
+      .to({ alpha: 1 }, FADE)
+      .call(() => {
+        this.$_img1.visible = false;
+        this.tell(1, () => this.f_leave());
+      });
+  }
+  private f_leave(): void {
+    Tween.get(this.$_img2)
+      .to({ alpha: 0.5 }, FADE)
+      .call(() => Manager_T.$_view.f_hide(ViewId.GUIDE_GUOCHANG));
+  }
+
+  /** It ends by itself. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    Tween.removeTweens(this.$_img2);
+    this.step = null;
+    this.f_dispose();
+    GameManager.$_model.f_getGuide().f_continueGuide(GuideConst.$_TYPE_GUOCHANG);
+    return true;
+  }
+}

@@ -1,0 +1,219 @@
+import { EventType, getTimer, Sprite } from '../../../engine';
+import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../GuideConst';
+import type { GuideModel } from '../GuideModel';
+import { GuideChatView } from './GuideChatView';
+
+const COVER_TIME = 200;
+const DARK = 0.5;
+/** Not to be seen, and still taking touches. */
+const CLEAR = 0.001;
+/** The tip of the finger in its pictures. */
+const TIP = [15, 35] as const;
+/** Beyond it there is no room for the bubble to the right of its figure. */
+const RIGHT_SIDE = 680;
+
+/**
+ * Darkens the screen around what is to be tapped, with a ring, a finger and a figure who says why. Only the hole lets
+ * touches through. With a model it follows the guide's steps; without one its owner says what it shows.
+ */
+export class GuideView extends EUIView_T {
+  declare private topMask: Sprite;
+  declare private bottomMask: Sprite;
+  declare private leftMask: Sprite;
+  declare private rightMask: Sprite;
+  /** Catches all touches while screens change. */
+  declare private cover: Sprite;
+  declare $_quanAni: ImageAnimation;
+  declare $_fingerAni: ImageAnimation;
+  declare $_chatView: GuideChatView | null;
+  declare $_showTime: number;
+  /** A tap anywhere leads on. */
+  declare $_isGuideDuibai: boolean;
+
+  constructor(private model: GuideModel | null = null) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    // It has no skin to wait for.
+    this.$_loadComplete = true;
+    this.$_showTime = 0;
+    this.$_isGuideDuibai = false;
+    this.$_chatView = null;
+    const mask = (part: string) => {
+      const made = new Sprite();
+      made.name = `guide_${part}_sprite`;
+      made.touchEnabled = true;
+      made.on(EventType.TOUCH_TAP, this.f_onClickNext, this);
+      return made;
+    };
+    this.topMask = this.addChild(mask('top'));
+    this.bottomMask = this.addChild(mask('bottom'));
+    this.leftMask = this.addChild(mask('left'));
+    this.rightMask = this.addChild(mask('right'));
+    this.cover = mask('modal');
+    this.$_quanAni = this.animation('guide_quan');
+    this.$_fingerAni = this.animation('guide_finger', ...TIP);
+    Manager_T.$_stage.f_add(this.f_onResize, this);
+  }
+  private animation(name: string, ...tip: number[]): ImageAnimation {
+    const made = Manager_T.$_pool.f_create(ImageAnimation);
+    made.f_update(name, !tip.length, false, ...tip);
+    this.f_addViewChild(made);
+    play(made, false);
+    return made;
+  }
+
+  // What is to be tapped
+
+  f_updatePos(
+    x: number,
+    y: number,
+    width: number,
+    height: number,
+    hasRing: boolean,
+    hasFinger: boolean,
+    isGray: boolean,
+  ): void {
+    const step = this.model?.f_nextCVO;
+    this.f_updateModal(x, y, width, height, isGray);
+    const isRing = hasRing && width > 0 && height > 0;
+    const [middleX, middleY] = [x + Math.floor(width / 2), y + Math.floor(height / 2)];
+    this.$_quanAni.f_move(middleX, middleY);
+    play(this.$_quanAni, isRing);
+    this.f_updateFinger(isRing && hasFinger && !!step?.$_isFinger);
+    if (step?.f_isShowChat && (isRing || this.$_isGuideDuibai)) {
+      this.f_chat.f_show(true);
+      this.f_chat.f_updateMoveTo();
+    } else this.$_chatView?.f_show(false);
+    this.f_showModal(false);
+  }
+  f_updateModal(x0: number, y0: number, width0: number, height0: number, isGray: boolean): void {
+    if (!this.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
+    const [x, y, w, h] = [x0, y0, width0, height0].map(Math.floor);
+    const { width, height } = Manager_T.$_stage;
+    const alpha = isGray ? DARK : CLEAR;
+    const sides = h > 0;
+    fill(this.topMask, alpha, 0, 0, width, y);
+    fill(this.bottomMask, alpha, 0, y + h, width, height - y - h);
+    fill(this.leftMask, alpha, 0, y, sides ? x : 0, h);
+    fill(this.rightMask, alpha, x + w, y, sides ? width - x - w : 0, h);
+  }
+  f_updateFinger(on: boolean): void {
+    this.$_fingerAni.f_move(this.$_quanAni.x, this.$_quanAni.y);
+    play(this.$_fingerAni, on);
+  }
+
+  private get f_chat(): GuideChatView {
+    this.$_chatView ??= this.addChild(new GuideChatView(true, this.model));
+    return this.$_chatView;
+  }
+  f_updateChat(text: string, x: number, y: number): void {
+    const chat = this.f_chat;
+    chat.f_setData(text, x > RIGHT_SIDE ? -1 : 1);
+    chat.f_move(x, y);
+    chat.f_show(true);
+  }
+
+  // The cover
+
+  get f_isModal(): boolean {
+    return !!this.cover.parent;
+  }
+  f_showModal(on: boolean, ms = COVER_TIME): void {
+    if (!on) {
+      this.cover.removeFromParent();
+      return;
+    }
+    if (!this.cover.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this.cover);
+    this.$_showTime = getTimer() + ms;
+    this.drawCover();
+  }
+  f_checkHideModal(): void {
+    if (this.f_isModal && getTimer() >= this.$_showTime) this.f_showModal(false);
+  }
+  private drawCover(): void {
+    fill(this.cover, 0, 0, 0, Manager_T.$_stage.width, Manager_T.$_stage.height);
+  }
+  /** What a finger would meet without the cover. */
+  f_without<T>(look: () => T): T {
+    const { visible } = this.cover;
+    this.cover.visible = false;
+    try {
+      return look();
+    } finally {
+      this.cover.visible = visible;
+    }
+  }
+
+  // Something to be read
+
+  f_checkShowGuide(): void {
+    const { model } = this;
+    if (!model?.f_toCheckShowGuide(GuideConst.$_TYPE_DUIBAI)) return;
+    if (!this.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
+    this.$_isGuideDuibai = true;
+    model.$_guideInfo.f_updateClickObj(this.f_backGuideInfo, this);
+    model.$_guideInfo.f_nextCallBack(this.f_onClickBack, this);
+    model.f_showGuide();
+    model.f_checkSaveGuide(GuideConst.$_TYPE_DUIBAI);
+  }
+  f_backGuideInfo(): boolean {
+    const info = this.model?.$_guideInfo;
+    if (!info) return false;
+    info.f_updatePos(this);
+    info.$_width = info.$_height = 0;
+    return true;
+  }
+  f_onClickBack(): void {
+    this.f_onClickNext();
+  }
+  f_onClickNext(): void {
+    if (this.model?.f_curGuideType !== GuideConst.$_TYPE_DUIBAI) return;
+    this.$_isGuideDuibai = false;
+    this.model.f_continueGuide(GuideConst.$_TYPE_DUIBAI);
+  }
+
+  private f_onResize(): void {
+    if (this.f_isModal) this.drawCover();
+    if (this.$_isGuideDuibai && this.model?.f_isGuiding(GuideConst.$_TYPE_DUIBAI)) this.model.f_afterResize(this);
+  }
+
+  f_closeGuide(): void {
+    this.removeFromParent();
+    play(this.$_quanAni, false);
+    play(this.$_fingerAni, false);
+    this.$_chatView?.f_show(false);
+    for (const side of [this.topMask, this.bottomMask, this.leftMask, this.rightMask]) side.graphics.clear();
+  }
+  override f_dispose(): void {
+    Manager_T.$_stage.f_remove(this.f_onResize, this);
+    this.cover.removeFromParent();
+    for (const part of [this.topMask, this.bottomMask, this.leftMask, this.rightMask, this.cover]) {
+      part.off(EventType.TOUCH_TAP, this.f_onClickNext, this);
+      part.removeFromParent();
+    }
+    this.$_chatView?.f_dispose();
+    this.$_chatView = null;
+    this.$_quanAni.f_pool();
+    this.$_fingerAni.f_pool();
+    this.$_quanAni = this.$_fingerAni = null as never;
+    this.model = null;
+    super.f_dispose();
+  }
+}
+
+function fill(side: Sprite, alpha: number, ...[x, y, width, height]: [number, number, number, number]): void {
+  side.graphics.clear();
+  if (width <= 0 || height <= 0) return;
+  side.graphics.beginFill(0, alpha).drawRect(x, y, width, height).endFill();
+}
+function play(animation: ImageAnimation, on: boolean): void {
+  animation.visible = on;
+  if (on) animation.f_play();
+  else animation.f_stop();
+}

@@ -1,0 +1,133 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { mxwfTalkSkin } from '../skins';
+import { type StoryChoice, type StoryTalkCVO, TriggerType } from '../storyTables';
+
+const PLAYER = '{hero}';
+const OWN_PORTRAIT = '1';
+const LEFT = 1;
+const SIDE = 30;
+const PORTRAIT_Y = 50;
+/** A choice that stands alone is in the middle. */
+const ALONE = 210;
+
+/** A dialogue at the foot of the screen: somebody speaks, and the player taps on or answers. */
+export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
+  declare private cvo: StoryTalkCVO | undefined;
+
+  static f_show(id: number): void {
+    Manager_T.$_view.f_show<NPCTalk>(ViewId.NPC_TALK)?.f_set(id);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.cvo = undefined;
+    GameManager.$_control.$_story.f_start();
+  }
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_resize(): void {
+    this.x = 0;
+    this.y = Manager_T.$_stage.height - this.height;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onNext, this.$__click);
+    this.button(this.f_onNext, this.$__bg);
+    this.button(this.f_skip, this.$__skip);
+    this.button(() => this.f_choose(0), this.$__choose1, this.$__clb1);
+    this.button(() => this.f_choose(1), this.$__choose2, this.$__clb2);
+    this.later(this.f_drawData);
+  }
+
+  f_set(id: number): void {
+    this.cvo = GameManager.cvo.f_getStoryTalk().f_getCVO(id);
+    if (this.cvo) this.later(this.f_drawData);
+    else this.close();
+  }
+  private f_drawData(): void {
+    const { cvo } = this;
+    if (!cvo) return;
+    const role = GameManager.$_model.$_role;
+    if (cvo.$_name === PLAYER) this.$__name.text = role?.f_showNickName ?? '';
+    else this.$__name.text = cvo.$_name;
+    const name = HtmlUtil_T.f_escape(role?.f_showNickName ?? '');
+    this.$__content.html = cvo.$_content.replaceAll(PLAYER, name);
+    const [first, second] = cvo.$_select;
+    this.$__choose.visible = !!first;
+    this.$__arrow2.visible = !first;
+    this.$__clb1.text = first?.[0] ?? '';
+    this.$__clb2.text = second?.[0] ?? '';
+    this.$__choose2.visible = this.$__clb2.visible = !!second;
+    this.$__choose1.x = this.$__clb1.x = second ? 40 : ALONE;
+    this.$__skip.visible = !!cvo.$_canSkip;
+    this.drawPortrait(cvo);
+  }
+  private drawPortrait({ $_headImg, pos }: StoryTalkCVO): void {
+    this.$__imgG.visible = $_headImg !== '';
+    if (!$_headImg) return;
+    const own = GameManager.$_model.$_role?.$_career === 1 ? 2 : 1;
+    const card = $_headImg === OWN_PORTRAIT ? own : $_headImg;
+    this.$__portrait.url = GameManager.$_path.f_getBigCard2Path(card);
+    const isLeft = pos === LEFT;
+    this.$__imgG.scaleX = isLeft ? 1 : -1;
+    this.$__imgG.x = isLeft ? -SIDE : Manager_T.$_stage.width + SIDE;
+    this.$__imgG.y = PORTRAIT_Y;
+  }
+
+  // What the player does
+
+  private f_onNext(): void {
+    if (!this.cvo) this.close();
+    else if (!this.cvo.$_select.length) this.goTo(this.cvo.$_turnTo);
+  }
+  private goTo(id: number): void {
+    if (id > 0) this.f_set(id);
+    else this.close();
+  }
+  private f_choose(which: number): void {
+    const choice: StoryChoice | undefined = this.cvo?.$_select[which];
+    if (!choice) return;
+    const [, next, trigger] = choice;
+    // What it opens comes to lie over the scene, not under this.
+    this.goTo(next);
+    if (trigger > 0) f_trigger(trigger);
+  }
+  /** To the next line at which the player has to choose. A dialogue that goes round in circles ends, too. */
+  private f_skip(): void {
+    const table = GameManager.cvo.f_getStoryTalk();
+    const seen = new Set<StoryTalkCVO>();
+    let line = this.cvo;
+    while (line && !line.$_select.length && !seen.has(line)) {
+      seen.add(line);
+      line = line.$_turnTo > 0 ? table.f_getCVO(line.$_turnTo) : undefined;
+    }
+    if (!line || seen.has(line)) this.close();
+    else if (line !== this.cvo) this.f_set(line.id);
+  }
+  private close(): void {
+    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
+  }
+
+  /** A tap beside it leads on like one on it. */
+  override f_hide(flag = false): boolean {
+    if (flag) {
+      this.f_onNext();
+      return false;
+    }
+    this.f_dispose();
+    GameManager.$_control.$_story.end();
+    return true;
+  }
+}
+
+function f_trigger(id: number): void {
+  const trigger = GameManager.cvo.f_getStoryTrigger().f_getCVO(id);
+  if (trigger?.$_type === TriggerType.VIEW) Manager_T.$_view.f_show(trigger.$_param[0]);
+}

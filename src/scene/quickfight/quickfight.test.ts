@@ -1,0 +1,66 @@
+import { expect, it } from 'vitest';
+import { setValues } from '../../../world/core/values';
+import { BattleQuickFightCMD } from '../../battle/flow/messages';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { play } from '../../testing/play';
+import { quickCounts } from './counts';
+
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+
+it('fights at once: first for nothing, then for diamonds, until the day has no more', async () => {
+  const game = await play({ level: 20, values: { f_checkPoint: 20, f_gold: 100 } });
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
+  const coin = game.role.values.f_coin;
+  // On the first visit a hint lies over the button, then over the way out.
+  game.tap('$_guideArea');
+  game.run(500);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.role.values.f_coin - coin]).toEqual([true, 120 * (50 + 2 * 20)]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.tap('$_guideArea');
+  expect(isOpen(ViewId.QUICK_FIGHT_TIP)).toBe(false);
+
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  const seen: string[] = [];
+  for (let i = 0; i < 2; i++) {
+    seen.push(`${game.text('$_costLabel')} ${game.text('$_count')}`);
+    game.tap('$_btnBack');
+    game.run(500);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  }
+  expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
+  // 40 diamonds are left of 100, and it costs 60.
+  game.tap('$_btnBack');
+  expect(game.server.got(BattleQuickFightCMD)).toHaveLength(3);
+  AlertPanel.f_hide();
+  setValues(game.world, game.role, { f_gold: 60 });
+  game.run(500);
+  game.tap('$_btnBack');
+  game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.sees('$_btnBack'), game.text('$_out'), game.role.values.f_gold]).toEqual([
+    ...[false, '今日快速战斗次数已用完', 0],
+  ]);
+});
+
+it('asks before intelligence would be lost', async () => {
+  const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  game.tap('$_guideArea');
+  expect(game.server.got(BattleQuickFightCMD)).toEqual([]);
+  game.tap('$_btnYes');
+  expect(game.server.got(BattleQuickFightCMD)).toHaveLength(1);
+});
+
+it.each([
+  [1, 5, '2+2'],
+  [4, 5, '1'],
+])('a race adds to what can be bought: after %i', async (bought, limit, left) => {
+  await play({ level: 20, mainLine: { free: 0, bought } });
+  const race = { f_isShowIcon: () => true, f_getQuanMingExtraCount: () => 2 };
+  models.bring('f_getQuanMing', () => race as never);
+  expect(quickCounts()).toEqual({ free: 0, next: bought + 1, limit, left });
+});

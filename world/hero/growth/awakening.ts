@@ -1,0 +1,77 @@
+import { HeroJueXingAllCMD, HeroJueXingCMD } from '../../../src/hero/lineup/messages';
+import { qualities } from '../../content/cast';
+import { opensAt } from '../../content/curve';
+import { findGood } from '../../content/goods';
+import { held, spend } from '../../core/values';
+import { changeItem } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { fightersOf, heroCard, strengthens } from '../lineup/strength';
+import { CRYSTAL, GOLD_PER_CRYSTAL, LAST_AWAKENING, rowsOf } from './tables';
+
+/** How far a battle position is awakened. */
+export interface Progress {
+  lv: number;
+  num: number;
+}
+const RULE = 121;
+const POSITIONS = [1, 2, 3, 4, 5];
+/** What one press adds. */
+const [LEAST, MOST] = [8, 12];
+
+const progressOf = (role: Role, position: number): Progress => role.growth?.awakening[position] ?? { lv: 0, num: 0 };
+
+strengthens('awakening', (role, position) =>
+  rowsOf(position)
+    .slice(0, progressOf(role, position).lv)
+    .map(({ $_attrAdd }) => $_attrAdd)
+    .join('|'),
+);
+
+export const awakening: Feature = (server) => {
+  const { answer, eachEntry, grown, push, random } = server;
+
+  eachEntry((role) => {
+    const all = POSITIONS.map((position) => ({ position, ...progressOf(role, position) }));
+    push(
+      HeroJueXingAllCMD,
+      all.map(({ position, lv, num }) => ({ $_pos: position, lv, $_num: num })),
+      role,
+    );
+  });
+  grown((role, level) => {
+    const lv = Math.min(LAST_AWAKENING, Math.max(0, Math.floor((level - opensAt(RULE)) / 3)));
+    role.growth.awakening = Object.fromEntries(POSITIONS.map((position) => [position, { lv, num: 0 }]));
+  });
+
+  answer(HeroJueXingCMD, (role, { $_pos, $_num: isTen }) => {
+    const before = progressOf(role, $_pos);
+    const after = { ...before };
+    const next = rowsOf($_pos)[before.lv];
+    const hero = fightersOf(role).find(({ pos }) => pos === $_pos);
+    const crystal = findGood(CRYSTAL);
+    const canAwaken = hero && next && crystal && role.values.f_level >= opensAt(RULE);
+    if (canAwaken && qualities[heroCard(hero).quality].star >= 5) {
+      // A new level ends the ten presses; the rest of them is not paid.
+      let presses = 0;
+      while (presses < (isTen ? 10 : 1) && after.num < next.$_maxNum) {
+        after.num += LEAST + Math.floor(random() * (MOST - LEAST + 1));
+        presses++;
+      }
+      const needed = presses * next.$_costNumOnce;
+      const there = Math.min(needed, held(role, crystal));
+      const price = [
+        there && `item,${CRYSTAL},${there}`,
+        needed > there && `gold,${(needed - there) * GOLD_PER_CRYSTAL}`,
+      ];
+      if (spend(server, role, price.filter(Boolean).join('|'))) {
+        if (after.num >= next.$_maxNum) Object.assign(after, { lv: before.lv + 1, num: after.num - next.$_maxNum });
+        role.growth.awakening[$_pos] = after;
+        // Whoever stands there is stronger now.
+        if (after.lv > before.lv) changeItem(server, role, hero, {});
+      }
+    }
+    const { lv, num } = progressOf(role, $_pos);
+    return { $_pos, $_isLevelled: lv > before.lv, lv, $_num: num };
+  });
+};

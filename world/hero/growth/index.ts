@@ -1,0 +1,20 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { growth as server } from './server';
+import { growthTables as tables } from './tables';
+import { growthTexts as texts } from './texts';
+
+export const heroGrowth: WorldFeature = {
+  server,
+  tables,
+  texts,
+  art,
+  effects: {
+    juese_grown_guang: { look: 'rays' },
+    juese_jxcg_eff: { look: 'word', once: true, word: '觉醒成功' },
+    juese_juexing_useStart: { look: 'burst', once: true },
+    juese_juexing_useEnd: { look: 'burst', once: true },
+    juese_juexing_upStart: { look: 'burst', once: true },
+    juese_juexing_upEnd: { look: 'burst', once: true },
+  },
+};

@@ -1,0 +1,148 @@
+import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { Place, qualities } from '../../content/cast';
+import { reward, spend } from '../../core/values';
+import { spentOn } from '../../items/recycle/growth';
+import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { levels, phases, stars, starTypeOf } from '../cards/growth';
+import { heroCard, isHero } from '../lineup/strength';
+import { awakening, type Progress } from './awakening';
+
+const { $_EXATTR_LEV, $_EXATTR_PHASE, $_EXATTR_TUPO } = Kind;
+/** However long the button is held, one request gives no more. */
+const MOST_LEVELS = 5;
+
+declare module '../../server/World' {
+  interface Role {
+    growth: {
+      /** Heroes that are never spent. */
+      locked: number[];
+      /** By battle position. */
+      awakening: Record<number, Progress>;
+    };
+  }
+}
+
+const typeOf = (hero: Thing) => qualities[heroCard(hero).quality].star;
+const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, $_EXATTR_LEV));
+const starOf = (hero: Thing) => typeOf(hero) + extraOf(hero, $_EXATTR_TUPO);
+const findHero = (role: Role, id: number): Thing | undefined => {
+  const thing = findItem(role, id);
+  return thing && isHero(thing) ? thing : undefined;
+};
+
+/** Gives as many of the levels as his phase and star allow and the role can pay. */
+function levelUp(server: GameServer, role: Role, hero: Thing, count: number): void {
+  const rowOf = (lev: number) => levels.rows.find((row) => row.lev === lev && row.$_levType === typeOf(hero));
+  const first = levelOf(hero);
+  const [star, phase] = [starOf(hero), extraOf(hero, $_EXATTR_PHASE)];
+  const last = Math.min(qualities[heroCard(hero).quality].lastLevel, first + Math.min(count, MOST_LEVELS));
+  let [level, exp, coin] = [first, 0, 0];
+  while (level < last) {
+    const [now, next] = [rowOf(level), rowOf(level + 1)];
+    if (!now || !next || next.$_star > star || next.$_phase > phase) break;
+    if (exp + now.exp > Number(role.values.f_heroExp) || coin + now.$_coin > Number(role.values.f_coin)) break;
+    exp += now.exp;
+    coin += now.$_coin;
+    level++;
+  }
+  if (level === first || !spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return;
+  changeItem(server, role, hero, { extras: { [$_EXATTR_LEV]: level } });
+}
+
+/** The phase that he has reached, none when he cannot or the role cannot pay. */
+function advance(server: GameServer, role: Role, hero: Thing): number | undefined {
+  const phase = extraOf(hero, $_EXATTR_PHASE);
+  const rowOf = (n: number) => phases.rows.find((row) => row.$_phaseLev === n && row.$_levType === typeOf(hero));
+  const [now, next] = [rowOf(phase), rowOf(phase + 1)];
+  if (!now || !next || next.$_star > starOf(hero) || levelOf(hero) < now.$_needLev) return undefined;
+  const lastLevel = levels.rows.find(
+    ({ lev, $_levType }) => $_levType === typeOf(hero) && lev === qualities[heroCard(hero).quality].lastLevel,
+  );
+  if (phase >= (lastLevel?.$_phase ?? 0) || !spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`))
+    return undefined;
+  changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
+  return phase + 1;
+}
+
+// Stars
+
+/** Nobody spends who is in use or locked, or the main role. */
+const isSpare = (role: Role, hero: Thing): boolean =>
+  !hero.pos && heroCard(hero).place !== Place.MAIN && !role.growth.locked.includes(hero.id);
+
+/** Copies that were never starred up, the least grown first. */
+function copiesOf(role: Role, hero: Thing, count: number): Thing[] {
+  const grown = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
+  return itemsOf(role, hero.item)
+    .filter((thing) => thing !== hero && isSpare(role, thing) && !extraOf(thing, $_EXATTR_TUPO))
+    .sort((a, b) => grown(a) - grown(b))
+    .slice(0, count);
+}
+
+/** Whether the heroes are exactly those that "star,count,camp|…" asks for. */
+function fill(needs: string, heroes: readonly Thing[]): boolean {
+  const open = needs
+    .split('|')
+    .filter(Boolean)
+    .map((need) => need.split(',').map(Number))
+    // Whoever takes any camp takes who is left.
+    .sort(([, , a = 0], [, , b = 0]) => b - a)
+    .map(([star, count, camp = 0]) => ({ star, count, camp }));
+  for (const hero of heroes) {
+    const need = open.find(
+      ({ star, count, camp }) => count > 0 && star === starOf(hero) && (!camp || camp === heroCard(hero).camp),
+    );
+    if (!need) return false;
+    need.count--;
+  }
+  return open.every(({ count }) => !count);
+}
+
+function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly number[]): void {
+  const card = heroCard(hero);
+  const star = starOf(hero);
+  const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
+  if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
+  const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
+  const copies = copiesOf(role, hero, step.$_selfCnt);
+  const isFree = (thing: Thing) => thing !== hero && !copies.includes(thing) && isSpare(role, thing);
+  if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
+  if (!fill(step.$_otherCnts, others)) return;
+  const price = [step.$_loss1Str, step.$_loss2Str].filter(Boolean).join('|');
+  if (price && !spend(server, role, price)) return;
+  for (const thing of [...copies, ...others]) {
+    // What went into his levels is not lost.
+    const back = spentOn(thing).join('|');
+    changeItem(server, role, thing, { count: 0 });
+    if (back) reward(server, role, back);
+  }
+  changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
+}
+
+/** Levels, phases and stars of heroes, and the awakening of their positions. */
+export const growth: Feature = (server) => {
+  const { answer, rolePart } = server;
+  rolePart('growth', () => ({ locked: [], awakening: {} }));
+
+  answer(HeroUpLevCMD, (role, { $_heroId, $_addLev }) => {
+    const hero = findHero(role, $_heroId);
+    if (hero) levelUp(server, role, hero, $_addLev);
+  });
+  answer(HeroPhaseCMD, (role, { $_heroId }) => {
+    const hero = findHero(role, $_heroId);
+    const $_phase = hero && advance(server, role, hero);
+    return $_phase ? { $_heroId, $_phase } : undefined;
+  });
+  answer(HeroTupoCMD, (role, { $_heroId, $_starLossIds, $_otherIds }) => {
+    const hero = findHero(role, $_heroId);
+    if (hero) starUp(server, role, hero, [...$_starLossIds, ...$_otherIds]);
+  });
+  answer(HeroLockCMD, (role, { $_heroId, $_lock }) => {
+    const others = role.growth.locked.filter((id) => id !== $_heroId);
+    role.growth.locked = $_lock && findHero(role, $_heroId) ? [...others, $_heroId] : others;
+  });
+  awakening(server);
+};

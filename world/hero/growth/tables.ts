@@ -1,0 +1,30 @@
+import { AwakeningLabel, HeroJueXingCVO, JueXingLabelCVO } from '../../../src/hero/growth/awakening/tables';
+import { block } from '../../tables/write';
+
+export const CRYSTAL = 40_000_061;
+export const GOLD_PER_CRYSTAL = 10;
+export const LAST_AWAKENING = 30;
+/** The position of the main role, and the others. */
+const [MASTER, OTHERS] = [0, 1];
+
+const rates = (rate: number) => ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${rate}`).join('|');
+const rows = block(
+  HeroJueXingCVO,
+  [MASTER, OTHERS].flatMap(($_type) =>
+    Array.from({ length: LAST_AWAKENING }, (_, i) => ({
+      ...{ $_type, lv: i + 1, $_costNumOnce: 1 + Math.floor(i / 10), $_maxNum: 30 + 10 * i },
+      $_attrAdd: rates($_type === MASTER ? 50 : 40),
+    })),
+  ),
+);
+const labels = block(JueXingLabelCVO, [
+  { id: AwakeningLabel.STAR, $_value: '5' },
+  { id: AwakeningLabel.ITEM, $_value: `${CRYSTAL}` },
+  ...[20, 40, 60, 80].map((bound, i) => ({ id: AwakeningLabel.FIRST_BOUND + i, $_value: `${bound - 20},${bound}` })),
+  { id: AwakeningLabel.GOLD, $_value: `${GOLD_PER_CRYSTAL}` },
+]);
+export const growthTables = { f_getHeroJueXing: [rows, labels] };
+
+/** The levels of a battle position, from the first on. */
+export const rowsOf = (position: number): (typeof rows)['rows'] =>
+  rows.rows.filter(({ $_type }) => $_type === (position === 1 ? MASTER : OTHERS));

@@ -1,0 +1,164 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { OpenCVO } from '../../../src/core/config/OpenCVO';
+import { FubenEnterCVO } from '../../../src/home/guide/entranceTables';
+import { GuideConst as G } from '../../../src/home/guide/GuideConst';
+import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/home/guide/storyTables';
+import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
+import { scripts } from '../../battle/tutorial/script';
+import { opensAt } from '../../content/curve';
+import { block, type TableRows } from '../../tables/write';
+
+const FORCED = 1;
+const TIP = 2;
+
+const groups = block(GuideGroupCVO, [
+  { id: G.$_GROUP_GUOCHANG, $_forceType: FORCED, $_name: '过场' },
+  { id: G.$_GROUP_HERO_COMBAT, $_forceType: FORCED, $_name: '英雄上阵' },
+  { id: G.$_GROUP_WEAR_EQM, $_forceType: FORCED, $_name: '穿戴装备' },
+  { id: G.$_GROUP_HERO_LEV, $_forceType: FORCED, $_name: '英雄升级' },
+  { id: G.$_GROUP_MAINLINE_BOSS, $_forceType: FORCED, $_name: '挑战首领' },
+  { id: G.$_GROUP_HOOK_GAIN, $_forceType: FORCED, $_name: '领取收益' },
+  { id: G.$_GROUP_QUICK_COMBAT, $_forceType: TIP, $_name: '快速战斗' },
+  { id: G.$_GROUP_LIANQI, $_forceType: TIP, $_name: '炼器' },
+  { id: G.$_GROUP_GONGFANG, $_forceType: TIP, $_name: '工坊' },
+  { id: G.$_GROUP_BATTLE_JIASU, $_forceType: TIP, $_name: '战斗加速' },
+  { id: G.$_GROUP_BATTLE_TIAOGUO, $_forceType: TIP, $_name: '跳过战斗' },
+]);
+
+interface Step {
+  type: number;
+  args?: string;
+  /** What the figure says, and where it stands from the middle of the target. */
+  says?: readonly [text: string, x: number, y: number];
+  /** Leaving it passes the guide. */
+  isMain?: boolean;
+  /** Darkens all else; most of the new player's steps do. */
+  isLight?: boolean;
+}
+/** One guide: when it is due, and its steps. The order of the guides is that of this file. */
+const guide = (id: number, group: number, when: string, steps: readonly Step[]) =>
+  steps.map(({ type, args = '', says, isMain, isLight }, i) => ({
+    ...{ id, $_index: i + 1, $_sort: id, $_groupId: group, $_guideType: type, $_args: args },
+    ...{ $_isMainStep: Number(!!isMain), $_condStr: i ? '' : when },
+    ...{ $_isGray: Number(!isLight), $_isFinger: 1 },
+    ...(says && { msg: says[0], $_posList: says.slice(1).join() }),
+  }));
+
+const WON = 'checkpoints,1';
+/** The position beside the main role. */
+const SECOND = '2';
+
+/**
+ * The first minutes. The first battle has been fought together with a companion; now he joins the line-up, is equipped and
+ * grows, and the two defeat the first boss. Each part is a guide of its own, so that who comes back goes on with the next.
+ */
+const firstSteps = [
+  ...guide(1, G.$_GROUP_GUOCHANG, WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
+  ...guide(2, G.$_GROUP_HERO_COMBAT, WON, [
+    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['麦盾想和你并肩作战！先打开英雄界面吧', 130, -150] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: SECOND, isMain: true, says: ['让麦盾站到你身边', 130, -150] },
+  ]),
+  ...guide(3, G.$_GROUP_WEAR_EQM, WON, [
+    { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
+  ]),
+  ...guide(4, G.$_GROUP_HERO_LEV, WON, [
+    { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
+    { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
+  ]),
+  ...guide(5, G.$_GROUP_MAINLINE_BOSS, WON, [
+    { type: G.$_TYPE_HOME_ZHENGZHAN, says: ['从这里前往战场', 0, -170] },
+    { type: G.$_TYPE_MAINLINE_BOSS, isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
+  ]),
+  ...guide(6, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
+    {
+      ...{ type: G.$_TYPE_DUIBAI, isMain: true },
+      says: ['打得漂亮！你不在时，队伍也会继续战斗、积攒收益。变强后再来挑战下一个首领吧！', 250, 800],
+    },
+  ]),
+];
+
+/** What is new to a player who has got so far. */
+const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,6`;
+const tips = [
+  ...guide(101, G.$_GROUP_QUICK_COMBAT, 'checkpoints,4|new_hand,6', [
+    { type: G.$_TYPE_QUICK_GAIN, isLight: true },
+    { type: G.$_TYPE_QUICK_GAIN_BTN, isMain: true, says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150] },
+  ]),
+  ...guide(102, G.$_GROUP_LIANQI, level(OpenCVO.$_EQM_QH_EQM), [
+    { type: G.$_TYPE_MAP_LIANQI, isLight: true },
+    { type: G.$_TYPE_EQM_UP5, isMain: true, says: ['一键强化身上的装备', 0, -150] },
+  ]),
+  ...guide(103, G.$_GROUP_GONGFANG, level(OpenCVO.$_HUISHOU_FJ), [{ type: G.$_TYPE_MAP_GONGFANG, isMain: true }]),
+  ...guide(104, G.$_GROUP_BATTLE_JIASU, 'checkpoints,3', [{ type: 0, isMain: true }]),
+  ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, 'checkpoints,5', [{ type: 0, isMain: true }]),
+];
+export const steps = block(GuideCVO, [...firstSteps, ...tips]);
+export const LAST_GUIDE = 6;
+
+const NEVER = '999';
+const labels = block(LabelCVO, [
+  { id: 1, $_valueStr: NEVER }, // role level for the tip about adventures
+  { id: 2, $_valueStr: NEVER }, // and for the one about the tower
+  { id: 3, $_valueStr: '500' }, // anger of the own heroes at first
+  { id: 4, $_valueStr: '1' }, // the hint for the anger skill darkens what is around it
+  { id: 5, $_valueStr: '怒气已满！点击头像，释放必杀技' },
+  { id: 9, $_valueStr: '情况危急！快释放必杀技' },
+  { id: 10, $_valueStr: NEVER }, // role level for the first offer
+  { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
+]);
+
+/** Beside buttons of the home screen: the way to the battles, the boss, and the heroes after a defeat. */
+const chats = block(GuideChatCVO, [
+  { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '回到战场，继续前进吧' },
+  { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '可以挑战首领了！' },
+  { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '提升英雄，再来一次！' },
+]);
+
+// Stories
+
+const DRAGON = '601';
+const COMPANION = '103';
+const PLAYER = '1';
+
+interface Line {
+  who: string;
+  name?: string;
+  text: string;
+  choices?: readonly StoryChoice[];
+}
+/** Lines in a row, from an id on. */
+const dialogue = (first: number, lines: readonly Line[]) =>
+  lines.map(({ who, name = '{hero}', text, choices = [] }, i) => ({
+    ...{ id: first + i, $_content: text, $_name: name, $_headImg: who, pos: Number(who === PLAYER), $_select: choices },
+    ...{ $_canSkip: 1, $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0 },
+  }));
+const dragon = (text: string): Line => ({ who: DRAGON, name: '盘云碧龙', text });
+const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
+const stories = block(StoryTalkCVO, [
+  ...dialogue(101, [
+    dragon('那股力量……不过是未来的幻影。现在的你，还太弱小。'),
+    { who: PLAYER, text: '总有一天，我会真正拥有它。等着我！' },
+  ]),
+  ...dialogue(111, [
+    companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
+    { ...companion('我愿与你同行。我们从哪里开始？'), choices: [['组建队伍！', 0, 0]] },
+  ]),
+]);
+
+const enter = (id: number, $_type: number, index: number, $_pic: string, $_des: string) => ({
+  ...{ id, $_type, index, $_pic, $_des, $_des1: '尚未开启' },
+});
+const entrances = block(FubenEnterCVO, [
+  enter(1, 1, 1, 'maoxian', '踏上未知的旅途'),
+  enter(2, 1, 2, 'shilian', '一波接一波，能坚持多久？'),
+  enter(3, 1, 3, 'xueyuan', '挑战学院的导师'),
+  enter(4, 1, 4, 'zhenying', '同阵营的英雄并肩作战'),
+  enter(10, 5, 1, 'mengjing', '梦境中的首领'),
+]);
+
+export const guideTables: TableRows = {
+  f_getGuide: [groups, steps, labels, scripts, chats],
+  f_getStoryTalk: [stories],
+  f_getStoryTrigger: [block(StoryTriggerCVO, [])],
+  f_getFubenEnter: [entrances],
+};
