@@ -1,6 +1,5 @@
 import { GameManager } from '../core/GameManager';
 import { ReportType, reports } from '../core/net/reports';
-import { tables } from '../core/registry/tables';
 import type { Container, TouchEvent } from '../engine';
 import { FigureAction } from '../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';

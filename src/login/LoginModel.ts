@@ -1,12 +1,11 @@
 import { GameManager } from '../core/GameManager';
 import { ServerTimeInfo } from '../core/net/ServerTimeInfo';
-import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
-import type { AttrVO } from '../hero/attributes/AttrVO';
 import { BaseModel_T } from '../framework/BaseModel_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
+import type { AttrVO } from '../hero/attributes/AttrVO';
 
 /** A server as the server list has it. */
 export interface ServerEntry {

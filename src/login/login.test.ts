@@ -349,6 +349,7 @@ it('leads back to the login screen when the player does not want to wait', () =>
   expect([login().$_isLogin, login().$_reconnectServer]).toEqual([false, true]);
   expect([role(), home(), isOpen(ViewId.RECONNECT), AlertPanel.$_alert]).toEqual([null, null, false, null]);
   server.isOpen = true;
+  game.toasts();
   // A feature may still ask for something.
   GameManager.$_control.$_login.f_crossTime();
   game.run(3000);

@@ -3,7 +3,6 @@ import { CMDUtil } from '../core/net/CMDUtil';
 import { type Answer, fields, message } from '../core/net/message';
 import { Protocol } from '../core/net/Protocol';
 import { ReportType, reports } from '../core/net/reports';
-import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { EventFunManager } from '../framework/EventFunManager';

@@ -14,7 +14,13 @@ import { type Game, play } from './play';
 const NOT_ASKED_FOR: number[] = [
   ViewId.CHECK_NEW,
   ViewId.CREATE_ROLE,
+  ViewId.DI_LAO_OVER_WIN,
   ViewId.FLOAT_MSG,
+  ViewId.GAME_OVER_FAIL,
+  ViewId.GAME_OVER_WIN,
+  ViewId.HUISHOU_CS_SELECT,
+  ViewId.HUISHOU_FJ_SELECT,
+  ViewId.HUISHOU_PREVIEW,
   ViewId.LOGIN,
   ViewId.PRELOAD,
   ViewId.RECONNECT,
@@ -118,7 +124,7 @@ it.each([1, 2, 3, 4])('survives a careless player on a bad line, number %i', asy
   // Nothing is left that turns over the game or dims it, and it goes on.
   const covers = [ViewLoading_T.f_getInstance().$_layer, ViewLoadingPropress_T.f_getInstance().$_layer];
   expect([...covers, Manager_T.$_view.$_modal.f_layers[0]].map((o) => o.stage)).toEqual([null, null, null]);
-  game.tap('$_btnBack');
+  game.open(ViewId.CONFIG);
   game.tap('$__closeBtn');
 });
 

@@ -6,7 +6,6 @@ import { LinkManage } from '../core/links/LinkManage';
 import { type Answer, message, send } from '../core/net/message';
 import { models } from '../core/registry/models';
 import { registerViews } from '../core/registry/views';
-import { ViewId } from '../core/ViewId';
 import {
   deviceStore,
   EventType,

@@ -27,7 +27,9 @@ export class GuideBattleEffView1 extends Component_T {
   static readonly $_TYPE_BLACK = 4;
   static readonly $_TYPE_WHITE = 5;
 
-  readonly f_viewID = ViewId.GUIDE_BATTLE_EFF1;
+  get f_viewID(): number {
+    return ViewId.GUIDE_BATTLE_EFF1;
+  }
   declare $_layer: Container;
   declare $_modal: Image_T;
   declare $_showType: number;

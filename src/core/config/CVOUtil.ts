@@ -1,9 +1,9 @@
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
-import type { AttrVO } from '../../hero/attributes/AttrVO';
 
 type Attrs = Record<number, number>;
 

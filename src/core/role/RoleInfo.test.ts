@@ -9,7 +9,6 @@ import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import type { MessageClass } from '../net/message';
 import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
-import { controls } from '../registry/controls';
 import { ModelManager } from '../registry/ModelManager';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';

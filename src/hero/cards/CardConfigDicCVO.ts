@@ -46,7 +46,8 @@ export class CardConfigDicCVO {
         if (!base) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `找不到关联卡牌,${row.$_heroBase}`);
         this.$_cvos.delete(row.id);
         this.unmade.set(row.id, { row, base });
-        this.list(row, base);
+        // Guests of scripted fights have a hero's figure, but nobody can own them.
+        this.$_modelCvos.set(base?.$_modelID ?? 0, row.id);
       }
     }
   }

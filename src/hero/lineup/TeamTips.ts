@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../home/guide/GuideConst';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { showWith } from '../../items/stores/showWith';
 import { HeroConst } from '../cards/HeroConst';
 import { heroParts } from './heroParts';

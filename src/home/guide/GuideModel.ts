@@ -549,7 +549,8 @@ function isOver(hit: DisplayObject, target: DisplayObject): boolean {
   if (fork < 1 || fork >= b.length) return false;
   const parent = a[fork - 1] as Container;
   const { $_uiLayer, $_uiLayers, f_root } = Manager_T.$_layer;
-  const isScreens = parent === f_root || parent === $_uiLayer || $_uiLayers.includes(parent) || !!parent.stage && parent === stage;
+  const isScreens =
+    parent === f_root || parent === $_uiLayer || $_uiLayers.includes(parent) || (!!parent.stage && parent === stage);
   return isScreens && parent.$children.indexOf(a[fork]) > parent.$children.indexOf(b[fork]);
 }
 function pathOf(o: DisplayObject): DisplayObject[] {

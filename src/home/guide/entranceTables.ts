@@ -1,6 +1,6 @@
-import { i8, i16, row, rows, list, text } from '../../framework/layout';
 import { gains } from '../../core/config/GainLossVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, list, row, rows, text } from '../../framework/layout';
 
 /** An entry of a list of modes: which one its number says. */
 export class FubenEnterCVO extends row({

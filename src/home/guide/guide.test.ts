@@ -52,7 +52,10 @@ it('leads a new role by the finger alone from the first fight to the first boss'
   for (let i = 0; i < 1500 && !(guide().f_isPass(6) && !guide().f_isInGuiding); i++) {
     const s = guide().f_nextCVO;
     const line = `${s?.id}/${s?.$_index} type ${s?.$_guideType} st ${guide().$_status} views ${[...Manager_T.$_view.$_openningViews.keys()]} battle ${GameManager.$_model.f_getBattle().f_isBattle} p ${JSON.stringify(pointed())}`;
-    if (log.at(-1) !== line) { log.push(line); console.log(i, line); }
+    if (log.at(-1) !== line) {
+      log.push(line);
+      console.log(i, line);
+    }
     follow(game);
   }
   expect(guide().f_isPass(6)).toBe(true);

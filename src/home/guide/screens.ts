@@ -63,10 +63,7 @@ const all = (groups: readonly number[], bring: Bring) => groups.map((group) => [
 
 /** What stands behind a guide's steps, by its group. */
 const places: ReadonlyMap<number, Bring> = new Map([
-  ...all(
-    [G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT],
-    f_checkShowMapHook,
-  ),
+  ...all([G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT], f_checkShowMapHook),
   ...all([G.$_GROUP_ZHAOMU, G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GUILD], city(G.$_SHOW_HOME_MAIN)),
   ...all([G.$_GROUP_GONGFANG, G.$_GROUP_LIANQI, G.$_GROUP_SHENWEN, G.$_GROUP_YXSD], city(G.$_SHOW_HOME_MAIN)),
   ...all([G.$_GROUP_SKZF, G.$_GROUP_JINGLING], city(G.$_SHOW_HOME_MAIN)),

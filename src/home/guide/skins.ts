@@ -37,15 +37,34 @@ export const mxwfTalkSkin = skin(
     ),
     $__skip: group(
       { x: 590, y: 350, width: 110, height: 44, touchEnabled: true },
-      { _skipBack: image('comN1_btn2_2_png', { width: 110, height: 44 }), _skipLabel: label({ ...centre, text: '跳过', size: 22, bold: true, textColor: GameColor.$_DARK }) },
+      {
+        _skipBack: image('comN1_btn2_2_png', { width: 110, height: 44 }),
+        _skipLabel: label({ ...centre, text: '跳过', size: 22, bold: true, textColor: GameColor.$_DARK }),
+      },
     ),
     $__choose: group(
       { x: 0, y: 556, width: 720, height: 70 },
       {
         $__choose1: image('comN1_btn1_2_png', { ...choice, x: 40, touchEnabled: true }),
-        $__clb1: label({ x: 40, y: 19, width: 300, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $__clb1: label({
+          x: 40,
+          y: 19,
+          width: 300,
+          size: 26,
+          bold: true,
+          textAlign: 'center',
+          textColor: GameColor.$_DARK,
+        }),
         $__choose2: image('comN1_btn1_2_png', { ...choice, x: 380, touchEnabled: true }),
-        $__clb2: label({ x: 380, y: 19, width: 300, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
+        $__clb2: label({
+          x: 380,
+          y: 19,
+          width: 300,
+          size: 26,
+          bold: true,
+          textAlign: 'center',
+          textColor: GameColor.$_DARK,
+        }),
       },
     ),
   },

@@ -89,7 +89,8 @@ export class GuideCVO extends row({
     return this.$_guanqiaId !== 0 && this.$_guanqiaId === GameManager.$_model.$_role?.$_curBattleCheckPoint;
   }
 }
-const toNumbers = (list: string): number[] => (list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : []);
+const toNumbers = (list: string): number[] =>
+  list ? list.split(',').map((part) => Number.parseInt(part, 10) || 0) : [];
 
 /** What the figure beside a button of the home screen says. */
 export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {

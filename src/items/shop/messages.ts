@@ -2,8 +2,8 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../home/guide/GuideConst';
 import { i8, i16, i32, list, map } from '../../framework/layout';
+import { GuideConst } from '../../home/guide/GuideConst';
 
 const model = () => GameManager.$_model.f_getShop();
 

@@ -1,14 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { type HeroSantaInfoData } from '../../core/upcoming';
-import { AttrType } from '../../hero/attributes/AttrType';
-import type { AttrVO } from '../../hero/attributes/AttrVO';
-import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { HeroSantaInfoData } from '../../core/upcoming';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { AttrType } from '../../hero/attributes/AttrType';
+import type { AttrVO } from '../../hero/attributes/AttrVO';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { EqmSkillCVO } from '../../hero/equipment/EqmSkillCVO';
 import {
   equipmentAttributes,

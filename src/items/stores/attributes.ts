@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';

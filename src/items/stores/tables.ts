@@ -6,13 +6,12 @@ import { QualityConst } from '../../core/config/QualityConst';
 import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
-import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, type Codec, i8, i16, i32, list, mapped, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ItemsConst } from './ItemsConst';
 
 /** A closed source stands behind all open ones. */

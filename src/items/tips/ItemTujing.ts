@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../home/guide/GuideConst';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -9,6 +8,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../home/guide/GuideConst';
 import { MoneyConst } from '../money/MoneyConst';
 import type { ItemsCVO, ItemTujingCVO } from '../stores/tables';
 import { ItemTujingItem } from './ItemTujingItem';

@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GuideConst } from '../../home/guide/GuideConst';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import { GuideConst } from '../../home/guide/GuideConst';
 import type { ItemTujingCVO } from '../stores/tables';
 import type { ItemTujing } from './ItemTujing';
 import { ItemTujingItemSkin } from './skins';

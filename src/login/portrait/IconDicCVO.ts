@@ -4,10 +4,9 @@ import { byKey, column } from '../../core/config/columns';
 import { gain } from '../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
+import { i8, i16, i32, mapped, type Row, row, text, type Values } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
-import { i8, i16, i32, mapped, type Row, row, text, type Values } from '../../framework/layout';
 import { IconConst } from './IconConst';
 
 /** One entry for everybody, or one for career 1 and one for the others. */

@@ -2,11 +2,11 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { HeroEvent } from '../../hero/lineup/HeroEvent';
 import { IconConst, IconEvent } from './IconConst';
 import { heroCard } from './IconDicCVO';
 

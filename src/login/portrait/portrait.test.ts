@@ -1,7 +1,5 @@
 import { expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
-import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';

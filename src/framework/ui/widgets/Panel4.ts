@@ -1,6 +1,6 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import type { Container } from '../../../engine';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { Manager_T } from '../../Manager_T';
 import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import type { Image_T } from '../layered/Image_T';

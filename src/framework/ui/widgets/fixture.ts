@@ -1,5 +1,6 @@
 import { vi } from 'vitest';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { PathManager } from '../../../core/resources/PathManager';
 import { Container, clock, type DisplayObject, skins, stage, Texture, TextureImage } from '../../../engine';
 import { setUpBasics } from '../../fixture';
@@ -31,6 +32,16 @@ export function setUpScreen(): void {
   vi.spyOn(Model_T.$_resConfig, 'f_getURL').mockImplementation((name) => name);
   GameManager.$_path = new PathManager();
   skins.addAll(commonSkins);
+  if (!models.isBrought('f_getGuide')) {
+    const nothing = () => false;
+    const guide = {
+      f_afterResize: nothing,
+      f_isGuiding: nothing,
+      f_toCheckShowGuide: nothing,
+      f_continueGuide: nothing,
+    };
+    models.bring('f_getGuide', () => guide as never);
+  }
 }
 
 /** Touches the middle of the object. */

@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import type { Container } from '../../../engine';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { Manager_T } from '../../Manager_T';
 import { ModalType_T, ViewLevel_T, ViewOpenType_T, ViewSizeType_T } from '../ViewConst';
 import { EUIPanel } from './EUIPanel';

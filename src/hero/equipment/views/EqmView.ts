@@ -5,7 +5,6 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { QuanMingConst } from '../../../core/upcoming';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -24,6 +23,7 @@ import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';

@@ -1,8 +1,8 @@
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../items/stores/tables';
 import type { AttrVO } from '../../attributes/AttrVO';

@@ -1,7 +1,7 @@
 import { models } from '../../../core/registry/models';
+import type { DisplayObject } from '../../../engine';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { GuideInfo } from '../../../home/guide/GuideInfo';
-import type { DisplayObject } from '../../../engine';
 import type { HeroLevTab } from '../heroTabs';
 import type { HeroView } from './HeroView';
 

@@ -1,10 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { showItemInfoTips } from '../../tips/showItemInfoTips';

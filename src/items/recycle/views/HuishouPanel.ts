@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -12,6 +11,7 @@ import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
 import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import { ComposeView } from '../../../hero/equipment/views/ComposeView';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { MoneyConst } from '../../money/MoneyConst';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst } from '../HuishouConst';

@@ -2,7 +2,6 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -10,6 +9,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { ShopBuyViewSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';
 

@@ -1,10 +1,10 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { GuideConst } from '../../../home/guide/GuideConst';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { ScrollerItem3 } from '../../../framework/ui/scroll/ScrollerItem3';
+import { GuideConst } from '../../../home/guide/GuideConst';
 import { RedEvent } from '../../../home/red/RedConst';
 import { ShopTypeIconSkin } from '../skins';
 import type { ShopTypeCVO } from '../tables';
