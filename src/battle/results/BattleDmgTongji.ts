@@ -11,6 +11,9 @@ import { SceneType } from '../flow/SceneType';
 import { BattleDmgTongjiSkin } from './skins';
 
 const TOP = 200;
+/** From the figures' feet up to the buttons of the fight, over which it stands. */
+const BUTTONS = 310;
+const LEAST_SCALE = 0.7;
 const LEAST_WIDTH = 240;
 const EDGE = 30;
 const TITLE = 189;
@@ -31,8 +34,12 @@ export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
     this.later(this.f_drawList);
   }
   override f_resize(): void {
-    this.f_move(0, TOP);
-    Manager_T.$_stage.f_updateScale(this, false);
+    const { $_contentHeight, $_uiScale } = Manager_T.$_stage;
+    const room = $_contentHeight - this.model.$_objectLocationY - BUTTONS;
+    const { height } = this.$_back;
+    // On short screens there is little room.
+    Manager_T.$_stage.f_updateScale(this, false, Math.min($_uiScale, Math.max(room / height, LEAST_SCALE)));
+    this.f_move(0, Math.max(0, Math.min(TOP, room - height * this.scaleY)));
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -59,6 +66,7 @@ export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
     this.$_back.height = this.$_txt.y + this.$_txt.height + 20 - this.$_back.y;
     this.$_titleBack.x = this.$_back.x + Math.ceil((width - TITLE) / 2);
     this.$_harmGroup.x = width - RATIO_WIDTH;
+    this.f_resize();
   }
 
   /** How much of the damage counts at the war college. */

@@ -43,7 +43,13 @@ export class ExpBar {
     }
     const onChange = () => write(Math.floor((mask.width / WIDTH) * need));
     onChange();
-    Tween.get(mask, { onChange }).to({ width }, FILL).call(this.f_checkContinue, this);
+    const reached = Math.min(need, this.$__startV + gain);
+    Tween.get(mask, { onChange })
+      .to({ width }, FILL)
+      .call(() => {
+        write(reached);
+        this.f_checkContinue();
+      });
   }
   f_checkContinue(): void {
     if (this.$__getExp < 0) return;

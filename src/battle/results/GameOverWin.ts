@@ -212,14 +212,16 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     this.addChild(this.$_guildMingLayer);
   }
 
+  private get hasWidget(): boolean {
+    return this.$__sceneType === SceneType.$_SXMJ || this.$__sceneType === SceneType.$_HERO_TRIAL;
+  }
   /** The damage that a trial is about, with its reward below. */
   private f_showWidget(): void {
-    const isDream = this.$__sceneType === SceneType.$_SXMJ;
-    if (!isDream && this.$__sceneType !== SceneType.$_HERO_TRIAL) return;
+    if (!this.hasWidget) return;
     this.$__btnReplay.f_visible = this.$__btnNext.f_visible = false;
     this.$__gainsRow.y = 748;
     this.$__itemBg.y = 735;
-    this.$__tip.visible = false;
+    const isDream = this.$__sceneType === SceneType.$_SXMJ;
     const Widget = battleWidgets.find(isDream ? 'SxmjTongjiView' : 'YxslListView');
     if (!Widget) return;
     this.$__yxslList = this.$__commLayer.addChild(this.own(new Widget()));
@@ -236,6 +238,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private f_drawData(): void {
     this.$__gainsRow.items = this.$__gains ?? [];
     this.$__itemBg.visible = !!this.$__gains?.length;
+    this.$__tip.visible = this.$__itemBg.visible && !this.trial && !this.hasWidget;
     const { trial } = this;
     const isEmpty = !!trial && !this.$__gains?.length;
     this.$__tipTxt1.visible = this.$__tipTxt2.visible = isEmpty;

@@ -131,7 +131,7 @@ describe('a defeat', () => {
     game.tap('$__click1');
     expect([isOpen(ViewId.GAME_OVER_FAIL), isOpen(ViewId.HERO), scene().f_isShowMain]).toEqual([false, true, true]);
   });
-  it('by a boss of the main line offers him again', () => {
+  it('by a boss of the main line offers him again, or leads to the idle map', () => {
     control().f_hoodToBoss();
     game.runUntil(() => control().f_canFight, 'both sides have met');
     for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
@@ -141,6 +141,10 @@ describe('a defeat', () => {
     game.tap('$__btnNextBack');
     game.runUntil(() => control().f_canFight, 'the fight begins again');
     expect([model().f_checkPointData.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
+    for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
+    result(ViewId.GAME_OVER_FAIL);
+    tapBeside();
+    expect([isOpen(ViewId.GAME_OVER_FAIL), scene().f_isShowHook, model().f_isOnHook]).toEqual([false, true, true]);
   });
 });
 

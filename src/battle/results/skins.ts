@@ -197,9 +197,9 @@ export const zhandou4ItemSkin = skin(
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
-    $_back: image('comS9_fill_black_png', { width: 270, height: 60, alpha: 0.45 }),
+    $_back: image('comS9_bg3_png', { width: 270, height: 60, alpha: 0.92 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
-    $_txt: label({ x: 15, y: 54, size: 20, lineSpacing: 6, textColor: GameColor.$_DEF }),
+    $_txt: label({ x: 15, y: 54, size: 20, lineSpacing: 6, textColor: GameColor.$_DARK }),
     $_harmGroup: group(
       { y: -66, ...shown },
       {
@@ -229,9 +229,12 @@ export const BattleTongjiViewSkin = skin(
     $_nameTxt1: label({ ...side(400), y: 106 }),
     $_winImg0: image('label_battle_won_png', { x: 40, y: 130 }),
     $_winImg1: image('label_battle_won_png', { x: 604, y: 130 }),
-    $_valTxt0: caption(300),
-    $_valTxt1: caption(350),
-    $_valTxt2: caption(400),
+    _chip0: image('battle_done_red_png', { x: 290, y: 279, width: 24, height: 14 }),
+    _chip1: image('battle_done_green_png', { x: 290, y: 319, width: 24, height: 14 }),
+    _chip2: image('battle_done_gold_png', { x: 290, y: 359, width: 24, height: 14 }),
+    $_valTxt0: caption(275),
+    $_valTxt1: caption(315),
+    $_valTxt2: caption(355),
     $_scroller1: scrollerTT({ x: 130, y: 140, width: 125, height: 740 }),
     $_scroller2: scrollerTT({ x: 465, y: 140, width: 125, height: 740 }),
     $_btnReplayBack: image('comN1_btn1_2_png', { x: 265, y: 906, ...wide }),
