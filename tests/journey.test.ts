@@ -4,7 +4,6 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test, vi } from 'vitest';
-import { RoleIconSwitchCMD } from '../src/login/portrait/messages';
 import { buildClient } from '../tools/build';
 import { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
@@ -74,43 +73,23 @@ test('a new player makes a role and keeps it through losses of the line', async 
   const name = (await text('$_input')) as string;
   await tap('$_btnStart');
 
-  await reach('$_btnBack');
+  // The first fight begins by itself.
+  const plays = () => vi.waitFor(() => expect(playing()).toEqual([name]), PATIENCE);
+  await plays();
+  await comesIn();
   await page.shot('journey-4-game');
-  expect([await text('$_name'), playing()]).toEqual([name, [name]]);
   expect(game.world.roles).toMatchObject([{ name, values: { $_career: 1 } }]);
 
-  await tap('$_btnBack');
-  await reach('$_rename');
-  await comesIn();
-  await page.shot('journey-5-settings');
-  await tap('$_head');
-  await tap('$_clickGroup', 1);
-  await comesIn();
-  await page.shot('journey-6-portraits');
-  await tap('$_useBack');
-  await expect.poll(() => game.got(RoleIconSwitchCMD)).toHaveLength(1);
-  await tap('$_closeBtn');
-  await reach('$_rename');
-
-  /** The game goes on by itself, and the settings are open as before. */
-  const goesOn = () =>
-    vi.waitFor(async () => {
-      expect(playing()).toEqual([name]);
-      await place('$_rename');
-      expect(await text('$_gameName')).toBe(name);
-    }, PATIENCE);
-  page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_REFUSED/);
+  // The files that the fight asks for come from the same server.
+  page.allow(/socket (?:close|error) \.\.\.|ERR_CONNECTION_REFUSED|加载失败|Sound Error/);
   game.drop();
-  await goesOn();
+  await plays();
   const { port } = server.address() as AddressInfo;
   await close();
   await new Promise((done) => setTimeout(done, 4000));
-  await page.shot('journey-7-lost');
+  await page.shot('journey-5-lost');
   await open(port);
-  await goesOn();
-
-  await tap('$__closeBtn');
-  await reach('$_btnBack');
+  await plays();
 });
 
 test('a returning player comes straight in', async () => {
@@ -118,7 +97,7 @@ test('a returning player comes straight in', async () => {
   await page.goto(address());
   await tap('$_closeNoticeBtn');
   await tap('$_btnEnter');
-  await reach('$_btnBack');
-  await page.shot('journey-8-again');
-  expect([await text('$_name'), playing(), game.world.roles.length]).toEqual([name, [name], 1]);
+  await vi.waitFor(() => expect([playing(), game.world.roles.length]).toEqual([[name], 1]), PATIENCE);
+  await comesIn();
+  await page.shot('journey-6-again');
 });

@@ -1,5 +1,6 @@
 /// <reference types="vite/types/importMeta.d.ts" />
 import '../../src/core';
+import { models } from '../../src/core/registry/models';
 import type { Settings } from '../../src/core/settings';
 import { Main } from '../../src/core/start/Main';
 import { ScreenAdapter } from '../../src/core/start/ScreenAdapter';
@@ -15,6 +16,11 @@ import { Page, told } from './Page';
  * Every component of the toolkit, in the client as it starts, with the sample world's art: `gallery.html#buttons`. A page
  * is a file in `pages/` whose default export fills it.
  */
+// Panels and tips tell the guide where they stand; here nobody is guided.
+const nothing = () => false;
+const guide = { f_afterResize: nothing, f_isGuiding: nothing, f_toCheckShowGuide: nothing, f_continueGuide: nothing };
+models.bring('f_getGuide', () => guide as never);
+
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
 
 let current: Page | undefined;
