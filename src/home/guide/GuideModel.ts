@@ -171,7 +171,8 @@ export class GuideModel extends BaseModel_T {
   /** A guide may run: the role is in the game, and nothing is announced to the player. */
   f_isCanGuide(): boolean {
     if (!GameManager.$_model.$_role || !models.get('f_getLogin').$_isLogin) return false;
-    if (ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
+    // What is done without a line is lost.
+    if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
     const news = models.find('f_getGongnengYugao') as { f_isCanGuide?(): boolean } | undefined;
     return news?.f_isCanGuide?.() ?? true;
   }
@@ -402,7 +403,8 @@ export class GuideModel extends BaseModel_T {
   }
 
   f_continueGuide(type: number, cover = COVER_STEP): void {
-    if (this.isClosed || !this.$_nextCVO || this.f_curGuideType !== type) return;
+    // A logout closes screens, too.
+    if (!this.f_isGuiding(type) || !models.get('f_getLogin').$_isLogin) return;
     this.f_guideView.f_showModal(true, cover);
     this.f_updateNextCVO();
     this.f_afterGuideTypeEnd(type);

@@ -1,17 +1,24 @@
-import { expect, it } from 'vitest';
+import { expect, it, vi } from 'vitest';
+import { steps } from '../../../world/home/guide/tables';
 import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Container, type DisplayObject, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { RoleNewHandCmd } from '../../login/messages';
 import { type Game, play } from '../../testing/play';
+import { GuideConst } from './GuideConst';
+import { GuideInfo } from './GuideInfo';
+import type { GuideModel } from './GuideModel';
 import { GuideView } from './views/GuideView';
 
-const guide = () => GameManager.$_model.f_getGuide();
+const guide = (): GuideModel => GameManager.$_model.f_getGuide();
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const LAST = 6;
 
-/** A role as the player has just made it. */
-async function newRole(): Promise<Game> {
-  const game = await play({ login: false, values: { f_checkPoint: 0, $_guideIdList: [] } });
+/** A role as the player has just made it, or with some of it behind him. */
+async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
+  const game = await play({ login: false, values: { f_checkPoint: checkPoint, $_guideIdList: passed } });
   const companion = itemsOf(game.role).find(({ pos }) => pos === 2);
   if (companion) changeItem(game.world, game.role, companion, { pos: 0 });
   game.enter();
@@ -22,12 +29,10 @@ function* all(o: DisplayObject): Iterable<DisplayObject> {
   yield o;
   if (o instanceof Container) for (const child of o.$children) yield* all(child);
 }
-/** Where the pointing finger or its ring is. */
+/** Where the ring and the finger are, in a battle too. */
 function pointed(): { x: number; y: number } | undefined {
   for (const o of all(stage)) {
-    if (o instanceof GuideView && o.$_quanAni.visible) {
-      return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
-    }
+    if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
   }
 }
 function touch(game: Game, x: number, y: number): void {
@@ -39,24 +44,143 @@ function touch(game: Game, x: number, y: number): void {
 /** Does what the finger says, and reads on where somebody speaks. */
 function follow(game: Game): void {
   const place = pointed();
-  const isTold = Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) || guide().$_guideView?.$_isGuideDuibai;
   if (place) touch(game, place.x, place.y);
-  else if (isTold && game.sees('$__choose1')) game.tap('$__choose1');
-  else if (isTold) touch(game, 360, 1100);
+  else if (isOpen(ViewId.NPC_TALK) && game.sees('$__choose1')) game.tap('$__choose1');
+  else if (isOpen(ViewId.NPC_TALK) || guide().$_guideView?.$_isGuideDuibai) touch(game, 360, 1100);
   else game.run(400);
 }
+function followUntil(game: Game, test: () => boolean): void {
+  for (let i = 0; i < 400 && !test(); i++) follow(game);
+  expect(test()).toBe(true);
+}
+const isAt = (id: number, index = 1) => guide().f_nextCVO?.id === id && guide().f_nextCVO?.$_index === index;
 
-it('leads a new role by the finger alone from the first fight to the first boss', async () => {
+it('leads a new role by the finger alone from the first fight to the end', async () => {
   const game = await newRole();
-  const log: string[] = [];
-  for (let i = 0; i < 1500 && !(guide().f_isPass(6) && !guide().f_isInGuiding); i++) {
-    const s = guide().f_nextCVO;
-    const line = `${s?.id}/${s?.$_index} type ${s?.$_guideType} st ${guide().$_status} views ${[...Manager_T.$_view.$_openningViews.keys()]} battle ${GameManager.$_model.f_getBattle().f_isBattle} p ${JSON.stringify(pointed())}`;
-    if (log.at(-1) !== line) {
-      log.push(line);
-      console.log(i, line);
-    }
-    follow(game);
-  }
-  expect(guide().f_isPass(6)).toBe(true);
+  const order: number[] = [];
+  followUntil(game, () => {
+    const type = guide().f_curGuideType;
+    if (type && order.at(-1) !== type) order.push(type);
+    return guide().f_isPass(LAST) && !guide().f_isInGuiding;
+  });
+  const { $_TYPE_GUOCHANG, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM } = GuideConst;
+  const { $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_DUIBAI } = GuideConst;
+  expect(order.filter((type) => type !== $_TYPE_HOME_ZHENGZHAN)).toEqual([
+    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
+    ...[$_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_MAINLINE_BOSS, $_TYPE_DUIBAI],
+  ]);
+  const companion = GameManager.$_model.f_hero.f_getItemByPos(2);
+  expect([game.role.values.f_checkPoint, companion?.f_heroCVO?.id, (companion?.f_level ?? 0) > 1]).toEqual([
+    2,
+    103,
+    true,
+  ]);
+  const worn = [1, 2, 3, 4].filter((slot) => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(2, slot));
+  expect(worn).toHaveLength(1);
+  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6]);
+  // Nothing keeps him from the rest of the screen.
+  game.run(1000);
+  expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
+});
+
+it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
+  const game = await newRole(1, 1);
+  followUntil(game, () => isAt(2, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
+  // He has closed what he was to choose from, and the screen before that.
+  Manager_T.$_view.f_hideAll();
+  followUntil(game, () => isAt(2, 2) && isOpen(ViewId.HERO_CHOOSER));
+
+  game.world.drop();
+  game.run(6000);
+  expect(GameManager.$_model.f_hero.f_getItemByPos(2)).toBeUndefined();
+  followUntil(game, () => isAt(4));
+
+  GameManager.$_control.$_login.f_doLoginOut(false, true);
+  game.run(3000);
+  expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
+  game.enter();
+  followUntil(game, () => guide().f_isInGuiding);
+  expect(guide().f_nextCVO?.id).toBe(4);
+});
+
+it('gives way to what pops up over the target, and comes back', async () => {
+  const game = await newRole(1, 1);
+  followUntil(game, () => !!pointed());
+  game.open(ViewId.HEAD_LIST);
+  game.run(500);
+  expect(pointed()).toBeUndefined();
+  game.tap('$_closeBtn');
+  game.run(1000);
+  expect(pointed()).toBeDefined();
+});
+
+it('starts the first guide that is due and keeps the others', async () => {
+  const game = await newRole(1, 1, 2, 3, 4, 5);
+  game.run(2000);
+  expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST]]);
+  if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_checkPoint = 2;
+  game.run(1000);
+  expect([guide().f_curGuideType, guide().$_guideView?.$_isGuideDuibai]).toEqual([GuideConst.$_TYPE_DUIBAI, true]);
+});
+
+it('marks a function as new until the player has used it', async () => {
+  const ids = [...new Set(steps.rows.map(({ id }) => id))];
+  const game = await play({ values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
+  const { $_GROUP_BATTLE_JIASU } = GuideConst;
+  const isNew = () => GameManager.$_model.red.f_isRed2(1, $_GROUP_BATTLE_JIASU);
+  game.run(500);
+  expect(isNew()).toBe(true);
+  guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
+  game.run(500);
+  expect([isNew(), guide().f_isPass(104), guide().f_checkToGuideTips($_GROUP_BATTLE_JIASU)]).toEqual([
+    false,
+    true,
+    false,
+  ]);
+});
+
+it('ends a dialogue once, however its lines hang together', async () => {
+  const game = await play();
+  const line = (id: number, next: number, choices: unknown[] = []) => ({
+    ...{ id, $_content: `${id}`, $_name: '{hero}', $_headImg: '1', pos: 1, $_canSkip: 1, $_turnTo: next },
+    $_select: choices,
+  });
+  const lines = [line(1, 2), line(2, 3), line(3, 2), line(4, 5), line(5, 0, [['好', 0, 0]]), line(6, 99)];
+  vi.spyOn(GameManager.cvo.f_getStoryTalk(), 'f_getCVO').mockImplementation(
+    (id) => lines.find((row) => row.id === id) as never,
+  );
+  const story = GameManager.$_control.$_story;
+  const done = vi.fn();
+  const show = (id: number) => {
+    story.f_showStory(id, done);
+    game.run(400);
+  };
+  // In circles, into nothing, and to a line that wants an answer
+  show(1);
+  expect(GameManager.$_model.f_getStory().$_isPlayStory).toBe(true);
+  game.tap('$__skip');
+  expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 1]);
+  show(6);
+  game.tap('$__bg');
+  expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 2]);
+  show(4);
+  game.tap('$__skip');
+  game.tap('$__skip');
+  expect([game.text('$__content'), game.sees('$__choose2')]).toEqual(['5', false]);
+  // What comes after a dialogue may be the next one.
+  done.mockImplementationOnce(() => story.f_showStory(2, done));
+  game.tap('$__choose1');
+  game.run(400);
+  expect([game.text('$__content'), done.mock.calls.length]).toEqual(['2', 3]);
+  story.f_close();
+  game.run(400);
+  expect([GameManager.$_model.f_getStory().$_isPlayStory, done.mock.calls.length]).toEqual([false, 3]);
+});
+
+it('places the bubble beside the middle of the target', () => {
+  const info = new GuideInfo();
+  Object.assign(info, { x: 100, y: 40, $_width: 51, $_height: 30 });
+  expect([info.f_getChatX(-20), info.f_getChatY(10)]).toEqual([105, 65]);
+  info.f_updatePos(null);
+  expect([info.x, info.$_isUpdatePos]).toEqual([100, false]);
 });

@@ -22,28 +22,28 @@ const choice = { width: 300, height: 68 };
 
 /** The line stands on a band along the foot of the screen, the portrait behind it. */
 export const mxwfTalkSkin = skin(
-  { width: 720, height: 640 },
+  { width: 720, height: 800 },
   {
-    $__click: rect({ x: 0, y: -1280, width: 720, height: 1920, color: 0, alpha: 0.001, touchEnabled: true }),
+    $__click: rect({ x: 0, y: -1000, width: 720, height: 1800, color: 0, alpha: 0.001, touchEnabled: true }),
     $__imgG: group({}, { $__portrait: remote({ width: 400, height: 576 }) }),
-    $__bg: image('story_band_png', { x: 0, y: 400, width: 720, height: 240, touchEnabled: true }),
-    $__name: label({ x: 40, y: 413, width: 300, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
+    $__bg: image('story_band_png', { x: 0, y: 560, width: 720, height: 240, touchEnabled: true }),
+    $__name: label({ x: 40, y: 573, width: 300, size: 28, bold: true, textColor: GameColor.$_YELLOW }),
     $__contentG: group(
       {},
       {
-        $__content: label({ x: 40, y: 466, width: 640, size: 26, lineSpacing: 10, textColor: GameColor.$_DEF }),
-        $__arrow2: image('story_arrow_png', { x: 660, y: 596 }),
+        $__content: label({ x: 40, y: 626, width: 640, size: 26, lineSpacing: 10, textColor: GameColor.$_DEF }),
+        $__arrow2: image('story_arrow_png', { x: 660, y: 756 }),
       },
     ),
     $__skip: group(
-      { x: 590, y: 350, width: 110, height: 44, touchEnabled: true },
+      { x: 594, y: 569, width: 110, height: 44, touchEnabled: true },
       {
         _skipBack: image('comN1_btn2_2_png', { width: 110, height: 44 }),
         _skipLabel: label({ ...centre, text: '跳过', size: 22, bold: true, textColor: GameColor.$_DARK }),
       },
     ),
     $__choose: group(
-      { x: 0, y: 556, width: 720, height: 70 },
+      { x: 0, y: 716, width: 720, height: 70 },
       {
         $__choose1: image('comN1_btn1_2_png', { ...choice, x: 40, touchEnabled: true }),
         $__clb1: label({

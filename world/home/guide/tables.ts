@@ -116,7 +116,6 @@ const chats = block(GuideChatCVO, [
 
 // Stories
 
-const DRAGON = '601';
 const COMPANION = '103';
 const PLAYER = '1';
 
@@ -132,7 +131,8 @@ const dialogue = (first: number, lines: readonly Line[]) =>
     ...{ id: first + i, $_content: text, $_name: name, $_headImg: who, pos: Number(who === PLAYER), $_select: choices },
     ...{ $_canSkip: 1, $_turnTo: i < lines.length - 1 && !choices.length ? first + i + 1 : 0 },
   }));
-const dragon = (text: string): Line => ({ who: DRAGON, name: '盘云碧龙', text });
+/** The picture behind the words shows it. */
+const dragon = (text: string): Line => ({ who: '', name: '盘云碧龙', text });
 const companion = (text: string): Line => ({ who: COMPANION, name: '麦盾', text });
 const stories = block(StoryTalkCVO, [
   ...dialogue(101, [
