@@ -16,10 +16,11 @@ import { Page, told } from './Page';
  * Every component of the toolkit, in the client as it starts, with the sample world's art: `gallery.html#buttons`. A page
  * is a file in `pages/` whose default export fills it.
  */
-// Panels and tips tell the guide where they stand; here nobody is guided.
-const nothing = () => false;
-const guide = { f_afterResize: nothing, f_isGuiding: nothing, f_toCheckShowGuide: nothing, f_continueGuide: nothing };
-models.bring('f_getGuide', () => guide as never);
+// Screens tell the guide and the scene of themselves; here there are neither.
+const silent = (values: Record<string, unknown>) =>
+  new Proxy(values, { get: (o, name: string) => (name in o ? o[name] : () => false) }) as never;
+models.bring('f_getGuide', () => silent({ $_guideInfo: null }));
+models.bring('f_getScene', () => silent({ cvo: null, f_sceneId: 0 }));
 
 const pages = import.meta.glob<{ default: (page: Page) => void }>('./pages/*.ts');
 
