@@ -1,6 +1,7 @@
 import type { WorldFeature } from '../WorldFeature';
 import { admin } from './admin';
 import { conditionIV } from './conditionTexts';
+import { deedsServer } from './deeds';
 import { errorCodes } from './errorCodes';
 import { system } from './system';
 import { coreTables } from './tables';
@@ -12,6 +13,7 @@ import { viewLinks } from './viewLinks';
 export const core: WorldFeature = {
   server(server) {
     system(server);
+    deedsServer(server);
     testers(server);
     admin(server);
   },

@@ -13,6 +13,7 @@ import { type Good, gainsOf, moneys } from '../content/goods';
 import { giveItem, spareOf, takeItem } from '../items/stores/things';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
+import { did, reached } from './deeds';
 
 // What the client shows of a role wherever it is: its level, its money, its name. Features change them with these.
 
@@ -59,6 +60,8 @@ export function setValues(server: GameServer, role: Role, changes: Partial<RoleV
     server.push(type, [{ $_key, $_value }], role);
   }
   for (const run of followers.get(server) ?? []) run(role, changes);
+  if (changes.f_level) reached(server, role, 'level', changes.f_level);
+  if (changes.f_fight) reached(server, role, 'power', changes.f_fight);
 }
 export function setName(server: GameServer, role: Role, name: string): void {
   role.name = name;
@@ -108,6 +111,7 @@ export function spend(server: GameServer, role: Role, costs: string, times = 1):
     const field = moneyFields.get(good.id);
     if (field) setValues(server, role, { [field]: held(role, good) - count });
     else takeItem(server, role, good.id, count);
+    if (field === 'f_gold' && count) did(server, role, 'spend', count);
   }
   return true;
 }

@@ -14,6 +14,7 @@ import {
 import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
+import { did, reached } from '../../core/deeds';
 import { reward, showGains, spend } from '../../core/values';
 import { mainRoleOf } from '../../items/stores/grown';
 import { idleGains, stageAward } from '../../scene/campaign/rewards';
@@ -102,6 +103,8 @@ export const mainLine: Feature = (server) => {
       role.values.f_checkPoint = $_fought;
       reward(server, role, row.$_gains);
       tellProgress(role);
+      did(server, role, 'boss');
+      reached(server, role, 'checkpoint', $_fought);
     }
     return { $_result: 1, $_checkPoint: role.values.f_checkPoint };
   });
@@ -112,6 +115,7 @@ export const mainLine: Feature = (server) => {
       role.mainLine.since = server.seconds;
       reward(server, role, gains);
       showGains(server, role, gains);
+      did(server, role, 'gather');
     }
     tellGathered(role);
   });
@@ -124,6 +128,7 @@ export const mainLine: Feature = (server) => {
     reward(server, role, gains);
     showGains(server, role, gains);
     tellQuick(role);
+    did(server, role, 'quickFight');
   });
 
   answer(BattleCheckPointStageCMD, (role, { id }) => {

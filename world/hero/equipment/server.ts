@@ -15,6 +15,7 @@ import {
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
+import { did } from '../../core/deeds';
 import { held, reward, spend } from '../../core/values';
 import { kindOf } from '../../items/stores/kinds';
 import {
@@ -86,6 +87,7 @@ function grow(server: GameServer, role: Role, ids: readonly number[], way: Way):
     tellMaster(server, role, thing, way, before);
     return true;
   });
+  if (way.isStrengthen && $_eqmIds.length) did(server, role, 'strengthen', $_eqmIds.length);
   return { $_eqmIds };
 }
 
@@ -149,6 +151,7 @@ function compose(server: GameServer, role: Role, step: Step, count: number): boo
   if (count < 1 || copies < count * step.$_costNum || !spend(server, role, step.$_cost, count)) return false;
   usePieces(server, role, step.$_itemId, count * step.$_costNum);
   giveItem(server, role, step.$_nextId, count);
+  did(server, role, 'composeEquipment', count);
   return true;
 }
 

@@ -2,6 +2,7 @@ import { HeroJueXingAllCMD, HeroJueXingCMD } from '../../../src/hero/lineup/mess
 import { qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { findGood } from '../../content/goods';
+import { did } from '../../core/deeds';
 import { held, spend } from '../../core/values';
 import { changeItem } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
@@ -67,6 +68,7 @@ export const awakening: Feature = (server) => {
       if (spend(server, role, price.filter(Boolean).join('|'))) {
         if (after.num >= next.$_maxNum) Object.assign(after, { lv: before.lv + 1, num: after.num - next.$_maxNum });
         role.growth.awakening[$_pos] = after;
+        did(server, role, 'awaken', presses);
         // Whoever stands there is stronger now.
         if (after.lv > before.lv) changeItem(server, role, hero, {});
       }

@@ -1,6 +1,7 @@
 import { HeroLockCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../../../src/hero/lineup/messages';
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { Place, qualities } from '../../content/cast';
+import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import { spentOn } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
@@ -50,6 +51,7 @@ function levelUp(server: GameServer, role: Role, hero: Thing, count: number): vo
   }
   if (level === first || !spend(server, role, `hero_exp,${exp}|coin,${coin}`)) return;
   changeItem(server, role, hero, { extras: { [$_EXATTR_LEV]: level } });
+  did(server, role, 'heroLevel', level - first);
 }
 
 /** The phase that he has reached, none when he cannot or the role cannot pay. */
@@ -64,6 +66,7 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
   if (phase >= (lastLevel?.$_phase ?? 0) || !spend(server, role, `${now.$_lossItem}|${now.$_lossCoin}`))
     return undefined;
   changeItem(server, role, hero, { extras: { [$_EXATTR_PHASE]: phase + 1 } });
+  did(server, role, 'heroPhase');
   return phase + 1;
 }
 
@@ -120,6 +123,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
     if (back) reward(server, role, back);
   }
   changeItem(server, role, hero, { extras: { [$_EXATTR_TUPO]: extraOf(hero, $_EXATTR_TUPO) + 1 } });
+  did(server, role, 'heroStar');
 }
 
 /** Levels, phases and stars of heroes, and the awakening of their positions. */

@@ -6,6 +6,7 @@ import { card } from '../../content/cast';
 import { opensAt, usualHero } from '../../content/curve';
 import { equipment, findGood, gainsOf, usualTier } from '../../content/goods';
 import { heroItem, piece } from '../../content/ids';
+import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -54,6 +55,7 @@ export const recycling: Feature = (server) => {
     if (!$_isPreview) {
       for (const thing of things) changeItem(server, role, thing, { count: 0 });
       give(server, role, sums);
+      did(server, role, 'decompose');
     }
     const $_gains = Array.from(sums, ([$_itemBase, $_count]) => ({ $_itemBase, $_count }));
     return { $_isPreview, $_type, $_ids, $_gains };

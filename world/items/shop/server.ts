@@ -7,6 +7,7 @@ import {
 } from '../../../src/items/shop/messages';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopVipInfo, tabKey } from '../../../src/items/shop/tables';
+import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -107,6 +108,7 @@ export const shops: Feature = (server) => {
     if (!spend(server, role, costs, $_count)) return refused;
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
     reward(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
+    did(server, role, 'buy');
     return { id, $_count, $_result: 1 };
   });
 };

@@ -1,0 +1,40 @@
+import { power, usual } from './curve';
+
+/*
+ * What players do and tasks can ask for. Who does it tells it once, by `did(…)` or `reached(…)` of `core/deeds.ts`, and
+ * every list of tasks hears of it.
+ */
+
+interface Kind {
+  /** How a task reads; {0} is its target. */
+  text: string;
+  /** Where it is done: a row of `core/viewLinks.ts`, 0 for what comes by itself. */
+  link: number;
+  /** How often a usual player does it in a day. */
+  daily?: number;
+  /** What is not counted but reached, and up to where by a usual player. */
+  most?: (day: number) => number;
+}
+
+const kinds = {
+  login: { text: '累计登录{0}天', link: 0, daily: 1 },
+  quickFight: { text: '快速战斗{0}次', link: 3700, daily: 2 },
+  gather: { text: '领取挂机奖励{0}次', link: 3700, daily: 4 },
+  boss: { text: '击败主线首领{0}次', link: 3700, daily: 8 },
+  draw: { text: '招募英雄{0}次', link: 300, daily: 5 },
+  heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },
+  heroPhase: { text: '英雄进阶{0}次', link: 400, daily: 1 },
+  heroStar: { text: '英雄升星{0}次', link: 400, daily: 1 },
+  awaken: { text: '觉醒阵位{0}次', link: 400, daily: 3 },
+  strengthen: { text: '强化装备{0}次', link: 400, daily: 5 },
+  composeEquipment: { text: '合成装备{0}次', link: 400, daily: 2 },
+  decompose: { text: '分解{0}次', link: 801, daily: 1 },
+  buy: { text: '在商店购买{0}次', link: 901, daily: 2 },
+  spend: { text: '消费{0}钻石', link: 901, daily: 100 },
+  level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
+  checkpoint: { text: '通关主线第{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
+  power: { text: '战力达到{0}', link: 400, most: (day: number) => power(usual(day).level) },
+} satisfies Record<string, Kind>;
+
+export type Deed = keyof typeof kinds;
+export const deeds: Readonly<Record<Deed, Kind>> = kinds;

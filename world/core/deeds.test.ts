@@ -1,0 +1,31 @@
+import { expect, test } from 'vitest';
+import { GameServer } from '../server/GameServer';
+import { did, followDeeds, progressOf, reached, todaysStart } from './deeds';
+import { setValues, spend } from './values';
+
+test('tasks count what a role does from when they began, and what it has reached whole', () => {
+  let now = new Date(2030, 0, 1, 12).getTime();
+  const server = new GameServer();
+  server.now = () => now;
+  const role = server.newRole('anna', 1, 'Anna');
+  const heard: string[] = [];
+  followDeeds(server, (_, deed) => heard.push(deed));
+
+  did(server, role, 'draw', 10);
+  setValues(server, role, { f_level: 12, f_gold: 500 });
+  expect(spend(server, role, 'gold,200')).toBe(true);
+  expect(spend(server, role, 'gold,400')).toBe(false);
+  now += 24 * 60 * 60 * 1000;
+  server.renew(role);
+  const since = todaysStart(role);
+  did(server, role, 'draw');
+  reached(server, role, 'level', 11);
+
+  // Power follows from the level.
+  expect(heard.filter((deed) => deed !== 'power')).toEqual(['draw', 'level', 'spend', 'login', 'draw']);
+  expect(progressOf(role, 'draw')).toBe(11);
+  expect(progressOf(role, 'draw', since)).toBe(1);
+  expect(progressOf(role, 'login', since)).toBe(1);
+  expect(progressOf(role, 'level', since)).toBe(12);
+  expect(progressOf(role, 'spend')).toBe(200);
+});
