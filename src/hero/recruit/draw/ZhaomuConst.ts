@@ -1,0 +1,27 @@
+/** Raised on the recruitment model. */
+export const ZhaomuEvent = {
+  $_UPDATE_INFO: 'A',
+  $_UPDATE_SCORE: 'B',
+  /** A score box was claimed. */
+  $_UPDATE_BOX_GAIN: 'C',
+  /** The player has chosen a camp: [camp]. */
+  $_SELECT_CAMP: 'D',
+  /** The hero to be swapped has been picked. */
+  $_DX_SELECTED: 'E',
+  /** A swap was offered or settled. */
+  $_DX_CHANGE: 'F',
+  $_CLOSE_RESULT_VIEW: 'G',
+  /** The player has seen enough of a big card. */
+  $_CLOSE_BIG_CARD: 'H',
+} as const;
+
+/** What pays for a draw, one hero or ten. */
+export const DrawType = {
+  FREE: 0,
+  ONE_ITEM: 1,
+  ONE_MONEY: 2,
+  TEN_ITEM: 3,
+  TEN_MONEY: 4,
+  TEN_VOUCHER: 5,
+  TEN_FREE: 6,
+} as const;

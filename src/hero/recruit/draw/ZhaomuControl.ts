@@ -1,0 +1,66 @@
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { PlatformManager } from '../../../platform/PlatformManager';
+import { ShareConst } from '../../../platform/share/ShareConst';
+import {
+  ZhaomuBoxGainCMD,
+  ZhaomuDxChangeCMD,
+  ZhaomuDxChangeSureCMD,
+  ZhaomuDxOperateCMD,
+  ZhaomuOperateCMD,
+  ZhaomuSelectCampCMD,
+} from './messages';
+
+/** Recruits heroes. Whoever calls it has looked whether the player can pay. */
+export class ZhaomuControl extends BaseControl_T {
+  /** `type` is one of `DrawType`. */
+  f_zhaomuOperate(pool: number, type: number): void {
+    models.get('f_zhaomu').f_onAsked();
+    send(ZhaomuOperateCMD, { $_zhaomuId: pool, $_type: type });
+  }
+  f_gainBox(box: number, itemBase = 0): void {
+    send(ZhaomuBoxGainCMD, { $_gainId: box, $_itemBase: itemBase });
+  }
+  f_selectCamp(camp: number): void {
+    send(ZhaomuSelectCampCMD, { $_camp: camp });
+  }
+
+  // Targeted draws, and the swap of heroes
+
+  f_dxOperate(camp: number): void {
+    models.get('f_zhaomu').f_onAsked();
+    send(ZhaomuDxOperateCMD, { $_camp: camp });
+  }
+  f_dxChange(hero: number): void {
+    send(ZhaomuDxChangeCMD, { $_heroId: hero });
+  }
+  f_dxChangeSure(isAccepted: number): void {
+    send(ZhaomuDxChangeSureCMD, { $_isChange: isAccepted });
+  }
+  /** A good hero is revealed; what holds none is listed. */
+  f_onZhaomuDxOperateCMD(camp: number, entries: ItemsModelInfo[]): void {
+    models.get('f_zhaomu').f_onAnswered();
+    const isGood = entries.some((entry) => entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_PURPLE);
+    if (isGood) showWith(ViewId.DX_ZHAOMU_RESULT, 'f_setData', camp, entries);
+    else showWith(ViewId.DX_GAIN, 'f_setData', camp, entries, true);
+  }
+
+  /** The player has closed a result: on the mini-game he may share the best hero in it. */
+  f_onZhaomuFinish(entries: readonly ItemsModelInfo[]): void {
+    const params = GameManager.cvo.f_shareParams();
+    if (!entries.length || !params.f_isActiveSpeShare()) return;
+    if (!models.get('f_getshare').$_speShareDetail.f_canReward(ShareConst.$_SPE_SHARE_ZM)) return;
+    if (!PlatformManager.f_isWXGame) return;
+    const best = entries
+      .filter((entry) => entry.f_isHeroGroup())
+      .sort((a, b) => b.f_quality - a.f_quality)
+      .find((entry) => params.f_needShare(entry.f_heroCVO?.$_quality ?? ''));
+    if (best) showWith(ViewId.SHARE_ZHAOMU_RESULT, 'f_setData', [best]);
+  }
+}

@@ -1,0 +1,24 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { DrawType } from './ZhaomuConst';
+
+/** The prices of a pool: items, money, and vouchers that only pay for ten. */
+export interface DrawPrices {
+  $_loss1Item?: GainLossVO;
+  $_loss1Asset?: GainLossVO;
+  $_loss2Item?: GainLossVO;
+  $_loss2Asset?: GainLossVO;
+  $_loss2Item2?: GainLossVO;
+}
+export interface DrawCost {
+  type: number;
+  cost: GainLossVO | undefined;
+}
+
+/** What pays for one hero or ten: a voucher or items that the player has, else money, unless there is no such price. */
+export function drawCost(row: DrawPrices, isTen: boolean): DrawCost {
+  const has = (cost: GainLossVO | undefined) => !!cost?.f_isEnough();
+  if (isTen && has(row.$_loss2Item2)) return { type: DrawType.TEN_VOUCHER, cost: row.$_loss2Item2 };
+  const [item, money] = isTen ? [row.$_loss2Item, row.$_loss2Asset] : [row.$_loss1Item, row.$_loss1Asset];
+  const [byItem, byMoney] = isTen ? [DrawType.TEN_ITEM, DrawType.TEN_MONEY] : [DrawType.ONE_ITEM, DrawType.ONE_MONEY];
+  return has(item) || !money ? { type: byItem, cost: item } : { type: byMoney, cost: money };
+}

@@ -1,0 +1,219 @@
+import { describe, expect, it, vi } from 'vitest';
+import { heroItem } from '../../../../world/content/ids';
+import { reward, setValues } from '../../../../world/core/values';
+import { itemsOf } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { stage } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { PlatformManager } from '../../../platform/PlatformManager';
+import { type Game, play } from '../../../testing/play';
+import { ZhaomuBoxGainCMD, ZhaomuOperateCMD, ZhaomuSelectCampCMD } from './messages';
+import { ZhaomuPoolInfo } from './records';
+import { ZhaomuIdChangeCVO } from './tables';
+import type { ZhaomuResultView } from './views/ZhaomuResultView';
+import type { ZhaomuView } from './views/ZhaomuView';
+import { DrawType } from './ZhaomuConst';
+
+const { ZHAOMU, ZHAOMU_RESULT, ZHAOMU_ONE_RESULT, ZHAOMU_TEN_RESULT, ZHAOMU_SURE_TIPS, ZHAOMU_CAMP_SELECT } = ViewId;
+const ADVANCED = 2;
+const TICKET = 40_000_001;
+
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const model = () => models.get('f_zhaomu');
+const asked = (game: Game) => game.server.got(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
+const heroesOf = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;
+const drawn = (...cards: number[]) =>
+  cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
+
+function touch(game: Game): void {
+  stage.input.begin(0, 360, 300);
+  stage.input.end(0, 360, 300);
+  game.run(100);
+}
+/** The card of the hero on the screen. */
+const shown = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?.$_item?.f_heroCVO?.id;
+function endReveal(game: Game): void {
+  game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
+  while (isOpen(ZHAOMU_RESULT)) touch(game);
+}
+
+describe('recruiting', () => {
+  it('takes what is free, then tickets, then diamonds, of which it asks', async () => {
+    const game = await play({ level: 30 });
+    reward(game.world, game.role, `item,${TICKET},1|gold,5000`);
+    const before = heroesOf(game);
+    const view = game.open<ZhaomuView>(ZHAOMU);
+    expect(game.sees('$_btnOneLabel1')).toBe(true);
+    // Two taps in a row are one draw.
+    view.f_onAutoClickOne();
+    view.f_onAutoClickOne();
+    endReveal(game);
+    expect([isOpen(ZHAOMU_ONE_RESULT), heroesOf(game)]).toEqual([true, before + 1]);
+    game.tap('$_btnBack');
+    endReveal(game);
+    expect(model().f_zhaomuResult).toHaveLength(1);
+    game.tap('$_btnClose');
+    expect(model().f_zhaomuResult).toHaveLength(0);
+
+    game.tap('$_btnTenBack');
+    game.tap('$_btnCheckImg');
+    game.tap('$_btnYesBgImg');
+    endReveal(game);
+    expect([isOpen(ZHAOMU_SURE_TIPS), isOpen(ZHAOMU_TEN_RESULT)]).toEqual([false, true]);
+    game.tap('$_btnClose');
+    game.tap('$_btnOneBack');
+    const { FREE, ONE_ITEM, ONE_MONEY, TEN_MONEY } = DrawType;
+    expect(asked(game)).toEqual([FREE, ONE_ITEM, TEN_MONEY, ONE_MONEY].map((type) => [ADVANCED, type]));
+    expect([heroesOf(game), game.role.values.f_gold]).toEqual([before + 13, 100 + 5000 - 900 - 100]);
+    expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
+  });
+
+  it('sends nothing that the player cannot pay', async () => {
+    const game = await play({ level: 30 });
+    game.open(ZHAOMU);
+    game.tap('$_btnTenBack');
+    expect([asked(game), isOpen(ZHAOMU_SURE_TIPS)]).toEqual([[], false]);
+  });
+
+  it('keeps what was drawn when the line is lost before the answer', async () => {
+    const game = await play({ level: 30 });
+    reward(game.world, game.role, `item,${TICKET},10`);
+    const before = heroesOf(game);
+    const view = game.open<ZhaomuView>(ZHAOMU);
+    const [session] = game.world.sessions;
+    // Nothing that follows reaches the client.
+    Object.assign(session, { push() {} });
+    view.f_onAutoClickTen();
+    game.world.drop(session);
+    game.run(5000);
+    expect([asked(game), isOpen(ZHAOMU_RESULT), heroesOf(game)]).toEqual([
+      [[ADVANCED, DrawType.TEN_ITEM]],
+      false,
+      before + 10,
+    ]);
+    const held = models.get('f_getItems').f_getSelfCount(TICKET);
+    expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
+  });
+
+  it('lets the player choose a camp, and draws its heroes only', async () => {
+    const game = await play({ level: 30 });
+    reward(game.world, game.role, 'item,40000002,10');
+    game.open(ZHAOMU);
+    // Until the tip about goals has gone
+    game.run(5000);
+    game.tap('$_banner', 2);
+    expect(isOpen(ZHAOMU_CAMP_SELECT)).toBe(true);
+    game.tap('$_btnTab3Back');
+    game.tap('$_btnBack');
+    expect([game.server.got(ZhaomuSelectCampCMD), model().$_campType]).toEqual([[{ $_camp: 3 }], 3]);
+    game.tap('$_btnTenBack');
+    expect(asked(game)).toEqual([[5, DrawType.TEN_ITEM]]);
+    expect(new Set(model().f_zhaomuResult.map((hero) => hero.f_heroCVO?.$_camp))).toEqual(new Set([3]));
+  });
+
+  it('makes heroes certain by the score, for those with the VIP level', async () => {
+    const claim = async (f_vipLevel: number) => {
+      const game = await play({ level: 30, recruit: { score: 40 }, values: { f_vipLevel } });
+      game.open(ZHAOMU);
+      game.tap('$_boxTouch');
+      const heroes = itemsOf(game.role, heroItem(208)).length;
+      return [game.server.got(ZhaomuBoxGainCMD).length, heroes, model().f_isBoxGot(1), game.toasts()];
+    };
+    expect(await claim(0)).toEqual([0, 0, false, ['VIP1开启']]);
+    expect(await claim(1)).toEqual([1, 1, true, []]);
+  });
+});
+
+describe('the reveal', () => {
+  const reveal = async (...cards: number[]) => {
+    const game = await play({ level: 30 });
+    model().f_zhaomuResult = drawn(...cards);
+    return game;
+  };
+
+  it('shows the good ones in their order, each tap hurrying on or going on', async () => {
+    const game = await reveal(101, 103, 102, 111, 201, 202, 106, 301, 302, 101);
+    game.run(300);
+    expect(shown()).toBeUndefined();
+    touch(game);
+    // A good one passes by himself, one of the best waits.
+    expect(shown()).toBe(103);
+    game.run(5000);
+    expect(shown()).toBe(111);
+    game.run(20_000);
+    touch(game);
+    expect(shown()).toBe(106);
+    // He has just begun to come: the first tap only hurries him.
+    touch(game);
+    expect(shown()).toBe(106);
+    touch(game);
+    expect([isOpen(ZHAOMU_RESULT), isOpen(ZHAOMU_TEN_RESULT)]).toEqual([false, true]);
+    expect(game.part('$_nameTxt', 9)).toBeDefined();
+  });
+
+  it('has nothing to show of ten common ones, and lists a thing that is no hero', async () => {
+    const game = await reveal(...Array<number>(10).fill(101));
+    game.run(4000);
+    expect(isOpen(ZHAOMU_TEN_RESULT)).toBe(true);
+    model().f_zhaomuResult = [ItemsModelInfo.from({ f_base_id: TICKET, $_quantity: 1 })];
+    game.run(4000);
+    expect([isOpen(ZHAOMU_ONE_RESULT), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([false, true]);
+  });
+
+  it('goes on without an effect that cannot be had', async () => {
+    const game = await play({ level: 30 });
+    const { f_createEffect } = GameManager.$_animation;
+    GameManager.$_animation.f_createEffect = function (...args) {
+      const effect = f_createEffect.apply(this, args);
+      return /^zhaomu_eff/.test(args[0])
+        ? Object.defineProperty(effect, '$_isLoadCompleted', { value: false })
+        : effect;
+    };
+    model().f_zhaomuResult = drawn(111);
+    game.run(8000);
+    expect(shown()).toBe(111);
+    delete (GameManager.$_animation as Partial<typeof GameManager.$_animation>).f_createEffect;
+  });
+
+  it('offers to share the best hero on the mini-game, unless the player draws again', async () => {
+    const game = await reveal(103, 111, 106, 101);
+    vi.spyOn(PlatformManager, 'f_isWXGame', 'get').mockReturnValue(true);
+    endReveal(game);
+    game.tap('$_btnClose');
+    game.run(500);
+    const view = Manager_T.$_view.f_getView<ZhaomuResultView>(ViewId.SHARE_ZHAOMU_RESULT);
+    expect(view?.$_item?.f_heroCVO?.id).toBe(111);
+  });
+});
+
+it('hides the promise while another pool draws', async () => {
+  const game = await play({ level: 30 });
+  const table = GameManager.cvo.f_getZhaomu();
+  const change = (id: number, $_chargeGold: number, $_toId: number) =>
+    new ZhaomuIdChangeCVO({ id, $_chargeGold, $_toId });
+  // The first that fits counts, not the tightest.
+  table.$_idChangeList = new Map([[ADVANCED, [change(ADVANCED, 100, 1), change(ADVANCED, 60, 3)]]]);
+  expect([0, 60, 100, 101].map((charged) => table.f_getToId(ADVANCED, charged))).toEqual([1, 1, 1, ADVANCED]);
+  game.open(ZHAOMU);
+  expect(game.sees('$_bichuTxt')).toBe(false);
+  setValues(game.world, game.role, { f_chargeAll: 101 });
+  model().f_setInfoObj(null, true);
+  game.run(100);
+  expect(game.sees('$_bichuTxt')).toBe(true);
+});
+
+it('lights the red dot when the next free draw is due', async () => {
+  const game = await play({ level: 30 });
+  const isRed = () => GameManager.$_model.red.f_isRed(28);
+  const pool = (id: number, free: number, wait: number) =>
+    new ZhaomuPoolInfo({ id, $_freeCnt: free, $_freeTs: wait && game.world.seconds + wait });
+  expect(isRed()).toBe(true);
+  for (const info of [pool(ADVANCED, 1, 0), pool(1, 1, 60)]) model().f_readInfo(info);
+  game.run(1000);
+  expect(isRed()).toBe(false);
+  game.run(61_000);
+  expect(isRed()).toBe(true);
+});

@@ -1,0 +1,46 @@
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { shareZhaomuResultView } from '../../../platform/share/views/ShareZhaomuResultView';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ZhaomuDictCVO } from './tables';
+import { ZhaomuBigCard } from './views/ZhaomuBigCard';
+import { ZhaomuCampSelect } from './views/ZhaomuCampSelect';
+import { ZhaomuOneResult } from './views/ZhaomuOneResult';
+import { ZhaomuResultView } from './views/ZhaomuResultView';
+import { ZhaomuSureTips } from './views/ZhaomuSureTips';
+import { ZhaomuTenResult } from './views/ZhaomuTenResult';
+import { ZhaomuView } from './views/ZhaomuView';
+import { ZhaomuControl } from './ZhaomuControl';
+import { ZhaomuModel } from './ZhaomuModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_zhaomu: ZhaomuControl;
+  }
+  interface KnownModels {
+    f_zhaomu: ZhaomuModel;
+  }
+  interface KnownTables {
+    f_getZhaomu: ZhaomuDictCVO;
+  }
+}
+
+bring({
+  controls: { $_zhaomu: ZhaomuControl },
+  models: { f_zhaomu: ZhaomuModel },
+  tables: { f_getZhaomu: ZhaomuDictCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.ZHAOMU, view: ZhaomuView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.ZHAOMU_CAMP_SELECT, view: ZhaomuCampSelect, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.ZHAOMU_SURE_TIPS, view: ZhaomuSureTips, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ZHAOMU_RESULT, view: ZhaomuResultView },
+    { id: ViewId.ZHAOMU_ONE_RESULT, view: ZhaomuOneResult },
+    { id: ViewId.ZHAOMU_TEN_RESULT, view: ZhaomuTenResult },
+    { id: ViewId.ZHAOMU_BIG_CARD, view: ZhaomuBigCard, modal: ModalType_T.$_TIP },
+    { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView) },
+  ],
+});

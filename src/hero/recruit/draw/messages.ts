@@ -1,0 +1,106 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Answer, fields, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i8, i32, list, rows } from '../../../framework/layout';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { ZhaomuPoolInfo } from './records';
+
+const drawn = list(fields({ f_base_id: i32, $_quantity: i32 }));
+const gained = list(fields({ $_baseId: i32, $_count: i32 }));
+
+export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
+  answer: {
+    $_score: i32,
+    /** The score boxes that are claimed. */
+    $_boxes: list(i8),
+    $_pools: list(rows(ZhaomuPoolInfo)),
+  },
+}) {
+  protected override f_onAnswer({ $_score, $_boxes, $_pools }: Answer<this>): void {
+    const model = models.get('f_zhaomu');
+    model.f_setInfoObj(new Map());
+    for (const info of $_pools) model.f_readInfo(info, true);
+    model.f_score = $_score;
+    model.f_updBoxGainObj($_boxes);
+    model.f_setInfoObj(null, true);
+  }
+}
+
+/** One pool has changed. */
+export class ZhaomuUpdInfoCMD extends message(Protocol.$_CMD_ZHAOMU_UPD_INFO, { answer: rows(ZhaomuPoolInfo) }) {
+  protected override f_onAnswer(info: Answer<this>): void {
+    models.get('f_zhaomu').f_readInfo(info);
+  }
+}
+
+export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
+  /** `$_type` is one of `DrawType`. */
+  ask: { $_zhaomuId: i8, $_type: i8 },
+  answer: {
+    $_zhaomuId: i8,
+    $_score: i32,
+    $_items: list(fields({ f_base_id: i32, $_quantity: i32 })),
+    /** Bought with it. */
+    $_gains: gained,
+  },
+}) {
+  protected override f_onAnswer({ $_score, $_items, $_gains }: Answer<this>): void {
+    const model = models.get('f_zhaomu');
+    model.f_score = $_score;
+    model.$_buyGains = $_gains.map(({ $_baseId, $_count }) => [$_baseId, $_count]);
+    model.f_zhaomuResult = $_items.map((item) => ItemsModelInfo.from(item));
+  }
+}
+
+export class ZhaomuBoxGainCMD extends message(Protocol.$_CMD_ZHAOMU_BOX_GAIN, {
+  /** `$_itemBase` is what the player chooses from the box, 0 where there is no choice. */
+  ask: { $_gainId: i8, $_itemBase: i32 },
+  answer: { $_gainId: i8, $_itemBase: i32, $_gains: gained },
+}) {
+  protected override f_onAnswer({ $_gainId, $_itemBase, $_gains }: Answer<this>): void {
+    const gains = $_gains.map(({ $_baseId, $_count }): [number, number] => [$_baseId, $_count]);
+    models.get('f_zhaomu').f_gainBox($_gainId, $_itemBase, gains);
+  }
+}
+
+/** A targeted draw. */
+export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE, {
+  ask: { $_camp: i8 },
+  answer: { $_camp: i8, $_items: drawn },
+}) {
+  protected override f_onAnswer({ $_camp, $_items }: Answer<this>): void {
+    const items = $_items.map((item) => ItemsModelInfo.from(item));
+    GameManager.$_control.$_zhaomu.f_onZhaomuDxOperateCMD($_camp, items);
+  }
+}
+
+/** Asks whom a hero could be swapped for. An answer without a hero ends the offer. */
+export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, {
+  ask: { $_heroId: i32 },
+  answer: { $_heroId: i32, $_heroBase: i32, $_newBase: i32 },
+}) {
+  protected override f_onAnswer({ $_heroId, $_heroBase, $_newBase }: Answer<this>): void {
+    models.get('f_zhaomu').f_updDxChange($_heroId, $_heroBase, $_newBase);
+  }
+}
+
+/** Takes the offer or declines it; either way there is none afterwards. */
+export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
+  ask: { $_isChange: i8 },
+  answer: { $_isChange: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    models.get('f_zhaomu').f_updDxChange(0, 0, 0);
+  }
+}
+
+export class ZhaomuSelectCampCMD extends message(Protocol.$_CMD_ZHAOMU_SELECT_CAMP, {
+  ask: { $_camp: i8 },
+  /** 0 while none is chosen. */
+  answer: { $_camp: i8 },
+}) {
+  protected override f_onAnswer({ $_camp }: Answer<this>): void {
+    models.get('f_zhaomu').f_onCamp($_camp);
+  }
+}

@@ -1,0 +1,295 @@
+import { group, image, label, rect, skin } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { centre, fill, words } from '../../../framework/ui/widgets/styles';
+import { redDot } from '../../../home/red/redDot';
+import { itemIcon } from '../../../items/icons/itemIcon';
+import { skillIcon } from '../../screens/skills/skillIcon';
+
+const touch = { touchEnabled: true };
+const screen = { width: 720, height: 1280 };
+/** Covers the sides of wide screens, too, on which a view is smaller. */
+const ground = { x: -60, y: -67, width: 840, height: 1414 };
+const text = { size: 22, textColor: GameColor.$_DEF };
+const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+
+// The screen
+
+const large = { width: 272, height: 84 };
+const price = { size: 28, ...outlined, textColor: 0xffffff };
+
+/** A button of the right side: a picture with its word. */
+const side = (y: number, picture: string, text: string) =>
+  [
+    image(picture, { x: 626, y, width: 78, height: 78, ...touch }),
+    label({ ...words, size: 20, x: 606, y: y + 72, width: 118, textAlign: 'center', text }),
+  ] as const;
+const [help, helpLabel] = side(250, 'zhaomu_help_png', '概率说明');
+const [book, bookLabel] = side(360, 'zhaomu_tujian_png', '英雄图鉴');
+const [lineup, lineupLabel] = side(470, 'zhaomu_zhenrong_png', '推荐阵容');
+const [race, raceLabel] = side(580, 'zhaomu_chongbang_png', '招募冲榜');
+
+export const ZhaomuViewSkin = skin(screen, {
+  $_bg: remote(ground),
+  $_bgEffect: effect('', { x: 360, y: 500, scaleX: 4, scaleY: 4 }),
+  /** Whom the pool is known for. */
+  $_heroes: remote({ x: 0, y: 150, width: 720, height: 600 }),
+  _touch: group({ ...fill, ...touch }),
+  $_tabScroller: scrollerTT({ x: 0, y: 76, width: 720, height: 150, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+
+  $_btnCampBack: image('', { x: 24, y: 250, width: 84, height: 84, ...touch, visible: false }),
+  $_campLabel: image('', { x: 16, y: 332, visible: false }),
+  $_btnHelpBack: help,
+  _helpLabel: helpLabel,
+  $_btnTj: book,
+  _bookLabel: bookLabel,
+  $_zhengrong1: lineup,
+  $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
+  $_zhengrongEff: effect('', { x: 665, y: 509 }),
+  $_zhengrongRed: redDot(97, { x: 686, y: 466 }),
+  $_chongbang: race,
+  $_chongbangLabel: group({}, { _raceLabel: raceLabel }),
+  $_chongbangEff: effect('', { x: 665, y: 619 }),
+  $_timetext: label({ ...text, ...outlined, size: 18, x: 596, y: 680, width: 136, textAlign: 'center' }),
+
+  $_boxLayer: group(
+    { x: 20, y: 690 },
+    {
+      _boxBack: image('comS9_bg2_png', { width: 250, height: 136 }),
+      $_iconBack: itemIcon({ x: 16, y: 18, width: 90 }),
+      $_boxEff: effect('', { x: 61, y: 65 }),
+      $_iconTxt: label({ ...text, ...outlined, x: 110, y: 18, width: 132, textAlign: 'center' }),
+      $_bideImg1: group({}, { _bide1: label({ ...text, x: 116, y: 58, text: '还差' }) }),
+      $_bide: digits(NumImageConfig.$_TYPE_ZM_BIDE, { x: 200, y: 50, textAlign: 'center' }),
+      $_bideImg2: group(
+        {},
+        { _bide2: label({ ...text, x: 110, y: 92, width: 132, textAlign: 'center', text: '积分必得' }) },
+      ),
+      $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 62, visible: false }),
+      $_vipBack: image('comS9_fill_black_png', { x: 16, y: 112, width: 90, height: 24, alpha: 0.55 }),
+      _vipImg: label({ ...text, ...outlined, x: 24, y: 114, size: 18, textColor: GameColor.$_YELLOW, text: 'VIP' }),
+      $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 62, y: 112, scaleX: 0.7, scaleY: 0.7 }),
+      $_finger: effect('', { x: 61, y: 65 }),
+      $_boxTouch: group({ width: 250, height: 136, ...touch }),
+    },
+  ),
+
+  $_rateUpImg: image('label_zhaomu_rateup_png', { x: 250, y: 838 }),
+  $_bichuBack: image('comS9_borad_png', { y: 880, height: 44 }),
+  $_bichuCnt: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 886, scaleX: 0.85, scaleY: 0.85 }),
+  $_bichuTxt: label({ ...text, ...outlined, y: 890, size: 24 }),
+  $_bichuStar: digits(NumImageConfig.$_TYPE_ZHAOMU, { y: 886, scaleX: 0.85, scaleY: 0.85 }),
+
+  _one: group(
+    { x: 68, y: 988, ...large },
+    {
+      $_btnOneBack: image('comN1_btn1_1_png', { ...fill, ...touch }),
+      $_btnOneLabel1: image('label_btn_zhaomu1free_png', { ...centre, visible: false }),
+      $_btnOneLabel2: image('label_btn_zhaomu1_png', centre),
+      $_oneRedImg: red(252, -6),
+    },
+  ),
+  _ten: group(
+    { x: 380, y: 988, ...large },
+    {
+      $_btnTenBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+      $_btnTenLabel: image('label_btn_zhaomu10_png', centre),
+      $_tenRedImg: red(252, -6),
+      $_dazeImg: image('zhaomu_daze_png', { x: -14, y: -56, width: 92, height: 58, visible: false }),
+    },
+  ),
+  $_oneMoney: image('', { x: 150, y: 938, width: 44, height: 44 }),
+  $_oneNumTxt: label({ ...price, x: 200, y: 946 }),
+  $_tenMoney: image('', { x: 462, y: 938, width: 44, height: 44 }),
+  $_tenNumTxt: label({ ...price, x: 512, y: 946 }),
+  $_oneTxtBg: image('comS9_fill_black_png', { x: 84, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_oneFreeTxt: label({ ...text, x: 84, y: 1089, width: 240, textAlign: 'center' }),
+  $_tenTxtBg: image('comS9_fill_black_png', { x: 396, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_tenFreeTxt: label({ ...text, x: 396, y: 1089, width: 240, textAlign: 'center' }),
+
+  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+});
+
+/** The pool's banner. */
+export const ZhaomuTabItemSkin = skin(
+  { width: 340, height: 146 },
+  {
+    $_bgLayer: group(
+      {},
+      {
+        $_banner: image('', { width: 340, height: 146, ...touch }),
+        $_selectImg: image('comS9_select_kuang_png', { width: 340, height: 146, visible: false }),
+        $_leftImg: image('comN1_jiantou_png', { x: 26, y: 50, width: 36, height: 46, scaleX: -1 }),
+        $_rightImg: image('comN1_jiantou_png', { x: 314, y: 50, width: 36, height: 46 }),
+        $_redImg: red(317, -2),
+      },
+    ),
+  },
+);
+
+const campTab = (n: number, x: number) =>
+  [
+    image(`zhaomu_camp_tab${n}_png`, { x, y: 234, width: 200, height: 270, anchorX: 100, anchorY: 135, ...touch }),
+    image(`label_zhaomu_camp${n}_png`, { x, y: 340, anchorX: 50, anchorY: 17 }),
+    label({ ...text, x: x - 100, y: 396, width: 200, textAlign: 'center', size: 20 }),
+  ] as const;
+const [tab1, name1, words1] = campTab(1, 135);
+const [tab2, name2, words2] = campTab(2, 360);
+const [tab3, name3, words3] = campTab(3, 585);
+
+export const ZhaomuCampSelectSkin = skin(
+  { width: 720, height: 560 },
+  {
+    _back: image('comS9_bg2_png', { ...fill, ...touch }),
+    _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
+    $_btnTab1Back: tab1,
+    $_btnTab1Label: name1,
+    $_btnTab1Label2: words1,
+    $_btnTab2Back: tab2,
+    $_btnTab2Label: name2,
+    $_btnTab2Label2: words2,
+    $_btnTab3Back: tab3,
+    $_btnTab3Label: name3,
+    $_btnTab3Label2: words3,
+    $_selectEff: effect('zm_camp_eff', { x: 360, y: 234 }),
+    _sure: group(
+      { horizontalCenter: 0, y: 460, width: 227, height: 68 },
+      {
+        $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnLabel: image('label_btn_ok_png', centre),
+      },
+    ),
+  },
+  { timelines: { $_open: [{ part: '_title', from: { alpha: 0 }, to: { alpha: 1 }, ms: 300 }] } },
+);
+
+const small = { width: 190, height: 64 };
+export const ZhaomuSureTipsSkin = skin(
+  { width: 600, height: 400 },
+  {
+    _back: image('comS9_bg2_png', { ...fill, ...touch }),
+    _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
+    $_descTxt: label({ ...text, x: 50, y: 96, width: 500, size: 26, lineSpacing: 12, textAlign: 'center' }),
+    $_btnCheckImg: image('comN1_select_off_png', { x: 196, y: 240, width: 36, height: 36, ...touch }),
+    $_checkTxt: label({ ...text, x: 242, y: 246, ...touch }),
+    _no: group(
+      { x: 80, y: 304, ...small },
+      {
+        $_btnNoBgImg: image('comN1_btn1_1_png', { ...fill, ...touch }),
+        $_btnNoLabelImg: image('label_btn_cancel_png', centre),
+      },
+    ),
+    $_yes: group(
+      { x: 330, y: 304, ...small },
+      {
+        $_btnYesBgImg: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnYesLabelImg: image('label_btn_ok_png', centre),
+      },
+    ),
+    $_btnCloseImg: image('comN1_btn_close_png', { right: -6, top: -6, ...touch }),
+  },
+);
+
+// The reveal
+
+const middle = { anchorX: 360, anchorY: 640 };
+
+export const ZhaomuResultViewSkin = skin(screen, {
+  _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
+  $_aniLayer: group(
+    { ...screen, ...middle, x: 360, y: 640 },
+    {
+      $_bg: remote(ground),
+      /** Turns while the heroes are called, and tells by its colour who comes. */
+      $_ring: group({ x: 360, y: 640 }, { $_ringImg: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
+      $_ring2: group({ x: 360, y: 640 }, { $_ringImg2: remote({ x: -300, y: -300, width: 600, height: 600 }) }),
+      $_effLayer: group({ x: 360, y: 640, scaleX: 1.5, scaleY: 1.5 }),
+    },
+  ),
+  $_uiLayer: group({ ...screen }),
+  $_goOn: group(
+    { visible: false },
+    { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
+  ),
+  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xffffff, visible: false }),
+  $_btnLayer: group(
+    { x: 540, y: 1180, width: 160, height: 56, visible: false },
+    {
+      $_btnBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+      $_btnLabel: image('label_btn_skip_png', centre),
+    },
+  ),
+});
+
+const skillName = { ...outlined, x: 146, width: 400, size: 24, textColor: GameColor.$_YELLOW };
+const skillText = { x: 146, width: 536, size: 20, lineSpacing: 4, textColor: GameColor.$_DEF };
+
+export const ZhaomuBigCardSkin = skin(screen, {
+  $_uiLayer: group(
+    { ...screen },
+    {
+      $_remoteLayer: group(
+        {},
+        {
+          $_bg: remote(ground),
+          $_circle1: group({ x: 360, y: 520 }, { $_circleImg1: remote({}) }),
+          $_circle2: group({ x: 360, y: 520 }, { $_circleImg2: remote({}) }),
+          $_picture: group({ x: -22 }, { $_pictureImg: remote({ x: 92, y: 50, width: 600, height: 864 }) }),
+        },
+      ),
+      _shade: image('zhaomu_shade_png', { x: -20, y: 700, width: 760, height: 580 }),
+      $_tagImg1: image('', { x: 24, y: 76 }),
+      $_locationImg: image('', { x: 620, y: 96, width: 54, height: 54 }),
+      $_locationTxt: label({ ...text, ...outlined, x: 600, y: 152, width: 94, textAlign: 'center' }),
+      $_starLayer: group({ x: 360, y: 706 }),
+      _nameBack: image('comS9_borad_png', { x: 110, y: 748, width: 500, height: 56 }),
+      $_tagImg2: image('', { y: 754, width: 44, height: 44 }),
+      $_nameTxt: label({ ...outlined, y: 756, size: 38 }),
+      $_descTxt: label({ ...text, x: 60, y: 812, width: 600, textAlign: 'center', textColor: 0xffe9b8 }),
+      $_skillBack: image('comS9_fill_black_png', { x: 20, width: 680, alpha: 0.5 }),
+      $_iconLayer: group(
+        {},
+        {
+          $_iconBack1: skillIcon({ x: 40 }),
+          $_iconBack2: skillIcon({ x: 40 }),
+        },
+      ),
+      $_skill11Txt: label(skillName),
+      $_skill12Txt: label(skillText),
+      $_skill21Txt: label(skillName),
+      $_skill22Txt: label(skillText),
+    },
+  ),
+});
+
+// What was drawn
+
+/** Draws once more from the same pool. */
+export const ZhaomuCostBtnSkin = skin(
+  { width: 227, height: 126 },
+  {
+    _back: image('comS9_bg_line4_png', { x: 11, width: 205, height: 40 }),
+    $_money: image('', { width: 40, height: 40 }),
+    $_numTxt: label({ ...outlined, y: 7, size: 24, textColor: 0xffffff }),
+    _btn: group(
+      { y: 48, width: 227, height: 72 },
+      {
+        $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnLabel: image('label_btn_zaichou1ci_png', centre),
+      },
+    ),
+  },
+);
+
+export const ZhaomuSummarySkin = skin(screen, {
+  _night: rect({ x: -360, y: -400, width: 1440, height: 2080, color: 0x0a1030, ...touch }),
+  $_bg: remote(ground),
+  $_bgEffect: effect('', { x: 360, y: 640, scaleX: 2, scaleY: 2 }),
+  $_cards: group({ ...screen }),
+  $_commonLayer: group({ ...screen }),
+  $_btnClose: image('comN1_btn_back_01_png', { x: -1, y: 1183, width: 95, height: 79, ...touch }),
+});

@@ -1,0 +1,209 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { Ease, EventType, type Label, skinned, stage, Tween } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import type { Remote } from '../../../../framework/ui/widgets/heldParts';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../../../cards/HeroConst';
+import { HeroStarList } from '../../../cards/HeroStarList';
+import type { SkillIcon } from '../../../screens/skills/skillIcon';
+import { ZhaomuBigCardSkin } from '../skins';
+import { ZhaomuEvent } from '../ZhaomuConst';
+
+const TAGS: Partial<Record<string, string>> = {
+  A: 'zhaomu_jibie_A_png',
+  S: 'zhaomu_jibie_S_png',
+  SS: 'zhaomu_jibie_SS_png',
+  SSR: 'zhaomu_jibie_SS_png',
+  SSS: 'zhaomu_jibie_SSS_png',
+};
+const CAMPS = ['', 'zhaomu_camp_1_png', 'zhaomu_camp_2_png', 'zhaomu_camp_3_png'];
+
+/** Milliseconds of a turn of the circles behind him. */
+const TURN = 30_000;
+const FLOAT = 1000;
+const FLOAT_BY = 15;
+const VOICE = 200;
+const STAMP = 260;
+
+// The texts of the skills grow upwards from the foot of the screen.
+const FOOT = 1240;
+const LAST_TOP = 1162;
+const LEAST_TEXT = 70;
+const NAME_ABOVE = 32;
+const ICON_BELOW = 10;
+const BETWEEN = 20;
+const MARGIN = 10;
+
+/** A hero on the whole screen: alone by its number, or inside a view that reveals what was drawn. */
+export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
+  declare $_info: ItemsModelInfo | null;
+  declare $_roleName: string | undefined;
+  declare private costume: number;
+  declare private stars: HeroStarList;
+  private readonly isInView: boolean;
+
+  constructor(isInView = false) {
+    super();
+    this.isInView = isInView;
+    this.width = 720;
+    this.height = 1280;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_roleName = undefined;
+    this.costume = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starLayer);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    if (this.isInView) this.f_addE(stage, EventType.TOUCH_TAP, this.f_onTap);
+    else this.f_addResize(this.f_resize);
+  }
+  protected f_onTap(): void {
+    models.get('f_zhaomu').raise(ZhaomuEvent.$_CLOSE_BIG_CARD);
+  }
+
+  // As a screen
+
+  f_resize(): void {
+    Manager_T.$_stage.f_layoutCenter(this);
+    Manager_T.$_stage.f_updateScale(this);
+  }
+  f_show(...args: unknown[]): void {
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_TIP, this);
+    this.f_resize();
+    if (args[0]) this.f_setData(...(args as Parameters<ZhaomuBigCard['f_setData']>));
+  }
+  f_hide(_flag?: boolean): boolean {
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    this.f_dispose();
+    return true;
+  }
+  f_getBackData(): null {
+    return null;
+  }
+
+  /** `isDrawn`: he has just been drawn. */
+  f_setData(info: ItemsModelInfo, _isDrawn = false, roleName?: string, costume = 0): void {
+    this.$_info = info;
+    this.$_roleName = roleName;
+    this.costume = costume;
+    if (this.$_isDrawInit) this.f_drawData();
+    else this.later(this.f_drawData);
+  }
+
+  protected f_art(name: string, type = 'png'): PathInfo_T {
+    return GameManager.$_path.f_getZhaomuPath(name, type);
+  }
+  protected f_tag(quality: string): string | undefined {
+    return TAGS[quality];
+  }
+
+  f_drawData(): void {
+    const card = this.$_info?.f_heroCVO;
+    if (!this.$_info || !card) return;
+    this.drawGround(card.f_baseStar);
+    this.$_descTxt.html = card.$_shortDesc;
+
+    const { $_nameTxt, $_tagImg2 } = this;
+    $_nameTxt.html = this.$_info.f_getColorName(this.$_roleName);
+    $_nameTxt.x = Math.floor((720 - $_nameTxt.textWidth) / 2);
+    $_tagImg2.x = $_nameTxt.x - 54;
+    $_tagImg2.source = CAMPS[card.$_camp] ?? '';
+    $_tagImg2.visible = !!CAMPS[card.$_camp];
+    this.$_locationImg.source = HeroConst.f_locationSource2(card.$_location);
+    this.$_locationTxt.text = HeroConst.f_locationName(card.$_location);
+
+    const tag = this.f_tag(card.$_quality);
+    this.$_tagImg1.source = tag ?? '';
+    const model = card.f_getCardModel(this.costume, false);
+    this.$_pictureImg.url = tag && model?.$_headIcon ? GameManager.$_path.f_getBigCard2Path(model.$_headIcon) : null;
+    this.stars.f_updateStar(this.$_info.f_getStar(), 0, 0, 44, AlignType_T.$_MIDDLE);
+    this.drawSkills();
+    this.f_moveParts();
+    Manager_T.$_render.f_add(this.f_playVoice, this, VOICE, 1, null, true);
+  }
+  private drawGround(star: number): void {
+    const isBest = star >= 5;
+    this.$_bg.url = this.f_art(isBest ? (star === 5 ? 'beijing_star5' : 'beijing_star6') : 'beijing_star4', 'jpg');
+    this.circle(this.$_circleImg1, isBest ? 'fazhen_star5_1' : 'fazhen_star4', isBest ? 596 : 548);
+    this.circle(this.$_circleImg2, isBest ? 'fazhen_star5_2' : null, 400);
+  }
+  private circle(image: Remote, name: string | null, size: number): void {
+    Object.assign(image, { width: size, height: size, x: -size / 2, y: -size / 2 });
+    image.url = name && this.f_art(name);
+  }
+
+  private drawSkills(): void {
+    const card = this.$_info?.f_heroCVO;
+    const [anger, joint] = [card?.f_getAngerSkill(), card?.f_getCombineSkill()];
+    const show = (icon: SkillIcon, name: Label, text: Label, skill = anger, bottom = FOOT) => {
+      for (const part of [icon, name, text]) part.visible = !!skill;
+      icon.hero = this.$_info;
+      icon.skill = skill;
+      name.text = skill?.f_skillName ?? '';
+      text.html = skill?.f_desc ?? '';
+      text.y = bottom;
+    };
+    const { $_skill11Txt, $_skill12Txt, $_skill21Txt, $_skill22Txt, $_iconBack1, $_iconBack2, $_skillBack } = this;
+    show($_iconBack2, $_skill21Txt, $_skill22Txt, joint ?? anger);
+    show($_iconBack1, $_skill11Txt, $_skill12Txt, anger);
+    const place = (icon: SkillIcon, name: Label, text: Label, y: number) => {
+      text.y = y;
+      name.y = y - NAME_ABOVE;
+      icon.y = name.y + ICON_BELOW;
+    };
+    place($_iconBack2, $_skill21Txt, $_skill22Txt, Math.min(LAST_TOP, FOOT - $_skill22Txt.textHeight));
+    const upper = Math.max(LEAST_TEXT, $_skill12Txt.textHeight);
+    place($_iconBack1, $_skill11Txt, $_skill12Txt, $_skill21Txt.y - BETWEEN - upper);
+    for (const part of [$_iconBack1, $_skill11Txt, $_skill12Txt]) part.visible = !!joint && !!anger;
+    $_skillBack.y = (joint && anger ? $_skill11Txt : $_skill21Txt).y - MARGIN;
+    $_skillBack.height = $_skill22Txt.y + Math.max(LEAST_TEXT, $_skill22Txt.textHeight) + MARGIN - $_skillBack.y;
+  }
+
+  private f_moveParts(): void {
+    this.stopParts();
+    const turn = (part: object, from: number, to: number) =>
+      Tween.get(part, { loop: true }).set({ rotation: from }).to({ rotation: to }, TURN);
+    const hasTwo = !!this.$_circleImg2.url;
+    turn(this.$_circle1, 0, hasTwo ? -360 : 360);
+    if (hasTwo) turn(this.$_circle2, 0, 360);
+    this.$_picture.y = 0;
+    Tween.get(this.$_picture, { loop: true })
+      .to({ y: FLOAT_BY }, FLOAT, Ease.quadInOut)
+      .to({ y: 0 }, FLOAT, Ease.quadInOut);
+  }
+  private stopParts(): void {
+    for (const part of [this.$_circle1, this.$_circle2, this.$_picture, this.$_tagImg1]) {
+      if (part) Tween.removeTweens(part);
+    }
+  }
+  /** His quality is stamped on the card. */
+  f_stamp(): void {
+    const tag = this.$_tagImg1;
+    Tween.removeTweens(tag);
+    Object.assign(tag, { scaleX: 3, scaleY: 3, alpha: 0 });
+    Tween.get(tag).to({ scaleX: 1, scaleY: 1, alpha: 1 }, STAMP, Ease.circIn);
+  }
+  protected f_playVoice(): void {
+    this.$_info?.f_heroCVO?.f_playMusic();
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_playVoice, this);
+    this.stopParts();
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

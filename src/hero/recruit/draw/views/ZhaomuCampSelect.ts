@@ -1,0 +1,68 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { HeroConst } from '../../../cards/HeroConst';
+import { ZhaomuCampSelectSkin } from '../skins';
+import { ZhaomuEvent } from '../ZhaomuConst';
+
+/** Where the middle one stands, by the chosen camp: it makes room for the larger one. */
+const MIDDLE = [360, 372, 360, 348];
+
+/** The player chooses whose heroes the camp pool brings. */
+export class ZhaomuCampSelect extends skinned(ScreenView, ZhaomuCampSelectSkin) {
+  declare $_camp: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_camp = HeroConst.$_CAMP_2;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onSure, this.$_btnBack, this.$_btnLabel);
+    this.$_open.play();
+    this.f_drawTabs();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const [i, { back }] of this.tabs.entries()) {
+      this.f_addE(back, EventType.TOUCH_TAP, () => this.f_setData(i + 1));
+    }
+  }
+  private get tabs() {
+    return [
+      { back: this.$_btnTab1Back, name: this.$_btnTab1Label, text: this.$_btnTab1Label2 },
+      { back: this.$_btnTab2Back, name: this.$_btnTab2Label, text: this.$_btnTab2Label2 },
+      { back: this.$_btnTab3Back, name: this.$_btnTab3Label, text: this.$_btnTab3Label2 },
+    ];
+  }
+  f_setData(camp: number): void {
+    this.$_camp = camp;
+    if (this.$_isDrawInit) this.f_drawTabs();
+  }
+  private f_drawTabs(): void {
+    for (const [i, { back, name, text }] of this.tabs.entries()) {
+      const isChosen = i + 1 === this.$_camp;
+      const scale = isChosen ? 1.1 : 0.95;
+      const x = i === 1 ? MIDDLE[this.$_camp] : back.x;
+      for (const part of [back, name]) Object.assign(part, { x, scaleX: scale, scaleY: scale });
+      back.alpha = isChosen ? 1 : 0.55;
+      text.x = x - text.width / 2;
+      text.text = word(`zhaomuIV${20 + i + 1}`);
+      if (isChosen) this.$_selectEff.x = x;
+    }
+  }
+  private f_onSure(): void {
+    const { $_camp } = this;
+    models.get('f_zhaomu').raise(ZhaomuEvent.$_SELECT_CAMP, [$_camp]);
+    GameManager.$_control.$_zhaomu.f_selectCamp($_camp);
+    Manager_T.$_view.f_hide(ViewId.ZHAOMU_CAMP_SELECT);
+  }
+  /** Only by choosing. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

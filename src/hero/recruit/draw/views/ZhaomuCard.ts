@@ -1,0 +1,80 @@
+import { ViewId } from '../../../../core/ViewId';
+import { EventType } from '../../../../engine';
+import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
+import { Effect } from '../../../../framework/ui/widgets/heldParts';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../../items/stores/showWith';
+import type { ItemsCVO } from '../../../../items/stores/tables';
+import { HeroBookCard } from '../../../book/views/HeroBookCard';
+
+/** The qualities with a glow around the card. */
+const GLOWS = [4, 5, 6];
+
+/** A drawn hero, as the hero book shows him. */
+export class ZhaomuCard extends HeroBookCard {
+  static readonly $_WIDTH = 220;
+  static readonly $_HEIGHT = 318;
+
+  declare $_info: ItemsModelInfo | null;
+  declare private roleName: string | undefined;
+  declare private canTell: boolean;
+  declare private glow: Effect;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.roleName = undefined;
+    this.canTell = false;
+    this.$_isDrawRemote = true;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.glow = new Effect();
+    this.glow.x = 110;
+    this.glow.y = 159;
+    this.$_remoteLayer2.addChild(this.glow);
+  }
+  /** A tap tells of the hero. */
+  f_isShowInfo(): void {
+    this.canTell = true;
+  }
+  /** What was drawn, or only the row of a hero's item. The main role goes by the name of its player. */
+  f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
+    if (!hero) return;
+    this.$_info = hero instanceof ItemsModelInfo ? hero : null;
+    this.$_item = (hero instanceof ItemsModelInfo ? hero.cvo : hero) ?? null;
+    this.roleName = roleName;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  override f_getColorName(): string {
+    if (this.$_info) return this.$_info.f_getColorName(this.roleName);
+    const card = this.f_heroCVO;
+    return (card?.f_isMainRole && this.roleName ? card.f_getColorName(this.roleName) : this.$_item?.f_colorName) ?? '';
+  }
+  override f_getHeroStar(): number {
+    return this.$_info?.f_getStar() ?? this.f_heroCVO?.f_baseStar ?? 0;
+  }
+  /** Nothing of the book's own marks. */
+  override f_drawHeroBookInfo(): void {
+    for (const mark of [this.$_redImg, this.$_kjhImg, this.$_dzImg, this.$_whdImg]) mark.visible = false;
+    const quality = this.$_item?.f_quality ?? 0;
+    this.glow.effect = GLOWS.includes(quality) ? `card_bg_${quality}` : '';
+  }
+  /** Also while it is hidden: it is to be there when the card comes. */
+  override f_drawRemote(): void {
+    this.f_drawRoleImg0();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_uiClick, EventType.TOUCH_TAP, this.f_onInfo);
+  }
+  override f_onclickHandler(): void {}
+  private f_onInfo(): void {
+    if (this.canTell && this.$_info) showWith(ViewId.HERO_INFO, 'f_setData', this.$_info, this.roleName);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

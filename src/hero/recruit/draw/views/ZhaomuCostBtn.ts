@@ -1,0 +1,69 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import { type DrawPrices, drawCost } from '../costs';
+import { ZhaomuCostBtnSkin } from '../skins';
+
+const WIDTH = 227;
+const GAP = 6;
+
+/** Draws once more, one hero or ten, with the price above it. */
+export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
+  static readonly $_BTN_WIDTH = WIDTH;
+
+  /** A draw has been sent: its result is not to be forgotten with this one. */
+  declare $_isZhaomuSend: boolean;
+  declare private cost: GainLossVO | undefined;
+  declare private type: number;
+  private readonly isOnce: boolean;
+
+  constructor(isOnce: boolean) {
+    super();
+    this.isOnce = isOnce;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isZhaomuSend = false;
+    this.cost = undefined;
+    this.type = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_btnLabel.source = this.isOnce ? 'label_btn_zaichou1ci_png' : 'label_btn_zcsc_png';
+    this.button(this.f_onDraw, this.$_btnBack, this.$_btnLabel);
+  }
+  f_updateData(row: DrawPrices | null): void {
+    if (!row) return;
+    const { type, cost } = drawCost(row, !this.isOnce);
+    this.type = type;
+    this.cost = cost;
+    this.later(this.f_drawCost);
+  }
+  private f_drawCost(): void {
+    const { cost, $_money, $_numTxt } = this;
+    if (!cost) return;
+    const held = HtmlUtil_T.f_addColorTag(
+      `${cost.f_selfCount}`,
+      cost.f_isEnough() ? GameColor.$_WHITE : GameColor.$_RED,
+    );
+    $_money.source = cost.f_iconSource;
+    $_numTxt.html = `${held}/${cost.num}`;
+    $_money.x = Math.floor((WIDTH - $_money.width - GAP - $_numTxt.textWidth) / 2);
+    $_numTxt.x = $_money.x + $_money.width + GAP;
+  }
+  private f_onDraw(): void {
+    if (this.cost && !this.cost.f_isEnough(true)) return;
+    this.f_send(this.type);
+  }
+  /** Who taps twice wants one draw. */
+  protected f_send(type: number): void {
+    const model = models.get('f_zhaomu');
+    if (!model.$_zhaomuCVO || model.f_isWaiting) return;
+    this.$_isZhaomuSend = true;
+    GameManager.$_control.$_zhaomu.f_zhaomuOperate(model.$_zhaomuCVO.id, type);
+  }
+}

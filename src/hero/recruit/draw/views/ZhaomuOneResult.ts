@@ -1,0 +1,25 @@
+import { ViewId } from '../../../../core/ViewId';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { ZhaomuSummary } from './ZhaomuSummary';
+
+/** The hero of a single draw. */
+export class ZhaomuOneResult extends ZhaomuSummary {
+  get f_viewID(): number {
+    return ViewId.ZHAOMU_ONE_RESULT;
+  }
+  protected readonly places = [[195, 260]] as const;
+  protected readonly scale = 1.5;
+  protected readonly buttonPlace = [247, 860] as const;
+  protected readonly isOnce = true;
+
+  override f_show(item?: ItemsModelInfo): void {
+    super.f_show();
+    if (item) this.f_setData(item);
+  }
+  f_setData(item: ItemsModelInfo): void {
+    this.f_setList([item]);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_list[0]];
+  }
+}

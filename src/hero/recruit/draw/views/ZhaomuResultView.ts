@@ -1,0 +1,393 @@
+import { GameConst } from '../../../../core/config/GameConst';
+import { QualityConst } from '../../../../core/config/QualityConst';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { type Component, Ease, EventType, skinned, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import type { CallBack } from '../../../../framework/CallBackInfo_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { ZhaomuResultViewSkin } from '../skins';
+import { ZhaomuEvent } from '../ZhaomuConst';
+import { ZhaomuBigCard } from './ZhaomuBigCard';
+import { ZhaomuCard } from './ZhaomuCard';
+
+/** What waits for an effect goes on without it after so many milliseconds. */
+const PATIENCE = 1500;
+const OPENING = 1000;
+/** The ring has turned golden, and stands for a breath. */
+const OMEN = 700;
+const OMEN_AT = 550;
+const SOUND = 200;
+const FLASH = 300;
+/** Of a big and of a small card: how long they grow, and then show. */
+const GROWTH = [500, 400] as const;
+const HOLD = [1000, 1500] as const;
+/** Small ones are larger here than in lists. */
+const SIZE = [1, 1.7] as const;
+/** The picture of a card's effect behind which the card comes out. */
+const COVERED = 2;
+
+enum Phase {
+  Waiting,
+  Opening,
+  Growing,
+  Shown,
+}
+
+/**
+ * Reveals what was drawn: a ring of light calls the heroes and turns golden when one of the best is among them. Then the
+ * good ones come one after another, each out of a flash: the best on big cards, which wait for a tap, the others on small
+ * ones, which pass.
+ *
+ * A tap hurries on what is moving; the next one goes on to the next hero.
+ */
+export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) {
+  /** Its parts are there. */
+  declare $_isInit: boolean;
+  declare $_list: ItemsModelInfo[];
+  /** The next entry to look at. */
+  declare $_showIndex: number;
+  declare $_item: ItemsModelInfo | null;
+  declare private phase: Phase;
+  declare protected opening: Animation_T | null;
+  declare private isOpeningReady: boolean;
+  declare private bigCard: ZhaomuBigCard | null;
+  declare private card: ZhaomuCard | null;
+  declare private isBig: boolean;
+  declare private cardEffect: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isInit = false;
+    this.$_list = [];
+    this.$_showIndex = 0;
+    this.$_item = null;
+    this.phase = Phase.Waiting;
+    this.opening = null;
+    this.isOpeningReady = false;
+    this.bigCard = null;
+    this.card = null;
+    this.isBig = false;
+    this.cardEffect = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_UP_COMM;
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  // What other reveals do in their own way
+
+  protected f_art(name: string, type = 'png'): PathInfo_T {
+    return GameManager.$_path.f_getZhaomuPath(name, type);
+  }
+  protected f_isShowBigCard(item: ItemsModelInfo): boolean {
+    return models.get('f_zhaomu').f_isShowBigCard(item);
+  }
+  protected f_makeOpening(): Animation_T {
+    return this.f_effect('zhaomu_eff_new2', 180, 320);
+  }
+  protected f_makeBigCard(): ZhaomuBigCard {
+    return new ZhaomuBigCard(true);
+  }
+  protected f_makeCard(): ZhaomuCard {
+    return new ZhaomuCard();
+  }
+  /** Whose event tells that the player has seen enough of a big card. */
+  protected f_listenToCard(listener: () => void): void {
+    this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_CLOSE_BIG_CARD, listener);
+  }
+  /** It is shown before all are listed. */
+  protected f_isRevealed(item: ItemsModelInfo): boolean {
+    const isHero = item.f_isHeroGroup() && !item.f_heroCVO?.f_isMaterial;
+    return isHero && (this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE);
+  }
+  /** Phones with little to spare do without effects. */
+  protected get f_isPlain(): boolean {
+    return GameConst.$_isMobilWeb;
+  }
+  /** Milliseconds that a big and a small card grow, and then show. */
+  protected readonly f_growth: readonly [big: number, small: number] = GROWTH;
+  protected readonly f_hold: readonly [big: number, small: number] = HOLD;
+  /** The reveal is over. */
+  f_closeShowResult(): void {
+    models.get('f_zhaomu').f_showResultView(this.$_list);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = this.f_art('beijing2', 'jpg');
+    this.$_ringImg.url = this.f_art('fazhen_star4');
+    this.$_ringImg2.url = this.f_art('fazhen_star5_1');
+    this.$_ring.visible = false;
+    this.$_ring2.visible = false;
+    this.button(this.f_closeShowResult, this.$_btnBack, this.$_btnLabel);
+    if (this.f_isPlain) this.isOpeningReady = true;
+    else {
+      this.opening = this.put(this.f_makeOpening(), this.$_effLayer);
+      this.opening.visible = false;
+      this.whenThere(this.opening, this.f_onOpeningReady);
+    }
+    this.$_isInit = true;
+    this.f_checkStart();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_listenToCard(this.f_onTap);
+    // Big cards hear every tap themselves.
+    this.f_addE(this, EventType.TOUCH_TAP, () => {
+      if (!this.bigCard) this.f_onTap();
+    });
+  }
+  f_setData(list: ItemsModelInfo[]): void {
+    this.$_list = list;
+    this.$_showIndex = 0;
+    this.f_checkStart();
+  }
+
+  // Effects
+
+  /** One that waits until it is told to play. */
+  protected f_effect(name: string, x: number, y: number): Animation_T {
+    const effect = GameManager.$_animation.f_createEffect(name, false, null, null, x, y);
+    effect.$_autoPlay = false;
+    return effect;
+  }
+  /** One that cannot be had is done without. */
+  private whenThere(effect: Animation_T, go: CallBack): void {
+    if (effect.$_isLoadCompleted) {
+      go.call(this);
+      return;
+    }
+    effect.f_loadComplete(go, this);
+    effect.f_fail(go, this);
+    this.after(PATIENCE, go);
+  }
+  protected after(ms: number, run: CallBack): void {
+    Manager_T.$_render.f_add(run, this, ms, 1, null, true);
+  }
+  private stopTimer(run: CallBack): void {
+    Manager_T.$_render.f_remove(run, this);
+  }
+  private f_onOpeningReady(): void {
+    this.stopTimer(this.f_onOpeningReady);
+    this.isOpeningReady = true;
+    this.f_checkStart();
+  }
+
+  // The opening
+
+  /** Something that the reveal waits for is there; once all is, it begins. */
+  f_checkStart(): void {
+    if (this.phase !== Phase.Waiting || !this.$_isInit || !this.isOpeningReady || !this.$_list.length) return;
+    this.phase = Phase.Opening;
+    this.f_open();
+  }
+  /** Calls the heroes; it ends with the first flash. */
+  protected f_open(): void {
+    this.after(SOUND, this.f_playCall);
+    if (!this.opening) {
+      this.f_showFlash();
+      return;
+    }
+    this.opening.visible = true;
+    this.opening.f_gotoAndPlay(1);
+    const isOmen = this.$_list.some((item) => item.f_isHeroGroup() && item.f_quality >= QualityConst.$_ORANGE);
+    const { $_ring, $_ring2, $_aniLayer } = this;
+    const length = OPENING + (isOmen ? OMEN : 0);
+    for (const ring of [$_ring, $_ring2]) {
+      Object.assign(ring, { visible: true, scaleX: 0.2, scaleY: 0.2, alpha: 0, rotation: 0 });
+      Tween.get(ring).to({ scaleX: 1.1, scaleY: 1.1, rotation: 260 }, length, Ease.quadOut);
+    }
+    Tween.get($_ring).to({ alpha: 1 }, 200);
+    Tween.get($_aniLayer).to({ scaleX: 1.25, scaleY: 1.25 }, length, Ease.quadInOut);
+    if (isOmen) this.after(OMEN_AT, this.f_showOmen);
+    this.after(length, this.f_showFlash);
+  }
+  /** One of the best is coming. */
+  private f_showOmen(): void {
+    const { $_ring, $_ring2, $_aniLayer } = this;
+    Tween.get($_ring).to({ alpha: 0 }, 250);
+    Tween.get($_ring2).to({ alpha: 1 }, 250);
+    const quake = Tween.get($_aniLayer);
+    for (const x of [8, -10, 9, -8, 6, -5, 3, 0]) quake.to({ x: 360 + x }, 50);
+    if (!this.opening) return;
+    this.opening.f_gotoAndPlay(1);
+    this.f_sound('chouka1');
+  }
+  private f_playCall(): void {
+    this.f_sound('chouka1');
+  }
+  protected f_playCome(): void {
+    this.f_sound('chouka2');
+  }
+  protected f_sound(name: string): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath(name));
+  }
+
+  /** Out of it comes the next hero. */
+  f_showFlash(): void {
+    for (const timer of [this.f_showFlash, this.f_showOmen]) this.stopTimer(timer);
+    this.opening?.f_stop();
+    if (this.opening) this.opening.visible = false;
+    for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
+    this.$_aniLayer.x = 360;
+    Tween.removeTweens(this.$_flash);
+    Object.assign(this.$_flash, { visible: true, alpha: 1 });
+    Tween.get(this.$_flash)
+      .to({ alpha: 0 }, FLASH)
+      .call(() => {
+        this.$_flash.visible = false;
+      });
+    this.f_checkShowNext2();
+  }
+
+  // The heroes
+
+  /** Of several only the good ones are shown. */
+  private next(): ItemsModelInfo | undefined {
+    const at = this.$_list.findIndex((item, i) => i >= this.$_showIndex && this.f_isRevealed(item));
+    this.$_showIndex = at < 0 ? this.$_list.length : at + 1;
+    return this.$_list[at];
+  }
+  /** Reveals the next hero, or closes after the last one. */
+  f_checkShowNext2(): void {
+    this.dropEffect();
+    for (const card of [this.bigCard, this.card]) if (card) card.visible = false;
+    this.$_goOn.visible = false;
+    const item = this.next() ?? null;
+    this.$_item = item;
+    this.$_btnLayer.visible = true;
+    if (!item) {
+      this.f_closeShowResult();
+      return;
+    }
+    this.isBig = this.f_isShowBigCard(item);
+    this.$_btnLayer.visible = !this.isBig;
+    if (this.isBig) this.showBig(item);
+    else this.showSmall(item);
+    this.phase = Phase.Growing;
+    this.after(SOUND, this.f_playCome);
+    this.prepareEffect(item.f_quality);
+  }
+  /** None while the hero shows on a small card. */
+  get f_bigCard(): ZhaomuBigCard | null {
+    return this.isBig ? this.bigCard : null;
+  }
+  private get size(): number {
+    return SIZE[this.isBig ? 0 : 1];
+  }
+  private get shown(): Component | null {
+    return this.isBig ? this.bigCard : this.card;
+  }
+  private showBig(item: ItemsModelInfo): void {
+    if (!this.bigCard) {
+      this.bigCard = this.own(this.f_makeBigCard());
+      Object.assign(this.bigCard, { x: 360, y: 640, anchorX: 360, anchorY: 640, visible: false });
+      this.$_uiLayer.addChild(this.bigCard);
+    }
+    this.bigCard.f_setData(item, true);
+  }
+  private showSmall(item: ItemsModelInfo): void {
+    if (!this.card) {
+      this.card = this.own(this.f_makeCard());
+      const [anchorX, anchorY] = [ZhaomuCard.$_WIDTH / 2, ZhaomuCard.$_HEIGHT / 2];
+      Object.assign(this.card, { x: 360, y: 520, anchorX, anchorY, visible: false });
+      this.$_uiLayer.addChild(this.card);
+    }
+    this.card.f_updateData(item);
+  }
+
+  private prepareEffect(quality: number): void {
+    const name = quality === 4 ? 'zhaomu_eff_4_2' : quality === 5 || quality > 6 ? 'zhaomu_eff_5_2' : '';
+    if (!name || this.f_isPlain) {
+      this.f_grow();
+      return;
+    }
+    const effect = this.f_effect(name, 400, 400);
+    effect.$_blendModel = 'add';
+    this.cardEffect = effect;
+    effect.f_move(this.shown?.x ?? 0, this.shown?.y ?? 0);
+    effect.scaleX = this.isBig ? 5.6 : 1.17 * SIZE[1];
+    effect.scaleY = this.isBig ? 6.2 : 1.11 * SIZE[1];
+    for (const layer of effect.f_layers) this.$_uiLayer.addChild(layer);
+    this.whenThere(effect, this.f_grow);
+  }
+  private dropEffect(): void {
+    this.stopTimer(this.f_grow);
+    this.cardEffect?.f_pool();
+    this.cardEffect = null;
+  }
+  private f_grow(): void {
+    this.stopTimer(this.f_grow);
+    const { shown: card, cardEffect: effect } = this;
+    if (!card || this.phase !== Phase.Growing) return;
+    Tween.removeTweens(card);
+    Object.assign(card, { scaleX: 0.01, scaleY: 0.01 });
+    if (effect?.$_isLoadCompleted) {
+      effect.f_indexPlay((_, position) => {
+        if (position >= COVERED) card.visible = true;
+      }, this);
+      effect.f_setPlayCompleteFun(this.dropEffect, this);
+      effect.f_gotoAndPlay(1);
+    } else {
+      this.dropEffect();
+      card.visible = true;
+    }
+    Tween.get(card)
+      .to({ scaleX: this.size, scaleY: this.size }, this.f_growth[this.isBig ? 0 : 1])
+      .call(() => this.f_onGrown());
+  }
+  private f_onGrown(): void {
+    const { shown: card } = this;
+    if (!card) return;
+    this.stopTimer(this.f_grow);
+    Tween.removeTweens(card);
+    Object.assign(card, { scaleX: this.size, scaleY: this.size, visible: true });
+    this.phase = Phase.Shown;
+    this.$_goOn.visible = this.isBig;
+    if (this.isBig) this.bigCard?.f_stamp();
+    this.after(this.f_hold[this.isBig ? 0 : 1], this.f_onHeld);
+  }
+  private f_onHeld(): void {
+    if (this.isBig) this.dropEffect();
+    else this.f_advance();
+  }
+
+  // Going on
+
+  private f_onTap(): void {
+    switch (this.phase) {
+      case Phase.Opening:
+        this.f_showFlash();
+        break;
+      case Phase.Growing:
+        this.f_onGrown();
+        break;
+      case Phase.Shown:
+        this.later(this.f_advance);
+    }
+  }
+  private f_advance(): void {
+    this.stopTimer(this.f_onHeld);
+    if (this.$_showIndex >= this.$_list.length) this.f_closeShowResult();
+    else this.f_showFlash();
+  }
+
+  override f_dispose(): void {
+    const { $_ring, $_ring2, $_aniLayer, $_flash, bigCard, card } = this;
+    for (const part of [$_ring, $_ring2, $_aniLayer, $_flash, bigCard, card]) if (part) Tween.removeTweens(part);
+    this.dropEffect();
+    Manager_T.$_render.f_removeAll(this);
+    this.phase = Phase.Waiting;
+    this.$_list = [];
+    this.$_item = null;
+    super.f_dispose();
+  }
+}

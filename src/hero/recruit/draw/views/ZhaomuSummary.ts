@@ -1,0 +1,139 @@
+import { GameConst } from '../../../../core/config/GameConst';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import type { DrawPrices } from '../costs';
+import { ZhaomuSummarySkin } from '../skins';
+import { ZhaomuEvent } from '../ZhaomuConst';
+import { ZhaomuCard } from './ZhaomuCard';
+import { ZhaomuCostBtn } from './ZhaomuCostBtn';
+
+/** What was drawn, after the reveal, with a button that draws once more. */
+export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
+  declare $_list: ItemsModelInfo[];
+  declare $_costBtn: ZhaomuCostBtn;
+  declare private cards: ZhaomuCard[];
+
+  /** Its own number. */
+  abstract readonly f_viewID: number;
+  /** Where the cards lie, by their left upper corners. */
+  protected abstract readonly places: readonly (readonly [x: number, y: number])[];
+  protected abstract readonly scale: number;
+  /** Where the button stands; it draws one hero or ten. */
+  protected abstract readonly buttonPlace: readonly [x: number, y: number];
+  protected abstract readonly isOnce: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_list = [];
+    this.cards = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+
+  // What other draws do in their own way
+
+  protected f_art(name: string, type: string): PathInfo_T {
+    return GameManager.$_path.f_getZhaomuPath(name, type);
+  }
+  protected f_makeCard(): ZhaomuCard {
+    return new ZhaomuCard();
+  }
+  protected f_makeCostBtn(): ZhaomuCostBtn {
+    return new ZhaomuCostBtn(this.isOnce);
+  }
+  protected get f_prices(): DrawPrices | null {
+    return models.get('f_zhaomu').$_zhaomuCVO;
+  }
+  protected f_onFinish(): void {
+    GameManager.$_control.$_zhaomu.f_onZhaomuFinish(this.$_list);
+  }
+  protected f_onDisposed(hasSent: boolean): void {
+    const model = models.get('f_zhaomu');
+    model.raise(ZhaomuEvent.$_CLOSE_RESULT_VIEW);
+    if (!hasSent) model.f_clearZhaomuResult();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = this.f_art(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
+    this.$_costBtn = this.own(this.f_makeCostBtn());
+    [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
+    this.$_commonLayer.addChild(this.$_costBtn);
+    this.button(this.f_onClose, this.$_btnClose);
+    this.f_drawCost();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawCost));
+  }
+  override f_resize(): void {
+    super.f_resize();
+    models.get('f_getGuide').f_afterResize(this);
+  }
+  private f_drawCost(): void {
+    this.$_costBtn.f_updateData(this.f_prices);
+  }
+
+  protected f_setList(list: ItemsModelInfo[]): void {
+    this.$_list = list;
+    this.later(this.f_drawCards);
+  }
+  private f_drawCards(): void {
+    for (const [i, place] of this.places.entries()) {
+      const item = this.$_list[i];
+      if (item && !this.cards[i]) this.cards.push(this.makeCard(...place));
+      const card = this.cards[i];
+      if (!card) break;
+      card.f_setVisible(!!item);
+      card.f_updateData(item ?? null);
+    }
+    this.f_checkShowGuide();
+  }
+  private makeCard(x: number, y: number): ZhaomuCard {
+    const card = this.own(this.f_makeCard());
+    card.f_isShowInfo();
+    card.f_move(x, y);
+    card.f_updateScale(this.scale);
+    this.$_cards.addChild(card);
+    return card;
+  }
+
+  private f_checkShowGuide(): void {
+    const guide = models.get('f_getGuide');
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
+    const info = guide.$_guideInfo;
+    info.f_updateClickObj(() => {
+      if (!this.$_btnClose) return false;
+      info.$_width = this.$_btnClose.width;
+      info.$_height = this.$_btnClose.height;
+      info.f_updatePos(this.$_btnClose);
+      return true;
+    }, this);
+    info.f_nextCallBack(this.f_onClose, this);
+    guide.f_showGuide();
+  }
+  private f_onClose(): void {
+    Manager_T.$_view.f_hide(this.f_viewID);
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    // Who draws again has no time to share.
+    const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
+    if (!hasSent) this.f_onFinish();
+    this.f_dispose();
+    this.f_onDisposed(hasSent);
+    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
+    return true;
+  }
+}

@@ -1,0 +1,91 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../../framework/ui/widgets/styles';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { ZhaomuSureTipsSkin } from '../skins';
+import type { ZhaomuCVO } from '../tables';
+
+const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN } = GuideConst;
+const COVER = 3000;
+
+/** Asks before a draw is paid with diamonds. */
+export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
+  declare $_isCheck: boolean;
+  declare private count: number;
+  declare private pool: ZhaomuCVO | null;
+  declare private cost: GainLossVO | undefined;
+  declare private type: number;
+  declare private bought: GainLossVO | undefined;
+  declare private noBtn: EUIButton;
+  declare private closeBtn: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isCheck = false;
+    this.count = 1;
+    this.pool = null;
+    this.cost = undefined;
+    this.type = 0;
+    this.bought = undefined;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onYes, this.$_btnYesBgImg, this.$_btnYesLabelImg);
+    this.noBtn = this.button(this.f_onClose, this.$_btnNoBgImg, this.$_btnNoLabelImg);
+    this.closeBtn = this.button(this.f_onClose, this.$_btnCloseImg);
+    this.$_checkTxt.text = word('commonIV119');
+    this.later(this.f_drawData);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const part of [this.$_btnCheckImg, this.$_checkTxt]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onCheck);
+  }
+  /** `bought` is what the diamonds buy; the heroes come with it. */
+  f_setData(count: number, pool: ZhaomuCVO, cost: GainLossVO | undefined, type: number, bought: GainLossVO): void {
+    Object.assign(this, { count, pool, cost, type, bought });
+    this.later(this.f_drawData);
+  }
+  private f_drawData(): void {
+    const { cost, bought, count } = this;
+    if (!bought) return;
+    this.$_descTxt.html = cost
+      ? word('zhaomuIV12', cost.num, cost.f_colorName, cost.f_selfCount, bought.f_colorName, bought.num, count)
+      : word('zhaomuIV13', bought.f_colorName, bought.num, count);
+    const guide = models.get('f_getGuide');
+    if (!guide.f_isGuiding($_TYPE_ZHAOMU_FREE) && !guide.f_isGuiding($_TYPE_ZHAOMU_TEN)) return;
+    this.noBtn.f_visible = false;
+    this.closeBtn.f_visible = false;
+    this.$_yes.x = (this.width - this.$_yes.width) / 2;
+  }
+  private f_onCheck(): void {
+    this.$_isCheck = !this.$_isCheck;
+    this.$_btnCheckImg.source = tick(this.$_isCheck);
+  }
+  private f_onYes(): void {
+    if (this.pool && !models.get('f_zhaomu').f_isWaiting) {
+      GameManager.$_control.$_zhaomu.f_zhaomuOperate(this.pool.id, this.type);
+    }
+    const guide = models.get('f_getGuide');
+    guide.f_continueGuide($_TYPE_ZHAOMU_FREE, COVER);
+    guide.f_continueGuide($_TYPE_ZHAOMU_TEN, COVER);
+    this.f_onClose();
+  }
+  private f_onClose(): void {
+    Manager_T.$_view.f_hide(ViewId.ZHAOMU_SURE_TIPS);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_dispose(): void {
+    models.get('f_zhaomu').$_isDailyTips = this.$_isCheck;
+    this.pool = null;
+    super.f_dispose();
+  }
+}

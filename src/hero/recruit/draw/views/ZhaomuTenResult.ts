@@ -1,0 +1,36 @@
+import { ViewId } from '../../../../core/ViewId';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { ZhaomuSummary } from './ZhaomuSummary';
+
+/** The heroes of ten draws, around the middle. */
+export class ZhaomuTenResult extends ZhaomuSummary {
+  get f_viewID(): number {
+    return ViewId.ZHAOMU_TEN_RESULT;
+  }
+  protected readonly places = [
+    [266, 40],
+    [40, 168],
+    [494, 168],
+    [266, 350],
+    [40, 504],
+    [494, 504],
+    [266, 660],
+    [40, 840],
+    [494, 840],
+    [266, 970],
+  ] as const;
+  protected readonly scale = 0.8;
+  protected readonly buttonPlace = [480, 1120] as const;
+  protected readonly isOnce = false;
+
+  override f_show(list?: ItemsModelInfo[]): void {
+    super.f_show();
+    if (list) this.f_setData(list);
+  }
+  f_setData(list: ItemsModelInfo[]): void {
+    this.f_setList(list);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_list];
+  }
+}

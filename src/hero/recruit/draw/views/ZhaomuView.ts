@@ -1,0 +1,400 @@
+import { ConditionVO } from '../../../../core/config/ConditionVO';
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameConst } from '../../../../core/config/GameConst';
+import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { RoleEvent } from '../../../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
+import { FriendEvent, QuanMingConst } from '../../../../core/upcoming';
+import { ViewId } from '../../../../core/ViewId';
+import { type DisplayObject, EventType, type Image, type Label, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer } from '../../../../framework/ui/scroll/ScrollerContainer';
+import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
+import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { showWith } from '../../../../items/stores/showWith';
+import { drawCost } from '../costs';
+import { ZhaomuViewSkin } from '../skins';
+import { type ZhaomuBoxCVO, ZhaomuCVO, ZhaomuLabel } from '../tables';
+import { DrawType, ZhaomuEvent } from '../ZhaomuConst';
+import type { ZhaomuModel } from '../ZhaomuModel';
+import { ZhaomuTabItem } from './ZhaomuTabItem';
+
+const { $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_TEN, $_TYPE_ZHAOMU_BACK } = GuideConst;
+const COVER = 3000;
+const SECOND = 1000;
+const RACE_LINK = 12200;
+const WIDTH = 720;
+/** The strip shows the whole selected banner, with parts of its neighbours. */
+const STRIP_STEP = 72;
+const MONEY_GAP = 6;
+/** The width of a digit of the promise. */
+const DIGIT = 23;
+
+/** One of the two buttons. */
+interface Draw {
+  count: 1 | 10;
+  type: number;
+  cost: GainLossVO | undefined;
+  guide: number;
+}
+
+/** Where heroes are recruited: the pools, what one hero and ten cost, what is certain. */
+export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
+  declare $_cvo: ZhaomuCVO;
+  declare $_campType: number;
+  declare $_boxCVO: ZhaomuBoxCVO | null;
+  declare private one: Draw;
+  declare private ten: Draw;
+
+  override f_start(): void {
+    super.f_start();
+    const table = GameManager.cvo.f_getZhaomu();
+    this.$_campType = this.$_model.$_campType;
+    this.$_cvo = this.$_model.f_getZhaomuCVO(ZhaomuCVO.$_TYPE_GAOJI, this.$_campType) ?? table.f_zhaomuCvos[0];
+    this.$_boxCVO = null;
+    this.one = { count: 1, type: 0, cost: undefined, guide: $_TYPE_ZHAOMU_FREE };
+    this.ten = { count: 10, type: 0, cost: undefined, guide: $_TYPE_ZHAOMU_TEN };
+  }
+  get $_model(): ZhaomuModel {
+    return models.get('f_zhaomu');
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_path } = GameManager;
+    this.$_bg.url = $_path.f_getZhaomuPath(GameConst.$_isMobilWeb ? 'beijing_low' : 'beijing', 'jpg');
+    if (!GameConst.$_isMobilWeb) this.$_bgEffect.effect = 'zhaomu_eff_new1';
+    this.button(this.f_onAutoClickBack, this.$_btnCloseBack);
+    this.button(this.f_onAutoClickOne, this.$_btnOneBack, this.$_btnOneLabel1, this.$_btnOneLabel2);
+    this.button(this.f_onAutoClickTen, this.$_btnTenBack, this.$_btnTenLabel);
+    this.button(this.f_onHelp, this.$_btnHelpBack);
+    this.button(() => this.f_goTo(ViewId.TUIJIAN_TEAM), this.$_zhengrong1, this.$_zhengrong0);
+    this.button(() => this.f_goTo(ViewId.JING_LING_BOOK), this.$_btnTj);
+    this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK, null, ViewOpenType_T.$_GOTO), this.$_chongbang);
+    const table = GameManager.cvo.f_getZhaomu();
+    this.$_vip.value = table.f_getLabel(ZhaomuLabel.BOX_CONDITIONS)?.f_getCond()?.$_value ?? 0;
+
+    const tabs = Manager_T.$_pool.f_create(ScrollerContainer);
+    tabs.f_initialize(ZhaomuTabItem);
+    tabs.$_isItemScale = true;
+    this.$_tabScroller.f_container = tabs;
+    tabs.f_setDataProvider(table.$_typeList);
+    this.f_selectTab();
+    this.later(this.f_drawInfo);
+    this.later(this.f_drawBox);
+    Manager_T.$_render.f_add(this.f_onSecond, this, SECOND);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_model } = this;
+    const info = () => this.later(this.f_drawInfo);
+    const box = () => this.later(this.f_drawBox);
+    this.f_addE(this.$_tabScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onTab);
+    this.f_addE($_model, ZhaomuEvent.$_UPDATE_INFO, info);
+    this.f_addE($_model, ZhaomuEvent.$_UPDATE_SCORE, box);
+    this.f_addE($_model, ZhaomuEvent.$_UPDATE_BOX_GAIN, box);
+    this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
+    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
+      this.f_addE(models.get('f_getItems'), event, () => this.later(this.f_drawBtn));
+    }
+    this.f_addE(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_GOLD, () => this.later(this.f_drawBtn));
+    const friends = models.find('f_getFriend');
+    if (friends) this.f_addE(friends, FriendEvent.$_FRIEND_XIN_NUM, () => this.later(this.f_drawBtn));
+    this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
+    this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
+  }
+
+  /** A pool by its id; or 0 and a kind of pools, of which that of the camps asks for a camp first. */
+  override f_show(pool?: number, kind = 0): void {
+    super.f_show();
+    const { $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
+    const first = (type: number) => GameManager.cvo.f_getZhaomu().f_typeToIdList(type)[0];
+    if (pool === undefined || pool === null) this.f_setData(first($_TYPE_GAOJI));
+    else if (pool !== 0 || !kind) this.f_setData(pool);
+    else if (kind === $_TYPE_CAMP) {
+      this.f_chooseCamp();
+      this.f_setData(first($_TYPE_CAMP));
+    } else this.f_setData(kind);
+  }
+  f_setData(pool: number): void {
+    const row = GameManager.cvo.f_getZhaomu().f_getCVO(pool);
+    if (!row) return;
+    this.$_cvo = row;
+    if (row.f_isCampZhaomu) this.$_campType = row.$_camp;
+    if (!this.$_isDrawInit) return;
+    this.f_selectTab();
+    this.later(this.f_drawInfo);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_cvo.id];
+  }
+  override f_hide(flag = false): boolean {
+    hideMoneyBar(ViewId.ZHAOMU);
+    return super.f_hide(flag);
+  }
+  private f_goTo(view: number): void {
+    Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+  }
+
+  // Pools
+
+  private get tabs(): ScrollerContainer {
+    return this.$_tabScroller.f_container as ScrollerContainer;
+  }
+  private f_selectTab(): void {
+    this.tabs.f_selectData = this.$_cvo.$_type;
+    this.f_showTab();
+  }
+  private f_showTab(): void {
+    const at = GameManager.cvo.f_getZhaomu().$_typeList.indexOf(Number(this.tabs.f_selectData));
+    this.$_tabScroller.f_scrollTo(STRIP_STEP * at, false);
+  }
+  private f_onTab(): void {
+    this.f_showTab();
+    this.later(this.f_drawInfo);
+    this.later(this.f_drawBox);
+  }
+  private f_chooseCamp(): void {
+    showWith(ViewId.ZHAOMU_CAMP_SELECT, 'f_setData', this.$_campType);
+  }
+  private f_onCamp([camp]: number[]): void {
+    this.$_campType = camp;
+    this.later(this.f_drawInfo);
+  }
+
+  f_drawInfo(): void {
+    const { $_model, $_campType } = this;
+    this.$_cvo = $_model.f_getZhaomuCVO(Number(this.tabs.f_selectData), $_campType) ?? this.$_cvo;
+    const { $_cvo: pool } = this;
+    $_model.$_zhaomuCVO = pool;
+    this.$_btnCampBack.visible = this.$_campLabel.visible = pool.f_isCampZhaomu;
+    this.$_btnCampBack.source = pool.f_isCampZhaomu ? `zhaomu_camp_s${$_campType}_png` : '';
+    this.$_campLabel.source = pool.f_isCampZhaomu ? `label_zhaomu_camp${$_campType}_png` : '';
+    this.$_heroes.url = GameManager.$_path.f_getZhaomuPath(`pool${pool.id}`);
+    const lucky = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.RATE_UP)?.f_getNumber() ?? 0;
+    this.$_rateUpImg.visible = pool.f_isGaojiZhaomu && $_model.f_getInfo(pool.id).$_totalCnt < lucky;
+    this.f_drawBaodi();
+    this.$_oneFreeTxt.visible = this.$_oneTxtBg.visible = pool.$_freeCnt > 0;
+    this.$_tenFreeTxt.visible = this.$_tenTxtBg.visible = pool.$_tenFreeCnt > 0;
+    this.f_drawBtn();
+    this.f_addTopBtn();
+    this.f_zhenrongShowEff();
+    this.f_chongbangShow();
+    this.f_checkShowGuide();
+  }
+  /** Each money once, also when several prices are in it. */
+  private f_addTopBtn(): void {
+    const { $_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2 } = this.$_cvo;
+    const costs = [$_loss1Asset, $_loss2Asset, $_loss1Item, $_loss2Item, $_loss2Item2];
+    const moneys = costs.map((cost) => (cost ? GameManager.$_control.$_money.f_getMoneyType(cost.$_baseId) : 0));
+    showMoneyBar(ViewId.ZHAOMU, ...new Set(moneys.filter((money) => money > 0)));
+  }
+
+  /** After how many draws a good hero is certain. */
+  private f_drawBaodi(): void {
+    const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
+    const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
+    const charged = GameManager.$_model.$_role?.f_chargeAll ?? 0;
+    const isRedirected = GameManager.cvo.f_getZhaomu().f_getToId(pool.id, charged) !== pool.id;
+    const isShown = !isRedirected && pool.$_baodiCnt > 0 && $_baodiCnt > 0;
+    for (const part of [back, count, text, star]) part.visible = isShown;
+    if (!isShown) return;
+    count.value = $_baodiCnt;
+    star.value = pool.$_baodiStar;
+    const countWidth = DIGIT * `${$_baodiCnt}`.length;
+    text.text = word('zhaomuIV7');
+    const before = text.textWidth;
+    text.text = `${word('zhaomuIV7')}${' '.repeat(pool.$_baodiStar < 10 ? 4 : 8)}${word('zhaomuIV8')}`;
+    back.width = countWidth + text.textWidth + 11;
+    back.x = (WIDTH - back.width) / 2;
+    count.x = back.x + 3;
+    text.x = count.x + countWidth + 2;
+    star.x = text.x + before + 2;
+  }
+
+  // The buttons
+
+  f_drawBtn(): void {
+    this.f_drawOneBtn();
+    this.f_drawTenBtn();
+  }
+  private f_drawOneBtn(): void {
+    const { $_cvo: pool, one } = this;
+    const info = this.$_model.f_getInfo(pool.id);
+    const wait = pool.f_getFreeCd();
+    const isFree = wait === 0;
+    Object.assign(one, isFree ? { type: DrawType.FREE, cost: undefined } : drawCost(pool, false));
+    this.$_btnOneLabel1.visible = isFree;
+    this.$_btnOneLabel2.visible = !isFree;
+    this.$_oneFreeTxt.text = freeText(wait, pool.$_freeCnt - info.$_freeCnt, pool.$_freeCnt);
+    this.f_drawPrice(one, this.$_oneMoney, this.$_oneNumTxt, this.$_btnOneBack);
+    this.$_oneRedImg.visible = this.$_model.f_isShowRed1(pool);
+  }
+  private f_drawTenBtn(): void {
+    const { $_cvo: pool, ten } = this;
+    const info = this.$_model.f_getInfo(pool.id);
+    const wait = pool.f_getTenFreeCd();
+    const isFree = wait === 0;
+    Object.assign(ten, isFree ? { type: DrawType.TEN_FREE, cost: undefined } : drawCost(pool, true));
+    this.$_dazeImg.visible = ten.type === DrawType.TEN_MONEY && !!pool.$_isDaze;
+    this.$_tenFreeTxt.text = freeText(wait, pool.$_tenFreeCnt - info.$_tenFreeCnt, pool.$_tenFreeCnt);
+    this.f_drawPrice(ten, this.$_tenMoney, this.$_tenNumTxt, this.$_btnTenBack);
+    this.$_tenRedImg.visible = this.$_model.f_isShowRed10(pool);
+  }
+  private f_drawPrice({ cost }: Draw, icon: Image, text: Label, button: DisplayObject): void {
+    icon.visible = text.visible = !!cost;
+    if (!cost) return;
+    icon.source = cost.f_iconSource;
+    text.text = `${cost.num}`;
+    text.textColor = cost.f_isEnough() ? GameColor.$_WHITE : GameColor.$_RED;
+    const middle = (button.parent?.x ?? 0) + button.width / 2;
+    icon.x = middle - (icon.width + MONEY_GAP + text.textWidth) / 2;
+    text.x = icon.x + icon.width + MONEY_GAP;
+  }
+  f_onAutoClickOne(): void {
+    this.f_onDraw(this.one, this.$_cvo.$_oneGains);
+  }
+  f_onAutoClickTen(): void {
+    this.f_onDraw(this.ten, this.$_cvo.$_tenGains);
+  }
+  private f_onDraw({ count, type, cost, guide: step }: Draw, [bought]: readonly GainLossVO[]): void {
+    if (this.$_model.f_isWaiting) return;
+    const guide = models.get('f_getGuide');
+    if (cost && !cost.f_isEnough(true)) {
+      guide.f_continueGuide(step);
+      return;
+    }
+    if (!this.$_model.$_isDailyTips && cost?.$_baseId === MoneyConst.$_ITEM_GOLD && bought) {
+      showWith(ViewId.ZHAOMU_SURE_TIPS, 'f_setData', count, this.$_cvo, cost, type, bought);
+      return;
+    }
+    GameManager.$_control.$_zhaomu.f_zhaomuOperate(this.$_cvo.id, type);
+    guide.f_continueGuide(step, COVER);
+  }
+
+  // The score, which makes a hero certain
+
+  f_drawBox(): void {
+    const type = Number(this.tabs.f_selectData);
+    this.$_boxLayer.visible = !GameConst.$_minGame_verify && type !== ZhaomuCVO.$_TYPE_AIXIN;
+    if (!this.$_boxLayer.visible) return;
+    const { f_boxCvos: boxes } = GameManager.cvo.f_getZhaomu();
+    // The one that waits or comes next; once all are claimed, the last.
+    const box = boxes.find(({ id }) => !this.$_model.f_isBoxGot(id)) ?? boxes.at(-1);
+    this.$_boxCVO = box ?? null;
+    if (!box) return;
+    const [gain] = box.$_gains;
+    this.$_iconBack.item = gain;
+    this.$_iconTxt.html = gain?.f_colorName ?? '';
+    const isReady = this.canClaim;
+    const isGot = this.$_model.f_isBoxGot(box.id);
+    this.$_boxKlqImg.visible = isReady;
+    this.$_boxEff.effect = isReady ? 'diamond_orange1' : '';
+    this.$_finger.effect = isReady && this.meetsConditions(false) ? 'guide_finger' : '';
+    for (const part of [this.$_bideImg1, this.$_bideImg2, this.$_bide]) part.visible = !isReady && !isGot;
+    this.$_bide.value = Math.max(0, box.f_getNeedScore() - this.$_model.f_score);
+  }
+  private get canClaim(): boolean {
+    const { $_boxCVO: box, $_model } = this;
+    return !!box && $_model.f_score >= box.f_getNeedScore() && !$_model.f_isBoxGot(box.id);
+  }
+  private meetsConditions(show: boolean): boolean {
+    const label = GameManager.cvo.f_getZhaomu().f_getLabel(ZhaomuLabel.BOX_CONDITIONS);
+    return ConditionVO.f_isAllSatisfy(label?.f_getCondArr(), null, show);
+  }
+  f_onClickBoxIcon(): void {
+    if (!this.$_boxCVO) return;
+    if (this.canClaim && this.meetsConditions(true)) GameManager.$_control.$_zhaomu.f_gainBox(this.$_boxCVO.id);
+    else this.$_boxCVO.$_gains[0]?.f_showItemTips(false);
+  }
+
+  private f_onHelp(): void {
+    AlertPanel.f_show(
+      word(`zhaomuIV${100 + this.$_cvo.$_type}`),
+      null,
+      null,
+      null,
+      AlertPanel.$_CLOSE,
+      AlignType_T.$_LEFT,
+    );
+  }
+
+  // Time
+
+  private f_onSecond(): void {
+    const { $_cvo: pool, one, ten } = this;
+    // A wait has run out, or its text has changed.
+    if (pool.f_getFreeCd() >= 0 && one.type !== DrawType.FREE) this.f_drawOneBtn();
+    if (pool.f_getTenFreeCd() >= 0 && ten.type !== DrawType.TEN_FREE) this.f_drawTenBtn();
+    this.f_updateTime();
+  }
+  /** Glows until the player has looked at the line-ups today. */
+  private f_zhenrongShowEff(): void {
+    const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const isSeen =
+      GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF) === DateUtil_T.f_formatDate(now, 'YYYY_MM_DD');
+    this.$_zhengrongEff.effect = isSeen ? '' : 'main_icon_eff';
+  }
+  /** The race in recruiting. */
+  private f_chongbangShow(): void {
+    const { $_QUANMING, $_viewIndex1 } = QuanMingConst;
+    const isOn = models.find('f_getQuanMing')?.f_checkisExtra($_QUANMING, $_viewIndex1) ?? false;
+    this.$_chongbang.visible = this.$_chongbangLabel.visible = isOn;
+    this.$_chongbangEff.effect = isOn ? 'zhaomu_chongbang_eff' : '';
+    this.f_updateTime();
+  }
+  private f_updateTime(): void {
+    const end = this.$_chongbang.visible
+      ? (models.find('f_getQuanMing')?.f_getEndTime(QuanMingConst.$_viewIndex1) ?? 0)
+      : 0;
+    const left = end - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
+  }
+
+  // The guide
+
+  private f_checkShowGuide(): void {
+    const guide = models.get('f_getGuide');
+    const steps = [
+      [$_TYPE_ZHAOMU_FREE, this.$_btnOneBack, this.f_onAutoClickOne],
+      [$_TYPE_ZHAOMU_TEN, this.$_btnTenBack, this.f_onAutoClickTen],
+      [$_TYPE_ZHAOMU_BACK, this.$_btnCloseBack, this.f_onAutoClickBack],
+    ] as const;
+    const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
+    if (!step) return;
+    const [, target, next] = step;
+    const info = guide.$_guideInfo;
+    info.f_updateClickObj(() => {
+      info.$_width = target.width;
+      info.$_height = target.height;
+      return target;
+    }, this);
+    info.f_nextCallBack(next, this);
+    guide.f_showGuide();
+  }
+  f_onAutoClickBack(): void {
+    models.get('f_getGuide').f_continueGuide($_TYPE_ZHAOMU_BACK);
+    Manager_T.$_view.f_hide(ViewId.ZHAOMU, true);
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_onSecond, this);
+    super.f_dispose();
+  }
+}
+
+function freeText(wait: number, left: number, all: number): string {
+  if (wait > 0) return word('zhaomuIV1', DateUtil_T.f_formatStr(wait, DateUtil_T.$_HH_MM_SS));
+  return wait === 0 ? word('zhaomuIV2', left, all) : word('zhaomuIV5');
+}

@@ -1,0 +1,16 @@
+import { GameManager } from '../../../core/GameManager';
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
+
+/** Draws heroes at events. */
+export class JyzhControl extends BaseControl_T {
+  /** `costType`: one of `DrawType`. */
+  f_JyzhZhaomu(event: number, costType: number): void {
+    GameManager.$_model.f_getJyzh().f_onAsked();
+    send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
+  }
+  f_getJyzhAward(event: number, reward: number): void {
+    send(JyzhRewardCMD, { id: event, $_gain_index: reward });
+  }
+}

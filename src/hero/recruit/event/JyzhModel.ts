@@ -1,0 +1,154 @@
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ActivityEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { getTimer } from '../../../engine';
+import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { JyzhEvent, JyzhTabs } from './JyzhConst';
+import type { JyzhInfo } from './messages';
+import type { JyzhResCVO } from './tables';
+
+/** An answer that takes longer, in milliseconds, is no longer waited for. */
+const PATIENCE = 1500;
+
+/** The events that run, and what was drawn last. */
+export class JyzhModel extends BaseModel_T {
+  declare $_actInfo: JyzhInfo[];
+  declare $_zhaomuResult: ItemsModelInfo[] | null;
+  /** The event that a tab has shown last: what follows a draw repeats it there. */
+  declare $_zhaomuCVO: JyzhResCVO | null;
+  /** When a draw was asked for that is not yet answered. */
+  declare private askedAt: number;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_actInfo = [];
+    this.$_zhaomuResult = null;
+    this.$_zhaomuCVO = null;
+    this.askedAt = Number.NEGATIVE_INFINITY;
+    for (const event of [JyzhEvent.$_INFO, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_UPDATE_BOX_GAIN]) {
+      EventFunManager.f_addFun(this, event, this.f_setData, this);
+    }
+    EventFunManager.f_addFun(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+  }
+
+  // What the server tells
+
+  f_setInfo(list: JyzhInfo[]): void {
+    const isSame = list.length === this.$_actInfo.length && list.every(({ id }) => this.f_getInfo(id));
+    this.$_actInfo = list;
+    this.raise(JyzhEvent.$_INFO);
+    // The hubs show a tab more, or less.
+    const { $_roleDispatcher } = GameManager.$_model;
+    if (!isSame) EventFunManager.f_dispatchFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+  }
+  f_updateInfo(id: number, free: number, freeTime: number, total: number, sinceBest: number): void {
+    const info = this.f_getInfo(id);
+    const counts = { $_freeCount: free, $_freeTime: freeTime, $_totalCount: total, $_baodiCount: sinceBest };
+    if (info) Object.assign(info, counts);
+    this.raise(JyzhEvent.$_UPDATE_INFO);
+  }
+  f_updatepickArr(id: number, reward: number): void {
+    this.f_getInfo(id)?.$_rewardArr.push(reward);
+    this.raise(JyzhEvent.$_UPDATE_BOX_GAIN);
+  }
+  /** A draw opens the reveal, in place of what is left of the one before. */
+  get f_zhaomuResult(): ItemsModelInfo[] | null {
+    return this.$_zhaomuResult;
+  }
+  set f_zhaomuResult(v: ItemsModelInfo[] | null) {
+    this.askedAt = Number.NEGATIVE_INFINITY;
+    this.$_zhaomuResult = v;
+    Manager_T.$_view.f_hide(ViewId.JYZH_ONE_RESULT);
+    Manager_T.$_view.f_hide(ViewId.JYZH_TEN_RESULT);
+    if (v?.length) showWith(ViewId.JYZH_RESULT, 'f_setData', v);
+  }
+  f_clearZhaomuResult(): void {
+    this.$_zhaomuResult = null;
+  }
+  f_onAsked(): void {
+    this.askedAt = getTimer();
+  }
+  /** Who taps twice wants one draw. */
+  get f_isWaiting(): boolean {
+    return getTimer() - this.askedAt < PATIENCE;
+  }
+
+  // The events
+
+  get f_isOpen(): boolean {
+    return this.$_actInfo.length > 0;
+  }
+  f_getInfo(id: number): JyzhInfo | undefined {
+    return this.$_actInfo.find((info) => info.id === id);
+  }
+  /** Seconds until an event ends; 0 for one that has, or that nobody knows. */
+  f_getLeft(id: number): number {
+    const now = Math.floor(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime / 1000);
+    return Math.max(0, (this.f_getInfo(id)?.$_endTime ?? 0) - now);
+  }
+  /** The event that a tab shows, 0 for none. */
+  f_checkisActid(viewIndex: number): number {
+    const table = GameManager.cvo.f_getjyzh();
+    const isThere = ({ id }: JyzhInfo) => table.f_getZhaomu(id)?.$_viewIndex === viewIndex && this.f_getLeft(id) > 0;
+    return this.$_actInfo.find(isThere)?.id ?? 0;
+  }
+  f_setZhaomuCVO(row: JyzhResCVO | null): void {
+    this.$_zhaomuCVO = row;
+  }
+  f_getZhaomuCVO(): JyzhResCVO | null {
+    return this.$_zhaomuCVO;
+  }
+  f_isShowBigCard(entry: ItemsModelInfo | null | undefined): boolean {
+    return (entry?.cvo?.f_quality ?? 0) >= QualityConst.$_PURPLE;
+  }
+
+  // Rewards for draws
+
+  /** Which one is claimed next, by its place in their order; -1 when all are. */
+  f_isFirstCheck(id: number): number {
+    const claimed = this.f_getInfo(id)?.$_rewardArr ?? [];
+    return GameManager.cvo
+      .f_getjyzh()
+      .f_getReward(id)
+      .findIndex(({ $_rewardid }) => !claimed.includes($_rewardid));
+  }
+  f_isCanGetAward(id: number): boolean {
+    const info = this.f_getInfo(id);
+    const next = GameManager.cvo.f_getjyzh().f_getReward(id)[this.f_isFirstCheck(id)];
+    return !!info && !!next && info.$_totalCount >= next.$_count;
+  }
+
+  // Red dots
+
+  f_isFreeZhaomu(id: number): boolean {
+    const free = GameManager.cvo.f_getjyzh().f_getZhaomu(id)?.$_freecnt ?? 0;
+    return free - (this.f_getInfo(id)?.$_freeCount ?? 0) > 0;
+  }
+  /** Ten draws can be paid without money. */
+  f_isTenZhaomu(id: number): boolean {
+    const row = GameManager.cvo.f_getjyzh().f_getZhaomu(id);
+    return !!row?.$_loss2Item?.f_isEnough() || !!row?.$_loss2Item2?.f_isEnough();
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();
+  }
+  f_drawRed(): void {
+    for (const { $_viewIndex, $_red } of JyzhTabs) {
+      const id = this.f_checkisActid($_viewIndex);
+      const isRed = !!id && (this.f_isFreeZhaomu(id) || this.f_isTenZhaomu(id) || this.f_isCanGetAward(id));
+      models.get('red').f_setRed($_red, isRed);
+    }
+  }
+}

@@ -1,0 +1,110 @@
+import { expect, test } from 'vitest';
+import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Game, play } from '../../../testing/play';
+import { DrawType } from '../draw/ZhaomuConst';
+import { JyzhInfoCMD, JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
+import { layStrip } from './views/Jyzh1View';
+import type { Jyzh2View } from './views/Jyzh2View';
+
+const model = () => GameManager.$_model.f_getJyzh();
+const info = (game: Game, more: object = {}) => ({
+  ...{ id: 1, $_freeCount: 1, $_freeTime: 0, $_totalCount: 0, $_baodiCount: 0 },
+  ...{ $_endTime: game.world.seconds + 1000, $_rewardArr: [] as number[], ...more },
+});
+const reds = () => [174, 175].map((id) => GameManager.$_model.red.f_isRed(id));
+
+test.each([
+  [[10, 20, 40], 30, [0, 198, 396], 596, 99 + 198 + 99],
+  [[10, 20, 40], 5, [0, 198, 396], 596, 49.5],
+  [[10, 20, 40], 41, [0, 198, 396], 596, 591],
+  // Halfway from the first to the second, which stand further apart
+  [[10, 20], 15, [178, 476], 596, 238 + 149],
+  [[10], 5, [476], 596, 268],
+  [[1, 2, 3, 4, 5, 6], 2, [0, 122, 244, 366, 488, 610], 732, 61 + 122],
+  [[], 5, [], 596, 0],
+])('the strip of rewards for %o after %i draws', (counts, drawn, places, width, fill) => {
+  expect(layStrip(counts, drawn)).toEqual({ places, width, fill });
+});
+
+test('a tab shows the first of its events that has not ended', async () => {
+  const game = await play();
+  const { seconds } = game.world;
+  const show = (...list: object[]) => {
+    game.server.push(
+      JyzhInfoCMD,
+      list.map((more) => info(game, more)),
+    );
+    return [model().f_checkisActid(0), model().f_checkisActid(1), model().f_isOpen];
+  };
+  expect(show({ id: 2 }, { id: 1 })).toEqual([2, 0, true]);
+  expect(show({ id: 2, $_endTime: seconds - 5 }, { id: 1 })).toEqual([1, 0, true]);
+  expect(show({ id: 2, $_endTime: seconds - 5 })).toEqual([0, 0, true]);
+  // Nobody knows an event of this number.
+  expect(show({ id: 99 })).toEqual([0, 0, true]);
+  expect(show()).toEqual([0, 0, false]);
+});
+
+test.each<[string, object, boolean]>([
+  ['a free draw is left', { $_freeCount: 0 }, true],
+  ['nothing is', {}, false],
+  ['the first reward waits', { $_totalCount: 10 }, true],
+  ['the second one is far', { $_totalCount: 15, $_rewardArr: [1] }, false],
+  ['the second one waits', { $_totalCount: 20, $_rewardArr: [1] }, true],
+  ['all are claimed', { $_totalCount: 999, $_rewardArr: [1, 2, 3, 4, 5, 6] }, false],
+])('the red dot when %s', async (_, more, isRed) => {
+  const game = await play();
+  game.server.push(JyzhInfoCMD, [info(game, more)]);
+  expect(reds()).toEqual([isRed, false]);
+});
+
+test('the player draws for free, then for diamonds, and claims a reward', async () => {
+  const game = await play({ level: 40, eventDraw: { total: 9, week: 0 } });
+  game.role.values.f_gold = 2000;
+  const { $_view } = Manager_T;
+  const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
+  expect([game.text('$_oneTxt'), game.sees('$_redImg')]).toEqual(['免费', false]);
+
+  // Who taps twice wants one draw.
+  page.f_onDraw(page.$_one_cost_type);
+  page.f_onDraw(page.$_one_cost_type);
+  game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_RESULT), 'the reveal has opened');
+  expect(game.server.got(JyzhZhaomuCMD)).toEqual([{ id: 1, $_cost_type: DrawType.FREE }]);
+  game.run(4000);
+  if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise('D');
+  game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
+
+  // Once more, for what it costs
+  game.run(500);
+  game.tap('$_btnBack');
+  game.run(500);
+  expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
+  expect(model().f_zhaomuResult).toHaveLength(1);
+  $_view.f_hide(ViewId.JYZH_RESULT);
+
+  expect(game.sees('$_redImg')).toBe(true);
+  game.tap('$_iconlayer');
+  game.run(500);
+  expect(game.server.got(JyzhRewardCMD)).toEqual([{ id: 1, $_gain_index: 1 }]);
+  expect([model().f_isFirstCheck(1), game.role.eventDraw.claimed]).toEqual([1, [1]]);
+});
+
+test('an event that has ended takes no more draws, neither on its page nor after a draw', async () => {
+  const game = await play({ level: 40 });
+  game.open(ViewId.ACTIVITY, 37);
+  const before = model().f_getInfo(1);
+  game.server.push(JyzhInfoCMD, [info(game, { ...before, $_endTime: game.world.seconds - 1, $_totalCount: 10 })]);
+  game.tap('$_tenBtn');
+  game.tap('$_iconlayer');
+  const hero = model().f_getZhaomuCVO()?.$_heroIDArr[0];
+  expect([hero, game.toasts()]).toEqual(['306', ['活动已结束，无法招募', '活动已结束，无法领取']]);
+  GameManager.$_control.$_jyzh.f_JyzhZhaomu(2, DrawType.FREE);
+  game.run(500);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
+
+  // The next one takes its place.
+  game.server.push(JyzhInfoCMD, [info(game, { id: 2 })]);
+  expect(model().f_getZhaomuCVO()?.id).toBe(2);
+});

@@ -1,0 +1,54 @@
+import { hubTabs } from '../../../activity/framework/hubTabs';
+import { GameManager } from '../../../core/GameManager';
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { JyzhTabs } from './JyzhConst';
+import { JyzhControl } from './JyzhControl';
+import { JyzhModel } from './JyzhModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { JyzhDictCVO } from './tables';
+import { Jyzh1View } from './views/Jyzh1View';
+import { Jyzh2View } from './views/Jyzh2View';
+import { JyzhOneResult, JyzhTenResult } from './views/JyzhResults';
+import { JyzhResultView } from './views/JyzhResultView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_jyzh: JyzhControl;
+  }
+  interface KnownModels {
+    f_getJyzh: JyzhModel;
+  }
+  interface KnownTables {
+    f_getjyzh: JyzhDictCVO;
+  }
+}
+
+bring({
+  controls: { $_jyzh: JyzhControl },
+  models: { f_getJyzh: JyzhModel },
+  tables: { f_getjyzh: JyzhDictCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.JYZH1, view: Jyzh1View, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.JYZH_RESULT, view: JyzhResultView },
+    { id: ViewId.JYZH_ONE_RESULT, view: JyzhOneResult },
+    { id: ViewId.JYZH_TEN_RESULT, view: JyzhTenResult },
+  ],
+});
+
+for (const { $_tab, $_viewIndex, $_red } of JyzhTabs) {
+  const event = () => GameManager.$_model.f_getJyzh().f_checkisActid($_viewIndex);
+  hubTabs.bring($_tab, {
+    red: $_red,
+    isShown: () => event() > 0,
+    page: () => {
+      const page = new Jyzh2View();
+      page.f_setData(event());
+      return page;
+    },
+  });
+}

@@ -1,0 +1,176 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { GameUtil } from '../../../../core/role/GameUtil';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, type Label, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
+import type { ItemIcon } from '../../../../items/icons/itemIcon';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { drawCost } from '../../draw/costs';
+import { DrawType } from '../../draw/ZhaomuConst';
+import { JyzhEvent } from '../JyzhConst';
+import type { JyzhModel } from '../JyzhModel';
+import { jyzh2Skin } from '../skins';
+import type { JyzhResCVO } from '../tables';
+import { JyzhHeroItem } from './JyzhHeroItem';
+
+/** Where the names of the heroes stand, by how many there are. */
+const PLACES: readonly (readonly (readonly [x: number, y: number])[])[] = [
+  [],
+  [[300, 500]],
+  [
+    [100, 450],
+    [500, 480],
+  ],
+  [
+    [130, 310],
+    [360, 495],
+    [500, 225],
+  ],
+];
+const SECOND = 1000;
+
+/** A page of an activity hub: an event at which heroes are drawn. */
+export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
+  declare $_id: number;
+  declare $_one_cost_type: number;
+  declare $_ten_cost_type: number;
+  declare private heroes: JyzhHeroItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_id = 0;
+    this.$_one_cost_type = 0;
+    this.$_ten_cost_type = 0;
+    this.heroes = [];
+  }
+  private get model(): JyzhModel {
+    return GameManager.$_model.f_getJyzh();
+  }
+  private get row(): JyzhResCVO | undefined {
+    return GameManager.cvo.f_getjyzh().f_getZhaomu(this.$_id);
+  }
+  get $_isEnd(): boolean {
+    return this.model.f_getLeft(this.$_id) <= 0;
+  }
+
+  /** The hub says which event it is. */
+  f_setData(id: number): void {
+    this.$_id = id;
+    this.later(this.f_drawData);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_oneLabel.text = word('jyzhIV2');
+    this.$_tenLabel.text = word('jyzhIV3');
+    this.button(this.f_showRules, this.$_tipbtn);
+    this.button(() => Manager_T.$_view.f_show(ViewId.JYZH1, [this.$_id]), this.$_showbtn);
+    this.button(() => this.f_onDraw(this.$_one_cost_type), this.$_oneBtn);
+    this.button(() => this.f_onDraw(this.$_ten_cost_type), this.$_tenBtn);
+    Manager_T.$_render.f_add(this.f_updateTime, this, SECOND);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const drawInfo = () => this.later(this.f_drawInfo);
+    for (const event of [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO]) {
+      this.f_addE(this.model, event, drawInfo);
+    }
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, drawInfo);
+    this.f_addE(this.$_iconlayer, EventType.TOUCH_TAP, this.f_onReward);
+  }
+
+  f_drawData(): void {
+    const { row } = this;
+    this.model.f_setZhaomuCVO(row ?? null);
+    if (!row) return;
+    const path = GameManager.$_path;
+    this.$_bg.url = path.f_getJyzhPath(row.$_zhaomu_bg, 'jpg');
+    this.$_banner.url = path.f_getJyzhPath(row.$_zhaomu_banner);
+    const places = PLACES[Math.min(row.$_heroIDArr.length, PLACES.length - 1)];
+    const items = places.map(() => new JyzhHeroItem());
+    this.heroes = this.own(items, this.heroes);
+    for (const [i, item] of items.entries()) {
+      this.$_heroLayer.addChild(item);
+      item.f_move(...places[i]);
+      const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(Number(row.$_heroIDArr[i]));
+      item.f_setData(ItemsModelInfo.from({ f_base_id: card?.f_itemBase ?? 0 }));
+    }
+    this.f_drawInfo();
+  }
+  f_drawInfo(): void {
+    const { row, model } = this;
+    const info = model.f_getInfo(this.$_id);
+    if (!row) return;
+    const one = drawCost(row, false);
+    const ten = drawCost(row, true);
+    this.$_ten_cost_type = ten.type;
+    const isFree = model.f_isFreeZhaomu(this.$_id);
+    this.$_one_cost_type = isFree ? DrawType.FREE : one.type;
+    drawPrice(isFree ? undefined : one.cost, this.$_oneCost, this.$_oneTxt);
+    if (isFree) this.$_oneTxt.text = word('jyzhIV4');
+    drawPrice(ten.cost, this.$_tenCost, this.$_tenTxt);
+    this.$_baodiTxt.html = word('jyzhIV5', Math.max(1, row.$_baodi_cnt - (info?.$_baodiCount ?? 0)));
+
+    const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.$_id);
+    const next = rewards[model.f_isFirstCheck(this.$_id)];
+    const canClaim = model.f_isCanGetAward(this.$_id);
+    const shown = next ?? rewards.at(-1);
+    this.$_iconlayer.visible = !!shown;
+    this.$_icon2.item = shown?.$_gains[0];
+    this.$_icon2.gray = !next;
+    this.$_icon2.isLit = canClaim;
+    this.$_icon2.hasTip = !canClaim;
+    this.$_redImg.visible = canClaim;
+    const drawn = info?.$_totalCount ?? 0;
+    this.$_nextTxt.html = next ? word('jyzhIV6', drawn, next.$_count) : `${word('jyzhIV7')}${drawn}`;
+    this.f_updateTime();
+  }
+  f_updateTime(): void {
+    const left = DateUtil_T.f_formatStr(this.model.f_getLeft(this.$_id), DateUtil_T.$_DD_HH_MM_SS);
+    this.$_timetext.html = word('activityIV12', left);
+  }
+
+  f_showRules(): void {
+    const text = word('jyzhIV1', this.row?.$_baodi_cnt ?? 0);
+    AlertPanel.f_show(text, null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+  }
+  f_onDraw(costType: number): void {
+    if (this.$_isEnd) {
+      FloatMsg.f_show(word('jyzhIV10'));
+      return;
+    }
+    if (!this.model.f_isWaiting) GameManager.$_control.$_jyzh.f_JyzhZhaomu(this.$_id, costType);
+  }
+  /** Claims the reward; one that does not wait yet tells of itself. */
+  f_onReward(): void {
+    if (!this.$_redImg.visible) return;
+    if (this.$_isEnd) {
+      FloatMsg.f_show(word('jyzhIV9'));
+      return;
+    }
+    const reward = GameManager.cvo.f_getjyzh().f_getReward(this.$_id)[this.model.f_isFirstCheck(this.$_id)];
+    GameManager.$_control.$_jyzh.f_getJyzhAward(this.$_id, reward.$_rewardid);
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_updateTime, this);
+    super.f_dispose();
+  }
+}
+
+/** What it costs, with how much of that the player has. */
+export function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
+  icon.visible = !!cost;
+  icon.item = cost && [cost.$_baseId, 1];
+  if (!cost) return;
+  text.text = `${GameUtil.f_getNumShortStr3(cost.f_selfCount)}/${GameUtil.f_getNumShortStr3(cost.num)}`;
+  text.textColor = cost.f_isEnough() ? GameColor.$_YELLOW : GameColor.$_RED;
+}

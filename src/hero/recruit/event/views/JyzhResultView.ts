@@ -1,0 +1,60 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import type { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
+import type { ZhaomuCard } from '../../draw/views/ZhaomuCard';
+import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
+import { JyzhEvent } from '../JyzhConst';
+import { eventArt, JyzhBigCard, JyzhCard } from './JyzhCards';
+
+/** Reveals what was drawn at an event: its own light brings each of the heroes. */
+export class JyzhResultView extends ZhaomuResultView {
+  /** The pictures of that light at which the first hero comes, and from which it shines again for each other. */
+  static readonly $_EFF2_INDEX = 15;
+  static readonly $_EFF1_INDEX = 28;
+
+  protected override f_art(name: string, type?: string): PathInfo_T {
+    return eventArt(name === 'beijing2' ? 'beijing' : name, type);
+  }
+  protected override f_isShowBigCard(item: ItemsModelInfo): boolean {
+    return GameManager.$_model.f_getJyzh().f_isShowBigCard(item);
+  }
+  protected override f_makeBigCard(): ZhaomuBigCard {
+    return new JyzhBigCard(true);
+  }
+  protected override f_makeCard(): ZhaomuCard {
+    return new JyzhCard();
+  }
+  protected override f_listenToCard(listener: () => void): void {
+    this.f_addE(GameManager.$_model.f_getJyzh(), JyzhEvent.$_CLOSE_BIG_CARD, listener);
+  }
+  protected override f_makeOpening(): Animation_T {
+    const light = this.f_effect('jyzhEffect', 128, 128);
+    light.scaleX = 1.4;
+    light.scaleY = 1.4;
+    light.f_indexPlay((_, position) => {
+      if (position >= JyzhResultView.$_EFF2_INDEX) this.f_bringFirst();
+    }, this);
+    light.f_setPlayCompleteFun(this.f_bringFirst, this);
+    return light;
+  }
+  private f_bringFirst(): void {
+    if (this.$_list.length && !this.$_showIndex) this.f_showFlash();
+  }
+  override f_showFlash(): void {
+    const isLater = this.$_showIndex > 0;
+    super.f_showFlash();
+    if (!isLater || !this.opening || !this.$_item) return;
+    this.opening.visible = true;
+    this.opening.f_gotoAndPlay(JyzhResultView.$_EFF1_INDEX);
+  }
+  override f_closeShowResult(): void {
+    const list = this.$_list;
+    const isOne = list.length === 1;
+    Manager_T.$_view.f_show(isOne ? ViewId.JYZH_ONE_RESULT : ViewId.JYZH_TEN_RESULT, [isOne ? list[0] : list]);
+    Manager_T.$_view.f_hide(ViewId.JYZH_RESULT);
+  }
+}

@@ -1,0 +1,38 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import type { DrawPrices } from '../../draw/costs';
+import type { ZhaomuCard } from '../../draw/views/ZhaomuCard';
+import type { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
+import { ZhaomuOneResult } from '../../draw/views/ZhaomuOneResult';
+import { ZhaomuTenResult } from '../../draw/views/ZhaomuTenResult';
+import { eventArt, JyzhCard } from './JyzhCards';
+import { JyzhCostBtn } from './JyzhCostBtn';
+
+/** What was drawn at the event that a page has shown last. */
+function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B, view: number) {
+  return class extends (Base as new () => ZhaomuOneResult) {
+    override get f_viewID(): number {
+      return view;
+    }
+    protected override f_art(): PathInfo_T {
+      return eventArt('beijing', 'jpg');
+    }
+    protected override f_makeCard(): ZhaomuCard {
+      return new JyzhCard();
+    }
+    protected override f_makeCostBtn(): ZhaomuCostBtn {
+      return new JyzhCostBtn(this.isOnce);
+    }
+    protected override get f_prices(): DrawPrices | null {
+      return GameManager.$_model.f_getJyzh().f_getZhaomuCVO();
+    }
+    protected override f_onFinish(): void {}
+    protected override f_onDisposed(hasSent: boolean): void {
+      if (!hasSent) GameManager.$_model.f_getJyzh().f_clearZhaomuResult();
+    }
+  } as unknown as B;
+}
+
+export class JyzhOneResult extends atEvent(ZhaomuOneResult, ViewId.JYZH_ONE_RESULT) {}
+export class JyzhTenResult extends atEvent(ZhaomuTenResult, ViewId.JYZH_TEN_RESULT) {}

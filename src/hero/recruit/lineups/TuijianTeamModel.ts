@@ -1,0 +1,75 @@
+import { GameManager } from '../../../core/GameManager';
+import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { TuijianTeamEvent } from './TuijianTeamConst';
+import type { TuijianTeamCVO } from './tables';
+
+/** Some line-up's reward waits. */
+const RED = 97;
+
+/** Which rewards of recommended line-ups are claimed. They are offered one at a time, the least demanding first. */
+export class TuijianTeamModel extends BaseModel_T {
+  /** The line-ups that have no more to offer. */
+  declare $_lastAwardArr: readonly number[];
+  /** The claimed rewards of the others. */
+  declare $_detailAward: Map<number, number[]>;
+
+  override f_init(): void {
+    super.f_init();
+    this.$_lastAwardArr = [];
+    this.$_detailAward = new Map();
+    EventFunManager.f_addFun(this, TuijianTeamEvent.$_INFO_UPDATE, this.f_invalidateRed, this);
+  }
+  f_updateAward(finished: readonly number[], taken: ReadonlyMap<number, number[]>): void {
+    this.$_lastAwardArr = finished;
+    this.$_detailAward = new Map(taken);
+    this.raise(TuijianTeamEvent.$_INFO_UPDATE);
+  }
+  f_addId(team: number, index: number): void {
+    this.$_detailAward.set(team, [...(this.$_detailAward.get(team) ?? []), index]);
+    this.raise(TuijianTeamEvent.$_INFO_UPDATE);
+  }
+
+  f_isTaken(team: number, index: number): boolean {
+    return this.$_lastAwardArr.includes(team) || !!this.$_detailAward.get(team)?.includes(index);
+  }
+  /** The reward that shows: the first one left, else the last. */
+  getCurShowIndex(team: number): number | undefined {
+    const awards = GameManager.cvo.f_getTuijianTeam().f_getInfo(team)?.f_awardArr ?? [];
+    const offered = [...awards.keys()].filter((index) => awards[index].length > 0);
+    return offered.find((index) => !this.f_isTaken(team, index)) ?? offered.at(-1);
+  }
+  /** It can be claimed. */
+  f_singleRed(team: number): boolean {
+    const index = this.getCurShowIndex(team);
+    if (index === undefined || this.f_isTaken(team, index)) return false;
+    const { f_hero } = GameManager.$_model;
+    const heroes = GameManager.cvo.f_getTuijianTeam().f_getInfo(team)?.f_heroes ?? [];
+    return heroes.filter((card) => f_hero.f_isHaveHero(card)).length >= index;
+  }
+
+  private isAnyRed(teams: readonly TuijianTeamCVO[]): boolean {
+    return teams.some(({ id }) => this.f_singleRed(id));
+  }
+  f_campRed(level: number, camp: number): boolean {
+    return this.isAnyRed(GameManager.cvo.f_getTuijianTeam().f_getCampArr(level, camp));
+  }
+  f_levelRed(level: number): boolean {
+    return this.isAnyRed(GameManager.cvo.f_getTuijianTeam().f_getLevelArr(level));
+  }
+  f_allRed(): boolean {
+    return this.isAnyRed(GameManager.cvo.f_getTuijianTeam().f_getAllInfo());
+  }
+
+  private f_invalidateRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_setRed();
+  }
+  f_setRed(): void {
+    GameManager.$_model.red.f_setRed(RED, this.f_allRed());
+  }
+}

@@ -1,0 +1,78 @@
+import { expect, test } from 'vitest';
+import { heroItem } from '../../../../world/content/ids';
+import { giveItem } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Game, play } from '../../../testing/play';
+import { TuijianTeamAwardCMD } from '../../lineup/messages';
+import type { TuijianTeamView2 } from './views/TuijianTeamView2';
+
+const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
+/** Of the first level and camp: built around 107, with 106, 104 and 105. */
+const TEAM = 110;
+const NEXT = 111;
+
+const model = () => models.get('f_getTuijianTeam');
+const shown = () => Manager_T.$_view.f_getView<TuijianTeamView2>(TUIJIAN_TEAM2);
+function give(game: Game, ...cards: number[]): void {
+  for (const card of cards) giveItem(game.world, game.role, heroItem(card));
+  game.run(500);
+}
+
+test.each<[string, number[], number[], number[], number | undefined, boolean]>([
+  ['nothing yet', [], [], [], 1, false],
+  ['the first', [107], [], [], 1, true],
+  ['the second too soon', [107], [1], [], 2, false],
+  ['the second', [107, 105], [1], [], 2, true],
+  ['the last, claimed', [107, 106, 105, 104], [1, 2, 3, 4], [], 4, false],
+  ['a line-up that is done', [107, 106, 105, 104], [], [TEAM], 4, false],
+])('offers %s', async (_, heroes, taken, finished, index, canClaim) => {
+  const game = await play({ level: 30 });
+  GameManager.$_model.f_hero.$_ownBaseArr = [];
+  give(game, ...heroes);
+  GameManager.$_model.f_hero.$_ownBaseArr = heroes;
+  model().f_updateAward(finished, new Map([[TEAM, taken]]));
+  game.run(500);
+  expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
+    ...[index, canClaim, undefined],
+  ]);
+  if (canClaim) expect([model().f_levelRed(1), GameManager.$_model.red.f_isRed(97)]).toEqual([true, true]);
+});
+
+test('the player looks at the line-ups and claims a reward', async () => {
+  const game = await play({ level: 30 });
+  game.open(TUIJIAN_TEAM);
+  expect(GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF)).toMatch(/^\d{4}-\d\d-\d\d$/);
+  game.tap('$_level1');
+  game.run(300);
+  const view = shown();
+  expect([view?.f_camp, view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([
+    ...[1, TEAM, false, true],
+  ]);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toContain('拥有的英雄不足，无法领取');
+
+  give(game, 107);
+  expect(game.sees('$_redPoint')).toBe(true);
+  game.tap('$_btnBack');
+  game.run(300);
+  expect(game.server.got(TuijianTeamAwardCMD)).toEqual([{ id: TEAM, index: 1 }]);
+  expect([game.role.lineUps.taken[TEAM], model().getCurShowIndex(TEAM)]).toEqual([[1], 2]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+  game.tap('$_rightBtn');
+  expect([view?.f_tuijianId, game.sees('$_leftBtn'), game.sees('$_rightBtn')]).toEqual([NEXT, true, false]);
+});
+
+test('it opens again where the player has left it', async () => {
+  const game = await play({ level: 30 });
+  game.open(TUIJIAN_TEAM2, 2, 3, 231, 700);
+  game.run(300);
+  expect(shown()?.f_getBackData()).toEqual([2, 3, 231, 700]);
+  model().raise('B', 2);
+  game.run(300);
+  expect(shown()?.f_getBackData()).toEqual([2, 2, 220, 0]);
+});

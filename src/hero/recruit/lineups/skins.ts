@@ -1,0 +1,155 @@
+import { group, image, label, skin } from '../../../engine';
+import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
+import { centre, fill, words } from '../../../framework/ui/widgets/styles';
+import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
+import { skillIcon } from '../../screens/skills/skillIcon';
+
+const touch = { touchEnabled: true };
+const screen = { width: 720, height: 1280 };
+const text = { size: 22, textColor: GameColor.$_DEF };
+const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const bar = image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch });
+const back = image('comN1_btn_back_png', { x: -15, y: 1166, ...touch });
+
+/** The three levels. */
+export const TuijianTeamSkin = skin(screen, {
+  $_bg: remote({ x: -20 }),
+  _touch: group({ ...fill, ...touch }),
+  $_imgGroup: group(
+    {},
+    {
+      $_level1: remote({ x: 6, y: 90, width: 708, height: 340, ...touch }),
+      $_level2: remote({ x: 6, y: 440, width: 708, height: 340, ...touch }),
+      $_level3: remote({ x: 6, y: 790, width: 708, height: 340, ...touch }),
+    },
+  ),
+  $_redPoint0: red(676, 88),
+  $_redPoint1: red(676, 438),
+  $_redPoint2: red(676, 788),
+  _bar: bar,
+  $_closeBtn: back,
+});
+
+const side = { y: 270, width: 50, height: 64, ...touch };
+
+/** One line-up: whom it is built around, and below him all about it. */
+export const TuijianTeamSkin2 = skin(screen, {
+  $_bg: remote({ x: -20 }),
+  _touch: group({ ...fill, ...touch }),
+  $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
+  $_leftBtn: image('comN1_jiantou_png', { x: 80, scaleX: -1, ...side }),
+  $_rightBtn: image('comN1_jiantou_png', { x: 640, ...side }),
+  _nameBack: image('comN2_bg45_png', { x: 170, y: 80, width: 380, height: 50 }),
+  $_heroQuality: image('', { x: 130, y: 66, width: 88, height: 77 }),
+  $_heroName: label({ ...outlined, x: 210, y: 88, width: 300, size: 32, textAlign: 'center' }),
+  $_scroller: scrollerTT(
+    { x: 14, y: 452, width: 692, height: 692 },
+    { $_scrollerGroup: group({ width: 692, layout: 'vertical', gap: 20, align: 'center' }) },
+  ),
+  _bar: bar,
+  $_tabs: group({}),
+  $_closeBtn: back,
+});
+
+export const TuijianTeamTabSkin = skin(
+  { width: 126, height: 57 },
+  {
+    $_back: image('comN1_tab_02_png', { width: 126, height: 57, ...touch }),
+    $_title: image('', centre),
+    $_redPoint: red(98, -8),
+  },
+  { states: { down: { $_back: { source: 'comN1_tab_01_png' } } } },
+);
+
+// What the scroller holds: plates as high as they need to be
+
+const WIDTH = 680;
+const plate = image('comS9_bg2_png', fill);
+const heading = { ...words, x: 0, y: 14, width: WIDTH, size: 26, textAlign: 'center' } as const;
+
+const place = (i: number) => group({ x: 18 + 130 * i });
+const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
+const link = (y: number) => image('comN2_line_png', { y, height: 4, visible: false });
+const mark = (y: number) => image('tjzr_link_png', { y, width: 44, height: 44, visible: false, ...touch });
+
+/** Five heroes with the combination skills between them, and their talents. */
+export const TuijianHeroComponentSkin = skin(
+  { width: WIDTH, height: 320 },
+  {
+    _plate: plate,
+    $_title: label(heading),
+    $_item0: item0,
+    $_item1: item1,
+    $_item2: item2,
+    $_item3: item3,
+    $_item4: item4,
+    $_heroes: group({ y: 54 }),
+    $_line0: link(252),
+    $_line1: link(292),
+    $_skill0: mark(232),
+    $_skill1: mark(272),
+    $_desc: label({ ...text, x: 28, y: 330, width: WIDTH - 56, lineSpacing: 10 }),
+  },
+);
+
+export const TuijianHeroItemSkin = skin(
+  { width: 124, height: 170 },
+  {
+    $_layer: itemIcon({ x: 13, y: 0 }),
+    $_isGet: image('comN1_select_right_png', { x: 78, y: 68, width: 40, height: 36, visible: false }),
+    $_heroName: label({ ...outlined, x: -3, y: 108, width: 130, size: 20, textAlign: 'center' }),
+    $_typeIcon: image('', { x: 22, y: 138, width: 28, height: 28 }),
+    $_typeLabel: label({ ...text, x: 54, y: 141, size: 20 }),
+  },
+);
+
+export const TuijianTeamAwardItemSkin = skin(
+  { width: WIDTH, height: 176 },
+  {
+    _plate: plate,
+    $_desc: label({ ...words, x: 28, y: 14, size: 24 }),
+    $_gains: gainRow({ x: 28, y: 54, width: 440 }),
+    $_light: effect('btn_light', { x: 573, y: 101, visible: false }),
+    $_btnBack: image('comN1_btn2_1_png', { x: 500, y: 76, width: 146, height: 50, ...touch }),
+    $_btnLabel: image('label_btn_lingqu_png', { x: 518, y: 83 }),
+    $_redPoint: red(628, 66),
+    $_yilingqu: image('label_herobook_yijinqu_png', { x: 510, y: 80, visible: false }),
+  },
+);
+
+export const TuijianTeamSkillSkin = skin({ width: WIDTH, height: 60 }, { _plate: plate, $_tagTxt: label(heading) });
+
+export const TuijianTeamSkillItemSkin = skin(
+  { width: WIDTH, height: 120 },
+  {
+    $_skillIcon: skillIcon({ x: 28, y: 8 }),
+    $_skillName: label({ ...outlined, x: 124, y: 8, width: 530, size: 24, textColor: GameColor.$_YELLOW }),
+    $_skillDesc: label({ ...text, x: 124, y: 44, width: 530, lineSpacing: 6 }),
+    $_line: image('comN2_line_png', { x: 28, width: WIDTH - 56, height: 3 }),
+  },
+);
+
+export const TuijianTeamWaySkin = skin(
+  { width: WIDTH, height: 180 },
+  {
+    _plate: plate,
+    $_tagTxt: label(heading),
+    $_icons: group({ y: 54 }),
+    $_mark: image('comN1_xuanzhong_png', { y: 48, width: 114, height: 116 }),
+    $_ways: group({ x: 40, y: 176 }),
+  },
+);
+
+export const TuijianTeamWayItemSkin = skin(
+  { width: 600, height: 110 },
+  {
+    _back: image('comS9_bg3_png', { width: 600, height: 100 }),
+    $_titleTxt: label({ x: 24, y: 36, width: 330, size: 24, bold: true, textColor: GameColor.$_DARK }),
+    $_condTxt: label({ x: 380, y: 38, width: 200, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
+    $_btnBack: image('comN1_btn2_2_png', { x: 424, y: 25, width: 146, height: 50, ...touch }),
+    $_btnLabel: image('label_btn_qianwang_png', { x: 442, y: 32 }),
+  },
+);

@@ -1,0 +1,47 @@
+import { ints, ints2 } from '../../../core/config/columns';
+import { type GainLossVO, gains } from '../../../core/config/GainLossVO';
+import { i8, i16, i32, list, row, rows } from '../../../framework/layout';
+
+/** Heroes who fight well together. */
+export class TuijianTeamCVO extends row({
+  id: i16,
+  /** The level, 1 to 3. */
+  $_type: i8,
+  $_camp: i8,
+  /** The card of the one around whom it is built, and those of up to three others. */
+  $_heroId: i32,
+  $_conds: ints,
+  // For one to four of these heroes
+  $_award1: gains,
+  $_award2: gains,
+  $_award3: gains,
+  $_award4: gains,
+  /** Combination skills: whose it is, and who joins. */
+  $_composeSkill: ints2,
+}) {
+  /** The rewards by the number of heroes that they ask for; an empty one is not offered. */
+  get f_awardArr(): readonly (readonly GainLossVO[])[] {
+    return [[], this.$_award1, this.$_award2, this.$_award3, this.$_award4];
+  }
+  get f_heroes(): number[] {
+    return [this.$_heroId, ...this.$_conds];
+  }
+}
+
+export class TuijianTeamDicCVO extends row({ $_rows: list(rows(TuijianTeamCVO)) }) {
+  f_getAllInfo(): readonly TuijianTeamCVO[] {
+    return this.$_rows;
+  }
+  f_getInfo(id: number): TuijianTeamCVO | undefined {
+    return this.$_rows.findLast((team) => team.id === id);
+  }
+  f_getLevelArr(level: number): TuijianTeamCVO[] {
+    return this.$_rows.filter((team) => team.$_type === level);
+  }
+  f_getCampArr(level: number, camp: number): TuijianTeamCVO[] {
+    return this.f_getLevelArr(level).filter((team) => team.$_camp === camp);
+  }
+  f_getCampIdArr(level: number, camp: number): number[] {
+    return this.f_getCampArr(level, camp).map((team) => team.id);
+  }
+}

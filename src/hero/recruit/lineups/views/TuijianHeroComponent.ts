@@ -1,0 +1,90 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { HeroConst } from '../../../cards/HeroConst';
+import { TuijianHeroComponentSkin } from '../skins';
+import type { TuijianTeamCVO } from '../tables';
+import { nameOf, TuijianHeroItem } from './TuijianHeroItem';
+
+/** The main role stands in the last place. */
+const LAST_PLACE = 4;
+/** From an icon's place to its middle. */
+const MIDDLE = 62;
+const FOOT = 24;
+/** Without talents: below the links, or the heroes alone. */
+const HEIGHTS = [240, 286, 326];
+
+/** The heroes of a line-up, their combination skills, and what their talents of a phase do. */
+export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponentSkin) {
+  declare $_team: TuijianTeamCVO | null;
+  declare private items: TuijianHeroItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_team = null;
+    this.items = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const [i, mark] of [this.$_skill0, this.$_skill1].entries()) this.button(() => this.f_onSkill(i), mark);
+  }
+
+  f_setData(team: TuijianTeamCVO, phase = 0): void {
+    this.$_team = team;
+    this.$_title.text = word(phase ? 'commonIV131' : 'commonIV130');
+    const main = GameManager.$_model.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
+    const places = new Map(team.f_heroes.map((card, place) => [card, place]));
+    if (main) places.set(main, LAST_PLACE);
+    this.drawHeroes(places, phase);
+    this.drawLinks(places);
+    this.$_desc.html = phase ? talentsOf([...places.keys()], phase) : '';
+    const foot = HEIGHTS[Math.min(team.$_composeSkill.length, 2)];
+    this.$_desc.y = foot;
+    this.height = phase ? foot + this.$_desc.textHeight + FOOT : foot;
+  }
+  private placeX(place: number): number {
+    return [this.$_item0, this.$_item1, this.$_item2, this.$_item3, this.$_item4][place].x;
+  }
+  private drawHeroes(places: ReadonlyMap<number, number>, phase: number): void {
+    for (const item of this.items) item.visible = false;
+    for (const [card, place] of places) {
+      this.items[place] ??= this.$_heroes.addChild(this.own(new TuijianHeroItem()));
+      const item = this.items[place];
+      item.visible = true;
+      item.x = this.placeX(place);
+      item.f_setData(card, phase);
+    }
+  }
+  private drawLinks(places: ReadonlyMap<number, number>): void {
+    const marks = [this.$_skill0, this.$_skill1];
+    for (const [i, line] of [this.$_line0, this.$_line1].entries()) {
+      const [from, to] = (this.$_team?.$_composeSkill[i] ?? []).map((card) => places.get(card));
+      const isShown = from !== undefined && to !== undefined;
+      line.visible = marks[i].visible = isShown;
+      if (!isShown) continue;
+      line.x = this.placeX(Math.min(from, to)) + MIDDLE;
+      line.width = Math.abs(this.placeX(to) - this.placeX(from));
+      marks[i].x = line.x + Math.floor((line.width - marks[i].width) / 2);
+    }
+  }
+  private f_onSkill(index: number): void {
+    const [card = 0] = this.$_team?.$_composeSkill[index] ?? [];
+    const item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_itemBase ?? 0;
+    Manager_T.$_view.f_show(ViewId.COMBINE_SKILL_TIPS, [ItemsModelInfo.from({ f_base_id: item })]);
+  }
+}
+
+/** A line for each hero who has one in that phase. */
+function talentsOf(cards: readonly number[], phase: number): string {
+  const lines = cards.flatMap((id) => {
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
+    const talent = card?.$_passiveSkill[phase - 1];
+    const skill = talent ? GameManager.cvo.f_getPassiveSkill().f_getCvo(talent) : undefined;
+    return card && skill ? [`${nameOf(card)}${word('commonIV132')}${phase}${word('commonIV133')}${skill.f_desc}`] : [];
+  });
+  return lines.map((line, i) => `${i + 1}.${line}`).join('<br/>');
+}

@@ -1,0 +1,52 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { TuijianTeamAwardItemSkin } from '../skins';
+import { TuijianTeamEvent } from '../TuijianTeamConst';
+import type { TuijianTeamCVO } from '../tables';
+
+/** The reward for having had so many heroes of a line-up. */
+export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardItemSkin) {
+  declare $_team: TuijianTeamCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_team = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawAward));
+  }
+  f_setData(team: TuijianTeamCVO): void {
+    this.$_team = team;
+    this.f_drawAward();
+  }
+  private f_drawAward(): void {
+    const { $_team: team } = this;
+    if (!team) return;
+    const model = models.get('f_getTuijianTeam');
+    const index = model.getCurShowIndex(team.id) ?? 0;
+    const isTaken = model.f_isTaken(team.id, index);
+    const isReady = model.f_singleRed(team.id);
+    this.$_desc.text = word('heroIV264', index);
+    this.$_gains.items = team.f_awardArr[index];
+    for (const icon of this.$_gains.icons) icon.gray = isTaken;
+    this.$_redPoint.visible = this.$_light.visible = isReady;
+    this.$_btnBack.source = isReady ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_btnBack.visible = this.$_btnLabel.visible = !isTaken;
+    this.$_yilingqu.visible = isTaken;
+  }
+  private f_onClaim(): void {
+    const model = models.get('f_getTuijianTeam');
+    const { id } = this.$_team ?? { id: 0 };
+    if (model.f_singleRed(id)) GameManager.$_control.$_hero.f_getTuijianTeamAward(id, model.getCurShowIndex(id) ?? 0);
+    else FloatMsg.f_show(word('heroIV238'));
+  }
+}

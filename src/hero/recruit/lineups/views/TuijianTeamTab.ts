@@ -1,0 +1,42 @@
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { TuijianTeamTabSkin } from '../skins';
+import { TuijianTeamEvent } from '../TuijianTeamConst';
+
+/** By camp: as it is, and chosen. */
+const LABELS = [
+  ['label_herobook_sg_01_png', 'label_herobook_sg_02_png'],
+  ['label_herobook_yy_01_png', 'label_herobook_yy_02_png'],
+  ['label_herobook_hd_01_png', 'label_herobook_hd_02_png'],
+];
+
+/** The line-ups of a camp. */
+export class TuijianTeamTab extends skinned(EUIView_T, TuijianTeamTabSkin) {
+  constructor(
+    private readonly level: number,
+    private readonly camp: number,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_select(0);
+    this.f_drawRed();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = models.get('f_getTuijianTeam');
+    this.f_addE(model, TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawRed));
+    this.f_addE(model, TuijianTeamEvent.$_TAB_SELECT_EVENT, this.f_select);
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => model.raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, this.camp));
+  }
+  private f_select(camp: number): void {
+    const isOn = camp === this.camp;
+    this.currentState = isOn ? 'down' : 'up';
+    this.$_title.source = LABELS[this.camp - 1][isOn ? 1 : 0];
+  }
+  private f_drawRed(): void {
+    this.$_redPoint.visible = models.get('f_getTuijianTeam').f_campRed(this.level, this.camp);
+  }
+}

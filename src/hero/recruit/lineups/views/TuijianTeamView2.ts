@@ -1,0 +1,141 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { TuijianTeamSkin2 } from '../skins';
+import { TuijianTeamConst, TuijianTeamEvent } from '../TuijianTeamConst';
+import type { TuijianTeamCVO } from '../tables';
+import { TuijianHeroComponent } from './TuijianHeroComponent';
+import { TuijianTeamAwardItem } from './TuijianTeamAwardItem';
+import { TuijianTeamSkillComponent } from './TuijianTeamSkillComponent';
+import { TuijianTeamTab } from './TuijianTeamTab';
+import { TuijianTeamWayComponent } from './TuijianTeamWayComponent';
+
+const CAMPS = [1, 2, 3];
+const TAB = { x: 337, y: 1157, step: 126 };
+
+/** The recommended line-ups of a level, one at a time. */
+export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
+  declare $_level: number;
+  declare private camp: number;
+  declare private team: number;
+  declare private leftBtn: EUIButton;
+  declare private rightBtn: EUIButton;
+  /** Each draws its part of a line-up. */
+  declare private sections: readonly ((team: TuijianTeamCVO) => void)[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_level = 1;
+    this.camp = 0;
+    this.team = 0;
+    this.sections = [];
+  }
+
+  override f_show(level = 1, camp = 1, team = 0, scrollV = 0): void {
+    this.$_level = Number(level);
+    super.f_show();
+    this.f_setData(level, camp, team, scrollV);
+    showMoneyBar(ViewId.TUIJIAN_TEAM2, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+  }
+  /** Without a line-up it shows the first one of the camp. */
+  f_setData(level = 1, camp = 1, team = 0, scrollV = 0): void {
+    this.$_level = Number(level);
+    if (team) {
+      this.camp = camp;
+      this.f_tuijianId = team;
+    }
+    models.get('f_getTuijianTeam').raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, camp);
+    if (scrollV) this.$_scroller.f_scrollTo(scrollV, false);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_level, this.f_camp, this.team, this.$_scroller.viewport.scrollV];
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.TUIJIAN_TEAM2);
+    return super.f_hide();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.TUIJIAN_TEAM2, true), this.$_closeBtn);
+    this.leftBtn = this.button(() => this.f_step(-1), this.$_leftBtn);
+    this.rightBtn = this.button(() => this.f_step(1), this.$_rightBtn);
+    for (const [i, camp] of CAMPS.entries()) {
+      const tab = this.$_tabs.addChild(this.own(new TuijianTeamTab(this.$_level, camp)));
+      tab.f_move(TAB.x + TAB.step * i, TAB.y);
+    }
+    this.makeSections();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_TAB_SELECT_EVENT, (camp: number) => {
+      this.f_camp = camp;
+    });
+  }
+  private makeSections(): void {
+    const { $_JINJIE_LEVEL_1, $_JINJIE_LEVEL_2 } = TuijianTeamConst;
+    const heroes = (phase = 0) => {
+      const section = this.own(new TuijianHeroComponent());
+      this.$_scrollerGroup.addChild(section);
+      return (team: TuijianTeamCVO) => section.f_setData(team, phase);
+    };
+    const part = <P extends TuijianTeamAwardItem | TuijianTeamSkillComponent | TuijianTeamWayComponent>(section: P) => {
+      this.$_scrollerGroup.addChild(this.own(section));
+      return (team: TuijianTeamCVO) => section.f_setData(team);
+    };
+    this.sections = [
+      heroes(),
+      part(new TuijianTeamAwardItem()),
+      heroes($_JINJIE_LEVEL_1),
+      heroes($_JINJIE_LEVEL_2),
+      part(new TuijianTeamSkillComponent()),
+      part(new TuijianTeamWayComponent(this.$_scroller)),
+    ];
+  }
+
+  get f_camp(): number {
+    return this.camp || 1;
+  }
+  set f_camp(v: number) {
+    if (v === this.camp) return;
+    this.camp = v;
+    this.f_tuijianId = this.teams[0] ?? 0;
+  }
+  get f_tuijianId(): number {
+    return this.team;
+  }
+  set f_tuijianId(v: number) {
+    this.team = v;
+    const team = GameManager.cvo.f_getTuijianTeam().f_getInfo(v);
+    if (team) this.f_drawTeam(team);
+  }
+  private get teams(): number[] {
+    return GameManager.cvo.f_getTuijianTeam().f_getCampIdArr(this.$_level, this.f_camp);
+  }
+  private f_step(by: number): void {
+    const { teams } = this;
+    this.f_tuijianId = teams[(teams.indexOf(this.team) + by + teams.length) % teams.length];
+  }
+
+  private f_drawTeam(team: TuijianTeamCVO): void {
+    const { teams } = this;
+    const at = teams.indexOf(team.id);
+    this.leftBtn.f_visible = at > 0;
+    this.rightBtn.f_visible = at < teams.length - 1;
+    const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(team.$_heroId);
+    this.$_heroName.html = card?.f_colorName ?? '';
+    this.$_heroQuality.source = card ? `label_herobook_${card.$_quality.toLowerCase()}_png` : '';
+    this.$_figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    for (const draw of this.sections) draw(team);
+    this.$_scroller.f_scrollTo(0, false);
+  }
+}

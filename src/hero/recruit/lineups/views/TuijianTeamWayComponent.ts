@@ -1,0 +1,95 @@
+import { GameManager } from '../../../../core/GameManager';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import type { Scroller_TT } from '../../../../framework/ui/scroll/Scroller_TT';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { ItemIcon } from '../../../../items/icons/itemIcon';
+import type { ItemTujingCVO } from '../../../../items/stores/tables';
+import { gotoSource } from '../../../../items/tips/ItemTujing';
+import { TuijianTeamWayItemSkin, TuijianTeamWaySkin } from '../skins';
+import type { TuijianTeamCVO } from '../tables';
+
+const ICON = { x: 81, step: 140 };
+/** Around the hero whose places are listed. */
+const MARK = 8;
+const ROW = 110;
+const FOOT = 14;
+
+/** A place where a hero can be got, or what opens it. */
+export class TuijianTeamWayItem extends skinned(EUIView_T, TuijianTeamWayItemSkin) {
+  declare $_source: ItemTujingCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_source = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_source && gotoSource(this.$_source), this.$_btnBack, this.$_btnLabel);
+  }
+  f_setData(source: ItemTujingCVO): void {
+    this.$_source = source;
+    const { $_items } = GameManager.$_control;
+    const isOpen = $_items.f_isOpen(source);
+    this.$_titleTxt.html = source.$_name;
+    this.$_condTxt.html = isOpen ? '' : ($_items.f_condStr(source) ?? '');
+    this.$_btnBack.visible = this.$_btnLabel.visible = isOpen;
+  }
+}
+
+/** Where the heroes of a line-up can be got, one hero at a time. */
+export class TuijianTeamWayComponent extends skinned(EUIView_T, TuijianTeamWaySkin) {
+  declare private heroes: ItemIcon[];
+  declare private rows: TuijianTeamWayItem[];
+  private scroller: Scroller_TT | null;
+
+  /** It stands at the foot of that list. */
+  constructor(scroller: Scroller_TT) {
+    super();
+    this.scroller = scroller;
+  }
+  override f_start(): void {
+    super.f_start();
+    this.heroes = [];
+    this.rows = [];
+  }
+  f_setData({ f_heroes: cards }: TuijianTeamCVO): void {
+    this.$_tagTxt.text = word('heroIV292');
+    for (const icon of this.heroes) icon.visible = false;
+    for (const [i, card] of cards.entries()) {
+      this.heroes[i] ??= this.makeIcon(i);
+      this.heroes[i].visible = true;
+      this.heroes[i].item = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.f_itemCvo;
+    }
+    this.f_select(0);
+  }
+  private makeIcon(index: number): ItemIcon {
+    const icon = this.$_icons.addChild(new ItemIcon());
+    Object.assign(icon, { x: ICON.x + ICON.step * index, hasTip: false, touchEnabled: true });
+    this.f_addE(icon, EventType.TOUCH_TAP, () => {
+      const before = this.height;
+      this.f_select(index);
+      // What is read stays at the foot of the screen.
+      this.scroller?.f_scrollTo(this.scroller.viewport.scrollV + this.height - before);
+    });
+    return icon;
+  }
+  private f_select(index: number): void {
+    this.$_mark.x = ICON.x + ICON.step * index - MARK;
+    const item = GameManager.cvo.f_getItem();
+    const id = (this.heroes[index]?.item as { id: number } | null)?.id ?? 0;
+    const sources = (item.f_getCvo(id)?.f_tujingIds ?? []).flatMap((source) => item.f_getTujing(source) ?? []);
+    for (const row of this.rows) row.visible = false;
+    for (const [i, source] of sources.entries()) {
+      this.rows[i] ??= this.$_ways.addChild(this.own(new TuijianTeamWayItem()));
+      this.rows[i].visible = true;
+      this.rows[i].y = ROW * i;
+      this.rows[i].f_setData(source);
+    }
+    this.height = this.$_ways.y + ROW * sources.length + FOOT;
+  }
+  override f_dispose(): void {
+    this.scroller = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,24 @@
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import * as skins from './skins';
+import { DxZhaomuDicCVO } from './tables';
+import { DxGainView } from './views/DxGainView';
+import { DxZhaomuPanel } from './views/DxZhaomuPanel';
+import { DxZhaomuResult } from './views/DxZhaomuResult';
+
+declare module '../../../core/registry/known' {
+  interface KnownTables {
+    f_getDxZhaomu: DxZhaomuDicCVO;
+  }
+}
+
+bring({
+  tables: { f_getDxZhaomu: DxZhaomuDicCVO },
+  skins,
+  views: [
+    { id: ViewId.DX_ZHAOMU, view: DxZhaomuPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.DX_GAIN, view: DxGainView, modal: ModalType_T.$_ALERT3 },
+    { id: ViewId.DX_ZHAOMU_RESULT, view: DxZhaomuResult },
+  ],
+});

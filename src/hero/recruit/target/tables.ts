@@ -1,0 +1,37 @@
+import { byKey } from '../../../core/config/columns';
+import { type GainLossVO, gain } from '../../../core/config/GainLossVO';
+import { LabelCVO } from '../../../core/config/LabelCVO';
+import { i8, row, text } from '../../../framework/layout';
+
+const keyOf = (camp: number, quality: string, star: number) => `${camp}_${quality}_${star}`;
+
+/** Heroes who can be swapped, and what that costs. */
+export class DxChangeCVO extends row({ $_camp: i8, $_quality: text, $_star: i8, $_loss: gain }) {}
+
+export const DxLabel = {
+  /** The price of a targeted draw. */
+  PRICE: 2,
+  SHOP: 6,
+  /** Seconds between two blinks of the seer: one number, or the least and the most. */
+  BLINK: 7,
+} as const;
+
+/** Targeted draws, and the swap of heroes. */
+export class DxZhaomuDicCVO extends row({
+  $_campLoss: byKey(DxChangeCVO, (r) => keyOf(r.$_camp, r.$_quality, r.$_star)),
+  $_labelObj: byKey(LabelCVO, (r) => r.id),
+}) {
+  f_canChange(camp: number, quality: string, star: number): boolean {
+    return this.$_campLoss.f_contains(keyOf(camp, quality, star));
+  }
+  /** None where the swap is free. */
+  f_getChangeLoss(camp: number, quality: string, star: number): GainLossVO | undefined {
+    return this.$_campLoss.f_get(keyOf(camp, quality, star))?.$_loss;
+  }
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.$_labelObj.f_get(id);
+  }
+  get f_price(): GainLossVO | undefined {
+    return this.f_getLabel(DxLabel.PRICE)?.f_getLoss();
+  }
+}

@@ -1,0 +1,156 @@
+import { expect, test } from 'vitest';
+import { heroItem, ownItem } from '../../../../world/content/ids';
+import { reward } from '../../../../world/core/values';
+import { changeItem, giveItem, itemsOf } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { stage } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { type Game, play } from '../../../testing/play';
+import { ZhaomuDxChangeCMD, ZhaomuDxChangeSureCMD, ZhaomuDxOperateCMD } from '../draw/messages';
+import type { DxZhaomuPanel } from './views/DxZhaomuPanel';
+import type { DxZhaomuResult } from './views/DxZhaomuResult';
+import { blinkPause, type DxZhaomuView } from './views/DxZhaomuView';
+
+const { DX_ZHAOMU, DX_ZHAOMU_RESULT, DX_GAIN, GONG_XI_HUO_DE, HERO_INFO } = ViewId;
+const [ORB, PILL] = [1, 2].map((n) => ownItem(11, n));
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const model = () => models.get('f_zhaomu');
+
+test.each<[string, number[], number, number]>([
+  ['one number', [5], 0.9, 5000],
+  ['the least of two', [3, 8], 0, 3000],
+  ['the most of two', [3, 8], 0.9999, 7999],
+  ['nothing', [], 0.5, 1000],
+  ['no time', [0], 0.5, 1000],
+])('she blinks after %s', (_, seconds, random, pause) => {
+  expect(blinkPause(seconds, () => random)).toBe(pause);
+});
+
+function touch(game: Game): void {
+  stage.input.begin(0, 360, 300);
+  stage.input.end(0, 360, 300);
+  game.run(100);
+}
+
+function isListed(game: Game): boolean {
+  touch(game);
+  return isOpen(DX_GAIN);
+}
+
+test('the player draws from a camp, and once more', async () => {
+  const game = await play({ level: 30 });
+  game.open(DX_ZHAOMU);
+  game.tap('$_btnBack');
+  // Who has nothing to pay with is told that first.
+  expect(game.toasts()).not.toContain('请先选择一个阵营');
+  Manager_T.$_tip.f_hide();
+  game.run(500);
+  reward(game.world, game.role, `item,${ORB},3`);
+  game.run(500);
+  expect([game.sees('$_redImg'), GameManager.$_model.red.f_isRed(30)]).toEqual([true, true]);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toContain('请先选择一个阵营');
+  expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([]);
+
+  game.tap('$_btnCamp2');
+  const view = Manager_T.$_view.f_getView<DxZhaomuPanel>(DX_ZHAOMU)?.$__currentView as DxZhaomuView;
+  // Two taps in a row are one draw.
+  view.f_onDraw();
+  view.f_onDraw();
+  expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([{ $_camp: 2 }]);
+  game.runUntil(() => isListed(game), 'all is listed');
+  expect(isOpen(DX_ZHAOMU_RESULT)).toBe(false);
+  game.run(500);
+  game.tap('$_btnAgainBack');
+  expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
+  game.runUntil(() => isListed(game), 'all is listed again');
+  game.run(500);
+  game.tap('$_btnCloseBack');
+  expect(isOpen(DX_GAIN)).toBe(false);
+});
+
+test('only good heroes are revealed, one after another', async () => {
+  const game = await play({ level: 30 });
+  const drawn = (...cards: number[]) =>
+    cards.map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card), $_quantity: 1 }));
+  const { $_zhaomu } = GameManager.$_control;
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(101, 102));
+  expect([isOpen(DX_GAIN), isOpen(DX_ZHAOMU_RESULT)]).toEqual([true, false]);
+  Manager_T.$_view.f_hide(DX_GAIN);
+
+  $_zhaomu.f_onZhaomuDxOperateCMD(1, drawn(101, 103, 102, 104));
+  const shown = new Set<number | undefined>();
+  game.runUntil(() => {
+    const view = Manager_T.$_view.f_getView<DxZhaomuResult>(DX_ZHAOMU_RESULT);
+    shown.add(view?.$_item?.f_heroCVO?.id);
+    // Small cards pass by themselves.
+    game.run(100);
+    return isOpen(DX_GAIN);
+  }, 'the reveal is over');
+  expect([...shown].filter(Boolean)).toEqual([103, 104]);
+});
+
+test('a hero becomes another one, or stays', async () => {
+  const game = await play({ level: 30 });
+  const { world, role } = game;
+  const [hero] = giveItem(world, role, heroItem(106));
+  const [other] = giveItem(world, role, heroItem(107));
+  giveItem(world, role, heroItem(103));
+  game.open(DX_ZHAOMU, 1);
+  game.run(300);
+  game.tap('$_changeBtn');
+  expect(game.toasts()).toContain('请先选择要转化的英雄');
+  model().f_dxSelectId = hero.id;
+  game.run(300);
+  expect([game.text('$_btnCount'), game.sees('$_redImg')]).toEqual(['4', false]);
+  game.tap('$_changeBtn');
+  expect(game.server.got(ZhaomuDxChangeCMD)).toEqual([]);
+  Manager_T.$_tip.f_hide();
+
+  reward(world, role, `item,${PILL},8`);
+  game.run(500);
+  game.tap('$_changeBtn');
+  game.runUntil(() => game.sees('$_btn1'), 'the player is asked');
+  expect([model().f_dxSelectId, game.server.got(ZhaomuDxChangeCMD)]).toEqual([hero.id, [{ $_heroId: hero.id }]]);
+  game.tap('$_clickLayer');
+  expect(game.toasts()).toContain('请先决定是否接受当前的转化');
+  game.tap('$_heroBack2');
+  expect(isOpen(HERO_INFO)).toBe(true);
+  Manager_T.$_view.f_hide(HERO_INFO);
+
+  game.tap('$_btn1');
+  game.run(300);
+  expect([game.sees('$_btn1'), game.sees('$_changeBtn'), model().f_dxSelectId, hero.item]).toEqual([
+    ...[false, true, hero.id, heroItem(106)],
+  ]);
+
+  // One that comes when somebody else is picked can be answered all the same.
+  model().f_dxSelectId = other.id;
+  role.swap = { hero: hero.id, from: 106, to: 208 };
+  game.server.push(ZhaomuDxChangeCMD, { $_heroId: hero.id, $_heroBase: 106, $_newBase: 208 });
+  game.run(300);
+  expect([game.sees('$_btn1'), model().f_dxSelectId]).toEqual([true, hero.id]);
+  // An offer waits while the screen is closed.
+  Manager_T.$_view.f_hide(DX_ZHAOMU);
+  game.open(DX_ZHAOMU, 1);
+  game.run(300);
+  game.tap('$_btn2');
+  game.run(500);
+  expect(game.server.got(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
+  expect([isOpen(GONG_XI_HUO_DE), hero.item, model().f_dxSelectId]).toEqual([true, heroItem(208), 0]);
+  expect(models.get('f_getItems').f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
+});
+
+test('heroes of the line-up are not offered', async () => {
+  const game = await play({ level: 30 });
+  const [hero] = giveItem(game.world, game.role, heroItem(106));
+  game.open(DX_ZHAOMU, 1);
+  game.run(300);
+  expect(game.sees('$_emptyTxt')).toBe(false);
+  changeItem(game.world, game.role, hero, { pos: 2 });
+  game.run(300);
+  expect([game.sees('$_emptyTxt'), itemsOf(game.role, heroItem(106)).length]).toEqual([true, 1]);
+});

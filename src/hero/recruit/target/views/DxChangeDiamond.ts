@@ -1,0 +1,48 @@
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
+import { word } from '../../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { Diamond } from '../../../../items/icons/Diamond';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { ZhaomuEvent } from '../../draw/ZhaomuConst';
+import { DxChangeDiamondSkin } from '../skins';
+
+/** A hero who can be swapped. */
+export class DxChangeDiamond extends skinned(ScrollerItem2, DxChangeDiamondSkin) {
+  static readonly W = 130;
+  static readonly H = 140;
+
+  declare $_data: ItemsModelInfo | null;
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, this.f_onTap);
+    this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_DX_SELECTED, this.f_drawMark);
+  }
+  override f_dataChange(hero: ItemsModelInfo): void {
+    this.$_data = hero;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    this.$_icon.item = this.$_data;
+    this.$_nameTxt.html = this.$_data.cvo?.f_colorName ?? '';
+    this.f_drawMark();
+  }
+  private f_drawMark(): void {
+    this.$_selectImg.visible = !!this.$_data && models.get('f_zhaomu').f_dxSelectId === this.$_data.id;
+  }
+  private f_onTap(): void {
+    const model = models.get('f_zhaomu');
+    if (!this.$_data) return;
+    if (model.$_dxNewBase > 0) FloatMsg.f_show(word('dingxiangIV6'));
+    else if (model.f_dxSelectId !== this.$_data.id) model.f_dxSelectId = this.$_data.id;
+    else if (this.$_data.cvo) Diamond.f_showItemInfoTips(this.$_data.cvo, this.$_data);
+  }
+}

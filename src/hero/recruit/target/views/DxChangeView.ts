@@ -1,0 +1,312 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, EventType, skinned, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { StorageBase } from '../../../../items/stores/StorageBase';
+import { showWith } from '../../../../items/stores/showWith';
+import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
+import { HeroConst } from '../../../cards/HeroConst';
+import { HeroStarList } from '../../../cards/HeroStarList';
+import { ZhaomuEvent } from '../../draw/ZhaomuConst';
+import type { ZhaomuModel } from '../../draw/ZhaomuModel';
+import { DxChangeViewSkin } from '../skins';
+import { DxChangeDiamond } from './DxChangeDiamond';
+import { showShop } from './shopButton';
+
+/** An offer that takes longer, in milliseconds, comes without its effect; so does one whose effect does not load. */
+const PATIENCE = 1500;
+/** The balls of light around the button, where they fly to, and how long that takes. */
+const BALLS = [
+  [-63, 15],
+  [-3, 55],
+  [12, 10],
+  [52, 45],
+  [62, 5],
+] as const;
+const BALLS_AT = { x: 360, y: 770 };
+const GOAL = { x: 540, y: 570 };
+const FLIGHT = 500;
+const BURST_AFTER = 100;
+const FADE = 200;
+/** From the middle of the button to that of its label while it shows a price. */
+const BESIDE_PRICE = 40;
+const STAR_GAP = 30;
+const MARK = 8;
+
+enum Phase {
+  Idle,
+  Asked,
+  Effect,
+}
+
+/**
+ * Turns one hero into another: the player picks one who is in no line-up and pays, the server offers somebody, and the
+ * player takes him or keeps his own. An offer waits in the model, also while the screen is closed.
+ */
+export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
+  /** Whose heroes are listed, 0 for all. */
+  declare $_camp: number;
+  declare $_changeEffStatus: Phase;
+  /** The card of the picked hero when he was drawn last. */
+  declare $_heroBaseId: number;
+  declare private cost: GainLossVO | undefined;
+  declare private changeBtn: EUIButton;
+  declare private stars: HeroStarList[];
+  declare private balls: Animation_T[];
+  declare private burst: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_camp = 0;
+    this.$_changeEffStatus = Phase.Idle;
+    this.$_heroBaseId = 0;
+    this.cost = undefined;
+    this.stars = [];
+    this.balls = [];
+    this.burst = null;
+  }
+  private get model(): ZhaomuModel {
+    return models.get('f_zhaomu');
+  }
+  private get hero(): ItemsModelInfo | undefined {
+    return models.get('f_getItems').f_getHeroItem(this.model.f_dxSelectId);
+  }
+  private get offered(): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.model.$_dxNewBase);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(DxChangeDiamond, DxChangeDiamond.W, DxChangeDiamond.H);
+    this.$_scroller.f_container = list;
+    this.stars = [this.$_starLayer1, this.$_starLayer2].map((layer) => {
+      const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+      stars.f_initialize(layer);
+      return stars;
+    });
+    this.changeBtn = this.button(this.f_onChange, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
+    this.button(() => GameManager.$_control.$_zhaomu.f_dxChangeSure(0), this.$_btn1, this.$_btnLabel1);
+    this.button(() => GameManager.$_control.$_zhaomu.f_dxChangeSure(1), this.$_btn2, this.$_btnLabel2);
+    this.button(showShop(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
+    for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
+      this.button(() => {
+        this.$_camp = camp;
+        this.$_campMark.x = button.x - MARK;
+        this.later(this.f_drawList);
+      }, button);
+    }
+    this.$_emptyTxt.text = word('dingxiangIV8');
+    this.model.f_dxSelectId = this.model.$_dxHeroId;
+    this.f_drawList();
+    this.f_drawSides();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ZhaomuEvent.$_DX_SELECTED, () => this.later(this.f_drawSides));
+    this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
+    const items = models.get('f_getItems');
+    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, () => this.later(this.f_drawList));
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+    this.f_addE(
+      this.$_heroBack1,
+      EventType.TOUCH_TAP,
+      () => this.hero && showWith(ViewId.HERO_INFO, 'f_setData', this.hero),
+    );
+    this.f_addE(this.$_heroBack2, EventType.TOUCH_TAP, this.f_showOffered);
+  }
+
+  // Who can be swapped
+
+  f_drawList(): void {
+    const items = models.get('f_getItems');
+    const table = GameManager.cvo.f_getDxZhaomu();
+    const heroes = items.f_getHeroStore().f_heroIdList.flatMap((id) => {
+      const hero = items.f_getHeroItem(id);
+      const card = hero?.f_heroCVO;
+      if (!hero || !card || hero.pos > 0 || (this.$_camp && card.$_camp !== this.$_camp)) return [];
+      return table.f_canChange(card.$_camp, card.$_quality, hero.f_getStar()) ? [hero] : [];
+    });
+    this.$_scroller.f_container?.f_setDataProvider(StorageBase.f_sortHeros(heroes));
+    this.$_emptyTxt.visible = !heroes.length;
+  }
+
+  // The hero, and who he could become
+
+  f_drawSides(): void {
+    const { model, hero } = this;
+    const card = hero?.f_heroCVO;
+    this.$_heroBaseId = card?.id ?? 0;
+    const hasOffer = model.$_dxNewBase > 0;
+    if (hero && card && (!hasOffer || model.$_dxHeroBase === card.id)) this.drawHero(hero, card, hasOffer);
+    else {
+      this.showSides(false, false);
+      this.cost = undefined;
+      // Nobody could answer that offer any more.
+      if (hasOffer && !models.get('f_getItems').f_getHeroItem(model.$_dxHeroId)) {
+        Object.assign(model, { $_dxHeroId: 0, $_dxHeroBase: 0, $_dxNewBase: 0 });
+      }
+    }
+    this.f_drawPrice();
+  }
+  private showSides(isShown: boolean, hasOffer: boolean): void {
+    const { $_nameBack1, $_nameBack2, $_nameTxt1, $_nameTxt2, $_levTxt1, $_levTxt2 } = this;
+    const { $_campImg1, $_campImg2, $_starLayer1, $_starLayer2 } = this;
+    for (const part of [$_nameBack1, $_nameTxt1, $_levTxt1, $_campImg1, $_starLayer1, this.$_figure1]) {
+      part.visible = isShown;
+    }
+    for (const part of [$_nameBack2, $_nameTxt2, $_levTxt2, $_campImg2, $_starLayer2]) part.visible = isShown;
+    this.$_heroEffImg1.visible = !isShown;
+    this.$_figure2.visible = isShown && hasOffer;
+    if (this.$_changeEffStatus !== Phase.Effect) this.$_heroEffImg2.visible = !(isShown && hasOffer);
+    const canAnswer = isShown && hasOffer && this.$_changeEffStatus === Phase.Idle;
+    for (const part of [this.$_btn1, this.$_btnLabel1, this.$_btn2, this.$_btnLabel2]) part.visible = canAnswer;
+    this.$_changeBtn.visible = !canAnswer;
+  }
+  private drawHero(hero: ItemsModelInfo, card: CardConfigCVO, hasOffer: boolean): void {
+    const { offered } = this;
+    if (hasOffer && this.$_changeEffStatus === Phase.Asked) this.f_startEffect();
+    else if (this.$_changeEffStatus === Phase.Idle) this.f_stopEffect();
+    this.showSides(true, hasOffer);
+    this.$_nameTxt1.html = hero.f_getColorName();
+    for (const text of [this.$_levTxt1, this.$_levTxt2]) text.text = word('dingxiangIV5', hero.f_level);
+    for (const stars of this.stars) stars.f_updateStar(hero.f_getStar(), 0, 0, STAR_GAP, AlignType_T.$_MIDDLE);
+    this.$_campImg1.source = HeroConst.f_campSource(card.$_camp);
+    this.$_figure1.look = card.f_getCardModel(0, false)?.$_resource ?? '';
+    this.$_figure2.look = offered?.f_getCardModel(0, false)?.$_resource ?? '';
+    // Who comes stays a secret until he stands there.
+    const known = hasOffer && this.$_changeEffStatus === Phase.Idle ? offered : undefined;
+    this.$_campImg2.source = HeroConst.f_campSource((known ?? card).$_camp);
+    if (known) this.$_nameTxt2.html = HtmlUtil_T.f_addColorTag(known.f_getName(), hero.f_color);
+    else this.$_nameTxt2.text = word('dingxiangIV4');
+    this.cost = GameManager.cvo.f_getDxZhaomu().f_getChangeLoss(card.$_camp, card.$_quality, hero.f_getStar());
+  }
+  private f_drawPrice(): void {
+    const { cost } = this;
+    this.$_btnIcon.visible = this.$_btnCount.visible = !!cost;
+    this.$_btnIcon.source = cost?.f_iconSource ?? '';
+    this.$_btnCount.text = `${cost?.num ?? ''}`;
+    this.$_btnLabel.horizontalCenter = cost ? BESIDE_PRICE : 0;
+    this.f_drawRed();
+  }
+  private f_drawRed(): void {
+    this.$_redImg.visible = !!this.cost?.f_isEnough();
+  }
+  /** As he would be, grown like the hero whom he replaces. */
+  private f_showOffered(): void {
+    const { hero, offered } = this;
+    if (!hero || !offered || this.$_changeEffStatus !== Phase.Idle) return;
+    const preview = Object.assign(hero.f_cloneHeroBase(), { f_base_id: offered.f_itemBase });
+    preview.f_heroAttr = hero.f_heroAttr;
+    showWith(ViewId.HERO_INFO, 'f_setData', preview);
+  }
+
+  // Asking
+
+  private f_onChange(): void {
+    const { hero, cost } = this;
+    if (this.$_changeEffStatus !== Phase.Idle) return;
+    if (!hero) {
+      FloatMsg.f_show(word('dingxiangIV3'));
+      return;
+    }
+    if (cost && !cost.f_isEnough(true, true)) return;
+    GameManager.$_control.$_zhaomu.f_dxChange(hero.id);
+    this.$_changeEffStatus = Phase.Asked;
+    this.changeBtn.f_touchEnabled = false;
+    Manager_T.$_render.f_add(this.f_onLate, this, PATIENCE, 1, null, true);
+  }
+  private f_onLate(): void {
+    this.$_changeEffStatus = Phase.Idle;
+    this.changeBtn.f_touchEnabled = true;
+  }
+  /** An offer has come, or the player's answer to it. */
+  private f_onOffer(): void {
+    const { model, hero } = this;
+    if (model.$_dxHeroId) {
+      // It can only be answered while its hero is the picked one.
+      if (model.f_dxSelectId !== model.$_dxHeroId) model.f_dxSelectId = model.$_dxHeroId;
+      this.f_drawSides();
+    } else if (hero && hero.f_heroCVO?.id === this.$_heroBaseId) this.f_drawSides();
+    else model.f_dxSelectId = 0;
+  }
+
+  // The new hero comes out of light
+
+  private effect(name: string, size: number): Animation_T {
+    const effect = this.put(
+      GameManager.$_animation.f_createEffect(name, false, null, null, size, size),
+      this.$_effLayer,
+    );
+    effect.$_autoPlay = false;
+    return effect;
+  }
+  private f_startEffect(): void {
+    this.f_stopEffect();
+    Manager_T.$_render.f_remove(this.f_onLate, this);
+    this.$_changeEffStatus = Phase.Effect;
+    this.$_figure2.alpha = 0;
+    this.balls = BALLS.map(([x, y]) => {
+      const ball = this.effect('dx_eff_ball', 64);
+      ball.f_move(BALLS_AT.x + x, BALLS_AT.y + y);
+      ball.f_gotoAndPlay(1);
+      return ball;
+    });
+    this.burst = this.effect('dx_eff_baoza', 340);
+    this.burst.f_move(GOAL.x, GOAL.y);
+    this.burst.visible = false;
+    this.balls[0].f_setPlayCompleteFun(this.f_fly, this);
+    Manager_T.$_render.f_add(this.f_fly, this, PATIENCE, 1, null, true);
+  }
+  private f_fly(): void {
+    Manager_T.$_render.f_remove(this.f_fly, this);
+    for (const ball of this.balls) {
+      ball.f_stop();
+      Tween.get(ball).to(GOAL, FLIGHT, Ease.circIn);
+    }
+    Manager_T.$_render.f_add(this.f_burst, this, FLIGHT + BURST_AFTER, 1, null, true);
+  }
+  private f_burst(): void {
+    for (const ball of this.balls) ball.visible = false;
+    this.$_heroEffImg2.visible = false;
+    Tween.get(this.$_figure2).to({ alpha: 1 }, FADE);
+    Manager_T.$_render.f_add(this.f_onBurst, this, PATIENCE, 1, null, true);
+    if (!this.burst) return;
+    this.burst.visible = true;
+    this.burst.f_setPlayCompleteFun(this.f_onBurst, this);
+    this.burst.f_gotoAndPlay(1);
+  }
+  private f_onBurst(): void {
+    this.f_stopEffect();
+    this.later(this.f_drawList);
+    this.later(this.f_drawSides);
+  }
+  private f_stopEffect(): void {
+    for (const step of [this.f_fly, this.f_burst, this.f_onBurst]) Manager_T.$_render.f_remove(step, this);
+    for (const ball of this.balls) Tween.removeTweens(ball);
+    this.balls = this.own([], this.balls);
+    this.burst = this.own(null, this.burst);
+    this.$_changeEffStatus = Phase.Idle;
+    this.changeBtn.f_touchEnabled = true;
+    Tween.removeTweens(this.$_figure2);
+    this.$_figure2.alpha = 1;
+  }
+
+  override f_dispose(): void {
+    this.f_stopEffect();
+    Manager_T.$_render.f_removeAll(this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,50 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { GongXiHuoDe } from '../../../../items/gains/views/GongXiHuoDe';
+import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { DxGainViewSkin } from '../skins';
+
+/** What a targeted draw has brought, with a button that draws once more. */
+export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
+  declare $_camp: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_camp = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_close, this.$_btnCloseBack, this.$_btnCloseLabel);
+    const { $_btnAgainBack, $_btnAgainIcon, $_btnAgainCount, $_btnAgainLabel } = this;
+    this.button(this.f_onAgain, $_btnAgainBack, $_btnAgainIcon, $_btnAgainCount, $_btnAgainLabel);
+    const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
+    $_btnAgainIcon.source = price?.f_iconSource ?? '';
+    $_btnAgainCount.text = `${price?.num ?? ''}`;
+  }
+  /** Back here, the player sees all of it at once. */
+  override f_show(entries?: readonly ItemEntry[], _sceneType?: number, camp?: unknown): void {
+    super.f_show();
+    if (entries) this.f_setData(Number(camp), entries as ItemsModelInfo[], false);
+  }
+  f_setData(camp: number, entries: readonly ItemsModelInfo[], isOneByOne: boolean): void {
+    this.$_camp = camp;
+    // What showed before does not stay.
+    this.$_infos = null;
+    this.f_setInfos(entries, undefined, camp);
+    if (isOneByOne) return;
+    this.$_revealed = entries.length;
+    this.f_showInfos();
+  }
+
+  private f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.DX_GAIN);
+  }
+  private f_onAgain(): void {
+    const camp = this.$_camp;
+    this.f_close();
+    GameManager.$_control.$_zhaomu.f_dxOperate(camp);
+  }
+}

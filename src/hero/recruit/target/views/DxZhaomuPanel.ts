@@ -1,0 +1,69 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { EUIPanel } from '../../../../framework/ui/widgets/EUIPanel';
+import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
+import { followRed } from '../../../../home/red/redDot';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { DxChangeView } from './DxChangeView';
+import { DxZhaomuView } from './DxZhaomuView';
+
+const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
+/** The player can pay for a draw. */
+const RED = 30;
+
+/** The seer: she draws heroes of a chosen camp, and turns one hero into another. */
+export class DxZhaomuPanel extends EUIPanel {
+  static readonly $_TAB_ZHAOMU = 0;
+  static readonly $_TAB_CHANGE = 1;
+
+  constructor() {
+    super(ViewId.DX_ZHAOMU);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_start2();
+    this.f_add(DxZhaomuPanel.$_TAB_ZHAOMU, 'label_tab_skzf1_png', 'label_tab_skzf2_png', true);
+    this.f_add(DxZhaomuPanel.$_TAB_CHANGE, 'label_tab_yxzh1_png', 'label_tab_yxzh2_png');
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    followRed(this, RED, (isRed) => this.f_switchTabRed(DxZhaomuPanel.$_TAB_ZHAOMU, isRed));
+  }
+
+  override f_show(tab?: number | string): void {
+    super.f_show();
+    // The desk reaches below the bar on high screens.
+    if (this.f_back1) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this.f_back1.f_layers[0]);
+    this.f_addTab();
+    if (tab !== undefined && tab !== null) this.f_setData(Number(tab));
+    showTopBar(ViewId.DX_ZHAOMU, (bar) => {
+      bar.f_addBtn($_MONEY_GOLD);
+      bar.f_addBtn($_MONEY_ZHAOMU_COIN, false);
+      bar.f_addBtn($_MONEY_DX_ZHAOMU_ITEM);
+      bar.f_addBtn($_MONEY_DX_ZHAOMU_DAN, false);
+    });
+  }
+  f_setData(tab: number): void {
+    this.f_setTabByType(tab);
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType];
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.DX_ZHAOMU);
+    return super.f_hide();
+  }
+
+  override f_createSubView(tab: number | undefined): void {
+    this.$__tabType = tab;
+    const isDraw = tab === DxZhaomuPanel.$_TAB_ZHAOMU;
+    this.f_setRemoteBack(GameManager.$_path.f_getDxPath(isDraw ? 'bg_1' : 'bg_2', 'jpg'));
+    const view = isDraw ? new DxZhaomuView() : new DxChangeView();
+    this.$__currentView = view;
+    this.$__commonLayer.addChild(view);
+  }
+}

@@ -1,0 +1,130 @@
+import { QualityConst } from '../../../../core/config/QualityConst';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { Component, Ease, getTimer, skinned, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../../items/stores/showWith';
+import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
+import { DxZhaomuResultSkin } from '../skins';
+
+/** Milliseconds: the doors slide, then light fills the screen and fades. */
+const SLIDE = 1000;
+const LIGHT = 800;
+const SLIDE_BY = 60;
+/** Doors whose pictures do not come open without them. */
+const PATIENCE = 1500;
+const LOOK_AGAIN = 50;
+
+class Doors extends skinned(Component, DxZhaomuResultSkin) {
+  get areThere(): boolean {
+    return [this.$_doorL, this.$_doorR, this.$_frame].every((picture) => picture.isThere);
+  }
+}
+
+/**
+ * Reveals what a targeted draw has brought: a gate opens, and out of its light come the good heroes, one after another.
+ * Small cards pass by themselves, big ones wait for a tap.
+ */
+export class DxZhaomuResult extends ZhaomuResultView {
+  declare $_camp: number;
+  declare private doors: Doors | null;
+  declare private since: number;
+
+  protected override readonly f_growth = [400, 400] as const;
+  protected override readonly f_hold = [500, 1500] as const;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_camp = 0;
+    this.doors = null;
+    this.since = getTimer();
+  }
+  protected override f_art(name: string, type?: string): PathInfo_T {
+    return name === 'beijing2' ? GameManager.$_path.f_getDxPath('eff_back3', 'jpg') : super.f_art(name, type);
+  }
+  protected override f_isRevealed(item: ItemsModelInfo): boolean {
+    return item.f_isHeroGroup() && item.f_quality >= QualityConst.$_PURPLE;
+  }
+  protected override get f_isPlain(): boolean {
+    return false;
+  }
+  protected override f_makeOpening(): Animation_T {
+    const effect = this.f_effect('dx_zhaomu_eff', 256, 256);
+    effect.$_blendModel = 'add';
+    return effect;
+  }
+  protected override f_playCome(): void {}
+
+  override f_configUI(): void {
+    this.doors = this.own(new Doors());
+    this.$_aniLayer.addChildAt(this.doors, this.$_aniLayer.getChildIndex(this.$_effLayer));
+    this.doors.$_doorL.url = GameManager.$_path.f_getDxPath('eff_back1');
+    this.doors.$_doorR.url = GameManager.$_path.f_getDxPath('eff_back2');
+    this.doors.$_frame.url = GameManager.$_path.f_getDxPath('eff_back0');
+    super.f_configUI();
+  }
+  /** The camp, and what was drawn from it. */
+  override f_setData(camp: number | ItemsModelInfo[], entries: ItemsModelInfo[] = []): void {
+    this.$_camp = Number(camp);
+    super.f_setData(entries);
+  }
+
+  override f_checkStart(): void {
+    if (this.doors?.areThere || getTimer() - this.since > PATIENCE) super.f_checkStart();
+    else this.after(LOOK_AGAIN, this.f_checkStart);
+  }
+  protected override f_open(): void {
+    const { doors, opening } = this;
+    if (!doors) return;
+    this.f_sound('dingxiangzhaomu');
+    if (opening) {
+      opening.visible = true;
+      opening.f_gotoAndPlay(1);
+    }
+    const slide = (door: { x: number }, by: number) => Tween.get(door).to({ x: door.x + by }, SLIDE, Ease.quadInOut);
+    slide(doors.$_doorL, -SLIDE_BY);
+    slide(doors.$_doorR, SLIDE_BY);
+    this.after(SLIDE, this.f_showFlash);
+  }
+  /** Only once: the next heroes follow without one. */
+  override f_showFlash(): void {
+    Manager_T.$_render.f_remove(this.f_showFlash, this);
+    const { doors, opening, $_flash } = this;
+    if (!doors?.visible) {
+      this.f_checkShowNext2();
+      return;
+    }
+    this.stopDoors();
+    doors.visible = false;
+    opening?.f_stop();
+    if (opening) opening.visible = false;
+    Object.assign($_flash, { visible: true, alpha: 1 });
+    Tween.get($_flash)
+      .to({ alpha: 0.1 }, LIGHT)
+      .call(() => {
+        $_flash.visible = false;
+        this.f_checkShowNext2();
+      });
+  }
+  override f_checkShowNext2(): void {
+    super.f_checkShowNext2();
+    // There is nothing to skip: small cards pass by themselves.
+    if (this.$_btnLayer) this.$_btnLayer.visible = false;
+  }
+  override f_closeShowResult(): void {
+    const { $_camp, $_list } = this;
+    Manager_T.$_view.f_hide(ViewId.DX_ZHAOMU_RESULT);
+    showWith(ViewId.DX_GAIN, 'f_setData', $_camp, $_list, true);
+  }
+
+  private stopDoors(): void {
+    for (const door of [this.doors?.$_doorL, this.doors?.$_doorR]) if (door) Tween.removeTweens(door);
+  }
+  override f_dispose(): void {
+    this.stopDoors();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,108 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { HeroConst } from '../../../cards/HeroConst';
+import { DxZhaomuViewSkin } from '../skins';
+import { DxLabel } from '../tables';
+import { showShop } from './shopButton';
+
+const NEW_FUNCTION = 1;
+/** Milliseconds until her first blink, how long her eyes stay closed, and what an unclear pause becomes. */
+const FIRST_BLINK = 2000;
+const BLINK = 200;
+const PAUSE = 1000;
+/** From a button's corner to the middle of the light around it. */
+const LIGHT = { x: 90, y: 86 };
+
+/** Milliseconds between two blinks; of two numbers of seconds any time from the one to the other. */
+export function blinkPause(seconds: readonly number[] = [], random = Math.random): number {
+  const [least, most = least] = seconds;
+  const pause = Math.floor(PAUSE * (least + (most - least) * random()));
+  return pause > 0 ? pause : PAUSE;
+}
+
+/** Draws a hero of the camp that the player chooses. */
+export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
+  /** -1 until one is chosen. */
+  declare $_camp: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_camp = -1;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_deskImg.url = GameManager.$_path.f_getDxPath('zhuozi', 'png');
+    this.$_descTxt.html = word('dingxiangIV1');
+    this.button(this.f_onDraw, this.$_btnBack, this.$_btnIcon, this.$_btnCount, this.$_btnLabel);
+    this.button(this.f_onHelp, this.$_btnHelpBack);
+    const { $_CAMP_1, $_CAMP_2, $_CAMP_3 } = HeroConst;
+    this.button(() => this.f_onCamp($_CAMP_1), this.$_btnCamp1);
+    this.button(() => this.f_onCamp($_CAMP_2), this.$_btnCamp2);
+    this.button(() => this.f_onCamp($_CAMP_3), this.$_btnCamp3);
+    this.button(showShop(this.$_shopBack, this.$_shopIcon, this.$_shopName), this.$_shopBack, this.$_shopIcon);
+
+    const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
+    this.$_btnIcon.source = price?.f_iconSource ?? '';
+    this.$_btnCount.text = `${price?.num ?? ''}`;
+    this.f_drawRed();
+    this.checkGuide();
+    this.blinkIn(FIRST_BLINK);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+  }
+  f_drawRed(): void {
+    this.$_redImg.visible = !!GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough();
+  }
+  private checkGuide(): void {
+    const { $_GROUP_SKZF, $_TYPE_MAP_SKZF } = GuideConst;
+    if (!GameManager.$_model.red.f_isRed2(NEW_FUNCTION, $_GROUP_SKZF)) return;
+    models.get('f_getGuide').f_checkToGuideTips($_GROUP_SKZF, $_TYPE_MAP_SKZF);
+  }
+
+  private f_onCamp(camp: number): void {
+    this.$_camp = camp;
+    const { x, y } = [this.$_btnCamp1, this.$_btnCamp2, this.$_btnCamp3][camp - 1];
+    this.$_selectEff.effect = 'dx_zhaomu_box';
+    Object.assign(this.$_selectEff, { x: x + LIGHT.x, y: y + LIGHT.y });
+  }
+  f_onDraw(): void {
+    // Who taps twice wants one draw.
+    if (models.get('f_zhaomu').f_isWaiting) return;
+    const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
+    if (price && !price.f_isEnough(true, true)) return;
+    if (this.$_camp < 0) FloatMsg.f_show(word('dingxiangIV2'));
+    else GameManager.$_control.$_zhaomu.f_dxOperate(this.$_camp);
+  }
+  private f_onHelp(): void {
+    AlertPanel.f_show(word('dingxiangIV7'), null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+  }
+
+  // Her eyes
+
+  private blinkIn(ms: number): void {
+    Manager_T.$_render.f_add(this.f_closeEyes, this, ms, 1, null, true);
+  }
+  private f_closeEyes(): void {
+    this.$_blinkImg.visible = true;
+    Manager_T.$_render.f_add(this.f_openEyes, this, BLINK, 1, null, true);
+  }
+  private f_openEyes(): void {
+    this.$_blinkImg.visible = false;
+    this.blinkIn(blinkPause(GameManager.cvo.f_getDxZhaomu().f_getLabel(DxLabel.BLINK)?.f_getNumArr()));
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_removeAll(this);
+    super.f_dispose();
+  }
+}

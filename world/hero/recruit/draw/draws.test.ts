@@ -1,0 +1,29 @@
+import { expect, it } from 'vitest';
+import { type Quality, qualities } from '../../../content/cast';
+import { randomFrom } from '../../../server/GameServer';
+import { ofHearts } from './odds';
+import { drawFrom } from './server';
+import { pools } from './tables';
+
+const DRAWS = 100_000;
+
+it('draws by the rates that the screen states, the promised heroes among them', () => {
+  const random = randomFrom(7);
+  for (const pool of pools.rows) {
+    const draws = { free: 0, tenFree: 0, freeAt: 0, total: 10, sinceBest: 0 };
+    const counts: Partial<Record<Quality, number>> = {};
+    let longest = 0;
+    for (let i = 0; i < DRAWS; i++) {
+      const { quality, camp } = drawFrom(random, pool, draws);
+      counts[quality] = (counts[quality] ?? 0) + 1;
+      longest = Math.max(longest, draws.sinceBest + 1);
+      if (pool.$_camp && camp !== pool.$_camp) throw new Error(`pool ${pool.id} has drawn a hero of camp ${camp}`);
+    }
+    for (const [quality, { draw }] of Object.entries(qualities)) {
+      const stated = pool.id === 1 ? (ofHearts[quality as Quality] ?? 0) : draw;
+      const percent = ((counts[quality as Quality] ?? 0) / DRAWS) * 100;
+      expect(Math.abs(percent - stated / 100), `${quality} in pool ${pool.id}`).toBeLessThan(0.5);
+    }
+    if (pool.$_baodiCnt) expect(longest).toBe(pool.$_baodiCnt);
+  }
+});

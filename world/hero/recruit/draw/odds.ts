@@ -1,0 +1,54 @@
+import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
+
+/** How many of 10,000 heroes have each quality. The best ones are those that a pool can promise. */
+export type Odds = Readonly<Partial<Record<Quality, number>>>;
+export const WHOLE = 10_000;
+const isBest = (quality: Quality) => qualities[quality].star >= 5;
+
+export const advanced: Odds = Object.fromEntries(
+  Object.entries(qualities).map(([quality, { draw }]) => [quality, draw]),
+);
+export const ofHearts: Odds = { C: 5500, B: 3800, A: 690, S: 10 };
+
+const entries = (odds: Odds) => Object.entries(odds) as [Quality, number][];
+const sum = (list: readonly (readonly [Quality, number])[]) => list.reduce((all, [, share]) => all + share, 0);
+
+/**
+ * The chance of a draw to bring one of the best, for a pool that promises one after so many without: together with the
+ * promised ones they are to be as many as the odds say.
+ *
+ * Of draws that end with the first of the best, and surely with the `promise`th, 1 in (1 − (1 − p)^promise) / p is one.
+ */
+export function chanceOfBest(odds: Odds, promise: number): number {
+  const share = sum(entries(odds).filter(([quality]) => isBest(quality))) / WHOLE;
+  if (!promise) return share;
+  let [low, high] = [0, share];
+  for (let i = 0; i < 40; i++) {
+    const p = (low + high) / 2;
+    if (p / (1 - (1 - p) ** promise) < share) low = p;
+    else high = p;
+  }
+  return low;
+}
+
+/** A hero of any camp, for 0, or of that one. */
+export function drawHero(random: () => number, odds: Odds, best: boolean, camp: number): Card {
+  const among = entries(odds).filter(([quality]) => isBest(quality) === best);
+  let rest = random() * sum(among);
+  const [quality] =
+    among.find(([, share]) => {
+      rest -= share;
+      return rest < 0;
+    }) ?? among[0];
+  const cards = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
+  return cards[Math.floor(random() * cards.length)];
+}
+
+export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;
+
+/** For the player: "S 3.5%". */
+export const stated = (odds: Odds): string =>
+  entries(odds)
+    .reverse()
+    .map(([quality, share]) => `${quality}级 ${share / 100}%`)
+    .join('<br/>');

@@ -1,0 +1,151 @@
+import {
+  ZhaomuBoxGainCMD,
+  ZhaomuInfoCMD,
+  ZhaomuOperateCMD,
+  ZhaomuSelectCampCMD,
+  ZhaomuUpdInfoCMD,
+} from '../../../../src/hero/recruit/draw/messages';
+import { ZhaomuPoolInfo } from '../../../../src/hero/recruit/draw/records';
+import { ZhaomuCVO } from '../../../../src/hero/recruit/draw/tables';
+import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
+import { type Card, card as cardOf, isBest } from '../../../content/cast';
+import { gainsOf } from '../../../content/goods';
+import { heroItem } from '../../../content/ids';
+import { did } from '../../../core/deeds';
+import { reward, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { CAMPS, chanceOfBest, drawHero } from './odds';
+import { boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
+
+/** What a role has done at a pool. */
+interface Draws {
+  /** Free ones of today. */
+  free: number;
+  tenFree: number;
+  /** When the next free one is due, in seconds. */
+  freeAt: number;
+  total: number;
+  /** Since the last of the best heroes. */
+  sinceBest: number;
+}
+
+declare module '../../../server/World' {
+  interface Role {
+    recruit: {
+      score: number;
+      /** The score boxes that are claimed. */
+      boxes: number[];
+      /** 0 while none is chosen. */
+      camp: number;
+      pools: Record<number, Draws>;
+    };
+  }
+}
+
+function drawsOf(role: Role, pool: Pool): Draws {
+  role.recruit.pools[pool.id] ??= { free: 0, tenFree: 0, freeAt: 0, total: 0, sinceBest: 0 };
+  return role.recruit.pools[pool.id];
+}
+const infoOf = (role: Role, pool: Pool) => {
+  const { free, tenFree, freeAt, total, sinceBest } = drawsOf(role, pool);
+  return new ZhaomuPoolInfo({
+    ...{ id: pool.id, $_freeCnt: free, $_tenFreeCnt: tenFree, $_freeTs: freeAt, $_totalCnt: total },
+    $_baodiCnt: Math.max(0, pool.$_baodiCnt - sinceBest),
+  });
+};
+
+const chances = new Map(pools.rows.map((pool) => [pool, chanceOfBest(oddsOf(pool), pool.$_baodiCnt)]));
+
+/** One hero of the pool, and what that changes for the next. */
+export function drawFrom(random: () => number, pool: Pool, draws: Draws): Card {
+  const isPromised = pool.$_baodiCnt > 0 && draws.sinceBest + 1 >= pool.$_baodiCnt;
+  const isAdvanced = pool.$_type === ZhaomuCVO.$_TYPE_GAOJI;
+  const luck = isAdvanced && draws.total < LUCKY_DRAWS ? 2 : 1;
+  const isGood = isPromised || random() < (chances.get(pool) ?? 0) * luck;
+  const isFirst = isAdvanced && !draws.total;
+  const card = isFirst ? cardOf(FIRST_DRAWN) : drawHero(random, oddsOf(pool), isGood, pool.$_camp);
+  draws.total++;
+  draws.sinceBest = isBest(card) ? 0 : draws.sinceBest + 1;
+  return card;
+}
+
+/** Takes what the draw costs; false when the role cannot have it. */
+function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean {
+  const draws = drawsOf(role, pool);
+  if (type === DrawType.FREE) {
+    if (draws.free >= pool.$_freeCnt || draws.freeAt > server.seconds) return false;
+    draws.free++;
+    draws.freeAt = draws.free < pool.$_freeCnt ? server.seconds + FREE_WAIT : 0;
+    return true;
+  }
+  if (type === DrawType.TEN_FREE) {
+    if (draws.tenFree >= pool.$_tenFreeCnt) return false;
+    draws.tenFree++;
+    return true;
+  }
+  const cost = {
+    [DrawType.ONE_ITEM]: pool.$_loss1Item,
+    [DrawType.ONE_MONEY]: pool.$_loss1Asset,
+    [DrawType.TEN_ITEM]: pool.$_loss2Item,
+    [DrawType.TEN_MONEY]: pool.$_loss2Asset,
+    [DrawType.TEN_VOUCHER]: pool.$_loss2Item2,
+  }[type];
+  return !!cost && spend(server, role, cost);
+}
+
+export const recruitServer: Feature = (server) => {
+  const { rolePart, eachDay, eachEntry, grown, answer, push } = server;
+  rolePart('recruit', () => ({ score: 0, boxes: [], camp: 0, pools: {} }));
+  const tell = (role: Role) => {
+    const { score, boxes } = role.recruit;
+    const $_pools = pools.rows.map((pool) => infoOf(role, pool));
+    push(ZhaomuInfoCMD, { $_score: score, $_boxes: boxes, $_pools }, role);
+  };
+  eachEntry((role) => {
+    push(ZhaomuSelectCampCMD, { $_camp: role.recruit.camp }, role);
+    tell(role);
+  });
+  eachDay((role) => {
+    for (const draws of Object.values(role.recruit.pools)) Object.assign(draws, { free: 0, tenFree: 0, freeAt: 0 });
+    tell(role);
+  });
+  grown((role, level) => {
+    role.recruit.score = Math.floor(level ** 2 / 100);
+    reward(server, role, 'friend_xin,120|item,40000001,12|item,40000002,3');
+  });
+
+  answer(ZhaomuOperateCMD, (role, { $_zhaomuId, $_type }) => {
+    const pool = pools.rows.find(({ id }) => id === $_zhaomuId);
+    if (!pool || !pay(server, role, pool, $_type)) return;
+    const draws = drawsOf(role, pool);
+    const isTen = $_type >= DrawType.TEN_ITEM;
+    const cards = Array.from({ length: isTen ? 10 : 1 }, () => drawFrom(server.random, pool, draws));
+    const isFree = $_type === DrawType.FREE || $_type === DrawType.TEN_FREE;
+    const bought = isFree ? '' : isTen ? pool.$_tenGains : pool.$_oneGains;
+    reward(server, role, [...cards.map(({ id }) => `item,${heroItem(id)},1`), ...(bought ? [bought] : [])].join('|'));
+    if (pool.$_type !== ZhaomuCVO.$_TYPE_AIXIN) role.recruit.score += cards.length;
+    did(server, role, 'draw', cards.length);
+    push(ZhaomuUpdInfoCMD, infoOf(role, pool), role);
+    return {
+      ...{ $_zhaomuId, $_score: role.recruit.score, $_gains: itemsOf(bought) },
+      $_items: cards.map(({ id }) => ({ f_base_id: heroItem(id), $_quantity: 1 })),
+    };
+  });
+  answer(ZhaomuBoxGainCMD, (role, { $_gainId, $_itemBase }) => {
+    const box = boxes.rows.find(({ id }) => id === $_gainId);
+    const { recruit, values } = role;
+    if (!box || recruit.boxes.includes($_gainId) || recruit.score < box.$_needScore || values.f_vipLevel < 1) return;
+    recruit.boxes.push($_gainId);
+    reward(server, role, box.$_gains);
+    return { $_gainId, $_itemBase, $_gains: itemsOf(box.$_gains) };
+  });
+  answer(ZhaomuSelectCampCMD, (role, { $_camp }) => {
+    if (!CAMPS.some((camp) => camp === $_camp)) return;
+    role.recruit.camp = $_camp;
+    return { $_camp };
+  });
+};
+
+const itemsOf = (gains: string) =>
+  gainsOf(gains).map(({ good, count }) => ({ $_baseId: good?.id ?? 0, $_count: count }));

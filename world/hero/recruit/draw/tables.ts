@@ -1,0 +1,58 @@
+import { WideLabelCVO } from '../../../../src/core/config/LabelCVO';
+import { ZhaomuBoxCVO, ZhaomuCVO, ZhaomuIdChangeCVO, ZhaomuLabel } from '../../../../src/hero/recruit/draw/tables';
+import { heroItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+import { advanced, CAMPS, type Odds, ofHearts } from './odds';
+
+const { $_TYPE_AIXIN, $_TYPE_GAOJI, $_TYPE_CAMP } = ZhaomuCVO;
+
+/** With this many draws at the latest comes a hero of five stars or more. */
+const PROMISE = 50;
+
+export const pools = block(ZhaomuCVO, [
+  {
+    ...{ id: 1, $_type: $_TYPE_AIXIN, $_freeCnt: 3 },
+    ...{ $_loss1Asset: 'friend_xin,10', $_loss2Asset: 'friend_xin,100' },
+  },
+  {
+    ...{ id: 2, $_type: $_TYPE_GAOJI, $_freeCnt: 1, $_baodiCnt: PROMISE, $_baodiStar: 5 },
+    ...{ $_loss1Item: 'item,40000001,1', $_loss1Asset: 'gold,100', $_oneGains: 'zhaomu_coin,10' },
+    ...{ $_loss2Item: 'item,40000001,10', $_loss2Asset: 'gold,900', $_isDaze: 1, $_tenGains: 'zhaomu_coin,100' },
+  },
+  ...CAMPS.map(($_camp, i) => ({
+    ...{ id: 3 + i, $_type: $_TYPE_CAMP, $_camp, $_baodiCnt: PROMISE, $_baodiStar: 5 },
+    ...{ $_loss1Item: 'item,40000002,1', $_loss1Asset: 'gold,150', $_oneGains: 'zhaomu_coin,15' },
+    ...{ $_loss2Item: 'item,40000002,10', $_loss2Asset: 'gold,1500', $_tenGains: 'zhaomu_coin,150' },
+  })),
+]);
+export type Pool = (typeof pools.rows)[number];
+
+export const oddsOf = ({ $_type }: Pool): Odds => ($_type === $_TYPE_AIXIN ? ofHearts : advanced);
+/** Seconds between two free draws of a day. */
+export const FREE_WAIT = 600;
+/** Whom the first draw of the advanced pool brings: a warrior, whom the heroes who join on the way are not. */
+export const FIRST_DRAWN = 205;
+/** So many draws of the advanced pool have twice the chance of one of the best. */
+export const LUCKY_DRAWS = 10;
+
+const labels = block(WideLabelCVO, [
+  { id: ZhaomuLabel.BOX_RED, $_valueStr: '60' },
+  { id: ZhaomuLabel.BOX_CONDITIONS, $_valueStr: 'vip,1' },
+  { id: ZhaomuLabel.RATE_UP, $_valueStr: `${LUCKY_DRAWS}` },
+]);
+
+/** The score, a point a draw, and the hero who is certain with it. */
+export const boxes = block(
+  ZhaomuBoxCVO,
+  [
+    [40, 208],
+    [100, 309],
+    [200, 110],
+    [400, 211],
+    [700, 111],
+    [1100, 311],
+    [1600, 403],
+  ].map(([$_needScore, card], i) => ({ id: i + 1, $_needScore, $_gains: `item,${heroItem(card)},1` })),
+);
+
+export const recruitTables = { f_getZhaomu: [pools, labels, boxes, block(ZhaomuIdChangeCVO, [])] };

@@ -1,0 +1,55 @@
+import { GRADES, shade } from '../../../art/canvas';
+import { paintFigure } from '../../../art/figures';
+import * as frames from '../../../art/frames';
+import { type Family, inks, lettering, look, thing } from '../../../art/looks';
+import { gradeOf } from '../../../art/marks';
+import { halo, landscape } from '../../../art/scenery';
+import { featuredOf } from './tables';
+
+/** Where those whom an event shows stand, the best in front, and how large they are. */
+const PLACES = [
+  [218, 318, 1.45],
+  [448, 500, 2],
+  [588, 232, 1.1],
+] as const;
+
+/** By their addresses: the page of an event, and its title. */
+export const eventPictures: readonly Family[] = [
+  [
+    /^jyzh\/draw(\d)$/,
+    (_, event) =>
+      look(720, 892, async (pen, w, h) => {
+        const cards = featuredOf(Number(event));
+        landscape(pen, w, h, ['city', 'dusk', 'lava'][cards[1].camp - 1]);
+        pen.fillStyle = shade(pen, 0, h, ['rgba(10,16,44,0.2)', 'rgba(10,16,44,0.25)', 'rgba(8,14,34,0.95)']);
+        pen.fillRect(0, 0, w, h);
+        for (const i of [2, 0, 1]) {
+          const [x, y, size] = PLACES[i];
+          halo(pen, x, y - 90 * size, 130 * size);
+          await paintFigure(pen, cards[i].figure, x, y, size);
+        }
+      }),
+  ],
+  [
+    /^jyzh\/title(\d)$/,
+    (_, event) =>
+      look(320, 130, async (pen, w) => {
+        await lettering(w, 76, '限时招募', inks.fire).draw(pen, w, 76);
+        pen.translate(0, 80);
+        await frames.band('120,40,20', 0.85, 0.2)(pen, w, 44);
+        await lettering(w, 44, `${featuredOf(Number(event))[1].name}概率提升`, inks.title).draw(pen, w, 40);
+      }),
+  ],
+];
+
+const level = (letter: string) => {
+  const [light, middle] = GRADES[gradeOf(letter)];
+  return lettering(150, 110, letter.toUpperCase(), { fill: ['#ffffff', light, middle], edge: '#1c1030' });
+};
+
+export const art: readonly Family[] = [
+  [/^hero_book_level_([a-z]+)/, (_, letter) => level(letter)],
+  [/^jyzh_icon/, () => thing(91, 91, ['three-friends', 'orange'])],
+  [/^jyzh_leiji/, () => thing(78, 78, ['open-treasure-chest', 'gold'])],
+  [/^label_jyzh_xszm/, () => lettering(105, 30, '限时招募', inks.title)],
+];

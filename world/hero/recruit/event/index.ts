@@ -1,0 +1,25 @@
+import type { WorldFeature } from '../../../WorldFeature';
+import { art } from './art';
+import { eventDrawServer } from './server';
+import { events, rewards } from './tables';
+
+export const eventDraw: WorldFeature = {
+  server: eventDrawServer,
+  tables: { f_getjyzh: [events, rewards] },
+  art,
+  effects: { jyzh_guang: { look: 'rays' } },
+  texts: {
+    jyzhIV: {
+      1: '1、活动期间，画面中的英雄出现概率提升。<br/>2、连续{0}次招募未获得S级及以上英雄时，下一次必得画面中的英雄之一。<br/>3、招募次数达到要求后，可依次领取累计奖励。<br/>4、每日有一次免费招募。',
+      2: '招募一次',
+      3: '招募十次',
+      4: '免费',
+      5: '再招募{0}次必得限时英雄',
+      6: '已招募{0}次，满{1}次可领奖励',
+      7: '已招募次数：',
+      8: '达到次数后，在招募页面领取奖励',
+      9: '活动已结束，无法领取',
+      10: '活动已结束，无法招募',
+    },
+  },
+};

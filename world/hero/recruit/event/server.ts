@@ -1,0 +1,117 @@
+import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
+import {
+  JyzhInfoCMD,
+  JyzhRewardCMD,
+  JyzhUpdateInfoCMD,
+  JyzhZhaomuCMD,
+} from '../../../../src/hero/recruit/event/messages';
+import { type Card, isBest } from '../../../content/cast';
+import { heroItem } from '../../../content/ids';
+import { did } from '../../../core/deeds';
+import { reward, showGains, spend } from '../../../core/values';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { advanced, chanceOfBest, drawHero } from '../draw/odds';
+import { events, featuredOf, rewards } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    eventDraw: {
+      /** The week of the server to which all this belongs. */
+      week: number;
+      /** Free draws of today that are used. */
+      free: number;
+      total: number;
+      sinceBest: number;
+      claimed: number[];
+    };
+  }
+}
+
+/** How often one of the best is one of those whom the event shows, if that has one of his quality. */
+const FEATURED = 0.5;
+
+const weekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
+const eventOf = (week: number) => events.rows[week % events.rows.length];
+/** When a week of the server ends, in seconds. */
+function endOf(server: GameServer, role: Role, week: number): number {
+  const day = new Date(server.openTimeOf(role) * 1000);
+  day.setHours(0, 0, 0, 0);
+  day.setDate(day.getDate() + 7 * (week + 1));
+  return day.getTime() / 1000;
+}
+
+const none = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
+/** What the role has done at the event that runs; another week begins anew. */
+function stateOf(server: GameServer, role: Role): Role['eventDraw'] {
+  const week = weekOf(server, role);
+  if (role.eventDraw.week !== week) role.eventDraw = none(week);
+  return role.eventDraw;
+}
+const countsOf = ({ week, free, total, sinceBest }: Role['eventDraw']) => ({
+  ...{ id: eventOf(week).id, $_freeCount: free, $_freeTime: 0, $_totalCount: total, $_baodiCount: sinceBest },
+});
+
+const chanceOf = new Map(events.rows.map(({ id, $_baodi_cnt }) => [id, chanceOfBest(advanced, $_baodi_cnt)]));
+
+function drawOne({ random }: GameServer, state: Role['eventDraw']): Card {
+  const { id, $_baodi_cnt } = eventOf(state.week);
+  const featured = featuredOf(id);
+  state.total++;
+  state.sinceBest++;
+  const isCertain = state.sinceBest >= $_baodi_cnt;
+  const drawn = drawHero(random, advanced, isCertain || random() < (chanceOf.get(id) ?? 0), 0);
+  if (isBest(drawn)) state.sinceBest = 0;
+  const shown = isCertain ? featured : featured.filter((card) => card.quality === drawn.quality);
+  const isShown = isCertain || (shown.length > 0 && random() < FEATURED);
+  return isShown ? shown[Math.floor(random() * shown.length)] : drawn;
+}
+
+export const eventDrawServer: Feature = (server) => {
+  const { rolePart, eachDay, eachEntry, answer, push } = server;
+  rolePart('eventDraw', () => none(-1));
+  const tell = (role: Role) => {
+    const state = stateOf(server, role);
+    const $_endTime = endOf(server, role, state.week);
+    push(JyzhInfoCMD, [{ ...countsOf(state), $_endTime, $_rewardArr: state.claimed }], role);
+  };
+  eachEntry(tell);
+  eachDay((role) => {
+    stateOf(server, role).free = 0;
+    tell(role);
+  });
+
+  answer(JyzhZhaomuCMD, (role, { id, $_cost_type }) => {
+    const state = stateOf(server, role);
+    const event = eventOf(state.week);
+    if (id !== event.id) return;
+    const { $_loss1Item, $_loss1Asset, $_loss2Item, $_loss2Asset, $_loss2Item2 } = event;
+    const costs: Record<number, string> = {
+      [DrawType.ONE_ITEM]: $_loss1Item,
+      [DrawType.ONE_MONEY]: $_loss1Asset,
+      [DrawType.TEN_ITEM]: $_loss2Item,
+      [DrawType.TEN_MONEY]: $_loss2Asset,
+      [DrawType.TEN_VOUCHER]: $_loss2Item2,
+    };
+    if ($_cost_type === DrawType.FREE) {
+      if (state.free >= event.$_freecnt) return;
+      state.free++;
+    } else if (!costs[$_cost_type] || !spend(server, role, costs[$_cost_type])) return;
+    const cards = Array.from({ length: $_cost_type >= DrawType.TEN_ITEM ? 10 : 1 }, () => drawOne(server, state));
+    for (const { id } of cards) reward(server, role, `item,${heroItem(id)},1`);
+    did(server, role, 'draw', cards.length);
+    push(JyzhUpdateInfoCMD, countsOf(state), role);
+    return { id, $_items: cards.map((card) => ({ f_base_id: heroItem(card.id), $_quantity: 1 })) };
+  });
+  answer(JyzhRewardCMD, (role, { id, $_gain_index }) => {
+    const state = stateOf(server, role);
+    const next = rewards.rows.find(
+      ({ $_zhaomuid, $_rewardid }) => $_zhaomuid === id && !state.claimed.includes($_rewardid),
+    );
+    if (eventOf(state.week).id !== id || next?.$_rewardid !== $_gain_index || state.total < next.$_count) return;
+    state.claimed.push($_gain_index);
+    reward(server, role, next.$_gains);
+    showGains(server, role, next.$_gains);
+    return { id, $_gain_index };
+  });
+};

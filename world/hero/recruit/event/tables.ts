@@ -1,0 +1,48 @@
+import { JyzhResCVO, JyzhRewardCVO } from '../../../../src/hero/recruit/event/tables';
+import { card } from '../../../content/cast';
+import { bringGoods, good } from '../../../content/goods';
+import { heroItem, ownItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+
+export const [VOUCHER] = bringGoods([
+  good(ownItem(11, 51), '限时十连券', 1000, 6, 'ticket', 'purple', '在限时招募中进行十次招募'),
+]);
+const TICKET = 40_000_001;
+
+/** Those who are drawn more often, one event a week; the second is the best of them. */
+const featured = [
+  [306, 110, 209],
+  [107, 210, 309],
+  [207, 310, 109],
+];
+
+/** After so many draws without one of the best, one of these is certain. */
+const CERTAIN = 50;
+
+export const events = block(
+  JyzhResCVO,
+  featured.map((cards, i) => ({
+    ...{ id: i + 1, $_zhaomu_bg: `draw${i + 1}`, $_zhaomu_banner: `title${i + 1}`, $_mianiconid: 'jyzh_icon' },
+    ...{ $_freecnt: 1, $_baodi_cnt: CERTAIN, $_star: 5, $_heroIDArr: cards.join('|') },
+    ...{ $_loss1Item: `item,${TICKET},1`, $_loss1Asset: 'gold,100' },
+    ...{ $_loss2Item: `item,${TICKET},10`, $_loss2Asset: 'gold,900', $_loss2Item2: `item,${VOUCHER.id},1` },
+  })),
+);
+export const featuredOf = (event: number) => featured[event - 1].map(card);
+
+export const rewards = block(
+  JyzhRewardCVO,
+  featured.flatMap(([, best], i) =>
+    [
+      [10, 'item,40000021,20'],
+      [20, `item,${TICKET},2`],
+      [40, 'item,40000022,20'],
+      [70, `item,${TICKET},5`],
+      [100, `item,${VOUCHER.id},1`],
+      [150, `item,${heroItem(best)},1`],
+    ].map(([$_count, $_gains], n) => ({
+      ...{ $_zhaomuid: i + 1, $_rewardid: n + 1, $_count: Number($_count), $_gains: String($_gains) },
+      $_gains_effect: n === 5 ? 'jyzh_guang' : '',
+    })),
+  ),
+);

@@ -1,0 +1,60 @@
+import { shade, write } from '../../../art/canvas';
+import { paintFigure } from '../../../art/figures';
+import * as frames from '../../../art/frames';
+import { type Family, inks, lettering, look, thing } from '../../../art/looks';
+import { halo, landscape } from '../../../art/scenery';
+import { card } from '../../../content/cast';
+import { hall } from '../draw/art';
+
+const LEVELS = [
+  { name: '初级阵容', hint: '新手起步，容易集齐', country: 'forest', heroes: [104, 203, 305, 107] },
+  { name: '中级阵容', hint: '组合技能初露锋芒', country: 'dusk', heroes: [108, 206, 307, 209] },
+  { name: '高级阵容', hint: '顶尖英雄，所向披靡', country: 'lava', heroes: [109, 210, 310, 111] },
+];
+
+/** By their addresses: the levels with some of their heroes, and what lies behind. */
+export const lineUpPictures: readonly Family[] = [
+  [/^tuijianteam\/bg$/, () => look(760, 1280, hall('beijing'))],
+  [
+    /^tuijianteam\/tuijian_0([123])$/,
+    (_, n) =>
+      look(708, 340, async (pen, w, h) => {
+        const { name, hint, country, heroes } = LEVELS[Number(n) - 1];
+        pen.beginPath();
+        pen.roundRect(4, 4, w - 8, h - 8, 18);
+        pen.save();
+        pen.clip();
+        landscape(pen, w, h, country);
+        for (const [i, id] of heroes.entries()) {
+          const x = 300 + i * 105;
+          const size = i === 3 ? 1.55 : 1.3;
+          halo(pen, x, h - 130, 110);
+          await paintFigure(pen, card(id).figure, x, h - (i === 3 ? 24 : 44), size);
+        }
+        pen.fillStyle = shade(pen, h * 0.6, h, ['rgba(8,14,40,0)', 'rgba(8,14,40,0.7)']);
+        pen.fillRect(0, 0, w, h);
+        pen.restore();
+        pen.beginPath();
+        pen.roundRect(4, 4, w - 8, h - 8, 18);
+        pen.lineWidth = 6;
+        pen.strokeStyle = shade(pen, 0, h, ['#fff0c0', '#e9b95c', '#a8702c']);
+        pen.stroke();
+        write(pen, name, 130, 64, 230, { size: 50, ...inks.fire });
+        pen.save();
+        pen.translate(14, 104);
+        await frames.band('20,30,70', 0.85, 0.2)(pen, 236, 40);
+        pen.restore();
+        write(pen, hint, 132, 125, 220, { size: 21, ...inks.title });
+      }),
+  ],
+];
+
+const CAMPS: Readonly<Record<string, string>> = { sg: '曙光', yy: '永夜', hd: '混沌' };
+
+export const art: readonly Family[] = [
+  [/^tjzr_link_png/, () => thing(44, 44, ['linked-rings', 'gold'], frames.badge('blue'))],
+  [
+    /^label_herobook_(sg|yy|hd)_0([12])/,
+    (_, camp, n) => lettering(100, 40, CAMPS[camp], n === '2' ? inks.chosenTab : inks.tab),
+  ],
+];

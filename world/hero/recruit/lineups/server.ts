@@ -1,0 +1,34 @@
+import { TuijianTeamAwardCMD } from '../../../../src/hero/lineup/messages';
+import { reward, showGains } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { REWARDS } from './claims';
+import { lineUps } from './tables';
+
+type LineUp = (typeof lineUps.rows)[number];
+const heroesOf = ({ $_heroId, $_conds }: LineUp) => [$_heroId, ...$_conds.split('|').map(Number)];
+const countOf = (role: Role, team: LineUp) => heroesOf(team).filter((card) => role.heroes.known.includes(card)).length;
+
+export const lineUpServer: Feature = (server) => {
+  const { rolePart, grown, answer } = server;
+  rolePart('lineUps', () => ({ taken: {} }));
+  // Whoever has played for a while has left only some of the highest.
+  grown((role) => {
+    for (const team of lineUps.rows) {
+      const count = countOf(role, team) - (team.$_type === 3 ? 1 : 0);
+      role.lineUps.taken[team.id] = Array.from({ length: Math.max(0, count) }, (_, i) => i + 1);
+    }
+  });
+
+  answer(TuijianTeamAwardCMD, (role, { id, index }) => {
+    const team = lineUps.rows.find((row) => row.id === id);
+    const taken = role.lineUps.taken[id] ?? [];
+    // One after another
+    if (!team || index !== taken.length + 1 || index > REWARDS.length || countOf(role, team) < index) return;
+    role.lineUps.taken[id] = [...taken, index];
+    const gains = team[REWARDS[index - 1]];
+    reward(server, role, gains);
+    showGains(server, role, gains);
+    return { id, index };
+  });
+};

@@ -1,0 +1,73 @@
+import {
+  ZhaomuDxChangeCMD,
+  ZhaomuDxChangeSureCMD,
+  ZhaomuDxOperateCMD,
+} from '../../../../src/hero/recruit/draw/messages';
+import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
+import { heroes, qualities } from '../../../content/cast';
+import { heroFragment, heroItem } from '../../../content/ids';
+import { did } from '../../../core/deeds';
+import { reward, spend } from '../../../core/values';
+import { changeItem, extraOf, findItem } from '../../../items/stores/things';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { heroCard, isHero } from '../../lineup/strength';
+import { CAMPS, drawHero, type Odds } from '../draw/odds';
+import { ORB, PILL } from './goods';
+import { PRICE, swaps } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    /** Who could be swapped for whom: a hero's number, his card, and the other card; 0 for none. */
+    swap: { hero: number; from: number; to: number };
+  }
+}
+
+/** Worth three advanced draws; fragments and a pill make up the rest of the price. */
+export const odds: Odds = { A: 8300, S: 1200, SS: 350, SSR: 120, SSS: 30 };
+/** Of S and better. */
+const BEST_SHARE = 0.17;
+const FRAGMENTS = 3;
+
+const none = { hero: 0, from: 0, to: 0 };
+const offerOf = ({ swap }: Role) => ({ $_heroId: swap.hero, $_heroBase: swap.from, $_newBase: swap.to });
+
+export const targetServer: Feature = (server) => {
+  const { rolePart, eachEntry, grown, answer, push, random } = server;
+  rolePart('swap', () => ({ ...none }));
+  eachEntry((role) => push(ZhaomuDxChangeCMD, offerOf(role), role));
+  grown((role) => reward(server, role, `item,${ORB.id},6|item,${PILL.id},20`));
+
+  answer(ZhaomuDxOperateCMD, (role, { $_camp }) => {
+    if (!CAMPS.some((camp) => camp === $_camp) || !spend(server, role, PRICE)) return;
+    const hero = drawHero(random, odds, random() < BEST_SHARE, $_camp);
+    const other = drawHero(random, odds, true, $_camp);
+    const drawn = [
+      [heroItem(hero.id), 1],
+      [heroFragment(other.id), FRAGMENTS],
+      [PILL.id, 1],
+    ];
+    reward(server, role, drawn.map(([item, count]) => `item,${item},${count}`).join('|'));
+    did(server, role, 'draw', 1);
+    return { $_camp, $_items: drawn.map(([f_base_id, $_quantity]) => ({ f_base_id, $_quantity })) };
+  });
+
+  answer(ZhaomuDxChangeCMD, (role, { $_heroId }) => {
+    const thing = findItem(role, $_heroId);
+    if (role.swap.hero || !thing || !isHero(thing) || thing.pos) return;
+    const { id: from, camp, quality } = heroCard(thing);
+    const star = qualities[quality].star + extraOf(thing, ItemsConst.$_EXATTR_TUPO);
+    const row = swaps.rows.find((r) => r.$_camp === camp && r.$_quality === quality && r.$_star === star);
+    if (!row || !spend(server, role, row.$_loss)) return;
+    const others = heroes.filter((card) => card.quality === quality && card.id !== from);
+    role.swap = { hero: thing.id, from, to: others[Math.floor(random() * others.length)].id };
+    return offerOf(role);
+  });
+  answer(ZhaomuDxChangeSureCMD, (role, { $_isChange }) => {
+    const { swap } = role;
+    const thing = findItem(role, swap.hero);
+    role.swap = { ...none };
+    if (thing && $_isChange) changeItem(server, role, thing, { item: heroItem(swap.to) });
+    return { $_isChange };
+  });
+};

@@ -1,0 +1,37 @@
+import { LabelCVO } from '../../../../src/core/config/LabelCVO';
+import { DxChangeCVO, DxLabel } from '../../../../src/hero/recruit/target/tables';
+import { Camp, qualities } from '../../../content/cast';
+import { EventShop } from '../../../items/shop/tables';
+import { block } from '../../../tables/write';
+import { ORB, PILL } from './goods';
+
+export const PRICE = `item,${ORB.id},1`;
+
+/** Pills for a hero of the first star, and for each further one. */
+const costs = { S: [4, 2], SS: [8, 4], SSR: [12, 6], SSS: [30, 10] } as const;
+const LAST_STAR = 10;
+
+/** The best heroes up to ten stars; those of all camps alike. */
+export const swaps = block(
+  DxChangeCVO,
+  Object.values(Camp).flatMap(($_camp) =>
+    (Object.keys(costs) as (keyof typeof costs)[]).flatMap(($_quality) => {
+      const { star } = qualities[$_quality];
+      const [first, more] = costs[$_quality];
+      return Array.from({ length: LAST_STAR - star + 1 }, (_, i) => ({
+        ...{ $_camp, $_quality, $_star: star + i, $_loss: `item,${PILL.id},${first + i * more}` },
+      }));
+    }),
+  ),
+);
+
+export const targetTables = {
+  f_getDxZhaomu: [
+    swaps,
+    block(LabelCVO, [
+      { id: DxLabel.PRICE, $_valueStr: PRICE },
+      { id: DxLabel.SHOP, $_valueStr: `${EventShop.RECRUIT}` },
+      { id: DxLabel.BLINK, $_valueStr: '3|8' },
+    ]),
+  ],
+};
