@@ -1,0 +1,81 @@
+import { expect, test } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { type Game, play } from '../../testing/play';
+import { HeroOneBookCMD } from '../lineup/messages';
+import { bookPage } from './views/bookPage';
+import type { HeroBookCard } from './views/HeroBookCard';
+
+/** A tank, two shooters and a warrior; who has taken 103's reward before. */
+const withHeroes = (known: number[]) => play({ heroes: { known: [103, ...known] }, heroBook: { taken: [103] } });
+const contents = (camp: number) =>
+  bookPage(camp).rows.map(([content, isFirst, isRed]) => [
+    typeof content === 'number' ? `header ${content}` : content.map((row) => row.$_card_id).join(' '),
+    ...(isFirst ? ['first'] : []),
+    ...(isRed ? ['red'] : []),
+  ]);
+
+test('a page lists those whose rewards wait, then all by place and quality', async () => {
+  await withHeroes([201, 206, 203]);
+  expect(contents(2)).toEqual([
+    ['header 0', 'first', 'red'],
+    ['206 203 201'],
+    ['header 1', 'red'],
+    ['208 203'],
+    ['header 2'],
+    ['209 205 202'],
+    ['header 4', 'red'],
+    ['211 206 201'],
+    ['header 5'],
+    ['210 207 204'],
+  ]);
+  // None waits: the first group is the first of the list.
+  expect(contents(1)[0]).toEqual(['header 1', 'first']);
+  // The wanderers show among all alone, and the main role nowhere.
+  const cards = (camp: number) =>
+    bookPage(camp).rows.flatMap(([content]) => (typeof content === 'number' ? [] : content));
+  const has = (camp: number, card: number) => cards(camp).some((row) => row.$_card_id === card);
+  expect([has(0, 402), has(3, 402), has(0, 1)]).toEqual([true, false, false]);
+});
+
+const isRed = () => GameManager.$_model.red.f_isRed(134);
+const shown = (game: Game) => game.text('$_cardName');
+
+test('the player steps through the rewards that wait and claims one', async () => {
+  const game = await withHeroes([201, 206, 203]);
+  game.run(400);
+  expect(isRed()).toBe(true);
+  game.open(ViewId.JING_LING_BOOK);
+  game.tap('$_uiClick', 1);
+  const arrows = () => [game.sees('$_toLeft'), game.sees('$_toRight')];
+  expect([shown(game), arrows()]).toEqual(['墨桩', [true, true]]);
+  game.tap('$_toLeft');
+  expect([shown(game), arrows()]).toEqual(['眠鸦', [false, true]]);
+
+  const { f_gold } = game.role.values;
+  game.tap('$_getBtn');
+  game.run(400);
+  expect(game.server.got(HeroOneBookCMD)).toEqual([{ $_heroId: 206 }]);
+  expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
+  expect([game.sees('$_redPoint'), arrows()]).toEqual([false, [false, true]]);
+  // What is claimed stays so.
+  GameManager.$_control.$_hero.f_getMoney(206);
+  game.run(400);
+  expect(game.role.values.f_gold - f_gold).toBe(Number(game.text('$_txtMoney')));
+
+  game.tap('$_closeBtn');
+  expect(contents(2)[1]).toEqual(['203 201']);
+  expect(game.part<HeroBookCard>('$_uiClick')).toBeDefined();
+  for (const card of [201, 203]) GameManager.$_control.$_hero.f_getMoney(card);
+  game.run(800);
+  expect(isRed()).toBe(false);
+});
+
+test('a hero whom the player never had shows, but gives nothing', async () => {
+  const game = await withHeroes([]);
+  const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(210);
+  game.open(ViewId.HERO_BOOK_INFO, row, null, true);
+  game.tap('$_getBtn');
+  expect([game.toasts(), game.server.got(HeroOneBookCMD)]).toEqual([['尚未获得该英雄'], []]);
+  expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
+});

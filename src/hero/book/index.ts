@@ -1,0 +1,27 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { BookTabId, bookTabs } from './bookTabs';
+import * as skins from './skins';
+import { HeroBookInfoView } from './views/HeroBookInfoView';
+import { HeroBookView, HeroBookView2 } from './views/HeroBookView';
+import { JingLingBookPanel } from './views/JingLingBookPanel';
+
+const size = ViewSizeType_T.$_FULL;
+
+bring({
+  skins,
+  views: [
+    { id: ViewId.HERO_BOOK, view: HeroBookView, level: ViewLevel_T.$_VIEW1, size },
+    { id: ViewId.HERO_BOOK_INFO, view: HeroBookInfoView, level: ViewLevel_T.$_VIEW2, size },
+    { id: ViewId.JING_LING_BOOK, view: JingLingBookPanel, level: ViewLevel_T.$_VIEW1, size },
+  ],
+});
+
+bookTabs.bring(BookTabId.HEROES, {
+  title: 'label_jltj_tj_png',
+  icon: 'jltj_icon_tj_png',
+  red: 134,
+  isShown: () => true,
+  page: () => new HeroBookView2(),
+});

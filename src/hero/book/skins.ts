@@ -1,0 +1,152 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill } from '../../framework/ui/widgets/styles';
+import { redDot } from '../../home/red/redDot';
+import { heroDetailParts } from '../screens/heroDetailParts';
+
+const touch = { touchEnabled: true };
+const card = { width: 220, height: 318 };
+
+/** The face of a hero. Its parts are the layers that the cards of a list share. */
+export const HeroBookCardSkin = skin(card, {
+  _backs: group({}, { $_back: image('', card) }),
+  $_remoteLayer2: group({}),
+  $_remoteLayer: group({}, { $_portrait: remote({ x: 10, y: 10, width: 200, height: 288 }) }),
+  _feet: group(
+    {},
+    {
+      _foot: image('tujian_foot_png', { x: 5, y: 212, width: 210, height: 100 }),
+      $_campImg: image('', { x: 10, y: 10, width: 46, height: 46 }),
+    },
+  ),
+  $_iconLayer0: group({}),
+  _names: group(
+    {},
+    {
+      $_nameTxt: label({ x: 10, y: 264, width: 200, textAlign: 'center', size: 26, bold: true, stroke: 3 }),
+    },
+  ),
+  _covers: group(
+    {},
+    {
+      $_dzImg: image('comS9_fill_black_png', { x: 6, y: 6, width: 208, height: 306 }),
+      $_whdImg: image('tujian_whd_png', { x: 35, y: 128 }),
+      $_kjhImg: image('tujian_kjh_png', { x: 35, y: 128, visible: false }),
+    },
+  ),
+  $_animLayer: group({}, { $_jihuo: effect('', { x: 110, y: 159 }) }),
+  _tops: group(
+    {},
+    {
+      $_redImg: image('comN1_btn6_2_png', { x: 190, y: -2, visible: false }),
+      $_uiClick: group({ ...card, ...touch }),
+    },
+  ),
+});
+
+/** A row of cards, or the header above some rows. */
+export const HeroBookItemSkin = skin(
+  { width: 720, height: 339 },
+  {
+    _titles: group(
+      {},
+      {
+        $_titleLayer: group(
+          {},
+          {
+            $_image1: image('comN2_line_png', { x: 60, y: -14, width: 600, height: 3 }),
+            _band: image('tujian_title_png', { x: 16, y: 0, width: 688, height: 46 }),
+          },
+        ),
+      },
+    ),
+    $_card0: group({}),
+    $_card1: group({}),
+    $_card2: group({}),
+    $_card3: group({}),
+    $_card4: group({}),
+    $_card5: group({}),
+    $_card6: group({}),
+    $_card7: group({}),
+    $_card8: group({}),
+    _titleTexts: group(
+      {},
+      {
+        $_titleTxtLayer: group(
+          {},
+          {
+            $_icon: image('', { x: 32, y: 4, width: 38, height: 38 }),
+            $_txt: label({ x: 80, y: 10, size: 26, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
+            $_red: image('comN1_btn6_2_png', { x: 176, y: 2, visible: false }),
+          },
+        ),
+      },
+    ),
+  },
+);
+
+const tab = (n: number, x: number) =>
+  image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
+/** The list of cards, and the camps below it. */
+const page = {
+  _veil: image('comS9_fill_black_png', { x: -20, y: 60, width: 760, height: 960, alpha: 0.65 }),
+  $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
+  _tabBack: image('comN2_bg45_png', { x: 60, y: 1035, width: 600, height: 100 }),
+  $_choiceIconBack: image('comN1_xuanzhong_png', { y: 1041, width: 88, height: 88 }),
+  $_all: tab(0, 150),
+  $_camp1: tab(1, 266),
+  $_camp2: tab(2, 382),
+  $_camp3: tab(3, 498),
+};
+const bar = {
+  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+};
+const back = { $_backLayer: group({ ...touch }, { $_bg: remote({ x: -20 }) }) };
+const screen = { width: 720, height: 1280 };
+
+export const HeroBookView2Skin = skin(screen, page);
+export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
+
+/** The collections: a page for each, and the buttons that lead to them. */
+export const JingLingBookPanelSkin = skin(screen, {
+  ...back,
+  $_viewLayer: group({}),
+  _top: image('comN2_bg01_png', { x: -80, width: 880, height: 72, ...touch }),
+  $_topTxtImg: image('', { horizontalCenter: 0, y: 10 }),
+  ...bar,
+  $_tabs: group({ x: 500, y: 1170 }),
+});
+
+export const JingLingBookIconSkin = skin(
+  { width: 90, height: 90 },
+  {
+    $_icon: image('', { ...fill, ...touch }),
+    $_select: image('comN1_xuanzhong_png', { x: -6, y: -6, width: 102, height: 102, visible: false }),
+    $_red: redDot(0, { x: 72, y: -4 }),
+  },
+);
+
+const side = { y: 400, width: 56, height: 72, ...touch };
+export const HeroBookInfoViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    ...heroDetailParts,
+    $_toLeft: image('comN1_jiantou_png', { x: 66, scaleX: -1, ...side }),
+    $_toRight: image('comN1_jiantou_png', { x: 654, ...side }),
+    $_rewardLayer: group(
+      {},
+      {
+        _claim: group(
+          { x: 530, y: 1176, width: 176, height: 72 },
+          { $_getBtn: image('comN1_btn2_2_png', { ...fill, ...touch }), $_getImage: image('', centre) },
+        ),
+        _money: image('comN1_money_gold_png', { x: 380, y: 1186, width: 48, height: 48 }),
+        $_txtMoney: label({ x: 434, y: 1196, size: 30, bold: true, textColor: GameColor.$_YELLOW_3, stroke: 3 }),
+        $_redPoint: image('comN1_btn6_2_png', { x: 686, y: 1166, visible: false }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,219 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, EventType, Image, skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { CardHeroBookCVO } from '../../cards/tables';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import { bookState } from '../bookState';
+import { HeroBookCardSkin } from '../skins';
+
+const FRAME = 'tujian_yx_C_png';
+/** The frames of all other qualities. */
+const FRAMES: Partial<Record<string, string>> = {
+  B: 'tujian_yx_B_png',
+  A: 'tujian_yx_A_png',
+  S: 'tujian_yx_S_png',
+  SS: 'tujian_yx_SS_png',
+  SSR: 'tujian_yx_SS_png',
+  SSS: 'tujian_yx_SSS_png',
+};
+/** The emblem of a camp; the fourth has none. */
+const BADGES = ['', 'tujian_yx_shuguang_png', 'tujian_yx_yongye_png', 'tujian_yx_hundun_png'];
+/** Where the stars of one to five lie. */
+const ARCS: readonly (readonly (readonly [x: number, y: number])[])[] = [
+  [],
+  [[96, 228.5]],
+  [
+    [83, 227.5],
+    [108, 227.5],
+  ],
+  [
+    [71, 226],
+    [96, 228.5],
+    [121, 226],
+  ],
+  [
+    [58, 226],
+    [83, 228],
+    [108, 228],
+    [133, 226],
+  ],
+  [
+    [45, 223.5],
+    [70, 226],
+    [95, 228.5],
+    [120, 226],
+    [145, 223.5],
+  ],
+];
+const PER_TIER = 5;
+
+/**
+ * A hero's card: in the book it also tells whether he is there, and whether his reward waits. Cards that show drawn heroes
+ * extend it.
+ *
+ * Standing alone it is whole. A list takes its layers apart, so that like parts of all its cards are drawn together.
+ */
+export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
+  declare cvo: CardHeroBookCVO | null;
+  declare protected $_item: ItemsCVO | null;
+  /** The portrait and the effect may load. */
+  declare $_isDrawRemote: boolean;
+  /** Until the portrait loads, in milliseconds. */
+  declare private delay: number;
+  declare private layers: readonly DisplayObject[];
+
+  override f_start(): void {
+    super.f_start();
+    this.cvo = null;
+    this.$_item = null;
+    this.$_isDrawRemote = false;
+    this.delay = 0;
+    this.layers = [];
+  }
+  get f_layers(): readonly DisplayObject[] {
+    if (!this.layers.length) this.layers = [...this.$children];
+    return this.layers;
+  }
+  /** Of the hero that it shows. */
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return this.$_item?.f_heroCVO;
+  }
+
+  f_setData(row: CardHeroBookCVO | null, delay = 0): void {
+    this.cvo = row;
+    this.$_item = (row && GameManager.cvo.f_getItem().f_getCvo(row.$_item_id)) || null;
+    this.delay = delay;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_uiClick, EventType.TOUCH_TAP, this.f_onclickHandler);
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_UPDATE_HERO_ONE, (card: number) => {
+      if (card === this.cvo?.$_card_id) this.f_invalidate(InvalidationType_T.$_DATA);
+    });
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.f_isInvalid(InvalidationType_T.$_DATA) || !this.$_item) return;
+    this.f_drawCardInfo();
+    this.f_drawHeroBookInfo();
+  }
+
+  // Its place, with all layers that a list has taken
+
+  private get taken(): readonly DisplayObject[] {
+    return this.f_layers.filter((layer) => layer.parent !== this);
+  }
+  override f_move(x: number, y: number): void {
+    super.f_move(x, y);
+    for (const layer of this.taken) {
+      layer.x = x;
+      layer.y = y;
+    }
+  }
+  f_updateScale(scale: number): void {
+    for (const part of [this, ...this.taken]) {
+      part.scaleX = scale;
+      part.scaleY = scale;
+    }
+  }
+  f_setVisible(visible: boolean): void {
+    for (const part of [this, ...this.taken]) part.visible = visible;
+  }
+
+  // The face
+
+  f_getColorName(): string {
+    return this.$_item?.f_name ?? '';
+  }
+  f_getHeroStar(): number {
+    return this.f_heroCVO?.$_levType ?? 0;
+  }
+  f_drawCardInfo(): void {
+    const hero = this.f_heroCVO;
+    if (!hero) return;
+    this.f_drawRemote();
+    this.$_back.source = FRAMES[hero.$_quality] ?? FRAME;
+    const badge = BADGES[hero.$_camp];
+    this.$_campImg.visible = !!badge;
+    this.$_campImg.source = badge ?? '';
+    this.drawStars(this.f_getHeroStar());
+    this.$_nameTxt.html = this.f_getColorName();
+  }
+  /** After five stars one of the next tier stands for them. */
+  private drawStars(stars: number): void {
+    const tier = Math.max(0, Math.ceil(stars / PER_TIER) - 1);
+    const arc = ARCS[Math.max(0, stars - PER_TIER * tier)] ?? [];
+    const layer = this.$_iconLayer0;
+    while (layer.numChildren < arc.length) layer.addChild(new Image());
+    for (const [i, star] of (layer.$children as Image[]).entries()) {
+      star.visible = i < arc.length;
+      if (!star.visible) continue;
+      star.source = tier ? 'tujian_star2_png' : 'tujian_star_png';
+      [star.x, star.y] = arc[i];
+    }
+  }
+  /** What the book tells of him. */
+  f_drawHeroBookInfo(): void {
+    const state = this.cvo ? bookState(this.cvo.$_card_id) : 'claimed';
+    this.$_redImg.visible = state === 'claimable';
+    this.$_dzImg.visible = state !== 'claimed';
+    this.$_dzImg.alpha = state === 'missing' ? 0.55 : 0.15;
+    this.$_whdImg.visible = state === 'missing';
+    this.drawEffect();
+  }
+  private drawEffect(): void {
+    const isShown = this.visible && this.$_isDrawRemote && !!this.cvo && bookState(this.cvo.$_card_id) === 'claimable';
+    this.$_jihuo.effect = isShown ? 'tujian_jihuo' : '';
+  }
+
+  // The portrait
+
+  /** Loads the portrait and the effect, or lets go of them while the card is hidden. */
+  f_drawRemote(): void {
+    if (!this.visible) {
+      this.stopWaiting();
+      this.$_portrait.url = null;
+    } else if (this.$_isDrawRemote && this.$_item) {
+      if (this.delay) Manager_T.$_render.f_add(this.f_drawRoleImg0, this, this.delay, 1);
+      else {
+        this.stopWaiting();
+        this.f_drawRoleImg0();
+      }
+    }
+    this.drawEffect();
+  }
+  private stopWaiting(): void {
+    Manager_T.$_render.f_remove(this.f_drawRoleImg0, this);
+  }
+  /** A costume never changes it. */
+  f_drawRoleImg0(): void {
+    const model = GameManager.cvo.f_getCardModelCVO().f_getCVO(this.f_heroCVO?.$_modelID ?? 0);
+    this.$_portrait.url = model ? GameManager.$_path.f_getBigCardPath(model.$_headIcon) : null;
+  }
+
+  /** Opens his page, from which the player steps through those whose rewards wait. */
+  f_onclickHandler(): void {
+    if (!this.cvo) return;
+    const book = models.get('f_zhaomu');
+    book.$_heroBookActiveIdArr = book.$_heroBookActiveIdArrTemp;
+    book.$_heroBookActiveSelectIndex = book.$_heroBookActiveIdArr.indexOf(this.cvo.$_card_id);
+    Manager_T.$_view.f_show(ViewId.HERO_BOOK_INFO, [this.cvo, null, true], ViewOpenType_T.$_GOTO);
+  }
+
+  override f_dispose(): void {
+    this.stopWaiting();
+    for (const layer of this.taken) layer.removeFromParent();
+    this.layers = [];
+    this.cvo = null;
+    this.$_item = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,130 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { AttrVO } from '../../attributes/AttrVO';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { CardHeroBookCVO } from '../../cards/tables';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';
+import { HeroDetailView } from '../../screens/views/HeroDetailView';
+import { bookState } from '../bookState';
+import { HeroBookInfoViewSkin } from '../skins';
+
+/** A hero of the book, grown as far as he can be, with the reward for having got him. */
+export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSkin) {
+  declare $_cvo: CardHeroBookCVO | null;
+  /** Only then the player can step through the heroes whose rewards wait. */
+  declare $_fromHeroBook: boolean;
+  declare private claimBtn: EUIButton;
+  declare private leftBtn: EUIButton;
+  declare private rightBtn: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_cvo = null;
+    this.$_fromHeroBook = false;
+  }
+  private get book(): ZhaomuModel {
+    return models.get('f_zhaomu');
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.claimBtn = this.button(this.f_onClaim, this.$_getBtn, this.$_getImage);
+    this.leftBtn = this.button(() => this.f_browse(-1), this.$_toLeft);
+    this.rightBtn = this.button(() => this.f_browse(1), this.$_toRight);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { f_hero } = GameManager.$_model;
+    for (const event of [HeroEvent.$_UPDATE_HERO_ONE, HeroEvent.$_HERO_ADD]) {
+      this.f_addE(f_hero, event, () => this.later(this.f_drawReward));
+    }
+  }
+  override f_show(row?: CardHeroBookCVO, roleName?: string | null, fromBook?: boolean): void {
+    super.f_show();
+    if (row) this.f_setData(row, roleName, fromBook);
+  }
+  f_setData(row: CardHeroBookCVO, roleName?: string | null, fromBook = false): void {
+    this.$_cvo = row;
+    this.$_roleName = roleName ?? undefined;
+    this.$_fromHeroBook = fromBook;
+    this.$_info = ItemsModelInfo.from({ f_base_id: this.f_heroCVO?.f_itemBase ?? 0 });
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_cvo, this.$_roleName, this.$_fromHeroBook];
+  }
+
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_cvo?.$_card_id ?? 0);
+  }
+  get f_fight(): number {
+    return this.$_cvo?.fc ?? 0;
+  }
+  get f_attrVO(): AttrVO | null {
+    return this.$_cvo?.$_attr ?? null;
+  }
+  get f_heroLev(): number {
+    return this.f_heroCVO?.$_levMax ?? 0;
+  }
+  get f_colorName(): string {
+    const card = this.f_heroCVO;
+    return card?.f_getColorName(this.$_roleName, card.f_baseStar) ?? '';
+  }
+  get f_dressBase(): number {
+    return 0;
+  }
+
+  override f_drawData(): void {
+    super.f_drawData();
+    this.$_txtMoney.text = `${this.$_cvo?.$_money ?? 0}`;
+    this.f_drawReward();
+    this.f_drawArrows();
+  }
+
+  // The reward
+
+  f_drawReward(): void {
+    const state = bookState(this.$_cvo?.$_card_id ?? 0);
+    const isClaimed = state === 'claimed';
+    this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
+    this.claimBtn.f_setEnable(!isClaimed);
+    this.$_redPoint.visible = state === 'claimable';
+  }
+  f_onClaim(): void {
+    if (!this.$_cvo) return;
+    const { $_card_id: card } = this.$_cvo;
+    if (GameManager.$_model.f_hero.f_isHaveHero(card)) GameManager.$_control.$_hero.f_getMoney(card);
+    else FloatMsg.f_show(word('heroIV23'));
+  }
+
+  // The others whose rewards waited when the book was left
+
+  f_drawArrows(): void {
+    const { $_heroBookActiveIdArr: cards, $_heroBookActiveSelectIndex: at } = this.book;
+    const canBrowse = this.$_fromHeroBook && cards.length > 1 && cards.includes(this.$_cvo?.$_card_id ?? 0);
+    this.leftBtn.f_visible = canBrowse && at > 0;
+    this.rightBtn.f_visible = canBrowse && at < cards.length - 1;
+  }
+  f_browse(step: number): void {
+    const { book } = this;
+    const at = book.$_heroBookActiveSelectIndex + step;
+    const row = GameManager.cvo.f_getCardHeroBook().f_getCVO(book.$_heroBookActiveIdArr[at]);
+    if (!row) return;
+    book.$_heroBookActiveSelectIndex = at;
+    this.f_setData(row, null, true);
+  }
+
+  override f_onClickClose(): void {
+    const { $_view } = Manager_T;
+    $_view.f_hide(ViewId.HERO_BOOK_INFO, true);
+    if (!$_view.f_isOpenning(ViewId.JING_LING_BOOK)) $_view.f_show(ViewId.JING_LING_BOOK);
+  }
+}

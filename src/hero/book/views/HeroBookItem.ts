@@ -1,0 +1,126 @@
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import type { CardHeroBookCVO } from '../../cards/tables';
+import { HeroBookItemSkin } from '../skins';
+import { HeroBookCard } from './HeroBookCard';
+
+/** Cards in a row. */
+export const PER_ROW = 3;
+
+/** A header by its kind, or a row of cards; whether it is the very first; whether a reward waits below it. */
+export type BookRow = readonly [content: number | readonly CardHeroBookCVO[], isFirst: boolean, isRed: boolean];
+
+/** The header of those whose rewards wait; the others have the number of a place in battle. */
+export const CLAIMABLE = 0;
+const headers: Partial<Record<number, readonly [text: string, icon: string]>> = {
+  [CLAIMABLE]: ['heroIV26', ''],
+  1: ['heroIV207', 'herobook_roudun_png'],
+  2: ['heroIV208', 'herobook_gongji_png'],
+  4: ['heroIV210', 'herobook_yuangong_png'],
+  5: ['heroIV211', 'herobook_fuzhu_png'],
+};
+const WITH_ICON = 80;
+const WITHOUT_ICON = 65;
+
+const CARD_HEIGHT = 325;
+const CARD_STEP = 234;
+const CARD_AT = [16, 10] as const;
+/** Portraits wait until the list has come to rest, and then come one row after the other. */
+const REST = 300;
+const ROW_DELAY = 50;
+
+/** A row of the hero book. */
+export class HeroBookItem extends skinned(ScrollerItem<BookRow>, HeroBookItemSkin) {
+  static readonly $_CARD_SCALE = 1;
+
+  declare private cards: HeroBookCard[];
+  declare private canDrawRemote: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.cards = [];
+    this.canDrawRemote = false;
+  }
+  override f_dataChange(data: BookRow): void {
+    super.f_dataChange(data);
+    this.canDrawRemote = false;
+    Manager_T.$_render.f_add(this.allowRemote, this, REST, 1, null, true);
+  }
+  override f_clearData(): void {
+    Manager_T.$_render.f_remove(this.allowRemote, this);
+    this.dropCards();
+    super.f_clearData();
+  }
+  private dropCards(): void {
+    for (const card of this.cards.splice(0)) card.f_dispose();
+  }
+
+  override f_itemRepaint(): void {
+    const [content, isFirst] = this.$_data ?? [[], false];
+    const isHeader = typeof content === 'number';
+    this.$_width = 720;
+    this.$_height = isHeader ? (isFirst ? 60 : 90) : 14 + CARD_HEIGHT * HeroBookItem.$_CARD_SCALE;
+    this.$_titleLayer.visible = isHeader;
+    this.$_titleTxtLayer.visible = isHeader;
+    this.$_image1.visible = isHeader && !isFirst;
+    this.$_titleLayer.y = isFirst ? 10 : 22;
+    this.$_titleTxtLayer.y = isFirst ? 10 : 22;
+  }
+  override f_drawData([content, , isRed]: BookRow): void {
+    if (typeof content === 'number') this.drawHeader(content, isRed);
+    else this.drawCards(content);
+  }
+  private drawHeader(kind: number, isRed: boolean): void {
+    this.dropCards();
+    const [text, icon] = headers[kind] ?? ['', ''];
+    this.$_txt.text = word(text);
+    this.$_txt.x = icon ? WITH_ICON : WITHOUT_ICON;
+    this.$_icon.visible = !!icon;
+    this.$_icon.source = icon;
+    this.$_red.visible = isRed || kind === CLAIMABLE;
+    this.$_red.x = this.$_txt.x + this.$_txt.width + 4;
+  }
+  private drawCards(entries: readonly CardHeroBookCVO[]): void {
+    for (let slot = 0; slot < PER_ROW; slot++) {
+      const row = entries[slot] ?? null;
+      if (row) this.cards[slot] ??= this.makeCard(slot);
+      this.cards[slot]?.f_setData(row, ROW_DELAY * this.f_index);
+    }
+    this.showCards();
+  }
+  private makeCard(slot: number): HeroBookCard {
+    const card = new HeroBookCard();
+    const layers = [
+      ...[this.$_card0, this.$_card1, this.$_card2, this.$_card3, this.$_card4],
+      ...[this.$_card5, this.$_card6, this.$_card7, this.$_card8],
+    ];
+    for (const [i, layer] of card.f_layers.entries()) layers[i].addChild(layer);
+    this.$_card0.addChild(card);
+    card.f_move(CARD_AT[0] + CARD_STEP * slot, CARD_AT[1]);
+    card.f_updateScale(HeroBookItem.$_CARD_SCALE);
+    return card;
+  }
+
+  override f_setItemVisible0(v: boolean): void {
+    super.f_setItemVisible0(v);
+    this.showCards();
+  }
+  private allowRemote(): void {
+    this.canDrawRemote = true;
+    this.showCards();
+  }
+  private showCards(): void {
+    for (const card of this.cards) {
+      card.$_isDrawRemote = this.canDrawRemote;
+      card.f_setVisible(this.f_itemVisible && !!card.cvo);
+      card.f_drawRemote();
+    }
+  }
+
+  override f_dispose(): void {
+    this.f_clearData();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,76 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { type BookTab, BookTabId, bookTabs } from '../bookTabs';
+import { JingLingBookIconSkin, JingLingBookPanelSkin } from '../skins';
+
+const STEP = 104;
+
+/** Leads to a collection. */
+export class JingLingBookIconItem extends skinned(EUIView_T, JingLingBookIconSkin) {
+  f_setData(tab: BookTab, choose: () => void): void {
+    this.$_icon.source = tab.icon;
+    this.$_red.reds = tab.red;
+    this.button(choose, this.$_icon);
+  }
+}
+
+/** The player's collections. A page stays as it is while he looks at another. */
+export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin) {
+  declare private tab: number;
+  declare private argument: unknown;
+  declare private pages: Map<number, ReturnType<BookTab['page']>>;
+  declare private icons: Map<number, JingLingBookIconItem>;
+
+  override f_start(): void {
+    super.f_start();
+    this.tab = BookTabId.HEROES;
+    this.argument = null;
+    this.pages = new Map();
+    this.icons = new Map();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg2', 'jpg');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.JING_LING_BOOK, true), this.$_closeBtn);
+    const shown = bookTabs.shown();
+    // A single one needs no choice.
+    for (const [i, [id, tab]] of shown.length > 1 ? shown.entries() : []) {
+      const icon = this.$_tabs.addChild(this.own(new JingLingBookIconItem()));
+      icon.f_move(i * STEP, 0);
+      icon.f_setData(tab, () => this.f_showTab(id));
+      this.icons.set(id, icon);
+    }
+    this.f_showTab(this.tab);
+  }
+  override f_show(tab?: number): void {
+    super.f_show();
+    if (tab) this.f_setData(tab);
+  }
+  /** `argument` goes to the page of the heroes when that is made. */
+  f_setData(tab: number, argument: unknown = null): void {
+    this.tab = tab;
+    this.argument = argument;
+    this.later(() => this.f_showTab(this.tab));
+  }
+  override f_getBackData(): unknown[] {
+    return [this.tab, this.pages.get(this.tab)?.f_getBackData?.()];
+  }
+
+  f_showTab(id: number): void {
+    const tab = bookTabs.get(id);
+    if (!tab?.isShown()) return;
+    this.tab = id;
+    this.$_topTxtImg.source = tab.title;
+    if (!this.pages.has(id)) {
+      const page = this.$_viewLayer.addChild(this.own(tab.page()));
+      this.pages.set(id, page);
+      page.f_setData(this.argument);
+    }
+    for (const [other, page] of this.pages) page.visible = other === id;
+    for (const [other, icon] of this.icons) icon.$_select.visible = other === id;
+  }
+}

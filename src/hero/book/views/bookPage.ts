@@ -1,0 +1,92 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, type Image } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { CardHeroBookCVO } from '../../cards/tables';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { ZhaomuModel } from '../../recruit/draw/ZhaomuModel';
+import { bookState } from '../bookState';
+import { type BookRow, CLAIMABLE, HeroBookItem, PER_ROW } from './HeroBookItem';
+
+/** The places in battle by which a page groups its heroes; the main role's has no cards. */
+const GROUPS = [1, 2, 4, 5];
+
+const aptitude = (row: CardHeroBookCVO): number =>
+  GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_card_id)?.f_getRealZizi() ?? 0;
+/** The best first; equal ones keep their order. */
+const byAptitude = (a: CardHeroBookCVO, b: CardHeroBookCVO) => aptitude(b) - aptitude(a);
+const isClaimable = (row: CardHeroBookCVO) => bookState(row.$_card_id) === 'claimable';
+
+/** From a tab to the mark around the chosen one. */
+const MARK = -8;
+
+function* cardRows(rows: readonly CardHeroBookCVO[]): Generator<BookRow> {
+  for (let i = 0; i < rows.length; i += PER_ROW) yield [rows.slice(i, i + PER_ROW), false, false];
+}
+
+/** What the book shows of a camp, 0 for all: those whose rewards wait, and all by their places in battle. */
+export function bookPage(camp: number): { rows: BookRow[]; claimable: CardHeroBookCVO[] } {
+  const table = GameManager.cvo.f_getCardHeroBook();
+  const groups = GROUPS.map((place) => [place, table.f_getCVOs(camp, place).sort(byAptitude)] as const);
+  const claimable = groups.flatMap(([, rows]) => rows.filter(isClaimable)).sort(byAptitude);
+  const sections = [[CLAIMABLE, claimable] as const, ...groups].filter(([, rows]) => rows.length);
+  const rows = sections.flatMap(([kind, cards], i): BookRow[] => [
+    [kind, i === 0, cards.some(isClaimable)],
+    ...cardRows(cards),
+  ]);
+  return { rows, claimable };
+}
+
+/** The book's cards with a tab for each camp. */
+export abstract class HeroBookPage extends ScreenView {
+  // Of the skins of both
+  declare $_all: Image;
+  declare $_camp1: Image;
+  declare $_camp2: Image;
+  declare $_camp3: Image;
+  declare $_choiceIconBack: Image;
+  declare $_heroScroll: Scroller_TT;
+
+  protected get state(): ZhaomuModel {
+    return models.get('f_zhaomu');
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer);
+    list.f_initialize(HeroBookItem);
+    this.$_heroScroll.f_container = list;
+    this.f_drawHeros();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const [camp, tab] of this.tabs.entries()) this.f_addE(tab, EventType.TOUCH_TAP, () => this.f_choose(camp));
+    this.f_addE(this.$_heroScroll, EventType.SCROLL_END, () => {
+      this.state.f_heroBookScrollV = this.$_heroScroll.viewport.scrollV;
+    });
+    const { f_hero } = GameManager.$_model;
+    this.f_addE(f_hero, HeroEvent.$_UPDATE_HERO_ONE, () => this.later(this.f_drawHeros));
+    this.f_addE(f_hero, HeroEvent.$_HERO_ADD, () => this.later(this.f_drawHeros));
+  }
+  private get tabs(): readonly Image[] {
+    return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];
+  }
+  f_choose(camp: number): void {
+    this.state.f_heroBookIndex = camp;
+    this.state.f_heroBookScrollV = 0;
+    this.later(this.f_drawHeros);
+  }
+
+  f_drawHeros(): void {
+    const { state } = this;
+    this.$_choiceIconBack.x = this.tabs[state.f_heroBookIndex].x + MARK;
+    const { rows, claimable } = bookPage(state.f_heroBookIndex);
+    // A new list: the hero's own screen still steps through the one that it has taken over.
+    state.$_heroBookActiveIdArrTemp = claimable.map((row) => row.$_card_id);
+    if (claimable.length) state.f_heroBookScrollV = 0;
+    this.$_heroScroll.f_container?.f_setDataProvider(rows);
+    this.$_heroScroll.f_scrollTo(state.f_heroBookScrollV, false);
+  }
+}

@@ -1,0 +1,10 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { heroBookServer } from './server';
+
+export const heroBook: WorldFeature = {
+  server: heroBookServer,
+  art,
+  words: { djlq: '领取', herobook_yijinqu: '已领取' },
+  texts: { heroIV: { 23: '尚未获得该英雄', 26: '可领取奖励' } },
+};

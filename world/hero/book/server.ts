@@ -1,0 +1,32 @@
+import { HeroAllBookCMD, HeroOneBookCMD } from '../../../src/hero/lineup/messages';
+import { reward } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import { book } from '../cards/tables';
+
+declare module '../../server/World' {
+  interface Role {
+    heroBook: {
+      /** The cards whose reward the role has taken. */
+      taken: number[];
+    };
+  }
+}
+
+export const heroBookServer: Feature = (server) => {
+  const { rolePart, eachEntry, grown, answer, push } = server;
+  rolePart('heroBook', () => ({ taken: [] }));
+  // Whoever has played for a while has taken all but his last rewards.
+  grown((role) => {
+    role.heroBook.taken = role.heroes.known.slice(0, -4);
+  });
+  eachEntry((role) => push(HeroAllBookCMD, { $_cards: role.heroBook.taken }, role));
+
+  answer(HeroOneBookCMD, (role, { $_heroId }) => {
+    const page = book.rows.find(({ $_card_id }) => $_card_id === $_heroId);
+    const { taken } = role.heroBook;
+    if (!page || taken.includes($_heroId) || !role.heroes.known.includes($_heroId)) return;
+    taken.push($_heroId);
+    reward(server, role, `gold,${page.$_money}`);
+    return { $_heroId };
+  });
+};
