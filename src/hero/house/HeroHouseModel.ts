@@ -1,0 +1,185 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../cards/CardConfigCVO';
+import type { CardTupoCVO } from '../cards/growthTables';
+import type { StarSubject } from '../growth/star/StarSubject';
+import { countFilled, countOf } from '../lineup/growthChecks';
+import { heroStore } from '../lineup/heroStore';
+import { BATTLE_POSITIONS } from '../lineup/IHeroModel';
+import { HeroHouseConst, HeroHouseEvent } from './HeroHouseConst';
+import { canCompose } from './offers';
+
+/** How far the player is with what composing a card takes. */
+export class HeroHouseTupoData {
+  $_isSatisfy = false;
+  /** The copy that gets the star, 0 for none. */
+  $_mainHeroId = 0;
+  // Copies, other heroes and costs: those that are there, and all
+  pro = 0;
+  all = 0;
+}
+
+/** What the player has chosen in the hero house: a card to be composed, or a hero to be exchanged for another. */
+export class HeroHouseModel extends BaseModel_T {
+  declare $_selectHero: number;
+  declare $_selectHeroCamp: number;
+  /** The star from which the card is composed. */
+  declare $_selectHeroStar: number;
+  /** The copy that gets the star, 0 for none. */
+  declare $_composeMainDoubleId: number;
+  declare $_selectHeroID: number;
+  /** The copies of the other hero that the exchange takes, in the order in which they were picked. */
+  declare $_selectChangeId: number[];
+  /** How many it takes, for cards that not every hero can become. */
+  declare $_matCountMap: Map<number, number>;
+  // Their item and card, which the hero is to become
+  declare $_getChangeSelectBaseId: number;
+  declare $_changeSelectHeroBaseId: number;
+  /** What its lists show: a tab, or a kind of things to recycle. */
+  declare $_viewType: number;
+  /** The camps in whose lists something can be composed. */
+  declare $_campRedFlag: Map<number, boolean>;
+  /** The player has looked at it since the last hero came. */
+  declare $_isEnterView: boolean;
+
+  override f_init(): void {
+    this.$_selectHero = 0;
+    this.$_selectHeroCamp = 0;
+    this.$_selectHeroStar = 0;
+    this.$_composeMainDoubleId = 0;
+    this.$_selectHeroID = 0;
+    this.$_selectChangeId = [];
+    this.$_matCountMap = new Map();
+    this.$_getChangeSelectBaseId = 0;
+    this.$_changeSelectHeroBaseId = 0;
+    this.$_viewType = HeroHouseConst.$_TAB_COMPOSE;
+    this.$_campRedFlag = new Map();
+    this.$_isEnterView = false;
+  }
+
+  // Composing
+
+  get f_selectHero(): number {
+    return this.$_selectHero;
+  }
+  /** The heroes that are picked for a card stay so while it is chosen. */
+  set f_selectHero(card: number) {
+    const team = GameManager.$_model.f_hero;
+    if (card !== this.$_selectHero) team.f_clearTupoSelected();
+    else team.f_dropLostPicks();
+    this.$_selectHero = card;
+    this.$_selectHeroCamp = this.f_card?.$_camp ?? 0;
+    this.raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
+  }
+  get f_card(): CardConfigCVO | undefined {
+    return this.$_selectHero ? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_selectHero) : undefined;
+  }
+  /** For those who show what the star takes. */
+  get f_subject(): StarSubject | undefined {
+    const card = this.f_card;
+    return card && { id: this.$_composeMainDoubleId, item: card.f_itemBase, camp: card.$_camp };
+  }
+  /** Unless all is to be counted, it ends with the first thing that is missing. */
+  f_isCanTupo(card: CardConfigCVO | undefined, showTips: boolean, collect = true): HeroHouseTupoData {
+    const result = new HeroHouseTupoData();
+    const step = card && GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, card.$_levType);
+    if (!step || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_TUPO)) return result;
+    const main = mainCopy(card, step);
+    const copies = GameManager.$_model.f_hero.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, main);
+    const others = step.f_getOtherCntList(card.f_starLossItem);
+    const money = step.f_loss2;
+    const parts: (readonly [needed: number, count: () => number])[] = [
+      [1, () => (main ? 1 : 0)],
+      [step.$_selfCnt, () => copies.length],
+      ...(money.num > 0 ? [[1, () => Number(money.f_isEnough(showTips, showTips))] as const] : []),
+      ...step.f_getLoss1().map((loss) => [1, () => Number(loss.f_isEnough())] as const),
+      [countOf(others), () => countFilled(others, main, copies)],
+    ];
+    for (const [needed, count] of parts) {
+      const held = count();
+      if (held < needed && !collect) return new HeroHouseTupoData();
+      result.all += needed;
+      result.pro += held;
+    }
+    result.$_isSatisfy = result.pro >= result.all;
+    result.$_mainHeroId = main;
+    return result;
+  }
+  get f_composeRed(): boolean {
+    const cards = GameManager.cvo.f_getCardConfigDicCVO();
+    return cards.f_getHeroIDs().some((id) => {
+      const card = cards.f_getCVO(id);
+      return !!card && canCompose(card) && this.f_isCanTupo(card, false, false).$_isSatisfy;
+    });
+  }
+
+  // Exchange
+
+  get f_changeSelectHeroID(): number {
+    return this.$_selectHeroID;
+  }
+  set f_changeSelectHeroID(id: number) {
+    this.$_selectHeroID = id;
+    this.$_selectChangeId = [];
+    this.$_matCountMap.clear();
+    this.$_getChangeSelectBaseId = 0;
+    this.$_changeSelectHeroBaseId = 0;
+    this.raise(HeroHouseEvent.$_SELECT_HERO_HOUSE);
+  }
+  get f_changeHero(): ItemsModelInfo | undefined {
+    return heroStore().f_getItemById(this.$_selectHeroID);
+  }
+  f_getChangeLen(): number {
+    return this.$_selectChangeId.length;
+  }
+  f_getChangeIsSelect(hero: ItemsModelInfo): boolean {
+    return this.$_selectChangeId.includes(hero.id);
+  }
+  /** How many copies it takes to become the card that is picked. */
+  get f_changeNeed(): number {
+    const star = this.f_changeHero?.f_getStar() ?? 0;
+    const row = GameManager.cvo.f_getCardExchangeMa().f_getInfo(star);
+    return this.$_matCountMap.get(this.$_changeSelectHeroBaseId) ?? row?.$_maCount ?? 0;
+  }
+  /** Picks a copy, or puts it back. */
+  f_changeSelect(hero: ItemsModelInfo): void {
+    const { $_selectChangeId: picked } = this;
+    const first = heroStore().f_getItemById(picked[0] ?? 0);
+    if (this.f_getChangeIsSelect(hero)) picked.splice(picked.indexOf(hero.id), 1);
+    else if (first && first.f_base_id !== hero.f_base_id) FloatMsg.f_show(word('heroHouseIV10'));
+    else if (first && picked.length >= this.f_changeNeed) FloatMsg.f_show(word('heroHouseIV11'));
+    else {
+      picked.push(hero.id);
+      this.$_getChangeSelectBaseId = hero.f_base_id;
+      this.$_changeSelectHeroBaseId = hero.f_heroCVO?.id ?? 0;
+    }
+    this.raise(HeroHouseEvent.$_EXCHANGE_SELECTED);
+  }
+  /** Remembers the picks, and gives back how they are put in force again. */
+  f_keepChange(): () => void {
+    const { $_selectHeroID: hero, $_getChangeSelectBaseId: item, $_changeSelectHeroBaseId: card } = this;
+    const picked = [...this.$_selectChangeId];
+    return () => {
+      if (hero !== this.$_selectHeroID) return;
+      this.$_selectChangeId = picked;
+      this.$_getChangeSelectBaseId = item;
+      this.$_changeSelectHeroBaseId = card;
+    };
+  }
+}
+
+/** Whoever fights comes first. */
+function mainCopy(card: CardConfigCVO, step: CardTupoCVO): number {
+  const store = heroStore();
+  const fighters = BATTLE_POSITIONS.map((position) => store.f_getItemByPos(position));
+  const others = store.f_getItemByBaseId(card.f_itemBase).map((id) => store.f_getItemById(id));
+  const found = [...fighters, ...others].find(
+    (hero) =>
+      hero?.f_base_id === card.f_itemBase && hero.f_getStar() === card.$_levType && hero.f_level >= step.$_needLev,
+  );
+  return found?.id ?? 0;
+}

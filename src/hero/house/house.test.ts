@@ -1,0 +1,161 @@
+import { beforeEach, expect, it } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { reward } from '../../../world/core/values';
+import { MIRROR } from '../../../world/hero/house/goods';
+import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemHuishouFjCMD } from '../../items/stores/messages';
+import { type Game, play } from '../../testing/play';
+import { HeroExchangeCMD, HeroTupoCMD } from '../lineup/messages';
+import { HeroHouseConst } from './HeroHouseConst';
+import type { HeroHousePanel } from './views/HeroHousePanel';
+
+const { $_EXATTR_LEV, $_EXATTR_TUPO } = ItemsConst;
+const { $_TAB_EXCHANGE, $_TAB_FENJIE, $_TAB_COMPOSE } = HeroHouseConst;
+/** Of quality A, and S of one camp. */
+const [COMMON, FIRST, SECOND, THIRD] = [104, 106, 107, 108];
+let game: Game;
+const house = () => GameManager.$_model.f_getHeroHouse();
+const give = (card: number, extras: Record<number, number> = {}): Thing => {
+  const [thing] = giveItem(game.world, game.role, heroItem(card), 1, { extras });
+  game.run(400);
+  return thing;
+};
+const open = (tab: number = $_TAB_COMPOSE) => {
+  const panel = game.open<HeroHousePanel>(ViewId.HERO_HOUSE, tab);
+  game.run(400);
+  return panel;
+};
+const choose = (card: number) => {
+  house().$_selectHeroStar = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card)?.$_levType ?? 0;
+  house().f_selectHero = card;
+  game.run(300);
+};
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  reward(game.world, game.role, 'coin,9000000|item,40000022,500');
+  game.run(400);
+});
+
+it('composes a hero from copies and others that the player has picked, and tells of the star', () => {
+  const main = give(FIRST, { [$_EXATTR_LEV]: 2 });
+  open();
+  choose(FIRST);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual(['同名英雄不足']);
+  give(FIRST);
+  const others = [give(COMMON), give(COMMON), give(COMMON)];
+  // The card stays chosen while heroes come.
+  expect(house().f_selectHero).toBe(FIRST);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
+  const team = GameManager.$_model.f_hero;
+  const [need] = GameManager.cvo.f_getCardTupo().f_getCVO(5, 5)?.f_getOtherCntList(0) ?? [];
+  const pick = () => {
+    game.open(ViewId.HERO_MULTI_SELECT3, need);
+    game.run(300);
+    game.tap('$_btnBack1');
+    game.run(100);
+  };
+  pick();
+  expect(team.$_tupoSelectList).toHaveLength(2);
+  Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT3);
+  expect(team.$_tupoSelectList).toHaveLength(0);
+  pick();
+  game.tap('$_btnBack2');
+  game.run(300);
+  game.tap('$_btnBack');
+  game.run(1000);
+  const [sent] = game.server.got(HeroTupoCMD);
+  expect([sent.$_operType, sent.$_otherIds.length]).toEqual([1, 2]);
+  expect([extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual([
+    1,
+    true,
+  ]);
+  expect(others.filter(({ id }) => findItem(game.role, id))).toHaveLength(1);
+});
+
+it('shows what an exchange gives and costs, and makes one hero into the other', () => {
+  const hero = give(FIRST, { [$_EXATTR_TUPO]: 2, [$_EXATTR_LEV]: 50 });
+  const copies = [give(SECOND), give(SECOND), give(SECOND)];
+  const other = give(THIRD);
+  // Fragments are no heroes, and whoever stands in the line-up is no material.
+  changeItem(game.world, game.role, copies[0], { pos: 11 });
+  game.run(400);
+  open($_TAB_EXCHANGE);
+  expect([house().f_changeSelectHeroID, game.text('$_matCount')]).toEqual([hero.id, '']);
+  game.tap('$_btnBack');
+  expect(game.toasts()).toEqual(['请先放入目标英雄']);
+  game.tap('$_selectBack');
+  game.run(300);
+  const held = (thing: Thing) => GameManager.$_model.f_getItems().f_getHeroItem(thing.id);
+  const view = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT2) as unknown as { f_getItemsInfo(): unknown[] };
+  expect(view.f_getItemsInfo()).toEqual([held(copies[1]), held(copies[2]), held(other)]);
+  const pick = (thing: Thing) => {
+    const info = held(thing);
+    if (info) house().f_changeSelect(info);
+  };
+  for (const thing of [copies[1], other, copies[2]]) pick(thing);
+  expect(game.toasts()).toEqual(['只能选择同一名英雄']);
+  game.tap('$_btnBack2');
+  game.run(300);
+  expect([game.text('$_matCount'), game.text('$_heroName1')]).toEqual(['2/2', '檐山']);
+  expect(game.server.got(HeroExchangeCMD)).toEqual([]);
+  changeItem(game.world, game.role, copies[0], { pos: 0 });
+  reward(game.world, game.role, `item,${MIRROR.id},10`);
+  game.run(400);
+  game.tap('$_btnBack');
+  game.run(5000);
+  expect(game.server.got(HeroExchangeCMD)).toEqual([
+    { $_mainId: hero.id, targetBaseId: SECOND, matIds: [copies[1].id, copies[2].id] },
+  ]);
+  expect([hero.item, extraOf(hero, $_EXATTR_TUPO), extraOf(hero, $_EXATTR_LEV)]).toEqual([heroItem(SECOND), 2, 50]);
+  expect([itemsOf(game.role, MIRROR.id).length, itemsOf(game.role, heroItem(SECOND)).length]).toEqual([0, 2]);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+});
+
+it('asks before one of the best becomes another', () => {
+  const hero = give(111, {});
+  const copy = give(SECOND);
+  changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: 0 } });
+  reward(game.world, game.role, `item,${MIRROR.id},10`);
+  game.run(400);
+  open($_TAB_EXCHANGE);
+  house().f_changeSelectHeroID = hero.id;
+  const info = GameManager.$_model.f_getItems().f_getHeroItem(copy.id);
+  if (info) house().f_changeSelect(info);
+  game.tap('$_btnBack');
+  game.run(300);
+  expect([game.server.got(HeroExchangeCMD), AlertPanel.$_alert?.msg]).toEqual([
+    [],
+    '材料中有最高品质的英雄，确定要消耗吗？',
+  ]);
+});
+
+it('opens at the tab that a link names', () => {
+  GameManager.$_link.f_linkStr('1|801', ViewOpenType_T.$_GOTO);
+  game.run(400);
+  expect(Manager_T.$_view.f_getView<HeroHousePanel>(ViewId.HERO_HOUSE)?.$__tabType).toBe($_TAB_FENJIE);
+});
+
+it('decomposes whom the player taps, and only heroes of nobody’s line-up are offered', () => {
+  const spare = give(COMMON);
+  const panel = open($_TAB_FENJIE);
+  house().f_changeSelectHeroID = spare.id;
+  expect(GameManager.$_model.f_huishou.$_selectIds[0]).toBe(spare.id);
+  expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
+  game.tap('$_btnBack1');
+  game.run(300);
+  expect(game.server.got(ItemHuishouFjCMD)).toMatchObject([{ $_isPreview: true }]);
+  // What is chosen on another tab is not put into the slots.
+  open($_TAB_EXCHANGE);
+  house().f_changeSelectHeroID = spare.id;
+  expect(GameManager.$_model.f_huishou.$_selectIds[0]).toBe(spare.id);
+});

@@ -1,0 +1,26 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { HeroHouseModel } from './HeroHouseModel';
+import * as skins from './skins';
+import { HeroHousePanel } from './views/HeroHousePanel';
+import { HeroMultiSelectView2 } from './views/HeroMultiSelectView2';
+import { HeroMultiSelectView3 } from './views/HeroMultiSelectView3';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getHeroHouse: HeroHouseModel;
+  }
+}
+
+const modal = ModalType_T.$_ALERT1;
+
+bring({
+  models: { f_getHeroHouse: HeroHouseModel },
+  skins,
+  views: [
+    { id: ViewId.HERO_HOUSE, view: HeroHousePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.HERO_MULTI_SELECT2, view: HeroMultiSelectView2, modal },
+    { id: ViewId.HERO_MULTI_SELECT3, view: HeroMultiSelectView3, modal },
+  ],
+});

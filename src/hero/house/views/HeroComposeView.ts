@@ -1,0 +1,144 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { showWith } from '../../../items/stores/showWith';
+import { AttrType } from '../../attributes/AttrType';
+import { AttrVO } from '../../attributes/AttrVO';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { CardTupoCVO } from '../../cards/growthTables';
+import { HeroStarList } from '../../cards/HeroStarList';
+import { checkStar, costsOf, sendStar } from '../../growth/star/takeStar';
+import { heroStore } from '../../lineup/heroStore';
+import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
+import type { HeroHouseModel } from '../HeroHouseModel';
+import { HeroComposeSkin } from '../skins';
+import { HeroHouseComponent } from './HeroHouseComponent';
+import { HeroHouseItemIcon, mainCost } from './HeroHouseItemIcon';
+
+const SLOT = { width: 120, height: 150 };
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+const IN_HOUSE = 1;
+
+/** Gives a copy of the chosen card its first star: what that takes, and what the hero can come to. */
+export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
+  declare $_list: HeroHouseComponent;
+  declare private stars: HeroStarList;
+  /** The copy that was sent for its star, and the star that it had. */
+  declare private sent: { id: number; star: number } | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.sent = null;
+    const team = GameManager.$_model.f_hero;
+    team.f_selectPos = 0;
+    // Whoever was picked elsewhere does not count here.
+    team.f_clearTupoSelected();
+  }
+  private get house(): HeroHouseModel {
+    return GameManager.$_model.f_getHeroHouse();
+  }
+  private get step(): CardTupoCVO | undefined {
+    return GameManager.cvo.f_getCardTupo().f_getCVO(this.house.f_card?.$_tupoType ?? 0, this.house.$_selectHeroStar);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const costs = Manager_T.$_pool.f_create(ScrollerContainer2);
+    costs.f_initialize(HeroHouseItemIcon, SLOT.width, SLOT.height);
+    this.$_scroller.f_container = costs;
+    this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starBack);
+    this.button(this.f_compose, this.$_btnBack, this.$_btnLabel);
+    this.button(() => AlertPanel.f_show(word('heroHouseIV1'), null, null, null, 0, AlignType_T.$_LEFT), this.$_tips);
+    this.house.$_isEnterView = true;
+    GameManager.$_model.f_hero.f_invalidGrowRed();
+    this.$_list = this.own(new HeroHouseComponent());
+    this.$_list.f_setData(0, HeroHouseConst.$_TAB_COMPOSE);
+    this.addChild(this.$_list);
+    this.later(this.f_showDetail);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.house, HeroHouseEvent.$_SELECT_HERO_HOUSE, () => this.later(this.f_showDetail));
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
+  }
+
+  f_showDetail(): void {
+    const { house, step } = this;
+    const card = house.f_card;
+    if (!card || !step) return;
+    const team = GameManager.$_model.f_hero;
+    const { $_mainHeroId, $_isSatisfy } = house.f_isCanTupo(card, false);
+    house.$_composeMainDoubleId = $_mainHeroId;
+    team.$_tupoSelfNeed = step.$_selfCnt;
+    team.$_isHeroCanTupo = $_isSatisfy;
+    this.$_btnRed.visible = $_isSatisfy;
+    const money = step.f_loss2.num > 0 ? [step.f_loss2] : [];
+    this.$_scroller.f_container?.f_setDataProvider([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
+    this.$_scroller.f_scrollTo(0, false);
+
+    this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
+    this.stars.f_updateStar(house.$_selectHeroStar + 1, 0, 0, 30, AlignType_T.$_MIDDLE);
+    this.$_camp.source = card.f_campSource;
+    this.$_heroName.html = card.f_colorName;
+    this.$_lvNum.value = card.$_levMax;
+    this.f_drawAttributes(card);
+  }
+  private f_drawAttributes(card: CardConfigCVO): void {
+    const grown = atBest(card, this.house.$_selectHeroStar + 1);
+    const icons = [this.$_attrImg0, this.$_attrImg1, this.$_attrImg2, this.$_attrImg3];
+    const texts = [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3];
+    for (const [i, id] of SHOWN.entries()) {
+      icons[i].source = GameManager.cvo.f_getAttr().f_getInfo(id)?.$_icon ?? '';
+      texts[i].text = `${Math.floor(grown.f_getAttrValue(id) ?? 0)}`;
+    }
+    grown.f_pool();
+  }
+
+  f_compose(): void {
+    const { house, step } = this;
+    const main = heroStore().f_getItemById(house.$_composeMainDoubleId);
+    if (!step || !house.f_card) return;
+    const copies = GameManager.$_model.f_hero.f_getSelfLossIdList(house.f_card.f_itemBase, step.$_selfCnt, main?.id);
+    if (!main || copies.length < step.$_selfCnt) {
+      FloatMsg.f_show(word('heroHouseIV7'));
+      return;
+    }
+    checkStar(main, step, 0, () => {
+      this.sent = { id: main.id, star: main.f_getStar() };
+      sendStar(main, IN_HOUSE);
+    });
+  }
+  private f_checkRisen(): void {
+    const hero = this.sent && heroStore().f_getItemById(this.sent.id);
+    if (!this.sent || !hero || hero.f_getStar() <= this.sent.star) return;
+    this.sent = null;
+    showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero);
+  }
+  override f_dispose(): void {
+    GameManager.$_model.f_hero.f_clearTupoSelected();
+    super.f_dispose();
+  }
+}
+
+/** What a card comes to with that star and all levels and phases. */
+function atBest(card: CardConfigCVO, star: number): AttrVO {
+  const { cvo } = GameManager;
+  const type = card.$_levType;
+  const phases = cvo.f_getCardPhase();
+  const sum = Manager_T.$_pool.f_create(AttrVO);
+  sum.f_addAttrVO(card.$_growAttr, cvo.f_getCardLev().f_getCVO(card.$_levMax, type)?.$_ratio ?? 0);
+  sum.f_addAttrVO(card.$_tupoAttr, cvo.f_getCardTupo().f_getCVO(card.$_tupoType, star)?.$_ratio ?? 0);
+  sum.f_addAttrVO(card.$_phaseAttr, phases.f_getCVO(phases.f_getMaxPhase(type), type)?.$_ratio ?? 0);
+  sum.f_addAttrVO(card.f_getAttrVO());
+  return sum;
+}

@@ -1,0 +1,210 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, type Image, type Label, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { Figure } from '../../../framework/ui/widgets/heldParts';
+import { playEffect } from '../../../items/recycle/playEffect';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroConst } from '../../cards/HeroConst';
+import { HeroStarList } from '../../cards/HeroStarList';
+import type { CardExchangeCVO } from '../../cards/tables';
+import { askIfBest } from '../../growth/star/takeStar';
+import { heroStore } from '../../lineup/heroStore';
+import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
+import type { HeroHouseModel } from '../HeroHouseModel';
+import { STANDS } from '../places';
+import { HeroExchangeSkin } from '../skins';
+import { HeroHouseComponent } from './HeroHouseComponent';
+
+/** They step towards each other, then into one. */
+const STEP = { places: [190, 540], y: 540, scale: 1.2, ms: 200 };
+const MERGE = { x: 360, y: 535, scale: 0.2, ms: 900, burstAt: 500 };
+const BURST = { x: 360, y: 430 };
+
+interface Side {
+  figure: Figure;
+  camp: Image;
+  name: Label;
+  stars: HeroStarList;
+}
+
+/** Makes a hero into another one of his camp, for copies of that one. */
+export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
+  declare $_list: HeroHouseComponent;
+  declare private sides: Side[];
+  declare private burst: Animation_T | null;
+  /** What the last exchange has given, while its effect plays. */
+  declare private gains: readonly ItemsModelInfo[] | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.sides = [];
+    this.burst = null;
+    this.gains = null;
+  }
+  private get house(): HeroHouseModel {
+    return GameManager.$_model.f_getHeroHouse();
+  }
+  private get target(): CardExchangeCVO | undefined {
+    return GameManager.cvo.f_getCardExchange().f_getAllInfo().f_get(this.house.$_changeSelectHeroBaseId);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const side = (figure: Figure, camp: Image, name: Label, layer: typeof this.$_starBack0): Side => {
+      const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
+      stars.f_initialize(layer);
+      return { figure, camp, name, stars };
+    };
+    this.sides = [
+      side(this.$_figure0, this.$_camp0, this.$_heroName0, this.$_starBack0),
+      side(this.$_figure1, this.$_camp1, this.$_heroName1, this.$_starBack1),
+    ];
+    this.button(this.f_change, this.$_btnBack, this.$_btnLabel0);
+    this.button(this.f_onMaterial, this.$_selectBack);
+    this.button(() => AlertPanel.f_show(word('heroHouseIV3'), null, null, null, 0, AlignType_T.$_LEFT), this.$_tipsBtn);
+    this.$_list = this.own(new HeroHouseComponent());
+    this.$_list.f_setData(0, HeroHouseConst.$_TAB_EXCHANGE);
+    this.addChild(this.$_list);
+    this.later(this.f_showMatDetail);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.house, HeroHouseEvent.$_SELECT_HERO_HOUSE, () => this.later(this.f_showMatDetail));
+    this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_SELECTED, (value?: number) => {
+      if (value === -1) this.later(this.f_drawResult);
+    });
+    this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_POST, this.f_onExchanged);
+  }
+
+  // Drawing
+
+  private f_drawSide({ figure, camp, name, stars }: Side, card: CardConfigCVO | undefined, star: number, costume = 0) {
+    figure.visible = !!card;
+    figure.look = card?.f_getCardModel(costume)?.$_resource ?? '';
+    figure.action = FigureAction.$_STAND;
+    camp.source = card?.f_campSource ?? '';
+    name.html = card?.f_colorName ?? '';
+    stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
+  }
+  f_showMatDetail(): void {
+    if (this.gains) return;
+    const hero = this.house.f_changeHero;
+    this.f_drawSide(this.sides[0], hero?.f_heroCVO, hero?.f_getStar() ?? 0, hero?.f_dressBase);
+    this.f_drawResult();
+  }
+  /** What the copies that are picked make of the hero, and for what price. */
+  f_drawResult(): void {
+    if (this.gains) return;
+    const { house, target } = this;
+    const hero = house.f_changeHero;
+    const count = house.f_getChangeLen();
+    const star = hero?.f_getStar() ?? 0;
+    const card = count ? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(house.$_changeSelectHeroBaseId) : undefined;
+    const isShown = !!hero && !!card;
+    this.f_drawSide(this.sides[1], isShown ? card : undefined, isShown ? star : 0);
+    this.$_baseEff.visible = isShown;
+    this.$_unknownTxt.visible = !isShown;
+    this.$_matIcon.visible = isShown;
+    this.$_matIcon.item = isShown ? house.$_getChangeSelectBaseId : null;
+    this.$_matCount.text = isShown ? `${count}/${house.f_changeNeed}` : '';
+    const [price] = (isShown && target?.f_getLoss(star)) || [];
+    this.$_priceImg.source = price?.f_iconSource ?? '';
+    this.$_priceNum.value = price?.num ?? '';
+    this.$_priceImg.visible = this.$_priceNum.visible = !!price;
+    const copies = isShown
+      ? word('heroHouseIV15', house.f_changeNeed, card.$_name, hero.f_heroCVO?.$_name, star)
+      : word('heroHouseIV16');
+    this.$_descTxt.html = hero ? copies : word('heroHouseIV6');
+  }
+
+  // What is tapped
+
+  f_onMaterial(): void {
+    if (this.gains) return;
+    if (this.house.f_changeHero) Manager_T.$_view.f_show(ViewId.HERO_MULTI_SELECT2);
+    else FloatMsg.f_show(word('heroHouseIV6'));
+  }
+  f_change(): void {
+    if (this.gains) return;
+    const { house, target } = this;
+    const hero = house.f_changeHero;
+    if (!hero) {
+      FloatMsg.f_show(word('heroHouseIV4'));
+      return;
+    }
+    if (!target) {
+      FloatMsg.f_show(word('heroHouseIV5'));
+      return;
+    }
+    const item = house.$_getChangeSelectBaseId;
+    // Nobody stands in the line-up twice.
+    const place = heroStore().f_getHeroPos(item);
+    if (place > 0 && (hero.pos > 0 || place <= HeroConst.$_BATTLE_CNT)) {
+      FloatMsg.f_show(word('heroHouseIV9'));
+      return;
+    }
+    if (!GainLossVO.f_isAllEnough(target.f_getLoss(hero.f_getStar()), true)) return;
+    const copies = house.$_selectChangeId
+      .flatMap((id) => heroStore().f_getItemById(id) ?? [])
+      .filter((copy) => copy.f_isCanLoss());
+    const needed = house.f_changeNeed;
+    if (copies.length < needed) {
+      const name = GameManager.cvo.f_getItem().f_getCvo(item)?.f_name ?? '';
+      FloatMsg.f_show(word('heroHouseIV8', name, needed));
+      return;
+    }
+    const card = house.$_changeSelectHeroBaseId;
+    const ids = copies.map(({ id }) => id);
+    askIfBest([hero, ...copies], () => GameManager.$_control.$_hero.f_heroChange(hero.id, card, ids));
+  }
+
+  // The effect
+
+  f_onExchanged(gains: readonly ItemsModelInfo[]): void {
+    if (this.gains) return;
+    this.gains = gains;
+    this.$_baseEff.visible = false;
+    const out = Ease.quartOut;
+    for (const [i, { figure }] of this.sides.entries()) {
+      const { scale } = STEP;
+      Tween.get(figure)
+        .to({ x: STEP.places[i], y: STEP.y, scaleX: scale, scaleY: scale }, STEP.ms, out)
+        .to({ x: MERGE.x, y: MERGE.y, scaleX: MERGE.scale, scaleY: MERGE.scale }, MERGE.ms, out);
+    }
+    Manager_T.$_render.f_add(this.f_burst, this, STEP.ms + MERGE.burstAt, 1);
+  }
+  private f_burst(): void {
+    for (const { figure } of this.sides) figure.visible = false;
+    this.burst = this.own(playEffect('yxsd_baozha', this.$_effLayer, BURST.x, BURST.y, this.f_onEnd, this));
+  }
+  private f_onEnd(): void {
+    const gains = this.gains ?? [];
+    this.f_stop();
+    if (gains.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', gains);
+    this.house.raise(HeroHouseEvent.$_EXCHANGE_EFF);
+  }
+  private f_stop(): void {
+    Manager_T.$_render.f_remove(this.f_burst, this);
+    this.burst = this.own(null, this.burst);
+    this.gains = null;
+    for (const [i, { figure }] of this.sides.entries()) {
+      Tween.removeTweens(figure);
+      Object.assign(figure, { ...STANDS[i], scaleX: 1, scaleY: 1 });
+    }
+  }
+  override f_dispose(): void {
+    this.f_stop();
+    super.f_dispose();
+  }
+}

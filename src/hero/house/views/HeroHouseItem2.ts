@@ -1,0 +1,80 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned, Tween } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HuishouEvent } from '../../../items/recycle/HuishouConst';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
+import type { HeroHouseModel } from '../HeroHouseModel';
+import { PROGRESS } from '../places';
+import { HeroTupoItem2Skin } from '../skins';
+
+const BLINK = 1000;
+
+/** A card that can be composed, or a hero to be exchanged or decomposed. */
+export class HeroHouseItem2 extends skinned(ScrollerItem2, HeroTupoItem2Skin) {
+  declare $_data: CardConfigCVO | ItemsModelInfo | null;
+
+  private get $_heroHouseModel(): HeroHouseModel {
+    return GameManager.$_model.f_getHeroHouse();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.later(this.f_onItemSelect);
+    this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
+    this.f_addE(this.$_heroHouseModel, HeroHouseEvent.$_SELECT_HERO_HOUSE, draw);
+    this.f_addE(GameManager.$_model.f_huishou, HuishouEvent.$_UPDATE_SLEECTED, draw);
+  }
+  override f_dataChange(data: CardConfigCVO | ItemsModelInfo): void {
+    this.$_data = data;
+    const isHero = data instanceof ItemsModelInfo;
+    this.$_proLayer.visible = !isHero;
+    this.$_redImg.visible = false;
+    this.$_nameTxt.text = isHero ? (data.cvo?.f_name ?? '') : '';
+    this.$_icon.item = isHero ? data : composed(data);
+    if (!isHero) this.drawProgress(data);
+    this.f_onItemSelect();
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_icon.item = null;
+    Tween.removeTweens(this.$_chosenImg);
+  }
+  private drawProgress(card: CardConfigCVO): void {
+    const { pro, all, $_isSatisfy } = this.$_heroHouseModel.f_isCanTupo(card, false);
+    this.$_proImg.width = all ? Math.min(PROGRESS, Math.floor((PROGRESS * pro) / all)) : 0;
+    this.$_proLabel.text = `${pro}/${all}`;
+    this.$_redImg.visible = $_isSatisfy;
+  }
+
+  f_onClick(): void {
+    const { $_data: data, $_heroHouseModel: house } = this;
+    if (data instanceof ItemsModelInfo) house.f_changeSelectHeroID = data.id;
+    else if (data) {
+      house.$_selectHeroStar = data.$_levType;
+      house.f_selectHero = data.id;
+    }
+  }
+  /** Who is chosen, and who is to be decomposed. */
+  f_onItemSelect(): void {
+    const { $_data: data, $_heroHouseModel: house, $_chosenImg: mark } = this;
+    if (!data) return;
+    const isHero = data instanceof ItemsModelInfo;
+    const isDecomposing = house.$_viewType === HeroHouseConst.$_TAB_FENJIE;
+    const isChosen = !isDecomposing && data.id === (isHero ? house.f_changeSelectHeroID : house.f_selectHero);
+    if (isChosen !== mark.visible) {
+      Tween.removeTweens(mark);
+      mark.alpha = 1;
+      mark.visible = isChosen;
+      if (isChosen) Tween.get(mark, { loop: true }).to({ alpha: 0.2 }, BLINK).to({ alpha: 1 }, BLINK);
+    }
+    this.$_selectLayer.visible = isDecomposing && GameManager.$_model.f_huishou.$_selectIds.includes(data.id);
+  }
+}
+
+/** As the hero will be. */
+function composed(card: CardConfigCVO): ItemsModelInfo {
+  const hero = ItemsModelInfo.from({ f_base_id: card.f_itemBase, $_quantity: 1 });
+  hero.f_tupo = 1;
+  return hero;
+}

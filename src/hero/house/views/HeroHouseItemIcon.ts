@@ -1,0 +1,33 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { HeroTupoItem, partOf } from '../../growth/star/HeroTupoItem';
+import type { StarSubject } from '../../growth/star/StarSubject';
+import { heroStore } from '../../lineup/heroStore';
+
+/** Stands for the copy that gets the star, among what it takes. */
+const MAIN = -1;
+export const mainCost = (item: number): GainLossVO => {
+  const cost = new GainLossVO(`item,${item},1`);
+  cost.num = MAIN;
+  return cost;
+};
+
+/** One thing that composing a hero takes. */
+export class HeroHouseItemIcon extends HeroTupoItem {
+  override f_getSubject(): StarSubject | undefined {
+    return GameManager.$_model.f_getHeroHouse().f_subject;
+  }
+  protected override get picker(): number {
+    return ViewId.HERO_MULTI_SELECT3;
+  }
+  protected override drawCost(cost: GainLossVO): void {
+    if (cost.num !== MAIN) {
+      super.drawCost(cost);
+      return;
+    }
+    const main = heroStore().f_getItemById(this.f_getSubject()?.id ?? 0);
+    this.f_setIconInfo(main, cost.cvo, main);
+    this.$_nameTxt.html = partOf(main ? 1 : 0, 1);
+  }
+}

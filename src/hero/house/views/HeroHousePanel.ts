@@ -1,0 +1,121 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EUIPanel } from '../../../framework/ui/widgets/EUIPanel';
+import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { HuishouConst } from '../../../items/recycle/HuishouConst';
+import { HuishouFjView } from '../../../items/recycle/views/HuishouFjView';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { HeroHouseConst } from '../HeroHouseConst';
+import { HeroComposeView } from './HeroComposeView';
+import { HeroExchangeView } from './HeroExchangeView';
+
+const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
+const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_SOUL, $_MONEY_ZHYS } = MoneyConst;
+const NEW_FUNCTION = 1;
+const BAR_HEIGHT = 105;
+const rules: Record<number, number> = {
+  [$_TAB_COMPOSE]: OpenCVO.$_HERO_COMPOSE,
+  [$_TAB_FENJIE]: OpenCVO.$_HERO_FENJIE,
+  [$_TAB_EXCHANGE]: OpenCVO.$_HERO_EXCHANGE,
+};
+
+/** Gives heroes their first star, gives them back, and makes them into others. */
+export class HeroHousePanel extends EUIPanel {
+  /** What the slots of the next view that decomposes are to hold. */
+  declare $_fenjieSelectIds: readonly number[];
+
+  constructor() {
+    super(ViewId.HERO_HOUSE);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_fenjieSelectIds = [];
+    this.$__backHeigth = BAR_HEIGHT;
+    this.$_hideBback1 = true;
+    this.f_start2();
+    const tab = (type: number, up: string, selected: string, isRed = false) =>
+      this.f_add(type, up, selected, false, isRed, this.f_check(type, false));
+    tab($_TAB_COMPOSE, 'label_tab_yxhc1_png', 'label_tab_yxhc2_png', this.f_isRed);
+    tab($_TAB_FENJIE, 'label_tab_yxfj1_png', 'label_tab_yxfj2_png');
+    tab($_TAB_EXCHANGE, 'label_tab_yxzhih1_png', 'label_tab_yxzhih2_png');
+  }
+  private get f_isRed(): boolean {
+    return GameManager.$_model.f_getHeroHouse().f_composeRed;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () =>
+      this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed),
+    );
+  }
+  override f_check(tab: number, show = true): boolean {
+    return !(tab in rules) || OpenCVO.f_isOpenOne(rules[tab], show);
+  }
+
+  // Opening
+
+  override f_show(...args: unknown[]): void {
+    super.f_show();
+    this.f_setData(...args);
+  }
+  /** A tab, a kind that there is no other of, and what stands in the slots to be decomposed. */
+  f_setData(...[tab, , ids]: unknown[]): void {
+    const wanted = Number(tab ?? $_TAB_COMPOSE);
+    this.$_fenjieSelectIds = (ids as number[] | undefined) ?? [];
+    const shown = [wanted, $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE].find((type) => this.f_check(type, false));
+    if (shown !== undefined) this.f_setTabByType(shown);
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType, 0, [...GameManager.$_model.f_huishou.$_selectIds]];
+  }
+
+  // The tab that shows
+
+  override f_change(before: number | undefined, now: number | undefined): void {
+    if (before !== now) super.f_change(before, now);
+  }
+  override f_createSubView(tab: number | undefined): void {
+    showTopBar(ViewId.HERO_HOUSE, (bar) => {
+      bar.f_addBtn($_MONEY_GOLD);
+      bar.f_addBtn($_MONEY_COIN);
+      if (tab === $_TAB_FENJIE) bar.f_addBtn($_MONEY_SOUL, false);
+      if (tab === $_TAB_EXCHANGE) bar.f_addBtn($_MONEY_ZHYS, false);
+    });
+    this.$__tabType = tab;
+    this.$__currentView ??= this.f_makeView(tab);
+    this.$_fenjieSelectIds = [];
+    const { $_path, $_model } = GameManager;
+    this.f_setRemoteBack($_path.f_getHeroHouse(tab === $_TAB_EXCHANGE ? 'bg_zh' : 'bg_fj'));
+    const { $_GROUP_YXSD, $_TYPE_MAP_YXSD } = GuideConst;
+    if ($_model.red.f_isRed2(NEW_FUNCTION, $_GROUP_YXSD)) {
+      models.get('f_getGuide').f_checkToGuideTips($_GROUP_YXSD, $_TYPE_MAP_YXSD);
+    }
+  }
+  private f_makeView(tab: number | undefined): HeroComposeView | HeroExchangeView | HuishouFjView {
+    const view =
+      tab === $_TAB_FENJIE
+        ? new HuishouFjView()
+        : tab === $_TAB_EXCHANGE
+          ? new HeroExchangeView()
+          : new HeroComposeView();
+    GameManager.$_model.f_huishou.$_isHeroView = view instanceof HuishouFjView;
+    if (view instanceof HuishouFjView) view.f_setData(HuishouConst.$_VIEW_TYPE_HERO, this.$_fenjieSelectIds);
+    this.$__commonLayer.addChild(view);
+    return view;
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.HERO_HOUSE);
+    return super.f_hide();
+  }
+  override f_dispose(): void {
+    super.f_dispose();
+    GameManager.$_model.f_huishou.$_isHeroView = false;
+  }
+}

@@ -1,0 +1,72 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { HeroMultiSelectView } from '../../growth/star/HeroMultiSelectView';
+import { HeroHouseEvent } from '../HeroHouseConst';
+import type { HeroHouseModel } from '../HeroHouseModel';
+import { copiesForExchange } from '../offers';
+import { HeroMultiSelectItem2 } from './HeroMultiSelectItem2';
+
+/** The confirm button, without another beside it. */
+const LEFT = 137;
+
+/** The copies that an exchange can take, all of the hero's camp: they decide whom he becomes. */
+export class HeroMultiSelectView2 extends HeroMultiSelectView {
+  private get $_houseModel(): HeroHouseModel {
+    return GameManager.$_model.f_getHeroHouse();
+  }
+  override f_show(): void {
+    super.f_show();
+    this.f_setData();
+  }
+  override f_setData(): void {
+    this.later(this.drawList);
+    this.later(this.drawCount);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const part of [this.$_btnBack1, this.$_btnLabel1, this.$_tabMark]) part.visible = false;
+    for (const tab of [this.$_btnTab0, this.$_btnTab1, this.$_btnTab2, this.$_btnTab3]) tab.visible = false;
+    for (const part of [this.$_btnBack2, this.$_btnLabel2]) {
+      part.left = Number.NaN;
+      part.right = Number.NaN;
+      part.horizontalCenter = -LEFT;
+    }
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_houseModel, HeroHouseEvent.$_EXCHANGE_SELECTED, () => this.later(this.drawCount));
+  }
+
+  override f_keepPicks(): () => void {
+    return this.$_houseModel.f_keepChange();
+  }
+  override f_getItemCls(): typeof HeroMultiSelectItem2 {
+    return HeroMultiSelectItem2;
+  }
+  override f_getItemsInfo(): ItemsModelInfo[] {
+    const { f_changeHero: hero, $_matCountMap: counts } = this.$_houseModel;
+    return copiesForExchange(hero, counts);
+  }
+  override f_getNoHeroTipsStr(): string {
+    return word('heroIV25');
+  }
+  override f_getSelectCnt(): number {
+    return this.$_houseModel.f_getChangeLen();
+  }
+  override f_getTotalCnt(): number {
+    return this.$_houseModel.f_changeNeed;
+  }
+  protected override confirm(): void {
+    super.confirm();
+    this.$_houseModel.raise(HeroHouseEvent.$_EXCHANGE_SELECTED, -1);
+  }
+  override f_onClose(): void {
+    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT2);
+  }
+}
