@@ -20,11 +20,25 @@ export const HeroStarSuccItemSkin = skin(
   },
 );
 
+/** An attribute, and what it will be. */
+export const AttrStepSkin = skin(
+  { width: 300, height: 28 },
+  {
+    $_icon: image('', { width: 28, height: 28 }),
+    $_now: label({ x: 38, y: 3, size: 20, textColor: GameColor.$_DEF }),
+    $_arrow: image('comN1_jiantou_png', { x: 178, y: 4, width: 22, height: 20 }),
+    $_next: label({ x: 208, y: 3, size: 20, bold: true, textColor: GameColor.$_GREEN3 }),
+  },
+);
+
 /** A hero who has grown, with what that has brought. */
 export const HeroGrownSkin = skin(
   { width: 720, height: 760 },
   {
-    _rays: effect('juese_grown_guang', { x: 360, y: 260 }),
+    // The same hero stands on the screen below.
+    _dark: image('comN2_bg45_png', { x: -80, y: -40, width: 880, height: 484 }),
+    _dark2: image('comN2_bg45_png', { x: -80, y: -40, width: 880, height: 484 }),
+    _rays: effect('juese_grown_guang', { x: 360, y: 260, scaleX: 2, scaleY: 2 }),
     $_figure: figure({ x: 360, y: 380, scaleX: 1.5, scaleY: 1.5 }),
     $_title: effect('', { x: 363, y: 32 }),
     $_starLayer: group({ x: 360, y: 396 }),

@@ -73,7 +73,7 @@ function advance(server: GameServer, role: Role, hero: Thing): number | undefine
 // Stars
 
 /** Nobody spends who is in use or locked, or the main role. */
-const isSpare = (role: Role, hero: Thing): boolean =>
+export const isSpare = (role: Role, hero: Thing): boolean =>
   !hero.pos && heroCard(hero).place !== Place.MAIN && !role.growth.locked.includes(hero.id);
 
 /** Copies that were never starred up, the least grown first. */

@@ -146,14 +146,11 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private drawRates(position: number, level: number, hasNext: boolean): void {
     const [now, then] = [this.sum(position, level), this.sum(position, level + 1)];
-    const values = [this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4];
-    const arrows = [this.$_attrArrow1, this.$_attrArrow2, this.$_attrArrow3, this.$_attrArrow4];
-    const nexts = [this.$_nextTxt1, this.$_nextTxt2, this.$_nextTxt3, this.$_nextTxt4];
-    for (const [i, id] of RATES.entries()) {
-      values[i].text = `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''} ${now.f_getValueShowStr(id)}`;
-      arrows[i].visible = hasNext;
-      nexts[i].text = hasNext ? then.f_getValueShowStr(id) : '';
-    }
+    const steps = RATES.map((id) => ({
+      now: `${GameManager.cvo.f_getAttr().f_getInfo(id)?.$_name ?? ''} ${now.f_getValueShowStr(id)}`,
+      next: hasNext ? then.f_getValueShowStr(id) : null,
+    }));
+    this.$_attrSteps.show(steps);
     now.f_pool();
     then.f_pool();
   }

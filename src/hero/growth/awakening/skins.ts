@@ -2,15 +2,11 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { fill } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { attrSteps } from '../attrSteps';
 
 const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
-const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const wide = { x: 110, width: 500, textAlign: 'center' } as const;
-const at = (n: number) => ({ x: 44 + 330 * (n % 2), y: 316 + 34 * Math.floor(n / 2) });
-const now = (n: number) => label({ ...text, ...at(n) });
-const arrow = (n: number) => image('comN1_jiantou_png', { x: at(n).x + 176, y: at(n).y + 1, width: 22, height: 20 });
-const next = (n: number) => label({ ...text, ...rise, x: at(n).x + 208, y: at(n).y });
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
 
 /** It begins 300 above its plate: the spirit of the position, filled as far as it has come. */
@@ -31,18 +27,7 @@ export const HeroJueXingViewSkin = skin(
     $_descTxt: label({ ...text, ...wide, y: 186, textColor: GameColor.$_YELLOW }),
     $_numTxt: label({ ...text, ...wide, y: 213 }),
     $_levTxt: label({ ...wide, y: 239, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
-    $_attrTxt1: now(0),
-    $_attrTxt2: now(1),
-    $_attrTxt3: now(2),
-    $_attrTxt4: now(3),
-    $_attrArrow1: arrow(0),
-    $_attrArrow2: arrow(1),
-    $_attrArrow3: arrow(2),
-    $_attrArrow4: arrow(3),
-    $_nextTxt1: next(0),
-    $_nextTxt2: next(1),
-    $_nextTxt3: next(2),
-    $_nextTxt4: next(3),
+    $_attrSteps: attrSteps({ x: 44, y: 313, columns: 2, rowGap: 6 }),
     $_costImg: itemIcon({ x: 286, y: 392, width: 44, height: 46, hasTip: false }),
     $_costClick: group({ x: 286, y: 392, width: 44, height: 46, ...touch }),
     $_costTxt: label({ ...text, x: 344, y: 405 }),

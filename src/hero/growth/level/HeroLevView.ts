@@ -156,7 +156,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
         break;
       case UpType.GOAL:
         this.$_btnLabel.text = word('heroIV256');
-        this.$_btnRed.visible = !!models.find('f_getAimTask')?.f_isCanUp();
+        this.$_btnRed.visible = models.get('f_getAimTask').f_isCanUp();
     }
     this.passGuide();
   }
@@ -202,7 +202,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero) return;
-    models.find('f_getMainlineTask')?.f_hideView();
+    models.get('f_getMainlineTask').f_hideView();
     if (this.$_upType === UpType.LEVEL) {
       this.levelUp(hero);
       return;

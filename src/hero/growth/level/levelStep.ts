@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { tables } from '../../../core/registry/tables';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { CardLabel } from '../../cards/tables';
@@ -36,8 +35,7 @@ export function upTypeOf(hero: ItemsModelInfo, card: CardConfigCVO): UpType {
 function phaseTypeOf(hero: ItemsModelInfo, card: CardConfigCVO): UpType {
   const { cvo } = GameManager;
   const next = cvo.f_getCardPhase().f_getCVO(hero.f_phase + 1, card.$_levType);
-  const goals = tables.has('f_getAimTaskStar') ? cvo.f_getAimTaskStar().f_maxPhase : 0;
-  const needsGoals = card.f_isMainRole && hero.f_phase < goals;
+  const needsGoals = card.f_isMainRole && hero.f_phase < cvo.f_getAimTaskStar().f_maxPhase;
   if (needsGoals && hero.f_phase >= maxPhaseOf(hero, card)) return UpType.GOAL;
   if (next && next.$_star > hero.f_getStar()) return UpType.STAR;
   return next || needsGoals ? UpType.PHASE : UpType.NONE;

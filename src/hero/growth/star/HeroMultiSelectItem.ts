@@ -8,30 +8,30 @@ import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroMultiSelectItemSkin } from './skins';
 
 /** A hero who can be picked as material. */
-export class HeroMultiSelectItem extends skinned(ScrollerItem2, HeroMultiSelectItemSkin) {
-  declare $_data: ItemsModelInfo | null;
-
+export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, HeroMultiSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
     this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawPicked));
   }
-  override f_dataChange(hero: ItemsModelInfo): void {
-    this.$_data = hero;
+  override f_drawData(hero: ItemsModelInfo): void {
     this.$_icon.item = hero;
     this.$_nameTxt.html = hero.f_colorName;
-    this.later(this.drawPicked);
+    this.drawPicked();
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
-  private drawPicked(): void {
-    const isPicked = !!this.$_data && GameManager.$_model.f_hero.f_isTupoSelect(this.$_data);
+  protected f_isPicked(hero: ItemsModelInfo): boolean {
+    return GameManager.$_model.f_hero.f_isTupoSelect(hero);
+  }
+  protected drawPicked(): void {
+    const isPicked = !!this.$_data && this.f_isPicked(this.$_data);
     this.$_grayImg.visible = isPicked;
     this.$_selectedImg.visible = isPicked;
   }
-  private pick(): void {
+  protected pick(): void {
     const { $_data: hero } = this;
     if (!hero?.f_isCanLoss(true, true)) return;
     const team = GameManager.$_model.f_hero;

@@ -15,6 +15,7 @@ import { StorageBase } from '../../../items/stores/StorageBase';
 import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroMultiSelectItem } from './HeroMultiSelectItem';
+import { type StarSubject, subjectOf } from './StarSubject';
 import { HeroMultiSelectViewSkin } from './skins';
 
 const CELL = { width: 107, height: 135, columns: 5 };
@@ -29,9 +30,12 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   /** Made once: who comes or goes meanwhile does not change it. */
   declare $_allList: ItemsModelInfo[] | null;
   declare $_isSure: boolean;
+  /** Puts those in force again who were picked when it opened. */
+  declare private restore: () => void;
 
   override f_start(): void {
     super.f_start();
+    this.restore = this.f_keepPicks();
     this.$_data = null;
     this.$_isShowTips = false;
     this.$_camp = 0;
@@ -65,6 +69,12 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
 
   // What other lists of material have otherwise
 
+  f_getSubject(): StarSubject | undefined {
+    return subjectOf(GameManager.$_model.f_hero.f_getSelectHero());
+  }
+  f_keepPicks(): () => void {
+    return GameManager.$_model.f_hero.f_keepPicks();
+  }
   f_getItemCls(): new () => ScrollerItem2 {
     return HeroMultiSelectItem;
   }
@@ -89,20 +99,20 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;
     const team = GameManager.$_model.f_hero;
-    const hero = team.f_getSelectHero();
-    if (!needed || !hero) return [];
-    const copies = team.f_getSelfLossIdList(hero.f_base_id, team.$_tupoSelfNeed, hero.id);
+    const subject = this.f_getSubject();
+    if (!needed || !subject) return [];
+    const copies = team.f_getSelfLossIdList(subject.item, team.$_tupoSelfNeed, subject.id);
     const store = GameManager.$_model.f_getItems().f_getHeroStore();
     const found = store.f_heroIdList
       .flatMap((id) => store.f_getItemById(id) ?? [])
       .filter((other) => {
-        if (other === hero || copies.includes(other.id) || !other.f_isCanLoss(false)) return false;
+        if (other.id === subject.id || copies.includes(other.id) || !other.f_isCanLoss(false)) return false;
         if (needed.$_camp && other.f_heroCVO?.$_camp !== needed.$_camp) return false;
         if (needed.$_itemBase && other.f_base_id !== needed.$_itemBase) return false;
         if (other.f_getStar() !== needed.$_star) return false;
         return !team.f_isTupoSelect(other) || team.f_isPickedFor(other, needed.$_index);
       });
-    for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === hero.f_heroCVO?.$_camp ? 1 : 0;
+    for (const other of found) other.f_sortCamp = other.f_heroCVO?.$_camp === subject.camp ? 1 : 0;
     return StorageBase.f_sortHuishouItems(found);
   }
   /** Those of the chosen camp. */
@@ -135,7 +145,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.$_camp = camp;
     this.later(this.drawList);
   }
-  private drawList(): void {
+  protected drawList(): void {
     const shown = this.f_getDataList();
     this.$_scroller.f_container?.f_setDataProvider(shown);
     this.$_tabMark.x = this.tabs[this.$_camp].x - 7;
@@ -143,7 +153,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
     this.$_noHeroTxt.html = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
     this.$_noHeroTxt.y = shown.length ? 600 : 340;
   }
-  private drawCount(): void {
+  protected drawCount(): void {
     const hint = HtmlUtil_T.f_addColorSizeTag(word('heroIV20'), HINT.color, HINT.size);
     this.$_txtDesc.html = `${word('heroIV19', `${this.f_getSelectCnt()}/${this.f_getTotalCnt()}`)}<br/>${hint}`;
   }
@@ -156,17 +166,12 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
       if (!team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero)) return;
     }
   }
-  private confirm(): void {
+  protected confirm(): void {
     this.$_isSure = true;
     this.f_onClose();
   }
   override f_dispose(): void {
-    const team = GameManager.$_model.f_hero;
-    if (!this.$_isSure && this.$_allList) {
-      for (const hero of this.f_getDataList()) {
-        if (team.f_isTupoSelect(hero)) team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero);
-      }
-    }
+    if (!this.$_isSure) this.restore();
     this.$_data = null;
     this.$_allList = null;
     super.f_dispose();

@@ -1,16 +1,11 @@
-import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
-import { tables } from '../../../core/registry/tables';
-import { HeroSantaEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
@@ -27,16 +22,16 @@ import { HeroStarList } from '../../cards/HeroStarList';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { HeroStarTab } from '../../screens/heroTabs';
 import { attributesOf, regrown } from '../attributes';
+import { HeroSantaEvent } from '../beyond/HeroSantaConst';
 import { maxPhaseOf } from '../level/levelStep';
 import { talentText } from '../level/phases';
 import { Unanswered } from '../unanswered';
 import { HeroTupoItem } from './HeroTupoItem';
 import { HeroStarViewSkin } from './skins';
+import { checkStar, costsOf, lastStarOf, sendStar } from './takeStar';
 
 /** From this star on growth goes another way. */
 const LAST_PLAIN = 10;
-/** Whoever is better is only spent when the player says so. */
-const GOOD = 'SSR';
 const SLOT = { width: 120, height: 150, inView: 3 };
 const HOME = { x: 40, y: 62 };
 const GATHER = { y: 110, step: 96, ms: 300 };
@@ -139,7 +134,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   /** The hero of the last time has more stars now. */
   private checkRisen(hero: ItemsModelInfo, star: number): void {
     const { $_curAttrVO: before, $_nextAttrVO: after } = this;
-    if (hero.id === this.$_heroId && star > this.$_heroStar && before) {
+    // Beyond, the screen of those stars shows it.
+    if (hero.id === this.$_heroId && star > this.$_heroStar && star <= LAST_PLAIN && before) {
       this.passGuide();
       showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero, before.f_clone(), (after ?? before).f_clone());
     }
@@ -149,18 +145,16 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   private drawAttributes(hero: ItemsModelInfo, card: CardConfigCVO, now?: CardTupoCVO, next?: CardTupoCVO): void {
     const before = this.$_isSelf ? attributesOf(hero) : hero.f_heroAttr;
     const after = before && next ? regrown(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
-    const icons = [this.$_attrImg1, this.$_attrImg2, this.$_attrImg3, this.$_attrImg4];
-    const values = [this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3, this.$_attrTxt4];
-    const arrows = [this.$_attrArrow1, this.$_attrArrow2, this.$_attrArrow3, this.$_attrArrow4];
-    const nexts = [this.$_nextTxt1, this.$_nextTxt2, this.$_nextTxt3, this.$_nextTxt4];
-    for (const [i, id] of SHOWN.entries()) {
+    const steps = SHOWN.map((id) => {
       const info = GameManager.cvo.f_getAttr().f_getInfo(id);
       const value = this.$_isSelf ? before?.f_calcAttrValue(id) : before?.f_getAttrValue(id);
-      icons[i].source = info?.$_icon ?? '';
-      values[i].text = `${info?.$_name ?? ''} ${AttrVO.f_getValueShowString(id, 1, value)}`;
-      arrows[i].visible = !!after;
-      nexts[i].text = after ? `${after.f_calcAttrValue(id)}` : '';
-    }
+      return {
+        icon: info?.$_icon,
+        now: `${info?.$_name ?? ''} ${AttrVO.f_getValueShowString(id, 1, value)}`,
+        next: after && `${after.f_calcAttrValue(id)}`,
+      };
+    });
+    this.$_attrSteps.show(steps);
     if (!this.$_isSelf) return;
     this.$_curAttrVO = this.own(before, this.$_curAttrVO);
     this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
@@ -176,32 +170,28 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_condTxt.html = word('heroIV216', `${level}/${step.$_needLev}`);
   }
   private drawBeyond(hero: ItemsModelInfo): void {
-    const isOpen = this.$_isSelf && !!models.find('f_getHeroSanta')?.f_getSysIsOpen(hero);
+    const isOpen = this.$_isSelf && models.get('f_getHeroSanta').f_getSysIsOpen(hero);
     const isLed = hero.f_isClickSanta;
     this.$_btnSantaBack.visible = isOpen;
     this.$_btnSantaLabel.visible = isOpen;
     this.$_btnSantaLabel.text = word(isLed ? 'heroIV282' : 'heroIV283');
     this.$_btnSantaRed.visible = isOpen && !isLed;
   }
-  private lastStar(card: CardConfigCVO): number {
-    return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
-  }
   private drawCosts(hero: ItemsModelInfo, card: CardConfigCVO, star: number): void {
     const { $_tupoCVO: step } = this;
-    const isOver = !this.$_isSelf || !step || star >= this.lastStar(card) || star >= LAST_PLAIN;
+    const isOver = !this.$_isSelf || !step || star >= lastStarOf(card) || star >= LAST_PLAIN;
     this.$_goalLayer.visible = false;
     this.$_scrollerLayer.visible = !isOver;
     this.$_costLayer.visible = false;
-    const own = step?.f_getSelfLoss(card.f_itemBase);
-    const entries = isOver
-      ? []
-      : [...(own ? [own] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
+    const entries = isOver ? [] : costsOf(step, card);
     this.count = entries.length;
     this.$_scroller.scrollPolicyH = entries.length > SLOT.inView ? 'on' : 'off';
     if (this.$_isSelf) GameManager.$_model.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
     this.$_scroller.f_container?.f_setDataProvider(entries);
     if (isOver) this.drawGoal(card, star);
     else this.drawPrice(hero, step);
+    const isLast = this.$_isSelf && isOver && !this.$_goalLayer.visible && !this.$_btnSantaBack.visible;
+    this.$_maxTxt.text = isLast ? word(star ? 'heroIV16' : 'heroIV15') : '';
   }
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
     this.$_costLayer.visible = cost.num > 0 && !this.$_condTxt.visible;
@@ -213,7 +203,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   }
   /** A main role becomes another card by its goals. */
   private drawGoal(card: CardConfigCVO, star: number): void {
-    if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_PLAIN || !tables.has('f_getAimTaskStar')) return;
+    if (!this.$_isSelf || !card.f_isMainRole || star >= LAST_PLAIN) return;
     const next = GameManager.cvo.f_getAimTaskStar().f_getNextChange(card.$_heroBase);
     this.$_goalLayer.visible = !!next;
     if (next) this.$_goalStar.value = next.$_level;
@@ -231,48 +221,18 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const star = hero.f_getStar();
     if (this.asked.isOpen(hero.id, star)) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
-    else if (star >= this.lastStar(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
-    else this.spendOn(hero, card, step);
+    else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
+    else if (!checkStar(hero, step, 0, () => this.send(hero))) this.passGuide();
   }
   private refuse(key: string, ...values: unknown[]): void {
     FloatMsg.f_show(word(key, ...values));
     this.passGuide();
   }
-  private spendOn(hero: ItemsModelInfo, card: CardConfigCVO, step: CardTupoCVO): void {
-    const team = GameManager.$_model.f_hero;
-    const own = step.f_getSelfLoss(card.f_itemBase);
-    const copies = team.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, hero.id);
-    if (own && copies.length < step.$_selfCnt) {
-      own.f_showItemTips(false);
-      return;
-    }
-    if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return;
-    const isFilled = step
-      .f_getOtherCntList(card.f_starLossItem)
-      .every((need) => team.f_getTupoSelectCnt(need.$_itemBase, need.$_star, need.$_index) === need.$_count);
-    if (!isFilled) {
-      this.refuse('heroIV17');
-      return;
-    }
-    const store = GameManager.$_model.f_getItems().f_getHeroStore();
-    const spent = [...team.$_tupoSelectList, ...copies.flatMap((id) => store.f_getItemById(id) ?? [])];
-    const quality = GameManager.cvo.f_getCardQuality();
-    const send = () => this.send(hero);
-    if (spent.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
-      AlertPanel.f_show(word('heroHouseIV2'), this, send, null, AlertPanel.YES | AlertPanel.NO);
-    } else send();
-  }
   private send(hero: ItemsModelInfo): void {
     // Another may have been chosen while the question stood.
     if (this.$_info !== hero) return;
-    const team = GameManager.$_model.f_hero;
-    const ids = (isOwnMaterial: boolean) =>
-      team.$_tupoSelectList
-        .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)
-        .map(({ id }) => id);
     this.asked.ask(hero.id, hero.f_getStar());
-    GameManager.$_control.$_hero.f_tupo(hero.id, 0, ids(true), ids(false));
-    team.f_clearTupoSelected();
+    sendStar(hero);
     models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
   private passGuide(): void {
@@ -281,10 +241,10 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   }
   private goBeyond(): void {
     const { $_info: hero } = this;
-    const beyond = models.find('f_getHeroSanta');
-    if (!hero || !beyond || !this.$_isSelf) return;
+    const beyond = models.get('f_getHeroSanta');
+    if (!hero || !this.$_isSelf) return;
     // Asked again as long as the server has not told of it.
-    if (!hero.f_santaInfo) controls.find('$_heroSanta')?.f_sendActive(hero.id);
+    if (!hero.f_santaInfo) GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
     if (hero.f_isClickSanta) {
       Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
       return;

@@ -3,6 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -13,28 +14,26 @@ import type { ItemsCVO } from '../../../items/stores/tables';
 import { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
+import { heroStore } from '../../lineup/heroStore';
+import { type StarSubject, subjectOf } from './StarSubject';
 import { HeroTupoItemSkin } from './skins';
 
-const part = (have: number, need: number) => {
+export const partOf = (have: number, need: number) => {
   const held = GameUtil.f_getNumShortStr3(have);
   return `${have < need ? HtmlUtil_T.f_addColorTag(held, GameColor.$_RED) : held}/${GameUtil.f_getNumShortStr3(need)}`;
 };
 
 /** One thing that a star takes: a cost, or heroes that the player picks by a tap. */
-export class HeroTupoItem extends skinned(ScrollerItem2, HeroTupoItemSkin) {
-  declare $_data: GainLossVO | CardTupoOtherCntCVO | null;
-
+export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOtherCntCVO>, HeroTupoItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawItem));
-  }
-  override f_dataChange(data: GainLossVO | CardTupoOtherCntCVO): void {
-    this.$_data = data;
-    this.later(this.drawItem);
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () =>
+      this.f_invalidate(InvalidationType_T.$_DATA),
+    );
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
 
@@ -42,13 +41,19 @@ export class HeroTupoItem extends skinned(ScrollerItem2, HeroTupoItemSkin) {
   f_getNeedTupo(_hero: ItemsModelInfo): number {
     return 0;
   }
+  f_getSubject(): StarSubject | undefined {
+    return subjectOf(GameManager.$_model.f_hero.f_getSelectHero());
+  }
+  /** Where the player picks heroes. */
+  protected get picker(): number {
+    return ViewId.HERO_MULTI_SELECT;
+  }
   /** Shows a copy that would be spent, or the item. */
   f_setIconInfo(copy: ItemsModelInfo | undefined, row: ItemsCVO | undefined, _hero: ItemsModelInfo | undefined): void {
     this.$_icon.item = copy ?? row ?? null;
   }
 
-  private drawItem(): void {
-    const { $_data: data } = this;
+  override f_drawData(data: GainLossVO | CardTupoOtherCntCVO): void {
     const isHeroes = data instanceof CardTupoOtherCntCVO;
     this.$_anyImg.visible = isHeroes;
     this.$_anyTxt.visible = isHeroes;
@@ -59,19 +64,21 @@ export class HeroTupoItem extends skinned(ScrollerItem2, HeroTupoItemSkin) {
     this.$_icon.touchChildren = !isHeroes;
     this.$_icon.touchEnabled = false;
     if (isHeroes) this.drawHeroes(data);
-    else if (data) this.drawCost(data);
+    else this.drawCost(data);
   }
-  private drawCost(cost: GainLossVO): void {
+  protected drawCost(cost: GainLossVO): void {
     const team = GameManager.$_model.f_hero;
-    const hero = team.f_getSelectHero();
-    const isOwn = !!hero && hero.f_base_id === cost.$_baseId;
-    const copies = isOwn ? team.f_getSelfLossList(cost.$_baseId, -1, hero.id, this.f_getNeedTupo(hero)) : [];
+    const subject = this.f_getSubject();
+    const hero = subject && heroStore().f_getItemById(subject.id);
+    const isOwn = subject?.item === cost.$_baseId;
+    const needed = hero ? this.f_getNeedTupo(hero) : 0;
+    const copies = isOwn ? team.f_getSelfLossList(cost.$_baseId, -1, subject.id, needed) : [];
     const free = copies.filter((copy) => copy.f_isCanLoss());
     const held = isOwn
       ? free.length
       : GameManager.$_model.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
     this.f_setIconInfo(free[0], cost.cvo, hero);
-    this.$_nameTxt.html = part(held, cost.num);
+    this.$_nameTxt.html = partOf(held, cost.num);
   }
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
     const team = GameManager.$_model.f_hero;
@@ -80,22 +87,22 @@ export class HeroTupoItem extends skinned(ScrollerItem2, HeroTupoItemSkin) {
     this.$_icon.item = picked[0] ?? (needed.$_itemBase ? row : null);
     this.$_anyTxt.visible = !picked.length;
     this.$_campImg.source = HeroConst.f_campSource2(needed.$_camp);
-    this.$_countTxt.html = part(picked.length, needed.$_count);
+    this.$_countTxt.html = partOf(picked.length, needed.$_count);
     this.$_nameTxt.html = row?.f_colorName ?? '';
     this.$_redImg.visible = picked.length < needed.$_count && this.hasEnough(needed);
   }
   private hasEnough({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO): boolean {
     const team = GameManager.$_model.f_hero;
-    const hero = team.f_getSelectHero();
-    if (!hero || !team.$_isHeroCanTupo) return false;
-    const out = [hero, ...team.$_tupoSelectList];
-    const store = GameManager.$_model.f_getItems().f_getHeroStore();
-    return store.f_getStarCount($_itemBase, $_star, hero.f_base_id, team.$_tupoSelfNeed, out) >= $_count;
+    const subject = this.f_getSubject();
+    if (!subject || !team.$_isHeroCanTupo) return false;
+    const hero = heroStore().f_getItemById(subject.id);
+    const out = hero ? [hero, ...team.$_tupoSelectList] : team.$_tupoSelectList;
+    return heroStore().f_getStarCount($_itemBase, $_star, subject.item, team.$_tupoSelfNeed, out) >= $_count;
   }
   private pick(): void {
     const { $_data: data } = this;
     if (data instanceof CardTupoOtherCntCVO) {
-      showWith(ViewId.HERO_MULTI_SELECT, 'f_setData', data, !this.hasEnough(data));
+      showWith(this.picker, 'f_setData', data, !this.hasEnough(data));
     }
   }
 }

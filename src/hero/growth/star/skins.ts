@@ -5,18 +5,12 @@ import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../../framework/ui/widgets/heldParts';
 import { fill, title, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
+import { attrSteps } from '../attrSteps';
 
 const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
-
-/** A row of four attributes; two stand side by side. */
-const at = (n: number) => ({ x: 40 + 330 * (n % 2), y: -86 + 36 * Math.floor(n / 2) });
-const icon = (n: number) => image('', { ...at(n), width: 28, height: 28 });
-const now = (n: number) => label({ ...text, x: at(n).x + 38, y: at(n).y + 3 });
-const arrow = (n: number) => image('comN1_jiantou_png', { x: at(n).x + 172, y: at(n).y + 4, width: 22, height: 20 });
-const next = (n: number) => label({ ...text, ...rise, x: at(n).x + 202, y: at(n).y + 3 });
 
 /** There is no equipment beside the hero here, so that it begins above its plate. */
 export const HeroStarViewSkin = skin(
@@ -27,22 +21,7 @@ export const HeroStarViewSkin = skin(
     $_starArrow: image('comN1_jiantou_png', { x: 347, y: -136, width: 26, height: 22 }),
     $_starLayer2: group({ x: 490, y: -143 }),
     _attrBack: image('comS9_bg_2_png', { x: 20, y: -96, width: 680, height: 88 }),
-    $_attrImg1: icon(0),
-    $_attrImg2: icon(1),
-    $_attrImg3: icon(2),
-    $_attrImg4: icon(3),
-    $_attrTxt1: now(0),
-    $_attrTxt2: now(1),
-    $_attrTxt3: now(2),
-    $_attrTxt4: now(3),
-    $_attrArrow1: arrow(0),
-    $_attrArrow2: arrow(1),
-    $_attrArrow3: arrow(2),
-    $_attrArrow4: arrow(3),
-    $_nextTxt1: next(0),
-    $_nextTxt2: next(1),
-    $_nextTxt3: next(2),
-    $_nextTxt4: next(3),
+    $_attrSteps: attrSteps({ x: 40, y: -86, columns: 2, rowGap: 8 }),
     $_phaseTxt: label({ ...text, x: 30, y: 16 }),
     $_phaseArrow: image('comN1_jiantou_png', { x: 152, y: 17, width: 22, height: 20 }),
     $_phaseNext: label({ ...text, ...rise, x: 184, y: 16 }),
@@ -72,6 +51,7 @@ export const HeroStarViewSkin = skin(
         $_btnSantaRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
       },
     ),
+    $_maxTxt: label({ ...text, x: 40, y: 126, width: 640, textAlign: 'center', size: 24 }),
     $_goalLayer: group(
       { x: 40, y: 196 },
       {
@@ -109,11 +89,19 @@ export const HeroTupoItemSkin = skin(
 );
 
 const place = (x: number, y: number) => image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64 });
+/** Where a star is still to come. */
+const socket = (x: number, y: number) =>
+  image('juese_star_1_png', { x: x - 32, y: y - 12, width: 64, height: 64, alpha: 0.2 });
 export const HeroStarBgViewSkin = skin(
   { width: 720, height: 1280 },
   {
     _light: effect('juese_star_bg1', { x: 360, y: 400, scaleX: 2, scaleY: 2 }),
     $_light2: effect('juese_star_bg2', { x: 360, y: 400, scaleX: 3, scaleY: 3 }),
+    _socket1: socket(210, 253),
+    _socket2: socket(278, 214),
+    _socket3: socket(358, 200),
+    _socket4: socket(438, 213),
+    _socket5: socket(507, 252),
     $_star1: place(210, 253),
     $_star2: place(278, 214),
     $_star3: place(358, 200),

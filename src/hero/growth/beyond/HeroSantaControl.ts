@@ -1,0 +1,37 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import {
+  HeroSantaActiveCMD,
+  HeroSantaComposeCMD,
+  HeroSantaLockSkillCMD,
+  HeroSantaStarMapCMD,
+  HeroSantaStarMapOpenHoleCMD,
+  HeroSantaUseSkillCMD,
+  HeroSantaWeaponCMD,
+} from './messages';
+
+/** What the growth beyond ten stars asks of the server. Heroes go by their own ids, not by their cards. */
+export class HeroSantaControl extends BaseControl_T {
+  f_sendActive(hero: number): void {
+    send(HeroSantaActiveCMD, { $_heroId: hero });
+  }
+  f_sendLockSkill(hero: number, hole: number): void {
+    send(HeroSantaLockSkillCMD, { $_heroId: hero, $_pos: hole });
+  }
+  f_sendUseSkill(hero: number, book: number): void {
+    send(HeroSantaUseSkillCMD, { $_heroId: hero, $_baseId: book });
+  }
+  f_sendWeapon(hero: number): void {
+    send(HeroSantaWeaponCMD, { $_heroId: hero });
+  }
+  f_sendOpenHole(hero: number, hole: number): void {
+    send(HeroSantaStarMapOpenHoleCMD, { $_heroId: hero, $_pos: hole });
+  }
+  f_sendStarMap(hero: number, stone: number, hole: number): void {
+    send(HeroSantaStarMapCMD, { $_heroId: hero, $_baseId: stone, $_pos: hole });
+  }
+  /** `count`: of the source stone. */
+  f_sendCompose(stone: number, count: number): void {
+    send(HeroSantaComposeCMD, { $_baseId: stone, $_count: count });
+  }
+}

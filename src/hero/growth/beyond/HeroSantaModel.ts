@@ -1,0 +1,341 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import type { Container, Image } from '../../../engine';
+import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { AttrVO } from '../../attributes/AttrVO';
+import { HeroSantaConst, HeroSantaEvent } from './HeroSantaConst';
+import { linkRate } from './linkRate';
+import type { Place } from './places';
+import type { HeroSantaInfoData } from './records';
+import { mapHolesAt, skillHolesAt, starOfMapHole, starOfSkillHole, starOfSystem } from './rules';
+import { type GradeStars, gradeStars } from './stars/gradeStars';
+import { type HeroSantaSkillCVO, SantaLabel } from './tables';
+
+const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
+/** The building of this growth. */
+const RED = 108;
+const COMPOSE_TYPES = [1, 2, 3, 4];
+
+/** What a hole of the star map is for the player. */
+export const MapHole = { OUT_OF_REACH: 1, CLOSED: 2, EMPTY: 3, FILLED: 4 } as const;
+
+/** How far each hero has come beyond ten stars, and what can be done next. */
+export class HeroSantaModel extends BaseModel_T {
+  declare private infos: Map<number, HeroSantaInfoData>;
+  // The holes that a new star has opened, by hero, until the screens have shown it
+  declare $_unlockSkillPreArr: Record<number, number[]>;
+  declare $_unlockStarMapPreArr: Record<number, number[]>;
+  /** The hole for which a stone is chosen. */
+  declare $_starMapPos: number;
+  declare private stars: GradeStars | undefined;
+
+  override f_init(): void {
+    this.infos = new Map();
+    this.$_unlockSkillPreArr = {};
+    this.$_unlockStarMapPreArr = {};
+    this.$_starMapPos = 0;
+    this.f_disposeIconEff();
+    const draw = () => this.f_invalidate(1);
+    const items = GameManager.$_model.f_getItems();
+    EventFunManager.f_addFun(items, ItemsEvent.$_ITEM_UPDATE_EVENT, draw, this);
+    EventFunManager.f_addFun(items, ItemsEvent.$_HERO_UPDATE_EVENT, draw, this);
+    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_ALL_INFO, draw, this);
+    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_SINGLE_INFO, draw, this);
+  }
+  override f_draw(): void {
+    const isRed = this.fighters().some(({ id }) => this.f_getRedByHero(id));
+    GameManager.$_model.red.f_setRed(RED, isRed);
+  }
+
+  // What the server says
+
+  f_postAllInfo(infos: readonly HeroSantaInfoData[]): void {
+    this.infos = new Map(infos.map((info) => [info.$_heroId, info]));
+    this.raise(HeroSantaEvent.$_SANTA_ALL_INFO);
+  }
+  f_postOneInfo(info: HeroSantaInfoData): void {
+    this.infos.set(info.$_heroId, info);
+    this.raise(HeroSantaEvent.$_SANTA_SINGLE_INFO);
+  }
+  f_postSkillUse(hole: number): void {
+    this.raise(HeroSantaEvent.$_SKILL_USE_POST, hole);
+  }
+  f_postOpenMapHole(hero: number, hole: number): void {
+    this.raise(HeroSantaEvent.$_OPEN_MAP_HOLE, [hero, hole]);
+  }
+
+  // Who has entered this growth, and who can
+
+  f_getInfo(hero: number): HeroSantaInfoData | undefined {
+    return this.infos.get(hero);
+  }
+  f_isSysActive(hero: number): boolean {
+    return this.infos.has(hero);
+  }
+  f_getSysOpenStar(): number {
+    return starOfSystem($_SYS_TYPE_EQM);
+  }
+  f_getSysIsOpen(hero: ItemsModelInfo): boolean {
+    const card = hero.f_heroCVO;
+    if (!card || hero.f_getStar() < $_NORMAL_TUPO_MAX || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SANTA)) return false;
+    return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
+  }
+  /** The player has led the hero here. */
+  f_sendSaveValue(hero: number): void {
+    const { $_save } = GameManager;
+    const before = $_save.f_getValue(SaveDataUtil.$_HERO_SANTA_OPEN).split(',');
+    const heroes = before.filter((id) => id !== '-1' && id !== `${hero}`);
+    $_save.put(SaveDataUtil.$_HERO_SANTA_OPEN, [...heroes, hero].join(','));
+  }
+  private fighters(): ItemsModelInfo[] {
+    const heroes = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList(false);
+    return heroes.filter((hero) => hero !== undefined);
+  }
+  /** Selects the first who fights and has entered it; `showTip` tells the player that there is nobody. */
+  f_checkBattleList(raise: boolean, showTip: boolean): boolean {
+    const hero = this.fighters().find(({ id }) => this.f_isSysActive(id));
+    if (hero) models.get('f_hero').f_setSelectPos(hero.pos, raise);
+    else if (showTip) FloatMsg.f_show(word('heroSantaIV21'));
+    return !!hero;
+  }
+
+  /** A hero has got stars: remembers which holes they have opened. */
+  f_dispatchSkillHoleUnlock(hero: number, before: number, now: number): void {
+    if (now <= before || now < $_NORMAL_TUPO_MAX) return;
+    remember(this.$_unlockSkillPreArr, hero, skillHolesAt(before), skillHolesAt(now));
+    remember(this.$_unlockStarMapPreArr, hero, mapHolesAt(before), mapHolesAt(now));
+  }
+
+  // The weapon. Whoever asks for attributes owns them.
+
+  /** `next`: as it will be with another level. */
+  f_getEqmAttr(hero: ItemsModelInfo, next = false): AttrVO {
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero.f_heroCVO?.id ?? 0);
+    if (!weapon || hero.f_getStar() < this.f_getSysOpenStar()) return sum;
+    const level = (hero.f_santaInfo?.$_weaponLv ?? 0) + (next ? 1 : 0);
+    sum.f_addAttrVO(weapon.$_baseAttr);
+    for (const row of GameManager.cvo.f_getSanTaEqmLv().f_getHeroInfo(weapon.$_id)?.values() ?? []) {
+      if (row.$_lev <= level) sum.f_addAttrVO(row.$_attr);
+    }
+    return sum;
+  }
+  /** The passive skill that it gives, or will give next; 0 for none. */
+  f_getEqmSkill(hero: ItemsModelInfo | null | undefined, next = false): number {
+    const info = hero?.f_santaInfo;
+    const { cvo } = GameManager;
+    const weapon = info && cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0);
+    if (!weapon) return 0;
+    const levels = cvo.f_getSanTaEqmLv();
+    const concert = next
+      ? levels.f_getNextEqmSkill(weapon.$_id, info.$_weaponLv)
+      : levels.f_getCurEqmSkill(weapon.$_id, info.$_weaponLv);
+    return (concert && cvo.f_getSanTaEqmSkill().f_getInfo(weapon.$_id, concert)?.$_skillId) || 0;
+  }
+  f_getEqmRed(hero: ItemsModelInfo): boolean {
+    const { cvo } = GameManager;
+    const star = hero.f_getStar();
+    const next = (hero.f_santaInfo?.$_weaponLv ?? 0) + 1;
+    const allowed = cvo.f_getSanTaUnlock().f_getInfoByEqmLv(next);
+    if (star < starOfSystem($_SYS_TYPE_EQM_LV) || !allowed || star < allowed.$_star) return false;
+    const weapon = cvo.f_getSanTaEqm().f_getInfoByHero(hero.f_heroCVO?.id ?? 0);
+    const level = weapon && cvo.f_getSanTaEqmLv().f_getInfo(weapon.$_id, next);
+    return !!level && GainLossVO.f_isAllEnough(level.$_loss);
+  }
+
+  // The skill wheel
+
+  f_getSkillOpenHoleByStar(star: number): number {
+    return skillHolesAt(star);
+  }
+  f_getSkillIsOpen(hole: number, star: number): boolean {
+    return hole <= skillHolesAt(star);
+  }
+  f_getOpenStarBySkillPos(hole: number): number {
+    return starOfSkillHole(hole);
+  }
+  f_getHeroSkillListLen(hero: ItemsModelInfo): number {
+    return hero.f_santaInfo?.$_skillList.size ?? 0;
+  }
+  /** Those that he has learned, the most important first. */
+  learnedBy(hero: ItemsModelInfo): HeroSantaSkillCVO[] {
+    const table = GameManager.cvo.f_getSanTaSkill();
+    const books = [...(hero.f_santaInfo?.$_skillList.values() ?? [])];
+    return books.flatMap((book) => table.f_getInfoByItemId(book) ?? []).sort((a, b) => a.$_priority - b.$_priority);
+  }
+  f_getHeroSkill(hero: ItemsModelInfo): number[] {
+    return this.learnedBy(hero).flatMap(({ $_skill }) => $_skill || []);
+  }
+  f_getSkillRed(hero: ItemsModelInfo): boolean {
+    const info = hero.f_santaInfo;
+    if (!info) return false;
+    const holes = Array.from({ length: $_SKILL_COUNT }, (_, i) => i + 1);
+    const star = hero.f_getStar();
+    if (!holes.some((hole) => this.f_getSkillIsOpen(hole, star) && !info.$_skillList.has(hole))) return false;
+    const table = GameManager.cvo.f_getSanTaSkill();
+    return GameManager.$_model
+      .f_getItems()
+      .f_getBagStore()
+      .f_santaSkill.some((id) => table.f_getInfoByItemId(held(id)?.f_base_id ?? 0));
+  }
+
+  // The star map
+
+  f_getStarMapCountByStar(star: number): number {
+    return mapHolesAt(star);
+  }
+  f_getStarByHoleId(hole: number): number {
+    return starOfMapHole(hole);
+  }
+  /** Of `MapHole`. */
+  f_getStarMapPosState(hero: ItemsModelInfo, hole: number): number {
+    const info = hero.f_santaInfo;
+    if (info?.$_starMap.has(hole)) return MapHole.FILLED;
+    if (info?.$_unlockHole.includes(hole)) return MapHole.EMPTY;
+    return hole <= mapHolesAt(hero.f_getStar()) ? MapHole.CLOSED : MapHole.OUT_OF_REACH;
+  }
+  private holesOf(hero: ItemsModelInfo) {
+    return [
+      ...(GameManager.cvo
+        .f_getSanTaStarMap()
+        .f_getHeroInfo(hero.f_heroCVO?.id ?? 0)
+        ?.values() ?? []),
+    ];
+  }
+  f_getStarMapIsAllOpen(hero: ItemsModelInfo): boolean {
+    const holes = this.holesOf(hero);
+    const open = hero.f_santaInfo?.$_unlockHole ?? [];
+    return holes.length > 0 && holes.every(({ $_hole }) => open.includes($_hole));
+  }
+  f_getStarMapAttr(hero: ItemsModelInfo): AttrVO {
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    for (const stone of stonesOf(hero)) sum.f_addAttrVO(stone.$_attr);
+    return sum;
+  }
+  /** What stones of one type add by being together. */
+  f_getStarMapLinkAttr(hero: ItemsModelInfo): AttrVO {
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    const all = stonesOf(hero);
+    for (const type of new Set(all.map((stone) => stone.$_santaStoneType))) {
+      if (!type) continue;
+      const stones = all.filter((stone) => stone.$_santaStoneType === type);
+      const same = Manager_T.$_pool.f_create(AttrVO);
+      for (const stone of stones) same.f_addAttrVO(stone.$_attr);
+      sum.f_addAttrVO(same, this.f_getStarMapRatio(stones.length));
+      same.f_pool();
+    }
+    return sum;
+  }
+  f_getStarMapRatio(count: number): number {
+    return linkRate(count);
+  }
+  f_starMapUnlockPosRed(hero: ItemsModelInfo, hole: number): boolean {
+    if (this.f_getStarMapPosState(hero, hole) !== MapHole.CLOSED) return false;
+    const row = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole);
+    return !!row && GainLossVO.f_isAllEnough(row.$_loss);
+  }
+  /** A stone in the bag, of a type unless that is 0, would fill the hole or better it. */
+  f_starMapEquipPosRed(hero: ItemsModelInfo, hole: number, type = 0): boolean {
+    const state = this.f_getStarMapPosState(hero, hole);
+    if (state !== MapHole.EMPTY && state !== MapHole.FILLED) return false;
+    const takes = GameManager.cvo.f_getSanTaStarMap().f_getInfo(hero.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
+    const there = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
+    return heldStones().some(({ cvo: stone }) => {
+      if (!stone || (type && stone.$_santaStoneType !== type)) return false;
+      if (takes && stone.$_santaStoneType !== takes) return false;
+      return state === MapHole.EMPTY || (there?.f_quality ?? 0) < stone.f_quality;
+    });
+  }
+  f_starMapComposeTypeRed(type: number): boolean {
+    return heldStones().some((stone) => {
+      const row = GameManager.cvo.f_getSanTaCompose().f_getInfo(stone.f_base_id);
+      return row?.$_type === type && stone.$_quantity >= row.$_needCount && GainLossVO.f_isAllEnough(row.$_loss);
+    });
+  }
+  f_starMapComposeRed(): boolean {
+    return COMPOSE_TYPES.some((type) => this.f_starMapComposeTypeRed(type));
+  }
+  /** Something can be done about the star map. */
+  mapRed(hero: ItemsModelInfo): boolean {
+    return this.holesOf(hero).some(
+      ({ $_hole }) => this.f_starMapUnlockPosRed(hero, $_hole) || this.f_starMapEquipPosRed(hero, $_hole),
+    );
+  }
+
+  /** Adds all that this growth gives a hero, as the server does. */
+  addTo(sum: AttrVO, hero: ItemsModelInfo): void {
+    const stones = this.f_getStarMapAttr(hero);
+    for (const bag of [this.f_getEqmAttr(hero), this.f_getStarMapLinkAttr(hero)]) {
+      sum.f_addAttrVO(bag);
+      bag.f_pool();
+    }
+    for (const skill of this.learnedBy(hero)) sum.f_addAttrVO(skill.$_attr);
+    const bonus = Number(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.ALL_OPEN)) || 0;
+    sum.f_addAttrVO(stones);
+    if (this.f_getStarMapIsAllOpen(hero)) sum.f_addAttrVO(stones, bonus);
+    stones.f_pool();
+  }
+
+  // Red marks of a whole hero
+
+  f_getStarUpRed(hero: ItemsModelInfo): boolean {
+    return hero.f_getStar() >= $_NORMAL_TUPO_MAX && models.get('f_hero').f_isCanTupo(hero);
+  }
+  f_getRedByHero(id: number): boolean {
+    const hero = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(id);
+    if (!hero || !this.f_isSysActive(id)) return false;
+    return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.mapRed(hero);
+  }
+
+  // The stars of the star-up screen, which outlive it: they fly to the main screen
+
+  get $_curEffIndex(): number {
+    return this.stars?.next ?? 0;
+  }
+  set $_curEffIndex(v: number) {
+    if (this.stars) this.stars.next = v;
+  }
+  f_showSmallStar(view: Container, hero: ItemsModelInfo, image: Image, index: number, force = false): void {
+    this.stars ??= gradeStars();
+    this.stars.show(view, hero, image, index, force);
+  }
+  /** For each of the six stars; with the last one they fly. */
+  f_starUpTween(view: Container, hero: ItemsModelInfo, image: Image, index: number): void {
+    this.f_showSmallStar(view, hero, image, index, true);
+    if (index === 5) this.f_starUpTween2();
+  }
+  f_starUpTween2(): void {
+    this.stars?.fly(() => this.raise(HeroSantaEvent.$_STAR_UP_EFF));
+  }
+  f_getStarPos(index: number): Place {
+    return this.stars?.placeOf(index) ?? { x: 0, y: 0 };
+  }
+  f_disposeIconEff(): void {
+    this.stars?.f_dispose();
+    this.stars = undefined;
+  }
+}
+
+function remember(lists: Record<number, number[]>, hero: number, before: number, now: number): void {
+  for (let hole = before + 1; hole <= now; hole++) {
+    lists[hero] ??= [];
+    if (!lists[hero].includes(hole)) lists[hero].push(hole);
+  }
+}
+const held = (id: number): ItemsModelInfo | undefined => GameManager.$_model.f_getItems().f_getBagItem(id);
+const heldStones = (): ItemsModelInfo[] =>
+  GameManager.$_model
+    .f_getItems()
+    .f_getBagStore()
+    .f_santaStone.flatMap((id) => held(id) ?? []);
+const stonesOf = (hero: ItemsModelInfo) =>
+  [...(hero.f_santaInfo?.$_starMap.values() ?? [])].flatMap((id) => GameManager.cvo.f_getItem().f_getCvo(id) ?? []);

@@ -1,0 +1,265 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { heroItem } from '../../../../world/content/ids';
+import { reward, setValues } from '../../../../world/core/values';
+import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
+import { changeItem, extraOf, itemsOf, type Thing } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import { type Game, play } from '../../../testing/play';
+import { HeroTupoCMD } from '../../lineup/messages';
+import { HeroViewConst } from '../../screens/HeroViewConst';
+import {
+  HeroSantaActiveCMD,
+  HeroSantaComposeCMD,
+  HeroSantaLockSkillCMD,
+  HeroSantaStarMapCMD,
+  HeroSantaUseSkillCMD,
+  HeroSantaWeaponCMD,
+} from './messages';
+import { HeroSantaInfoData } from './records';
+
+const { $_EXATTR_TUPO, $_EXATTR_LEV } = ItemsConst;
+/** A hero who begins with five stars and can have forty. */
+const CARD = 109;
+let game: Game;
+let hero: Thing;
+
+const own = () => game.role.beyond[hero.id];
+const held = () => GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(hero.id);
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const give = (text: string) => reward(game.world, game.role, text);
+const rise = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
+
+/** He stands at the second position and has entered this growth. */
+async function begin(star: number): Promise<void> {
+  game = await play({ level: 80 });
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
+  changeItem(game.world, game.role, hero, {
+    item: heroItem(CARD),
+    extras: { [$_EXATTR_LEV]: 100, [$_EXATTR_TUPO]: star - 5 },
+  });
+  game.run(500);
+  GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+  game.run(500);
+}
+
+describe('what is open', () => {
+  it.each([
+    [[], 0, 1],
+    [[1, 3], 0, 2],
+    [[1, 2, 3], 0, 0],
+    [[1], 7, 7],
+  ])('with books in %j and hole %i locked the next one goes to %i', (holes, locked, next) => {
+    const info = new HeroSantaInfoData({
+      $_lockSkillHole: locked,
+      $_skillList: new Map(holes.map((hole) => [hole, 1])),
+    });
+    expect(info.f_lockSkillHole).toBe(next);
+  });
+
+  it('names stars by their grades, and the first star that allows a level', async () => {
+    await begin(15);
+    const table = GameManager.cvo.f_getSanTaUnlock();
+    const rows = [10, 15, 16].map((star) => table.f_getInfo(star));
+    expect(rows.map((row) => [row?.f_curSanta, row?.f_curGradeStar])).toEqual([
+      [0, 0],
+      [0, 5],
+      [1, 0],
+    ]);
+    expect([table.f_getInfoByEqmLv(4)?.$_star, table.f_getInfoByEqmLv(999)]).toEqual([12, undefined]);
+  });
+});
+
+it('leads a hero with ten stars on, once the server has told of him', async () => {
+  game = await play({ level: 80 });
+  hero = itemsOf(game.role).find(({ pos, store }) => pos === 2 && store === 1) as Thing;
+  changeItem(game.world, game.role, hero, { item: heroItem(CARD), extras: { [$_EXATTR_TUPO]: 5 } });
+  game.run(500);
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
+  game.run(300);
+  game.tap('$_btnSantaBack');
+  game.run(6000);
+  expect(game.server.got(HeroSantaActiveCMD)).toEqual([{ $_heroId: hero.id }]);
+  expect([isOpen(ViewId.HERO_SANTA_MAIN), held()?.f_isClickSanta]).toEqual([true, true]);
+  expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
+  // The star map waits for the next grade: the titles leave it out.
+  game.tap('$_titleBack');
+  expect(game.text('$_levTxt')).toBe('神兵等级 0级');
+  game.tap('$_titleBack');
+  expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
+});
+
+it('has the power that the server works out, and battles begin with it', async () => {
+  await begin(22);
+  const before = held()?.f_fight ?? 0;
+  Object.assign(own(), {
+    weapon: 12,
+    books: { 1: bookItem(1) },
+    open: [1, 2, 3],
+    stones: { 1: stoneItem(1, 4), 2: stoneItem(1, 5) },
+  });
+  GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+  game.run(600);
+  const info = held();
+  const model = GameManager.$_model.f_getHeroSanta();
+  expect(info?.f_santaInfo).toMatchObject({ $_weaponLv: 12, $_unlockHole: [1, 2, 3] });
+  expect(info?.f_fight).toBeGreaterThan(before);
+  if (!info) return;
+  // Two stones of a kind give a twentieth of what they are once more.
+  expect([model.f_getStarMapAttr(info).f_getAttrValue(1), model.f_getStarMapLinkAttr(info).f_getAttrValue(1)]).toEqual([
+    360, 18,
+  ]);
+  const [alone] = GameManager.$_model.f_hero.f_calcHeroAddPosAttrs([info]);
+  expect(alone.f_heroBaseAttr?.f_getAttrValue(1)).toBe(info.f_heroBaseAttr?.f_getAttrValue(1));
+  expect(info.f_getPsSkillList()).toContain(model.f_getEqmSkill(info));
+});
+
+it('levels the weapon while the button is held, as far as the stones go', async () => {
+  await begin(12);
+  // 5, 7 and 9 of them make three levels.
+  give(`item,${FORGE_STONE},22`);
+  setValues(game.world, game.role, { f_coin: 1_000_000 });
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_EQM_LV);
+  game.run(300);
+  const view = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_EQM_LV) as unknown as {
+    isHeld: boolean;
+    f_levelUp(): void;
+  };
+  view.isHeld = true;
+  view.f_levelUp();
+  for (let n = 0; n < 30; n++) {
+    view.f_levelUp();
+    game.run(500);
+  }
+  expect([own().weapon, game.server.got(HeroSantaWeaponCMD).length, view.isHeld]).toEqual([3, 3, false]);
+  game.run(1000);
+  expect(game.text('$_now0')).not.toBe('0');
+  expect(game.text('$_costTxt0')).toBe('1/11');
+});
+
+describe('the skill wheel', () => {
+  beforeEach(async () => {
+    await begin(17);
+    give(`item,${bookItem(1)},1|item,${bookItem(4)},3|item,${LOCK_CHAIN},1`);
+    game.run(600);
+    game.open(ViewId.HERO_SANTA_SKILL);
+    game.run(300);
+  });
+  const choose = (skill: number) => {
+    GameManager.$_model.f_getHeroSanta().raise('J', skill);
+    game.run(100);
+  };
+
+  it('puts a book into the first hole at once, however often the button is tapped', () => {
+    game.tap('$_btnUseBack');
+    choose(1);
+    game.tap('$_btnUseBack');
+    game.tap('$_btnUseBack');
+    game.run(4000);
+    expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
+    expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
+  });
+
+  it('lets a hole be locked once the first three are full, and asks before it takes the place of a skill', () => {
+    GameManager.$_model.f_getHeroSanta().raise('I', 2);
+    game.tap('$_btnLockBack');
+    expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
+    own().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
+    GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
+    game.run(500);
+    game.tap('$_btnLockBack');
+    game.run(300);
+    game.tap('$_btnYes');
+    game.run(600);
+    expect(game.server.got(HeroSantaLockSkillCMD)).toEqual([{ $_heroId: hero.id, $_pos: 2 }]);
+    choose(4);
+    game.tap('$_btnUseBack');
+    game.run(300);
+    expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([]);
+    game.tap('$_btnYes');
+    game.run(4000);
+    expect([own().books[2], own().locked]).toEqual([bookItem(4), 0]);
+  });
+});
+
+it('opens holes of the star map, takes stones there and gives the old ones back', async () => {
+  await begin(18);
+  give(`item,${HOLE_STONE},50|item,${stoneItem(1, 3)},1|item,${stoneItem(2, 4)},1`);
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_MAIN, 2, 2);
+  game.run(400);
+  game.tap('$_click', 0);
+  game.run(300);
+  game.tap('$_btnYes');
+  game.run(2500);
+  expect(own().open).toHaveLength(1);
+  for (const [stone, times] of [
+    [stoneItem(2, 4), 1],
+    [stoneItem(1, 3), 2],
+  ]) {
+    GameManager.$_control.$_heroSanta.f_sendStarMap(hero.id, stone, own().open[0]);
+    game.run(600);
+    expect([own().stones[own().open[0]], game.server.got(HeroSantaStarMapCMD)]).toEqual([
+      stone,
+      expect.objectContaining({ length: times }),
+    ]);
+  }
+  expect(itemsOf(game.role, stoneItem(2, 4))).toHaveLength(1);
+});
+
+it('composes as many stones as the player can pay, and goes on with the same', async () => {
+  await begin(12);
+  give(`item,${stoneItem(1, 3)},3|item,${stoneItem(1, 4)},7`);
+  setValues(game.world, game.role, { f_coin: 70_000 });
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_COMPOSE);
+  game.run(300);
+  GameManager.$_model.f_getHeroSanta().raise('H', stoneItem(1, 4));
+  game.run(100);
+  game.tap('$_btnBack');
+  game.run(4000);
+  expect(game.server.got(HeroSantaComposeCMD)).toEqual([{ $_baseId: stoneItem(1, 4), $_count: 6 }]);
+  expect(itemsOf(game.role, stoneItem(1, 5))[0].count).toBe(2);
+  expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect(game.text('$_needTxt')).toBe('1/3');
+});
+
+it('gives the next star for free copies, and flies the full grade to the main screen', async () => {
+  await begin(14);
+  give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
+  setValues(game.world, game.role, { f_coin: 1e9 });
+  game.run(600);
+  game.open(ViewId.HERO_SANTA_MAIN, 2);
+  game.run(300);
+  for (const [star, isStillOpen] of [
+    [15, true],
+    [16, false],
+  ] as const) {
+    game.tap('$_btnUpBack');
+    game.run(600);
+    game.tap('$_btnBack');
+    game.run(200);
+    // Heroes of this quality are only spent when the player says so.
+    if (game.sees('$_btnYes')) game.tap('$_btnYes');
+    game.run(6000);
+    expect([extraOf(hero, $_EXATTR_TUPO) + 5, isOpen(ViewId.HERO_SANTA_STAR_LV)]).toEqual([star, isStillOpen]);
+    if (isStillOpen) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
+    game.run(300);
+  }
+  expect(game.server.got(HeroTupoCMD)).toHaveLength(2);
+  expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
+});
+
+it('gives back what a hero had who is gone', async () => {
+  await begin(20);
+  Object.assign(own(), { books: { 1: bookItem(1) }, open: [1], stones: { 1: stoneItem(1, 4) } });
+  rise(5);
+  expect(game.role.beyond[hero.id]).toBeUndefined();
+  expect([itemsOf(game.role, bookItem(1)).length, itemsOf(game.role, stoneItem(1, 4)).length]).toEqual([1, 1]);
+  game.run(500);
+  expect(held()?.f_santaInfo).toBeUndefined();
+});

@@ -1,0 +1,75 @@
+import { bring } from '../../../core/registry';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { HeroSantaControl } from './HeroSantaControl';
+import { HeroSantaModel } from './HeroSantaModel';
+import { HeroSantaMainView } from './main/HeroSantaMainView';
+import { HeroSantaUnlockView } from './main/HeroSantaUnlockView';
+import * as mainSkins from './main/skins';
+import { HeroSantaComposeView } from './map/HeroSantaComposeView';
+import { HeroSantaMapChangeView } from './map/HeroSantaMapChangeView';
+import * as mapSkins from './map/skins';
+import * as messages from './messages';
+import { HeroSantaSkillView } from './skills/HeroSantaSkillView';
+import * as skillSkins from './skills/skins';
+import { HeroSantaStarLvView } from './stars/HeroSantaStarLvView';
+import * as starSkins from './stars/skins';
+import {
+  HeroSantaComposeDicCVO,
+  HeroSantaConstDicCVO,
+  HeroSantaEqmDicCVO,
+  HeroSantaEqmLvDicCVO,
+  HeroSantaEqmSkillDicCVO,
+  HeroSantaSkillDicCVO,
+  HeroSantaStarMapDicCVO,
+  HeroSantaUnlockDicCVO,
+} from './tables';
+import { HeroSantaEqmInfoView } from './weapon/HeroSantaEqmInfoView';
+import { HeroSantaEqmLvView } from './weapon/HeroSantaEqmLvView';
+import * as weaponSkins from './weapon/skins';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_heroSanta: HeroSantaControl;
+  }
+  interface KnownModels {
+    f_getHeroSanta: HeroSantaModel;
+  }
+  interface KnownTables {
+    f_getSanTaUnlock: HeroSantaUnlockDicCVO;
+    f_getSanTaSkill: HeroSantaSkillDicCVO;
+    f_getSanTaEqm: HeroSantaEqmDicCVO;
+    f_getSanTaEqmLv: HeroSantaEqmLvDicCVO;
+    f_getSanTaStarMap: HeroSantaStarMapDicCVO;
+    f_getSanTaConst: HeroSantaConstDicCVO;
+    f_getSanTaCompose: HeroSantaComposeDicCVO;
+    f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO;
+  }
+}
+
+bring({
+  controls: { $_heroSanta: HeroSantaControl },
+  models: { f_getHeroSanta: HeroSantaModel },
+  tables: {
+    f_getSanTaUnlock: HeroSantaUnlockDicCVO,
+    f_getSanTaSkill: HeroSantaSkillDicCVO,
+    f_getSanTaEqm: HeroSantaEqmDicCVO,
+    f_getSanTaEqmLv: HeroSantaEqmLvDicCVO,
+    f_getSanTaStarMap: HeroSantaStarMapDicCVO,
+    f_getSanTaConst: HeroSantaConstDicCVO,
+    f_getSanTaCompose: HeroSantaComposeDicCVO,
+    f_getSanTaEqmSkill: HeroSantaEqmSkillDicCVO,
+  },
+  messages,
+  skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
+  views: [
+    { id: ViewId.HERO_SANTA_MAIN, view: HeroSantaMainView },
+    { id: ViewId.HERO_SANTA_EQM_LV, view: HeroSantaEqmLvView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_STAR_LV, view: HeroSantaStarLvView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_COMPOSE, view: HeroSantaComposeView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_MAP_CHANGE, view: HeroSantaMapChangeView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_SKILL, view: HeroSantaSkillView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_UNLOCK, view: HeroSantaUnlockView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.HERO_SANTA_EQM_INFO, view: HeroSantaEqmInfoView, modal: ModalType_T.$_ALERT1 },
+  ],
+});

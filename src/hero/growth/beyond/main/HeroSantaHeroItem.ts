@@ -1,0 +1,30 @@
+import { GameManager } from '../../../../core/GameManager';
+import { word } from '../../../../framework/LangManager_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { HeroItem } from '../../../screens/views/HeroItem';
+import { HeroSantaEvent } from '../HeroSantaConst';
+
+/** Somebody who fights: grey unless he has gone beyond ten stars. */
+export class HeroSantaHeroItem extends HeroItem {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getHeroSanta();
+    this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, () => this.later(this.f_checkShowRed));
+  }
+  override f_isCanUp(): boolean {
+    return false;
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    if (this.$_icon) this.$_icon.f_gray = !this.$_info?.f_santaInfo;
+  }
+  override f_isShowRed(): boolean {
+    if (this.f_isLock() || !this.$_info) return false;
+    return GameManager.$_model.f_getHeroSanta().f_getRedByHero(this.$_info.id);
+  }
+  protected override f_onClick(): void {
+    if (!this.$_info) FloatMsg.f_show(word('heroSantaIV7'));
+    else if (!this.$_info.f_santaInfo) FloatMsg.f_show(word('heroSantaIV8'));
+    else super.f_onClick();
+  }
+}

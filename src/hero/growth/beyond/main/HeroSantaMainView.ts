@@ -1,0 +1,376 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, type Group, type Image, skinned, type TouchEvent, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { FigureAction } from '../../../../framework/anim/FigureAction';
+import { NumImageConfig } from '../../../../framework/anim/NumImageConfig';
+import { NumImageView } from '../../../../framework/anim/NumImageView';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import type { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { RedEvent } from '../../../../home/red/RedConst';
+import { MoneyConst } from '../../../../items/money/MoneyConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../../items/stores/showWith';
+import { AttrType } from '../../../attributes/AttrType';
+import { HeroConst } from '../../../cards/HeroConst';
+import { HeroStarList } from '../../../cards/HeroStarList';
+import { HeroEvent } from '../../../lineup/HeroEvent';
+import type { HeroModel } from '../../../lineup/HeroModel';
+import { BATTLE_POSITIONS } from '../../../lineup/IHeroModel';
+import { HeroAttrView } from '../../../screens/views/HeroAttrView';
+import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import type { HeroSantaModel } from '../HeroSantaModel';
+import { HeroSantaStarMapView } from '../map/HeroSantaStarMapView';
+import { HeroSantaEqmView } from '../weapon/HeroSantaEqmView';
+import { HeroSantaHeroItem } from './HeroSantaHeroItem';
+import { HeroSantaStarView } from './HeroSantaStarView';
+import { HeroSantaMainSkin } from './skins';
+import { f_getDisplayInfo, f_getIconPos, f_getShowIndex, PARTS, partAt, partName } from './slots';
+
+const { $_VIEW_TYPE_0, $_VIEW_TYPE_1, $_VIEW_TYPE_2, $_SYS_TYPE_STAR_MAP } = HeroSantaConst;
+const POWER_WIDTH = 150;
+/** So far a finger moves to change the part. */
+const SWIPE = 50;
+/** Milliseconds. */
+const MOVE = 300;
+const CELL = { width: 130, height: 160 };
+/** The signs of the parts: chosen, and not. */
+const ICONS = [
+  ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
+  ['shengjie_icon_shengqi1_png', 'shengjie_icon_shengqi2_png'],
+  ['shengjie_icon_xingtu1_png', 'shengjie_icon_xingtu2_png'],
+] as const;
+const LOCK_TIPS = [
+  { x: 90, y: 520 },
+  { x: 480, y: 520 },
+] as const;
+
+type PartView = EUIView_T & { f_setData(): void };
+
+/** How the heroes of the line-up grow beyond ten stars. */
+export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
+  declare $_info: ItemsModelInfo | null;
+  /** Which part is in the middle, of `PARTS`. */
+  declare $_curType: number;
+  declare $_isShowAni: boolean;
+  declare private part: PartView | null;
+  declare private stars: HeroStarList;
+  declare private power: NumImageView;
+  declare private cover: Animation_T | null;
+  declare private swipeFrom: number | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_info = null;
+    this.$_curType = $_VIEW_TYPE_0;
+    this.$_isShowAni = false;
+    this.part = null;
+    this.cover = null;
+    this.swipeFrom = null;
+  }
+  get $_heroModel(): HeroModel {
+    return GameManager.$_model.f_hero;
+  }
+  private get model(): HeroSantaModel {
+    return GameManager.$_model.f_getHeroSanta();
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+
+  // Opening
+
+  /** Without a position the selected hero; with `isEntering` it opens with the effect of a first visit. */
+  override f_show(position?: number, part = $_VIEW_TYPE_0, isEntering = false): void {
+    if (!this.stage) {
+      super.f_show();
+      const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
+      showMoneyBar(ViewId.HERO_SANTA_MAIN, $_MONEY_GOLD, $_MONEY_COIN);
+    }
+    this.f_setData(position ?? this.$_heroModel.f_selectPos, part, isEntering);
+  }
+  override f_hide(): boolean {
+    hideMoneyBar(ViewId.HERO_SANTA_MAIN);
+    return super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_heroModel.f_selectPos, this.$_curType];
+  }
+  f_setData(position: number, part: number, isEntering = false): void {
+    this.$_heroModel.f_setSelectPos(position, false);
+    this.$_curType = part;
+    this.$_isShowAni = isEntering;
+    this.later(this.f_drawHero);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_pool } = Manager_T;
+    const { $_path } = GameManager;
+    this.$_bg.url = $_path.f_getHeroSanta('bg', 'jpg');
+    this.$_mapPicture.url = $_path.f_getHeroSanta('bg1', 'png');
+    this.$_weaponFigure.action = FigureAction.$_WEAPON;
+    this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
+    this.stars = this.own($_pool.f_create(HeroStarList));
+    this.stars.f_initialize(this.$_starLayer);
+    const list = $_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSantaHeroItem, CELL.width, CELL.height);
+    this.$_scroller.f_container = list;
+    list.f_setDataProvider(BATTLE_POSITIONS);
+    const close = () => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAIN, true);
+    this.button(close, this.$_btnCloseBack);
+    this.button(this.showRules, this.$_btnTipsBack, this.$_btnTipsLabel);
+    this.button(this.showAttributes, this.$_BtnAttrBack);
+    this.button(
+      () => this.f_newChangeOtherSys(this.f_getLeftIndex()),
+      this.$_leftBack,
+      this.$_leftImg,
+      this.$_leftLabel,
+    );
+    this.button(
+      () => this.f_newChangeOtherSys(this.f_getRightIndex()),
+      this.$_rightBack,
+      this.$_rightImg,
+      this.$_rightLabel,
+    );
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_heroModel: heroes, model } = this;
+    for (const part of [this.$_titleBack, ...this.icons]) this.f_addE(part, EventType.TOUCH_TAP, this.f_changeToNext);
+    this.f_addE(this.$_heroFigure, EventType.TOUCH_TAP, this.f_changeToHero);
+    this.f_addE(this.$_weaponFigure, EventType.TOUCH_TAP, this.f_changeToEqm);
+    this.f_addE(this.$_mapImg, EventType.TOUCH_TAP, () => this.f_newChangeOtherSys($_VIEW_TYPE_2));
+    this.f_addE(this.$_campImg, EventType.TOUCH_TAP, () => showWith(ViewId.HERO_CAMP_KZ, 'setData', true));
+    this.f_addE(this, EventType.TOUCH_BEGIN, this.f_onSwipe);
+    this.f_addE(this, EventType.TOUCH_MOVE, this.f_onSwipe);
+    this.f_addE(this, EventType.TOUCH_END, this.f_onSwipe);
+    this.f_addE(this, EventType.TOUCH_RELEASE_OUTSIDE, this.f_onSwipe);
+
+    this.f_addE(heroes, HeroEvent.$_SELECT_HERO, this.f_invalidaHero);
+    this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, this.f_invalidaHero);
+    this.f_addE(model, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.onRecord);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => this.later(this.f_showAttr));
+    this.f_addE(GameManager.$_model.red, RedEvent.$_RED_CHANGE, () => this.later(this.f_drawRed));
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+  }
+  f_invalidaHero(): void {
+    this.later(this.f_drawHero);
+  }
+  /** Of the hero who waited for it, the first one shows him. */
+  private onRecord(): void {
+    if (this.part) this.later(this.f_drawRed);
+    else this.later(this.f_drawHero);
+  }
+
+  // Drawing
+
+  f_drawHero(): void {
+    const hero = this.$_heroModel.f_getSelectHero();
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
+      // Somebody else of the line-up may be as far; asking for him again and again would help nobody.
+      if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);
+      else if (!hero?.f_isClickSanta) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAIN, true);
+      return;
+    }
+    this.$_info = hero;
+    const camp = card.f_campSource;
+    this.$_campImg.visible = !!camp;
+    this.$_campEff.visible = !!camp;
+    if (camp) this.$_campImg.source = camp;
+    this.$_locationImg.source = HeroConst.f_locationSource3(card.$_location);
+    this.$_nameTxt.html = card.f_isMainRole ? hero.f_getColorName(this.$_heroModel.f_roleName) : hero.f_colorName;
+    this.stars.f_updateStar(hero.f_getStar(), 0, 0, 30, AlignType_T.$_MIDDLE);
+    const model = card.f_getCardModel(hero.f_dressBase);
+    this.$_heroFigure.look = model?.$_resource ?? '';
+    this.$_weaponFigure.look = model?.f_weaponSoure(card.id) ?? '';
+    const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(card.id);
+    this.$_starCloud.url = weapon ? GameManager.$_path.f_getHeroSanta(weapon.$_back, 'png') : null;
+    this.f_showAttr();
+    this.f_setCurSelect();
+    if (this.$_isShowAni) this.f_playOpenAni();
+  }
+  f_showAttr(): void {
+    const hero = this.$_info;
+    if (!hero) return;
+    this.power.f_update(hero.f_fight, NumImageConfig.$_TYPE_FIGHT2);
+    this.power.x = Math.max(0, Math.floor((POWER_WIDTH - this.power.width) / 2));
+    const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
+    const texts = [this.$_txtAttr1, this.$_txtAttr2, this.$_txtAttr3, this.$_txtAttr4];
+    for (const [i, id] of [$_hp_Max, $_attack, $_phy_Def, $_mag_Def].entries()) texts[i].text = `${hero.f_getAttr(id)}`;
+  }
+  private get icons(): Image[] {
+    return [this.$_typeIcon0, this.$_typeIcon1, this.$_typeIcon2];
+  }
+  private get reds(): Image[] {
+    return [this.$_typeRed0, this.$_typeRed1, this.$_typeRed2];
+  }
+  f_getLeftIndex(): number {
+    return partAt(2, this.$_curType);
+  }
+  f_getRightIndex(): number {
+    return partAt(1, this.$_curType);
+  }
+
+  f_setCurSelect(): void {
+    for (const part of PARTS) {
+      const slot = f_getShowIndex(part, this.$_curType);
+      const { x, y } = f_getIconPos(slot);
+      this.icons[part].source = ICONS[part][slot ? 1 : 0];
+      Object.assign(this.icons[part], { x, y });
+      Object.assign(this.reds[part], slot ? { x: x + 20, y: y - 8 } : { x: x + 22, y: y - 10 });
+    }
+    this.$_titleImg.source = `label_shengjie_title${this.$_curType}_png`;
+    const [left, right] = [this.f_getLeftIndex(), this.f_getRightIndex()];
+    this.$_leftImg.source = ICONS[left][0];
+    this.$_leftLabel.text = partName[left].slice(2);
+    this.$_leftLock.text = this.lockText(left);
+    this.$_rightImg.source = ICONS[right][0];
+    this.$_rightLabel.text = partName[right].slice(2);
+    this.$_rightLock.text = this.lockText(right);
+    this.f_drawItemType();
+    this.f_drawTypeDisplay();
+    this.f_drawRed();
+  }
+  /** The star that the star map waits for. */
+  private get mapUnlock() {
+    const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType($_SYS_TYPE_STAR_MAP);
+    return row && (this.$_info?.f_getStar() ?? 0) < row.$_star ? row : undefined;
+  }
+  private lockText(part: number): string {
+    return part === $_VIEW_TYPE_2 ? (this.mapUnlock?.$_desc ?? '') : '';
+  }
+
+  f_drawItemType(): void {
+    const isStars = this.$_curType === $_VIEW_TYPE_0;
+    const make: readonly (new () => PartView)[] = [HeroSantaStarView, HeroSantaEqmView, HeroSantaStarMapView];
+    this.part = this.own(new make[this.$_curType](), this.part);
+    this.$_partLayer.addChild(this.part);
+    this.part.f_setData();
+    this.$_starCloud.visible = isStars;
+    this.$_starFire.visible = isStars;
+  }
+  private figures(): readonly Group[] {
+    return [this.$_heroFigure, this.$_weaponFigure, this.$_mapImg];
+  }
+  f_drawTypeDisplay(): void {
+    const current = this.$_curType;
+    const isMap = current === $_VIEW_TYPE_2;
+    for (const [part, figure] of this.figures().entries()) {
+      Tween.removeTweens(figure);
+      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(part, current), part));
+      figure.alpha = part === current && part !== $_VIEW_TYPE_2 ? 1 : 0.5;
+    }
+    this.$_mapImg.visible = !isMap;
+    this.$_mapBackEff.visible = isMap;
+    this.$_meteorEff.visible = isMap;
+    const lock = this.mapUnlock;
+    this.$_lockTip.visible = !!lock && !isMap;
+    this.$_lockTip.text = lock ? word('heroSantaIV10', lock.$_desc) : '';
+    if (!isMap) Object.assign(this.$_lockTip, LOCK_TIPS[current]);
+  }
+  f_drawRed(): void {
+    const hero = this.$_info;
+    if (!hero) return;
+    const { model } = this;
+    const isRed = [
+      model.f_getStarUpRed(hero) || model.f_getSkillRed(hero),
+      model.f_getEqmRed(hero),
+      !this.mapUnlock && (model.mapRed(hero) || model.f_starMapComposeRed()),
+    ];
+    for (const part of PARTS) this.reds[part].visible = isRed[part];
+  }
+
+  // The effect of a first visit
+
+  f_playOpenAni(): void {
+    this.$_isShowAni = false;
+    this.cover = this.own(GameManager.$_animation.f_createEffect('santa_enter', false), this.cover);
+    this.cover.f_move(360, 560);
+    this.cover.f_setPlayCompleteFun(this.f_hideLuoRect, this);
+    for (const layer of this.cover.f_layers) this.$_coverEff.addChild(layer);
+  }
+  f_hideLuoRect(): void {
+    this.cover = this.own(null, this.cover);
+  }
+
+  // Changing the part
+
+  f_changeToNext(): void {
+    const next = partAt(1, this.$_curType);
+    this.change(next === $_VIEW_TYPE_2 && this.mapUnlock ? $_VIEW_TYPE_0 : next);
+  }
+  f_changeToHero(): void {
+    this.f_newChangeOtherSys($_VIEW_TYPE_0);
+  }
+  f_changeToEqm(): void {
+    this.f_newChangeOtherSys($_VIEW_TYPE_1);
+  }
+  f_newChangeOtherSys(part: number): void {
+    if (part === this.$_curType) return;
+    const lock = part === $_VIEW_TYPE_2 ? this.mapUnlock : undefined;
+    if (lock) FloatMsg.f_show(word('heroSantaIV10', lock.$_desc));
+    else this.change(part);
+  }
+  private change(part: number): void {
+    if (!this.$_info || part === this.$_curType) return;
+    const before = this.$_curType;
+    this.$_curType = part;
+    this.f_setCurSelect();
+    this.f_typeIconEff(before);
+  }
+  /** Everything shows the new part already; only the places are still those of the old one. */
+  private f_typeIconEff(before: number): void {
+    for (const red of this.reds) red.visible = false;
+    for (const [i, figure] of this.figures().entries()) {
+      const { x, y, scaleX, scaleY } = figure;
+      Object.assign(figure, f_getDisplayInfo(f_getShowIndex(i, before), i));
+      Tween.get(figure).to({ x, y, scaleX, scaleY }, MOVE);
+    }
+    for (const [i, icon] of this.icons.entries()) {
+      const { x, y } = icon;
+      Object.assign(icon, f_getIconPos(f_getShowIndex(i, before)));
+      Tween.removeTweens(icon);
+      const way = Tween.get(icon).to({ x, y }, MOVE);
+      if (!i) way.call(() => this.f_iconEffEnd());
+    }
+  }
+  f_iconEffEnd(): void {
+    this.f_drawRed();
+  }
+  f_onSwipe(e: TouchEvent): void {
+    if (e.type === EventType.TOUCH_BEGIN) {
+      this.swipeFrom = e.stageX;
+      return;
+    }
+    if (this.swipeFrom === null) return;
+    const way = e.stageX - this.swipeFrom;
+    const isEnd = e.type !== EventType.TOUCH_MOVE;
+    if (isEnd || Math.abs(way) >= SWIPE) this.swipeFrom = null;
+    if (way <= -SWIPE) this.f_newChangeOtherSys(this.f_getRightIndex());
+    else if (way >= SWIPE) this.f_newChangeOtherSys(this.f_getLeftIndex());
+  }
+
+  private showRules(): void {
+    AlertPanel.f_show(word('heroSantaIV9'), null, null, null, 0, 0);
+  }
+  private showAttributes(): void {
+    const attributes = this.$_info?.f_getAttrVO();
+    if (attributes) Manager_T.$_tip.f_show(HeroAttrView).f_setData(attributes);
+  }
+  override f_dispose(): void {
+    if (this.$_heroFigure) for (const part of [...this.figures(), ...this.icons]) Tween.removeTweens(part);
+    this.$_info = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,126 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { type Group, type Image, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { HeroEvent } from '../../../lineup/HeroEvent';
+import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import type { HeroSantaModel } from '../HeroSantaModel';
+import { shownHero } from '../held';
+import { PASSIVE } from '../tables';
+import { HeroSantaStarSkin } from './skins';
+import { GREY, worthALine } from './unlockLines';
+
+const POINT = ['shengjie_point1_png', 'shengjie_point2_png'] as const;
+const LARGE = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
+
+/** The stars of a hero beyond ten, by grades of six, with what they open and the skills that he has learned. */
+export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
+  private get model(): HeroSantaModel {
+    return GameManager.$_model.f_getHeroSanta();
+  }
+  private get hero() {
+    return shownHero();
+  }
+  f_setData(): void {
+    this.later(this.drawHero);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('heroSantaIV35');
+    this.$_btnUpLabel.text = word('heroIV217');
+    this.$_btnUnlockLabel.text = word('heroSantaIV45');
+    this.$_btnLearnLabel.text = word('heroSantaIV46');
+    const open = (view: number) => () => Manager_T.$_view.f_show(view);
+    this.button(this.f_onStarUp, this.$_btnUpBack, this.$_btnUpLabel);
+    this.button(open(ViewId.HERO_SANTA_UNLOCK), this.$_btnUnlockBack, this.$_btnUnlockLabel);
+    this.button(open(ViewId.HERO_SANTA_SKILL), this.$_skillBack);
+    this.button(open(ViewId.HERO_SANTA_SKILL), this.$_btnLearnBack, this.$_btnLearnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.later(this.drawHero);
+    this.f_addE(this.model, HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+    this.f_addE(this.model, HeroSantaEvent.$_STAR_UP_EFF, this.f_onStarShown);
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_SELECT_HERO, draw);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawReds));
+  }
+  private f_onStarUp(): void {
+    if ((this.hero?.f_getStar() ?? 0) < HeroSantaConst.$_NORMAL_TUPO_MAX) {
+      FloatMsg.f_show(word('heroSantaIV19'));
+      return;
+    }
+    this.model.f_disposeIconEff();
+    Manager_T.$_view.f_show(ViewId.HERO_SANTA_STAR_LV);
+  }
+  private f_onStarShown(): void {
+    this.model.f_disposeIconEff();
+    this.later(this.drawHero);
+    this.model.raise(HeroSantaEvent.$_SINGLE_HERO_UPDATE);
+  }
+
+  private drawHero(): void {
+    const { hero, model } = this;
+    if (!hero) return;
+    const star = hero.f_getStar();
+    const table = GameManager.cvo.f_getSanTaUnlock();
+    const row = table.f_getInfo(star);
+    const reached = table.f_getInfo(star + 1) ? (row?.f_curGradeStar ?? 0) : 6;
+    for (const [i, image] of this.points.entries()) {
+      const [lit, dark] = i === 5 ? LARGE : POINT;
+      image.source = reached > i ? lit : dark;
+    }
+    this.$_gradeTxt.text = row?.$_desc ?? '';
+    this.f_setBigIcon(row?.f_curSanta ?? 0);
+
+    const next = worthALine().find((line) => line.$_star > star);
+    this.$_unlockCaption.textColor = GREY;
+    this.$_unlockTxt.textColor = GREY;
+    this.$_unlockCaption.text = next ? `${next.f_starDesc}:` : word('heroSantaIV20');
+    this.$_unlockTxt.text = next?.$_unlockDesc ?? '';
+    this.$_nextTxt.text = word(next ? 'heroSantaIV47' : 'heroSantaIV20', (next?.$_star ?? 0) - star);
+
+    this.$_skillTxt.text = word(
+      'heroSantaIV42',
+      model.f_getHeroSkillListLen(hero),
+      model.f_getSkillOpenHoleByStar(star),
+    );
+    const [skill] = model.learnedBy(hero);
+    this.$_skillGroup.visible = !!skill;
+    this.$_noSkillTxt.text = skill ? '' : word('heroSantaIV12');
+    this.$_skillIcon.item = skill?.book ?? null;
+    this.$_passiveImg.visible = skill?.$_type === PASSIVE;
+    this.drawReds();
+  }
+  private drawReds(): void {
+    const { hero, model } = this;
+    this.$_btnUpRed.visible = !!hero && model.f_getStarUpRed(hero);
+    this.$_skillRed.visible = !!hero && model.f_getSkillRed(hero);
+  }
+  private get points(): Image[] {
+    return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
+  }
+  /** The stars of the grades stand in the constellation around the hero. */
+  private f_setBigIcon(grade: number): void {
+    const images = [this.$_big0, this.$_big1, this.$_big2, this.$_big3, this.$_big4];
+    const effects: Group[] = [this.$_bigEff0, this.$_bigEff1, this.$_bigEff2, this.$_bigEff3, this.$_bigEff4];
+    const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(this.hero?.f_heroCVO?.id ?? 0);
+    for (const [n, image] of images.entries()) {
+      const place = weapon?.$_pos[n];
+      const isLit = !!place && n < grade;
+      image.visible = !!place && !isLit;
+      effects[n].visible = isLit;
+      if (!place) continue;
+      Object.assign(image, { x: place.x - image.width / 2, y: place.y - image.height / 2 });
+      Object.assign(effects[n], { x: place.x, y: place.y });
+    }
+  }
+  override f_dispose(): void {
+    this.model.f_disposeIconEff();
+    super.f_dispose();
+  }
+}

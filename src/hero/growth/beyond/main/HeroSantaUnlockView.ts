@@ -1,0 +1,21 @@
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { shownHero } from '../held';
+import { HeroSantaUnlockSkin } from './skins';
+import { GREY, unlockLines } from './unlockLines';
+
+const COLORS = { caption: 0xfff4d6, reached: 0x4ee1f1, coming: GREY };
+
+/** What the stars beyond ten open. */
+export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('heroSantaIV35');
+    const star = shownHero()?.f_getStar() ?? 0;
+    this.$_listTxt.html = unlockLines(star, COLORS);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_UNLOCK), this.$_btnCloseBack);
+  }
+}

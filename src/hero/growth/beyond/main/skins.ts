@@ -1,0 +1,169 @@
+import { group, type Image, image, label, type Part, skin } from '../../../../engine';
+import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { effect, figure, remote } from '../../../../framework/ui/widgets/heldParts';
+import { centre, fill, title, words } from '../../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../../items/icons/itemIcon';
+import { heroHeader } from '../../../screens/heroHeader';
+import { GREY } from './unlockLines';
+
+const touch = { touchEnabled: true };
+
+const text = { size: 20, textColor: GameColor.$_DEF };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+
+const smallRed = (): Part<Image> => image('comN1_btn6_2_png', { width: 20, height: 20, visible: false });
+
+/** The two other parts of the screen, beside the one that shows. */
+const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
+const lock = { ...text, x: 0, y: 60, width: 150, textAlign: 'center', size: 16, stroke: 2, textColor: GREY } as const;
+const icon = (x: number) => image('', { x: x - 17, y: 798, width: 34, height: 34, ...touch });
+
+/** The hero in the middle, his weapon and his star map beside him; whichever the player chooses takes the middle. */
+export const HeroSantaMainSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_bg: remote({ x: -20 }),
+    _touch: group({ ...fill, ...touch }),
+    $_starCloud: remote({ x: 77, y: 140 }),
+    $_starFire: effect('santa_star_fire', { x: 360, y: 600 }),
+    $_mapBackEff: effect('starMap_back', { x: 362, y: 452, alpha: 0.3, blendMode: 'add' }),
+    $_meteorEff: effect('starMap_liuxing', { x: 500, y: 200 }),
+    $_mapImg: group({ ...touch, alpha: 0.5 }, { $_mapPicture: remote({ x: -280, y: -280 }) }),
+    $_weaponFigure: figure(touch),
+    $_heroFigure: figure(touch),
+    $_lockTip: label({ ...text, width: 150, textAlign: 'center', size: 18, stroke: 2, visible: false }),
+    _header: heroHeader,
+    _starBack: image('comN2_bg45_png', { x: 212, y: 190, width: 296, height: 40 }),
+    $_starLayer: group({ x: 360, y: 192 }),
+    $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 800, scaleX: 0.7, scaleY: 0.7, scrollPolicyH: 'off' }),
+
+    _plate: image('comS9_bg2_png', { x: 0, y: 842, width: 720, height: 393, ...touch }),
+    _titleBack: group(
+      {},
+      { $_titleBack: image('comN2_titleBg_png', { x: 230, y: 750, width: 260, height: 86, ...touch }) },
+    ),
+    $_titleImg: image('', { horizontalCenter: 0, y: 758 }),
+    $_typeIcon0: icon(360),
+    $_typeIcon1: icon(410),
+    $_typeIcon2: icon(310),
+    $_typeRed0: smallRed(),
+    $_typeRed1: smallRed(),
+    $_typeRed2: smallRed(),
+    _left: group(side(20), {
+      $_leftBack: image('comS9_bg_2_png', { ...fill, ...touch }),
+      $_leftImg: image('', { x: 8, y: 12, width: 56, height: 56 }),
+      $_leftLabel: label({ ...words, x: 64, y: 30, size: 22 }),
+      $_leftLock: label(lock),
+    }),
+    _right: group(side(550), {
+      $_rightBack: image('comS9_bg_2_png', { ...fill, ...touch }),
+      $_rightImg: image('', { x: 86, y: 12, width: 56, height: 56 }),
+      $_rightLabel: label({ ...words, x: 10, y: 30, size: 22 }),
+      $_rightLock: label(lock),
+    }),
+    $_partLayer: group({}),
+    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _help: group(
+      { x: 640, y: 1178, width: 56, height: 56 },
+      {
+        $_btnTipsBack: image('comN1_btn_wenhao_png', { ...fill, ...touch }),
+        $_btnTipsLabel: label({ ...words, ...centre, size: 32, text: '?' }),
+      },
+    ),
+    $_coverEff: group({}),
+  },
+);
+
+// The stars
+
+/** In the middle of its place, wherever that is. */
+const BIG = 62;
+const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
+const lit = () => effect('santa_grade_star2', { scaleX: 1.9, scaleY: 1.9, visible: false });
+const small = (n: number): Part<Image> =>
+  image('shengjie_point2_png', { x: 42 + 44 * n, y: 916, width: 34, height: 34 });
+
+export const HeroSantaStarSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_big0: gradeStar(),
+    $_big1: gradeStar(),
+    $_big2: gradeStar(),
+    $_big3: gradeStar(),
+    $_big4: gradeStar(),
+    $_bigEff0: lit(),
+    $_bigEff1: lit(),
+    $_bigEff2: lit(),
+    $_bigEff3: lit(),
+    $_bigEff4: lit(),
+    _stars: group(
+      {},
+      {
+        _starsBack: image('comS9_bg_2_png', { x: 20, y: 858, width: 334, height: 280 }),
+        $_gradeTxt: label({
+          x: 20,
+          y: 874,
+          width: 334,
+          textAlign: 'center',
+          size: 24,
+          bold: true,
+          textColor: GameColor.$_YELLOW,
+        }),
+        $_star0: small(0),
+        $_star1: small(1),
+        $_star2: small(2),
+        $_star3: small(3),
+        $_star4: small(4),
+        $_star5: image('shengjie_daxing2_png', { x: 264, y: 902, width: 62, height: 62 }),
+        $_nextTxt: label({ ...text, x: 34, y: 976, width: 306, textAlign: 'center', lineSpacing: 6 }),
+        $_btnUpBack: image('comN1_btn2_2_png', { x: 90, y: 1058, width: 196, height: 62, ...touch }),
+        $_btnUpLabel: label({ ...words, x: 90, y: 1074, width: 196, textAlign: 'center' }),
+        $_btnUpRed: red(266, 1052),
+      },
+    ),
+    _unlock: group(
+      {},
+      {
+        _unlockBack: image('comS9_bg_2_png', { x: 366, y: 858, width: 334, height: 104 }),
+        $_tagTxt: label({ ...text, x: 382, y: 872, bold: true, textColor: GameColor.$_YELLOW }),
+        $_unlockCaption: label({ ...text, x: 382, y: 902 }),
+        $_unlockTxt: label({ ...text, x: 382, y: 928 }),
+        $_btnUnlockBack: image('comN1_btn3_1_png', { x: 578, y: 882, width: 108, height: 50, ...touch }),
+        $_btnUnlockLabel: label({ ...words, x: 578, y: 895, width: 108, textAlign: 'center', size: 20 }),
+      },
+    ),
+    _skills: group(
+      {},
+      {
+        $_skillBack: image('comS9_bg_2_png', { x: 366, y: 974, width: 334, height: 164, ...touch }),
+        $_skillTxt: label({ ...text, x: 382, y: 988 }),
+        $_skillGroup: group(
+          { x: 382, y: 1018 },
+          {
+            $_skillIcon: itemIcon({ width: 92, height: 97 }),
+            $_passiveImg: image('shengjie_bei_png', { x: 62, y: 0 }),
+          },
+        ),
+        $_noSkillTxt: label({ ...text, x: 382, y: 1052, textColor: GREY }),
+        $_btnLearnBack: image('comN1_btn2_1_png', { x: 524, y: 1046, width: 160, height: 58, ...touch }),
+        $_btnLearnLabel: label({ ...words, x: 524, y: 1061, width: 160, textAlign: 'center', size: 24 }),
+        $_skillRed: red(664, 1040),
+      },
+    ),
+  },
+);
+
+export const HeroSantaUnlockSkin = skin(
+  { width: 560, height: 760 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_tagTxt: label(title),
+    $_scroller: scrollerTT(
+      { x: 40, y: 86, width: 480, height: 640 },
+      { _list: group({}, { $_listTxt: label({ size: 22, width: 480, lineSpacing: 14 }) }) },
+    ),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);

@@ -1,0 +1,146 @@
+import { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { showWith } from '../../../../items/stores/showWith';
+import { Unanswered } from '../../unanswered';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { heldOf } from '../held';
+import { Effects } from '../playOnce';
+import { HeroSantaComposeItem } from './HeroSantaComposeItem';
+import { HeroSantaComposeSkin } from './skins';
+
+const CELL = { width: 116, height: 100 };
+const COLUMNS = 5;
+const FRAME = 7;
+const ENOUGH = 0xfff3d5;
+const MIDDLE = { x: 340, y: 240 };
+const FIRST = 1;
+
+/** Star stones out of lesser ones, as many at once as the player can pay. */
+export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
+  declare private type: number;
+  /** The source stone, 0 for none. */
+  declare private stone: number;
+  /** The effect of composing plays: what changes meanwhile shows after it. */
+  declare private isHeldBack: boolean;
+  declare private effects: Effects;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.type = FIRST;
+    this.stone = 0;
+    this.isHeldBack = false;
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+    this.asked = new Unanswered();
+  }
+  override f_show(type = FIRST): void {
+    this.type = type;
+    super.f_show();
+    this.later(this.drawList);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.type];
+  }
+  private get tabs() {
+    return [this.$_type1, this.$_type2, this.$_type3, this.$_type4];
+  }
+  private get row() {
+    return GameManager.cvo.f_getSanTaCompose().f_getInfo(this.stone);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getHeroSanta('compose_bg', 'png');
+    this.$_btnLabel.text = word('heroSantaIV54');
+    this.$_emptyTxt.text = word('heroSantaIV55');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_COMPOSE), this.$_btnCloseBack);
+    this.button(this.f_onCompose, this.$_btnBack, this.$_btnLabel);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSantaComposeItem, CELL.width, CELL.height, COLUMNS);
+    this.$_scroller.f_container = list;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getHeroSanta();
+    for (const [i, tab] of this.tabs.entries()) {
+      this.f_addE(tab, EventType.TOUCH_TAP, () => {
+        this.type = i + 1;
+        this.later(this.drawList);
+      });
+    }
+    this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
+      this.stone = stone;
+      this.later(this.drawTop);
+    });
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawList));
+    this.f_addE(model, HeroSantaEvent.$_STAR_STONE_COMPOSE, this.onComposed);
+  }
+
+  private drawList(): void {
+    if (this.isHeldBack) return;
+    const table = GameManager.cvo.f_getSanTaCompose();
+    const held = new Set(heldOf('f_santaStone').map((stone) => stone.f_base_id));
+    const stones = [...held].filter((stone) => table.f_getInfo(stone)?.$_type === this.type);
+    // Who composes one kind after another goes on with it.
+    if (!stones.includes(this.stone)) this.stone = stones[0] ?? 0;
+    this.$_scroller.f_container?.f_setDataProvider(stones);
+    const reds = [this.$_typeRed1, this.$_typeRed2, this.$_typeRed3, this.$_typeRed4];
+    for (const [i, tab] of this.tabs.entries()) {
+      reds[i].x = tab.x + 48;
+      reds[i].visible = GameManager.$_model.f_getHeroSanta().f_starMapComposeTypeRed(i + 1);
+    }
+    this.$_selectImg.x = this.tabs[this.type - 1].x - FRAME;
+    GameManager.$_model.f_getHeroSanta().raise(HeroSantaEvent.$_COMPOSE_SELECT, this.stone);
+  }
+  private drawTop(): void {
+    const { row, stone } = this;
+    this.$_topGroup.visible = !!row;
+    this.$_costGroup.visible = !!row;
+    this.$_emptyTxt.visible = !row;
+    if (!row) return;
+    const items = GameManager.cvo.f_getItem();
+    const [from, to] = [items.f_getCvo(stone), items.f_getCvo(row.$_newItem)];
+    const held = GameManager.$_model.f_getItems().f_getCountByBase(stone);
+    this.$_fromIcon.item = from ?? null;
+    this.$_toIcon.item = to ?? null;
+    this.$_fromName.html = from?.f_colorName ?? '';
+    this.$_toName.html = to?.f_colorName ?? '';
+    this.$_fromAttr.text = from?.$_attr.f_getAttrShowStr(',', '+') ?? '';
+    this.$_toAttr.text = to?.$_attr.f_getAttrShowStr(',', '+') ?? '';
+    this.$_needTxt.text = `${held}/${row.$_needCount}`;
+    const [cost] = row.$_loss;
+    this.$_costImg.source = cost?.f_iconSource ?? '';
+    this.$_costTxt.html = cost ? GainLossVO.f_getLossLabelTxt(cost, ENOUGH, Math.floor(held / row.$_needCount)) : '';
+  }
+
+  private f_onCompose(): void {
+    const { row, stone } = this;
+    if (!row) {
+      FloatMsg.f_show(word('heroSantaIV1'));
+      return;
+    }
+    const held = GameManager.$_model.f_getItems().f_getCountByBase(stone);
+    if (this.isHeldBack || this.asked.isOpen(stone, held)) return;
+    const itself = new GainLossVO(`item,${stone},${row.$_needCount}`);
+    if (!GainLossVO.f_isAllEnough([...row.$_loss, itself], true)) return;
+    const times = Math.min(...[...row.$_loss, itself].map((cost) => Math.floor(cost.f_selfCount / cost.num)));
+    this.asked.ask(stone, held);
+    GameManager.$_control.$_heroSanta.f_sendCompose(stone, times * row.$_needCount);
+  }
+  private onComposed([item, count]: [item: number, count: number]): void {
+    this.isHeldBack = true;
+    this.effects.play('santa_stone_compose', MIDDLE, () => {
+      this.isHeldBack = false;
+      this.drawList();
+      showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[item, count]]);
+    });
+  }
+}

@@ -1,0 +1,87 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import { heldOf, shownHero } from '../held';
+import { HeroSantaMapChangeItem } from './HeroSantaMapChangeItem';
+import { HeroSantaStarMapChangeSkin } from './skins';
+
+const CELL = { width: 538, height: 115 };
+const FRAME = 7;
+
+/** The stones in the bag that fit a hole of the star map. */
+export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMapChangeSkin) {
+  declare private hole: number;
+  /** The only type that the hole takes, 0 for all. */
+  declare private fixed: number;
+  declare private type: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.hole = 0;
+    this.fixed = 0;
+    this.type = HeroSantaConst.$_STONE_TYPE_0;
+  }
+  private get hero() {
+    return shownHero();
+  }
+  override f_show(hole = GameManager.$_model.f_getHeroSanta().$_starMapPos, type?: number): void {
+    GameManager.$_model.f_getHeroSanta().$_starMapPos = hole;
+    this.hole = hole;
+    this.fixed = GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.hero?.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
+    this.type = this.fixed || (type ?? HeroSantaConst.$_STONE_TYPE_0);
+    super.f_show();
+    this.later(this.drawStones);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.hole, this.type];
+  }
+  private get icons() {
+    return [this.$_type0, this.$_type1, this.$_type2, this.$_type3, this.$_type4, this.$_type5, this.$_type6];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_emptyTxt.text = word('heroSantaIV38');
+    this.button(() => this.close(), this.$_btnCloseBack);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSantaMapChangeItem, CELL.width, CELL.height);
+    this.$_scroller.f_container = list;
+  }
+  private close(): void {
+    Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAP_CHANGE);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const [type, icon] of this.icons.entries()) this.f_addE(icon, EventType.TOUCH_TAP, () => this.choose(type));
+    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, () => this.close());
+  }
+  private choose(type: number): void {
+    if (this.fixed && type !== this.fixed) FloatMsg.f_show(word('heroSantaIV29'));
+    else {
+      this.type = type;
+      this.later(this.drawStones);
+    }
+  }
+
+  private drawStones(): void {
+    const all = heldOf('f_santaStone');
+    const shown = all.filter(({ cvo }) => !this.type || cvo?.$_santaStoneType === this.type);
+    this.$_scroller.f_container?.f_setDataProvider(
+      shown.sort((a, b) => (b.cvo?.f_quality ?? 0) - (a.cvo?.f_quality ?? 0)).map(({ id }) => id),
+    );
+    this.$_emptyTxt.visible = !all.length;
+    this.$_selectImg.x = this.icons[this.type].x - FRAME;
+    const { hero } = this;
+    const reds = [this.$_typeRed0, this.$_typeRed1, this.$_typeRed2, this.$_typeRed3];
+    for (const [type, red] of reds.entries()) {
+      const isShown = !!hero && (!this.fixed || this.fixed === type);
+      red.visible = isShown && GameManager.$_model.f_getHeroSanta().f_starMapEquipPosRed(hero, this.hole, type);
+    }
+  }
+}

@@ -1,0 +1,156 @@
+import { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { EventType, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { Unanswered } from '../../unanswered';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { MapHole } from '../HeroSantaModel';
+import { Effects } from '../playOnce';
+import { SantaLabel } from '../tables';
+import { HeroSantaStarMapItemSkin } from './skins';
+
+const GREEN = 0x26e300;
+const RED = 0xf32d2c;
+/** Milliseconds. */
+const PULSE = 500;
+const MIDDLE = { x: 0, y: 0 };
+const ICON = 26;
+
+/** A hole of the star map. */
+export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapItemSkin) {
+  declare private map: { f_info: ItemsModelInfo | undefined } | null;
+  declare private hole: number;
+  declare private state: number;
+  declare private effects: Effects;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.map = null;
+    this.hole = 0;
+    this.state = 0;
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+    this.asked = new Unanswered();
+  }
+  f_setData(map: { f_info: ItemsModelInfo | undefined }, hole: number): void {
+    this.map = map;
+    this.hole = hole;
+    this.later(this.drawHole);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, this.f_onTap);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawHole));
+    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_OPEN_MAP_HOLE, this.onOpened);
+  }
+  private get row() {
+    return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
+  }
+  /** The star that reaches the hole. */
+  private get unlock() {
+    const star = GameManager.$_model.f_getHeroSanta().f_getStarByHoleId(this.hole);
+    return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);
+  }
+
+  private drawHole(): void {
+    const hero = this.map?.f_info;
+    const { row, hole } = this;
+    if (!hero || !row) return;
+    const model = GameManager.$_model.f_getHeroSanta();
+    const state = model.f_getStarMapPosState(hero, hole);
+    this.state = state;
+    const isClosed = state <= MapHole.CLOSED;
+    this.$_back.source = isClosed ? 'shengjie_weijiesuo_png' : 'shengjie_jiesuo_png';
+    this.$_typeEff.effect =
+      GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.HOLE_EFFECTS)?.split(',')[row.$_itemType] ?? '';
+    this.$_typeEff.visible = row.$_itemType > 0 || state === MapHole.FILLED;
+    this.$_lock.visible = isClosed;
+    this.$_lockEff.visible = state === MapHole.CLOSED;
+    const stone = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_starMap.get(hole) ?? 0);
+    this.$_stone.visible = state === MapHole.FILLED;
+    this.$_stone.item = stone ?? null;
+    this.drawPlus(state === MapHole.EMPTY);
+    this.$_red.visible = isClosed ? model.f_starMapUnlockPosRed(hero, hole) : model.f_starMapEquipPosRed(hero, hole);
+    this.$_costGroup.visible = false;
+    if (state === MapHole.OUT_OF_REACH) {
+      if (hole === model.f_getStarMapCountByStar(hero.f_getStar()) + 1) {
+        this.drawBelow(word('heroSantaIV15', this.unlock?.f_starDesc ?? ''), RED);
+      }
+      return;
+    }
+    const [cost] = row.$_loss;
+    if (state === MapHole.CLOSED && cost) {
+      this.drawBelow(`${cost.f_selfCount}/${cost.num}`, cost.f_isEnough() ? GREEN : RED, cost);
+    } else if (stone) this.drawBelow(stone.$_attr.f_getAttrShowStr(',', '+'), GREEN);
+    this.checkFresh(hero);
+  }
+  private drawPlus(isShown: boolean): void {
+    const { $_plus: plus } = this;
+    if (plus.visible === isShown) return;
+    plus.visible = isShown;
+    Tween.removeTweens(plus);
+    if (isShown) {
+      const grown = { scaleX: 1.3, scaleY: 1.3 };
+      Tween.get(plus, { loop: true }).to(grown, PULSE).to({ scaleX: 1, scaleY: 1 }, PULSE);
+    }
+  }
+  private drawBelow(text: string, color: number, cost?: GainLossVO): void {
+    this.$_costGroup.visible = true;
+    this.$_costTxt.text = text;
+    this.$_costTxt.textColor = color;
+    const icon = cost ? ICON : 0;
+    const left = -(this.$_costTxt.width + icon) / 2;
+    this.$_costImg.url = cost?.cvo ? GameManager.$_path.f_getIconPath(cost.cvo.f_imgId) : null;
+    this.$_costImg.x = left;
+    this.$_costTxt.x = left + icon;
+    this.$_costTxt.y = cost ? 5 : 2;
+  }
+  /** A new star has reached the hole. */
+  private checkFresh(hero: ItemsModelInfo): void {
+    const fresh = GameManager.$_model.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
+    const at = fresh.indexOf(this.hole);
+    if (at < 0) return;
+    fresh.splice(at, 1);
+    this.effects.play('santa_posui', MIDDLE);
+  }
+
+  private f_onTap(): void {
+    const hero = this.map?.f_info;
+    const { row } = this;
+    if (!hero || !row) return;
+    if (this.state === MapHole.OUT_OF_REACH) FloatMsg.f_show(word('heroSantaIV15', this.unlock?.$_desc ?? ''));
+    else if (this.state > MapHole.CLOSED) {
+      GameManager.$_model.f_getHeroSanta().$_starMapPos = this.hole;
+      Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAP_CHANGE, [this.hole]);
+    } else {
+      const [cost] = row.$_loss;
+      const open = () => this.open(hero, row.$_loss);
+      if (!cost) open();
+      else {
+        const question = word('heroSantaIV16', cost.f_colorName, cost.num);
+        AlertPanel.f_show(question, this, open, null, AlertPanel.YES | AlertPanel.NO);
+      }
+    }
+  }
+  private open(hero: ItemsModelInfo, costs: readonly GainLossVO[]): void {
+    if (this.asked.isOpen(this.state) || !GainLossVO.f_isAllEnough(costs, true)) return;
+    this.asked.ask(this.state);
+    GameManager.$_control.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
+  }
+  private onOpened([hero, hole]: [hero: number, hole: number]): void {
+    if (hero !== this.map?.f_info?.id || hole !== this.hole) return;
+    this.effects.play('starMap_openHole', MIDDLE, () => this.drawHole());
+  }
+  override f_dispose(): void {
+    if (this.$_plus) Tween.removeTweens(this.$_plus);
+    this.map = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,137 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { type Group, Image, Label, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import type { AttrVO } from '../../../attributes/AttrVO';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { MapHole } from '../HeroSantaModel';
+import { shownHero } from '../held';
+import type { Place } from '../places';
+import { SantaLabel } from '../tables';
+import { HeroSantaStarMapItem } from './HeroSantaStarMapItem';
+import { HeroSantaStarMapSkin } from './skins';
+
+const ARMS = 3;
+/** Where the innermost lines of the arms end. */
+const ENDS: readonly Place[] = [
+  { x: 340, y: 440 },
+  { x: 390, y: 440 },
+  { x: 360, y: 500 },
+];
+const LINE = { x: 35, width: 276, y: 38, height: 32 };
+
+/** The star map of a hero: holes on three arms for stones, and what these give. */
+export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSkin) {
+  declare private hero: ItemsModelInfo | undefined;
+  declare private holes: HeroSantaStarMapItem[];
+  declare private lines: Image[];
+
+  override f_start(): void {
+    super.f_start();
+    this.hero = shownHero();
+    this.holes = [];
+    this.lines = [];
+  }
+  get f_info(): ItemsModelInfo | undefined {
+    return this.hero;
+  }
+  f_setData(): void {
+    this.later(this.drawMap);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt0.text = word('heroSantaIV32');
+    this.$_tagTxt1.text = word('heroSantaIV33');
+    this.$_tagTxt2.text = word('heroSantaIV34');
+    this.$_emptyTxt.html = word('heroSantaIV53');
+    this.$_btnComposeLabel.text = word('heroSantaIV54');
+    const compose = () => Manager_T.$_view.f_show(ViewId.HERO_SANTA_COMPOSE);
+    this.button(compose, this.$_btnComposeBack, this.$_btnComposeLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.later(this.drawMap);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawRed));
+    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+  }
+  private drawRed(): void {
+    this.$_composeRed.visible = GameManager.$_model.f_getHeroSanta().f_starMapComposeRed();
+  }
+
+  private drawMap(): void {
+    const { hero } = this;
+    if (!hero) return;
+    const places = GameManager.cvo.f_getSanTaStarMap().f_getStarMapPos(hero.f_heroCVO?.id ?? 0);
+    if (!this.holes.length) {
+      this.holes = this.own(places.map(() => new HeroSantaStarMapItem()));
+      this.lines = places.map(() => this.$_lineLayer.addChild(new Image()));
+      for (const hole of this.holes) this.$_holeLayer.addChild(hole);
+    }
+    for (const [i, { x, y }] of places.entries()) {
+      Object.assign(this.holes[i], { x, y });
+      this.holes[i].f_setData(this, i + 1);
+    }
+    this.drawLines(hero, places);
+    this.drawAttributes(hero);
+    this.drawRed();
+  }
+  private drawLines(hero: ItemsModelInfo, places: readonly Place[]): void {
+    const model = GameManager.$_model.f_getHeroSanta();
+    const isReached = (hole: number) => model.f_getStarMapPosState(hero, hole) !== MapHole.OUT_OF_REACH;
+    const pictures = GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LINES)?.split('|') ?? [];
+    let isWhole = true;
+    for (const [i, from] of places.entries()) {
+      const inner = places[i + ARMS];
+      const to = inner ?? ENDS[i % ARMS];
+      const isLit = isReached(inner ? i + 1 + ARMS : i + 1);
+      isWhole &&= isLit;
+      const line = this.lines[i];
+      const [dx, dy] = [to.x - from.x, to.y - from.y];
+      line.source = isLit ? `${pictures[i % ARMS]}_png` : 'shengjie_line6_png';
+      const width = Math.hypot(dx, dy);
+      Object.assign(line, { width, height: 2, anchorX: width / 2, anchorY: 1 });
+      Object.assign(line, { x: from.x + dx / 2, y: from.y + dy / 2, rotation: (Math.atan2(dy, dx) * 180) / Math.PI });
+    }
+    this.$_centreImg.source = isWhole ? 'shengjie_point8_png' : 'shengjie_point7_png';
+  }
+
+  private drawAttributes(hero: ItemsModelInfo): void {
+    const model = GameManager.$_model.f_getHeroSanta();
+    const stones = this.fill(this.$_lines0, model.f_getStarMapAttr(hero));
+    const links = this.fill(this.$_lines1, model.f_getStarMapLinkAttr(hero));
+    const heightOf = (count: number) => LINE.height * Math.ceil(count / 2) + LINE.y;
+    this.$_group0.visible = stones > 0;
+    this.$_group1.visible = links > 0;
+    this.$_group1.y = heightOf(stones);
+    this.$_group2.visible = model.f_getStarMapIsAllOpen(hero);
+    this.$_group2.y = this.$_group1.y + heightOf(links);
+    const bonus = Number(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.ALL_OPEN)) || 0;
+    this.$_allTxt.text = word('heroSantaIV17', `${bonus / 100}%`);
+    this.$_groups.height = this.$_group2.visible ? this.$_group2.y + heightOf(1) : this.$_group2.y;
+    this.$_emptyTxt.visible = !stones && !this.$_group2.visible;
+  }
+  /** Gives back how many lines there are; the bag is released. */
+  private fill(group: Group, attributes: AttrVO): number {
+    group.removeChildren();
+    const shown = attributes.f_keys.filter((id) => attributes.f_getAttrValue(id));
+    for (const [i, id] of shown.entries()) {
+      const label = group.addChild(new Label());
+      Object.assign(label, { x: LINE.x + LINE.width * (i % 2), y: LINE.y + LINE.height * Math.floor(i / 2) });
+      Object.assign(label, { size: 20, bold: true, textColor: GameColor.$_DEF });
+      const name = GameManager.$_control.$_attr.f_getAttrName(id);
+      label.text = `${name}+${attributes.f_getValueShowStr(id)}`;
+    }
+    attributes.f_pool();
+    return shown.length;
+  }
+  override f_dispose(): void {
+    this.lines = [];
+    this.hero = undefined;
+    super.f_dispose();
+  }
+}

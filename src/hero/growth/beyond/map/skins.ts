@@ -1,0 +1,186 @@
+import { group, image, type Label, label, type Part, skin } from '../../../../engine';
+import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { fill, title, words } from '../../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../../items/icons/itemIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 20, textColor: GameColor.$_DEF };
+const tag = (): Part<Label> => label({ ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
+
+/** The star map takes the upper part of the main screen, what it gives the plate below. */
+export const HeroSantaStarMapSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_lineLayer: group({}),
+    $_centreImg: image('shengjie_point7_png', { x: 332, y: 422, width: 60, height: 60 }),
+    $_holeLayer: group({}),
+    _plate: image('comS9_bg_2_png', { x: 20, y: 858, width: 530, height: 284 }),
+    $_emptyTxt: label({ ...text, x: 40, y: 960, width: 490, textAlign: 'center', lineSpacing: 8 }),
+    $_scroller: scrollerTT(
+      { x: 22, y: 866, width: 526, height: 268 },
+      {
+        $_groups: group(
+          { width: 526 },
+          {
+            $_group0: group({}, { $_tagTxt0: tag(), $_lines0: group({}) }),
+            $_group1: group({}, { $_tagTxt1: tag(), $_lines1: group({}) }),
+            $_group2: group({}, { $_tagTxt2: tag(), $_allTxt: label({ ...text, x: 35, y: 38, bold: true }) }),
+          },
+        ),
+      },
+    ),
+    $_btnComposeImg: image('shengjie_hecheng_png', { x: 582, y: 888, width: 92, height: 92 }),
+    $_btnComposeBack: image('comN1_btn2_2_png', { x: 558, y: 1010, width: 146, height: 56, ...touch }),
+    $_btnComposeLabel: label({ ...words, x: 558, y: 1024, width: 146, textAlign: 'center', size: 22 }),
+    $_composeRed: red(684, 1002),
+  },
+);
+
+/** A hole, with its middle at its place. */
+export const HeroSantaStarMapItemSkin = skin(
+  { width: 0, height: 0 },
+  {
+    $_click: group({ x: -32, y: -32, width: 64, height: 64, ...touch }),
+    $_back: image('shengjie_weijiesuo_png', { x: -30, y: -30, width: 60, height: 60 }),
+    $_typeEff: effect('', { visible: false }),
+    $_stone: itemIcon({
+      x: -25,
+      y: -27,
+      width: 50,
+      height: 53,
+      hasTip: false,
+      touchEnabled: false,
+      touchChildren: false,
+    }),
+    $_lock: image('comN1_lock_png', { x: -13, y: -16, width: 26, height: 30 }),
+    $_lockEff: effect('starMap_lock', { visible: false }),
+    $_plus: image('comN1_add_png', { anchorX: 16, anchorY: 16, width: 32, height: 32, visible: false }),
+    $_costGroup: group(
+      { y: 30 },
+      {
+        $_costImg: remote({ x: -40, width: 24, height: 25 }),
+        $_costTxt: label({ size: 17, bold: true, stroke: 2 }),
+      },
+    ),
+    $_effLayer: group({}),
+    $_red: image('comN1_btn6_2_png', { x: 12, y: -34, width: 22, height: 22, visible: false }),
+  },
+);
+
+// Choosing a stone
+
+const TYPES = [0, 1, 2, 3, 4, 5, 6] as const;
+const typeX = (n: number) => 44 + 78 * n;
+const type = (n: (typeof TYPES)[number]) =>
+  image(`shengjie_stone${n}_png`, { x: typeX(n), y: 84, width: 62, height: 62, ...touch });
+
+export const HeroSantaStarMapChangeSkin = skin(
+  { width: 620, height: 860 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _titleTxt: label({ ...title, text: '选择星石' }),
+    $_type0: type(0),
+    $_type1: type(1),
+    $_type2: type(2),
+    $_type3: type(3),
+    $_type4: type(4),
+    $_type5: type(5),
+    $_type6: type(6),
+    $_selectImg: image('comN1_xuanzhong_png', { y: 77, width: 76, height: 76 }),
+    $_typeRed0: red(typeX(0) + 44, 76),
+    $_typeRed1: red(typeX(1) + 44, 76),
+    $_typeRed2: red(typeX(2) + 44, 76),
+    $_typeRed3: red(typeX(3) + 44, 76),
+    $_scroller: scrollerTT({ x: 41, y: 170, width: 538, height: 650 }),
+    $_emptyTxt: label({ ...text, x: 40, y: 440, width: 540, textAlign: 'center', size: 24 }),
+    $_btnCloseBack: close,
+  },
+);
+export const HeroSantaMapChangeItemSkin = skin(
+  { width: 538, height: 115 },
+  {
+    _backs: group({}, { _back: image('comS9_bg_2_png', { width: 534, height: 109 }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 10, y: 6, width: 92, height: 97 }) }),
+    _texts: group(
+      {},
+      {
+        $_nameTxt: label({ ...text, x: 116, y: 18, size: 24, bold: true }),
+        $_attrTxt: label({ ...text, x: 116, y: 60, width: 260 }),
+        $_btnBack: image('comN1_btn2_1_png', { x: 380, y: 29, width: 140, height: 52, ...touch }),
+        $_btnLabel: image('', { x: 390, y: 38, width: 120, height: 34 }),
+        $_red: red(502, 22),
+      },
+    ),
+  },
+);
+
+// Stones out of stones
+
+const tab = (n: number) => image(`shengjie_stone${n}_png`, { x: 7 + 130 * n, y: 84, width: 66, height: 66, ...touch });
+const plate = (x: number) => image('comS9_bg_2_png', { x, y: 176, width: 240, height: 226 });
+const stoneName = (x: number) => label({ ...text, x, y: 300, width: 240, textAlign: 'center', bold: true, size: 22 });
+const stoneAttr = (x: number) => label({ ...text, x, y: 334, width: 240, textAlign: 'center', lineSpacing: 4 });
+
+export const HeroSantaComposeSkin = skin(
+  { width: 680, height: 900 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_back: remote({ x: 20, y: 76, width: 640, height: 350 }),
+    _titleTxt: label({ ...title, text: '星石合成' }),
+    $_type1: tab(1),
+    $_type2: tab(2),
+    $_type3: tab(3),
+    $_type4: tab(4),
+    $_selectImg: image('comN1_xuanzhong_png', { y: 77, width: 80, height: 80 }),
+    $_typeRed1: red(0, 76),
+    $_typeRed2: red(0, 76),
+    $_typeRed3: red(0, 76),
+    $_typeRed4: red(0, 76),
+    $_topGroup: group(
+      {},
+      {
+        _from: plate(60),
+        _to: plate(380),
+        _arrow: image('comN1_jiantou_png', { x: 318, y: 272, width: 44, height: 38 }),
+        $_fromIcon: itemIcon({ x: 131, y: 190 }),
+        $_toIcon: itemIcon({ x: 451, y: 190 }),
+        $_fromName: stoneName(60),
+        $_toName: stoneName(380),
+        $_fromAttr: stoneAttr(60),
+        $_toAttr: stoneAttr(380),
+        $_needTxt: label({ ...text, x: 60, y: 372, width: 240, textAlign: 'center', size: 22 }),
+      },
+    ),
+    $_emptyTxt: label({ ...text, x: 60, y: 280, width: 560, textAlign: 'center', size: 24 }),
+    $_scroller: scrollerTT({ x: 50, y: 440, width: 600, height: 330 }),
+    $_costGroup: group(
+      { x: 90, y: 806 },
+      { $_costImg: image('', { width: 36, height: 36 }), $_costTxt: label({ ...text, x: 46, y: 6, size: 24 }) },
+    ),
+    $_btnBack: image('comN1_btn2_2_png', { x: 400, y: 800, width: 196, height: 62, ...touch }),
+    $_btnLabel: label({ ...words, x: 400, y: 816, width: 196, textAlign: 'center' }),
+    $_effLayer: group({}),
+    $_btnCloseBack: close,
+  },
+);
+export const HeroSantaComposeItemSkin = skin(
+  { width: 116, height: 100 },
+  {
+    _click: group({}, { $_click: group({ width: 112, height: 98, ...touch }) }),
+    _icons: group(
+      {},
+      { $_icon: itemIcon({ x: 14, y: 2, width: 88, height: 93, touchEnabled: false, touchChildren: false }) },
+    ),
+    _marks: group(
+      {},
+      {
+        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: -3, width: 100, height: 103, visible: false }),
+        $_red: red(88, 0),
+      },
+    ),
+  },
+);

@@ -1,0 +1,77 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { i8, i32, list, rows } from '../../../framework/layout';
+import { HeroSantaEvent } from './HeroSantaConst';
+import type { HeroSantaModel } from './HeroSantaModel';
+import { HeroSantaInfoData } from './records';
+
+// The new record of a hero comes before the answer that tells of it.
+
+const model = (): HeroSantaModel => GameManager.$_model.f_getHeroSanta();
+const record = rows(HeroSantaInfoData);
+
+/** Of every hero in this growth, after the login. */
+export class HeroSantaAllInfoCMD extends message(Protocol.$_CMD_HERO_ALL_SANTA_INFO, { answer: list(record) }) {
+  protected override f_onAnswer(infos: Answer<this>): void {
+    model().f_postAllInfo(infos);
+  }
+}
+export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_INFO, { answer: record }) {
+  protected override f_onAnswer(info: Answer<this>): void {
+    model().f_postOneInfo(info as HeroSantaInfoData);
+  }
+}
+/** Leads a hero into this growth; his record answers. */
+export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, { ask: { $_heroId: i32 } }) {}
+
+// The skill wheel
+
+export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
+  ask: { $_heroId: i32, $_pos: i8 },
+  answer: { $_heroId: i32, $_pos: i8 },
+}) {
+  protected override f_onAnswer({ $_pos }: Answer<this>): void {
+    model().raise(HeroSantaEvent.$_SKILL_LOCK_POST, $_pos);
+  }
+}
+/** Puts a book into the wheel; the server says into which hole. */
+export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_SKILL, {
+  ask: { $_heroId: i32, $_baseId: i32 },
+  answer: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
+}) {
+  protected override f_onAnswer({ $_pos }: Answer<this>): void {
+    model().f_postSkillUse($_pos);
+  }
+}
+
+/** Levels the weapon. */
+export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON, { ask: { $_heroId: i32 } }) {
+  protected override f_onAnswer(): void {
+    model().raise(HeroSantaEvent.$_EQM_LV_UP);
+  }
+}
+
+// The star map
+
+export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP_OPEN_HOLE, {
+  ask: { $_heroId: i32, $_pos: i8 },
+  answer: { $_heroId: i32, $_pos: i8 },
+}) {
+  protected override f_onAnswer({ $_heroId, $_pos }: Answer<this>): void {
+    model().f_postOpenMapHole($_heroId, $_pos);
+  }
+}
+/** Sets a stone; the hero's record answers. */
+export class HeroSantaStarMapCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP, {
+  ask: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
+}) {}
+export class HeroSantaComposeCMD extends message(Protocol.$_CMD_HERO_SANTA_COMPOSE, {
+  /** The source stone, and how many of it are used. */
+  ask: { $_baseId: i32, $_count: i32 },
+  answer: { $_result: i8, $_gainId: i32, $_gainCount: i32 },
+}) {
+  protected override f_onAnswer({ $_gainId, $_gainCount }: Answer<this>): void {
+    model().raise(HeroSantaEvent.$_STAR_STONE_COMPOSE, [$_gainId, $_gainCount]);
+  }
+}

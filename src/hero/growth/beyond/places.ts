@@ -1,0 +1,17 @@
+import { column } from '../../../core/config/columns';
+
+export interface Place {
+  x: number;
+  y: number;
+}
+const placeOf = (text: string) => {
+  const [x = 0, y = 0] = text.split(',').map(Number);
+  return { x, y, toString: () => text };
+};
+const pair = /^-?\d+,-?\d+$/;
+const fault = (text: string) => (!text || text.split('|').every((p) => pair.test(p)) ? undefined : 'is no "x,y"');
+
+/** 300,260 */
+export const point = column(placeOf, fault);
+/** 300,260|320,180 */
+export const points = column((text) => (text ? text.split('|').map(placeOf) : []), fault);

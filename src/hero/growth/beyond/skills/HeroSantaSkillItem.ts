@@ -1,0 +1,75 @@
+import { GameManager } from '../../../../core/GameManager';
+import { EventType, type Image, type Label, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { Effects } from '../playOnce';
+import { HeroSantaSkillItemSkin } from './skins';
+
+const TITLE = { width: 95, left: 6, more: 6 };
+
+/** A hole of the skill wheel. */
+export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSkin) {
+  declare $_hole: number;
+  declare $_selected: number;
+  declare private hero: ItemsModelInfo | undefined;
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_hole = 0;
+    this.$_selected = 0;
+    this.hero = undefined;
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+  }
+  f_setData(hero: ItemsModelInfo | undefined, hole: number): void {
+    this.hero = hero;
+    this.$_hole = hole;
+    this.later(this.drawHole);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getHeroSanta();
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, () => model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.$_hole));
+    this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_TOP, (hole: number) => {
+      this.$_selected = hole;
+      this.$_selectImg.visible = hole === this.$_hole;
+    });
+    this.f_addE(model, HeroSantaEvent.$_SKILL_ITEM_UPDATE, () => this.later(this.drawHole));
+  }
+
+  private drawHole(): void {
+    const { hero, $_hole: hole } = this;
+    if (!hero) return;
+    const model = GameManager.$_model.f_getHeroSanta();
+    const isOpen = model.f_getSkillIsOpen(hole, hero.f_getStar());
+    const fresh = model.$_unlockSkillPreArr[hero.id] ?? [];
+    const isFresh = isOpen && fresh.includes(hole);
+    const book = GameManager.cvo.f_getItem().f_getCvo(hero.f_santaInfo?.$_skillList.get(hole) ?? 0);
+    this.$_lockGroup.visible = !isOpen;
+    this.$_icon.visible = isOpen && !isFresh && !!book;
+    this.$_icon.item = book ?? null;
+    this.$_holeBack.source = isOpen && !isFresh ? 'shengjie_hole_png' : 'shengjie_hole2_png';
+    if (isOpen && !isFresh) this.drawTitle(book?.f_colorName ?? word('heroSantaIV12'));
+    else {
+      const star = GameManager.cvo.f_getSanTaUnlock().f_getInfo(model.f_getOpenStarBySkillPos(hole));
+      this.drawTitle(word('heroSantaIV11', star?.$_desc ?? ''));
+    }
+    this.$_selectImg.visible = hole === this.$_selected;
+    if (!isFresh) return;
+    fresh.splice(fresh.indexOf(hole), 1);
+    this.effects.play('santa_posui', { x: 54, y: 44 }, () => this.drawHole());
+  }
+  private drawTitle(text: string): void {
+    const { $_titleTxt: title, $_titleBack: back }: { $_titleTxt: Label; $_titleBack: Image } = this;
+    title.html = text;
+    back.width = title.width + TITLE.more;
+    back.x = TITLE.left + (TITLE.width - back.width) / 2;
+    title.x = back.x + TITLE.more / 2;
+  }
+  override f_dispose(): void {
+    this.hero = undefined;
+    super.f_dispose();
+  }
+}

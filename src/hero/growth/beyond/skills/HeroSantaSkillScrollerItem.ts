@@ -1,0 +1,35 @@
+import { GameManager } from '../../../../core/GameManager';
+import { EventType, skinned } from '../../../../engine';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { heldOf } from '../held';
+import { HeroSantaSkillScrItemSkin } from './skins';
+
+/** A skill book, held or not. */
+export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
+  declare $_selected: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_selected = 0;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getHeroSanta();
+    this.f_addE(this.$_click, EventType.TOUCH_TAP, () =>
+      model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.$_data),
+    );
+    this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_BOTTOM, (skill: number) => {
+      this.$_selected = skill;
+      this.$_selectImg.visible = skill === this.$_data;
+    });
+  }
+  override f_drawData(skill: number): void {
+    const row = GameManager.cvo.f_getSanTaSkill().f_getInfo(skill);
+    const held = heldOf('f_santaSkill').find((book) => book.f_base_id === row?.$_itemId);
+    this.$_icon.item = row?.book ?? null;
+    this.$_icon.gray = !held;
+    this.$_countTxt.text = held && held.$_quantity > 1 ? `${held.$_quantity}` : '';
+    this.$_selectImg.visible = skill === this.$_selected;
+  }
+}

@@ -1,0 +1,275 @@
+import { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { Unanswered } from '../../unanswered';
+import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import type { HeroSantaModel } from '../HeroSantaModel';
+import { heldOf, shownHero } from '../held';
+import { Effects } from '../playOnce';
+import { SantaLabel } from '../tables';
+import { HeroSantaSkillItem } from './HeroSantaSkillItem';
+import { HeroSantaSkillScrollerItem } from './HeroSantaSkillScrollerItem';
+import { HeroSantaSkillSkin } from './skins';
+
+const HOLES = HeroSantaConst.$_SKILL_COUNT;
+const PER_HOLE = 360 / HOLES;
+/** Milliseconds for a degree: while the pointer waits, and while it looks for a hole. */
+const IDLE = 10;
+const CHOOSING = 5;
+const GEARS = 3500;
+/** The holes, whose cells have the middle of their icon here. */
+const RING = { x: 340, y: 318, radius: 226, middleX: 54, middleY: 44 };
+const CELL = 112;
+const COLUMNS = 5;
+const MIDDLE = { x: 0, y: 0 };
+
+const angleOf = (hole: number) => PER_HOLE * (hole - 1);
+
+/**
+ * The wheel of nine holes into which the player puts skill books. The server decides which hole takes a book: the one that
+ * is locked, else the first empty one of the first three, and then the pointer stands on it; otherwise it turns, and the
+ * answer says where it stops.
+ */
+export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) {
+  declare private hero: ItemsModelInfo | undefined;
+  declare private holes: HeroSantaSkillItem[];
+  declare private effects: Effects;
+  declare private asked: Unanswered;
+  /** 0 until one is tapped. */
+  declare private chosenHole: number;
+  /** Its item; 0 unless it is held. */
+  declare private chosenBook: number;
+  declare private isSpinning: boolean;
+  /** From the answer until its effects have ended. */
+  declare private isLearning: boolean;
+  declare private isChoosing: boolean;
+  declare private learntHole: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.hero = shownHero();
+    this.holes = [];
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+    this.asked = new Unanswered();
+    this.chosenHole = 0;
+    this.chosenBook = 0;
+    this.isSpinning = false;
+    this.isLearning = false;
+    this.isChoosing = false;
+    this.learntHole = 0;
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  private get model(): HeroSantaModel {
+    return GameManager.$_model.f_getHeroSanta();
+  }
+  /** The star that opens the wheel, once he has it nothing. */
+  private get unlock() {
+    const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_SKILL);
+    return row && (this.hero?.f_getStar() ?? 0) < row.$_star ? row : undefined;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getHeroSanta('skill_back', 'png');
+    this.$_btnLockLabel.text = word('heroSantaIV50');
+    this.$_btnUseLabel.text = word('heroSantaIV51');
+    this.$_hintTxt.text = word('heroSantaIV52');
+    this.$_titleTxt.text = word('heroSantaIV39');
+    this.$_noticeTxt.text = this.unlock ? word('heroSantaIV18', this.unlock.$_desc) : '';
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_SKILL), this.$_btnCloseBack);
+    this.button(this.f_onLock, this.$_btnLockBack, this.$_btnLockLabel);
+    this.button(this.f_onUse, this.$_btnUseBack, this.$_btnUseLabel);
+
+    this.holes = this.own(Array.from({ length: HOLES }, () => new HeroSantaSkillItem()));
+    for (const [i, item] of this.holes.entries()) {
+      const angle = (angleOf(i + 1) * Math.PI) / 180;
+      item.x = RING.x + RING.radius * Math.sin(angle) - RING.middleX;
+      item.y = RING.y - RING.radius * Math.cos(angle) - RING.middleY;
+      this.$_holeLayer.addChild(item);
+      item.f_setData(this.hero, i + 1);
+    }
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSantaSkillScrollerItem, CELL, CELL, COLUMNS);
+    this.$_scroller.f_container = list;
+    this.fillBooks();
+    Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEARS);
+    Tween.get(this.$_gear2, { loop: true }).to({ rotation: -360 }, GEARS);
+    this.drawPointer();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { model } = this;
+    this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_TOP, this.drawHole);
+    this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.drawBook);
+    this.f_addE(model, HeroSantaEvent.$_SKILL_LOCK_POST, this.onLocked);
+    this.f_addE(model, HeroSantaEvent.$_SKILL_USE_POST, this.onLearnt);
+  }
+
+  // The books
+
+  /** First those that are held, and of each the best. */
+  private fillBooks(): void {
+    const held = new Set(heldOf('f_santaSkill').map((book) => book.f_base_id));
+    const rank = (item: number) => (held.has(item) ? 0 : 1);
+    const rows = [...GameManager.cvo.f_getSanTaSkill().f_getAllInfo().values()].sort(
+      (a, b) => rank(a.$_itemId) - rank(b.$_itemId) || b.$_quality - a.$_quality || a.$_id - b.$_id,
+    );
+    this.$_scroller.f_container?.f_setDataProvider(rows.map((row) => row.$_id));
+  }
+  private drawHole(hole: number): void {
+    this.chosenHole = hole;
+    const skill = GameManager.cvo
+      .f_getSanTaSkill()
+      .f_getInfoByItemId(this.hero?.f_santaInfo?.$_skillList.get(hole) ?? 0);
+    this.$_holeGroup.visible = !!skill;
+    this.$_holeIcon.item = skill?.book ?? null;
+    this.$_holeName.html = skill?.book?.f_colorName ?? '';
+    this.$_holeDesc.text = skill?.f_getAttrDesc() ?? '';
+    this.drawHint();
+  }
+  private drawBook(id: number): void {
+    this.chosenBook = 0;
+    const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
+    this.$_bookGroup.visible = !!row;
+    this.drawHint();
+    if (!row) {
+      if (!id) this.$_titleTxt.text = word('heroSantaIV39');
+      return;
+    }
+    if (heldOf('f_santaSkill').some((book) => book.f_base_id === row.$_itemId)) this.chosenBook = row.$_itemId;
+    this.$_bookIcon.item = row.book ?? null;
+    this.$_pointerIcon.item = row.book ?? null;
+    this.$_bookName.html = row.book?.f_colorName ?? '';
+    this.$_titleTxt.html = row.book?.f_colorName ?? '';
+    this.$_bookDesc.text = row.f_getAttrDesc();
+  }
+  private drawHint(): void {
+    this.$_hintTxt.visible = !this.$_holeGroup.visible && !this.$_bookGroup.visible;
+  }
+
+  // The pointer
+
+  private drawPointer(): void {
+    const { $_pointer: pointer } = this;
+    Tween.removeTweens(pointer);
+    pointer.rotation %= 360;
+    const target = this.hero?.f_santaInfo?.f_lockSkillHole ?? 0;
+    this.$_lockEff.visible = !this.isChoosing && target > 0;
+    this.isSpinning = !this.isChoosing && !target;
+    if (this.isChoosing) {
+      const angle = 360 + angleOf(this.learntHole);
+      Tween.get(pointer)
+        .to({ rotation: angle }, CHOOSING * angle, Ease.quadOut)
+        .call(() => this.playLearnt());
+    } else if (target) pointer.rotation = angleOf(target);
+    else {
+      Tween.get(pointer)
+        .to({ rotation: 360 }, IDLE * (360 - pointer.rotation))
+        .call(() => this.drawPointer());
+    }
+  }
+  private point(hole: number): void {
+    Tween.removeTweens(this.$_pointer);
+    this.$_pointer.rotation = angleOf(hole);
+  }
+  private onLocked(hole: number): void {
+    this.point(hole);
+    this.drawPointer();
+  }
+  private onLearnt(hole: number): void {
+    this.isLearning = true;
+    this.isChoosing = true;
+    this.learntHole = hole;
+    if (this.isSpinning) {
+      this.drawPointer();
+      return;
+    }
+    this.point(hole);
+    this.playLearnt();
+  }
+  private playLearnt(): void {
+    this.effects.play('santa_juji', MIDDLE, () => {
+      this.$_pointerIcon.item = null;
+      this.effects.play('santa_suolian1', MIDDLE, () => this.endLearning());
+    });
+  }
+  private endLearning(): void {
+    this.isChoosing = false;
+    this.isLearning = false;
+    this.drawPointer();
+    this.fillBooks();
+    this.model.raise(HeroSantaEvent.$_SKILL_ITEM_UPDATE);
+    this.model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, 0);
+    this.model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.learntHole);
+  }
+
+  // What is tapped
+
+  /** What an answer changes. */
+  private get state(): unknown[] {
+    const info = this.hero?.f_santaInfo;
+    return [info?.$_lockSkillHole, ...(info?.$_skillList ?? [])];
+  }
+  private isBlocked(): boolean {
+    const { unlock } = this;
+    if (unlock) FloatMsg.f_show(word('heroSantaIV18', unlock.$_desc));
+    else if (this.isLearning) FloatMsg.f_show(word('heroSantaIV41'));
+    return !!unlock || this.isLearning || this.asked.isOpen(...this.state);
+  }
+  private f_onLock(): void {
+    const { hero, chosenHole: hole } = this;
+    if (!hero || this.isBlocked()) return;
+    const info = hero.f_santaInfo;
+    const target = info?.f_lockSkillHole ?? 0;
+    const cost = GainLossVO.f_parseOne(GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LOCK));
+    if (!hole) FloatMsg.f_show(word('heroSantaIV13'));
+    // The next book goes there anyway.
+    else if (target >= 1 && target <= 3 && !info?.$_skillList.has(target)) FloatMsg.f_show(word('heroSantaIV28'));
+    else if (!cost) this.lock(hero, hole);
+    else if (cost.f_isEnough(true)) {
+      const question = word('heroSantaIV25', cost.f_colorName, cost.num);
+      AlertPanel.f_show(question, this, () => this.lock(hero, hole), null, AlertPanel.YES | AlertPanel.NO);
+    }
+  }
+  private lock(hero: ItemsModelInfo, hole: number): void {
+    if (!this.stage || this.isBlocked()) return;
+    this.asked.ask(...this.state);
+    GameManager.$_control.$_heroSanta.f_sendLockSkill(hero.id, hole);
+  }
+  private f_onUse(): void {
+    const { hero, chosenBook: book } = this;
+    if (!hero || this.isBlocked()) return;
+    if (!book) {
+      FloatMsg.f_show(word('heroSantaIV14'));
+      return;
+    }
+    const info = hero.f_santaInfo;
+    const target = info?.f_lockSkillHole ?? 0;
+    const isFree =
+      target > 0 && !info?.$_skillList.has(target) && this.model.f_getSkillIsOpen(target, hero.f_getStar());
+    if (isFree) this.use(hero, book);
+    else {
+      AlertPanel.f_show(word('heroSantaIV37'), this, () => this.use(hero, book), null, AlertPanel.YES | AlertPanel.NO);
+    }
+  }
+  private use(hero: ItemsModelInfo, book: number): void {
+    if (!this.stage || this.isBlocked()) return;
+    this.asked.ask(...this.state);
+    GameManager.$_control.$_heroSanta.f_sendUseSkill(hero.id, book);
+  }
+  override f_dispose(): void {
+    for (const part of [this.$_pointer, this.$_gear1, this.$_gear2]) if (part) Tween.removeTweens(part);
+    this.hero = undefined;
+    super.f_dispose();
+  }
+}

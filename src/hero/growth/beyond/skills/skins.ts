@@ -1,0 +1,108 @@
+import { group, image, label, skin } from '../../../../engine';
+import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { fill, words } from '../../../../framework/ui/widgets/styles';
+import { itemIcon } from '../../../../items/icons/itemIcon';
+
+const touch = { touchEnabled: true };
+const text = { size: 20, textColor: GameColor.$_DEF };
+const WHEEL = { x: 340, y: 318 };
+
+/** Nine holes around a pointer, and below them the books that can be put there. */
+export const HeroSantaSkillSkin = skin(
+  { width: 680, height: 1090 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_back: remote({ x: 20, y: 16, width: 640, height: 610 }),
+    _gears: group(
+      {},
+      {
+        $_gear1: image('shengjie_gear1_png', { ...WHEEL, anchorX: 130, anchorY: 130, width: 260, height: 260 }),
+        $_gear2: image('shengjie_gear2_png', { ...WHEEL, anchorX: 88, anchorY: 88, width: 176, height: 176 }),
+      },
+    ),
+    $_holeLayer: group({}),
+    $_pointer: group(
+      { ...WHEEL },
+      {
+        _needle: image('shengjie_pointer_png', { x: -24, y: -132, width: 48, height: 96 }),
+      },
+    ),
+    _hub: group(
+      { x: WHEEL.x - 46, y: WHEEL.y - 48 },
+      {
+        _hubBack: image('comN2_diamond_png', { width: 92, height: 97 }),
+        $_pointerIcon: itemIcon({ width: 92, height: 97, hasTip: false }),
+      },
+    ),
+    $_lockEff: effect('santa_suolian2', { ...WHEEL, visible: false }),
+    $_effLayer: group(WHEEL),
+    $_titleTxt: label({ ...text, x: 200, y: 376, width: 280, textAlign: 'center', size: 18, stroke: 2 }),
+    $_noticeTxt: label({
+      ...text,
+      x: 40,
+      y: 30,
+      width: 600,
+      textAlign: 'center',
+      size: 24,
+      textColor: GameColor.$_RED,
+      stroke: 2,
+    }),
+
+    _detail: image('comS9_bg_2_png', { x: 26, y: 636, width: 628, height: 96 }),
+    $_hintTxt: label({ ...text, x: 40, y: 672, width: 600, textAlign: 'center' }),
+    $_holeGroup: group(
+      { x: 34, y: 642, visible: false },
+      {
+        $_holeIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
+        $_holeName: label({ ...text, x: 90, y: 4, bold: true, size: 22 }),
+        $_holeDesc: label({ ...text, x: 90, y: 36, width: 216, size: 18, lineSpacing: 4 }),
+      },
+    ),
+    $_bookGroup: group(
+      { x: 346, y: 642, visible: false },
+      {
+        $_bookIcon: itemIcon({ width: 78, height: 82, hasTip: false }),
+        $_bookName: label({ ...text, x: 90, y: 4, bold: true, size: 22 }),
+        $_bookDesc: label({ ...text, x: 90, y: 36, width: 212, size: 18, lineSpacing: 4 }),
+      },
+    ),
+    $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
+    $_btnLockBack: image('comN1_btn2_1_png', { x: 104, y: 1000, width: 196, height: 62, ...touch }),
+    $_btnLockLabel: label({ ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
+    $_btnUseBack: image('comN1_btn2_2_png', { x: 380, y: 1000, width: 196, height: 62, ...touch }),
+    $_btnUseLabel: label({ ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);
+
+/** A hole; its corner is the middle of the icon. */
+export const HeroSantaSkillItemSkin = skin(
+  { width: 108, height: 128 },
+  {
+    $_click: group({ width: 108, height: 128, ...touch }),
+    $_holeBack: image('shengjie_hole_png', { x: 14, y: 4, width: 80, height: 80 }),
+    $_icon: itemIcon({ x: 16, y: 4, width: 76, height: 80, hasTip: false, touchEnabled: false, touchChildren: false }),
+    $_lockGroup: group({}, { _lock: image('comN1_lock_png', { x: 38, y: 22, width: 32, height: 37 }) }),
+    $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: -2, width: 92, height: 92, visible: false }),
+    $_titleBack: image('comS9_fill_black_png', { y: 86, width: 95, height: 24, alpha: 0.5 }),
+    $_titleTxt: label({ ...text, size: 16, y: 90, stroke: 2 }),
+    $_effLayer: group({}),
+  },
+);
+
+export const HeroSantaSkillScrItemSkin = skin(
+  { width: 112, height: 112 },
+  {
+    _click: group({}, { $_click: group({ width: 108, height: 110, ...touch }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 6, y: 4, hasTip: false, touchEnabled: false, touchChildren: false }) }),
+    _marks: group(
+      {},
+      {
+        $_countTxt: label({ ...text, x: 10, y: 80, width: 88, textAlign: 'right', stroke: 2 }),
+        $_selectImg: image('comN1_xuanzhong_png', { x: -1, y: -3, width: 112, height: 116, visible: false }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,273 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { type Image, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { AttrType } from '../../../attributes/AttrType';
+import type { AttrVO } from '../../../attributes/AttrVO';
+import type { CardTupoCVO } from '../../../cards/growthTables';
+import type { HeroModel } from '../../../lineup/HeroModel';
+import { attributesOf, regrown } from '../../attributes';
+import { checkStar, costsOf, lastStarOf, sendStar } from '../../star/takeStar';
+import { Unanswered } from '../../unanswered';
+import { HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
+import type { HeroSantaModel } from '../HeroSantaModel';
+import { shownHero } from '../held';
+import { GREY, unlockLines, worthALine } from '../main/unlockLines';
+import { Effects } from '../playOnce';
+import { HeroSantaTupoItem } from './HeroSantaTupoItem';
+import { HeroSantaStarLvSkin } from './skins';
+
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+const SLOT = { width: 120, height: 150, inView: 5 };
+/** The sky passes by: its width, and the milliseconds for a unit. */
+const SKY = { width: 660, pace: 25 };
+const FADE = 1000;
+const COLORS = { reached: 0x04b7d7, coming: GREY };
+/** Where the pointer to the next unlock stands beside its star, by the star's number, and how it is turned. */
+const GUIDES = [
+  { x: 50, y: 57, rotation: -135 },
+  { x: 50, y: -57, rotation: 135 },
+  { x: 50, y: 57, rotation: -135, width: 250 },
+  { x: -50, y: -57, rotation: 45 },
+  { x: -50, y: -57, rotation: 45 },
+  { x: -50, y: 57, rotation: -45 },
+] as const;
+
+/** The next star of a hero beyond ten. Six of them make a grade, whose star flies to the main screen. */
+export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin) {
+  declare $_id: number;
+  declare $_info: ItemsModelInfo | undefined;
+  declare $_tupoCVO: CardTupoCVO | undefined;
+  /** As drawn last: whoever has more stars now has got one. */
+  declare $_heroId: number;
+  declare $_heroStar: number;
+  declare $_curAttrVO: AttrVO | null;
+  declare $_nextAttrVO: AttrVO | null;
+  /** The stars are on their way to the main screen. */
+  declare $_disposeDis: boolean;
+  /** The star from which the hero has just risen, until that has been shown. */
+  declare private risenFrom: number | null;
+  declare private effects: Effects;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_id = 0;
+    this.$_info = undefined;
+    this.$_tupoCVO = undefined;
+    this.$_heroId = 0;
+    this.$_heroStar = 0;
+    this.$_curAttrVO = null;
+    this.$_nextAttrVO = null;
+    this.$_disposeDis = false;
+    this.risenFrom = null;
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+    this.asked = new Unanswered();
+  }
+  get $_model(): HeroModel {
+    return GameManager.$_model.f_hero;
+  }
+  private get model(): HeroSantaModel {
+    return GameManager.$_model.f_getHeroSanta();
+  }
+  override f_show(id?: number): void {
+    super.f_show();
+    this.f_setData(id ?? shownHero()?.id ?? 0);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_id];
+  }
+  f_setData(id: number): void {
+    this.$_id = id;
+    this.$_info = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(id);
+    if (this.$_info) this.$_model.f_setSelectPos(this.$_info.pos, false);
+    this.later(this.drawHero);
+    this.f_repaint();
+  }
+  f_closeView(): void {
+    Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_path } = GameManager;
+    this.$_tagTxt0.text = word('heroSantaIV30');
+    this.$_tagTxt1.text = word('heroSantaIV31');
+    this.$_maxTxt.text = word('heroIV16');
+    this.$_flashImg.url = $_path.f_getHeroSanta('star_lv_up', 'png');
+    for (const back of [this.$_back1, this.$_back2]) back.url = $_path.f_getHeroSanta('star_bg', 'png');
+    this.f_backTween();
+    this.button(() => this.f_closeView(), this.$_btnCloseBack);
+    this.button(this.f_shengxing, this.$_btnBack, this.$_btnLabel);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSantaTupoItem, SLOT.width, SLOT.height);
+    this.$_scroller.f_container = list;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.later(this.drawHero);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, draw);
+    this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
+  }
+  /** Two pictures follow each other for ever, in step, so that no gap opens between them. */
+  private f_backTween(): void {
+    const { width, pace } = SKY;
+    for (const [i, back] of [this.$_back1, this.$_back2].entries()) {
+      back.x = i * width;
+      Tween.get(back, { loop: true }).to({ x: (i - 1) * width }, width * pace);
+    }
+  }
+
+  // Drawing
+
+  private get images(): Image[] {
+    return [this.$_star0, this.$_star1, this.$_star2, this.$_star3, this.$_star4, this.$_star5];
+  }
+  private subStar(star: number): number {
+    return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.f_curGradeStar ?? 0;
+  }
+
+  private drawHero(): void {
+    const { $_info: hero } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || this.risenFrom !== null) return;
+    const star = hero.f_getStar();
+    const from = this.$_heroStar;
+    const isRisen = hero.id === this.$_heroId && star > from && !!this.$_curAttrVO;
+    this.$_heroId = hero.id;
+    this.$_heroStar = star;
+    if (isRisen) {
+      this.risenFrom = from;
+      if (!Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) this.f_playStarTween();
+      return;
+    }
+    const canRise = this.$_model.f_isCanTupo(hero);
+    this.$_model.$_isHeroCanTupo = canRise;
+    const table = GameManager.cvo.f_getCardTupo();
+    const now = table.f_getCVO(card.$_tupoType, star);
+    const next = star < card.$_tupoMax ? table.f_getCVO(card.$_tupoType, star + 1) : undefined;
+    this.$_tupoCVO = now;
+    const before = attributesOf(hero);
+    const after = next ? regrown(before, card.$_tupoAttr, now?.$_ratio ?? 0, next.$_ratio) : null;
+    this.$_curAttrVO = this.own(before, this.$_curAttrVO);
+    this.$_nextAttrVO = this.own(after, this.$_nextAttrVO);
+    this.drawAttributes(before, after);
+    this.$_titleTxt.text = GameManager.cvo.f_getSanTaUnlock().f_getInfo(star)?.$_desc ?? '';
+    for (const [i, image] of this.images.entries()) this.model.f_showSmallStar(this, hero, image, i);
+    const isFull = this.subStar(star) === STARS_OF_GRADE - 1;
+    this.$_btnLabel.source = isFull ? 'label_btn2_tisheng_png' : 'label_btn2_shengxin2_png';
+    this.$_btnRed.visible = canRise;
+    this.$_unlockTxt.html = unlockLines(star, COLORS);
+    this.f_showUnlockGuideEff(star);
+    this.f_drawLoss(hero, star);
+  }
+  private drawAttributes(before: AttrVO, after: AttrVO | null): void {
+    const { $_attr } = GameManager.$_control;
+    const steps = SHOWN.map((id) => ({
+      icon: $_attr.f_getTypeIcon(id) ?? '',
+      now: `${$_attr.f_getAttrName(id)} ${before.f_calcAttrValue(id)}`,
+      next: after && `${after.f_calcAttrValue(id)}`,
+    }));
+    this.$_attrSteps.show(steps);
+  }
+  private f_drawLoss(hero: ItemsModelInfo, star: number): void {
+    const { $_tupoCVO: step } = this;
+    const card = hero.f_heroCVO;
+    const costs = step && card && star < lastStarOf(card) ? costsOf(step, card) : [];
+    this.$_lossGroup.visible = costs.length > 0;
+    this.$_maxTxt.visible = !costs.length;
+    this.$_priceGroup.visible = costs.length > 0;
+    this.$_model.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
+    const { width, inView } = SLOT;
+    this.$_scroller.width = width * Math.min(costs.length, inView);
+    this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
+    this.$_scroller.scrollPolicyH = costs.length > inView ? 'on' : 'off';
+    this.$_scroller.f_container?.f_setDataProvider(costs);
+    if (!step || !costs.length) return;
+    const price = step.f_loss2;
+    this.$_priceImg.source = price.f_iconSource;
+    this.$_priceTxt.text = `${price.num}`;
+    this.$_priceTxt.textColor = price.f_isEnough() ? GameColor.$_DEF : GameColor.$_RED;
+  }
+  /** Points at the star with which something opens next. */
+  private f_showUnlockGuideEff(star: number): void {
+    const next = worthALine().find((row) => row.$_star > star);
+    const { $_guide1, $_guide2, $_guideTxt: text } = this;
+    $_guide1.visible = !!next;
+    $_guide2.visible = !!next;
+    text.text = next?.$_unlockDesc.replace(' ', '\n') ?? '';
+    if (!next) return;
+    const index = (next.f_curGradeStar || STARS_OF_GRADE) - 1;
+    const guide = GUIDES[index];
+    const image = this.images[index];
+    const x = image.x + image.width / 2 + guide.x;
+    const y = image.y + image.height / 2 + guide.y;
+    Object.assign($_guide1, { x, y });
+    Object.assign($_guide2, { x, y, rotation: guide.rotation });
+    const isLeft = guide.x > 0;
+    text.textAlign = isLeft ? 'left' : 'right';
+    text.x = isLeft ? x + 20 : x - 20 - text.width;
+    text.y = y - text.height / 2;
+  }
+
+  // A new star
+
+  private f_shengxing(): void {
+    const { $_info: hero, $_tupoCVO: step } = this;
+    const card = hero?.f_heroCVO;
+    if (!hero || !card || !step || this.risenFrom !== null) return;
+    const star = hero.f_getStar();
+    if (this.asked.isOpen(hero.id, star)) return;
+    if (hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
+    else if (star >= lastStarOf(card)) FloatMsg.f_show(word(star ? 'heroIV16' : 'heroIV15'));
+    else checkStar(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
+  }
+  private f_doSendTupo(hero: ItemsModelInfo): void {
+    if (!this.stage || this.$_info !== hero || this.asked.isOpen(hero.id, hero.f_getStar())) return;
+    this.asked.ask(hero.id, hero.f_getStar());
+    sendStar(hero);
+  }
+
+  /** Shows a rise once; other gained items close, too. */
+  private f_playStarTween(): void {
+    const { $_info: hero, risenFrom } = this;
+    if (!hero || risenFrom === null) return;
+    if (!this.subStar(hero.f_getStar())) {
+      this.$_disposeDis = true;
+      this.risenFrom = null;
+      const { model, images } = this;
+      model.$_curEffIndex = 0;
+      for (const [i, image] of images.entries()) model.f_starUpTween(this, hero, image, i);
+      return;
+    }
+    const image = this.images[this.subStar(risenFrom)];
+    const [x, y] = [image.x + image.width / 2, image.y + image.height / 2];
+    this.effects.play('santa_star_down', { x, y }, () => {
+      Object.assign(this.$_flashImg, { x: x - 64, y: y - 64, alpha: 1, visible: true });
+      Tween.get(this.$_flashImg).to({ alpha: 0 }, FADE);
+      this.effects.play('santa_star_lv_up', { x, y }, () => {
+        this.risenFrom = null;
+        this.drawHero();
+      });
+    });
+  }
+  override f_dispose(): void {
+    for (const part of [this.$_back1, this.$_back2, this.$_flashImg]) if (part) Tween.removeTweens(part);
+    const isOnItsWay = this.$_disposeDis;
+    this.$_info = undefined;
+    this.$_tupoCVO = undefined;
+    this.$_model.f_clearTupoSelected();
+    super.f_dispose();
+    if (isOnItsWay) return;
+    this.model.f_disposeIconEff();
+    this.model.raise(HeroSantaEvent.$_STAR_UP_EFF);
+  }
+}

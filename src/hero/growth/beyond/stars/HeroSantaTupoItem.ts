@@ -1,0 +1,26 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ItemsConst } from '../../../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import type { ItemsCVO } from '../../../../items/stores/tables';
+import { HeroTupoItem } from '../../star/HeroTupoItem';
+
+/** What a star beyond ten takes: copies of the hero must have stars themselves. */
+export class HeroSantaTupoItem extends HeroTupoItem {
+  override f_getNeedTupo(hero: ItemsModelInfo): number {
+    return GameManager.cvo.f_getCardTupo().f_getCVO(hero.f_heroCVO?.$_tupoType ?? 0, hero.f_getStar())?.$_needStar ?? 0;
+  }
+  override f_setIconInfo(
+    copy: ItemsModelInfo | undefined,
+    row: ItemsCVO | undefined,
+    hero: ItemsModelInfo | undefined,
+  ): void {
+    if (copy || !hero || row?.$_group !== ItemsConst.$_GROUP_HERO) {
+      super.f_setIconInfo(copy, row, hero);
+      return;
+    }
+    const wanted = new ItemsModelInfo();
+    wanted.f_base_id = row.id;
+    wanted.f_tupo = this.f_getNeedTupo(hero);
+    this.$_icon.item = wanted;
+  }
+}

@@ -1,0 +1,102 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { type Container, Group, type Image, Tween } from '../../../../engine';
+import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { STARS_OF_GRADE } from '../HeroSantaConst';
+import type { Place } from '../places';
+
+const LARGE = STARS_OF_GRADE - 1;
+/** Milliseconds for each star. */
+const FLIGHT = 400;
+
+/**
+ * The lit stars of the star-up screen. They lie above it and do not belong to it: when a grade is full, the screen closes
+ * and they fly one after another to the new star of the grade on the main screen.
+ */
+export class GradeStars {
+  private readonly layer = new Group();
+  private readonly $_smallStarArr: (Animation_T | undefined)[] = [];
+  /** Which of them flies next. */
+  next = 0;
+
+  constructor() {
+    this.layer.touchEnabled = false;
+    this.layer.touchChildren = false;
+  }
+
+  show(view: Container, hero: ItemsModelInfo, image: Image, index: number, force: boolean): void {
+    const table = GameManager.cvo.f_getSanTaUnlock();
+    const star = hero.f_getStar();
+    const reached = table.f_getInfo(star)?.f_curGradeStar ?? 0;
+    const isLit = force || reached > index || !table.f_getInfo(star + 1);
+    image.visible = !isLit;
+    image.source = index === LARGE ? 'shengjie_daxing2_png' : 'shengjie_point2_png';
+    const there = this.$_smallStarArr[index];
+    if (there) there.visible = isLit;
+    if (!isLit) return;
+    const effect = there ?? this.make(index);
+    const centre = image.localToGlobal(image.width / 2, image.height / 2);
+    if (!this.layer.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, this.layer);
+    const { x, y } = this.layer.globalToLocal(centre.x, centre.y);
+    effect.f_move(x, y);
+    const size = (index === LARGE ? 2.2 : 1.4) * view.scaleX;
+    effect.scaleX = size;
+    effect.scaleY = size;
+  }
+  private make(index: number): Animation_T {
+    const name = index === LARGE ? 'santa_grade_star2' : 'santa_small_star';
+    const effect = GameManager.$_animation.f_createEffect(name, false);
+    this.$_smallStarArr[index] = effect;
+    for (const part of effect.f_layers) this.layer.addChild(part);
+    return effect;
+  }
+  placeOf(index: number): Place | undefined {
+    const effect = this.$_smallStarArr[index];
+    return effect && { x: effect.x, y: effect.y };
+  }
+
+  /** Sends those that are left on their way. */
+  fly(done: () => void): void {
+    if (!this.$_smallStarArr.some(Boolean)) return;
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.HERO_SANTA_STAR_LV)) $_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
+    while (this.next < STARS_OF_GRADE && !this.$_smallStarArr[this.next]) this.next++;
+    const effect = this.$_smallStarArr[this.next];
+    if (!effect) {
+      done();
+      return;
+    }
+    this.next++;
+    Tween.get(effect)
+      .to({ ...this.target(), scaleX: 1, scaleY: 1 }, FLIGHT)
+      .call(() => {
+        effect.visible = false;
+        this.fly(done);
+      });
+  }
+  /** Where the main screen shows the grade that is full now. */
+  private target(): Place {
+    const hero = models.get('f_hero').f_getSelectHero();
+    const grade = GameManager.cvo.f_getSanTaUnlock().f_getInfo(hero?.f_getStar() ?? 0)?.f_curSanta ?? 0;
+    const place = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0)?.$_pos[grade - 1];
+    const screen = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_MAIN) as unknown as Container | undefined;
+    const { x, y } = place ?? { x: 360, y: 300 };
+    const there = screen?.localToGlobal(x, y) ?? { x, y };
+    return this.layer.globalToLocal(there.x, there.y);
+  }
+
+  f_dispose(): void {
+    for (const effect of this.$_smallStarArr) {
+      if (!effect) continue;
+      Tween.removeTweens(effect);
+      effect.f_pool();
+    }
+    this.$_smallStarArr.length = 0;
+    this.layer.removeFromParent();
+  }
+}
+export const gradeStars = (): GradeStars => new GradeStars();

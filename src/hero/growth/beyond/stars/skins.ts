@@ -1,0 +1,92 @@
+import { group, type Image, image, label, type Part, rect, skin } from '../../../../engine';
+import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { fill, title } from '../../../../framework/ui/widgets/styles';
+import { attrSteps } from '../../attrSteps';
+
+const touch = { touchEnabled: true };
+const text = { size: 20, textColor: GameColor.$_DEF };
+
+/** Five points and the large star, up and down, so that there is room for words beside each. */
+const STARS = [
+  { x: 90, y: 180 },
+  { x: 200, y: 330 },
+  { x: 310, y: 180 },
+  { x: 420, y: 330 },
+  { x: 520, y: 330 },
+  { x: 622, y: 190 },
+] as const;
+const star = (n: number): Part<Image> => {
+  const size = n === 5 ? 72 : 44;
+  const { x, y } = STARS[n];
+  return image('', { x: x - size / 2, y: y - size / 2, width: size, height: size });
+};
+
+export const HeroSantaStarLvSkin = skin(
+  { width: 720, height: 990 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_titleTxt: label(title),
+    $_skyMask: rect({ x: 30, y: 76, width: 660, height: 380 }),
+    $_sky: group(
+      { x: 30, y: 76, mask: '$_skyMask' },
+      {
+        $_back1: remote({ width: 660, height: 380 }),
+        $_back2: remote({ x: 660, width: 660, height: 380 }),
+      },
+    ),
+    $_star0: star(0),
+    $_star1: star(1),
+    $_star2: star(2),
+    $_star3: star(3),
+    $_star4: star(4),
+    $_star5: star(5),
+    $_guide2: effect('santa_guide_2', { visible: false }),
+    $_guide1: effect('santa_guide_1', { visible: false, scaleX: 0.3, scaleY: 0.3 }),
+    $_guideTxt: label({ ...text, lineSpacing: 4, bold: true, stroke: 2, textColor: GameColor.$_YELLOW }),
+    $_flashImg: remote({ visible: false }),
+
+    _attrPlate: image('comS9_bg_2_png', { x: 28, y: 470, width: 316, height: 220 }),
+    $_tagTxt0: label({ ...text, x: 44, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
+    $_attrSteps: attrSteps({ x: 44, y: 517, rowGap: 12 }),
+    _unlockPlate: image('comS9_bg_2_png', { x: 356, y: 470, width: 336, height: 220 }),
+    $_tagTxt1: label({ ...text, x: 372, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
+    $_unlockScroller: scrollerTT(
+      { x: 372, y: 514, width: 310, height: 156 },
+      { _unlocks: group({}, { $_unlockTxt: label({ ...text, size: 18, width: 306, lineSpacing: 8 }) }) },
+    ),
+    $_lossGroup: group(
+      {},
+      {
+        $_scroller: scrollerTT({
+          x: 60,
+          y: 706,
+          width: 600,
+          height: 160,
+
+          scrollPolicyH: 'on',
+          scrollPolicyV: 'off',
+        }),
+      },
+    ),
+    $_maxTxt: label({
+      ...text,
+      x: 40,
+      y: 750,
+      width: 640,
+      textAlign: 'center',
+      size: 26,
+      textColor: GameColor.$_YELLOW,
+    }),
+    $_priceGroup: group(
+      { x: 40, y: 848, width: 640, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
+      { $_priceImg: image('', { width: 32, height: 32 }), $_priceTxt: label(text) },
+    ),
+    $_btnBack: image('comN1_btn2_2_png', { x: 262, y: 890, width: 196, height: 62, ...touch }),
+    $_btnLabel: image('', { x: 285, y: 898, width: 150, height: 46 }),
+    $_btnRed: image('comN1_btn6_2_png', { x: 440, y: 882, visible: false }),
+    $_effLayer: group({}),
+    $_btnCloseBack: image('comN1_btn_close_png', { right: 0, top: -12, ...touch }),
+  },
+);

@@ -1,0 +1,343 @@
+import { attrs, byKey, ints } from '../../../core/config/columns';
+import { gains } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
+import { word } from '../../../framework/LangManager_T';
+import { i8, i16, i32, row, text } from '../../../framework/layout';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import { HeroSantaConst, STARS_OF_GRADE } from './HeroSantaConst';
+import { point, points } from './places';
+
+const FIRST_STAR = HeroSantaConst.$_NORMAL_TUPO_MAX;
+
+/** What a star opens. */
+export class HeroSantaUnlockCVO extends row({
+  $_star: i16,
+  /** Its name in messages. */
+  $_desc: text,
+  /** System types of `HeroSantaConst`. */
+  $_unlockSys: ints,
+  /** How many holes the skill wheel has with it. */
+  $_skillCount: i8,
+  /** The highest level of the weapon that it allows; 0: as before. */
+  $_maxLev: i16,
+  /** How many holes of the star map it reaches; 0: as before. */
+  $_holeCount: i16,
+  $_model: i32,
+  /** What the lists of unlocks say; empty for what is not worth a line. */
+  $_unlockDesc: text,
+}) {
+  /** The grade, of six stars each. */
+  get f_curSanta(): number {
+    return Math.floor((this.$_star - FIRST_STAR) / STARS_OF_GRADE);
+  }
+  get f_curGradeStar(): number {
+    return (this.$_star - FIRST_STAR) % STARS_OF_GRADE;
+  }
+  get f_curStar(): number {
+    return FIRST_STAR + this.f_curSanta;
+  }
+  get f_starDesc(): string {
+    return this.f_curSanta >= 0
+      ? word('heroSantaIV22', this.f_curSanta, this.f_curGradeStar)
+      : word('heroSantaIV40', this.$_star);
+  }
+}
+
+export class HeroSantaUnlockDicCVO extends row({ $_rows: byKey(HeroSantaUnlockCVO, (r) => r.$_star) }) {
+  declare private byStar: Map<number, HeroSantaUnlockCVO>;
+  declare private byType: Map<number, HeroSantaUnlockCVO>;
+  declare private byHoles: Map<number, HeroSantaUnlockCVO>;
+  declare private byLevel: Map<number, HeroSantaUnlockCVO>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    const all = this.$_rows.f_values;
+    this.byStar = rising(all, (r) => r.$_star);
+    this.byType = new Map(all.flatMap((r) => r.$_unlockSys.map((type) => [type, r])));
+    this.byHoles = rising(all, (r) => r.$_holeCount);
+    this.byLevel = rising(all, (r) => r.$_maxLev);
+  }
+
+  f_getInfo(star: number): HeroSantaUnlockCVO | undefined {
+    return this.byStar.get(star);
+  }
+  /** By star, rising. */
+  f_getAllInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
+    return this.byStar;
+  }
+  f_getInfoByType(type: number): HeroSantaUnlockCVO | undefined {
+    return this.byType.get(type);
+  }
+  /** By the number of holes of the star map, rising. */
+  f_getHoleInfo(): ReadonlyMap<number, HeroSantaUnlockCVO> {
+    return this.byHoles;
+  }
+  /** The first star that allows the weapon such a level. */
+  f_getInfoByEqmLv(level: number): HeroSantaUnlockCVO | undefined {
+    return [...this.byLevel.values()].find((r) => r.$_maxLev >= level);
+  }
+}
+/** Rows by a number that is not 0, rising. */
+function rising<R>(all: readonly R[], key: (row: R) => number): Map<number, R> {
+  const entries = all.map((r) => [key(r), r] as const).filter(([n]) => n);
+  return new Map(entries.sort(([a], [b]) => a - b));
+}
+
+/** A skill that a book brings into the skill wheel. */
+export class HeroSantaSkillCVO extends row({
+  $_id: i16,
+  $_name: text,
+  $_classify: i16,
+  /** 2 for one that acts in battle. */
+  $_type: i8,
+  $_quality: i8,
+  /** Its place among the skills of a hero. */
+  $_priority: i16,
+  $_gain: gains,
+  $_attr: attrs,
+  /** A passive skill, 0 for none. */
+  $_skill: i32,
+  $_useType: i8,
+  /** The book. */
+  $_itemId: i32,
+  $_iconRes: text,
+  $_desc: text,
+}) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.$_iconRes = `${this.$_iconRes}_png`;
+  }
+  /** What the skill does, else what it adds. */
+  f_getAttrDesc(): string {
+    const skill = this.$_skill ? GameManager.cvo.f_getPassiveSkill().f_getCvo(this.$_skill) : undefined;
+    return skill?.f_desc ?? this.$_attr.f_getAttrShowStr(',', '+');
+  }
+  get book(): ItemsCVO | undefined {
+    return GameManager.cvo.f_getItem().f_getCvo(this.$_itemId);
+  }
+}
+export const PASSIVE = 2;
+
+export class HeroSantaSkillDicCVO extends row({ $_rows: byKey(HeroSantaSkillCVO, (r) => r.$_id) }) {
+  declare private byBook: Map<number, HeroSantaSkillCVO>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byBook = new Map(this.$_rows.f_values.map((r) => [r.$_itemId, r]));
+  }
+  f_getInfo(id: number): HeroSantaSkillCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getInfoByItemId(item: number): HeroSantaSkillCVO | undefined {
+    return this.byBook.get(item);
+  }
+  f_getAllInfo(): ReadonlyMap<number, HeroSantaSkillCVO> {
+    return new Map(this.$_rows.f_values.map((r) => [r.$_id, r]));
+  }
+}
+
+/** The weapon that only one hero has. */
+export class HeroSantaEqmCVO extends row({
+  $_id: i32,
+  /** His card. */
+  $_heroId: i32,
+  $_name: text,
+  $_baseAttr: attrs,
+  /** Where the stars of his grades stand on the screen, five at most: 210,300|280,250 */
+  $_pos: points,
+  /** The picture of his constellation. */
+  $_back: text,
+}) {}
+
+export class HeroSantaEqmDicCVO extends row({ $_rows: byKey(HeroSantaEqmCVO, (r) => r.$_id) }) {
+  declare private byHero: Map<number, HeroSantaEqmCVO>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byHero = new Map(this.$_rows.f_values.map((r) => [r.$_heroId, r]));
+  }
+  f_getInfo(id: number): HeroSantaEqmCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getAllInfo(): ReadonlyMap<number, HeroSantaEqmCVO> {
+    return new Map(this.$_rows.f_values.map((r) => [r.$_id, r]));
+  }
+  f_getInfoByHero(card: number): HeroSantaEqmCVO | undefined {
+    return this.byHero.get(HeroSantaConst.f_getHeroId(card));
+  }
+}
+
+/** A level of a weapon: what it takes to reach it, and what it adds. */
+export class HeroSantaEqmLvCVO extends row({
+  /** The weapon. */
+  $_id: i32,
+  $_lev: i32,
+  $_attr: attrs,
+  $_loss: gains,
+  /** The weapon's skill from this level on, by its concert id; 0: as before. */
+  $_eqmSkill: i32,
+}) {}
+
+type Levels = ReadonlyMap<number, HeroSantaEqmLvCVO>;
+
+export class HeroSantaEqmLvDicCVO extends row({ $_rows: byKey(HeroSantaEqmLvCVO, (r) => `${r.$_id}_${r.$_lev}`) }) {
+  declare private byWeapon: Map<number, Levels>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byWeapon = grouped(
+      this.$_rows.f_values,
+      (r) => r.$_id,
+      (r) => r.$_lev,
+    );
+  }
+  f_getInfo(weapon: number, level: number): HeroSantaEqmLvCVO | undefined {
+    return this.byWeapon.get(weapon)?.get(level);
+  }
+  /** By level, rising. */
+  f_getHeroInfo(weapon: number): Levels | undefined {
+    return this.byWeapon.get(weapon);
+  }
+  f_getAllInfo(): ReadonlyMap<number, Levels> {
+    return this.byWeapon;
+  }
+  private skilled(weapon: number): HeroSantaEqmLvCVO[] {
+    return [...(this.byWeapon.get(weapon)?.values() ?? [])].filter((r) => r.$_eqmSkill);
+  }
+  /** The concert id of the skill that the weapon has at a level, 0 for none. */
+  f_getCurEqmSkill(weapon: number, level: number): number {
+    return this.skilled(weapon).findLast((r) => r.$_lev <= level)?.$_eqmSkill ?? 0;
+  }
+  f_getNextEqmSkill(weapon: number, level: number): number | undefined {
+    return this.skilled(weapon).find((r) => r.$_lev > level)?.$_eqmSkill;
+  }
+  f_getInfoByConcert(weapon: number, concert: number): HeroSantaEqmLvCVO | undefined {
+    return this.skilled(weapon).find((r) => r.$_eqmSkill === concert);
+  }
+}
+/** Rows by two keys, the second rising. */
+function grouped<R>(all: readonly R[], first: (row: R) => number, second: (row: R) => number) {
+  const found = new Map<number, Map<number, R>>();
+  for (const r of all.toSorted((a, b) => second(a) - second(b))) {
+    const group = found.get(first(r)) ?? new Map<number, R>();
+    found.set(first(r), group.set(second(r), r));
+  }
+  return found;
+}
+
+/** A hole of a hero's star map. */
+export class HeroSantaStarMapCVO extends row({
+  /** His card. */
+  $_heroId: i32,
+  /** From 1 on. */
+  $_hole: i16,
+  /** Its middle on the screen: 300,260 */
+  $_pos: point,
+  /** The stones that it takes, 0 for all. */
+  $_itemType: i8,
+  /** What opening it takes, once the star reaches it. */
+  $_loss: gains,
+}) {}
+
+type Holes = ReadonlyMap<number, HeroSantaStarMapCVO>;
+
+export class HeroSantaStarMapDicCVO extends row({
+  $_rows: byKey(HeroSantaStarMapCVO, (r) => `${r.$_heroId}_${r.$_hole}`),
+}) {
+  declare private byHero: Map<number, Holes>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byHero = grouped(
+      this.$_rows.f_values,
+      (r) => r.$_heroId,
+      (r) => r.$_hole,
+    );
+  }
+  f_getInfo(card: number, hole: number): HeroSantaStarMapCVO | undefined {
+    return this.byHero.get(card)?.get(hole);
+  }
+  /** By hole, rising. */
+  f_getHeroInfo(card: number): Holes | undefined {
+    return this.byHero.get(card);
+  }
+  f_getAllInfo(): ReadonlyMap<number, Holes> {
+    return this.byHero;
+  }
+  f_getStarMapPos(card: number): HeroSantaStarMapCVO['$_pos'][] {
+    return [...(this.byHero.get(card)?.values() ?? [])].map((r) => r.$_pos);
+  }
+}
+
+export class HeroSantaLabelCVO extends row({ id: i16, $_value: text }) {}
+export const SantaLabel = {
+  /** What a star map with every hole open adds, per 10000. */
+  ALL_OPEN: 2,
+  /** What locking a hole of the skill wheel takes. */
+  LOCK: 9,
+  /** The effects of the holes by their type: a,b,c */
+  HOLE_EFFECTS: 10,
+  /** The pictures of the lines between holes: a|b|c */
+  LINES: 11,
+} as const;
+
+export class HeroSantaConstDicCVO extends row({ $_rows: byKey(HeroSantaLabelCVO, (r) => r.id) }) {
+  f_getInfo(key: number): string | undefined {
+    return this.$_rows.f_get(key)?.$_value;
+  }
+}
+
+/** What star stones become. */
+export class HeroSantaComposeCVO extends row({
+  $_oldItem: i32,
+  /** The tab, 1 to 4. */
+  $_type: i8,
+  $_newItem: i32,
+  $_needCount: i16,
+  $_loss: gains,
+}) {}
+
+export class HeroSantaComposeDicCVO extends row({ $_rows: byKey(HeroSantaComposeCVO, (r) => r.$_oldItem) }) {
+  f_getInfo(stone: number): HeroSantaComposeCVO | undefined {
+    return this.$_rows.f_get(stone);
+  }
+  f_getTypeInfo(type: number): HeroSantaComposeCVO[] {
+    return this.$_rows.f_values.filter((r) => r.$_type === type);
+  }
+}
+
+/** A skill of a weapon. */
+export class HeroSantaEqmSkillCVO extends row({
+  $_eqmId: i32,
+  /** How the levels of the weapon name it. */
+  $_concertId: i32,
+  $_lv: i16,
+  /** A passive skill. */
+  $_skillId: i32,
+}) {}
+
+export class HeroSantaEqmSkillDicCVO extends row({
+  $_rows: byKey(HeroSantaEqmSkillCVO, (r) => `${r.$_eqmId}_${r.$_lv}`),
+}) {
+  declare private byWeapon: Map<number, ReadonlyMap<number, HeroSantaEqmSkillCVO>>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byWeapon = grouped(
+      this.$_rows.f_values,
+      (r) => r.$_eqmId,
+      (r) => r.$_lv,
+    );
+  }
+  f_getInfo(weapon: number, concert: number): HeroSantaEqmSkillCVO | undefined {
+    return [...(this.byWeapon.get(weapon)?.values() ?? [])].find((r) => r.$_concertId === concert);
+  }
+  f_getInfoByLv(weapon: number, level: number): HeroSantaEqmSkillCVO | undefined {
+    return this.byWeapon.get(weapon)?.get(level);
+  }
+  /** By their levels, rising. */
+  f_getEqmInfo(weapon: number): ReadonlyMap<number, HeroSantaEqmSkillCVO> | undefined {
+    return this.byWeapon.get(weapon);
+  }
+}

@@ -1,0 +1,62 @@
+import { CVOUtil } from '../../../../core/config/CVOUtil';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { Image, Label, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import { shownHero } from '../held';
+import { GREY } from '../main/unlockLines';
+import { HeroSantaEqmInfoSkin } from './skins';
+
+const LIST = { y: 200, step: 100, foot: 20 };
+
+/** The skill that a weapon gives, and those that it will give. */
+export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSkin) {
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_EQM_INFO), this.$_btnCloseBack);
+    this.drawSkills();
+  }
+
+  private drawSkills(): void {
+    const hero = shownHero();
+    const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0);
+    if (!hero || !weapon) return;
+    const model = GameManager.$_model.f_getHeroSanta();
+    const level = hero.f_santaInfo?.$_weaponLv ?? 0;
+    const id = model.f_getEqmSkill(hero) || model.f_getEqmSkill(hero, true);
+    const skill = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;
+    for (const part of [this.$_icon, this.$_nameTxt, this.$_typeTxt, this.$_levTxt]) part.visible = !!skill;
+    if (skill) {
+      this.$_icon.skill = skill;
+      this.$_nameTxt.html = skill.f_skillName;
+      this.$_typeTxt.text = word('heroSantaIV2', word(`itemDescIV${2000 + skill.f_skillSubType}`));
+      this.$_levTxt.text = word('heroSantaIV3', level);
+    }
+
+    const rows = [...(GameManager.cvo.f_getSanTaEqmSkill().f_getEqmInfo(weapon.$_id)?.values() ?? [])];
+    for (const [i, { $_concertId, $_skillId }] of rows.entries()) {
+      const from = GameManager.cvo.f_getSanTaEqmLv().f_getInfoByConcert(weapon.$_id, $_concertId)?.$_lev ?? 0;
+      const what = GameManager.cvo.f_getPassiveSkill().f_getCvo($_skillId)?.f_desc ?? '';
+      this.addLine(LIST.y + LIST.step * i, `${word('heroSantaIV44', from)}<br/>${what}`, level >= from);
+    }
+    this.$_frame.height = LIST.y + LIST.step * rows.length + LIST.foot;
+    this.height = this.$_frame.height;
+    this.f_resize();
+  }
+  private addLine(y: number, text: string, isReached: boolean): void {
+    const bullet = this.$_listLayer.addChild(new Image());
+    bullet.source = 'comN1_point_02_png';
+    Object.assign(bullet, { x: 34, y: y + 3 });
+    const label = this.$_listLayer.addChild(new Label());
+    Object.assign(label, { x: 62, y, width: 383, size: 20, lineSpacing: 7, textColor: GameColor.$_DEF });
+    const plain = text.split('<br/>').map(CVOUtil.f_toNormalString).join('<br/>');
+    label.html = isReached ? text : HtmlUtil_T.f_addColorTag(plain, GREY);
+  }
+}

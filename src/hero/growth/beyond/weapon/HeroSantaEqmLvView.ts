@@ -1,0 +1,156 @@
+import { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { FigureAction } from '../../../../framework/anim/FigureAction';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
+import { AttrType } from '../../../attributes/AttrType';
+import { Unanswered } from '../../unanswered';
+import { HeroSantaEvent } from '../HeroSantaConst';
+import { shownHero } from '../held';
+import { Effects } from '../playOnce';
+import { HeroSantaEqmLvSkin } from './skins';
+
+const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
+const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
+const ENOUGH = 0xfff3d5;
+const MIDDLE = { x: 310, y: 290 };
+/** Where the two streams of material come from. */
+const STREAMS = { left: 236, right: 386, y: 740 };
+
+/** The next level of a weapon: what it takes and what it gives. The button can be held. */
+export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
+  declare private hero: ItemsModelInfo | undefined;
+  declare private effects: Effects;
+  declare private asked: Unanswered;
+  declare private action: EUIButton | null;
+  /** The button is held: the next level is asked for as soon as this one has been shown. */
+  declare private isHeld: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.hero = shownHero();
+    this.effects = this.own(new Effects(() => this.$_effLayer));
+    this.asked = new Unanswered();
+    this.action = null;
+    this.isHeld = false;
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  private get level(): number {
+    return this.hero?.f_santaInfo?.$_weaponLv ?? 0;
+  }
+  private get weapon() {
+    return GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(this.hero?.f_heroCVO?.id ?? 0);
+  }
+  private get nextLevel() {
+    return GameManager.cvo.f_getSanTaEqmLv().f_getInfo(this.weapon?.$_id ?? 0, this.level + 1);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getHeroSanta('chuilian_bg', 'png');
+    this.$_tagTxt0.text = word('heroSantaIV36');
+    this.$_tagTxt1.text = word('heroSantaIV30');
+    this.$_btnLabel.text = word('heroSantaIV48');
+    this.$_maxTxt.text = word('heroSantaIV26');
+    const card = this.hero?.f_heroCVO;
+    this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
+    this.$_figure.action = FigureAction.$_WEAPON;
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_EQM_LV), this.$_btnCloseBack);
+    const action = this.button(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
+    action.f___longClick((_, finished) => {
+      this.isHeld = !finished;
+      if (this.isHeld) this.f_levelUp();
+    }, this);
+    this.action = action;
+    this.later(this.drawLevel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
+  }
+
+  private drawLevel(): void {
+    const { hero, weapon, nextLevel: next } = this;
+    if (!hero || !weapon) return;
+    this.$_nameTxt.text = `${weapon.$_name}   lv.${this.level}`;
+    const model = GameManager.$_model.f_getHeroSanta();
+    const [now, then] = [model.f_getEqmAttr(hero), model.f_getEqmAttr(hero, true)];
+    const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3];
+    const names = [this.$_name0, this.$_name1, this.$_name2, this.$_name3];
+    const values = [this.$_now0, this.$_now1, this.$_now2, this.$_now3];
+    const arrows = [this.$_arrow0, this.$_arrow1, this.$_arrow2, this.$_arrow3];
+    const nexts = [this.$_next0, this.$_next1, this.$_next2, this.$_next3];
+    for (const [i, id] of SHOWN.entries()) {
+      icons[i].source = GameManager.$_control.$_attr.f_getTypeIcon(id) ?? '';
+      names[i].text = GameManager.$_control.$_attr.f_getAttrName(id);
+      values[i].text = `${now.f_getAttrValue(id)}`;
+      nexts[i].text = `${then.f_getAttrValue(id)}`;
+      arrows[i].visible = !!next;
+      nexts[i].visible = !!next;
+    }
+    now.f_pool();
+    then.f_pool();
+    this.$_costLayer.visible = !!next;
+    this.$_maxTxt.visible = !next;
+    this.action?.f_setGray(!next);
+    const labels = [this.$_costTxt0, this.$_costTxt1];
+    for (const [i, icon] of [this.$_cost0, this.$_cost1].entries()) {
+      const loss = next?.$_loss[i];
+      icon.item = loss?.cvo ?? null;
+      icon.visible = !!loss;
+      labels[i].html = loss ? GainLossVO.f_getLossLabelTxt(loss, ENOUGH) : '';
+    }
+  }
+
+  /** It answers while it is grey, too. */
+  private f_levelUp(): void {
+    const { hero, level, nextLevel: next } = this;
+    if (!hero || this.effects.isPlaying || this.asked.isOpen(hero.id, level)) return;
+    const allowed = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
+    const isReady = allowed && allowed.$_star <= hero.f_getStar();
+    if (!next) this.refuse('heroSantaIV26');
+    else if (!allowed) this.refuse('heroSantaIV23');
+    else if (!isReady) this.refuse('heroSantaIV24', allowed.f_starDesc);
+    else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
+      this.asked.ask(hero.id, level);
+      GameManager.$_control.$_heroSanta.f_sendWeapon(hero.id);
+      return;
+    }
+    this.stop();
+  }
+  private refuse(key: string, ...values: unknown[]): void {
+    FloatMsg.f_show(word(key, ...values));
+  }
+  private stop(): void {
+    this.isHeld = false;
+    this.action?.f_stopLongClick();
+  }
+
+  /** The material streams into the weapon, which flares up; only then the new numbers show. */
+  private f_onLevelled(): void {
+    const { left, right, y } = STREAMS;
+    this.$_costLayer.visible = false;
+    const flare = () =>
+      this.effects.play('santa_gain_0', MIDDLE, () =>
+        this.effects.play('santa_gain_1', MIDDLE, () => {
+          this.drawLevel();
+          if (this.isHeld) this.f_levelUp();
+        }),
+      );
+    this.effects.play('santa_loss', { x: right, y });
+    this.effects.play('santa_loss', { x: left, y }, flare, -1);
+  }
+  override f_dispose(): void {
+    this.hero = undefined;
+    this.action = null;
+    super.f_dispose();
+  }
+}

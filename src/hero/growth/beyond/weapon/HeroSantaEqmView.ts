@@ -1,0 +1,62 @@
+import { GameManager } from '../../../../core/GameManager';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { AttrType } from '../../../attributes/AttrType';
+import { HeroEvent } from '../../../lineup/HeroEvent';
+import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
+import { shownHero } from '../held';
+import { HeroSantaEqmSkin } from './skins';
+
+const { $_hp_Max, $_attack, $_phy_Def, $_mag_Def } = AttrType;
+const SHOWN = [$_hp_Max, $_attack, $_phy_Def, $_mag_Def];
+
+/** The weapon that only this hero has. */
+export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
+  private get hero() {
+    return shownHero();
+  }
+  f_setData(): void {
+    this.later(this.drawWeapon);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_btnUpLabel.text = word('heroSantaIV48');
+    this.$_btnInfoLabel.text = word('heroSantaIV49');
+    this.button(this.f_onLevel, this.$_btnUpBack, this.$_btnUpLabel);
+    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_SANTA_EQM_INFO), this.$_btnInfoBack, this.$_btnInfoLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.later(this.drawWeapon);
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawRed));
+    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_SELECT_HERO, draw);
+    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+  }
+
+  private drawWeapon(): void {
+    const { hero } = this;
+    if (!hero) return;
+    this.$_levTxt.text = word('heroSantaIV6', hero.f_santaInfo?.$_weaponLv ?? 0);
+    const attributes = GameManager.$_model.f_getHeroSanta().f_getEqmAttr(hero);
+    const texts = [this.$_attrTxt0, this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3];
+    for (const [i, id] of SHOWN.entries()) {
+      texts[i].text = `${GameManager.$_control.$_attr.f_getAttrName(id)}:${attributes.f_getAttrValue(id)}`;
+    }
+    attributes.f_pool();
+    this.drawRed();
+  }
+  private drawRed(): void {
+    const { hero } = this;
+    this.$_btnUpRed.visible = !!hero && GameManager.$_model.f_getHeroSanta().f_getEqmRed(hero);
+  }
+  private f_onLevel(): void {
+    const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_EQM_LV);
+    if (row && (this.hero?.f_getStar() ?? 0) < row.$_star) FloatMsg.f_show(row.$_desc + word('heroSantaIV4'));
+    else Manager_T.$_view.f_show(ViewId.HERO_SANTA_EQM_LV);
+  }
+}

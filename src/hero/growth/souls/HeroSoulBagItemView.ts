@@ -1,0 +1,64 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Hero_location_type } from '../../cards/Hero_location_type';
+import { HeroConst } from '../../cards/HeroConst';
+import type { SoulOffer } from './HeroSoulBagView';
+import { HeroSoulBagItemViewSkin } from './skins';
+import { SOCKETS } from './tables';
+
+/** A soul that could be worn. */
+export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroSoulBagItemViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClickBtn, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_drawData([soul, position, socket, number]: SoulOffer): void {
+    const { cvo } = soul;
+    if (!cvo) return;
+    const team = GameManager.$_model.f_hero;
+    this.$_icon.item = cvo.f_itemsCVO;
+    this.$_nameTxt.html = cvo.f_itemsCVO?.f_colorName ?? cvo.$_name;
+    this.$_descTxt.html = cvo.$_des;
+    this.$_fight.value = cvo.$_fight;
+    this.$_onlyTxt.html = cvo.$_onlyHero ? cvo.f_onlyHeroDesc : '';
+    const hero = soul.pos > 0 ? team.f_getItemByPos(soul.pos) : undefined;
+    this.$_heroTxt.html = hero?.f_getColorName(hero.f_heroCVO?.f_isMainRole ? team.f_roleName : undefined) ?? '';
+    this.$_wearImg.visible = soul.pos > 0;
+    this.$_redImg.visible = team.$_soulBagViewRed.includes(number);
+    const there = team.f_getSoulWear(position, socket);
+    const isThis = there?.id === soul.id;
+    const button = isThis ? 'label_btn_xiexia_png' : there ? 'label_btn_tihuan_png' : 'label_tab_zhuangbeiKD2_png';
+    this.$_btnLabel.source = button;
+  }
+
+  private f_onClickBtn(): void {
+    if (!this.$_data) return;
+    const [soul, position, socket] = this.$_data;
+    const { cvo } = soul;
+    if (!cvo) return;
+    const team = GameManager.$_model.f_hero;
+    const { $_hero } = GameManager.$_control;
+    if (team.f_getSoulWear(position, socket)?.id === soul.id) $_hero.f_sendSoulTakeOff(soul.id);
+    else {
+      const isTaken = SOCKETS.some(
+        (other) => other !== socket && team.f_getSoulWear(position, other)?.cvo?.$_type === cvo.$_type,
+      );
+      if (isTaken) {
+        FloatMsg.f_show(word('heroIV245'));
+        return;
+      }
+      if (!team.f_isSoulOnlyHero(position, cvo.$_onlyHero)) {
+        const isMain = cvo.$_onlyHero === Hero_location_type.$_CENTER2;
+        FloatMsg.f_show(isMain ? word('heroIV252') : word('heroIV251', HeroConst.f_locationName(cvo.$_onlyHero)));
+        return;
+      }
+      $_hero.f_sendSoulWear(soul.id, position, socket);
+    }
+    Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BAG);
+  }
+}

@@ -1,0 +1,76 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
+import { HeroSoulBagItemView } from './HeroSoulBagItemView';
+import { SoulListView } from './SoulListView';
+import { HeroSoulBagViewSkin } from './skins';
+import type { SoulCVO } from './tables';
+
+const ROW = { width: 640, height: 164, gap: 5 };
+
+/** A soul with the socket for which it is offered, and its number in the bag. */
+export type SoulOffer = readonly [soul: SoulItemInfo, position: number, socket: number, number: number];
+
+/** What could be worn in a socket, and what other positions wear. */
+export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) {
+  declare $_pos: number;
+  declare $_place: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_pos = 0;
+    this.$_place = 0;
+  }
+  protected makeList(): ScrollerBaseContainer {
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(HeroSoulBagItemView, ROW.width, ROW.height + ROW.gap);
+    return list;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BAG), this.$_closeBtn);
+    this.later(this.f_scrollToFree);
+  }
+  f_setPos(position: number, socket: number): void {
+    this.$_pos = position;
+    this.$_place = socket;
+    this.later(this.f_drawList);
+    this.later(this.f_scrollToFree);
+  }
+  protected override f_drawList(): void {
+    super.f_drawList();
+    this.$_emptyTxt.visible = !this.offers.length;
+  }
+  private get offers(): readonly SoulOffer[] {
+    return (this.$_scroller.f_container?.$_datas ?? []) as SoulOffer[];
+  }
+  /** Those that are worn lead the list: it opens half a row before the first free one. */
+  private f_scrollToFree(): void {
+    const free = this.offers.findIndex(([soul]) => soul.pos <= 0);
+    const worn = free < 0 ? this.offers.length : free;
+    this.$_scroller.f_scrollTo(Math.max(0, ROW.height * worn - ROW.height / 2), false);
+  }
+
+  f_getList(category: number): SoulOffer[] {
+    const { $_pos, $_place } = this;
+    const team = GameManager.$_model.f_hero;
+    const worn = team.f_getSoulWear($_pos, $_place);
+    const isBetter = (soul: SoulItemInfo, cvo: SoulCVO) => {
+      if (soul.pos > 0 || !team.f_isSoulOnlyHero($_pos, cvo.$_onlyHero)) return false;
+      if (!worn) return !team.f_getTypeIsWear($_pos, cvo.$_type);
+      return cvo.$_type === worn.cvo?.$_type && cvo.$_fight > worn.cvo.$_fight;
+    };
+    const offers = team.$_soulItemList
+      .filter((soul) => soul.cvo && !(soul.pos === $_pos && soul.$_place !== $_place))
+      .filter(({ cvo }) => !category || cvo?.$_type2 === category)
+      .map((soul, i): SoulOffer => [soul, $_pos, $_place, i + 1]);
+    const red = offers.filter(([soul]) => soul.cvo && isBetter(soul, soul.cvo)).map(([, , , number]) => number);
+    team.$_soulBagViewRed = red;
+    const rank = ([soul, , , number]: SoulOffer) => (soul.pos > 0 ? 2 : red.includes(number) ? 1 : 0);
+    return offers.sort((a, b) => rank(b) - rank(a) || b[0].$_baseId - a[0].$_baseId);
+  }
+}

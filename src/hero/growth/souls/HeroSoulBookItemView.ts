@@ -1,0 +1,80 @@
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HeroSoulBookItemViewSkin, HeroSoulGrid2Skin } from './skins';
+import type { SoulCVO } from './tables';
+
+export type SoulShelf = readonly [category: number, quality: number];
+
+const CELL = { width: 125, height: 153, columns: 5 };
+const [HEAD, FOOT] = [60, 64];
+const SIDE = 27;
+
+/** A soul of the book. */
+export class HeroSoulGrid2 extends skinned(EUIView_T, HeroSoulGrid2Skin) {
+  declare $_cvo: SoulCVO | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_cvo = null;
+  }
+  f_setCVO(cvo: SoulCVO): void {
+    this.$_cvo = cvo;
+    this.later(this.f_drawSoul);
+  }
+  private f_drawSoul(): void {
+    const item = this.$_cvo?.f_itemsCVO;
+    this.$_icon.item = item;
+    this.$_nameTxt.html = item?.f_colorName ?? '';
+  }
+  override f_dispose(): void {
+    this.$_cvo = null;
+    super.f_dispose();
+  }
+}
+
+/** The souls of a quality. */
+export class HeroSoulBookItemView extends skinned(ScrollerItem<SoulShelf>, HeroSoulBookItemViewSkin) {
+  declare private cells: HeroSoulGrid2[];
+
+  override f_start(): void {
+    super.f_start();
+    this.cells = [];
+  }
+  override f_dataChange(data: SoulShelf): void {
+    super.f_dataChange(data);
+    const souls = this.souls;
+    const height = CELL.height * Math.ceil(souls.length / CELL.columns) + HEAD + FOOT;
+    this.$_height = height;
+    this.$_back.height = height - 14;
+    this.$_bottomImg.y = height - FOOT;
+    this.$_titleImg.source = `label_color1_${QualityConst.f_getImgIndex(data[1])}_png`;
+    this.f_drawCells(souls);
+  }
+  /** In all categories by their ids, in one as the table lists them. */
+  private get souls(): readonly SoulCVO[] {
+    if (!this.$_data) return [];
+    const [category, quality] = this.$_data;
+    const table = GameManager.cvo.f_getSoul();
+    if (category) return table.$_type2Data[category]?.[quality] ?? [];
+    return (table.$_qualityData[quality] ?? []).toSorted((a, b) => a.id - b.id);
+  }
+  private f_drawCells(souls: readonly SoulCVO[]): void {
+    this.cells = this.own(
+      souls.map((soul, i) => {
+        const cell = new HeroSoulGrid2();
+        cell.f_move(SIDE + CELL.width * (i % CELL.columns), HEAD + CELL.height * Math.floor(i / CELL.columns));
+        cell.f_setCVO(soul);
+        this.$_cellLayer.addChild(cell);
+        return cell;
+      }),
+      this.cells,
+    );
+  }
+  override f_clearData(): void {
+    this.cells = this.own([], this.cells);
+    super.f_clearData();
+  }
+}

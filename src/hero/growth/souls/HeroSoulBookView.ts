@@ -1,0 +1,29 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { HeroSoulBookItemView, type SoulShelf } from './HeroSoulBookItemView';
+import { SoulListView } from './SoulListView';
+import { HeroSoulBookViewSkin } from './skins';
+
+/** All war souls that there are, by quality. */
+export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin) {
+  protected makeList(): ScrollerBaseContainer {
+    const list = Manager_T.$_pool.f_create(ScrollerContainer);
+    list.f_initialize(HeroSoulBookItemView);
+    return list;
+  }
+  override f_configUI(): void {
+    this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK), this.$_closeBtn);
+  }
+  f_getList(category: number): SoulShelf[] {
+    const table = GameManager.cvo.f_getSoul();
+    const qualities = category ? table.$_type2Data[category] : table.$_qualityData;
+    // The numbers among the names come in rising order.
+    return Object.keys(qualities ?? {}).map((quality) => [category, Number(quality)]);
+  }
+}

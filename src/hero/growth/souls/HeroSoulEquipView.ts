@@ -1,0 +1,102 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import type { HeroTabView } from '../../screens/heroTabs';
+import { HeroSoulGrid } from './HeroSoulGrid';
+import { HeroSoulEquipViewSkin } from './skins';
+import { SOCKETS } from './tables';
+
+const STRONGER = 'juese_juexing_useEnd';
+
+/** The eight sockets of a battle position, around whoever stands there. */
+export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin) implements HeroTabView {
+  declare $_isSelf: boolean;
+  declare $_info: ItemsModelInfo | null;
+  /** By socket. */
+  declare private grids: Map<number, HeroSoulGrid>;
+  declare private selected: number;
+  declare private effect: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_info = null;
+    this.grids = new Map();
+    this.selected = 1;
+    this.effect = null;
+  }
+  private get model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const socket of SOCKETS) {
+      const grid = this.own(new HeroSoulGrid());
+      grid.$_isSelf = this.$_isSelf;
+      this.pointOf(socket).addChild(grid);
+      this.grids.set(socket, grid);
+    }
+    this.$_btnBook.visible = this.$_isSelf;
+    this.button(() => Manager_T.$_view.f_show(ViewId.HERO_SOUL_BOOK), this.$_btnBook);
+    this.button(this.f_showPreview, this.$_btnPreview);
+  }
+  private pointOf(socket: number) {
+    const { $_point1, $_point2, $_point3, $_point4, $_point5, $_point6, $_point7, $_point8 } = this;
+    return [$_point1, $_point2, $_point3, $_point4, $_point5, $_point6, $_point7, $_point8][socket - 1];
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, HeroEvent.$_SOUL_WEAR_UPDATE, () => this.later(this.f_drawSockets));
+    this.f_addE(this.model, HeroEvent.$_SOUL_SELECT, this.f_onSelect);
+  }
+  private f_showPreview(): void {
+    if (this.$_info) showWith(ViewId.HERO_SOUL_PREVIEW, 'f_setData', this.$_info.pos, this.$_isSelf);
+  }
+
+  /** The selected socket stays while the position does. */
+  f_setData(hero: ItemsModelInfo | null): void {
+    const isSame = hero?.pos === this.$_info?.pos;
+    this.$_info = hero;
+    if (hero) this.model.raise(HeroEvent.$_SOUL_SELECT, [hero.pos, isSame ? this.selected : 1]);
+    this.later(this.f_drawSockets);
+  }
+  private f_onSelect([, socket]: [position: number, socket: number]): void {
+    this.selected = socket;
+    const { x, y } = this.pointOf(socket);
+    this.$_selectImg.x = x - 8;
+    this.$_selectImg.y = y - 8;
+  }
+  private f_drawSockets(): void {
+    const { $_info: hero } = this;
+    if (!hero) return;
+    let isStronger = false;
+    for (const [socket, grid] of this.grids) {
+      const soul = this.model.f_getSoulWear(hero.pos, socket) ?? null;
+      grid.f_setPos(hero.pos, socket);
+      if (grid.f_setItemInfo(soul)) isStronger = true;
+      grid.f_showOnlyHero(!!soul, true);
+    }
+    if (isStronger) this.f_showStronger();
+  }
+  /** The power of the soul goes over to the hero. */
+  private f_showStronger(): void {
+    this.effect = this.own(GameManager.$_animation.f_createEffect(STRONGER, false), this.effect);
+    this.$_effLayer.addChild(this.effect.f_layers[0]);
+    this.effect.f_setPlayCompleteFun(() => {
+      this.effect = this.own(null, this.effect);
+    }, this);
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    this.grids.clear();
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,160 @@
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { showWith } from '../../../items/stores/showWith';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
+import { HeroSoulGridSkin } from './skins';
+import type { SoulCVO } from './tables';
+
+const CHANGED = 'item_loss_eff';
+
+/** A socket of a battle position. */
+export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
+  declare $_isSelf: boolean;
+  declare $_pos: number;
+  declare $_place: number;
+  /** Another player's sockets all count as open. */
+  declare $_isOpen: boolean;
+  declare $_info: SoulItemInfo | null;
+  declare $_cvo: SoulCVO | null;
+  /** It still stands for the same position. */
+  declare private isSame: boolean;
+  declare private effect: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_pos = 0;
+    this.$_place = 0;
+    this.$_isOpen = true;
+    this.$_info = null;
+    this.$_cvo = null;
+    this.isSame = false;
+    this.effect = null;
+  }
+  private get model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+  private get table() {
+    return GameManager.cvo.f_getSoulPlace();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_btnClickHandler, this.$_back);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    if (this.$_isSelf) this.f_addE(this.model, HeroEvent.$_SOUL_RED, () => this.later(this.f_updateRed));
+  }
+
+  f_setPos(position: number, socket: number): void {
+    this.isSame = position === this.$_pos;
+    this.$_pos = position;
+    this.$_place = socket;
+    this.f_updateOpen();
+    this.f_updateRed();
+  }
+  f_updateOpen(): void {
+    const team = GameManager.$_model.f_hero;
+    this.$_isOpen = !this.$_isSelf || !this.$_pos || team.f_getIsOpen(this.$_pos, this.$_place);
+    this.$_lockImg.visible = !this.$_isOpen;
+    this.$_condTxt.visible = !this.$_isOpen;
+    if (!this.$_isOpen) this.$_condTxt.text = this.condition;
+  }
+  /** What stands in the way of a closed one. */
+  private get condition(): string {
+    const row = this.table.f_getCVO(this.$_pos, this.$_place);
+    if (!row) return '';
+    const { lev, vip, phase } = row.$_conds;
+    const stars = phase ? [word('heroIV279', phase)] : [];
+    if (stars.length && GameManager.$_model.f_hero.f_getIsOpenReal(this.$_pos, this.$_place)) return stars[0];
+    if (this.table.f_getCanOpen(this.$_pos, this.$_place)) return word('heroIV240');
+    const cost = row.$_cost;
+    const lines = [
+      ...(lev ? [`Lv.${lev}`] : []),
+      ...(vip ? [`VIP${vip}`] : []),
+      ...stars,
+      ...(cost ? [GameUtil.f_getNumShortStr3(cost.num) + cost.f_name] : []),
+    ];
+    return word('heroIV241', lines.join('\n'));
+  }
+  /** True when the position has just got it. */
+  f_setItemInfo(soul: SoulItemInfo | null): boolean {
+    const isNew = this.isSame && !!soul && soul.id !== this.$_info?.id;
+    this.$_info = soul;
+    this.f_setCVO((this.$_isOpen && soul?.cvo) || null);
+    if (isNew) this.f_showChange();
+    return isNew;
+  }
+  f_setCVO(cvo: SoulCVO | null): void {
+    this.$_cvo = cvo;
+    this.$_icon.item = cvo?.f_itemsCVO;
+    this.$_icon.visible = !!cvo;
+    this.$_addImg.visible = !cvo && this.$_isOpen && this.$_isSelf;
+  }
+  /** Grey is what does not help the hero who stands there now. */
+  f_showOnlyHero(show: boolean, test: boolean): void {
+    const limit = this.$_cvo?.$_onlyHero ?? 0;
+    this.$_icon.gray = show && test && !this.model.f_isSoulOnlyHero(this.$_pos, limit);
+  }
+  f_updateRed(): void {
+    const { $_pos, $_place } = this;
+    this.$_redImg.visible = this.$_isSelf && GameManager.$_model.f_hero.f_getSoulPlaceRed($_pos, $_place);
+  }
+  /** Light runs over a socket that has got something. */
+  f_showChange(): void {
+    this.effect = this.own(GameManager.$_animation.f_createEffect(CHANGED, false), this.effect);
+    this.$_effLayer.addChild(this.effect.f_layers[0]);
+    this.effect.f_setPlayCompleteFun(() => {
+      this.effect = this.own(null, this.effect);
+    }, this);
+  }
+
+  f_btnClickHandler(): void {
+    const { $_pos, $_place } = this;
+    if (!$_pos) return;
+    if (!this.$_isOpen) {
+      this.f_open();
+      return;
+    }
+    if (this.$_isSelf && !this.$_info) showWith(ViewId.HERO_SOUL_BAG, 'f_setPos', $_pos, $_place);
+    this.model.raise(HeroEvent.$_SOUL_SELECT, [$_pos, $_place]);
+  }
+  private f_open(): void {
+    const { $_pos, $_place } = this;
+    const team = GameManager.$_model.f_hero;
+    if (team.f_getIsOpenReal($_pos, $_place)) {
+      // Only the hero's stars are lacking.
+      FloatMsg.f_show(word('heroIV280', this.table.f_getCVO($_pos, $_place)?.$_conds.phase ?? 0));
+      return;
+    }
+    if (!this.table.f_getCanOpen($_pos, $_place, true)) return;
+    if (!team.f_isSoulFormOpen($_pos, $_place)) {
+      FloatMsg.f_show(word('heroIV281'));
+      return;
+    }
+    const open = () => {
+      GameManager.$_control.$_hero.f_sendSoulOpen($_pos, $_place);
+      this.f_showChange();
+    };
+    const cost = this.table.f_getCVO($_pos, $_place)?.$_cost;
+    if (!cost) open();
+    else {
+      const { YES, NO } = AlertPanel;
+      AlertPanel.f_show(word('dungeonIV61', `${cost.num}${cost.f_name}`), this, open, null, YES | NO);
+    }
+  }
+  override f_dispose(): void {
+    this.$_info = null;
+    this.$_cvo = null;
+    super.f_dispose();
+  }
+}

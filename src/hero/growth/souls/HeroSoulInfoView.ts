@@ -1,0 +1,100 @@
+import { QualityConst } from '../../../core/config/QualityConst';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import { HeroEvent } from '../../lineup/HeroEvent';
+import type { IHeroModel } from '../../lineup/IHeroModel';
+import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
+import type { HeroTabView } from '../../screens/heroTabs';
+import { HeroSoulInfoViewSkin } from './skins';
+
+/** The soul in the selected socket, what the souls of the position give together, and the way to the others. */
+export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) implements HeroTabView {
+  declare $_isSelf: boolean;
+  declare $_pos: number;
+  declare $_place: number;
+  declare $_soul: SoulItemInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isSelf = true;
+    this.$_pos = 0;
+    this.$_place = 1;
+    this.$_soul = null;
+  }
+  private get model(): IHeroModel {
+    return GameManager.$_model.f_getHero(this.$_isSelf);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_headTxt1.text = word('heroIV288');
+    this.$_headTxt2.text = word('heroIV289');
+    this.$_btnLabel.text = word('heroIV290');
+    this.button(this.f_openBag, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, HeroEvent.$_SOUL_SELECT, this.f_onSelect);
+    this.f_addE(this.$_descTxt, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO),
+    );
+    if (!this.$_isSelf) return;
+    this.f_addE(this.model, HeroEvent.$_SOUL_RED, () => this.later(this.f_drawSoul));
+    this.f_addE(this.model, HeroEvent.$_SOUL_WEAR_UPDATE, () => this.later(this.f_drawSoul));
+  }
+  f_setData(hero: ItemsModelInfo | null): void {
+    if (!hero) return;
+    if (hero.pos !== this.$_pos) this.$_place = 1;
+    this.$_pos = hero.pos;
+    this.later(this.f_drawSoul);
+  }
+  private f_onSelect([position, socket]: [number, number]): void {
+    this.$_pos = position;
+    this.$_place = socket;
+    this.later(this.f_drawSoul);
+  }
+
+  private f_drawSoul(): void {
+    const { $_pos, $_place, model } = this;
+    const soul = model.f_getSoulWear($_pos, $_place) ?? null;
+    this.$_soul = soul;
+    this.$_nameTxt.html = soul?.f_itemsInfo.cvo?.f_colorName ?? word('heroIV243');
+    this.$_descTxt.html = soul?.cvo?.$_des ?? word('heroIV244');
+    this.$_fightLayer.visible = !!soul?.cvo;
+    this.$_fight.value = soul?.cvo?.$_fight ?? 0;
+    this.f_drawGroups();
+    const team = GameManager.$_model.f_hero;
+    // Nothing can be put into a closed socket.
+    this.$_btnLayer.visible = this.$_isSelf && team.f_getIsOpen($_pos, $_place);
+    this.$_btnRed.visible = (!!soul || team.$_haveSoulWear) && team.f_getSoulPlaceRed($_pos, $_place);
+  }
+  private f_drawGroups(): void {
+    const quality = this.$_soul?.cvo?.$_quality;
+    const sets = quality ? Object.values(GameManager.cvo.f_getSoulGroup().f_getQuaList(quality) ?? {}) : [];
+    const worn = quality ? this.model.f_getSoulQualityCount(this.$_pos, quality) : 0;
+    const [first = word('heroIV243'), second = ''] = sets.map(({ num, $_attr }) => {
+      const isReached = worn >= num;
+      const gains = $_attr.f_getAttrShowStr(',', '+');
+      const line = word('heroIV239', QualityConst.f_getName(quality), worn, num);
+      return `${line}<br/>${HtmlUtil_T.f_addColorTag(gains, isReached ? GameColor.$_GREEN3 : GameColor.$_TIPS_COLOR)}`;
+    });
+    this.$_groupTxt1.html = first;
+    this.$_groupTxt2.html = second;
+  }
+
+  private f_openBag(): void {
+    const { $_pos, $_place } = this;
+    showWith(ViewId.HERO_SOUL_BAG, 'f_setPos', $_pos, $_place);
+  }
+  override f_dispose(): void {
+    this.$_soul = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,147 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { warSoulItem } from '../../../../world/content/ids';
+import { reward, setValues } from '../../../../world/core/values';
+import { soulId } from '../../../../world/hero/growth/souls/goods';
+import { SOUL_BOX } from '../../../../world/items/stores/gifts';
+import { itemsOf } from '../../../../world/items/stores/things';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { HuishouConst } from '../../../items/recycle/HuishouConst';
+import { type Game, play } from '../../../testing/play';
+import { HeroSoulOpenCMD, HeroSoulTakeOffCMD, HeroSoulWearCMD } from '../../lineup/messages';
+import { HeroViewConst } from '../../screens/HeroViewConst';
+import type { HeroSoulBagView } from './HeroSoulBagView';
+import type { HeroSoulPreview } from './HeroSoulPreview';
+
+const [LION, WOLF, BULL] = [1, 2, 10];
+const MAIN = 1;
+let game: Game;
+const team = () => GameManager.$_model.f_hero;
+const give = (...souls: number[]) => {
+  reward(game.world, game.role, souls.map((soul) => `item,${warSoulItem(soul)},1`).join('|'));
+  game.run(400);
+};
+const idOf = (soul: number) => team().$_soulItemList.find(({ $_baseId }) => $_baseId === soul)?.id ?? 0;
+const openSockets = (count: number) => {
+  for (let socket = 1; socket <= count; socket++) GameManager.$_control.$_hero.f_sendSoulOpen(MAIN, socket);
+  game.run(400);
+};
+const offers = () => {
+  const bag = Manager_T.$_view.f_getView<HeroSoulBagView>(ViewId.HERO_SOUL_BAG);
+  return bag?.f_getList(0).map(([soul, , , number]) => [soul.$_baseId, team().$_soulBagViewRed.includes(number)]);
+};
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+  setValues(game.world, game.role, { f_coin: 1_000_000 });
+});
+
+describe('a socket', () => {
+  it('is opened for its price, and a soul in it makes whoever stands there stronger', () => {
+    give(soulId(LION, 3));
+    game.open(ViewId.HERO, HeroViewConst.$_TAB_SOUL, MAIN);
+    game.run(400);
+    // The first one costs nothing, so nobody is asked.
+    game.tap('$_back', 0);
+    game.run(400);
+    expect(game.server.got(HeroSoulOpenCMD)).toEqual([{ pos: MAIN, $_place: 1 }]);
+    expect(game.role.values.f_coin).toBe(1_000_000);
+    const before = game.role.values.f_fight;
+    game.tap('$_back', 0);
+    game.run(400);
+    expect(offers()).toEqual([[soulId(LION, 3), true]]);
+    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    game.run(400);
+    const power = GameManager.cvo.f_getSoul().f_getCVO(soulId(LION, 3))?.$_fight ?? 0;
+    // Every hero's power is rounded down.
+    expect(Math.abs(game.role.values.f_fight - before - power)).toBeLessThanOrEqual(1);
+  });
+
+  it.each([
+    [{ f_coin: 1_000_000 }, 6, '该阵位的英雄需要达到6星'],
+    [{ f_coin: 1_000_000, f_level: 49 }, 2, '角色50级可开启'],
+  ])('with %o tells about socket %i why not', (values, socket, reason) => {
+    setValues(game.world, game.role, values);
+    game.run(400);
+    game.toasts();
+    const table = GameManager.cvo.f_getSoulPlace();
+    expect([table.f_getCanOpen(MAIN, socket, true), game.toasts()]).toEqual([false, [reason]]);
+    expect([table.f_getCanOpen(0, 1), table.f_getCanOpenOnlyPhase(MAIN, 2)]).toEqual([false, true]);
+  });
+});
+
+describe('the bag', () => {
+  it('marks what would help, and refuses a second one of a kind and one for other heroes', () => {
+    openSockets(3);
+    give(soulId(LION, 3), soulId(LION, 4), soulId(WOLF, 3), soulId(BULL, 3));
+    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    game.run(400);
+    game.open(ViewId.HERO_SOUL_BAG);
+    const bag = Manager_T.$_view.f_getView<HeroSoulBagView>(ViewId.HERO_SOUL_BAG);
+    bag?.f_setPos(MAIN, 1);
+    game.run(100);
+    expect(offers()).toEqual([
+      [soulId(LION, 3), false],
+      [soulId(LION, 4), true],
+      [soulId(BULL, 3), false],
+      [soulId(WOLF, 3), false],
+    ]);
+    bag?.f_setPos(MAIN, 2);
+    game.run(100);
+    // The wolf first; then the bull, which is for tanks, and the other lion.
+    expect(offers()?.map(([soul]) => soul)).toEqual([soulId(WOLF, 3), soulId(BULL, 3), soulId(LION, 4)]);
+    const asked = game.server.got(HeroSoulWearCMD).length;
+    game.toasts();
+    game.tap('$_btnBack', 2);
+    game.tap('$_btnBack', 1);
+    expect(game.toasts()).toEqual(['同类战灵只能佩戴一个', expect.stringContaining('英雄可用')]);
+    expect(game.server.got(HeroSoulWearCMD)).toHaveLength(asked);
+    game.tap('$_btnBack', 0);
+    game.run(400);
+    expect(team().f_getSoulWear(MAIN, 2)?.$_baseId).toBe(soulId(WOLF, 3));
+    expect(Manager_T.$_view.f_isOpenning(ViewId.HERO_SOUL_BAG)).toBe(false);
+  });
+
+  it('takes off what the socket holds', () => {
+    openSockets(1);
+    give(soulId(LION, 3));
+    GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+    game.run(400);
+    game.open<HeroSoulBagView>(ViewId.HERO_SOUL_BAG).f_setPos(MAIN, 1);
+    game.run(100);
+    game.tap('$_btnBack');
+    game.run(400);
+    expect(game.server.got(HeroSoulTakeOffCMD)).toHaveLength(1);
+    expect([team().f_getSoulWear(MAIN, 1), team().$_haveSoulWear]).toEqual([undefined, true]);
+  });
+});
+
+it('shows every soul there is, and those that a position wears', () => {
+  game.open(ViewId.HERO_SOUL_BOOK);
+  game.tap('$_tab4');
+  game.run(100);
+  expect(game.text('$_nameTxt')).toContain('幼牛');
+  Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK);
+  openSockets(1);
+  give(soulId(LION, 3));
+  GameManager.$_control.$_hero.f_sendSoulWear(idOf(soulId(LION, 3)), MAIN, 1);
+  game.run(400);
+  const preview = game.open<HeroSoulPreview>(ViewId.HERO_SOUL_PREVIEW);
+  preview.f_setData(MAIN);
+  game.run(100);
+  expect(game.text('$_txt')).toContain('幼狮战灵');
+});
+
+it('comes out of a box that fragments make, and becomes fragments again', () => {
+  const { $_items } = GameManager.$_control;
+  const fragments = () => itemsOf(game.role, 40_000_062).reduce((sum, { count }) => sum + count, 0);
+  reward(game.world, game.role, 'item,40000062,5');
+  // The box opens at once.
+  $_items.f_hecheng(SOUL_BOX, 1);
+  game.run(400);
+  expect([fragments(), team().$_soulItemList.length]).toEqual([0, 1]);
+  $_items.f_huishouFj(false, HuishouConst.$_ZHANLING_FJ, [team().$_soulItemList[0].id]);
+  game.run(400);
+  expect([fragments() > 0, team().$_soulItemList]).toEqual([true, []]);
+});

@@ -1,0 +1,157 @@
+import { attrs, byKey, byPair, column, type Nested } from '../../../core/config/columns';
+import { gain } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
+import { word } from '../../../framework/LangManager_T';
+import { i8, i16, i32, row, text } from '../../../framework/layout';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ItemsConst } from '../../../items/stores/ItemsConst';
+import type { ItemsCVO } from '../../../items/stores/tables';
+import { Hero_location_type } from '../../cards/Hero_location_type';
+import { HeroConst } from '../../cards/HeroConst';
+
+export const SOCKETS: readonly number[] = [1, 2, 3, 4, 5, 6, 7, 8];
+
+/** A war soul. */
+export class SoulCVO extends row({
+  id: i32,
+  $_name: text,
+  /** A position wears one of a kind. */
+  $_type: i16,
+  /** The tab of the bag and the book, 1 to 4. */
+  $_type2: i8,
+  $_quality: i8,
+  $_sort: i8,
+  $_attr: attrs,
+  /** A passive skill, 0 for none. */
+  $_skillId: i32,
+  $_fight: i32,
+  $_minPhase: i8,
+  /** The place of the heroes for whom it is, 0 for all. */
+  $_onlyHero: i8,
+  /** Its icon. */
+  $_resId: i32,
+  /** Rich text, which may hold links. */
+  $_des: text,
+}) {
+  /** For whom it is; only where it is not for all. */
+  get f_onlyHeroDesc(): string {
+    if (this.$_onlyHero === Hero_location_type.$_CENTER2) return word('heroIV253');
+    return word('heroIV250', HeroConst.f_locationName(this.$_onlyHero));
+  }
+  get f_itemsCVO(): ItemsCVO | undefined {
+    const items = GameManager.cvo.f_getItem();
+    return items.f_getCvo(items.f_getItemBase(ItemsConst.$_GROUP_ZHANLING, 0, this.id));
+  }
+}
+
+type ByQuality = Readonly<Partial<Record<number, readonly SoulCVO[]>>>;
+function byQuality(souls: readonly SoulCVO[]): ByQuality {
+  const groups: Record<number, SoulCVO[]> = {};
+  for (const soul of souls) groups[soul.$_quality] = [...(groups[soul.$_quality] ?? []), soul];
+  return groups;
+}
+
+export class SoulDicCVO extends row({ $_data: byKey(SoulCVO, (r) => r.id) }) {
+  declare $_qualityData: ByQuality;
+  /** By category and quality. */
+  declare $_type2Data: Readonly<Partial<Record<number, ByQuality>>>;
+  declare $_minQuality: number;
+  declare $_maxQuality: number;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    const souls = this.$_data.f_values;
+    const qualities = souls.map((soul) => soul.$_quality);
+    this.$_qualityData = byQuality(souls);
+    this.$_type2Data = Object.fromEntries(
+      [1, 2, 3, 4].map((type) => [type, byQuality(souls.filter((soul) => soul.$_type2 === type))]),
+    );
+    this.$_minQuality = Math.min(999, ...qualities);
+    this.$_maxQuality = Math.max(-1, ...qualities);
+  }
+  f_getCVO(id: number): SoulCVO | undefined {
+    return this.$_data.f_get(id);
+  }
+}
+
+/** What a position gains that wears so many souls of a quality or a higher one. */
+export class SoulGroupCVO extends row({ $_quality: i8, num: i8, $_attr: attrs, $_skillId: i32, $_fight: i32 }) {}
+
+export class SoulGroupDicCVO extends row({
+  $_rows: byPair(
+    SoulGroupCVO,
+    (r) => r.$_quality,
+    (r) => r.num,
+  ),
+}) {
+  /** By their numbers of souls, the lowest first. */
+  f_getQuaList(quality: number): Nested<SoulGroupCVO>[number] {
+    return this.$_rows[quality];
+  }
+  f_getCvo(quality: number, num: number): SoulGroupCVO | undefined {
+    return this.$_rows[quality]?.[num];
+  }
+}
+
+/** What opening a socket asks for; what is not there is not asked. */
+export interface SoulVipCVO {
+  /** The levels of the role and of its VIP, and the stars of the hero at the position. */
+  lev?: number;
+  vip?: number;
+  phase?: number;
+}
+const conditions = column(
+  (pairs): SoulVipCVO =>
+    Object.fromEntries(
+      pairs.split('|').flatMap((pair) => {
+        const [key, value] = pair.split(',');
+        return value ? [[key, Number.parseInt(value, 10)]] : [];
+      }),
+    ),
+  (pairs) => (/^((lev|vip|phase),\d+(\||$))*$/.test(pairs) ? undefined : `"${pairs}" is no list of conditions`),
+);
+
+/** A socket of a battle position. */
+export class SoulPlaceCVO extends row({ pos: i8, $_place: i8, $_cost: gain, $_conds: conditions }) {}
+
+export class SoulPlaceDicCVO extends row({
+  $_rows: byPair(
+    SoulPlaceCVO,
+    (r) => r.pos,
+    (r) => r.$_place,
+  ),
+}) {
+  f_getCVO(position: number, socket: number): SoulPlaceCVO | undefined {
+    return this.$_rows[position]?.[socket];
+  }
+
+  /** Whether the player can open it now; `showTips` tells him the one thing that is most in the way. */
+  f_getCanOpen(position: number, socket: number, showTips = false): boolean {
+    const row = this.f_getCVO(position, socket);
+    if (!row || position <= 0) return false;
+    const { lev = 0, vip = 0, phase = 0 } = row.$_conds;
+    if (!hasStars(position, phase)) {
+      if (showTips) FloatMsg.f_show(word('heroIV280', phase));
+      return false;
+    }
+    if (row.$_cost && !row.$_cost.f_isEnough(showTips, showTips)) return false;
+    const role = GameManager.$_model.$_role;
+    const isLow = (role?.f_level ?? 0) < lev;
+    if (!isLow && (role?.f_vipLevel ?? 0) >= vip) return true;
+    if (showTips) FloatMsg.f_show(isLow ? word('heroIV259', lev) : word('heroIV258', vip));
+    return false;
+  }
+  /** The hero at the position has the stars that it asks for. */
+  f_getCanOpenOnlyPhase(position: number, socket: number): boolean {
+    return position > 0 && hasStars(position, this.f_getCVO(position, socket)?.$_conds.phase ?? 0);
+  }
+  /** Asks for the state of all war souls again when something can be opened. */
+  f_flushSouleOpenRed(position: number): void {
+    if (SOCKETS.some((socket) => this.f_getCanOpen(position, socket))) GameManager.$_control.$_hero.f_reqHeroSoulInfo();
+  }
+}
+
+function hasStars(position: number, stars: number): boolean {
+  return !stars || (GameManager.$_model.f_hero.f_getItemByPos(position)?.f_getStar() ?? 0) >= stars;
+}

@@ -1,0 +1,65 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { word } from '../../../framework/LangManager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
+import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
+
+/** Whoever is better is only spent when the player says so. */
+const GOOD = 'SSR';
+
+export const lastStarOf = (card: CardConfigCVO): number =>
+  Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax);
+
+/** What a star takes, each with a place in the list: copies of the hero, others of a star, and items. */
+export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | CardTupoOtherCntCVO)[] {
+  const own = step.f_getSelfLoss(card.f_itemBase);
+  return [...(own ? [own] : []), ...step.f_getOtherCntList(card.f_starLossItem), ...step.f_getLoss1()];
+}
+
+/**
+ * Whether the player has and has picked what the next star of a hero takes; else he is told what is missing. Then `send`
+ * runs, after a question when somebody of the best would be spent. `needStar`: how often copies must have been starred up.
+ */
+export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
+  const card = hero.f_heroCVO;
+  if (!card) return false;
+  const team = GameManager.$_model.f_hero;
+  const own = step.f_getSelfLoss(card.f_itemBase);
+  const copies = team.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, hero.id, needStar);
+  if (own && copies.length < step.$_selfCnt) {
+    own.f_showItemTips(false);
+    return false;
+  }
+  if (!GainLossVO.f_isAllEnough([...step.f_getLoss1(), step.f_loss2], true)) return false;
+  const isFilled = step
+    .f_getOtherCntList(card.f_starLossItem)
+    .every((need) => team.f_getTupoSelectCnt(need.$_itemBase, need.$_star, need.$_index) === need.$_count);
+  if (!isFilled) {
+    FloatMsg.f_show(word('heroIV17'));
+    return false;
+  }
+  const store = GameManager.$_model.f_getItems().f_getHeroStore();
+  askIfBest([...team.$_tupoSelectList, ...copies.flatMap((id) => store.f_getItemById(id) ?? [])], send);
+  return true;
+}
+/** Runs `send`, after a question when somebody of the best would be spent. */
+export function askIfBest(spent: readonly ItemsModelInfo[], send: () => void): void {
+  const quality = GameManager.cvo.f_getCardQuality();
+  if (spent.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
+    AlertPanel.f_show(word('heroHouseIV2'), null, send, null, AlertPanel.YES | AlertPanel.NO);
+  } else send();
+}
+
+/** Asks for the star, with the heroes that the player has picked. `operation`: 1 in the hero house. */
+export function sendStar(hero: ItemsModelInfo, operation = 0): void {
+  const team = GameManager.$_model.f_hero;
+  const ids = (isOwnMaterial: boolean) =>
+    team.$_tupoSelectList
+      .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)
+      .map(({ id }) => id);
+  GameManager.$_control.$_hero.f_tupo(hero.id, operation, ids(true), ids(false));
+  team.f_clearTupoSelected();
+}

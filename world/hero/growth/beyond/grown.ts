@@ -1,0 +1,68 @@
+import { HeroSantaConst as Beyond } from '../../../../src/hero/growth/beyond/HeroSantaConst';
+import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
+import { card, qualities } from '../../../content/cast';
+import { opensAt } from '../../../content/curve';
+import { heroItem } from '../../../content/ids';
+import { adminCommands } from '../../../core/admin';
+import { changeItem, giveItem, type Thing } from '../../../items/stores/things';
+import type { Feature, GameServer } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { fightersOf } from '../../lineup/strength';
+import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
+import { holeOf, most, type Progress, RULE, starOf } from './server';
+import { LAST, skills } from './tables';
+
+const { $_NORMAL_TUPO_MAX } = Beyond;
+const HERO = 209;
+const PLACE = 5;
+const SUPPLIES: readonly (readonly [item: number, count: number])[] = [
+  ...[1, 2, 3, 4, 5, 6].flatMap((type) => [3, 4, 5].map((quality) => [stoneItem(type, quality), 9 - quality] as const)),
+  ...[1, 4, 7, 9, 11].map((n) => [bookItem(n), 1] as const),
+  [FORGE_STONE, 300],
+  [HOLE_STONE, 80],
+  [LOCK_CHAIN, 3],
+];
+
+/** What a hero with so many stars usually has. */
+function usualProgress(hero: Thing): Progress {
+  const star = starOf(hero);
+  const [books, stones, open]: [Progress['books'], Progress['stones'], number[]] = [{}, {}, []];
+  for (let hole = 1; hole < most(star, '$_skillCount'); hole++)
+    books[hole] = skills.rows[(2 * hole) % skills.rows.length].$_itemId;
+  for (let hole = 1; hole < most(star, '$_holeCount'); hole++) {
+    open.push(hole);
+    const type = holeOf(hero, hole)?.$_itemType || 1 + (hole % 2);
+    stones[hole] = stoneItem(type, 4);
+  }
+  return { weapon: Math.max(0, most(star, '$_maxLev') - 2), locked: 0, open, books, stones };
+}
+
+/** Puts a hero with so many stars into the last place of the line-up, with what he needs to go on. */
+function bringHero(server: GameServer, role: Role, star: number): void {
+  const hero = fightersOf(role).find(({ pos }) => pos === PLACE);
+  if (!hero) return;
+  const extras = { [ItemsConst.$_EXATTR_TUPO]: star - qualities[card(HERO).quality].star };
+  changeItem(server, role, hero, { item: heroItem(HERO), extras });
+  role.values.$_combatBases[PLACE - 1] = HERO;
+  role.beyond[hero.id] = usualProgress(hero);
+  for (const [item, count] of SUPPLIES) giveItem(server, role, item, count);
+}
+
+/** No usual player has come so far by then; whoever logs in as a tester has somebody to look at. */
+export const grownBeyond: Feature = (server) => {
+  server.grown((role, level) => {
+    role.beyond = {};
+    const isTester = /^(?:day\d+|all)\b/.test(role.account);
+    if (isTester && level >= opensAt(RULE)) {
+      bringHero(server, role, $_NORMAL_TUPO_MAX + Math.floor((level - opensAt(RULE)) / 2));
+    }
+  });
+};
+adminCommands.push({
+  ...{ type: '角色', cmd: 'santa', desc: '第5阵位换上圣阶英雄 星级（重新登录后可见）', example: 'santa 22' },
+  run(server, role, star) {
+    if (!(star >= $_NORMAL_TUPO_MAX && star <= LAST)) return `${$_NORMAL_TUPO_MAX} ~ ${LAST}`;
+    bringHero(server, role, star);
+    return `${card(HERO).name} ${star}`;
+  },
+});

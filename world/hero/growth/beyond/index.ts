@@ -1,0 +1,43 @@
+import type { WorldFeature } from '../../../WorldFeature';
+import { art } from './art';
+import { grownBeyond } from './grown';
+import { beyond } from './server';
+import { beyondTables as tables } from './tables';
+import { beyondTexts as texts } from './texts';
+
+export const heroBeyond: WorldFeature = {
+  server: (server) => {
+    beyond(server);
+    grownBeyond(server);
+  },
+  tables,
+  texts,
+  art,
+  words: { shengxin2: '升星' },
+  parts: { starMap_hole_: ['all'] },
+  effects: {
+    santa_star_fire: { look: 'rays' },
+    santa_small_star: { look: 'star' },
+    santa_grade_star2: { look: 'star' },
+    santa_enter: { look: 'burst', once: true },
+    santa_loss: { look: 'burst', once: true },
+    santa_gain_0: { look: 'burst', once: true },
+    santa_gain_1: { look: 'rays', once: true },
+    santa_posui: { look: 'burst', once: true },
+    santa_juji: { look: 'burst', once: true },
+    santa_suolian1: { look: 'ring', once: true },
+    santa_suolian2: { look: 'orbit', width: 130, height: 130 },
+    santa_star_down: { look: 'glint', once: true },
+    santa_star_lv_up: { look: 'burst', once: true },
+    santa_stone_compose: { look: 'burst', once: true },
+    santa_guide_1: { look: 'ring' },
+    santa_guide_2: { look: 'pointer' },
+    starMap_back: { look: 'portal' },
+    starMap_liuxing: { look: 'glint' },
+    starMap_lock: { look: 'orbit', width: 54, height: 54 },
+    starMap_openHole: { look: 'burst', once: true },
+    ...Object.fromEntries(
+      ['all', 1, 2, 3, 4, 5, 6].map((type) => [`starMap_hole_${type}`, { look: 'halo', width: 50, height: 50 }]),
+    ),
+  },
+};

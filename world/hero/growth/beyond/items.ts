@@ -1,0 +1,91 @@
+import { bringGoods, type Good, good, type Hue, worthOfQuality } from '../../../content/goods';
+import { ownItem, ownSkill, starItem } from '../../../content/ids';
+
+/*
+ * What heroes take beyond ten stars: stones for the star map, books for the skill wheel, and what their weapons are
+ * forged with.
+ */
+
+export const QUALITIES = [3, 4, 5, 6, 7] as const;
+const RANKS: Readonly<Record<number, string>> = { 3: '微光', 4: '明光', 5: '流光', 6: '辉光', 7: '极光' };
+/** What a stone of the first quality adds; each further one doubles it. */
+const KINDS: readonly (readonly [name: string, sign: string, hue: Hue, gives: Readonly<Record<string, number>>])[] = [
+  ['赤星石', 'fire-gem', 'red', { atk: 60 }],
+  ['翠星石', 'emerald', 'green', { hp: 720 }],
+  ['苍星石', 'saphir', 'blue', { pdef: 40, mdef: 40 }],
+  ['金星石', 'rupee', 'gold', { crit: 20 }],
+  ['紫星石', 'gems', 'purple', { dodge: 20 }],
+  ['白星石', 'minerals', 'silver', { hurt_add: 20 }],
+];
+export const TYPES = KINDS.map((_, i) => i + 1);
+
+export const stoneItem = (type: number, quality: number): number => starItem(100 * type + quality);
+const stones: readonly Good[] = KINDS.flatMap(([name, sign, hue, gives], i) =>
+  QUALITIES.map((quality) => {
+    const times = 2 ** (quality - 3);
+    const $_attr = Object.entries(gives)
+      .map(([key, value]) => `${key},${value * times}`)
+      .join('|');
+    const id = stoneItem(i + 1, quality);
+    return {
+      ...good(id, RANKS[quality] + name, 20 * 3 ** (quality - 3), quality, sign, hue, '镶入星图，为英雄增添力量'),
+      row: { $_attr, $_santaStoneType: i + 1 },
+    };
+  }),
+);
+
+export interface Book {
+  name: string;
+  quality: number;
+  sign: string;
+  hue: Hue;
+  /** What it adds, or what it does in battle: a row of `skills.ts`. */
+  gives: string;
+}
+const book = (quality: number, name: string, sign: string, hue: Hue, gives: string): Book => ({
+  ...{ name, quality, sign, hue, gives },
+});
+/** In the order of their ids. Those that act in battle name their passive skill. */
+export const books: readonly Book[] = [
+  book(4, '锐意', 'sharp-axe', 'red', 'atk_per,200'),
+  book(4, '强健', 'strong', 'green', 'hp_per,200'),
+  book(4, '坚甲', 'layered-armor', 'blue', 'pdef_per,300|mdef_per,300'),
+  book(5, '会心', 'bullseye', 'orange', 'crit,300'),
+  book(5, '轻身', 'running-ninja', 'teal', 'dodge,300'),
+  book(5, '鹰眼', 'hawk-emblem', 'brown', 'hit,500'),
+  book(5, '战意', 'sword-brandish', 'red', 'atk_per,400'),
+  book(5, '磐岳', 'mountains', 'green', 'hp_per,400'),
+  book(6, '破势', 'broken-shield', 'purple', 'hurt_add,300'),
+  book(6, '守心', 'heart-shield', 'blue', 'hurt_dec,300'),
+  book(6, '星护', 'star-prominences', 'gold', 'SHIELD'),
+  book(6, '蓄锋', 'sword-spin', 'orange', 'POWER'),
+  book(7, '涅槃', 'burning-embers', 'red', 'REGROWTH'),
+  book(7, '天怒', 'lightning-storm', 'purple', 'RAGE'),
+  book(7, '凌霄', 'winged-emblem', 'gold', 'atk_per,600|hp_per,600'),
+];
+/** Skill books lie above all stones. */
+export const FIRST_BOOK = 500_000;
+export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
+export const bookSkill = (n: number): number => ownSkill(12, 500 + n);
+
+export const FORGE_STONE = ownItem(12, 501);
+export const HOLE_STONE = ownItem(12, 502);
+export const LOCK_CHAIN = ownItem(12, 503);
+
+bringGoods([
+  ...stones,
+  ...books.map(({ name, quality, sign, hue }, i) =>
+    good(
+      bookItem(i + 1),
+      `《${name}》`,
+      worthOfQuality(quality),
+      quality,
+      sign,
+      hue,
+      '镶入技能转盘，令英雄领悟新的技能',
+    ),
+  ),
+  good(FORGE_STONE, '神铸石', 10, 5, 'anvil-impact', 'orange', '锤炼专属神兵所需的晶铁'),
+  good(HOLE_STONE, '启星砂', 20, 5, 'sands-of-time', 'teal', '点亮星图中沉睡的星孔'),
+  good(LOCK_CHAIN, '锁星链', 50, 6, 'crossed-chains', 'gold', '锁定技能转盘的一个孔位'),
+]);

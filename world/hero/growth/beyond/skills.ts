@@ -1,0 +1,54 @@
+import { PassiveSkillDicCvo as On } from '../../../../src/battle/skills/tables';
+import { Buff } from '../../../battle/skills/buffs';
+import { bringSkills, type SkillRows } from '../../../battle/skills/rows';
+import { ownSkill } from '../../../content/ids';
+import { bookItem, bookSkill, books } from './items';
+
+type Row = NonNullable<SkillRows['passives']>[number];
+
+/** Who gets the buff. */
+const OTHER = 0;
+const SELF = 1;
+
+/** What those books do that act in battle. */
+export const acts: Readonly<Record<string, Row>> = {
+  SHIELD: {
+    $_des0: '受到攻击时有15%几率获得护盾',
+    ...{ $_condition: On.$_ATTACKED_TRIGGER, $_rate: 15, cd: 12, $_buffData: `${SELF},${Buff.SHIELD}` },
+  },
+  POWER: {
+    $_des0: '每攻击5次，攻击提高10%，持续4秒',
+    ...{ $_condition: On.$_COUNT_TRIGGER, $_condParam: 5, $_buffData: `${SELF},${Buff.POWER}` },
+  },
+  REGROWTH: {
+    $_des0: '生命低于40%时持续恢复生命',
+    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 40, cd: 15, $_buffData: `${SELF},${Buff.REGROWTH}` },
+  },
+  RAGE: {
+    $_des0: '生命低于50%时攻击提高30%，持续6秒',
+    ...{ $_condition: On.$_HPLESS_TRIGGER, $_condParam: 50, cd: 12, $_buffData: `${SELF},${Buff.RAGE}` },
+  },
+};
+export const isAct = (gives: string): boolean => gives in acts;
+
+/** The skills of all weapons: from these levels on a better one takes the place of the last. */
+export const weaponSkills = [
+  { level: 10, act: '攻击时有15%几率使敌人双防降低15%，持续5秒', rate: 15 },
+  { level: 30, act: '攻击时有25%几率使敌人双防降低15%，持续5秒', rate: 25 },
+  { level: 50, act: '攻击时有35%几率使敌人双防降低15%，持续5秒', rate: 35 },
+  { level: 70, act: '攻击时有50%几率使敌人双防降低15%，持续5秒', rate: 50 },
+] as const;
+const NUMERALS = ['一', '二', '三', '四'];
+export const weaponSkill = (n: number): number => ownSkill(12, 600 + n);
+
+bringSkills({
+  passives: [
+    ...books.flatMap(({ name, gives }, i) =>
+      isAct(gives) ? [{ id: bookSkill(i + 1), $_name: name, $_skillIcon: `${bookItem(i + 1)}`, ...acts[gives] }] : [],
+    ),
+    ...weaponSkills.map(({ act, rate }, i) => ({
+      ...{ id: weaponSkill(i + 1), $_name: `裂甲·${NUMERALS[i]}重`, $_des0: act, $_skillIcon: `${bookItem(9)}` },
+      ...{ $_condition: On.$_ATTACK_TRIGGER, $_rate: rate, cd: 6, $_buffData: `${OTHER},${Buff.BREAK}` },
+    })),
+  ],
+});

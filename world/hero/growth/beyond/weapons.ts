@@ -1,0 +1,34 @@
+import type { Hue } from '../../../content/goods';
+
+/** The weapons by the cards of their heroes; 11 and 12 are those of the main role. */
+export const arms: Readonly<Record<number, readonly [name: string, sign: string, hue: Hue]>> = {
+  11: ['裁星剑', 'relic-blade', 'gold'],
+  12: ['织月剑', 'crescent-blade', 'blue'],
+  109: ['曦光弩', 'crossbow', 'gold'],
+  110: ['昼岩盾', 'edged-shield', 'brown'],
+  111: ['曜日戟', 'halberd', 'orange'],
+  209: ['月轮梭', 'crescent-staff', 'blue'],
+  210: ['黯潮灯', 'magic-lamp', 'purple'],
+  211: ['暮雪筝', 'harp', 'pink'],
+  309: ['赤炎锤', 'thor-hammer', 'red'],
+  310: ['瘴雨铃', 'ringing-bell', 'green'],
+  311: ['沉骸刃', 'bloody-sword', 'teal'],
+  401: ['空境冠', 'jewel-crown', 'silver'],
+  402: ['岁华锚', 'anchor', 'blue'],
+  403: ['恒音弦', 'lyre', 'gold'],
+};
+
+/** Where the stars of the grades stand around the hero; each camp has its own constellation. */
+export const constellations: readonly string[] = [
+  '360,262|244,318|476,318|196,430|524,430',
+  '236,276|360,318|484,276|206,440|514,440',
+  '360,256|252,296|468,296|212,410|508,410',
+  '246,262|474,262|360,322|204,396|516,396',
+];
+/** How they are joined. */
+export const joined: readonly (readonly number[])[] = [
+  [3, 1, 0, 2, 4],
+  [3, 0, 1, 2, 4],
+  [3, 1, 0, 2, 4],
+  [3, 0, 2, 1, 4],
+];

@@ -1,0 +1,167 @@
+import {
+  HeroSoulCMD,
+  HeroSoulOpenCMD,
+  HeroSoulTakeOffCMD,
+  HeroSoulWearCMD,
+} from '../../../../src/hero/lineup/messages';
+import { ItemsConst as Kind } from '../../../../src/items/stores/ItemsConst';
+import { opensAt, power, share } from '../../../content/curve';
+import { findGood } from '../../../content/goods';
+import { warSoulItem } from '../../../content/ids';
+import { did } from '../../../core/deeds';
+import { spend } from '../../../core/values';
+import { starOf } from '../../../items/recycle/growth';
+import { SOUL_BOX } from '../../../items/stores/gifts';
+import { kindOf } from '../../../items/stores/kinds';
+import { uses } from '../../../items/stores/server';
+import {
+  changeItem,
+  extraOf,
+  findItem,
+  followThings,
+  giveItem,
+  itemsOf,
+  type Thing,
+} from '../../../items/stores/things';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { fightersOf, heroCard, strengthens } from '../../lineup/strength';
+import { QUALITIES, type Soul, sets, soulId, souls } from './goods';
+import { sockets } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    souls: {
+      /** The sockets that are open, by their keys. */
+      open: number[];
+    };
+  }
+}
+
+const RULE = 78;
+/** Heroes up to this quality wear none. */
+const PLAIN = 3;
+const { $_GROUP_ZHANLING, $_EXATTR_WEAR_POS } = Kind;
+
+const byId = new Map(souls.map((soul) => [soul.id, soul]));
+const soulOf = ({ item }: Thing): Soul | undefined =>
+  kindOf(item).group === $_GROUP_ZHANLING ? byId.get(kindOf(item).object) : undefined;
+const socketOf = (thing: Thing) => extraOf(thing, $_EXATTR_WEAR_POS);
+const keyOf = (position: number, socket: number) => 10 * position + socket;
+
+const wornAt = (role: Role, position: number) =>
+  itemsOf(role).flatMap((thing) => {
+    const soul = thing.pos === position ? soulOf(thing) : undefined;
+    return soul ? { thing, soul, socket: socketOf(thing) } : [];
+  });
+const heroAt = (role: Role, position: number) => fightersOf(role).find(({ pos }) => pos === position);
+
+/** What a socket asks for: levels of the role and of its VIP, and stars of the hero at its position. */
+function needsOf(position: number, socket: number) {
+  const row = sockets.rows.find(({ pos, $_place }) => pos === position && $_place === socket);
+  const need = (key: string) => Number(new RegExp(`${key},(\\d+)`).exec(row?.$_conds ?? '')?.[1] ?? 0);
+  return row && { cost: row.$_cost, level: need('lev'), vip: need('vip'), stars: need('phase') };
+}
+const hasStars = (role: Role, position: number, socket: number): boolean => {
+  const hero = heroAt(role, position);
+  return !!hero && starOf(hero) >= (needsOf(position, socket)?.stars ?? Number.POSITIVE_INFINITY);
+};
+function isWorking(role: Role, position: number, socket: number): boolean {
+  return role.souls.open.includes(keyOf(position, socket)) && hasStars(role, position, socket);
+}
+const fits = (soul: Soul, hero: Thing): boolean => !soul.place || soul.place === heroCard(hero).place;
+
+// A soul helps while its socket works and the hero is one for whom it is; for the sets all count that are worn.
+strengthens('warSouls', (role, position) => {
+  const hero = heroAt(role, position);
+  const worn = wornAt(role, position);
+  if (!hero || !worn.length) return '';
+  const works = worn.filter(({ soul, socket }) => fits(soul, hero) && isWorking(role, position, socket));
+  const reached = sets.filter(({ quality, count }) => {
+    return worn.filter(({ soul }) => soul.quality >= quality).length >= count;
+  });
+  return [...works.map(({ soul }) => soul.attribute), ...reached.map(({ attribute }) => attribute)].join('|');
+});
+
+const stateOf = (role: Role) => ({
+  $_open: role.souls.open.map((key) => ({ pos: Math.floor(key / 10), $_place: key % 10 })),
+  $_souls: itemsOf(role).flatMap((thing) => {
+    const soul = soulOf(thing);
+    return soul ? { id: thing.id, $_baseId: soul.id, pos: thing.pos, $_place: thing.pos && socketOf(thing) } : [];
+  }),
+});
+
+/** Mostly a simple one. */
+uses.set(SOUL_BOX, ({ random }) => {
+  const kind = 1 + Math.floor(random() * (souls.length / QUALITIES.length));
+  return `item,${warSoulItem(soulId(kind, random() < 0.85 ? 3 : 4))},1`;
+});
+
+export const soulServer: Feature = (server) => {
+  const { answer, grown, push, rolePart } = server;
+  rolePart('souls', () => ({ open: [] }));
+  followThings(server, (role, thing) => {
+    if (soulOf(thing)) push(HeroSoulCMD, stateOf(role), role);
+  });
+  const wear = (role: Role, thing: Thing, position: number, socket: number) =>
+    changeItem(server, role, thing, { pos: position, extras: { [$_EXATTR_WEAR_POS]: socket } });
+
+  answer(HeroSoulCMD, stateOf);
+  answer(HeroSoulOpenCMD, (role, { pos, $_place }) => {
+    const needs = needsOf(pos, $_place);
+    const { f_level, f_vipLevel } = role.values;
+    const isNext = role.souls.open.filter((key) => Math.floor(key / 10) === pos).length === $_place - 1;
+    const isReady = needs && f_level >= Math.max(needs.level, opensAt(RULE)) && f_vipLevel >= needs.vip;
+    if (isNext && isReady && hasStars(role, pos, $_place) && (!needs.cost || spend(server, role, needs.cost)))
+      role.souls.open.push(keyOf(pos, $_place));
+    return stateOf(role);
+  });
+  answer(HeroSoulWearCMD, (role, { id, pos, $_place }) => {
+    const thing = findItem(role, id);
+    const soul = thing && soulOf(thing);
+    const hero = heroAt(role, pos);
+    const others = wornAt(role, pos).filter(({ socket }) => socket !== $_place);
+    const isFree = !others.some((other) => other.thing !== thing && other.soul.kind === soul?.kind);
+    const canWear = hero && (findGood(hero.item)?.quality ?? 0) > PLAIN && isWorking(role, pos, $_place);
+    if (soul && canWear && isFree && fits(soul, hero)) {
+      const before = wornAt(role, pos).find(({ socket }) => socket === $_place);
+      if (before) wear(role, before.thing, 0, 0);
+      wear(role, thing, pos, $_place);
+      did(server, role, 'soul');
+    }
+    return stateOf(role);
+  });
+  answer(HeroSoulTakeOffCMD, (role, { id }) => {
+    const thing = findItem(role, id);
+    if (thing && soulOf(thing)) wear(role, thing, 0, 0);
+    return stateOf(role);
+  });
+
+  // As many as make up the usual share of his power, of rising qualities, and a few that wait
+  grown((role, level) => {
+    role.souls.open = [];
+    if (level < opensAt(RULE)) return;
+    for (const hero of fightersOf(role)) {
+      const own = sockets.rows.filter(({ pos }) => pos === hero.pos);
+      const closed = own.findIndex(({ pos, $_place }) => {
+        const needs = needsOf(pos, $_place);
+        return !needs || needs.level > level || needs.vip > role.values.f_vipLevel || !hasStars(role, pos, $_place);
+      });
+      // They open one after another.
+      const places = closed < 0 ? own : own.slice(0, closed);
+      role.souls.open.push(...places.map(({ pos, $_place }) => keyOf(pos, $_place)));
+      let left = (share('warSouls', level) * power(level)) / 5;
+      for (const [i, { $_place }] of places.entries()) {
+        const each = left / (places.length - i);
+        const choices = souls.filter(({ kind }) => kind === $_place);
+        const soul = choices.findLast((choice) => choice.power <= each) ?? (left > 0 ? choices[0] : undefined);
+        if (!soul) break;
+        left -= soul.power;
+        const extras = { [$_EXATTR_WEAR_POS]: $_place };
+        giveItem(server, role, warSoulItem(soul.id), 1, { pos: hero.pos, extras });
+      }
+    }
+    for (const id of [soulId(1, 4), soulId(9, 3), soulId(11, 4), soulId(4, 5), soulId(14, 3)])
+      giveItem(server, role, warSoulItem(id));
+  });
+};

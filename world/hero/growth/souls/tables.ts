@@ -1,0 +1,48 @@
+import { SOCKETS, SoulCVO, SoulGroupCVO, SoulPlaceCVO } from '../../../../src/hero/growth/souls/tables';
+import { warSoulItem } from '../../../content/ids';
+import { block, type TableRows } from '../../../tables/write';
+import { sets, souls } from './goods';
+
+const POSITIONS = [1, 2, 3, 4, 5];
+const COIN = 20_000;
+/** What each socket asks for, beside its price. */
+const CONDITIONS = [
+  'lev,48',
+  'lev,50',
+  'lev,52',
+  'lev,55',
+  'lev,58',
+  'lev,62|phase,6',
+  'lev,66|vip,1',
+  'lev,70|phase,7',
+];
+
+export const sockets = block(
+  SoulPlaceCVO,
+  POSITIONS.flatMap((pos) =>
+    SOCKETS.map(($_place, i) => ({
+      ...{ pos, $_place, $_conds: CONDITIONS[i] },
+      // The first one is a gift.
+      $_cost: i ? `coin,${COIN * i}` : '',
+    })),
+  ),
+);
+
+export const soulTables: TableRows = {
+  f_getSoul: [
+    block(
+      SoulCVO,
+      souls.map(({ id, name, kind, category, quality, attribute, skill, power, place, text }) => ({
+        ...{ id, $_name: name, $_type: kind, $_type2: category, $_quality: quality, $_sort: kind, $_attr: attribute },
+        ...{ $_skillId: skill, $_fight: power, $_onlyHero: place, $_resId: warSoulItem(id), $_des: text.join('　') },
+      })),
+    ),
+  ],
+  f_getSoulGroup: [
+    block(
+      SoulGroupCVO,
+      sets.map(({ quality, count, attribute }) => ({ $_quality: quality, num: count, $_attr: attribute })),
+    ),
+  ],
+  f_getSoulPlace: [sockets],
+};
