@@ -1,0 +1,40 @@
+import { GameManager } from '../../core/GameManager';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { GuildModel } from './GuildModel';
+import type { WeijieCVO } from './tables';
+import { YongzheConst, YongzheEvent } from './YongzheConst';
+
+/** The grade of the player in the guild, and his level in it. */
+export class WeijieModel extends GuildModel {
+  declare $_grade: number;
+  declare lv: number;
+
+  override f_init(): void {
+    this.$_grade = 0;
+    this.lv = 0;
+    this.follow(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
+  }
+  f_updateLv(grade: number, level: number): void {
+    this.$_grade = grade;
+    this.lv = level;
+    this.renew();
+    this.raise(YongzheEvent.$_WEIJIE);
+  }
+  /** The next step, none after the last one. */
+  f_getNextLvConfig(): WeijieCVO | undefined {
+    const table = GameManager.cvo.f_getWeijie();
+    return table.f_getInfo(this.$_grade, this.lv + 1) ?? table.f_getInfo(this.$_grade + 1, 1);
+  }
+  get f_nextGrade(): number | undefined {
+    return this.f_getNextLvConfig()?.$_grade;
+  }
+  get f_nextLv(): number | undefined {
+    return this.f_getNextLvConfig()?.lv;
+  }
+  /** The next step is open and can be paid. */
+  f_weijieRed(): boolean {
+    const next = this.f_getNextLvConfig();
+    if (!next || !GameManager.cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_WEIJIE)) return false;
+    return next.$_loss?.f_isEnough() ?? true;
+  }
+}

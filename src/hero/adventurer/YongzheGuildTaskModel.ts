@@ -1,0 +1,66 @@
+import { GameManager } from '../../core/GameManager';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { GuildModel } from './GuildModel';
+import type { YongzheGuildTaskData } from './records';
+import type { YongzheGuildTaskCVO } from './tables';
+import { YongzheConst, YongzheEvent } from './YongzheConst';
+
+const RED = 114;
+/** The mode of a list that names all commissions. */
+const COMPLETE = 0;
+
+/** The commissions of the guild, as the server counts them. */
+export class YongzheGuildTaskModel extends GuildModel {
+  /** The kind of commission that is done or not, without a number. */
+  static readonly $_EXTRA_TYPE_01 = 7;
+  declare $_taskList: YongzheGuildTaskData[];
+
+  override f_init(): void {
+    this.$_taskList = [];
+    this.follow(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL);
+  }
+  f_updateTaskList(mode: number, tasks: readonly YongzheGuildTaskData[]): void {
+    if (mode === COMPLETE) this.$_taskList = [...tasks];
+    else {
+      for (const task of tasks) {
+        const isNew = !this.f_getTask(task.$_taskType);
+        this.$_taskList = isNew
+          ? [...this.$_taskList, task]
+          : this.$_taskList.map((old) => (old.$_taskType === task.$_taskType ? task : old));
+      }
+    }
+    this.renew();
+    this.raise(YongzheEvent.$_GUILD_TASK);
+  }
+  /** None of a kind that the server has not listed. */
+  f_getTask(type: number): YongzheGuildTaskData | undefined {
+    return this.$_taskList.findLast((task) => task.$_taskType === type);
+  }
+  /** The tier that can be reached next, none after the last one. */
+  f_getTier(type: number): YongzheGuildTaskCVO | undefined {
+    const claimed = this.f_getTask(type)?.$_getIndex ?? 0;
+    return GameManager.cvo.f_getYongzheGuildTask().f_getInfo(type, claimed + 1);
+  }
+
+  /** A reward of that kind waits. */
+  f_singleRed(type: number): boolean {
+    const task = this.f_getTask(type);
+    const tier = this.f_getTier(type);
+    const row = GameManager.cvo.f_getYongzheGTType().f_getInfo(type);
+    return !!task && !!tier && !!row && row.f_isReached(task.$_progress, tier);
+  }
+  private get isOpen(): boolean {
+    return GameManager.cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_TASK);
+  }
+  f_allRed(): boolean {
+    return this.isOpen && this.$_taskList.some((task) => this.f_singleRed(task.$_taskType));
+  }
+  f_tabViewRed(showType: number): boolean {
+    if (!this.isOpen) return false;
+    const kinds = GameManager.cvo.f_getYongzheGTType().f_getAllInfo();
+    return kinds.some(({ id, $_showType }) => $_showType === showType && this.f_singleRed(id));
+  }
+  override f_draw(): void {
+    GameManager.$_model.red.f_setRed(RED, this.f_allRed());
+  }
+}

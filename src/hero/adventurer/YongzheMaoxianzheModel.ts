@@ -1,0 +1,36 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { GuildModel } from './GuildModel';
+import { YongzheConst, YongzheEvent } from './YongzheConst';
+
+const RED = 113;
+
+/** How far the player has come as an adventurer: every rank makes his heroes stronger. */
+export class YongzheMaoxianzheModel extends GuildModel {
+  /** So many stars stand in a row; a rank with more shows their number. */
+  static readonly $_STAR_ONE_GRADE = 5;
+  declare $_curLv: number;
+
+  override f_init(): void {
+    this.$_curLv = 0;
+    this.follow(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
+    this.follow(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_COIN);
+  }
+  f_updateLv(level: number): void {
+    this.$_curLv = level;
+    this.renew();
+    this.raise(YongzheEvent.$_MAOXIANZHE);
+  }
+  /** The next rank is open and can be paid. */
+  f_maoxianzheRed(): boolean {
+    const { cvo } = GameManager;
+    const next = cvo.f_getMaoxianzhe().f_getInfo(this.$_curLv + 1);
+    if (!next || !cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE)) return false;
+    return GainLossVO.f_isAllEnough(next.$_loss);
+  }
+  override f_draw(): void {
+    GameManager.$_model.red.f_setRed(RED, this.f_maoxianzheRed());
+  }
+}

@@ -1,0 +1,134 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { reward, setValues } from '../../../world/core/values';
+import { BADGE, LAST_RANK, MEDAL } from '../../../world/hero/adventurer/tables';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import {
+  YongzheExchangeCMD,
+  YongzheGuildTaskAwardCMD,
+  YongzheGuildTaskCMD,
+  YongzheHeroChangeCMD,
+  YongzheMaoxianzheCMD,
+} from './messages';
+import type { YongzheBuyView } from './views/YongzheBuyView';
+import type { YongzheMaoxianzheView } from './views/YongzheMaoxianzheView';
+import { YongzheConst, YongzheEvent } from './YongzheConst';
+
+const { $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02 } = YongzheConst;
+let game: Game;
+const rank = () => GameManager.$_model.f_getYongzheMaoxianzhe();
+const tasks = () => GameManager.$_model.f_getYongzheGuildTask();
+const reds = () => [113, 114].map((id) => GameManager.$_model.red.f_isRed(id));
+const give = (gains: string) => {
+  reward(game.world, game.role, gains);
+  game.run(700);
+};
+
+beforeEach(async () => {
+  game = await play({ level: 60 });
+});
+
+describe('the rank', () => {
+  it('rises while the button is held and each step can be paid, one request at a time', () => {
+    setValues(game.world, game.role, { f_coin: 1_000_000 });
+    give(`item,${BADGE},3`);
+    expect(reds()[0]).toBe(true);
+    game.open(ViewId.YONGZHE);
+    const page = (Manager_T.$_view.f_getView(ViewId.YONGZHE) as unknown as { $__currentView: YongzheMaoxianzheView })
+      .$__currentView;
+    const power = game.role.values.f_fight;
+    expect([game.text('$_curName'), game.text('$_needLabel0')]).toEqual(['见习冒险者', '3/1']);
+    for (let tick = 0; tick < 10; tick++) {
+      page.f_advance();
+      page.f_advance();
+      game.run(300);
+    }
+    expect([rank().$_curLv, game.server.got(YongzheMaoxianzheCMD).length]).toEqual([4, 3]);
+    expect(game.role.values.f_fight).toBeGreaterThan(power);
+    expect([game.sees('$_curStar3'), game.sees('$_curStar4'), reds()[0]]).toEqual([true, false, false]);
+  });
+
+  it('shows no next one at its end, and forgets it with the role', () => {
+    game.server.push(YongzheMaoxianzheCMD, { $_result: 0, lv: LAST_RANK });
+    game.open(ViewId.YONGZHE);
+    expect([game.sees('$_yimanji'), game.sees('$_advanceBtn'), game.sees('$_nextGroup')]).toEqual([true, false, false]);
+    game.server.push(YongzheMaoxianzheCMD, { $_result: 7, lv: 3 });
+    expect([rank().$_curLv, game.toasts()]).toEqual([LAST_RANK, ['道具不足']]);
+    rank().f_init();
+    expect(rank().$_curLv).toBe(0);
+  });
+});
+
+describe('commissions', () => {
+  const task = ($_taskType: number, $_getIndex: number, $_progress: number) => ({ $_taskType, $_getIndex, $_progress });
+  const push = ($_mode: number, ...$_tasks: ReturnType<typeof task>[]) =>
+    game.server.push(YongzheGuildTaskCMD, { $_mode, $_tasks });
+
+  it('stand with those that are done first, and are claimed one after another', () => {
+    // The place in the ranking must come down to its target.
+    push(0, task(5, 0, 19), task(6, 0, 100), task(7, 0, 0));
+    game.run(400);
+    expect([reds()[1], tasks().f_tabViewRed(1), tasks().f_tabViewRed(0)]).toEqual([true, true, false]);
+    game.open(ViewId.YONGZHE, $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02);
+    // It lies above, with a task of its own.
+    Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS);
+    expect([0, 1, 2, 3].map((i) => game.text('$_taskDesc', i))).toEqual([
+      '战力排名进入本服前100名',
+      '通关主线第20关',
+      '上阵5名英雄',
+      '击败主线首领25次',
+    ]);
+    expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['当前：100', '(19/20)', '(0/1)']);
+    game.tap('$_layerBack', 0);
+    game.run(400);
+    expect(game.server.got(YongzheGuildTaskAwardCMD)).toEqual([{ $_taskType: 6, $_index: 1 }]);
+    expect(tasks().f_getTask(6)?.$_getIndex).toBe(1);
+  });
+
+  it.each([
+    ['below its target', 9, 0, 2, false],
+    ['at its target', 9, 0, 3, true],
+    ['at a target that is not to be passed', 6, 0, 100, true],
+    ['beyond such a target', 6, 0, 101, false],
+    ['after its last tier', 7, 1, 1, false],
+  ] as const)('%s', (_, type, claimed, progress, expected) => {
+    push(0);
+    push(1, task(type, claimed, progress));
+    push(1, task(type, claimed, progress));
+    expect([tasks().$_taskList.length, tasks().f_singleRed(type)]).toEqual([1, expected]);
+  });
+});
+
+it.each([
+  [1, 25, 'badges for one medal', [1, 2], 2],
+  [5, 3, 'a medal for five crystals', [5, 15], 3],
+])('trade %i with %i held sends whole trades: %s', (id, held, _, [first, most], trades) => {
+  give(`item,${id === 1 ? BADGE : MEDAL},${held}`);
+  const view = game.open<YongzheBuyView & { f_hide(): boolean }>(ViewId.YONGZHE_BUY);
+  view.f_setData(id);
+  expect(view.$_buyNum).toBe(first);
+  game.tap('$_maxBtn');
+  expect(view.$_buyNum).toBe(most);
+  view.f_setNum(most - 0.5);
+  expect(view.$_buyNum % first).toBe(0);
+  game.tap('$_maxBtn');
+  game.tap('$_rightBtn');
+  game.run(400);
+  expect(game.server.got(YongzheExchangeCMD)).toEqual([{ id, $_count: trades }]);
+});
+
+it('goes on to the next grade, and tells of heroes that it changes', () => {
+  const grade = GameManager.$_model.f_getWeijie();
+  grade.f_updateLv(1, 5);
+  expect([grade.f_nextGrade, grade.f_nextLv, grade.f_weijieRed()]).toEqual([2, 1, false]);
+  grade.f_updateLv(3, 5);
+  expect(grade.f_getNextLvConfig()).toBeUndefined();
+  const heard: unknown[] = [];
+  EventFunManager.f_addFun(grade, YongzheEvent.$_YONGZHE_HERO_CHANGE, (change: unknown) => heard.push(change), grade);
+  const change = { $_oldId: 1, $_curId: 3, $_oldAttr: new Map(), $_curAttr: new Map([[1, 5]]) };
+  game.server.push(YongzheHeroChangeCMD, change);
+  expect(heard).toEqual([change]);
+});

@@ -1,0 +1,63 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  MaoxianzheDicCVO,
+  WeijieDicCVO,
+  YongzheConstDicCVO,
+  YongzheExchangeDicCVO,
+  YongzheGuildTaskDicCVO,
+  YongzheGuildTaskTypeDicCVO,
+} from './tables';
+import { YongzheBuyView } from './views/YongzheBuyView';
+import { YongzheExchangePanel } from './views/YongzheExchangePanel';
+import { YongzhePanel } from './views/YongzhePanel';
+import { WeijieModel } from './WeijieModel';
+import { YongzheControl } from './YongzheControl';
+import { YongzheGuildTaskModel } from './YongzheGuildTaskModel';
+import { YongzheMaoxianzheModel } from './YongzheMaoxianzheModel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_yongzhe: YongzheControl;
+  }
+  interface KnownModels {
+    f_getYongzheMaoxianzhe: YongzheMaoxianzheModel;
+    f_getWeijie: WeijieModel;
+    f_getYongzheGuildTask: YongzheGuildTaskModel;
+  }
+  interface KnownTables {
+    f_getMaoxianzhe: MaoxianzheDicCVO;
+    f_getWeijie: WeijieDicCVO;
+    f_getYongzheConst: YongzheConstDicCVO;
+    f_getYongzheExchange: YongzheExchangeDicCVO;
+    f_getYongzheGTType: YongzheGuildTaskTypeDicCVO;
+    f_getYongzheGuildTask: YongzheGuildTaskDicCVO;
+  }
+}
+
+bring({
+  controls: { $_yongzhe: YongzheControl },
+  models: {
+    f_getYongzheMaoxianzhe: YongzheMaoxianzheModel,
+    f_getWeijie: WeijieModel,
+    f_getYongzheGuildTask: YongzheGuildTaskModel,
+  },
+  tables: {
+    f_getMaoxianzhe: MaoxianzheDicCVO,
+    f_getWeijie: WeijieDicCVO,
+    f_getYongzheConst: YongzheConstDicCVO,
+    f_getYongzheExchange: YongzheExchangeDicCVO,
+    f_getYongzheGTType: YongzheGuildTaskTypeDicCVO,
+    f_getYongzheGuildTask: YongzheGuildTaskDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.YONGZHE, view: YongzhePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.YONGZHE_EXCHANGE, view: YongzheExchangePanel, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, modal: ModalType_T.$_ALERT2 },
+  ],
+});

@@ -1,0 +1,209 @@
+import { attrs, byKey, byPair, column, type Nested } from '../../core/config/columns';
+import { gain, gains } from '../../core/config/GainLossVO';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import type { KeysObject } from '../../framework/util/KeysObject';
+import { AttrVO } from '../attributes/AttrVO';
+
+// The rank
+
+export class MaoxianzheCVO extends row({
+  lv: i8,
+  $_name: text,
+  $_quality: i8,
+  $_star: i8,
+  $_addAttr: attrs,
+  /** What leads to it from the level below. */
+  $_loss: gains,
+}) {}
+
+export class MaoxianzheDicCVO extends row({ $_rows: byKey(MaoxianzheCVO, (r) => r.lv) }) {
+  f_getInfo(level: number): MaoxianzheCVO | undefined {
+    return this.$_rows.f_get(level);
+  }
+  f_getAllInfo(): KeysObject<number, MaoxianzheCVO> {
+    return this.$_rows;
+  }
+  get f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+  /** What all levels up to one add; the caller owns it. */
+  f_sumTo(level: number): AttrVO {
+    const sum = Manager_T.$_pool.f_create(AttrVO);
+    for (const { lv, $_addAttr } of this.$_rows.f_values) if (lv <= level) sum.f_addAttrVO($_addAttr);
+    return sum;
+  }
+}
+
+// The grade
+
+export class WeijieCVO extends row({
+  $_grade: i8,
+  /** Within the grade, from 1 on. */
+  lv: i8,
+  $_name: text,
+  $_addAttr: attrs,
+  /** Of the last level of a grade. */
+  $_extraAttr: attrs,
+  $_loss: gain,
+  $_idChange: text,
+  $_icon: text,
+  $_back: text,
+  $_tagIcon: text,
+  $_modelChange: text,
+  $_positionRes: column((all) => all.split('|')[0]),
+  $_positionX: i16,
+  $_positionY: i16,
+  $_noactiveAni: text,
+  $_activeAni: text,
+  $_selectImg: text,
+}) {}
+
+type Steps = Readonly<Partial<Record<number, WeijieCVO>>>;
+
+export class WeijieDicCVO extends row({
+  $_rows: byPair(
+    WeijieCVO,
+    (r) => r.$_grade,
+    (r) => r.lv,
+  ),
+}) {
+  f_getInfo(grade: number, level: number): WeijieCVO | undefined {
+    return this.$_rows[grade]?.[level];
+  }
+  f_getGradeInfo(grade: number): Steps | undefined {
+    return this.$_rows[grade];
+  }
+  f_getAllInfo(): Nested<WeijieCVO> {
+    return this.$_rows;
+  }
+  /** Of each grade the last step that passes. */
+  private ofEach(test: (step: WeijieCVO) => boolean): Steps {
+    const all = Object.values(this.$_rows).flatMap((steps) => Object.values(steps ?? {}));
+    return Object.fromEntries(all.filter(test).map((step) => [step.$_grade, step]));
+  }
+  /** The first level of each grade. */
+  f_getTabInfo(): Steps {
+    return this.ofEach((step) => step.lv === 1);
+  }
+  /** The level of each grade that adds something more. */
+  f_getMaxLvInfo(): Steps {
+    return this.ofEach((step) => step.$_extraAttr.f_keys.length > 0);
+  }
+  get f_getRankCount(): number {
+    return countOf(this.$_rows);
+  }
+}
+const countOf = (rows: Nested<object>): number =>
+  Object.values(rows).reduce((sum, part) => sum + Object.keys(part ?? {}).length, 0);
+
+export class YongzheConstCVO extends row({ id: i8, $_value: text }) {}
+
+export class YongzheConstDicCVO extends row({ $_rows: byKey(YongzheConstCVO, (r) => r.id) }) {
+  f_getInfo(id: number): string | undefined {
+    return this.$_rows.f_get(id)?.$_value;
+  }
+  get f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+  /** The unlock rule that a constant names, 0 for none. */
+  private ruleOf(id: number): number {
+    return Number(this.f_getInfo(id)) || 0;
+  }
+  f_isOpen(id: number): boolean {
+    const rule = this.ruleOf(id);
+    return !rule || OpenCVO.f_isOpenOne(rule);
+  }
+  /** The role level with which that rule opens. */
+  f_getOpenLv(id: number): number {
+    return GameManager.cvo.f_getOpen().f_getCVO(this.ruleOf(id))?.$_conds[0]?.$_value ?? 0;
+  }
+}
+
+// The exchange
+
+export class YongzheExchangeCVO extends row({ id: i8, $_loss: gain, $_gain: gain }) {
+  /** How many trades what the player holds allows. */
+  get f_most(): number {
+    return this.$_loss?.num ? Math.floor(this.$_loss.f_selfCount / this.$_loss.num) : 0;
+  }
+}
+
+export class YongzheExchangeDicCVO extends row({ $_rows: byKey(YongzheExchangeCVO, (r) => r.id) }) {
+  f_getInfo(id: number): YongzheExchangeCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getAllInfo(): KeysObject<number, YongzheExchangeCVO> {
+    return this.$_rows;
+  }
+  get f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+}
+
+// Commissions
+
+export class YongzheGuildTaskTypeCVO extends row({
+  id: i8,
+  /** The first "X" stands for the target, the first "Y" for the second value of the tier. */
+  $_desc: text,
+  /** The link to where it is done. */
+  $_viewId: i16,
+  /** The tab of the list. */
+  $_showType: i8,
+  $_sortIndex: i8,
+  /** 1: the progress must come up to the target; 0: it must not go beyond it. */
+  $_isBigger: i8,
+}) {
+  f_isReached(progress: number, { $_value: target }: YongzheGuildTaskCVO): boolean {
+    return this.$_isBigger === 1 ? progress >= target : progress <= target;
+  }
+}
+
+export class YongzheGuildTaskTypeDicCVO extends row({ $_rows: byKey(YongzheGuildTaskTypeCVO, (r) => r.id) }) {
+  f_getInfo(id: number): YongzheGuildTaskTypeCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  /** By id, rising. */
+  f_getAllInfo(): YongzheGuildTaskTypeCVO[] {
+    return this.$_rows.f_values.sort((a, b) => a.id - b.id);
+  }
+  get f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+}
+
+export class YongzheGuildTaskCVO extends row({
+  $_taskType: i8,
+  /** The tier, from 1 on. */
+  $_index: i8,
+  $_refresh: i8,
+  $_value: i32,
+  $_value2: text,
+  $_gain: gains,
+  /** Not 0: the target is a quality. */
+  $_color: i8,
+}) {}
+
+export class YongzheGuildTaskDicCVO extends row({
+  $_rows: byPair(
+    YongzheGuildTaskCVO,
+    (r) => r.$_taskType,
+    (r) => r.$_index,
+  ),
+}) {
+  f_getInfo(type: number, tier: number): YongzheGuildTaskCVO | undefined {
+    return this.$_rows[type]?.[tier];
+  }
+  f_getTypeInfo(type: number): Nested<YongzheGuildTaskCVO>[number] {
+    return this.$_rows[type];
+  }
+  f_getAllInfo(): Nested<YongzheGuildTaskCVO> {
+    return this.$_rows;
+  }
+  get f_getRankCount(): number {
+    return countOf(this.$_rows);
+  }
+}

@@ -1,0 +1,82 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { YongzheBugViewSkin } from '../skins';
+import type { YongzheExchangeCVO } from '../tables';
+import { heldOf } from './YongzheExchangeItem';
+
+/** Asks how much of a trade the player wants. */
+export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
+  declare id: number;
+  /** What one trade gives. */
+  declare $_minChangeNum: number;
+  /** So many are to be gained. */
+  declare $_buyNum: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+    this.$_minChangeNum = 1;
+    this.$_buyNum = 0;
+  }
+  private get trade(): YongzheExchangeCVO | undefined {
+    return GameManager.cvo.f_getYongzheExchange().f_getInfo(this.id);
+  }
+  private get most(): number {
+    return (this.trade?.f_most ?? 0) * this.$_minChangeNum;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_tagTxt.text = word('yongzheIV25');
+    const step = (way: number) => () => this.f_setNum(this.$_buyNum + way * this.$_minChangeNum);
+    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
+    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.button(() => this.f_setNum(this.most), this.$_maxBtn);
+    this.button(this.f_close, this.$_closeBtn);
+    this.button(this.f_close, this.$_leftBtn, this.$_leftLabel);
+    this.button(this.f_onConfirm, this.$_rightBtn, this.$_rightLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    const { $_loss, $_gain } = this.trade ?? {};
+    if (!$_loss || !$_gain) return;
+    this.$_minChangeNum = $_gain.num;
+    this.$_loss.item = $_loss.cvo;
+    this.$_gain.item = $_gain.cvo;
+    this.$_lossName.html = $_loss.f_colorName;
+    this.$_gainName.html = $_gain.f_colorName;
+    this.$_lossNum.html = heldOf($_loss);
+    this.$_txtBuyCount.text = word('yongzheIV6') + this.most;
+    this.f_setNum(1);
+  }
+  /** A whole number of trades, at least one, and no more than can be paid. */
+  f_setNum(wanted: number): void {
+    const { $_minChangeNum: step, most, trade } = this;
+    const whole = Math.floor((wanted || 0) / step) * step;
+    this.$_buyNum = Math.min(most, Math.max(step, whole));
+    this.$_txtItemAmountInput.text = '';
+    this.$_txtItemAmountInput.prompt = `${this.$_buyNum}/${most}`;
+    const cost = (this.$_buyNum / step) * (trade?.$_loss?.num ?? 0);
+    this.$_changeLabel.html = `${word('yongzheIV5')}${trade?.$_loss?.f_colorName ?? ''}：${cost}`;
+  }
+  private f_onTyped(): void {
+    if (this.$_txtItemAmountInput.text) this.f_setNum(Number(this.$_txtItemAmountInput.text));
+  }
+  private f_onConfirm(): void {
+    this.f_onTyped();
+    const trades = this.$_buyNum / this.$_minChangeNum;
+    if (trades > 0) GameManager.$_control.$_yongzhe.f_exchange(this.id, trades);
+    this.f_close();
+  }
+  private f_close(): void {
+    Manager_T.$_view.f_hide(ViewId.YONGZHE_BUY);
+  }
+}

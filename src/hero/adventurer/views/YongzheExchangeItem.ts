@@ -1,0 +1,57 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { showWith } from '../../../items/stores/showWith';
+import { YongzheExchangeItemSkin } from '../skins';
+import type { YongzheExchangeCVO } from '../tables';
+
+/** What is held of a price, green when that is enough. */
+export function heldOf(cost: GainLossVO): string {
+  const color = cost.f_isEnough() ? GameColor.$_GREEN3 : GameColor.$_RED;
+  return HtmlUtil_T.f_addColorTag(`${Math.floor(cost.f_selfCount)}/${cost.num}`, color);
+}
+
+/** A trade. */
+export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCVO>, YongzheExchangeItemSkin) {
+  /** So many of what is gained the player could have. */
+  declare $_canComposeNum: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_canComposeNum = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onTap, this.$_exchangeBtn, this.$_exchangeLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const items = GameManager.$_model.f_getItems();
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawCount));
+  }
+  override f_drawData(trade: YongzheExchangeCVO): void {
+    this.$_loss.item = trade.$_loss?.cvo;
+    this.$_gain.item = trade.$_gain;
+    this.$_lossName.html = trade.$_loss?.f_colorName ?? '';
+    this.$_gainName.html = trade.$_gain?.f_colorName ?? '';
+    this.f_drawCount();
+  }
+  private f_drawCount(): void {
+    const { $_data: trade } = this;
+    if (!trade?.$_loss) return;
+    this.$_lossNum.html = heldOf(trade.$_loss);
+    this.$_canComposeNum = trade.f_most * (trade.$_gain?.num ?? 0);
+    this.$_most.value = this.$_canComposeNum;
+  }
+  private f_onTap(): void {
+    if (this.$_canComposeNum > 0) showWith(ViewId.YONGZHE_BUY, 'f_setData', this.$_data?.id);
+    else FloatMsg.f_show(word('yongzheIV3'));
+  }
+}

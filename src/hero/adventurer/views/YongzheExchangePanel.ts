@@ -1,0 +1,43 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { YongzheExchangSkin } from '../skins';
+import { YongzheExchangeItem } from './YongzheExchangeItem';
+
+/** The trades that the guild offers, the dearest first. */
+export class YongzheExchangeView extends skinned(EUIView_T, YongzheExchangSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(YongzheExchangeItem, 601, 160);
+    this.$_scroller.f_container = list;
+    const trades = GameManager.cvo.f_getYongzheExchange().f_getAllInfo().f_values;
+    list.f_setDataProvider(trades.sort((a, b) => (b.$_loss?.num ?? 0) - (a.$_loss?.num ?? 0)));
+  }
+}
+
+export class YongzheExchangePanel extends Panel4 {
+  constructor() {
+    super(ViewId.YONGZHE_EXCHANGE);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$__addToAlert = true;
+    this.f_start2(false);
+    this.f_setTitle('label_yongzhe_duihuan_png', 76, 40);
+    this.f_setBackSize(720, 943);
+    this.f_createSubView(undefined);
+  }
+  override f_createSubView(tab: number | undefined): void {
+    super.f_createSubView(tab);
+    this.$__currentView = this.$__commonLayer.addChild(new YongzheExchangeView());
+  }
+  /** What lies below stays. */
+  override f_hidding(): void {
+    Manager_T.$_view.f_hide(ViewId.YONGZHE_EXCHANGE);
+  }
+}

@@ -1,0 +1,199 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { AttrVO } from '../../attributes/AttrVO';
+import { Unanswered } from '../../growth/unanswered';
+import { YongzheMaoxianzheSkin } from '../skins';
+import type { MaoxianzheCVO } from '../tables';
+import { YongzheEvent } from '../YongzheConst';
+import { YongzheMaoxianzheModel } from '../YongzheMaoxianzheModel';
+
+/** Its hosts scale it with themselves. */
+const TOP = 8;
+const PER_PAGE = 5;
+const STAR = { step: 18, first: { now: 123, next: 495 }, single: { now: 179, next: 548 } };
+/** Of their number, by how many digits it has. */
+const NUMBER = { now: [155, 135, 115], next: [524, 504, 484], top: 315 };
+/** The group of the highest rank stands in the middle. */
+const TOP_SHIFT = 192;
+const ATTRIBUTES = { x: 126, top: 200 };
+const RISEN = 'juese_juexing_useEnd';
+const HOLD = 500;
+
+const { $_STAR_ONE_GRADE } = YongzheMaoxianzheModel;
+
+/** The player's rank as an adventurer, and what the next one costs and gives. */
+export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheSkin) {
+  /** Of the attributes, from 1 on. */
+  declare private page: number;
+  declare private shown: number;
+  declare private advance: EUIButton | null;
+  declare private asked: Unanswered;
+
+  override f_start(): void {
+    super.f_start();
+    this.page = 1;
+    this.shown = 0;
+    this.advance = null;
+    this.asked = new Unanswered();
+    this.y = TOP;
+  }
+  private get model(): YongzheMaoxianzheModel {
+    return GameManager.$_model.f_getYongzheMaoxianzhe();
+  }
+  private get next(): MaoxianzheCVO | undefined {
+    return GameManager.cvo.f_getMaoxianzhe().f_getInfo(this.model.$_curLv + 1);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getDailyActPath('bg');
+    this.$_advanceLabel.source = 'label_btn_jinjiebig_png';
+    this.$_tagTxt.text = word('yongzheIV26');
+    this.advance = this.button(() => this.f_advance(), this.$_advanceBack, this.$_advanceLabel);
+    this.advance.$_longSpeed = HOLD;
+    this.advance.f___longClick((_, finished) => {
+      if (!finished && !this.f_advance()) this.advance?.f_stopLongClick();
+    }, this);
+    this.button(() => Manager_T.$_view.f_show(ViewId.YONGZHE_EXCHANGE), this.$_exchangeBtn);
+    this.button(this.f_showHelp, this.$_help);
+    this.button(() => this.f_showPage(1), this.$_leftBtn);
+    this.button(() => this.f_showPage(2), this.$_rightBtn);
+    this.f_drawRank();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, YongzheEvent.$_MAOXIANZHE, () => this.later(this.f_drawRank));
+    const items = GameManager.$_model.f_getItems();
+    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRank));
+  }
+  /** Hosts hand over what they have; there is only one thing to see. */
+  f_setData(_tab?: unknown): void {}
+  private f_showHelp(): void {
+    AlertPanel.f_show(word('yongzheIV2'), null, null, null, 0, AlignType_T.$_LEFT);
+  }
+
+  // Drawing
+
+  private f_drawRank(): void {
+    const { $_curLv } = this.model;
+    const now = GameManager.cvo.f_getMaoxianzhe().f_getInfo($_curLv);
+    const { next } = this;
+    if (now) {
+      this.$_curLogo.source = `yongzhe_huizhan${now.$_quality}_png`;
+      this.$_curName.text = now.$_name;
+      this.drawStars(now.$_star, 'now');
+    }
+    if (next) {
+      this.$_nextLogo.source = `yongzhe_huizhan${next.$_quality}_png`;
+      this.$_nextName.text = next.$_name;
+      this.drawStars(next.$_star, 'next');
+    } else this.$_curNum.x = NUMBER.top - TOP_SHIFT;
+    this.$_curGroup.x = next ? 0 : TOP_SHIFT;
+    this.$_nextGroup.visible = !!next;
+    this.$_yimanji.visible = !next;
+    this.$_advanceBtn.visible = !!next;
+    this.drawCosts(next?.$_loss ?? []);
+    this.f_showPage(1);
+    if (this.shown && $_curLv > this.shown) this.$_effect.effect = RISEN;
+    this.shown = $_curLv;
+    this.f_checkShowGuide();
+  }
+  /** Up to five as pictures, more as a number beside a single one. */
+  private drawStars(count: number, side: 'now' | 'next'): void {
+    const { $_curStar0, $_curStar1, $_curStar2, $_curStar3, $_curStar4 } = this;
+    const { $_nextStar0, $_nextStar1, $_nextStar2, $_nextStar3, $_nextStar4 } = this;
+    const stars: Image[] =
+      side === 'now'
+        ? [$_curStar0, $_curStar1, $_curStar2, $_curStar3, $_curStar4]
+        : [$_nextStar0, $_nextStar1, $_nextStar2, $_nextStar3, $_nextStar4];
+    const number = side === 'now' ? this.$_curNum : this.$_nextNum;
+    const isMany = count > $_STAR_ONE_GRADE;
+    number.visible = isMany;
+    if (isMany) {
+      number.value = count;
+      number.x = NUMBER[side][`${count}`.length - 1];
+    }
+    for (const [i, star] of stars.entries()) {
+      star.visible = isMany ? i === 3 : i < count;
+      const first = STAR.first[side] + (STAR.step / 2) * ($_STAR_ONE_GRADE - count);
+      star.x = isMany ? STAR.single[side] : first + STAR.step * i;
+    }
+  }
+  private drawCosts(costs: readonly GainLossVO[]): void {
+    const icons = [this.$_loss0, this.$_loss1];
+    const labels = [this.$_needLabel0, this.$_needLabel1];
+    for (const [i, icon] of icons.entries()) {
+      const cost = costs[i];
+      icon.visible = !!cost;
+      icon.item = cost?.cvo;
+      labels[i].html = cost ? GainLossVO.f_getLossLabelTxt(cost, labels[i].textColor) : '';
+    }
+  }
+  private f_showPage(page: number): void {
+    this.page = page;
+    const table = GameManager.cvo.f_getMaoxianzhe();
+    const now = table.f_sumTo(this.model.$_curLv);
+    const then = this.next ? table.f_sumTo(this.model.$_curLv + 1) : null;
+    this.drawAttributes(now, then);
+    now.f_pool();
+    then?.f_pool();
+  }
+  private drawAttributes(now: AttrVO, then: AttrVO | null): void {
+    const { $_attr } = GameManager.$_control;
+    const all = (then ?? now).f_keys;
+    const ids = all.slice(PER_PAGE * (this.page - 1), PER_PAGE * this.page);
+    const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3, this.$_icon4];
+    const arrows = [this.$_upImg0, this.$_upImg1, this.$_upImg2, this.$_upImg3, this.$_upImg4];
+    for (const [i, icon] of icons.entries()) {
+      icon.visible = i < ids.length;
+      icon.source = (icon.visible && $_attr.f_getTypeIcon(ids[i])) || '';
+      arrows[i].visible = icon.visible && !!then;
+    }
+    this.$_attrDesc.text = ids.map((id) => `${word('yongzheIV8')}${$_attr.f_getAttrName(id)}：`).join('\n');
+    this.$_curAttr.text = ids.map((id) => now.f_getValueShowStr(id)).join('\n');
+    this.$_addAttr.text = then ? ids.map((id) => then.f_getValueShowStr(id)).join('\n') : '';
+    this.$_attrGroup.x = then ? ATTRIBUTES.x : ATTRIBUTES.top;
+    this.$_leftBtn.visible = all.length > PER_PAGE && this.page === 2;
+    this.$_rightBtn.visible = all.length > PER_PAGE && this.page === 1;
+  }
+
+  // Rising
+
+  /** False when it cannot be paid; while the last answer is awaited nothing is sent. */
+  f_advance(): boolean {
+    const guide = GameManager.$_model.f_getGuide();
+    const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;
+    if (guide.f_isGuiding($_TYPE_YONGZHE_JIE_BTN)) guide.f_continueGuide($_TYPE_YONGZHE_JIE_BTN);
+    const { next, model, asked } = this;
+    if (asked.isOpen(model.$_curLv)) return true;
+    if (!next || !GainLossVO.f_isAllEnough(next.$_loss, true)) return false;
+    asked.ask(model.$_curLv);
+    GameManager.$_control.$_yongzhe.f_maoxianzheLvUp();
+    return true;
+  }
+  private f_checkShowGuide(): void {
+    const guide = GameManager.$_model.f_getGuide();
+    const info = guide.$_guideInfo;
+    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_YONGZHE_JIE_BTN)) return;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(this.$_advanceBtn);
+      Object.assign(info, { $_width: 227, $_height: 68 });
+    }, this);
+    info.f_nextCallBack(() => this.f_advance(), this);
+    guide.f_showGuide();
+  }
+  override f_dispose(): void {
+    this.advance = null;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,180 @@
+import { QiandaoPanelList } from '../../../activity/framework/QiandaoPanelList';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { SceneConst } from '../../../scene/scenes/SceneConst';
+import { YongzheConst, YongzheEvent } from '../YongzheConst';
+import { YongzheGuildTaskView } from './YongzheGuildTaskView';
+import { YongzheMaoxianzheView } from './YongzheMaoxianzheView';
+import { type YongzheTopData, YongzheTopItem } from './YongzheTopItem';
+
+const { $_VIEW_TYPE_MAOXIANZHE: RANK, $_VIEW_TYPE_GUILD_TASK: COMMISSIONS } = YongzheConst;
+const TABS = [
+  [YongzheConst.$_TAB_TYPE_01, 'label_yongzhe_meizhou_02_png', 'label_yongzhe_meizhou_01_png'],
+  [YongzheConst.$_TAB_TYPE_02, 'label_yongzhe_wanfa_02_png', 'label_yongzhe_wanfa_01_png'],
+  [YongzheConst.$_TAB_TYPE_03, 'label_yongzhe_yancheng_02_png', 'label_yongzhe_yancheng_01_png'],
+] as const;
+const TABS_X = 16;
+/** From the foot of the panel to the tabs, beside the height of the page between them. */
+const BELOW = 210;
+const PAGE = 785;
+/** On flat screens there is less room between the bars. */
+const FLAT_SCALE = 0.9;
+const NEW = 1;
+/** Around the first entry of the strip. */
+const POINTER = { x: 135, size: 115 };
+
+/** The adventurer's guild: the player's rank, and the commissions with which he earns it. */
+export class YongzhePanel extends EUIPanel2 {
+  declare $_datas: YongzheTopData[];
+  declare $_container: ScrollerContainer2;
+  declare $_viewType: number;
+  declare $__currentView: YongzheMaoxianzheView | YongzheGuildTaskView | null;
+
+  constructor() {
+    super(ViewId.YONGZHE);
+  }
+  override f_start(): void {
+    super.f_start();
+    const entry = ($_viewType: number, $_icon: string, $_redId: number, rule: number): YongzheTopData => ({
+      ...{ $_viewType, $_icon, $_label: '', $_labelWidth: 0, $_redId },
+      $_openLv: GameManager.cvo.f_getYongzheConst().f_getOpenLv(rule),
+    });
+    this.$_datas = [
+      entry(RANK, 'yongzhe_mxwj_png', 113, YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE),
+      entry(COMMISSIONS, 'yongzhe_ghwt_png', 114, YongzheConst.$_OPEN_DATA_ID_TASK),
+    ];
+    this.$_viewType = RANK;
+    this.$__tabType = YongzheConst.$_TAB_TYPE_01;
+    this.$_container = Manager_T.$_pool.f_create(ScrollerContainer2);
+    this.$_container.f_initialize(YongzheTopItem, YongzheTopItem.W, YongzheTopItem.H);
+    this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
+    const list = this.$__itemList as QiandaoPanelList;
+    list.f_getScroller().f_container = this.$_container;
+    this.$_container.f_initArrow(list.f_getLeftArrow(), list.f_getRightArrow());
+    this.$_container.f_setDataProvider(this.$_datas);
+    this.f_start2();
+  }
+  /** The tabs move and shrink with the page. */
+  override f_addTab(): void {
+    if (this.$__tab) this.f_addChild(this.$__tab, this.$__commonLayer, this.$__uiLayer, this.$__commonLayer1);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_getYongzheGuildTask(), YongzheEvent.$_GUILD_TASK, this.f_drawReds);
+  }
+
+  override f_show(viewType?: number, tab?: number): void {
+    super.f_show();
+    showMoneyBar(ViewId.YONGZHE, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    this.f_setData(viewType, tab);
+  }
+  f_setData(viewType: number = RANK, tab: number = YongzheConst.$_TAB_TYPE_01): void {
+    this.$_viewType = viewType;
+    this.$__tabType = tab;
+    this.f_clearTabs();
+    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    for (const [type, plain, chosen] of TABS) this.f_add(type, plain, chosen, type === tab, tasks.f_tabViewRed(type));
+    this.$_container.f_selectData = this.f_getData(viewType);
+  }
+  f_getBackData(): unknown[] {
+    return [this.f_getViewType(), this.f_getTabType(this.f_tabIndex)];
+  }
+  private get selected(): YongzheTopData | null {
+    return this.$_container.f_selectData as YongzheTopData | null;
+  }
+  f_getViewType(): number {
+    return this.selected?.$_viewType ?? Number.NaN;
+  }
+  f_getData(viewType: number): YongzheTopData {
+    return this.$_datas.find((data) => data.$_viewType === viewType) ?? this.$_datas[0];
+  }
+
+  /** The page of commissions stays for all its tabs. */
+  override f_change(): void {}
+  override f_createSubView(tab: number | undefined = this.$__tabType): void {
+    if (!this.selected) return;
+    const isRank = this.f_getViewType() === RANK;
+    this.f_switchTab(!isRank);
+    this.f_setRemoteBack(GameManager.$_path.f_getYongzhePath(isRank ? 'bg_mx' : 'bg_yz2', 'jpg'));
+    if (!this.$__currentView) {
+      this.$__currentView = isRank ? new YongzheMaoxianzheView() : new YongzheGuildTaskView();
+      // Its ground reaches up behind the strip.
+      this.$__commonLayer.addChildAt(this.$__currentView, 0);
+      this.f_layoutView();
+    }
+    this.$__currentView.f_setData(tab);
+    this.f_checkShowGuide(true);
+  }
+  private f_drawReds(): void {
+    if (this.f_getViewType() !== COMMISSIONS) return;
+    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    for (const [type] of TABS) this.f_switchTabRed(type, tasks.f_tabViewRed(type));
+  }
+
+  // Places
+
+  override f_invalidScaleNow(): void {
+    const { $_uiScale } = Manager_T.$_stage;
+    Manager_T.$_stage.f_updateScale(this, true, $_uiScale === 1 ? 1 : FLAT_SCALE * $_uiScale);
+  }
+  override f_getTabX(): number {
+    return TABS_X;
+  }
+  override f_getTabY(): number {
+    return this.height - PAGE - BELOW;
+  }
+  override f_layoutView(): void {
+    // The strip keeps to the upper edge of the screen.
+    this.$__itemList?.f_move(0, -this.y / this.scaleY);
+  }
+
+  // The guide
+
+  private f_checkShowGuide(isNewPage = false): void {
+    const guide = GameManager.$_model.f_getGuide();
+    const { $_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE, $_TYPE_YONGZHE_BACK, $_TYPE_YONGZHE_JIE } = GuideConst;
+    if (isNewPage && GameManager.$_model.red.f_isRed2(NEW, $_GROUP_YONGZHE_JIE)) {
+      guide.f_checkToGuideTips($_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE);
+    }
+    const info = guide.$_guideInfo;
+    if (!info) return;
+    if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_BACK)) {
+      info.f_updateClickObj(this.f_backGuideInfo, this);
+      info.f_nextCallBack(this.f_onClickClose, this);
+      guide.f_showGuide();
+    } else if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_JIE)) {
+      info.f_updateClickObj(() => {
+        const scroller = this.$__itemList?.f_getScroller();
+        if (scroller) info.f_updatePos(scroller, POINTER.x);
+        Object.assign(info, { $_width: POINTER.size, $_height: POINTER.size });
+      }, this);
+      info.f_nextCallBack(() => {
+        const rank = this.f_getData(RANK);
+        if (this.selected !== rank) this.$_container.f_selectData = rank;
+        guide.f_continueGuide($_TYPE_YONGZHE_JIE);
+      }, this);
+      guide.f_showGuide();
+    }
+  }
+  override f_onClickClose(): void {
+    const guide = GameManager.$_model.f_getGuide();
+    const { $_TYPE_YONGZHE_BACK } = GuideConst;
+    super.f_onClickClose();
+    if (guide.f_isGuiding($_TYPE_YONGZHE_BACK)) guide.f_continueGuide($_TYPE_YONGZHE_BACK);
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.YONGZHE);
+    const { map } = GameManager.$_control;
+    if (map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) map.f_showMain();
+    return super.f_hide();
+  }
+}

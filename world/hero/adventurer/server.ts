@@ -1,0 +1,177 @@
+import {
+  YongzheExchangeCMD,
+  YongzheGuildTaskAwardCMD,
+  YongzheGuildTaskCMD,
+  YongzheMaoxianzheCMD,
+  YongzheWeijieCMD,
+} from '../../../src/hero/adventurer/messages';
+import { ItemsConst } from '../../../src/items/stores/ItemsConst';
+import { opensAt, power, share } from '../../content/curve';
+import { findGood } from '../../content/goods';
+import { ownRule } from '../../content/ids';
+import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
+import { reward, showGains, spend } from '../../core/values';
+import { changeItem, itemsOf } from '../../items/stores/things';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { weekOf } from '../../tasks/daily/server';
+import { fightersOf, strengthens } from '../lineup/strength';
+import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, RANK_POWER, ranks, tiers, trades } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    adventurer: {
+      rank: number;
+      /** Steps of the grade that are taken. */
+      steps: number;
+      /** The claimed tiers of commissions, by their kind. */
+      claimed: Record<number, number>;
+      /** The week that those of the week are for, and what was done before it. */
+      week: number;
+      since: Deeds;
+    };
+  }
+}
+
+const Refusal = { LEVEL: 3, ITEMS: 7, NOT_OPEN: 10, CLAIMED: 12, NOT_DONE: 13 } as const;
+const RULE = 41;
+const COMMISSIONS = ownRule(12, 1);
+/** In the grade table: the numbers before the first step. */
+const NO_STEP = { $_grade: 1, lv: 0 };
+
+strengthens('adventurers', ({ adventurer }, _position) => {
+  if (!adventurer) return '';
+  const ofRank = ranks.rows.slice(0, adventurer.rank).map(({ $_addAttr }) => $_addAttr);
+  const steps = grades.rows
+    .slice(0, adventurer.steps)
+    .flatMap(({ $_addAttr, $_extraAttr }) => [$_addAttr, $_extraAttr]);
+  return [...ofRank, ...steps].filter(Boolean).join('|');
+});
+
+export const adventurers: Feature = (server) => {
+  const { answer, eachDay, eachEntry, grown, push, rolePart } = server;
+  const thisWeek = () => weekOf(server.dayOf());
+  rolePart('adventurer', () => ({ rank: 1, steps: 0, claimed: {}, week: 0, since: {} }));
+
+  // Commissions
+
+  const progress = (role: Role, { counts, isWeekly }: Kind): number => {
+    switch (counts) {
+      case 'best': {
+        const worn = itemsOf(role).filter(({ store }) => store === ItemsConst.$_EQUIE);
+        return Math.max(0, ...worn.map(({ item }) => findGood(item)?.quality ?? 0));
+      }
+      case 'team':
+        return fightersOf(role).length >= 5 ? 1 : 0;
+      case 'place':
+        return 1 + server.world.roles.filter((other) => other.values.f_fight > role.values.f_fight).length;
+      default:
+        return progressOf(role, counts, isWeekly ? role.adventurer.since : {});
+    }
+  };
+  const tell = (role: Role, some?: readonly Kind[]) =>
+    push(
+      YongzheGuildTaskCMD,
+      {
+        $_mode: some ? 1 : 0,
+        $_tasks: (some ?? kinds).map((kind) => ({
+          ...{ $_taskType: kind.id, $_getIndex: role.adventurer.claimed[kind.id] ?? 0 },
+          $_progress: progress(role, kind),
+        })),
+      },
+      role,
+    );
+  const beginWeek = (role: Role) => {
+    const part = role.adventurer;
+    if (part.week === thisWeek()) return;
+    Object.assign(part, { week: thisWeek(), since: { ...role.deeds } });
+    for (const { id, isWeekly } of kinds) if (isWeekly) delete part.claimed[id];
+  };
+  eachDay((role) => {
+    beginWeek(role);
+    tell(role);
+  });
+  followDeeds(server, (role, deed) => {
+    if (!role.adventurer) return;
+    // Whatever makes the team stronger may change what the role is asked about.
+    const asked = deed === 'power' ? kinds.filter(({ counts }) => ['best', 'team', 'place'].includes(counts)) : [];
+    const changed = [...kinds.filter(({ counts }) => counts === deed), ...asked];
+    if (changed.length) tell(role, changed);
+  });
+  answer(YongzheGuildTaskAwardCMD, (role, { $_taskType, $_index }) => {
+    const kind = kinds.find(({ id }) => id === $_taskType);
+    const tier = tiers.rows.find((row) => row.$_taskType === $_taskType && row.$_index === $_index);
+    const claimed = role.adventurer.claimed[$_taskType] ?? 0;
+    if (!kind || !tier || role.values.f_level < opensAt(COMMISSIONS)) return { $_result: Refusal.NOT_OPEN };
+    if ($_index !== claimed + 1) return { $_result: Refusal.CLAIMED };
+    const done = progress(role, kind);
+    if (kind.isRising ? done < tier.$_value : done > tier.$_value) return { $_result: Refusal.NOT_DONE };
+    role.adventurer.claimed[$_taskType] = $_index;
+    reward(server, role, tier.$_gain);
+    showGains(server, role, tier.$_gain);
+    tell(role, [kind]);
+    return { $_result: 0 };
+  });
+
+  // Rank, grade and exchange
+
+  /** Everybody who fights is stronger now. */
+  const renew = (role: Role) => {
+    const [hero] = fightersOf(role);
+    if (hero) changeItem(server, role, hero, {});
+  };
+  const rankOf = (role: Role) => ({ $_result: 0, lv: role.adventurer.rank });
+  const gradeOf = (role: Role) => {
+    const { $_grade, lv } = grades.rows[role.adventurer.steps - 1] ?? NO_STEP;
+    return { $_result: 0, $_grade, lv };
+  };
+  const canPay = (role: Role, cost: string | undefined) => {
+    if (role.values.f_level < opensAt(RULE)) return Refusal.LEVEL;
+    return cost && spend(server, role, cost) ? 0 : Refusal.ITEMS;
+  };
+  answer(YongzheMaoxianzheCMD, (role) => {
+    const $_result = canPay(role, ranks.rows[role.adventurer.rank]?.$_loss);
+    if (!$_result) {
+      role.adventurer.rank++;
+      did(server, role, 'adventurer');
+      renew(role);
+    }
+    return { ...rankOf(role), $_result };
+  });
+  answer(YongzheWeijieCMD, (role) => {
+    const $_result = canPay(role, grades.rows[role.adventurer.steps]?.$_loss);
+    if (!$_result) {
+      role.adventurer.steps++;
+      renew(role);
+    }
+    return { ...gradeOf(role), $_result };
+  });
+  answer(YongzheExchangeCMD, (role, { id, $_count }) => {
+    const trade = trades.rows.find((row) => row.id === id);
+    if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
+    reward(server, role, trade.$_gain, $_count);
+    showGains(server, role, trade.$_gain, $_count);
+    return { $_result: 0 };
+  });
+
+  eachEntry((role) => {
+    beginWeek(role);
+    push(YongzheMaoxianzheCMD, rankOf(role), role);
+    push(YongzheWeijieCMD, gradeOf(role), role);
+    tell(role);
+  });
+  grown((role, level) => {
+    const wanted = (share('adventurers', level) * power(level)) / 5 / RANK_POWER;
+    const part = role.adventurer;
+    part.rank = Math.min(LAST_RANK, 1 + Math.round(wanted));
+    // Of each list the last reward that he has earned waits.
+    for (const kind of kinds) {
+      const reached = kind.targets.filter((target) =>
+        kind.isRising ? progress(role, kind) >= target : progress(role, kind) <= target,
+      );
+      if (!kind.isWeekly) part.claimed[kind.id] = Math.max(0, reached.length - 1);
+    }
+    if (level >= opensAt(RULE))
+      reward(server, role, `item,${BADGE},${2 * level}|item,${MEDAL},${Math.round(level / 10)}`);
+  });
+};

@@ -1,0 +1,133 @@
+import {
+  MaoxianzheCVO,
+  WeijieCVO,
+  YongzheConstCVO,
+  YongzheExchangeCVO,
+  YongzheGuildTaskCVO,
+  YongzheGuildTaskTypeCVO,
+} from '../../../src/hero/adventurer/tables';
+import { YongzheConst } from '../../../src/hero/adventurer/YongzheConst';
+import { attributes } from '../../content/curve';
+import type { Deed } from '../../content/deeds';
+import { amounts, bringGoods, good, plain } from '../../content/goods';
+import { ownItem, ownRule } from '../../content/ids';
+import { block, type TableRows } from '../../tables/write';
+
+export const BADGE = ownItem(12, 601);
+export const MEDAL = ownItem(12, 602);
+const VALUE = { [BADGE]: 5, [MEDAL]: 50 };
+bringGoods([
+  good(BADGE, '冒险徽记', VALUE[BADGE], 4, 'compass', 'teal', '完成公会委托获得，用于提升冒险者位阶'),
+  good(MEDAL, '冒险勋章', VALUE[MEDAL], 5, 'star-medal', 'gold', '用冒险徽记兑换，用于提升高级位阶'),
+]);
+
+// Ranks: five stars each, and the last one as many as there are left
+
+const TITLES = ['见习', '青铜', '白银', '黄金', '白金', '秘银', '传奇'];
+const STARS = 5;
+export const LAST_RANK = 45;
+/** What each rank gives to whoever stands at a position, in power. */
+export const RANK_POWER = 12;
+/** From this rank on medals are asked for. */
+const FIRST_MEDAL = 20;
+/** In diamonds: a rank costs a seventh more than the one before. */
+const costOf = (rank: number) => {
+  const cost = 2 * 1.14 ** rank;
+  const badges = (part: number) => `item,${BADGE},${Math.max(1, Math.round((cost * part) / VALUE[BADGE]))}`;
+  if (rank < FIRST_MEDAL) return `${badges(0.7)}|${amounts({ coin: plain(300 * cost) })}`;
+  return `${badges(0.5)}|item,${MEDAL},${Math.max(1, Math.round((cost * 0.5) / VALUE[MEDAL]))}`;
+};
+export const ranks = block(
+  MaoxianzheCVO,
+  Array.from({ length: LAST_RANK }, (_, i) => {
+    const title = Math.min(TITLES.length - 1, Math.floor(i / STARS));
+    return {
+      ...{ lv: i + 1, $_name: `${TITLES[title]}冒险者`, $_quality: title + 1, $_star: i + 1 - STARS * title },
+      ...{ $_addAttr: i ? attributes(RANK_POWER) : '', $_loss: i ? costOf(i + 1) : '' },
+    };
+  }),
+);
+
+// Grades, whose steps cost badges alone
+
+const GRADES = ['学徒', '向导', '领队'];
+const STEPS = 5;
+export const grades = block(
+  WeijieCVO,
+  GRADES.flatMap((name, g) =>
+    Array.from({ length: STEPS }, (_, i) => ({
+      ...{ $_grade: g + 1, lv: i + 1, $_name: `${name}${i + 1}阶`, $_addAttr: attributes(4) },
+      ...{ $_extraAttr: i + 1 === STEPS ? attributes(10) : '', $_loss: `item,${BADGE},${5 * (g + 1) * (i + 1)}` },
+    })),
+  ),
+);
+
+const COMMISSIONS_OPEN = ownRule(12, 1);
+const constants = block(YongzheConstCVO, [
+  { id: YongzheConst.$_OPEN_DATA_ID_WEIJIE, $_value: '41' },
+  { id: YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE, $_value: '41' },
+  { id: YongzheConst.$_OPEN_DATA_ID_TASK, $_value: `${COMMISSIONS_OPEN}` },
+]);
+
+export const trades = block(YongzheExchangeCVO, [
+  { id: 1, $_loss: `item,${BADGE},10`, $_gain: `item,${MEDAL},1` },
+  { id: 2, $_loss: `item,${BADGE},20`, $_gain: 'item,40000001,1' },
+  { id: 3, $_loss: `item,${BADGE},4`, $_gain: 'item,40000022,1' },
+  { id: 4, $_loss: `item,${BADGE},1`, $_gain: 'item,40000021,1' },
+  { id: 5, $_loss: `item,${MEDAL},1`, $_gain: 'item,40000061,5' },
+]);
+
+// Commissions
+
+/** What is counted for one: a deed, or something that the role is asked about. */
+export type Counted = Deed | 'best' | 'team' | 'place';
+type Commission = readonly [counts: Counted, text: string, link: number, targets: readonly number[], badges: number];
+const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
+const upTo = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));
+const commissions: readonly (readonly [tab: number, ...Commission])[] = [
+  [WEEKLY, 'quickFight', '本周快速战斗X次', 3700, [3, 7, 14], 3],
+  [WEEKLY, 'gather', '本周领取挂机奖励X次', 3700, [5, 12, 20], 3],
+  [WEEKLY, 'draw', '本周招募英雄X次', 300, [5, 15, 30], 4],
+  [WEEKLY, 'buy', '本周在商店购买X次', 901, [3, 8, 15], 3],
+  [MODES, 'checkpoint', '通关主线第X关', 3700, upTo(15, 20), 4],
+  [MODES, 'place', '战力排名进入本服前X名', 400, [100, 50, 20, 10, 3], 6],
+  // The seventh kind is done or not.
+  [MODES, 'team', '上阵Y名英雄', 400, [1], 6],
+  [MODES, 'boss', '击败主线首领X次', 3700, upTo(12, 25), 3],
+  [GROWTH, 'best', '穿戴一件X装备', 400, [3, 4, 5, 6, 7], 5],
+  [GROWTH, 'heroStar', '英雄升星X次', 400, upTo(10, 5), 5],
+  [GROWTH, 'strengthen', '强化装备X次', 400, upTo(10, 30), 3],
+  [GROWTH, 'level', '角色等级达到X级', 3700, upTo(9, 10), 4],
+];
+export const kinds = commissions.map(([tab, counts, text, link, targets, badges], i) => ({
+  ...{ id: i + 1, tab, counts, text, link, targets, badges, isWeekly: tab === WEEKLY },
+  // The better the place, the lower its number.
+  isRising: counts !== 'place',
+}));
+export type Kind = (typeof kinds)[number];
+
+const types = block(
+  YongzheGuildTaskTypeCVO,
+  kinds.map(({ id, text, link, tab, isRising }) => ({
+    ...{ id, $_desc: text, $_viewId: link, $_showType: tab, $_sortIndex: id, $_isBigger: isRising ? 1 : 0 },
+  })),
+);
+export const tiers = block(
+  YongzheGuildTaskCVO,
+  kinds.flatMap(({ id, counts, targets, badges, isWeekly }) =>
+    targets.map((target, i) => ({
+      ...{ $_taskType: id, $_index: i + 1, $_refresh: isWeekly ? 1 : 0, $_value: target },
+      ...{ $_value2: counts === 'team' ? '5' : '', $_color: counts === 'best' ? 1 : 0 },
+      $_gain: `item,${BADGE},${badges + i}|${amounts({ coin: 5000 * (i + 1) })}`,
+    })),
+  ),
+);
+
+export const adventurerTables: TableRows = {
+  f_getMaoxianzhe: [ranks],
+  f_getWeijie: [grades],
+  f_getYongzheConst: [constants],
+  f_getYongzheExchange: [trades],
+  f_getYongzheGTType: [types],
+  f_getYongzheGuildTask: [tiers],
+};
