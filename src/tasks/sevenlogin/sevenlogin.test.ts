@@ -3,10 +3,11 @@ import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
-import type { Image } from '../../engine';
+import type { Group, Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
 import { SystemMidnightCMD } from '../../login/messages';
+import { findParts } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from './messages';
 import { SevenLoginConst } from './SevenLoginConst';
@@ -38,12 +39,22 @@ test('gifts are claimed from their day on', async () => {
   expect([game.sees('$_got'), game.sees('$_btnBack'), game.role.values.f_coin > f_coin]).toEqual([true, false, true]);
 
   // What is claimed stays so.
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.tap('$_back', 0);
   expect(game.sees('$_btnBack')).toBe(false);
   GameManager.$_control.$_activity.f_sevenLoginAward(1);
   GameManager.$_control.$_activity.f_sevenLoginAward(4);
   game.run(100);
   expect(model().f_getIDs).toEqual([1, 2]);
+});
+
+test('a gift that is no hero shows no figure', async () => {
+  const game = await play({ openDay: 2 });
+  game.open(ViewId.SEVEN_LOGIN);
+  const figures = () => (findParts('$_figure')[0] as Group).numChildren;
+  expect(figures()).toBeGreaterThan(0);
+  game.tap('$_back', 0);
+  expect(figures()).toBe(0);
 });
 
 test.each([

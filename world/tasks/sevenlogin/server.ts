@@ -1,5 +1,5 @@
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
-import { reward } from '../../core/values';
+import { reward, showGains } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
 
@@ -32,6 +32,7 @@ export const loginGifts: Feature = (server) => {
     if (!gift || id > today || id in role.loginGifts || today < first || today > last) return;
     role.loginGifts[id] = server.seconds;
     reward(server, role, gift.$_award);
+    showGains(server, role, gift.$_award);
     return { id };
   });
 };

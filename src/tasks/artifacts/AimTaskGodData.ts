@@ -1,0 +1,70 @@
+import { GameManager } from '../../core/GameManager';
+import { bool, i16, row } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { AttrVO } from '../../hero/attributes/AttrVO';
+import { type AimTaskGodCVO, type AimTaskGodPinCVO, SLOTS } from './tables';
+
+/** How far the player is with an artifact. */
+export class AimTaskGodData extends row({
+  id: i16,
+  $_activeProgressAll: bool,
+  // The filled slots
+  $_activeProgress1: bool,
+  $_activeProgress2: bool,
+  $_activeProgress3: bool,
+  $_activeProgress4: bool,
+  /** The steps of its infusion. */
+  $_pinCount: i16,
+}) {
+  get cvo(): AimTaskGodCVO | undefined {
+    return GameManager.cvo.f_getAimTaskGod().f_getCVO(this.id);
+  }
+  f_getActiveProgress(slot: number): boolean {
+    const { $_activeProgress1, $_activeProgress2, $_activeProgress3, $_activeProgress4 } = this;
+    return !![false, $_activeProgress1, $_activeProgress2, $_activeProgress3, $_activeProgress4][slot];
+  }
+  get f_activeCount(): number {
+    return SLOTS.filter((slot) => this.f_getActiveProgress(slot)).length;
+  }
+  /** Every slot is filled. */
+  get f_isFull(): boolean {
+    return this.f_activeCount === this.cvo?.f_itemCount;
+  }
+
+  private get steps() {
+    return GameManager.cvo.f_getAimTaskGodPin();
+  }
+  /** The step that it has come to, before the first one that. */
+  get f_pinCVO(): AimTaskGodPinCVO | undefined {
+    return this.steps.f_getCVO(this.id, this.$_pinCount);
+  }
+  get f_pinNextCVO(): AimTaskGodPinCVO | undefined {
+    return this.steps.f_getCVO(this.id, this.$_pinCount + 1);
+  }
+  f_nowPinLv(): number {
+    return this.$_pinCount ? (this.f_pinCVO?.$_pinLv ?? 0) : 0;
+  }
+  /** What the steps so far add, what all of them add, and what the next one adds. */
+  f_nowPinAddAttr(): AttrVO {
+    return sum(this.steps.f_getAllInfo(this.id).filter(({ $_count }) => $_count <= this.$_pinCount));
+  }
+  f_allPinAddAttr(): AttrVO {
+    return sum(this.steps.f_getAllInfo(this.id));
+  }
+  f_nextPinAddAttr(): AttrVO {
+    const next = this.f_pinNextCVO;
+    return sum(next ? [next] : []);
+  }
+  f_canUpPin(): boolean {
+    return this.$_activeProgressAll && !!this.f_pinNextCVO?.$_cost?.f_isEnough();
+  }
+}
+
+function sum(steps: readonly AimTaskGodPinCVO[]): AttrVO {
+  const all = Manager_T.$_pool.f_create(AttrVO);
+  for (const { $_attrPin, $_attrBase } of steps) {
+    all.f_addAttrVO($_attrPin);
+    all.f_addAttrVO($_attrBase);
+  }
+  return all;
+}

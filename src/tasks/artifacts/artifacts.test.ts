@@ -1,0 +1,60 @@
+import { expect, it } from 'vitest';
+import { giveItem } from '../../../world/items/stores/things';
+import { partOf } from '../../../world/tasks/artifacts/parts';
+import { ESSENCE } from '../../../world/tasks/goals/goals';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { play } from '../../testing/play';
+import { AimTaskConst } from '../goals/AimTaskConst';
+import { AimTaskGodActiveCMD, AimTaskGodPinCMD } from './messages';
+import { flamesOf } from './views/flames';
+
+const model = () => GameManager.$_model.f_getAimTask();
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+
+it('an artifact awakes when all its parts are in, and is infused then', async () => {
+  const game = await play({ level: 10 });
+  const power = () => game.role.values.f_fight;
+  for (const slot of [1, 2, 3]) giveItem(game.world, game.role, partOf(1, slot));
+  game.run(500);
+  game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
+  const before = power();
+  game.tap('$_activeBack');
+  expect([game.toasts(), game.sees('$_add', 0)]).toEqual([['放入全部部件后才能激活'], true]);
+  for (const slot of [0, 1, 2]) {
+    game.tap('$_touch', slot);
+    game.run(500);
+  }
+  game.tap('$_activeBack');
+  game.run(4000);
+  expect(game.server.got(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
+  expect([isOpen(ViewId.AIM_GOD_UN_LOCK_TIP), model().f_getLastJihuo(), power() > before]).toEqual([true, 1, true]);
+  game.run(1000);
+  Manager_T.$_view.f_hide(ViewId.AIM_GOD_UN_LOCK_TIP);
+
+  game.tap('$_icon2');
+  game.tap('$_lingBtnBack');
+  expect(game.server.got(AimTaskGodPinCMD)).toEqual([]);
+  game.toasts();
+  Manager_T.$_tip.f_touchTap();
+  giveItem(game.world, game.role, ESSENCE, 5);
+  game.run(500);
+  for (let i = 0; i < 5; i++) {
+    game.tap('$_lingBtnBack');
+    game.run(500);
+  }
+  expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
+});
+
+it.each([
+  [0, 3, ['2', '3', '4'], 'blue'],
+  [2, 6, ['1', '2', '3', '4', '5'], 'blue'],
+  [7, 20, ['1', '2', '3', '4', '5'], 'blue purple'],
+  [20, 20, ['1', '2', '3', '4', '5'], 'red'],
+])('grade %i of %i shows flames', (grade, last, places, colors) => {
+  const flames = flamesOf(grade, last);
+  expect(flames.map(({ place }) => `${place}`)).toEqual(places);
+  expect([...new Set(flames.map(({ color }) => color))].sort().join(' ')).toBe(colors);
+  if (grade < 5) expect(flames.filter(({ burns }) => burns)).toHaveLength(grade);
+});

@@ -1,0 +1,27 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { AimTaskGodDicCVO, AimTaskGodPinDicCVO } from './tables';
+import { AimGodUnLockTip } from './views/AimGodUnLockTip';
+import { AimTaskGodAttrTip } from './views/AimTaskGodAttrTip';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getAimTaskGod: AimTaskGodDicCVO;
+    f_getAimTaskGodPin: AimTaskGodPinDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT2;
+
+bring({
+  tables: { f_getAimTaskGod: AimTaskGodDicCVO, f_getAimTaskGodPin: AimTaskGodPinDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.AIM_GOD_UN_LOCK_TIP, view: AimGodUnLockTip, modal },
+    { id: ViewId.AIM_TASK_GOD_ATTR_TIP, view: AimTaskGodAttrTip, modal },
+  ],
+});

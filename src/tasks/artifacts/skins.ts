@@ -1,0 +1,206 @@
+import { custom, group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect } from '../../framework/ui/widgets/heldParts';
+import { fill, title } from '../../framework/ui/widgets/styles';
+import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { CELL, GOD } from './layout';
+
+const touch = { touchEnabled: true };
+const outlined = { stroke: 2, strokeColor: 0x10182e };
+const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const hidden = { visible: false };
+const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
+
+// The artifact screen
+
+const TABS = { width: 168, height: 50 };
+const tab = (n: number) => ({ x: 184 + n * 184, y: 16, ...TABS });
+const tabText = (n: number) => ({ ...tab(n), y: 28, height: 30, size: 24, bold: true, textAlign: 'center' as const });
+const PANEL = 706;
+
+export const mbxt4Skin = skin(
+  { width: 720, height: 1150 },
+  {
+    _tabs: group(
+      {},
+      {
+        $_upTab1: image('mbxt_god_tab_01_png', { ...tab(0), ...touch }),
+        $_upTab2: image('mbxt_god_tab_02_png', { ...tab(1), ...touch }),
+        $_upLabel1: label({ ...tabText(0), ...outlined }),
+        $_upLabel2: label({ ...tabText(1), ...outlined }),
+        $_upRed1: red(tab(0).x + 146, 8),
+        $_upRed2: red(tab(1).x + 146, 8),
+      },
+    ),
+    $_strip: scrollerTT(
+      { x: 60, y: 78, width: 560, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
+      { $_stripRow: group({ height: 158 }) },
+    ),
+    $_nextBtn: image('comN1_jiantou_png', { x: 640, y: 126, width: 58, height: 54, ...touch }),
+    _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
+    $_godLayer: group({ ...GOD }),
+    $_fires: group({}),
+    _stepBtns: group(
+      {},
+      {
+        $_backBtn: image('comN1_jiantou_png', {
+          x: 38,
+          y: 384,
+          width: 58,
+          height: 54,
+          scaleX: -1,
+          anchorX: 58,
+          ...touch,
+        }),
+        $_goBtn: image('comN1_jiantou_png', { x: 624, y: 384, width: 58, height: 54, ...touch }),
+      },
+    ),
+    $_nameImg: image('', { x: 240, y: 240, width: 240, height: 52 }),
+    $_grade: digits(NumImageConfig.$_TYPE_SHENGQI, { x: 478, y: 246, ...hidden }),
+    $_maxImg: image('label_mbxt_max_png', { x: 482, y: 246, width: 74, height: 40, ...hidden }),
+
+    $_activeLayer: group(
+      {},
+      {
+        $_slots: group({ y: 556 }),
+        _attrBack: image('comS9_bg2_png', { x: 0, y: PANEL, width: 720, height: 460 }),
+        $_attrTitle: image('', { x: 260, y: PANEL + 12, width: 200, height: 36 }),
+        $_slotAttrs: group({ x: 0, y: PANEL + 56, width: 720, height: 30 }),
+        $_godAttrs: group({ x: 0, y: PANEL + 92, width: 720, height: 30 }),
+        $_activeLight: effect('btn_effct_big', { x: 360, y: PANEL + 172, ...hidden }),
+        $_activeBack: image('comN1_btn1_2_png', { x: 247, y: PANEL + 138, width: 227, height: 68, ...touch }),
+        $_activeLabel: image('label_mbxt_jihuo_png', { x: 299, y: PANEL + 152, width: 122, height: 40 }),
+        _boardBack: image('comS9_bg_2_png', { x: 14, y: PANEL + 222, width: 692, height: 212 }),
+        $_boardDesc: label({ ...text, x: 44, y: PANEL + 241 }),
+        $_previewBack: image('comN1_btn2_1_png', { x: 546, y: PANEL + 232, width: 146, height: 50, ...touch }),
+        $_previewLabel: label({ ...text, x: 546, y: PANEL + 246, width: 146, bold: true, textAlign: 'center' }),
+        $_awards: gainRow({ x: 40, y: PANEL + 300, width: 340, height: 103, gap: 20 }),
+        $_claimLight: effect('btn_light', { x: 619, y: PANEL + 354, ...hidden }),
+        $_claimBack: image('comN1_btn2_2_png', { x: 546, y: PANEL + 329, width: 146, height: 50, ...touch }),
+        $_claimLabel: image('label_btn_lingqu3_png', { x: 564, y: PANEL + 336 }),
+        $_claimed: image('comN1_tag_yilingqu_png', { x: 560, y: PANEL + 318, ...hidden }),
+      },
+    ),
+
+    $_lingLayer: group(
+      {},
+      {
+        $_maxList: custom(BaseVScrollerList, { x: 20, y: 590 }),
+        _lingBack: image('comS9_bg2_png', { x: 0, y: PANEL, width: 720, height: 460 }),
+        $_lingTitle: image('', { x: 230, y: PANEL + 14, width: 260, height: 40 }),
+        $_lingAttrBack: image('comN1_btn2_1_png', { x: 556, y: PANEL + 12, width: 146, height: 50, ...touch }),
+        $_lingAttrLabel: label({ ...text, x: 556, y: PANEL + 26, width: 146, bold: true, textAlign: 'center' }),
+        _gainsBack: image('comS9_bg_2_png', { x: 24, y: PANEL + 70, width: 672, height: 104 }),
+        $_gains: group({ x: 76, y: PANEL + 86 }),
+        $_cost: itemIcon({ x: 170, y: PANEL + 208, width: 98 }),
+        $_progress: label({ ...text, x: 106, y: PANEL + 330, width: 226, textAlign: 'center' }),
+        $_lingLight: effect('btn_light', { x: 473, y: PANEL + 265, ...hidden }),
+        $_lingBtnBack: image('comN1_btn2_2_png', { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
+        $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
+        $_lingRed: red(530, PANEL + 230),
+      },
+    ),
+    $_effects: group({ touchChildren: false }),
+    $_cover: group({ x: -80, y: -400, width: 880, height: 2000, ...hidden, ...touch }),
+  },
+);
+
+/** What an artifact takes. */
+export const GodSlotSkin = skin(
+  { width: 170, height: 130 },
+  {
+    _back: image('comN2_diamond_png', { x: 42, y: 0, width: 86, height: 90 }),
+    $_icon: itemIcon({ x: 42, y: 0, width: 86, hasTip: false }),
+    $_ready: effect('god_eff_active', { x: 85, y: 45, ...hidden }),
+    $_add: image('comN1_add_png', { x: 85, y: 45, anchorX: 23, anchorY: 23, width: 46, height: 46, ...hidden }),
+    $_red: red(112, -8),
+    $_glow: image('mbxt_guang_png', { x: 85, y: 45, width: 130, height: 130, anchorX: 65, anchorY: 65, ...hidden }),
+    $_touch: group({ x: 42, y: 0, width: 86, height: 90, ...touch }),
+    $_desc: label({ ...text, x: 0, y: 98, width: 170, size: 20, textAlign: 'center', ...touch }),
+  },
+);
+
+export const AimTaskGodListItemSkin = skin(CELL, {
+  $_look: group(
+    { ...CELL, ...touch },
+    {
+      $_back: image('comS9_bg3_png', { x: 2, y: 2, width: 112, height: 154 }),
+      $_select: image('comS9_select_png', { x: 0, y: 0, width: 116, height: 158, ...hidden }),
+      $_icon: image('', { x: 13, y: 14, width: 90, height: 90 }),
+      $_name: label({
+        x: 2,
+        y: 120,
+        width: 112,
+        size: 20,
+        bold: true,
+        textAlign: 'center',
+        textColor: GameColor.$_DARK,
+      }),
+      $_red: red(94, -2),
+    },
+  ),
+});
+
+/** A line of what the last grade brings. */
+export const mbxt4ItemSkin = skin({ width: 330, height: 30 }, { $_fullleveltext: label({ ...text, width: 330 }) });
+
+/** An attribute: its icon and value, and what comes to it. */
+export const GodAttrSkin = skin(
+  { width: 200, height: 30 },
+  {
+    $_icon: image('', { width: 28, height: 28 }),
+    $_value: label({ ...text, x: 34, y: 4 }),
+    $_up: image('comN1_jiantou_up_png', { x: 120, y: 4, width: 18, height: 20, ...hidden }),
+    $_gain: label({ ...text, x: 142, y: 4, textColor: GameColor.$_GREEN3, ...hidden }),
+  },
+);
+
+// Windows
+
+export const AimGodUnLockSkin = skin(
+  { width: 720, height: 760 },
+  {
+    _light: effect('lianqi_eff_loop', { x: 360, y: 300 }),
+    $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
+    $_godLayer: group({ x: 360, y: 300 }),
+    _panel: image('comS9_bg11_png', { x: 120, y: 480, width: 480, height: 220 }),
+    $_attrs: group({ x: 170, y: 506 }),
+  },
+  {
+    timelines: {
+      open: [
+        { part: '$_godLayer', from: { alpha: 0, y: 200 }, to: { alpha: 1, y: 300 }, ms: 400, ease: 'quadOut' },
+        { part: '_panel', at: 300, from: { alpha: 0 }, to: { alpha: 1 }, ms: 300 },
+        { part: '$_attrs', at: 400, from: { alpha: 0 }, to: { alpha: 1 }, ms: 300 },
+      ],
+    },
+  },
+);
+
+export const AimTaskGodAttrTipSkin = skin(
+  { width: 570, height: 820 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _title: label({ ...title, text: '注灵属性' }),
+    $_scroller: scrollerTT({ x: 30, y: 84, width: 510, height: 700 }),
+    $_closeBtn: close,
+  },
+);
+export const AimTaskGodAttrListItemSkin = skin(
+  { width: 510, height: 42 },
+  {
+    _backs: group({}, { $_back: image('comS9_bg_liang1_png', { width: 510, height: 42 }) }),
+    _texts: group(
+      {},
+      {
+        $_label: label({ x: 16, y: 10, size: 20, bold: true, textColor: GameColor.$_DARK }),
+        $_tag: image('mbxt_jiecheng_png', { x: 14, y: 8, width: 72, height: 26, ...hidden }),
+        $_attrs: group({ x: 120, y: 7 }),
+      },
+    ),
+  },
+);

@@ -1,0 +1,69 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { AimTaskGodData } from '../AimTaskGodData';
+import { AimGodUnLockSkin } from '../skins';
+import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
+
+/** Nobody should tap away what he has not seen. */
+const LEAST = 800;
+const ROW = 42;
+
+/** An artifact has awoken: what it adds. */
+export class AimGodUnLockTip extends skinned(ScreenView, AimGodUnLockSkin) {
+  declare private info: AimTaskGodData | null;
+  declare private canClose: boolean;
+  declare private god: Animation_T | null;
+  declare private rows: GodAttr[];
+
+  override f_start(): void {
+    super.f_start();
+    this.info = this.god = null;
+    this.canClose = false;
+    this.rows = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  f_setData(info: AimTaskGodData): void {
+    this.info = info;
+    this.later(this.drawArtifact);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.open.on(EventType.COMPLETE, this.f_allow, this);
+    this.open.play();
+    Manager_T.$_render.f_add(this.f_allow, this, LEAST, 1);
+  }
+  private f_allow(): void {
+    this.canClose = true;
+  }
+  private drawArtifact(): void {
+    const cvo = this.info?.cvo;
+    if (!cvo) return;
+    this.god = this.own(cvo.$_godEff ? GameManager.$_animation.f_createEffect(cvo.$_godEff, false) : null, this.god);
+    for (const layer of this.god?.f_layers ?? []) this.$_godLayer.addChild(layer);
+    this.rows = this.own([], this.rows);
+    this.rows = this.own(
+      entriesOf(cvo.$_godAttr, 4).map((entry, i) => {
+        const [row] = showAttrs(this.$_attrs, [{ ...entry, before: 'name' }]);
+        return Object.assign(row, { y: i * ROW });
+      }),
+    );
+  }
+  override f_hide(): boolean {
+    if (!this.canClose) return false;
+    this.f_dispose();
+    return true;
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_allow, this);
+    super.f_dispose();
+  }
+}

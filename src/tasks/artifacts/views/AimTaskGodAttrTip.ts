@@ -1,0 +1,94 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { AimTaskGodAttrListItemSkin, AimTaskGodAttrTipSkin } from '../skins';
+import { entriesOf, type GodAttr, showAttrs } from './GodAttr';
+
+/** A step, one that also completes a grade, and what the grade adds. */
+const RowType = { STEP: 0, GRADE: 1, BOTH: 2 } as const;
+type Row = readonly [step: number, type: number, place: number];
+
+/** What each step of an artifact's infusion adds. */
+export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_resize(): void {
+    super.f_resize();
+    GameManager.$_model.f_getGuide().f_afterResize(this);
+  }
+  override f_show(id?: number): void {
+    const model = GameManager.$_model.f_getAimTask();
+    model.$_selectGodAttrId = id ?? model.$_selectGodId;
+    super.f_show();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => Manager_T.$_view.f_hide(ViewId.AIM_TASK_GOD_ATTR_TIP), this.$_closeBtn);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(AimTaskGodAttrListItem, 510, 42);
+    this.$_scroller.f_container = list;
+    list.f_setDataProvider(this.rows());
+  }
+  private rows(): Row[] {
+    const { $_selectGodAttrId: id } = GameManager.$_model.f_getAimTask();
+    const table = GameManager.cvo.f_getAimTaskGodPin();
+    const rows: Row[] = [];
+    for (let n = 1; n <= (table.$_pinCountMap[id] ?? 0); n++) {
+      const hasBonus = !!table.f_getCVO(id, n)?.$_attrPin.f_keys.length;
+      rows.push([n, hasBonus ? RowType.BOTH : RowType.STEP, rows.length + 1]);
+      if (hasBonus) rows.push([n, RowType.GRADE, rows.length + 1]);
+    }
+    return rows;
+  }
+}
+
+export class AimTaskGodAttrListItem extends skinned(ScrollerItem2, AimTaskGodAttrListItemSkin) {
+  declare $_data: Row | null;
+  declare private shown: GodAttr[];
+
+  override f_start(): void {
+    super.f_start();
+    this.shown = [];
+  }
+  override f_dataChange(data: Row): void {
+    this.$_data = data;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    const [step, type, place] = this.$_data;
+    const isGrade = type === RowType.GRADE;
+    const row = GameManager.cvo
+      .f_getAimTaskGodPin()
+      .f_getCVO(GameManager.$_model.f_getAimTask().$_selectGodAttrId, step);
+    this.$_back.source = `comS9_bg_liang${place % 2 ? 2 : 1}_png`;
+    this.$_label.visible = !isGrade;
+    this.$_label.text = `${word('aimTaskIV28')}${step}`;
+    this.$_tag.visible = isGrade;
+    const entries = entriesOf(isGrade ? row?.$_attrPin : row?.$_attrBase, 5);
+    this.shown = this.own([], this.shown);
+    this.shown = this.own(
+      showAttrs(
+        this.$_attrs,
+        entries.map((entry) => ({ ...entry, before: '+' as const, color: GameColor.$_DARK })),
+        96,
+      ),
+    );
+  }
+}

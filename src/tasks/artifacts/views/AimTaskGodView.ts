@@ -1,0 +1,392 @@
+import { BattleEvent } from '../../../battle/engine/BattleEvent';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Effect } from '../../../framework/ui/widgets/heldParts';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { playEffect } from '../../../items/recycle/playEffect';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import { showWith } from '../../../items/stores/showWith';
+import { isPassed, isTaken, sortedAwards } from '../../../scene/campaign/progress';
+import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
+import type { AimTaskGodData } from '../AimTaskGodData';
+import { FLAMES, GOD } from '../layout';
+import { mbxt4Skin } from '../skins';
+import { SLOTS } from '../tables';
+import { AimTaskGodListItem } from './AimTaskGodListItem';
+import { AimTaskLevelItem } from './AimTaskLevelItem';
+import { flamesOf } from './flames';
+import { entriesOf, type GodAttrData, showAttrs } from './GodAttr';
+import { GodSlot } from './GodSlot';
+
+/** From one artifact of the strip to the next, and how many show. */
+const STEP = 118.5;
+const SHOWN = 4;
+const SLOT = 176;
+const WIDTH = 720;
+const { $_GOD_TAB_LING, $_GOD_UP_TAB_GOD, $_GOD_UP_TAB_ACT } = AimTaskConst;
+const { $_TYPE_AIM_SHENQI_GET } = GuideConst;
+const FIRST_OF_ACTIVITIES = 1000;
+
+/** How an artifact awakes, in milliseconds. */
+const Wake = { LOCK: 2000, GROW: 800, RISE: 500, WAIT: 400, FLY: 200, BURST: 180, TELL: 350 } as const;
+
+/** The artifacts: what wakes each of them, or how far it is infused. */
+export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
+  declare private group: number;
+  declare private checkpoint: number;
+  declare private god: Animation_T | null;
+  declare private cells: AimTaskGodListItem[];
+  declare private slots: GodSlot[];
+  declare private flames: Effect[];
+  declare private attributes: EUIView_T[];
+  declare private activeButton: EUIButton | null;
+  declare private claimButton: EUIButton | null;
+  declare private lingButton: EUIButton | null;
+  /** The artifacts that are awake as far as the player has seen. */
+  declare private awake: Set<number>;
+
+  override f_start(): void {
+    super.f_start();
+    this.group = 0;
+    this.checkpoint = 0;
+    this.god = this.activeButton = this.claimButton = this.lingButton = null;
+    this.cells = [];
+    this.slots = [];
+    this.flames = [];
+    this.attributes = [];
+    this.awake = new Set();
+  }
+  private get model() {
+    return GameManager.$_model.f_getAimTask();
+  }
+  private get table() {
+    return GameManager.cvo.f_getAimTaskGod();
+  }
+  private get info(): AimTaskGodData {
+    return this.model.f_selectGodInfo();
+  }
+  private get isInfusion(): boolean {
+    return this.model.$_godTab === $_GOD_TAB_LING;
+  }
+  private get ids(): readonly number[] {
+    return this.group === $_GOD_UP_TAB_ACT ? this.table.$_actIdList : this.table.$_idList;
+  }
+  /** Begins with the artifact that the player works on. */
+  f_setData(): void {
+    const { model } = this;
+    model.$_selectGodId = this.isInfusion ? model.f_getLastJihuo() : model.f_getFirstNoJihuo();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const [id, { $_activeProgressAll }] of this.model.$_godInfoMap) if ($_activeProgressAll) this.awake.add(id);
+    this.$_upLabel1.text = word('aimTaskIV21');
+    this.$_upLabel2.text = word('aimTaskIV22');
+    this.$_previewLabel.text = word('aimTaskIV6');
+    this.$_lingAttrLabel.text = word('aimTaskIV23');
+    this.button(() => this.switchGroup($_GOD_UP_TAB_GOD), this.$_upTab1, this.$_upLabel1);
+    this.button(() => this.switchGroup($_GOD_UP_TAB_ACT), this.$_upTab2, this.$_upLabel2);
+    this.button(this.f_onNext, this.$_nextBtn);
+    this.button(() => this.step(-1), this.$_backBtn);
+    this.button(() => this.step(1), this.$_goBtn);
+    this.activeButton = this.button(this.f_onActive, this.$_activeBack, this.$_activeLabel);
+    this.claimButton = this.button(this.f_onClaim, this.$_claimBack, this.$_claimLabel);
+    this.lingButton = this.button(this.f_onInfuse, this.$_lingBtnBack, this.$_lingBtnLabel);
+    this.button(() => Manager_T.$_view.f_show(ViewId.CHECK_POINT_TASK), this.$_previewBack, this.$_previewLabel);
+    this.button(
+      () => Manager_T.$_view.f_show(ViewId.AIM_TASK_GOD_ATTR_TIP, [this.info.id]),
+      this.$_lingAttrBack,
+      this.$_lingAttrLabel,
+    );
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { model } = this;
+    const draw = () => this.later(this.drawSelected);
+    this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
+    this.f_addE(model, AimTaskEvent.$_UPDATE_GOD_SELECT, draw);
+    this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
+    this.f_addE(model, AimTaskEvent.$_BOX_REWARD_RED, () => this.later(this.drawReds));
+    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+    this.f_addE(GameManager.$_model.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, () =>
+      this.later(this.drawBoard),
+    );
+  }
+  private play(name: string): void {
+    const effect = this.own(playEffect(name, this.$_effects, GOD.x, GOD.y, () => void this.own(null, effect), this));
+  }
+
+  // Choosing
+
+  private f_drawData(): void {
+    this.group = this.info.id < FIRST_OF_ACTIVITIES ? $_GOD_UP_TAB_GOD : $_GOD_UP_TAB_ACT;
+    this.model.$_childTabIdx = this.model.$_godTab;
+    this.fillStrip();
+    this.drawSelected();
+    this.drawBoard();
+    this.f_checkShowGuide();
+  }
+  private fillStrip(): void {
+    const { ids } = this;
+    this.cells = this.own(
+      ids.map((id) => new AimTaskGodListItem().f_setData(id)),
+      this.cells,
+    );
+    for (const [i, cell] of this.cells.entries()) {
+      cell.x = i * STEP;
+      this.$_stripRow.addChild(cell);
+    }
+    this.$_stripRow.width = ids.length * STEP + AimTaskConst.$_GOD_ITEM_WIDTH_SPACING;
+    const at = ids.indexOf(this.info.id);
+    this.scrollTo(at >= ids.length - SHOWN ? ids.length - SHOWN : at - 1);
+  }
+  private scrollTo(cells: number): void {
+    this.$_strip.stopAnimation();
+    this.$_strip.viewport.scrollH = Math.max(0, cells * STEP);
+  }
+  private select(id: number): void {
+    this.model.$_selectGodId = id;
+    this.model.raise(AimTaskEvent.$_UPDATE_GOD_SELECT);
+  }
+  private switchGroup(group: number): void {
+    if (group === this.group) return;
+    this.group = group;
+    this.select(this.ids[0] ?? 0);
+    this.fillStrip();
+    this.scrollTo(0);
+  }
+  private f_onNext(): void {
+    const next = this.model.f_getNextGodId(this.info.id);
+    if (next < 0) {
+      FloatMsg.f_show(word('aimTaskIV11'));
+      return;
+    }
+    this.select(next);
+    const target = Math.max(0, this.ids.indexOf(next) - SHOWN + 1);
+    const now = this.$_strip.viewport.scrollH / STEP;
+    if (now <= target || now >= target + SHOWN - 1) this.scrollTo(target);
+  }
+  private step(by: 1 | -1): void {
+    const id = this.ids[this.ids.indexOf(this.info.id) + by];
+    if (id) this.select(id);
+    else FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
+  }
+
+  // Drawing
+
+  private drawReds(): void {
+    const { $_godRed1, $_godRed2, $_godRed3, $_godRed4 } = this.model;
+    this.$_upRed1.visible = this.isInfusion ? $_godRed2 : $_godRed1;
+    this.$_upRed2.visible = this.isInfusion ? $_godRed4 : $_godRed3;
+  }
+  private drawSelected(): void {
+    const { info, isInfusion } = this;
+    const { cvo } = info;
+    if (!cvo) return;
+    const isGod = this.group === $_GOD_UP_TAB_GOD;
+    this.$_upTab1.source = `mbxt_god_tab_0${isGod ? 1 : 2}_png`;
+    this.$_upTab2.source = `mbxt_god_tab_0${isGod ? 2 : 1}_png`;
+    this.drawReds();
+    this.$_nameImg.source = `${cvo.$_nameRes}_png`;
+    const isLast = !info.f_pinNextCVO;
+    const grade = info.f_nowPinLv();
+    this.$_grade.visible = grade > 0 && !isLast;
+    this.$_grade.value = `+${grade}`;
+    this.$_maxImg.visible = isLast;
+    this.drawGod(cvo.$_godEff, info.$_activeProgressAll && !this.$_cover.visible);
+    this.$_activeLayer.visible = !isInfusion;
+    this.$_lingLayer.visible = this.$_fires.visible = isInfusion;
+    this.attributes = this.own([], this.attributes);
+    if (isInfusion) this.drawInfusion(info, isLast);
+    else this.drawSlots(info);
+  }
+  private drawGod(name: string, isAwake: boolean): void {
+    const effect = GameManager.$_animation.f_createEffect(name, false);
+    this.god = this.own(effect, this.god);
+    for (const layer of effect.f_layers) this.$_godLayer.addChild(layer);
+    // One that sleeps keeps to its first picture.
+    if (!isAwake) effect.f_indexPlay((player) => player.f_stop());
+    if (isAwake) this.$_godLayer.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_godLayer);
+  }
+  private drawSlots(info: AimTaskGodData): void {
+    const { cvo, $_activeProgressAll: isAwake } = info;
+    if (!cvo) return;
+    const slots = SLOTS.filter((slot) => cvo.f_getItem(slot));
+    this.slots = this.own(
+      slots.map((slot) => new GodSlot().f_setData(info, slot)),
+      this.slots,
+    );
+    for (const [i, slot] of this.slots.entries()) {
+      slot.x = (WIDTH - slots.length * SLOT) / 2 + i * SLOT;
+      slot.visible = !isAwake || this.$_cover.visible;
+      this.$_slots.addChild(slot);
+    }
+    const ofSlots = slots.flatMap((slot) =>
+      entriesOf(cvo.f_getAttr(slot), 1).map((entry) => ({ ...entry, isFaint: !info.f_getActiveProgress(slot) })),
+    );
+    const own = entriesOf(cvo.$_godAttr, 4).map((entry) => ({ ...entry, isFaint: !isAwake }));
+    this.$_attrTitle.source = cvo.$_godDescRes ? `${cvo.$_godDescRes}_png` : 'mbxt_shuxing_png';
+    this.attributes = this.own([...showAttrs(this.$_slotAttrs, ofSlots), ...showAttrs(this.$_godAttrs, own)]);
+    for (const part of [this.$_activeBack, this.$_activeLabel]) part.visible = !isAwake;
+    this.$_activeLight.visible = !isAwake && info.f_isFull;
+    this.activeButton?.f_setGray(!info.f_isFull);
+  }
+  private drawInfusion(info: AimTaskGodData, isLast: boolean): void {
+    const { cvo, id } = info;
+    this.$_maxList.f_initBtnListData(AimTaskLevelItem, cvo?.$_maxDesc, 330, 100);
+    this.$_lingTitle.source = `${cvo?.$_pinRes}_png`;
+    this.$_cost.item = (info.f_pinNextCVO ?? info.f_pinCVO)?.$_cost;
+    const goal = GameManager.cvo.f_getAimTaskGodPin().f_getPinAllProgress(id, info.f_nowPinLv() + 1);
+    this.$_progress.visible = !isLast;
+    this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${goal}`);
+    const isReady = info.f_canUpPin();
+    this.$_lingBtnLabel.source = isLast ? 'label_btn_yimanji_png' : 'label_mbxt_zl_png';
+    this.$_lingBtnBack.source = isReady ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_lingLight.visible = this.$_lingRed.visible = isReady;
+    this.lingButton?.f_setGray(isLast);
+    this.drawGains(info, isLast);
+    this.drawFlames(info);
+  }
+  private drawGains(info: AimTaskGodData, isLast: boolean): void {
+    const now = info.f_nowPinAddAttr();
+    const next = info.f_nextPinAddAttr();
+    const all = info.f_allPinAddAttr();
+    const shown: GodAttrData[] = (isLast ? all : next).f_keys.map((id) => ({
+      ...{ id, value: now.f_getAttrValue(id), gain: next.f_getAttrValue(id) },
+    }));
+    this.attributes = this.own(
+      shown.slice(0, 6).map((data, i) => {
+        const [one] = showAttrs(this.$_gains, [data]);
+        return Object.assign(one, { x: (i % 2) * 320, y: Math.floor(i / 2) * 40 });
+      }),
+    );
+    for (const bag of [now, next, all]) bag.f_pool();
+  }
+  private drawFlames(info: AimTaskGodData): void {
+    const steps = GameManager.cvo.f_getAimTaskGodPin();
+    const last = steps.f_getCVO(info.id, steps.$_pinCountMap[info.id])?.$_pinLv ?? 0;
+    this.$_fires.removeChildren();
+    for (const { place, color, burns } of flamesOf(info.f_nowPinLv(), last)) {
+      const [x, y] = FLAMES[place - 1];
+      const flame = Object.assign(new Effect(), { effect: `god_fire_${color}`, x, y, alpha: burns ? 1 : 0.4 });
+      if (!burns) FilterUtil_T.f_setGrayFilter(flame);
+      this.$_fires.addChild(flame);
+    }
+  }
+
+  // The awards of the main line, of which many are parts of artifacts
+
+  private drawBoard(): void {
+    const table = GameManager.cvo.f_getCheckPoint();
+    const order = sortedAwards();
+    const isAll = order.length > 0 && isTaken(order[0]);
+    this.checkpoint = (isAll ? order.at(-1) : order[0]) ?? 0;
+    const row = table.f_getCVO(this.checkpoint);
+    const isOpen = !isAll && isPassed(this.checkpoint);
+    this.$_boardDesc.text = word('aimTaskIV9', row?.$_name ?? '');
+    this.$_boardDesc.textColor = isOpen ? GameColor.$_GREEN3 : 0xfff3d5;
+    this.$_awards.items = row?.$_stageAward.slice(0, 2);
+    this.$_claimBack.visible = this.$_claimLabel.visible = !isAll;
+    this.$_claimed.visible = isAll;
+    this.$_claimLight.visible = isOpen;
+    this.claimButton?.f_setGray(!isOpen);
+  }
+  f_onClaim(): void {
+    const guide = GameManager.$_model.f_getGuide();
+    if (isTaken(this.checkpoint) || !isPassed(this.checkpoint)) {
+      FloatMsg.f_show(word(isTaken(this.checkpoint) ? 'aimTaskIV14' : 'commonIV102'));
+      guide.f_continueGuide($_TYPE_AIM_SHENQI_GET);
+      return;
+    }
+    GameManager.$_control.$_battle.f_getStageAward(this.checkpoint);
+    guide.f_checkHideGuide($_TYPE_AIM_SHENQI_GET);
+  }
+  f_checkShowGuide(): void {
+    const guide = GameManager.$_model.f_getGuide();
+    if (!this.stage || !guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_GET)) return;
+    const { $_guideInfo: info } = guide;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(this.$_claimBack);
+      info.$_width = this.$_claimBack.width;
+      info.$_height = this.$_claimBack.height;
+    }, this);
+    info.f_nextCallBack(this.f_onClaim, this);
+    guide.f_showGuide();
+  }
+
+  // Waking and infusing
+
+  f_onActive(): void {
+    const { info } = this;
+    if (!info.$_activeProgressAll && info.f_isFull) GameManager.$_control.$_aimTask.f_reqActiveGod(info.id, 0);
+    else FloatMsg.f_show(word('aimTaskIV13'));
+  }
+  f_onInfuse(): void {
+    const { info } = this;
+    const next = info.f_pinNextCVO;
+    if (!next) FloatMsg.f_show(word('aimTaskIV25'));
+    else if (!info.$_activeProgressAll) FloatMsg.f_show(word('aimTaskIV26'));
+    else if (next.$_cost?.f_isEnough(true, true)) GameManager.$_control.$_aimTask.f_reqPinGod(info.id);
+  }
+  private f_onInfo(): void {
+    const { info } = this;
+    // The server tells of all artifacts again when the line has been lost.
+    const isNew = info.$_activeProgressAll && !this.awake.has(info.id);
+    if (isNew) {
+      this.awake.add(info.id);
+      if (!this.isInfusion) this.$_cover.visible = true;
+    }
+    this.drawSelected();
+    if (isNew && !this.isInfusion) this.wake();
+  }
+  private wake(): void {
+    const { $_render } = Manager_T;
+    $_render.f_add(this.f_unlock, this, Wake.LOCK, 1, null, true);
+    for (const [i, slot] of this.slots.entries()) {
+      slot.f_glow();
+      const ball = Object.assign(new Effect(), { effect: 'god_boll', x: slot.x + 85, y: this.$_slots.y + 45 });
+      Object.assign(ball, { scaleX: 0.2, scaleY: 0.2 });
+      this.$_effects.addChild(ball);
+      Tween.get(ball)
+        .to({ scaleX: 1.3, scaleY: 1.3 }, Wake.GROW)
+        .to({ y: ball.y - 90 }, Wake.RISE)
+        .wait(Wake.WAIT)
+        .call(() => {
+          if (!i) $_render.f_add(this.f_burst, this, Wake.BURST, 1, null, true);
+        })
+        .to({ x: GOD.x, y: GOD.y }, Wake.FLY, Ease.circIn)
+        .call(() => ball.removeFromParent());
+    }
+  }
+  private f_burst(): void {
+    this.play('god_boom');
+    Manager_T.$_render.f_add(this.f_tell, this, Wake.TELL, 1, null, true);
+  }
+  private f_tell(): void {
+    this.f_unlock();
+    showWith(ViewId.AIM_GOD_UN_LOCK_TIP, 'f_setData', this.info);
+  }
+  private f_unlock(): void {
+    if (!this.$_cover.visible) return;
+    this.$_cover.visible = false;
+    this.drawSelected();
+  }
+
+  override f_dispose(): void {
+    for (const fun of [this.f_unlock, this.f_burst, this.f_tell]) Manager_T.$_render.f_remove(fun, this);
+    const balls = this.$_effects?.$children ?? [];
+    for (const ball of balls) Tween.removeTweens(ball);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,60 @@
+import { GameManager } from '../../../core/GameManager';
+import { type Group, skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { AttrVO } from '../../../hero/attributes/AttrVO';
+import { GodAttrSkin } from '../skins';
+
+export interface GodAttrData {
+  id: number;
+  value: number;
+  gain?: number;
+  /** "+" before the value, or the attribute's name. */
+  before?: '+' | 'name';
+  color?: number;
+  /** It is not won yet. */
+  isFaint?: boolean;
+}
+
+/** An attribute of an artifact with its icon. */
+export class GodAttr extends skinned(EUIView_T, GodAttrSkin) {
+  declare private data: GodAttrData | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.data = null;
+  }
+  f_setData(data: GodAttrData): this {
+    this.data = data;
+    return this;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { data } = this;
+    if (!data) return;
+    const info = GameManager.cvo.f_getAttr().f_getInfo(data.id);
+    const before = data.before === 'name' ? `${info?.$_name ?? ''} ` : (data.before ?? '');
+    this.$_icon.source = info?.$_icon ?? '';
+    this.$_value.text = before + AttrVO.f_getValueShowString(data.id, 1, data.value);
+    if (data.color !== undefined) Object.assign(this.$_value, { textColor: data.color, stroke: 0 });
+    this.$_up.visible = this.$_gain.visible = !!data.gain;
+    if (data.gain) this.$_gain.text = `+${AttrVO.f_getValueShowString(data.id, 1, data.gain)}`;
+    this.alpha = data.isFaint ? 0.5 : 1;
+  }
+}
+
+const COLUMN = 130;
+/** A column is wider than most attributes. */
+const REST = 16;
+/** Shows attributes in a row, in the middle of the group when that has a width. */
+export function showAttrs(layer: Group, attributes: readonly GodAttrData[], column = COLUMN): GodAttr[] {
+  const room = layer.explicitWidth;
+  const start = room > 0 ? (room - attributes.length * column) / 2 + REST : 0;
+  return attributes.map((data, i) => {
+    const shown = new GodAttr().f_setData(data);
+    shown.x = start + i * column;
+    layer.addChild(shown);
+    return shown;
+  });
+}
+export const entriesOf = (bag: AttrVO | undefined, most: number): { id: number; value: number }[] =>
+  bag?.f_keys.slice(0, most).map((id) => ({ id, value: bag.f_getAttrValue(id) })) ?? [];

@@ -1,0 +1,65 @@
+import { GameManager } from '../../../core/GameManager';
+import { type EngineEvent, EventType, skinned, Tween } from '../../../engine';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { Diamond } from '../../../items/icons/Diamond';
+import type { AimTaskGodData } from '../AimTaskGodData';
+import { GodSlotSkin } from '../skins';
+
+const DONE = '#26e400';
+const OPEN = '#FFF3D5';
+const PULSE = 300;
+const SHRINK = 800;
+
+/** A slot of an artifact: a tap puts in what it takes, or tells of that. */
+export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
+  declare private info: AimTaskGodData;
+  declare $_slot: number;
+
+  f_setData(info: AimTaskGodData, slot: number): this {
+    this.info = info;
+    this.$_slot = slot;
+    return this;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { info, $_slot: slot } = this;
+    const item = info.cvo?.f_getItem(slot);
+    const isFilled = info.f_getActiveProgress(slot);
+    const isReady = GameManager.$_model.f_getAimTask().f_isSlotReady(info.id, slot);
+    this.$_icon.visible = !isReady;
+    this.$_icon.item = item;
+    this.$_icon.gray = !isFilled;
+    for (const part of [this.$_ready, this.$_add, this.$_red]) part.visible = isReady;
+    if (isReady) {
+      const [large, small] = [
+        { scaleX: 1.2, scaleY: 1.2 },
+        { scaleX: 1, scaleY: 1 },
+      ];
+      Tween.get(this.$_add, { loop: true }).to(large, PULSE).to(small, PULSE);
+    }
+    const color = isFilled || isReady ? DONE : OPEN;
+    const link = `1|${info.cvo?.f_getLink(slot) ?? 0}`;
+    this.$_desc.html = HtmlUtil_T.f_addColorUATag(info.cvo?.f_getDesc(slot) ?? '', color, link);
+    this.button(() => {
+      if (isReady) GameManager.$_control.$_aimTask.f_reqActiveGod(info.id, slot);
+      else if (item?.cvo) Diamond.f_showItemInfoTips(item.cvo, null, 1);
+    }, this.$_touch);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_desc, EventType.LINK, ({ data }: EngineEvent) =>
+      GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO),
+    );
+  }
+  /** Its power leaves for the artifact. */
+  f_glow(): void {
+    this.$_glow.visible = true;
+    Tween.get(this.$_glow).to({ scaleX: 0, scaleY: 0 }, SHRINK);
+  }
+  override f_dispose(): void {
+    for (const part of [this.$_add, this.$_glow]) if (part) Tween.removeTweens(part);
+    super.f_dispose();
+  }
+}

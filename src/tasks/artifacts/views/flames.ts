@@ -1,0 +1,24 @@
+const COLORS = ['blue', 'purple', 'yellow', 'red'] as const;
+const ALL = [1, 2, 3, 4, 5] as const;
+/** Which of the five places so many flames take. */
+const SETS: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], ALL];
+const colorOf = (tier: number) => COLORS[Math.min(tier, COLORS.length) - 1] ?? COLORS[0];
+
+export interface Flame {
+  /** From 1 to 5. */
+  place: number;
+  color: (typeof COLORS)[number];
+  burns: boolean;
+}
+
+/** The flames around an artifact by its grade and its last one: every five grades burn in a colour of their own. */
+export function flamesOf(grade: number, last: number): Flame[] {
+  if (grade < ALL.length) {
+    const places = SETS[Math.min(last, ALL.length)];
+    const burning = last < ALL.length ? places.slice(0, grade) : SETS[grade];
+    return places.map((place) => ({ place, color: COLORS[0], burns: burning.includes(place) }));
+  }
+  const tier = Math.floor(grade / ALL.length);
+  const further = SETS[grade % ALL.length];
+  return ALL.map((place) => ({ place, color: colorOf(further.includes(place) ? tier + 1 : tier), burns: true }));
+}

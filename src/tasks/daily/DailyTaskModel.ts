@@ -1,0 +1,178 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { DailyTaskEvent, DailyTaskRed } from './DailyTaskConst';
+import type { AchievementInfo } from './records';
+import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables';
+
+/** What a patch of the achievements does. */
+const Patch = { ADD: 1, CHANGE: 2, REMOVE: 3 } as const;
+
+/** The tasks of the day and the week, and the achievements, as the server tells of them. */
+export class DailyTaskModel extends BaseModel_T {
+  static readonly $_RED_CHECK_TASK = 1;
+  static readonly $_RED_CHECK_CJ = 2;
+  static readonly $_RED_CHECK_WEEKLY = 4;
+
+  /** The role's level when the list began: it chooses the boxes. */
+  declare $_initLevel: number;
+  declare $_taskPoint: number;
+  declare $_initWeeklyLev: number;
+  declare $_weeklyTaskPoint: number;
+  declare $_cjPoint: number;
+  /** The points of the last claimed stage; any other number before the first. */
+  declare $_cjStage: number;
+  /** The progress by the task. */
+  declare $_taskData: ReadonlyMap<number, number>;
+  declare $_weeklyTaskData: ReadonlyMap<number, number>;
+  /** The claimed boxes, by the points that open them. */
+  declare $_taskGetList: readonly number[];
+  declare $_weeklyTaskGetList: readonly number[];
+  declare $_cjData: ReadonlyMap<number, AchievementInfo>;
+  /** Where the list of the last tab stood, for coming back to it. */
+  declare $_scrollerV: number;
+
+  override f_init(): void {
+    this.$_initLevel = 1;
+    this.$_taskPoint = 0;
+    this.$_initWeeklyLev = 1;
+    this.$_weeklyTaskPoint = 1;
+    this.$_cjPoint = 0;
+    this.$_cjStage = 1;
+    this.$_taskData = new Map();
+    this.$_weeklyTaskData = new Map();
+    this.$_taskGetList = [];
+    this.$_weeklyTaskGetList = [];
+    this.$_cjData = new Map();
+    this.$_scrollerV = 0;
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
+  }
+  private changed(bit: number, event: string): void {
+    this.f_invalidate(bit);
+    this.raise(event);
+  }
+
+  // The day
+
+  f_updateDailyTaskInfo(level: number, tasks: ReadonlyMap<number, number>, boxes: readonly number[]): void {
+    this.$_initLevel = level;
+    this.$_taskData = tasks;
+    this.$_taskGetList = boxes;
+    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_INFO_UPDATE);
+  }
+  f_updateDailyTaskPoint(points: number): void {
+    this.$_taskPoint = points;
+    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_POINT_UPDATE);
+  }
+  f_updateOneDailyTask(id: number, progress: number): void {
+    this.$_taskData = new Map(this.$_taskData).set(id, progress);
+    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE);
+  }
+  f_updateTaskStage(points: number): void {
+    this.$_taskGetList = [...this.$_taskGetList, points];
+    this.changed(DailyTaskModel.$_RED_CHECK_TASK, DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE);
+  }
+  /** The progress of a task, -1 once its reward is claimed. */
+  f_getTask(id: number): number {
+    return this.$_taskData.get(id) ?? 0;
+  }
+
+  // The week
+
+  f_updateWeeklyTaskInfo(level: number, tasks: ReadonlyMap<number, number>, boxes: readonly number[]): void {
+    this.$_initWeeklyLev = level;
+    this.$_weeklyTaskData = tasks;
+    this.$_weeklyTaskGetList = boxes;
+    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_INFO_UPDATE);
+  }
+  f_updateWeeklyTaskPoint(points: number): void {
+    this.$_weeklyTaskPoint = points;
+    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_POINT_UPDATE);
+  }
+  f_updateOneWeeklyTask(id: number, progress: number): void {
+    this.$_weeklyTaskData = new Map(this.$_weeklyTaskData).set(id, progress);
+    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE);
+  }
+  f_updateWeeklyTaskStage(points: number): void {
+    this.$_weeklyTaskGetList = [...this.$_weeklyTaskGetList, points];
+    this.changed(DailyTaskModel.$_RED_CHECK_WEEKLY, DailyTaskEvent.$_WEEKLY_TASK_STAGE_UPDATE);
+  }
+  f_getWeeklyTask(id: number): number {
+    return this.$_weeklyTaskData.get(id) ?? 0;
+  }
+
+  // Achievements
+
+  f_updateDailyCJData(all: readonly AchievementInfo[]): void {
+    this.$_cjData = new Map(all.map((info) => [info.id, info]));
+    this.changed(DailyTaskModel.$_RED_CHECK_CJ, DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE);
+  }
+  f_updateChengJiuPoint(points: number, stage: number): void {
+    this.$_cjPoint = points;
+    this.$_cjStage = stage;
+    this.changed(DailyTaskModel.$_RED_CHECK_CJ, DailyTaskEvent.$_DAILY_CHENGJIU_POINT);
+  }
+  f_updateChengJiuSingle(operation: number, info: AchievementInfo): void {
+    this.f_invalidate(DailyTaskModel.$_RED_CHECK_CJ);
+    const all = new Map(this.$_cjData);
+    if (operation === Patch.ADD || operation === Patch.CHANGE) all.set(info.id, info);
+    else if (operation === Patch.REMOVE) all.delete(info.id);
+    else return;
+    this.$_cjData = all;
+    this.raise(DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE);
+  }
+  f_getCJ(id: number): AchievementInfo | undefined {
+    return this.$_cjData.get(id);
+  }
+  /** The points of the stage to be claimed next; none after the last. */
+  get f_nextStage(): number | undefined {
+    const stages = this.table.$_cjStageList;
+    return stages[stages.indexOf(this.$_cjStage) + 1];
+  }
+
+  // Red dots
+
+  private get table(): DailyTaskDictCVO {
+    return GameManager.cvo.f_getDailyTask();
+  }
+  /** More tasks may be listed, or their functions be open. */
+  f_invalidCheckRed(): void {
+    const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
+    this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);
+  }
+  override f_draw(): void {
+    const red = models.get('red');
+    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_TASK)) red.f_setRed(DailyTaskRed.DAILY, this.isDailyRed);
+    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_CJ)) red.f_setRed(DailyTaskRed.ACHIEVEMENTS, this.isAchievementRed);
+    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_WEEKLY)) red.f_setRed(DailyTaskRed.WEEKLY, this.isWeeklyRed);
+  }
+  private get isDailyRed(): boolean {
+    if (!GameManager.$_module.f_isOpen(ViewId.DAILY_ACT)) return false;
+    const { table } = this;
+    const hasTask = table.f_getTaskIdList().some((id) => isDone(table.f_getTaskCvo(id), this.f_getTask(id)));
+    return hasTask || hasBox(table.f_getTaskStageInfoList(this.$_initLevel), this.$_taskPoint, this.$_taskGetList);
+  }
+  private get isWeeklyRed(): boolean {
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_WEEKLY_TASK)) return false;
+    const { table } = this;
+    const isTaskDone = (id: number) => isDone(table.f_getWTaskCvo(id), this.f_getWeeklyTask(id));
+    if (table.f_getWTaskIdList().some(isTaskDone)) return true;
+    const boxes = table.f_getWTaskStageInfoList(this.$_initWeeklyLev);
+    return hasBox(boxes, this.$_weeklyTaskPoint, this.$_weeklyTaskGetList);
+  }
+  private get isAchievementRed(): boolean {
+    if (!GameManager.$_module.f_isOpen(ViewId.DAILY_ACT)) return false;
+    const isWaiting = (info: AchievementInfo) => isDone(this.table.f_getCJCvo(info.id), info.f_progress);
+    return [...this.$_cjData.values()].some(isWaiting) || this.$_cjPoint >= (this.f_nextStage ?? Number.NaN);
+  }
+}
+
+/** A box can be opened. */
+function hasBox(boxes: readonly DailyTaskStageCVO[], points: number, claimed: readonly number[]): boolean {
+  return boxes.some(({ $_needPoint }) => $_needPoint <= points && !claimed.includes($_needPoint));
+}

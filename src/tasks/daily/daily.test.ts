@@ -1,0 +1,150 @@
+import { expect, test } from 'vitest';
+import { did, reached } from '../../../world/core/deeds';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { play } from '../../testing/play';
+import { DailyActConst, DailyTaskRed } from './DailyTaskConst';
+import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
+import type { DailyActBoxTips } from './views/DailyActBoxTips';
+import type { DailyActPanel } from './views/DailyActPanel';
+
+const REACTION = 400;
+const red = (id: number) => GameManager.$_model.red.f_isRed(id);
+const control = () => GameManager.$_control.$_dailyTask;
+const model = () => GameManager.$_model.f_getDailyTask();
+/** Closes what shows the rewards. */
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+test('a finished task is claimed once, and its points open a box', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  game.open(ViewId.DAILY_ACT);
+  expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['累计登录1天', '1/1', true]);
+  expect([game.text('$_pointText'), red(DailyTaskRed.DAILY)]).toEqual(['0/100', true]);
+
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  closeGains();
+  game.run(REACTION);
+  expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
+  expect([game.text('$_pointText'), red(DailyTaskRed.DAILY)]).toEqual(['10/100', false]);
+  // What has been claimed stands last.
+  expect(game.text('$_text')).not.toBe('累计登录1天');
+
+  control().f_sendGetTask(1);
+  game.run(REACTION);
+  expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
+
+  game.tap('$_touch', 0);
+  expect(game.part<DailyActBoxTips>('$_gains', 0)).toBeDefined();
+  expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS);
+
+  did(game.world, game.role, 'quickFight');
+  game.run(REACTION);
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  closeGains();
+  game.tap('$_touch', 0);
+  game.run(REACTION);
+  closeGains();
+  expect(game.server.got(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
+  expect([model().$_taskGetList, red(DailyTaskRed.DAILY)]).toEqual([[20], false]);
+  control().f_sendGetTaskStage(20);
+  control().f_sendGetTaskStage(40);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['奖励已领取', '尚未达到领取条件']);
+});
+
+test('midnight brings new lists while they are open, and a new week its own', async () => {
+  // A Sunday
+  const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 12, 23, 59, 50) });
+  did(game.world, game.role, 'quickFight', 7);
+  game.open(ViewId.DAILY_ACT);
+  control().f_sendGetTask(1);
+  control().f_sendGetTaskWeekly(3);
+  game.run(REACTION);
+  closeGains();
+  expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([-1, -1, '10/100']);
+
+  game.run(11_000);
+  // The claim is on its way when the day changes.
+  control().f_sendGetTask(3);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['任务已刷新，暂时不能领取']);
+  expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
+  expect(red(DailyTaskRed.DAILY)).toBe(true);
+});
+
+test('a task leads to where it is done, and the panel comes back as it was', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, DailyActConst.$_WEEKLY_ACTIVITY_TASK);
+  expect(panel.f_getBackData()).toEqual([DailyActConst.$_WEEKLY_ACTIVITY_TASK, true]);
+  model().f_updateOneWeeklyTask(5, 49);
+  game.run(REACTION);
+  expect(game.text('$_text')).toBe('英雄升级50次');
+  game.tap('$_btnBack');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
+});
+
+test('a tab that is not open yet tells why', async () => {
+  const game = await play({ level: 15 });
+  const panel = game.open<DailyActPanel>(ViewId.DAILY_ACT, 'no tab');
+  expect(panel.f_getBackData()[0]).toBe(DailyActConst.$_DAILY_ACTIVITY_TASK);
+  expect(panel.f_check(DailyActConst.$_WEEKLY_ACTIVITY_TASK)).toBe(false);
+  expect(game.toasts()).toHaveLength(1);
+  // Their red dot waits for that, too.
+  did(game.world, game.role, 'quickFight', 7);
+  game.run(REACTION);
+  expect(red(DailyTaskRed.WEEKLY)).toBe(false);
+});
+
+test('a claimed achievement makes room for the next, and the stages follow each other', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  reached(game.world, game.role, 'level', 30);
+  game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
+  expect([game.text('$_text'), game.text('$_count'), red(DailyTaskRed.ACHIEVEMENTS)]).toEqual([
+    '等级达到10级',
+    '30/10',
+    true,
+  ]);
+  for (let i = 0; i < 3; i++) {
+    game.tap('$_btnBack');
+    game.run(REACTION);
+    closeGains();
+    game.run(REACTION);
+  }
+  expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
+  expect(game.sees('$_boxLight')).toBe(true);
+  game.tap('$_boxTouch');
+  game.run(REACTION);
+  closeGains();
+  expect([model().$_cjStage, model().f_nextStage, game.sees('$_boxLight')]).toEqual([30, 80, false]);
+  game.tap('$_boxTouch');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)).toBe(true);
+});
+
+test('after the last stage nothing is left to claim', async () => {
+  const game = await play({ level: 30 });
+  const last = GameManager.cvo.f_getDailyTask().$_cjStageList.at(-1) ?? 0;
+  game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
+  model().f_updateChengJiuPoint(30_000, last);
+  game.run(REACTION);
+  game.tap('$_boxTouch');
+  expect([game.toasts(), model().f_nextStage]).toEqual([['所有阶段奖励都已领取'], undefined]);
+});
+
+test('boxes go by the level at which the list began; rows that are missing leave the icon out', async () => {
+  const game = await play({ level: 30 });
+  const table = GameManager.cvo.f_getDailyTask();
+  const groupOf = (level: number) => table.f_getTaskStageInfoList(level)[0].$_level;
+  expect([0, 1, 19, 20, 59, 200, 99_999].map(groupOf)).toEqual([1, 1, 1, 20, 40, 80, 1]);
+  model().$_initLevel = 5000;
+  game.open(ViewId.DAILY_ACT);
+  expect(game.sees('$_gains')).toBe(true);
+  // Points of a task that the player's level hides light nothing.
+  game.server.push(DailyTaskPointCMD, { $_points: 0 });
+  model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
+  game.run(REACTION);
+  expect(red(DailyTaskRed.DAILY)).toBe(false);
+});

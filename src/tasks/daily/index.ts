@@ -1,0 +1,34 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyTaskControl } from './DailyTaskControl';
+import { DailyTaskModel } from './DailyTaskModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DailyTaskDictCVO } from './tables';
+import { DailyActBoxTips } from './views/DailyActBoxTips';
+import { DailyActPanel } from './views/DailyActPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_dailyTask: DailyTaskControl;
+  }
+  interface KnownModels {
+    f_getDailyTask: DailyTaskModel;
+  }
+  interface KnownTables {
+    f_getDailyTask: DailyTaskDictCVO;
+  }
+}
+
+bring({
+  controls: { $_dailyTask: DailyTaskControl },
+  models: { f_getDailyTask: DailyTaskModel },
+  tables: { f_getDailyTask: DailyTaskDictCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.DAILY_ACT, view: DailyActPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.DAILY_ACT_BOX_TIPS, view: DailyActBoxTips, modal: ModalType_T.$_ALERT1 },
+  ],
+});

@@ -1,0 +1,106 @@
+import { GameManager } from '../../core/GameManager';
+import { ErrorCodeModel } from '../../core/net/ErrorCode';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i16, i32, list, map, rows } from '../../framework/layout';
+import { AchievementInfo } from './records';
+import { tellRefusal } from './tellRefusal';
+
+const model = () => GameManager.$_model.f_getDailyTask();
+
+/** Pushed at the login, and when a new day or week has a list of its own. */
+const info = {
+  /** Of the role when the list began. */
+  $_level: i16,
+  /** The progress of each task. */
+  $_tasks: map(i16, i16),
+  /** The claimed boxes, each by the points that open it. */
+  $_boxes: list(i16),
+};
+/** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
+const single = { ask: { $_taskId: i16 }, answer: { id: i16, $_progress: i16 } };
+const box = { ask: { $_point: i16 }, answer: { $_result: i8, $_point: i16 } };
+
+// Of the day
+
+export class DailyTaskInfoCMD extends message(Protocol.$_CMD_DAILY_TASK_INFO, { answer: info }) {
+  protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
+    model().f_updateDailyTaskInfo($_level, $_tasks, $_boxes);
+  }
+}
+export class DailyTaskPointCMD extends message(Protocol.$_CMD_DAILY_TASK_POINT, { answer: { $_points: i16 } }) {
+  protected override f_onAnswer({ $_points }: Answer<this>): void {
+    model().f_updateDailyTaskPoint($_points);
+  }
+}
+export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE, single) {
+  protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
+    if (id === this.$_taskId) tellRefusal(model().f_getTask(id), $_progress);
+    model().f_updateOneDailyTask(id, $_progress);
+  }
+}
+export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, box) {
+  protected override f_onAnswer({ $_result, $_point }: Answer<this>): void {
+    if ($_result) ErrorCodeModel.f_showContent($_result);
+    else model().f_updateTaskStage($_point);
+  }
+}
+
+// Of the week
+
+export class WeeklyTaskInfoCMD extends message(Protocol.$_CMD_WEEKLY_TASK_INFO, { answer: info }) {
+  protected override f_onAnswer({ $_level, $_tasks, $_boxes }: Answer<this>): void {
+    model().f_updateWeeklyTaskInfo($_level, $_tasks, $_boxes);
+  }
+}
+export class WeeklyTaskPointCMD extends message(Protocol.$_CMD_WEEKLY_TASK_POINT, { answer: { $_points: i16 } }) {
+  protected override f_onAnswer({ $_points }: Answer<this>): void {
+    model().f_updateWeeklyTaskPoint($_points);
+  }
+}
+export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SINGLE, single) {
+  protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
+    if (id === this.$_taskId) tellRefusal(model().f_getWeeklyTask(id), $_progress);
+    model().f_updateOneWeeklyTask(id, $_progress);
+  }
+}
+export class WeeklyTaskStageCMD extends message(Protocol.$_CMD_WEEKLY_TASK_STAGE, box) {
+  protected override f_onAnswer({ $_result, $_point }: Answer<this>): void {
+    if ($_result) ErrorCodeModel.f_showContent($_result);
+    else model().f_updateWeeklyTaskStage($_point);
+  }
+}
+
+// Achievements
+
+export class DailyChengJiuInfoCMD extends message(Protocol.$_CMD_CHENGJIU_INFO, {
+  answer: { $_all: list(rows(AchievementInfo)) },
+}) {
+  protected override f_onAnswer({ $_all }: Answer<this>): void {
+    model().f_updateDailyCJData($_all);
+  }
+}
+export class DailyChengJiuPointCMD extends message(Protocol.$_CMD_CHENGJIU_POINT, {
+  answer: { $_points: i32, $_stage: i16 },
+}) {
+  protected override f_onAnswer({ $_points, $_stage }: Answer<this>): void {
+    model().f_updateChengJiuPoint($_points, $_stage);
+  }
+}
+export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SINGLE, {
+  /** The achievement. */
+  ask: { $_type: i16 },
+  answer: { $_operation: i8, $_info: rows(AchievementInfo) },
+}) {
+  protected override f_onAnswer({ $_operation, $_info }: Answer<this>): void {
+    const before = model().f_getCJ($_info.id);
+    if ($_info.id === this.$_type && before) tellRefusal(before.f_progress, $_info.f_progress);
+    model().f_updateChengJiuSingle($_operation, $_info);
+  }
+}
+/** New points and a new stage come after it. */
+export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, { answer: { $_result: i8 } }) {
+  protected override f_onAnswer({ $_result }: Answer<this>): void {
+    ErrorCodeModel.f_showContent($_result);
+  }
+}

@@ -1,0 +1,102 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { fill, words } from '../../framework/ui/widgets/styles';
+import { gainRow } from '../../items/icons/itemIcon';
+
+const button = { width: 146, height: 50 };
+const dark = { textColor: GameColor.$_DARK, bold: true };
+/** What lies above the list, inside the frame of the panel. */
+const top = { x: 24, y: 106, width: 672, height: 186 };
+const list = () => scrollerTT({ x: 40, y: 302, width: 642, height: 668 });
+
+/** The points so far, a bar with the boxes that they open, and the tasks. */
+const tasks = () =>
+  skin(
+    { width: 720, height: 994 },
+    {
+      _top: image('comS9_bg_2_png', top),
+      $_pointIcon: image('', { x: 36, y: 146, width: 64, height: 64 }),
+      $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...words, size: 22 }),
+      _track: image('comS9_ProgressBar_green_png', { x: 116, y: 214, width: 530, height: 22 }),
+      $_progress: image('comS9_Progress_green_png', { x: 119, y: 217, width: 524, height: 16 }),
+      $_boxes: group({ x: 116, y: 122, width: 530, touchChildren: true }),
+      $_scroller: list(),
+    },
+  );
+export const renwu1Skin = tasks();
+export const Weeklyrenwu1Skin = tasks();
+
+/** A box over its place on the bar, with the points that open it. */
+export const TaskBoxSkin = skin(
+  { width: 96, height: 150 },
+  {
+    $_box: image('', { x: 4, y: 0, width: 88, height: 88 }),
+    $_glow: effect('', { x: 48, y: 46, visible: false }),
+    _numBack: image('rcrenwu_numdiwen_png', { x: 16, y: 118, width: 64, height: 28 }),
+    $_num: label({ x: 0, y: 122, width: 96, textAlign: 'center', size: 20, bold: true, textColor: GameColor.$_YELLOW }),
+    $_touch: group({ width: 96, height: 150, touchEnabled: true }),
+  },
+);
+
+/** What a task asks for, what it brings, and how far it is. The list lays the parts of all rows over each other. */
+const row = (gap: number, iconWidth: number, textX: number) =>
+  skin(
+    { width: 640, height: 160 },
+    {
+      _backs: group({}, { _back: image('comS9_bg_3_png', { width: 640, height: 152 }) }),
+      _state: group(
+        {},
+        {
+          $_track: image('comS9_ProgressBar_green_png', { x: 478, y: 46, width: 146, height: 24 }),
+          $_progress: image('comS9_Progress_green_png', { x: 481, y: 49, width: 140, height: 18 }),
+          $_btnBack: image('comN1_btn2_1_png', { x: 478, y: 84, ...button }),
+          $_got: image('comN1_tag_yilingqu_png', { x: 492, y: 42 }),
+        },
+      ),
+      _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
+      _texts: group(
+        {},
+        {
+          $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
+          $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
+          $_count: label({ x: 468, y: 47, width: 166, textAlign: 'center', ...words, size: 18 }),
+          $_btnLabel: image('', { x: 496, y: 91, width: 110, height: 36 }),
+        },
+      ),
+      _lights: group({}, { $_light: effect('btn_light', { x: 551, y: 109 }) }),
+    },
+  );
+export const renwu2Skin = row(12, 98, 18);
+export const Weeklyrenwu2Skin = row(12, 98, 18);
+export const chengjiu2Skin = row(8, 88, 150);
+
+/** The stage that is being worked on, its points and its box, and the achievements. */
+export const chengjiu1Skin = skin(
+  { width: 720, height: 994 },
+  {
+    _top: image('comS9_bg_2_png', top),
+    _stage: image('rcrenwu_jieduan_png', { x: 60, y: 142 }),
+    $_stage: digits(NumImageConfig.$_TYPE_TASK_TYPE, { x: 190, y: 146 }),
+    _points: image('rcrenwu_cjdian_png', { x: 60, y: 206 }),
+    $_points: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 330, y: 212, textAlign: 'center' }),
+    $_box: image('rcrenwu_cjbox_png', { x: 540, y: 136, width: 110, height: 110 }),
+    $_boxLight: effect('cj_box_anim', { x: 595, y: 194, visible: false }),
+    $_boxTouch: group({ x: 530, y: 126, width: 130, height: 140, touchEnabled: true }),
+    $_red: image('comN1_btn6_2_png', { x: 640, y: 130 }),
+    $_scroller: list(),
+  },
+);
+
+/** Rewards that can be had, in a row as wide as the screen. */
+export const dailyGettipSkin = skin(
+  { width: 720, height: 300 },
+  {
+    _back: image('comS9_bg2_png', { ...fill, touchEnabled: true }),
+    $_title: remote({ x: 250, y: 22, width: 220, height: 44 }),
+    $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center' }),
+    $_closeBtn: image('comN1_btn_close_png', { x: 650, y: -10 }),
+  },
+);

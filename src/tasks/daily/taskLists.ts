@@ -1,0 +1,95 @@
+import { GameManager } from '../../core/GameManager';
+import type { ItemEntry } from '../../items/icons/BaseDiamond';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import { DailyTaskEvent } from './DailyTaskConst';
+import type { DailyTaskCVO, DailyTaskStageCVO } from './tables';
+
+/** How a box of a list looks. */
+export interface BoxLook {
+  closed: string;
+  open: string;
+  /** Plays while it waits for the player. */
+  effect: string;
+  /** That effect shows the box itself. */
+  isWhole: boolean;
+}
+
+/** What differs between the tasks of the day and those of the week. */
+export interface TaskList {
+  /** The events after which the whole list, its points, its boxes and one task are drawn again. */
+  events: Record<'list' | 'points' | 'box' | 'one', string>;
+  icon: string;
+  ids(): number[];
+  task(id: number): DailyTaskCVO | undefined;
+  progress(id: number): number;
+  boxes(): readonly DailyTaskStageCVO[];
+  points(): number;
+  /** The points of the claimed boxes. */
+  claimed(): readonly number[];
+  gains(task: DailyTaskCVO): ItemEntry[];
+  /** The first box is 1. */
+  look(box: number): BoxLook;
+  claim(id: number): void;
+  claimBox(points: number): void;
+}
+
+const model = () => GameManager.$_model.f_getDailyTask();
+const table = () => GameManager.cvo.f_getDailyTask();
+const control = () => GameManager.$_control.$_dailyTask;
+
+/** What is none of it is left out. */
+const amount = (item: number, count: number): ItemEntry[] => (count > 0 ? [[item, count]] : []);
+/** A level without a row of its own gives none. */
+const exp = (task: DailyTaskCVO): ItemEntry[] =>
+  amount(MoneyConst.$_ITEM_EXP, task.$_exp * (table().f_getEffect()?.$_baseExp ?? 0));
+
+export const daily: TaskList = {
+  events: {
+    list: DailyTaskEvent.$_DAILY_TASK_INFO_UPDATE,
+    points: DailyTaskEvent.$_DAILY_TASK_POINT_UPDATE,
+    box: DailyTaskEvent.$_DAILY_TASK_STAGE_UPDATE,
+    one: DailyTaskEvent.$_DAILY_TASK_ONE_UPDATE,
+  },
+  icon: 'rcrenwu_huoyue_png',
+  ids: () => table().f_getTaskIdList(),
+  task: (id) => table().f_getTaskCvo(id),
+  progress: (id) => model().f_getTask(id),
+  boxes: () => table().f_getTaskStageInfoList(model().$_initLevel),
+  points: () => model().$_taskPoint,
+  claimed: () => model().$_taskGetList,
+  gains: (task) => [...amount(MoneyConst.$_ITEM_HUOYUE, task.$_point), ...exp(task), ...task.$_exAward],
+  look: (box) => ({
+    closed: `rcrenwu_box${box}_png`,
+    open: `rcrenwu_box_op${box}_png`,
+    effect: 'daily_box',
+    isWhole: false,
+  }),
+  claim: (id) => control().f_sendGetTask(id),
+  claimBox: (points) => control().f_sendGetTaskStage(points),
+};
+
+export const weekly: TaskList = {
+  events: {
+    list: DailyTaskEvent.$_WEEKLY_TASK_INFO_UPDATE,
+    points: DailyTaskEvent.$_WEEKLY_TASK_POINT_UPDATE,
+    box: DailyTaskEvent.$_WEEKLY_TASK_STAGE_UPDATE,
+    one: DailyTaskEvent.$_WEEKLY_TASK_ONE_UPDATE,
+  },
+  icon: 'rcrenwu_zhouhuoyue_png',
+  ids: () => table().f_getWTaskIdList(),
+  task: (id) => table().f_getWTaskCvo(id),
+  progress: (id) => model().f_getWeeklyTask(id),
+  boxes: () => table().f_getWTaskStageInfoList(model().$_initWeeklyLev),
+  points: () => model().$_weeklyTaskPoint,
+  claimed: () => model().$_weeklyTaskGetList,
+  gains: (task) => [...exp(task), ...amount(MoneyConst.$_ITEM_WEEKLY_HUOYUE, task.$_point), ...task.$_exAward],
+  // Their pictures go on where those of another list end.
+  look: (box) => ({
+    closed: `rcrenwu2_baoxiang${box + 6}_png`,
+    open: `rcrenwu2_dakai0${box + 6}_png`,
+    effect: `weekly_task_${box}`,
+    isWhole: true,
+  }),
+  claim: (id) => control().f_sendGetTaskWeekly(id),
+  claimBox: (points) => control().f_sendGetTaskStageWeekly(points),
+};

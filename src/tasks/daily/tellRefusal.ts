@@ -1,0 +1,11 @@
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CLAIMED } from './DailyTaskConst';
+
+/**
+ * The server refuses to give a task's reward by telling the task as it stands: nothing has changed by the claim. That is
+ * so when the player was faster than the first answer, or when midnight has brought another list.
+ */
+export function tellRefusal(before: number, now: number): void {
+  if (now === before) FloatMsg.f_show(word(now === CLAIMED ? 'dailyTaskIV21' : 'dailyTaskIV22'));
+}

@@ -1,0 +1,46 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ItemEntry } from '../../../items/icons/BaseDiamond';
+import { dailyGettipSkin } from '../skins';
+
+/** What is in a box that cannot be opened yet. */
+export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
+  declare private gains: readonly ItemEntry[];
+  /** Of each reward, whether it glows. */
+  declare private lights: readonly boolean[];
+
+  override f_start(): void {
+    super.f_start();
+    this.gains = [];
+    this.lights = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.url = GameManager.$_path.f_getDailyActPath('rcrenwu_title');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS), this.$_closeBtn);
+  }
+
+  override f_show(gains?: readonly ItemEntry[], from?: number): void {
+    super.f_show();
+    if (gains) this.f_setData(gains, from);
+  }
+  f_setData(gains: readonly ItemEntry[] = [], _from?: number, lights: readonly boolean[] = []): void {
+    this.gains = gains;
+    this.lights = lights;
+    this.later(this.f_drawData);
+  }
+  f_drawData(): void {
+    this.$_gains.items = this.gains;
+    for (const [i, icon] of this.$_gains.icons.entries()) icon.isLit = !!this.lights[i];
+  }
+  override f_getBackData(): unknown[] {
+    return [this.gains];
+  }
+}

@@ -1,0 +1,91 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { StringUtil_T } from '../../../framework/util/StringUtil_T';
+import { showWith } from '../../../items/stores/showWith';
+import { DailyTaskEvent } from '../DailyTaskConst';
+import { chengjiu1Skin, chengjiu2Skin } from '../skins';
+import { isDone } from '../tables';
+import { SavedListView } from './SavedListView';
+import { inOrder, type ShownTask, TaskItem } from './TaskItem';
+
+export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
+  override f_getTask(id: number): ShownTask | undefined {
+    const table = GameManager.cvo.f_getDailyTask();
+    const row = table.f_getCJCvo(id);
+    const info = GameManager.$_model.f_getDailyTask().f_getCJ(id);
+    if (!row || !info) return undefined;
+    return {
+      text: StringUtil_T.f_format(table.f_getEnum(row.$_enumId)?.$_content ?? '', row.$_param),
+      gains: row.$_exAward,
+      progress: info.f_progress,
+      target: row.$_param[0],
+    };
+  }
+  override f_drawTask(): void {
+    super.f_drawTask();
+    const table = GameManager.cvo.f_getDailyTask();
+    const title = table.f_getEnum(table.f_getCJCvo(this.$_data ?? 0)?.$_enumId ?? 0)?.$_resId;
+    if (title) this.$_title.source = `rcrenwu_event_${title}_png`;
+  }
+  override f_claim(id: number): void {
+    GameManager.$_control.$_dailyTask.f_sendChengjiuSingle(id);
+  }
+  override f_goto(): void {
+    FloatMsg.f_show(word('dailyTaskIV1'));
+  }
+  /** They come by themselves. */
+  override f_canGo(): boolean {
+    return false;
+  }
+}
+
+/** The achievements, and the stages that their points open one after the other. */
+export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_initList(DailyCJItemView);
+    this.button(this.f_boxClick, this.$_boxTouch, this.$_box);
+    this.f_drawData();
+    this.f_drawProgress();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE, () => this.later(this.f_drawData));
+    this.f_addE(this.model, DailyTaskEvent.$_DAILY_CHENGJIU_POINT, () => this.later(this.f_drawProgress));
+  }
+
+  f_drawData(): void {
+    const progress = (id: number) => this.model.f_getCJ(id)?.f_progress ?? 0;
+    const isReady = (id: number) => isDone(this.table.f_getCJCvo(id), progress(id));
+    this.f_fillList(inOrder([...this.model.$_cjData.keys()], progress, isReady));
+  }
+
+  /** The points of the stage that is being worked on, -1 after the last. */
+  get $_target(): number {
+    return this.model.f_nextStage ?? -1;
+  }
+  private get isWaiting(): boolean {
+    return this.$_target > 0 && this.model.$_cjPoint >= this.$_target;
+  }
+  f_drawProgress(): void {
+    const { $_cjPoint, $_cjStage } = this.model;
+    this.$_stage.value = this.table.$_cjStageList.indexOf($_cjStage) + 2;
+    this.$_points.value = `${$_cjPoint}-${this.$_target > 0 ? this.$_target : $_cjStage}`;
+    this.$_box.visible = !this.isWaiting;
+    this.$_boxLight.visible = this.isWaiting;
+    this.$_red.visible = this.isWaiting;
+  }
+  f_boxClick(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    if (this.isWaiting) GameManager.$_control.$_dailyTask.f_sendGetChengjiuStage();
+    else if (this.$_target < 0) FloatMsg.f_show(word('dailyTaskIV2'));
+    else {
+      const gains = this.table.f_getCJStageInfo(this.$_target)?.$_award;
+      showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', gains, ViewId.DAILY_ACT);
+    }
+  }
+}

@@ -1,0 +1,47 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { showWith } from '../../../items/stores/showWith';
+import { TaskBoxSkin } from '../skins';
+import type { DailyTaskStageCVO } from '../tables';
+import type { BoxLook } from '../taskLists';
+
+/** A box on the bar of points: opens it, or shows what will be in it. */
+export class TaskBox extends skinned(EUIView_T, TaskBoxSkin) {
+  declare private box: DailyTaskStageCVO | null;
+  declare private isWaiting: boolean;
+  declare private isOpen: boolean;
+
+  constructor(private readonly claim: (points: number) => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.box = null;
+    this.isWaiting = false;
+    this.isOpen = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onBox, this.$_touch, this.$_box);
+  }
+
+  f_setData(box: DailyTaskStageCVO, look: BoxLook, points: number, isOpen: boolean): void {
+    this.box = box;
+    this.isOpen = isOpen;
+    this.isWaiting = !isOpen && points >= box.$_needPoint;
+    this.$_num.text = `${box.$_needPoint}`;
+    this.$_box.source = isOpen ? look.open : look.closed;
+    this.$_box.visible = !(this.isWaiting && look.isWhole);
+    this.$_glow.effect = look.effect;
+    this.$_glow.visible = this.isWaiting;
+  }
+  f_onBox(): void {
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    if (!this.box) return;
+    if (this.isWaiting) this.claim(this.box.$_needPoint);
+    else if (!this.isOpen) showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.box.$_award, ViewId.DAILY_ACT);
+  }
+}

@@ -1,0 +1,87 @@
+import type { Image, Label } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { Effect } from '../../../framework/ui/widgets/heldParts';
+import type { ItemEntry } from '../../../items/icons/BaseDiamond';
+import type { GainRow } from '../../../items/icons/itemIcon';
+import { CLAIMED } from '../DailyTaskConst';
+
+export interface ShownTask {
+  text: string;
+  gains: readonly ItemEntry[];
+  progress: number;
+  target: number;
+}
+
+/** A task of any list: what it brings, and a button that claims that or leads to where the task is done. */
+export abstract class TaskItem extends ScrollerItem2<number> {
+  declare $_title: Image;
+  declare $_text: Label;
+  declare $_gains: GainRow;
+  declare $_track: Image;
+  declare $_progress: Image;
+  declare $_count: Label;
+  declare $_btnBack: Image;
+  declare $_btnLabel: Image;
+  declare $_got: Image;
+  declare $_light: Effect;
+  declare private length: number;
+  declare private claimButton: EUIButton;
+
+  /** None for one that the tables do not have. */
+  abstract f_getTask(id: number): ShownTask | undefined;
+  abstract f_claim(id: number): void;
+  abstract f_goto(id: number): void;
+  /** Whether there is a way to where it is done. */
+  f_canGo(_id: number): boolean {
+    return true;
+  }
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.length = this.$_progress.width;
+    this.claimButton = this.button(this.f_onClick, this.$_btnBack, this.$_btnLabel);
+  }
+  override f_drawData(): void {
+    this.f_drawTask();
+  }
+  override f_clearData(): void {
+    super.f_clearData();
+    this.$_gains.items = null;
+  }
+
+  f_drawTask(): void {
+    const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);
+    if (!task || this.$_data === null) return;
+    const { progress, target } = task;
+    const isClaimed = progress === CLAIMED;
+    const isDone = !isClaimed && progress >= target;
+    this.$_text.text = task.text;
+    this.$_gains.items = task.gains;
+    for (const icon of this.$_gains.icons) icon.gray = isClaimed;
+    for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = !isClaimed;
+    this.$_count.text = `${progress}/${target}`;
+    this.$_progress.width = this.length * Math.min(1, target > 0 ? progress / target : 1);
+    this.claimButton.f_visible = !isClaimed && (isDone || this.f_canGo(this.$_data));
+    this.$_btnBack.source = isDone ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_btnLabel.source = isDone ? 'label_btn_lingqu_png' : 'label_btn_qianwang_png';
+    this.$_got.visible = isClaimed;
+    this.$_light.visible = isDone;
+  }
+  f_onClick(): void {
+    const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);
+    if (!task || this.$_data === null) return;
+    if (task.progress >= task.target) this.f_claim(this.$_data);
+    else this.f_goto(this.$_data);
+  }
+}
+
+/** What can be claimed comes first, then what has come farthest, then what has been claimed. */
+export function inOrder(
+  ids: readonly number[],
+  progressOf: (id: number) => number,
+  isDone: (id: number) => boolean,
+): number[] {
+  const rank = (id: number) => (isDone(id) ? 0 : progressOf(id) === CLAIMED ? 2 : 1);
+  return [...ids].sort((a, b) => rank(a) - rank(b) || (rank(a) === 1 ? progressOf(b) - progressOf(a) : 0) || a - b);
+}

@@ -1,0 +1,67 @@
+import type { Group, Image, Label } from '../../../engine';
+import { isDone } from '../tables';
+import type { TaskList } from '../taskLists';
+import { SavedListView } from './SavedListView';
+import { TaskBox } from './TaskBox';
+import { inOrder, type TaskItem } from './TaskItem';
+
+/** Tasks that bring points, and the boxes that these open. */
+export abstract class TaskListView extends SavedListView {
+  declare $_pointIcon: Image;
+  declare $_pointText: Label;
+  declare $_progress: Image;
+  declare $_boxes: Group;
+  declare private boxes: TaskBox[];
+  declare private length: number;
+
+  protected abstract get tasks(): TaskList;
+  protected abstract get row(): new () => TaskItem;
+
+  override f_start(): void {
+    super.f_start();
+    this.boxes = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.length = this.$_progress.width;
+    this.$_pointIcon.source = this.tasks.icon;
+    this.f_initList(this.row);
+    this.f_drawAll();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { list, points, box, one } = this.tasks.events;
+    this.f_addE(this.model, list, () => this.later(this.f_drawAll));
+    this.f_addE(this.model, points, () => this.later(this.f_drawPoints));
+    this.f_addE(this.model, box, () => this.later(this.f_drawPoints));
+    this.f_addE(this.model, one, () => this.later(this.f_drawItemList));
+  }
+
+  f_drawAll(): void {
+    this.f_drawItemList();
+    this.f_drawPoints();
+  }
+  f_drawItemList(): void {
+    const { tasks } = this;
+    const isReady = (id: number) => isDone(tasks.task(id), tasks.progress(id));
+    this.f_fillList(inOrder(tasks.ids(), tasks.progress, isReady));
+  }
+  f_drawPoints(): void {
+    const { tasks, length } = this;
+    const all = tasks.boxes();
+    const points = tasks.points();
+    const most = Math.max(1, ...all.map((box) => box.$_needPoint));
+    this.$_pointText.text = `${points}/${most}`;
+    this.$_progress.width = length * Math.min(1, points / most);
+    while (this.boxes.length < all.length) {
+      this.boxes.push(this.$_boxes.addChild(this.own(new TaskBox(tasks.claimBox))));
+    }
+    for (const [i, shown] of this.boxes.entries()) {
+      const box = all[i];
+      shown.visible = !!box;
+      if (!box) continue;
+      shown.x = (length * box.$_needPoint) / most - shown.width / 2;
+      shown.f_setData(box, tasks.look(i + 1), points, tasks.claimed().includes(box.$_needPoint));
+    }
+  }
+}

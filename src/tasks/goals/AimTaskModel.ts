@@ -1,0 +1,219 @@
+import { BattleEvent } from '../../battle/engine/BattleEvent';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemCountType, ItemsEvent } from '../../items/stores/ItemsConst';
+import { AimTaskGodData } from '../artifacts/AimTaskGodData';
+import { SLOTS } from '../artifacts/tables';
+import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
+import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
+
+/** What waits for the player on the goal panel, and the next star. */
+const Red = { PANEL: 118, STAR: 119 } as const;
+
+/** Goals, the stars that they pay for, and artifacts. */
+export class AimTaskModel extends BaseModel_T {
+  static readonly $_DRAW_RED = 1;
+
+  /** Goals whose banner has been shown or waits: each gets one, however often the player logs in. */
+  declare $_haveOpenIdArr: Set<number>;
+
+  declare $_allInfo: AimTaskInfoData;
+  /** Finished goals whose banner waits for another one to end. */
+  declare $_openTaskInfo: AimTaskTaskData[];
+  /** A star has just been bought: the way to it is shown. */
+  declare $_showEff: boolean;
+
+  // Artifacts
+  declare $_godInfoMap: ReadonlyMap<number, AimTaskGodData>;
+  /** The last one that is awake. */
+  declare $_nowGodId: number;
+  declare $_selectGodId: number;
+  declare $_selectGodAttrId: number;
+  /** What the panel shows of artifacts, by `AimTaskConst`; kept for whoever comes back to it, and now. */
+  declare $_childTabIdx: number;
+  declare $_godTab: number;
+
+  declare $_boxRewardRed: boolean;
+  // An ordinary artifact can be fed or infused, and one of an activity
+  declare $_godRed1: boolean;
+  declare $_godRed2: boolean;
+  declare $_godRed3: boolean;
+  declare $_godRed4: boolean;
+
+  override f_init(): void {
+    // It outlives logouts.
+    this.$_haveOpenIdArr ??= new Set();
+    this.$_allInfo = new AimTaskInfoData();
+    this.$_openTaskInfo = [];
+    this.$_showEff = false;
+    this.$_godInfoMap = new Map();
+    this.$_nowGodId = this.$_selectGodId = this.$_selectGodAttrId = 0;
+    this.$_childTabIdx = this.$_godTab = 0;
+    this.$_boxRewardRed = this.$_godRed1 = this.$_godRed2 = this.$_godRed3 = this.$_godRed4 = false;
+    const { $_model } = GameManager;
+    EventFunManager.f_addFun(this, AimTaskEvent.$_UPDATE_STAR, this.f_invalidRed, this);
+    EventFunManager.f_addFun($_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
+    EventFunManager.f_addFun($_model.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_checkRed, this);
+    EventFunManager.f_addFun($_model.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_checkRed, this);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(AimTaskModel.$_DRAW_RED)) this.f_checkRed();
+  }
+
+  // What the server tells
+
+  f_postInfo(info: AimTaskInfoData): void {
+    this.$_allInfo = info;
+    this.$_showEff = false;
+    this.raise(AimTaskEvent.$_UPDATE_TASK, info.$_taskList);
+    this.raise(AimTaskEvent.$_UPDATE_STAR);
+    this.raise(AimTaskEvent.$_UPDATE_AWARD);
+    this.f_invalidRed();
+  }
+  f_postGetAward(task: AimTaskTaskData): void {
+    if (isFinished(task) && !this.$_haveOpenIdArr.has(task.id)) {
+      this.$_haveOpenIdArr.add(task.id);
+      // Whom the guide leads hears of it by the mark on the button, afterwards.
+      if (!GameManager.$_model.f_getGuide().f_isGuidingOrToGuide()) this.$_openTaskInfo.push(task);
+      this.f_continueOpenTop();
+    }
+    const known = this.$_allInfo.$_taskList.find(({ id }) => id === task.id);
+    if (known) known.$_progress = task.$_progress;
+    this.raise(AimTaskEvent.$_UPDATE_TASK_SINGLE, task);
+    this.f_invalidRed();
+  }
+  f_postStar(star: number): void {
+    this.$_allInfo.f_starId = star;
+    this.$_showEff = true;
+    this.raise(AimTaskEvent.$_UPDATE_STAR);
+    this.f_invalidRed();
+  }
+  f_postUnlockAward(award: number): void {
+    this.$_allInfo.$_awardId = award;
+    this.raise(AimTaskEvent.$_UPDATE_AWARD);
+  }
+  f_initGodData(infos: ReadonlyMap<number, AimTaskGodData>, now: number): void {
+    this.$_godInfoMap = infos;
+    this.$_nowGodId = now;
+    this.f_checkRed();
+    this.raise(AimTaskEvent.$_UPDATE_GOD);
+  }
+
+  /** Shows the next banner, unless one is there. */
+  f_continueOpenTop(): void {
+    if (Manager_T.$_view.f_isOpenning(ViewId.AIM_TASK_TOP_TIPS)) return;
+    const task = this.$_openTaskInfo.shift();
+    if (task) Manager_T.$_view.f_show(ViewId.AIM_TASK_TOP_TIPS, [task]);
+  }
+
+  // Stars
+
+  private get stars() {
+    return GameManager.cvo.f_getAimTaskStar();
+  }
+  /** How many the player has. */
+  get f_lingLv(): number {
+    return this.f_getLvById(this.$_allInfo.f_starId);
+  }
+  f_getLvById(star: number): number {
+    return star ? this.stars.f_getAllInfo().f_keys.filter((id) => id <= star).length : 0;
+  }
+  /** How many complete the grade that the player works on. */
+  f_getNextGradeLv(star: number): number {
+    const next = this.stars.f_getNext(star);
+    return next ? this.f_getLvById(this.stars.f_getGradeInfo(next.$_grade).at(-1)?.id ?? 0) : this.f_getLvById(star);
+  }
+  /** What the next one costs is there. */
+  f_isCanUp(): boolean {
+    const next = this.stars.f_getNext(this.$_allInfo.f_starId);
+    return !!next && GainLossVO.f_isAllEnough(next.$_loss);
+  }
+
+  // Reds
+
+  f_getTaskRed(): boolean {
+    return this.$_allInfo.$_taskList.some(isFinished);
+  }
+  f_getAimTaskRed(): boolean {
+    return this.f_isCanUp() || this.f_getTaskRed();
+  }
+  f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA | AimTaskModel.$_DRAW_RED);
+  }
+  f_checkRed(): void {
+    const { cvo, $_model } = GameManager;
+    const now = $_model.$_role?.$_curBattleCheckPoint ?? 0;
+    const claimed = $_model.f_getBattle().f_stageAward;
+    this.$_boxRewardRed = cvo.f_getCheckPoint().$_stageList.some((id) => id < now && !claimed.includes(id));
+    const { $_idList, $_actIdList } = cvo.f_getAimTaskGod();
+    this.$_nowGodId ||= cvo.f_getAimTaskGod().f_getFirstId();
+    this.$_godRed1 = $_idList.some((id) => this.f_isGodJihuo(id));
+    this.$_godRed2 = $_idList.some((id) => this.f_isGodLevelUp(id));
+    this.$_godRed3 = $_actIdList.some((id) => this.f_isGodJihuo(id));
+    this.$_godRed4 = $_actIdList.some((id) => this.f_isGodLevelUp(id));
+    this.raise(AimTaskEvent.$_BOX_REWARD_RED);
+    const isGodRed = this.$_godRed1 || this.$_godRed2 || this.$_godRed3 || this.$_godRed4;
+    $_model.red.f_setRed(Red.PANEL, this.f_getAimTaskRed() || this.$_boxRewardRed || isGodRed);
+    $_model.red.f_setRed(Red.STAR, this.f_isCanUp());
+  }
+
+  // Artifacts
+
+  /** Something can be put into it, or it can be awakened. */
+  f_isGodJihuo(id: number): boolean {
+    const artifact = GameManager.cvo.f_getAimTaskGod().f_getCVO(id);
+    if (!artifact) return false;
+    const info = this.$_godInfoMap.get(id);
+    if (info?.$_activeProgressAll) return false;
+    return !!info?.f_isFull || SLOTS.some((slot) => this.f_isSlotReady(id, slot));
+  }
+  /** The player has what an empty slot takes. */
+  f_isSlotReady(id: number, slot: number): boolean {
+    const item = GameManager.cvo.f_getAimTaskGod().f_getCVO(id)?.f_getItem(slot);
+    if (!item || this.$_godInfoMap.get(id)?.f_getActiveProgress(slot)) return false;
+    return GameManager.$_model.f_getItems().f_getSelfCount(item.$_baseId, ItemCountType.$_NONE) > 0;
+  }
+  f_isGodLevelUp(id: number): boolean {
+    return !!this.$_godInfoMap.get(id)?.f_canUpPin();
+  }
+  /** For what the panel shows. */
+  f_isGodRed(id: number): boolean {
+    if (this.$_godTab === AimTaskConst.$_GOD_TAB_LING) return this.f_isGodLevelUp(id);
+    return this.$_godTab === AimTaskConst.$_GOD_TAB_ACTIVE && this.f_isGodJihuo(id);
+  }
+  private isAwake(id: number): boolean {
+    return !!this.$_godInfoMap.get(id)?.$_activeProgressAll;
+  }
+  f_getFirstNoJihuo(): number {
+    return (
+      GameManager.cvo
+        .f_getAimTaskGod()
+        .f_getAllCV0()
+        .find(({ id }) => !this.isAwake(id))?.id ?? 0
+    );
+  }
+  f_getLastJihuo(): number {
+    return (
+      GameManager.cvo
+        .f_getAimTaskGod()
+        .f_getAllCV0()
+        .findLast(({ id }) => this.isAwake(id))?.id ?? 0
+    );
+  }
+  /** The next one of its group, -1 after the last. */
+  f_getNextGodId(id: number): number {
+    const { $_idList, $_actIdList } = GameManager.cvo.f_getAimTaskGod();
+    const group = $_idList.includes(id) ? $_idList : $_actIdList;
+    return group[group.indexOf(id) + 1] ?? -1;
+  }
+  f_selectGodInfo(): AimTaskGodData {
+    this.$_nowGodId ||= GameManager.cvo.f_getAimTaskGod().f_getFirstId();
+    this.$_selectGodId ||= this.$_nowGodId;
+    return this.$_godInfoMap.get(this.$_selectGodId) ?? new AimTaskGodData({ id: this.$_selectGodId });
+  }
+}

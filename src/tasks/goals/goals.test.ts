@@ -1,0 +1,115 @@
+import { expect, it } from 'vitest';
+import { checkpoint } from '../../../world/content/curve';
+import { heroItem } from '../../../world/content/ids';
+import { did, reached } from '../../../world/core/deeds';
+import { giveItem, itemsOf } from '../../../world/items/stores/things';
+import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
+import type { AimTaskStarView } from './views/AimTaskStarView';
+
+const model = () => GameManager.$_model.f_getAimTask();
+const isRed = (id: number) => GameManager.$_model.red.f_isRed(id);
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const closeGains = (game: Game) => {
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+};
+
+it('a finished goal tells of itself, is claimed once, and pays for a star', async () => {
+  const game = await play();
+  expect([isRed(118), model().f_isCanUp()]).toEqual([false, false]);
+  did(game.world, game.role, 'heroLevel', 5);
+  game.run(500);
+  expect([isOpen(ViewId.AIM_TASK_TOP_TIPS), game.text('$_taskDesc'), isRed(118)]).toEqual([true, '英雄升级5次', true]);
+  game.run(3500);
+  expect(isOpen(ViewId.AIM_TASK_TOP_TIPS)).toBe(false);
+
+  game.open(ViewId.AIM_TASK);
+  expect(game.text('$_proLabel', 1)).toBe('5/5');
+  game.tap('$_getBack', 1);
+  game.run(500);
+  closeGains(game);
+  expect([game.sees('$_yilingqu', 1), isRed(118)]).toEqual([true, false]);
+  GameManager.$_control.$_aimTask.f_sendGetAward(2);
+  game.run(500);
+  expect([game.server.got(AimTaskGetCMD).length, itemsOf(game.role, MEDAL)[0].count]).toEqual([2, 1]);
+
+  game.tap('$_upBack');
+  expect(game.server.got(AimTaskGetStarCMD)).toEqual([]);
+  // It has told where there are more medals.
+  Manager_T.$_tip.f_touchTap();
+  Manager_T.$_view.f_hideAll();
+  reached(game.world, game.role, 'level', 3);
+  game.run(300);
+  GameManager.$_control.$_aimTask.f_sendGetAward(3);
+  game.run(500);
+  expect([isRed(119), model().f_isCanUp()]).toEqual([true, true]);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.AIM_TASK);
+  game.tap('$_upBack');
+  game.run(1500);
+  expect([model().f_lingLv, game.text('$_lingLv'), isRed(119)]).toEqual([1, '目标星级:1', false]);
+});
+
+it('the last goal of a set brings the next ones, row by row', async () => {
+  const game = await play({ goals: { claimed: [1, 2, 3, 4] }, deeds: { checkpoint: 5 } });
+  const view = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').parent as AimTaskStarView;
+  game.open(ViewId.AIM_TASK);
+  game.tap('$_getBack', 4);
+  game.run(600);
+  closeGains(game);
+  expect([model().$_allInfo.$_taskList[0].id, view().touchChildren]).toEqual([6, false]);
+  game.run(5000);
+  expect([view().touchChildren, game.text('$_taskDesc', 0)]).toEqual([true, '英雄升级20次']);
+});
+
+it('with a grade the main role becomes another hero', async () => {
+  const game = await play({ goals: { stars: 30 }, level: 50 });
+  const main = () => itemsOf(game.role).find(({ pos }) => pos === 1)?.item;
+  const before = main();
+  GameManager.$_control.$_aimTask.f_sendGetStar();
+  game.run(300);
+  expect([main(), model().f_lingLv]).toEqual([before, 30]);
+  giveItem(game.world, game.role, MEDAL, starCost(4));
+  GameManager.$_control.$_aimTask.f_sendGetStar();
+  game.run(300);
+  expect([before, main(), model().f_lingLv]).toEqual([heroItem(2), heroItem(4), 31]);
+});
+
+it('nobody is ever stuck: goals ask for no more than the stars before them open', () => {
+  let stars = 0;
+  let medals = 0;
+  for (const { grade, set, asked, needed, gains } of goalRows) {
+    // Whoever has done the sets before has bought all the stars that they pay for.
+    if (set !== goalRows.find((row) => row.set === set - 1 || row.set === set)?.set) {
+      while (medals >= starCost(Math.floor(stars / STARS_PER_GRADE) + 1)) {
+        medals -= starCost(Math.floor(stars / STARS_PER_GRADE) + 1);
+        stars++;
+      }
+    }
+    if (asked === 'checkpoint') expect([needed, checkpoint(needed).stars <= stars]).toEqual([needed, true]);
+    expect(grade).toBeLessThanOrEqual(Math.floor(stars / STARS_PER_GRADE) + 1);
+    medals += Number(new RegExp(`item,${MEDAL},(\\d+)`).exec(gains)?.[1]);
+  }
+});
+
+it('the task of the main line leads to where it is done, and is claimed', async () => {
+  const game = await play({ goals: { line: 1 } });
+  const line = GameManager.$_model.f_getMainlineTask();
+  expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);
+  reached(game.world, game.role, 'checkpoint', 3);
+  game.run(300);
+  line.f_openSwitch();
+  game.run(500);
+  expect([game.server.got(MainlineTaskCMD).length, line.id]).toEqual([1, 2]);
+  closeGains(game);
+  line.f_openSwitch();
+  game.run(1000);
+  expect([isOpen(ViewId.HERO), line.$_noNeedForce]).toEqual([true, false]);
+  line.f_hideView();
+  expect(line.f_getNoNeedForce()).toBe(true);
+});

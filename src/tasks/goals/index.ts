@@ -1,0 +1,58 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { AimTaskControl } from './AimTaskControl';
+import { AimTaskModel } from './AimTaskModel';
+import { MainlineTaskModel } from './MainlineTaskModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  AimTaskConstDicCVO,
+  AimTaskEnumDicCVO,
+  AimTaskModelDicCVO,
+  AimTaskStarDicCVO,
+  MainLineTaskDicCVO,
+} from './tables';
+import { AimTaskAttrView } from './views/AimTaskAttrView';
+import { AimTaskGuideTestView } from './views/AimTaskGuideTestView';
+import { AimTaskGuideView } from './views/AimTaskGuideView';
+import { AimTaskPanel } from './views/AimTaskPanel';
+import { AimTaskTopTipsView } from './views/AimTaskTopTipsView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_aimTask: AimTaskControl;
+  }
+  interface KnownModels {
+    f_getAimTask: AimTaskModel;
+    f_getMainlineTask: MainlineTaskModel;
+  }
+  interface KnownTables {
+    f_getAimTaskConst: AimTaskConstDicCVO;
+    f_getAimTaskEnum: AimTaskEnumDicCVO;
+    f_getAimTaskModel: AimTaskModelDicCVO;
+    f_getAimTaskStar: AimTaskStarDicCVO;
+    f_getMainlineTask: MainLineTaskDicCVO;
+  }
+}
+
+bring({
+  controls: { $_aimTask: AimTaskControl },
+  models: { f_getAimTask: AimTaskModel, f_getMainlineTask: MainlineTaskModel },
+  tables: {
+    f_getAimTaskConst: AimTaskConstDicCVO,
+    f_getAimTaskEnum: AimTaskEnumDicCVO,
+    f_getAimTaskModel: AimTaskModelDicCVO,
+    f_getAimTaskStar: AimTaskStarDicCVO,
+    f_getMainlineTask: MainLineTaskDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.AIM_TASK, view: AimTaskPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.AIM_TASK_ATTR, view: AimTaskAttrView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.AIM_TASK_TOP_TIPS, view: AimTaskTopTipsView },
+    { id: ViewId.AIM_TASK_GUIDE, view: AimTaskGuideView },
+    { id: ViewId.AIM_TASK_GUIDE_TEST, view: AimTaskGuideTestView },
+  ],
+});

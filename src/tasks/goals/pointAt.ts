@@ -1,0 +1,15 @@
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T';
+import { showWith } from '../../items/stores/showWith';
+
+const DELAY = 300;
+
+/** Marks a point, x and y, of the screen that is about to show. */
+export function pointAt(place: readonly number[]): void {
+  if (place.length > 1) Manager_T.$_render.f_add(show, null, DELAY, 1, null, true, place);
+}
+function show(_elapsed: number, place: readonly number[]): void {
+  if (ViewLoadingPropress_T.f_getInstance().$_isOpen) pointAt(place);
+  else showWith(ViewId.AIM_TASK_GUIDE, 'f_setData', ...place);
+}

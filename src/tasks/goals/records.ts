@@ -1,0 +1,44 @@
+import { GameManager } from '../../core/GameManager';
+import { i16, i32, list, row, rows } from '../../framework/layout';
+import { AimTaskEvent } from './AimTaskConst';
+
+/** A goal or a knight task, and how far the player is with it. */
+export class AimTaskTaskData extends row({
+  id: i16,
+  /** -1 once its reward is claimed. */
+  $_progress: i32,
+}) {
+  f_isLingqu(): boolean {
+    return this.$_progress === -1;
+  }
+}
+/** The goal's reward can be claimed. */
+export function isFinished({ id, $_progress }: { id: number; $_progress: number }): boolean {
+  const needed = GameManager.cvo.f_getAimTaskModel().f_getInfo(id)?.$_param;
+  return needed !== undefined && $_progress >= needed;
+}
+
+/** The goals of a player. */
+export class AimTaskInfoData extends row({
+  /** The goal star that he has come to, 0 before the first. */
+  $_star: i32,
+  $_awardId: i32,
+  $_taskList: list(rows(AimTaskTaskData)),
+}) {
+  get f_starId(): number {
+    return this.$_star;
+  }
+  /** Tells when that completes a grade. */
+  set f_starId(id: number) {
+    const before = this.$_star;
+    this.$_star = id;
+    const stars = GameManager.cvo.f_getAimTaskStar();
+    const star = stars.f_getInfo(id);
+    if (!before || id === before || !star || stars.f_getInfo(star.$_nextId)?.$_grade === star.$_grade) return;
+    GameManager.$_model.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
+  }
+  /** The steps done inside the grade. */
+  get f_star(): number {
+    return this.$_star % 1000;
+  }
+}

@@ -1,0 +1,170 @@
+import { group, image, label, rect, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { gainRow } from '../../items/icons/itemIcon';
+import { BAR, ROWS } from './layout';
+
+const touch = { touchEnabled: true };
+const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+const text = { size: 22, textColor: GameColor.$_DEF };
+const outlined = { stroke: 2, strokeColor: 0x10182e };
+
+// The panel
+
+const TAB = { y: 1160, width: 180, height: 112 };
+const tab = (n: number) => 160 + n * 186;
+const tabIcon = (n: number) => ({ x: tab(n) + 54, y: TAB.y + 2, width: 72, height: 72 });
+const tabLabel = (n: number) => ({ x: tab(n) + 20, y: TAB.y + 74, width: 140, height: 32 });
+const tabSelect = (n: number) => ({ ...TAB, x: tab(n), height: 110 });
+
+export const AimTaskPanelSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    // So high that its stage lies under the hero.
+    $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
+    _touch: group({ ...fill, ...touch }),
+    $_content: group({ width: 720, height: 1150 }),
+    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    $_select0: image('mbxt_tab_png', tabSelect(0)),
+    $_select1: image('mbxt_tab_png', tabSelect(1)),
+    $_select2: image('mbxt_tab_png', tabSelect(2)),
+    $_icon0: image('mbxt_icon_02_png', { ...tabIcon(0), ...touch }),
+    $_icon1: image('mbxt_icon_03_png', { ...tabIcon(1), ...touch }),
+    $_icon2: image('mbxt_icon_04_png', { ...tabIcon(2), ...touch }),
+    $_label0: image('label_mbxt_ljrw_png', tabLabel(0)),
+    $_label1: image('label_mbxt_shenqi_png', tabLabel(1)),
+    $_label2: image('label_mbxt_shenqizhuling_png', tabLabel(2)),
+    $_redPoint0: red(tab(0) + 122, TAB.y),
+    $_redPoint1: red(tab(1) + 122, TAB.y),
+    $_redPoint2: red(tab(2) + 122, TAB.y),
+  },
+);
+
+// Stars and goals
+
+/** Ten stars in an arch over the hero. */
+const ARCH = { x: 360, y: 330, width: 312, height: 262, from: 188, to: 352, star: 58 };
+const star = (n: number) => {
+  const at = ((ARCH.from + ((ARCH.to - ARCH.from) * n) / 9) * Math.PI) / 180;
+  const half = ARCH.star / 2;
+  return image('mbxt_star_03_png', {
+    x: Math.round(ARCH.x + Math.cos(at) * ARCH.width - half),
+    y: Math.round(ARCH.y + Math.sin(at) * ARCH.height - half),
+    width: ARCH.star,
+    height: ARCH.star,
+  });
+};
+
+export const Mbxt1Skin = skin(
+  { width: 720, height: 1150 },
+  {
+    $_ring1: remote({ x: 360, y: 232, width: 400, height: 400, anchorX: 200, anchorY: 200, alpha: 0.8 }),
+    $_ring2: remote({ x: 360, y: 232, width: 290, height: 290, anchorX: 145, anchorY: 145, alpha: 0.8 }),
+    $_role: remote({ x: 220, y: 70, width: 280, height: 320 }),
+    _stars: group(
+      {},
+      {
+        ...{ $_star0: star(0), $_star1: star(1), $_star2: star(2), $_star3: star(3), $_star4: star(4) },
+        ...{ $_star5: star(5), $_star6: star(6), $_star7: star(7), $_star8: star(8), $_star9: star(9) },
+      },
+    ),
+    $_starEffects: group({ touchChildren: false }),
+    _plate: image('comS9_fill_black_png', { x: 0, y: 376, width: 720, height: 186, alpha: 0.5 }),
+    _line: image('comN2_line_png', { x: 0, y: 376, width: 720, height: 3 }),
+    $_lingLv: label({ ...text, ...outlined, x: 30, y: 386, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
+    $_nextLv: digits(NumImageConfig.$_TYPE_AIM_TASK, { x: 470, y: 382 }),
+    $_unlockDesc: label({ ...text, ...outlined, x: 500, y: 388, text: '星完成本阶' }),
+    _barBack: image('comS9_ProgressBar_green_png', { x: BAR.x - 4, y: BAR.y, width: BAR.width + 8, height: 22 }),
+    $_lingPro: image('comS9_Progress_green_png', { x: BAR.x, y: BAR.y + 3, width: 0, height: 16 }),
+    $_marks: group({ x: 0, y: BAR.y + 11, touchChildren: false }),
+    $_attrBack: image('comN1_btn2_1_png', { x: 28, y: 492, width: 146, height: 50, ...touch }),
+    $_attrLabel: label({ x: 28, y: 505, width: 146, size: 22, bold: true, textAlign: 'center', ...outlined }),
+    $_upLight: effect('btn_big_effect', { x: 360, y: 516, visible: false }),
+    $_upBack: image('comN1_btn1_2_png', { x: 247, y: 482, width: 227, height: 68, ...touch }),
+    $_upLabel: image('label_mbxt_djxx_png', { x: 290, y: 496, width: 140, height: 40 }),
+    $_redPoint: red(452, 474),
+    $_needIcon: remote({ x: 498, y: 488, width: 54, height: 57 }),
+    $_upNeed: label({ ...text, ...outlined, x: 560, y: 504, size: 24 }),
+    _rowsBack: image('comS9_bg2_png', { x: 0, y: 562, width: 720, height: 600 }),
+    $_rowsMask: rect({ x: 0, y: ROWS.y - 4, width: 720, height: ROWS.height * 5 + 8 }),
+    _rowsLayer: group({ mask: '$_rowsMask' }, { $_rows: group({ x: ROWS.x, y: ROWS.y }) }),
+    $_pointer: group(
+      { visible: false, touchChildren: false },
+      { _ring: effect('guide_quan'), _finger: effect('guide_finger', { x: 8, y: 8 }) },
+    ),
+    $_flying: remote({ width: 84, height: 84, anchorX: 42, anchorY: 42, visible: false }),
+    $_effects: group({ touchChildren: false }),
+  },
+);
+
+/** A goal. */
+export const Mbxt2Skin = skin(
+  { width: 696, height: 106 },
+  {
+    $_back: image('comS9_bg3_png', { width: 696, height: 106 }),
+    $_gains: gainRow({ x: 10, y: 12, width: 264, height: 84, iconWidth: 78, gap: 10 }),
+    $_taskDesc: label({ x: 286, y: 22, width: 250, size: 22, bold: true, textColor: GameColor.$_DARK }),
+    $_proBack: image('comS9_ProgressBar_green_png', { x: 286, y: 62, width: 236, height: 22 }),
+    $_proImg: image('comS9_Progress_green_png', { x: 288, y: 65, width: 0, height: 16 }),
+    $_proLabel: label({ x: 286, y: 62, width: 236, size: 18, textAlign: 'center', textColor: 0xffffff, ...outlined }),
+    _button: group(
+      { x: 538, y: 28, width: 146, height: 50 },
+      {
+        $_light: effect('btn_light', { x: 73, y: 25, visible: false }),
+        $_getBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_getLabel: image('label_btn_qianwang2_png', centre),
+      },
+    ),
+    $_yilingqu: image('comN1_tag_yilingqu_png', { x: 552, y: 16, visible: false }),
+  },
+);
+
+// What comes over other screens
+
+export const AimTaskTopTipsSkin = skin(
+  { width: 660, height: 116 },
+  {
+    _back: image('comS9_bg11_png', fill),
+    $_icon: image('', { x: 24, y: 20, width: 76, height: 76 }),
+    $_tagTxt: label({ x: 116, y: 24, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
+    $_taskDesc: label({ ...text, x: 116, y: 62, width: 360 }),
+    _button: group(
+      { x: 490, y: 33, width: 146, height: 50 },
+      {
+        $_getBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_getLabel: image('label_btn_qianwang2_png', centre),
+      },
+    ),
+  },
+);
+
+export const AimTaskGuideSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_layerGroup: group({}, { $_ring: effect('guide_quan'), $_finger: effect('guide_finger') }),
+  },
+);
+
+export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines: group({ ...fill }) });
+
+/** A list in a window. */
+export const AimTaskAttrViewSkin = skin(
+  { width: 660, height: 900 },
+  {
+    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    $_title: label({ ...title }),
+    $_scroller: scrollerTT({ x: 30, y: 84, width: 600, height: 780 }),
+    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+  },
+);
+export const AimTaskAttrItemSkin = skin(
+  { width: 600, height: 40 },
+  {
+    _backs: group({}, { $_back: image('comS9_bg_liang1_png', { width: 600, height: 40 }) }),
+    _texts: group({}, { $_desc: label({ x: 20, y: 9, size: 22, textColor: GameColor.$_DARK }) }),
+  },
+);

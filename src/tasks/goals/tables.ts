@@ -1,0 +1,214 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { attrs, byKey, column } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { bool, i8, i16, i32, mapped, row, text } from '../../framework/layout';
+import type { KeysObject } from '../../framework/util/KeysObject';
+import { AimTaskConst, GoalLabel } from './AimTaskConst';
+
+/** x and y: 120,300 */
+const place = column((t) => CVOUtil.f_toIntArr(t, ','));
+const wholeNumber = column(
+  (t) => Number.parseInt(t, 10) || 0,
+  (t) => (/^\d+$/.test(t) ? undefined : `"${t}" is no whole number`),
+);
+/** Named without its ending in the data. */
+const picture = mapped(
+  text,
+  (name) => `${name}_png`,
+  (source) => source.replace(/_png$/, ''),
+);
+
+/** What goals can ask for. */
+export class AimTaskEnumCVO extends row({
+  id: i16,
+  /** How a goal reads; {0} stands for its target. */
+  $_content: text,
+  /** How much is left to do, {0}. */
+  $_resId: text,
+}) {
+  $_getDesc(value: number): string {
+    const { cvo, $_model } = GameManager;
+    if (this.id === AimTaskConst.$_TASK_TYPE_CHECKPOINT)
+      return cvo.f_getCheckPoint().f_getCVO(value)?.$_name ?? `${value}`;
+    if (this.id === AimTaskConst.$_TASK_TYPE_LINGJI) return `${$_model.f_getAimTask().f_getLvById(value)}`;
+    return `${value}`;
+  }
+  $_getContent(value: number): string {
+    return this.$_content.replace('{0}', () => this.$_getDesc(value));
+  }
+  $_getRes(value: number): string {
+    return this.$_resId.replace('{0}', `${value}`);
+  }
+}
+export class AimTaskEnumDicCVO extends row({ $_infos: byKey(AimTaskEnumCVO, (r) => r.id) }) {
+  f_getInfo(id: number): AimTaskEnumCVO | undefined {
+    return this.$_infos.f_get(id);
+  }
+  f_getAllInfo(): KeysObject<number, AimTaskEnumCVO> {
+    return this.$_infos;
+  }
+}
+
+/** A goal. */
+export class AimTaskModelCVO extends row({
+  $_taskId: i16,
+  $_enumId: i16,
+  /** The target. */
+  $_param: wholeNumber,
+  $_isOpen: bool,
+  /** The reward. */
+  $_point: gains,
+  /** Where it is done, and at which point of that screen. */
+  $_viewLink: i16,
+  pos: place,
+  $_icon: picture,
+}) {
+  get f_text(): string {
+    return GameManager.cvo.f_getAimTaskEnum().f_getInfo(this.$_enumId)?.$_getContent(this.$_param) ?? '';
+  }
+}
+export class AimTaskModelDicCVO extends row({ $_infos: byKey(AimTaskModelCVO, (r) => r.$_taskId) }) {
+  f_getInfo(id: number): AimTaskModelCVO | undefined {
+    return this.$_infos.f_get(id);
+  }
+  f_getAllInfo(): KeysObject<number, AimTaskModelCVO> {
+    return this.$_infos;
+  }
+}
+
+/** A goal star. Ids rise by a thousand with each grade and by one inside it. */
+export class AimTaskStarCVO extends row({
+  $_grade: i8,
+  $_maxGrade: i8,
+  id: i16,
+  $_nextId: i16,
+  /** What every hero who fights gains with it. */
+  $_addAttr: attrs,
+  $_extraAttr: attrs,
+  $_loss: gains,
+  /** The card that the main role becomes with it, one for each career: 3,4 */
+  $_idChange: text,
+}) {
+  /** Its place in the table, from 1 on. */
+  $_level = 0;
+}
+
+interface CardChange {
+  bases: number[];
+  star: AimTaskStarCVO;
+}
+
+export class AimTaskStarDicCVO extends row({ $_infos: byKey(AimTaskStarCVO, (r) => r.id) }) {
+  private readonly changes: CardChange[] = [];
+  private readonly byGrade = new Map<number, AimTaskStarCVO[]>();
+  $_firstCvo?: AimTaskStarCVO;
+  /** The cards that the main role is in the end. */
+  $_maxMasterBase: readonly number[] = [];
+  $_maxPhase = 0;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const [i, star] of this.$_infos.f_values.entries()) {
+      star.$_level = i + 1;
+      this.$_firstCvo ??= star;
+      this.$_maxPhase = Math.max(this.$_maxPhase, star.$_grade);
+      const grade = this.byGrade.get(star.$_grade);
+      if (grade) grade.push(star);
+      else this.byGrade.set(star.$_grade, [star]);
+      const bases = CVOUtil.f_toIntArr(star.$_idChange, ',');
+      if (bases.length !== 2) continue;
+      this.changes.push({ bases, star });
+      this.$_maxMasterBase = bases;
+    }
+  }
+
+  f_getInfo(id: number): AimTaskStarCVO | undefined {
+    return this.$_infos.f_get(id);
+  }
+  f_getDefaultInfo(): AimTaskStarCVO | undefined {
+    return this.$_firstCvo;
+  }
+  f_getDefaultGradeInfo(): AimTaskStarCVO[] {
+    return this.f_getGradeInfo(1);
+  }
+  f_getAllInfo(): KeysObject<number, AimTaskStarCVO> {
+    return this.$_infos;
+  }
+  f_getGradeInfo(grade: number): AimTaskStarCVO[] {
+    return this.byGrade.get(grade) ?? [];
+  }
+  /** The star after that one; the first for whoever has none. */
+  f_getNext(id: number): AimTaskStarCVO | undefined {
+    const star = this.f_getInfo(id);
+    return star ? this.f_getInfo(star.$_nextId) : this.$_firstCvo;
+  }
+
+  f_isMaxBase(base: number): boolean {
+    return this.$_maxMasterBase.includes(base);
+  }
+  /** The star with which a main role next becomes another card. */
+  f_getNextChange(base: number): AimTaskStarCVO | undefined {
+    return this.changes[this.changes.findIndex(({ bases }) => bases.includes(base)) + 1]?.star;
+  }
+  f_isMaxPhase(phase: number): boolean {
+    return phase >= this.$_maxPhase;
+  }
+  get f_maxPhase(): number {
+    return this.$_maxPhase;
+  }
+}
+
+export class AimTaskConstCVO extends row({ id: i16, $_value: text }) {}
+export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r) => r.id) }) {
+  f_getInfo(key: number): string | undefined {
+    return this.$_infos.f_get(key)?.$_value;
+  }
+  f_getNumber(key: number): number {
+    return Number(this.f_getInfo(key)) || 0;
+  }
+  /** The role is at one of the levels between the two of a key. */
+  f_isAtLevel(key: number): boolean {
+    const [lowest, highest] = CVOUtil.f_toIntArr(this.f_getInfo(key), ',');
+    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    return level >= lowest && level <= highest;
+  }
+  /** The last one whose level the role has reached. */
+  f_getShowPercent(): number | undefined {
+    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    return CVOUtil.f_toIntArr2(this.f_getInfo(GoalLabel.PERCENT)).findLast(([from]) => from <= level)?.[1];
+  }
+}
+
+/** A task of the main line, of which there is one at a time. */
+export class MainlineTaskCVO extends row({
+  /** The next one has the next number. */
+  $_taskId: i16,
+  /** What it asks for, as goals do. */
+  $_enumId: i16,
+  $_param: i32,
+  $_gain: gains,
+  $_viewLink: i32,
+  /** The effect over a reward that waits. */
+  $_awardEff: text,
+  /** Who is led there for the first time can tap nothing else. */
+  $_forceGuide: bool,
+  /** The middle of what is to be tapped there, and its size. */
+  $_pos: place,
+  $_guideWidth: i16,
+  $_guideHeight: i16,
+  $_guideIcon: i8,
+  /** What is said about it, and where. */
+  $_chatPos: place,
+  $_chat: text,
+}) {
+  get f_text(): string {
+    return GameManager.cvo.f_getAimTaskEnum().f_getInfo(this.$_enumId)?.$_getContent(this.$_param) ?? '';
+  }
+}
+export class MainLineTaskDicCVO extends row({ $_infos: byKey(MainlineTaskCVO, (r) => r.$_taskId) }) {
+  f_getInfo(id: number): MainlineTaskCVO | undefined {
+    return this.$_infos.f_get(id);
+  }
+}

@@ -1,0 +1,66 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
+import type { AimTaskStarCVO } from '../tables';
+
+interface Row {
+  star: AimTaskStarCVO;
+  $_sortIndex: number;
+}
+
+/** What each goal star adds, and which of them the player has. */
+export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('aimTaskIV31');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.AIM_TASK_ATTR), this.$_closeBtn);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(AimTaskAttrItem, 600, 40);
+    this.$_scroller.f_container = list;
+    const stars = GameManager.cvo
+      .f_getAimTaskStar()
+      .f_getAllInfo()
+      .f_values.sort((a, b) => a.id - b.id);
+    list.f_setDataProvider(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
+  }
+}
+
+export class AimTaskAttrItem extends skinned(ScrollerItem2, AimTaskAttrItemSkin) {
+  declare $_data: Row | null;
+
+  override f_dataChange(data: Row): void {
+    this.$_data = data;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+    const { star, $_sortIndex } = this.$_data;
+    const goals = GameManager.$_model.f_getAimTask();
+    const isReached = goals.$_allInfo.f_starId >= star.id;
+    const [attribute] = star.$_addAttr.f_keys;
+    const name = GameManager.$_control.$_attr.f_getAttrName(attribute);
+    const gain = word('yongzheIV22', `${name}${star.$_addAttr.f_getAttrValue(attribute)}`);
+    const mark = isReached ? `  ${HtmlUtil_T.f_addColorTag(word('yongzheIV13'), GameColor.$_GREEN)}` : '';
+    const shown = isReached ? HtmlUtil_T.f_addColorTag(gain, GameColor.$_ORANGE) : gain;
+    this.$_back.source = $_sortIndex % 2 ? 'comS9_bg_liang2_png' : 'comS9_bg_liang1_png';
+    this.$_desc.html = `${word('aimTaskIV2')}:${word('aimTaskIV3', goals.f_getLvById(star.id))}  ${shown}${mark}`;
+    this.$_desc.alpha = isReached ? 1 : 0.5;
+  }
+}

@@ -1,0 +1,34 @@
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned, stage } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { AimTaskGuideSkin } from '../skins';
+
+/** Marks the place on a screen to which a goal has led the player, until he touches anything. */
+export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.touchChildren = false;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(stage, EventType.TOUCH_BEGIN, () => Manager_T.$_view.f_hide(ViewId.AIM_TASK_GUIDE), this, true);
+  }
+  /** Lies over the screen that it points into, as large as that. */
+  override f_resize(): void {
+    const target = [...Manager_T.$_view.$_openningViews.values()].findLast(
+      (view) => view instanceof ScreenView && view !== this && view.width >= this.width,
+    ) as ScreenView | undefined;
+    if (target) Object.assign(this, { x: target.x, y: target.y, scaleX: target.scaleX, scaleY: target.scaleY });
+    else super.f_resize();
+  }
+  /** In that screen's measure. */
+  f_setData(x: number, y: number): void {
+    Object.assign(this.$_ring, { x, y });
+    Object.assign(this.$_finger, { x, y });
+  }
+}

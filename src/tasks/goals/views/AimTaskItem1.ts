@@ -1,0 +1,74 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { AimTaskEvent } from '../AimTaskConst';
+import { pointAt } from '../pointAt';
+import { type AimTaskTaskData, isFinished } from '../records';
+import { Mbxt2Skin } from '../skins';
+
+/** The bar inside its rim. */
+const RIM = 4;
+
+/** A goal with its reward; its button claims that, or leads to where the goal is done. */
+export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
+  declare private data: AimTaskTaskData | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.data = null;
+  }
+  f_setData(data: AimTaskTaskData): void {
+    this.data = data;
+    this.later(this.drawTask);
+  }
+  f_getData(): AimTaskTaskData | null {
+    return this.data;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_lingqu, this.$_getBack, this.$_getLabel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_getAimTask(), AimTaskEvent.$_UPDATE_TASK_SINGLE, (task: AimTaskTaskData) => {
+      if (task.id === this.data?.id) this.f_setData(task);
+    });
+  }
+
+  private drawTask(): void {
+    const { data } = this;
+    const row = data && GameManager.cvo.f_getAimTaskModel().f_getInfo(data.id);
+    if (!row) return;
+    const isClaimed = data.f_isLingqu();
+    const isDone = isClaimed || isFinished(data);
+    this.$_gains.items = row.$_point;
+    this.$_taskDesc.text = row.f_text;
+    this.$_getBack.visible = this.$_getLabel.visible = !isClaimed;
+    this.$_yilingqu.visible = isClaimed;
+    this.$_light.visible = isDone && !isClaimed;
+    this.$_getBack.source = isDone ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_getLabel.source = isDone ? 'label_btn_lingqu3_png' : 'label_btn_qianwang2_png';
+    const progress = isDone ? row.$_param : data.$_progress;
+    this.$_proImg.width = Math.floor((this.$_proBack.width - RIM) * Math.min(1, progress / row.$_param));
+    this.$_proLabel.text = `${progress}/${row.$_param}`;
+  }
+
+  /** What the button does. */
+  f_lingqu(): void {
+    const { data } = this;
+    const row = data && GameManager.cvo.f_getAimTaskModel().f_getInfo(data.id);
+    if (!row || data.f_isLingqu()) return;
+    const guide = GameManager.$_model.f_getGuide();
+    if (isFinished(data)) {
+      guide.f_checkHideGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
+      GameManager.$_control.$_aimTask.f_sendGetAward(data.id);
+      return;
+    }
+    const link = GameManager.cvo.f_getViewLink().f_getCvo(row.$_viewLink);
+    const isOpen = link?.f_openView();
+    guide.f_continueGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
+    if (isOpen) pointAt(row.pos);
+  }
+}

@@ -1,0 +1,141 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TabSelectItem } from '../../../framework/ui/widgets/TabSelectItem';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { AimTaskGodView } from '../../artifacts/views/AimTaskGodView';
+import { AimTaskConst, AimTaskEvent } from '../AimTaskConst';
+import { AimTaskPanelSkin } from '../skins';
+import { AimTaskStarView } from './AimTaskStarView';
+
+const { $_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3, $_GOD_TAB_ACTIVE, $_GOD_TAB_LING } = AimTaskConst;
+const TABS = [$_VIEW_TAB0, $_VIEW_TAB2, $_VIEW_TAB3] as const;
+const { $_GROUP_AIM_TASK, $_GROUP_MAINLINE_BOX, $_TYPE_HOME_AIM_TASK, $_TYPE_MAINLINE_BOX } = GuideConst;
+const { $_TYPE_AIM_BACK, $_TYPE_AIM_SHENQI_BACK } = GuideConst;
+/** Marks functions that are new to the player. */
+const NEW = 1;
+
+/** Goals with the stars that they pay for, artifacts, and the infusion of these. */
+export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
+  /** What the open panel shows of artifacts, 0 for nothing. */
+  static get $_SelectGodIndex(): number {
+    return GameManager.$_model.f_getAimTask().$_godTab;
+  }
+
+  declare $_index: number;
+  declare private tabs: TabSelectItem[];
+  declare private content: AimTaskStarView | AimTaskGodView | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_index = $_VIEW_TAB0;
+    this.tabs = [];
+    this.content = null;
+  }
+  private get model() {
+    return GameManager.$_model.f_getAimTask();
+  }
+
+  override f_show(tab?: number | string, child?: number | string): void {
+    const index = Number.parseInt(`${tab}`, 10);
+    const wanted = TABS.find((one) => one === index) ?? $_VIEW_TAB0;
+    if (wanted === $_VIEW_TAB2 && child) this.model.$_childTabIdx = Number(child);
+    if (!this.stage) this.$_index = wanted;
+    else if (tab !== undefined && wanted !== this.$_index) this.select(wanted);
+    super.f_show();
+  }
+  override f_hide(keep = false): boolean {
+    if (keep) return false;
+    this.f_dispose();
+    return true;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_index, this.model.$_childTabIdx];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getAimTask('bg_02');
+    const parts = [
+      [this.$_icon0, this.$_select0, this.$_redPoint0],
+      [this.$_icon1, this.$_select1, this.$_redPoint1],
+      [this.$_icon2, this.$_select2, this.$_redPoint2],
+    ] as const;
+    this.tabs = this.own(
+      parts.map(([icon, mark, red], i) => {
+        const tab = Manager_T.$_pool.f_create(TabSelectItem);
+        tab.f_initialize(icon, mark, red, TABS[i], this.$_index);
+        tab.f_check(() => true, this);
+        tab.f_click(this.f_changeTab, this);
+        return tab;
+      }),
+    );
+    this.button(this.f_onAutoBack, this.$_closeBtn);
+    this.f_changeTab(this.$_index);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const redraw = () => this.later(this.drawReds);
+    for (const event of [AimTaskEvent.$_UPDATE_TASK, AimTaskEvent.$_UPDATE_STAR, AimTaskEvent.$_BOX_REWARD_RED])
+      this.f_addE(this.model, event, redraw);
+    this.f_addE(this.model, AimTaskEvent.$_GOTO_GOD_ACTIVE, () => this.showArtifacts($_GOD_TAB_ACTIVE));
+    this.f_addE(this.model, AimTaskEvent.$_GOTO_GOD_LING, () => this.showArtifacts($_GOD_TAB_LING));
+  }
+  private showArtifacts(child: number): void {
+    this.model.$_childTabIdx = child;
+    this.select($_VIEW_TAB2);
+  }
+  private drawReds(): void {
+    const { $_godRed1, $_godRed2, $_godRed3, $_godRed4, $_boxRewardRed } = this.model;
+    this.tabs[0].f_setRed(this.model.f_getAimTaskRed());
+    this.tabs[1].f_setRed($_godRed1 || $_godRed3 || $_boxRewardRed);
+    this.tabs[2].f_setRed($_godRed2 || $_godRed4);
+  }
+
+  private select(index: number): void {
+    for (const tab of this.tabs) tab.f_setSelect(index);
+    this.f_changeTab(index);
+  }
+  f_changeTab(index: number): void {
+    this.$_index = index;
+    this.model.$_godTab = { [$_VIEW_TAB2]: $_GOD_TAB_ACTIVE, [$_VIEW_TAB3]: $_GOD_TAB_LING }[index] ?? 0;
+    this.content = this.own(index === $_VIEW_TAB0 ? new AimTaskStarView() : new AimTaskGodView(), this.content);
+    this.content.f_setData();
+    this.$_content.addChild(this.content);
+    this.drawReds();
+    this.f_checkShowGuide(true);
+  }
+
+  f_checkShowGuide(withTips = false): void {
+    const guide = GameManager.$_model.f_getGuide();
+    const { red } = GameManager.$_model;
+    if (withTips) {
+      if (red.f_isRed2(NEW, $_GROUP_AIM_TASK)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_HOME_AIM_TASK);
+      else if (red.f_isRed2(NEW, $_GROUP_MAINLINE_BOX)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_MAINLINE_BOX);
+    }
+    this.content?.f_checkShowGuide();
+    if (!guide.f_toCheckShowGuide($_TYPE_AIM_BACK) && !guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_BACK)) return;
+    const { $_guideInfo: info } = guide;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(this.$_closeBtn);
+      info.$_width = this.$_closeBtn.width;
+      info.$_height = this.$_closeBtn.height;
+    }, this);
+    info.f_nextCallBack(this.f_onAutoBack, this);
+    guide.f_showGuide();
+  }
+  f_onAutoBack(): void {
+    this.model.$_childTabIdx = 0;
+    const guide = GameManager.$_model.f_getGuide();
+    guide.f_continueGuide($_TYPE_AIM_BACK);
+    guide.f_continueGuide($_TYPE_AIM_SHENQI_BACK);
+    Manager_T.$_view.f_hide(ViewId.AIM_TASK, true);
+  }
+
+  override f_dispose(): void {
+    this.model.$_godTab = 0;
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,65 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GoalLabel } from '../AimTaskConst';
+import type { AimTaskTaskData } from '../records';
+import { AimTaskTopTipsSkin } from '../skins';
+
+/** Seconds, unless the table says otherwise. */
+const STAY = 3;
+/** Below the bars at the top of the screen. */
+const TOP = 64;
+
+/** Tells for a while that a goal is finished. */
+export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) {
+  declare private task: AimTaskTaskData | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.task = null;
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON1;
+  }
+  override f_resize(): void {
+    Manager_T.$_stage.f_updateScale(this);
+    this.f_move((Manager_T.$_stage.width - this.width * this.scaleX) / 2, TOP * this.scaleY);
+  }
+  override f_show(task?: AimTaskTaskData): void {
+    this.task = task ?? this.task;
+    super.f_show();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const row = this.task && GameManager.cvo.f_getAimTaskModel().f_getInfo(this.task.id);
+    this.$_tagTxt.text = word('aimTaskIV32');
+    this.$_taskDesc.text = row?.f_text ?? '';
+    this.$_icon.source = row?.$_icon ?? '';
+    this.button(this.f_goView, this.$_getBack, this.$_getLabel);
+    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(GoalLabel.BANNER) || STAY;
+    Manager_T.$_render.f_add(this.f_hideView, this, 1000 * seconds, 1);
+  }
+  f_goView(): void {
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.GAME_OVER_WIN)) $_view.f_hide(ViewId.GAME_OVER_WIN);
+    $_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+  }
+  f_hideView(): void {
+    Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS, true);
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_hideView, this);
+    // Whatever has closed it, a battle for one, others may wait.
+    const goals = models.get('f_getAimTask');
+    Manager_T.$_render.f_add(goals.f_continueOpenTop, goals, 0, 1);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,61 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import type { AimTaskTaskData } from '../goals/records';
+import { KNIGHT_ICON, KNIGHT_RED, KnightActEvent } from './KnightActConst';
+import { KnightActData } from './records';
+import type { KnightActTaskCVO } from './tables';
+
+/** The round of knight tasks that the server has told of last. */
+export class KnightActModel extends BaseModel_T {
+  declare $_info: KnightActData;
+
+  override f_init(): void {
+    this.$_info = new KnightActData();
+    for (const event of Object.values(KnightActEvent)) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    models.get('red').f_setRed(KNIGHT_RED, this.f_getRed());
+  }
+
+  f_postInfo(round: KnightActData): void {
+    this.$_info = round;
+    this.raise(KnightActEvent.$_UPDATE_INFO);
+    GameManager.$_model.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, KNIGHT_ICON);
+  }
+  f_postTaskGet({ id, $_progress }: AimTaskTaskData): void {
+    if (!this.$_info.$_round) return;
+    for (const task of this.$_info.$_taskList) if (task.id === id) task.$_progress = $_progress;
+    this.raise(KnightActEvent.$_UPDATE_TASK);
+  }
+  f_postAwardGet(): void {
+    this.$_info.$_isGet = true;
+    this.raise(KnightActEvent.$_UPDATE_AWARD);
+  }
+
+  f_getTask(id: number): AimTaskTaskData | undefined {
+    return this.$_info.$_taskList.find((task) => task.id === id);
+  }
+  /** The row of a task of this round. */
+  f_getTaskInfo(id: number): KnightActTaskCVO | undefined {
+    return GameManager.cvo.f_getKnightActTask().f_getInfo(this.$_info.$_round, id);
+  }
+
+  /** The reward of a task waits. */
+  f_redPoint(): boolean {
+    return this.$_info.$_taskList.some(({ id, $_progress }) => this.f_getTaskInfo(id)?.f_isClaimable($_progress));
+  }
+  f_getRed(): boolean {
+    return this.f_redPoint() && !this.$_info.$_isGet;
+  }
+  f_showIcon(): boolean {
+    const { $_round } = this.$_info;
+    return $_round !== 0 && !!GameManager.cvo.f_getKnightAct().f_getInfo($_round) && this.$_info.f_getLeftTime() > 0;
+  }
+}

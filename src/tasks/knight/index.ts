@@ -1,0 +1,26 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { KnightActModel } from './KnightActModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { KnightActDicCVO, KnightActTaskDicCVO } from './tables';
+import { KnightActView } from './views/KnightActView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getKnightAct: KnightActModel;
+  }
+  interface KnownTables {
+    f_getKnightAct: KnightActDicCVO;
+    f_getKnightActTask: KnightActTaskDicCVO;
+  }
+}
+
+bring({
+  models: { f_getKnightAct: KnightActModel },
+  tables: { f_getKnightAct: KnightActDicCVO, f_getKnightActTask: KnightActTaskDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.KNIGHT_ACT, view: KnightActView, modal: ModalType_T.$_ALERT1 }],
+});

@@ -1,0 +1,76 @@
+import { expect, test } from 'vitest';
+import { did } from '../../../world/core/deeds';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import { AimTaskTaskData } from '../goals/records';
+import { KNIGHT_RED } from './KnightActConst';
+import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from './messages';
+import { KnightActData } from './records';
+
+const REACTION = 400;
+const model = () => GameManager.$_model.f_getKnightAct();
+const isRed = () => GameManager.$_model.red.f_isRed(KNIGHT_RED);
+const HOUR = 3600;
+
+/** A round with these progresses, which ends in an hour. */
+function begin(game: Game, progresses: number[], more: Partial<KnightActData> = {}): void {
+  const $_taskList = progresses.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
+  const $_finishTime = game.world.seconds + HOUR;
+  game.server.push(KnightActCMD, new KnightActData({ $_round: 1, $_finishTime, $_taskList, ...more }));
+}
+
+test('tasks are claimed one by one, then the hero', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  game.open(ViewId.KNIGHT_ACT);
+  expect([game.text('$_pro'), isRed()]).toEqual(['任务进度：0/6', false]);
+  game.tap('$_awardBack', 0);
+  for (const deed of ['login', 'boss', 'heroLevel', 'strengthen', 'quickFight', 'spend'] as const) {
+    did(game.world, game.role, deed, 200);
+  }
+  game.run(REACTION);
+  expect([game.text('$_pro'), isRed(), game.sees('$_rightBtn'), game.sees('$_leftBtn')]).toEqual([
+    '任务进度：6/6',
+    true,
+    true,
+    false,
+  ]);
+
+  GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
+  GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
+  game.run(REACTION);
+  expect(game.server.got(KnightActTaskGetCMD)).toHaveLength(2);
+  expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+  GameManager.$_control.$_aimTask.f_sendKnightAwardGet();
+  game.run(REACTION);
+  expect(game.server.got(KnightActAwardGetCMD)).toHaveLength(1);
+  expect([model().$_info.$_isGet, isRed(), game.sees('$_awardLight')]).toEqual([true, false, false]);
+});
+
+test('arrows move the tasks by one, and tell what waits out of sight', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.KNIGHT_ACT);
+  begin(game, [0, 0, 0, 999]);
+  const arrows = () => ['$_leftBtn', '$_rightBtn', '$_rightLight'].map((part) => game.sees(part));
+  expect(arrows()).toEqual([false, true, true]);
+  game.tap('$_rightBtn');
+  game.run(1000);
+  expect(arrows()).toEqual([true, false, false]);
+  // Three stay where they are, also when one of them has been claimed.
+  begin(game, [-1, 0, 0]);
+  expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
+});
+
+test('the time runs out while the round is open; without a round there is nothing to claim', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.KNIGHT_ACT);
+  begin(game, [0], { $_finishTime: game.world.seconds + 4 });
+  expect([game.text('$_actTime'), model().f_showIcon()]).toEqual([expect.stringMatching(/：00:00:0\d$/), true]);
+  game.run(6000);
+  expect([game.text('$_actTime'), model().f_showIcon()]).toEqual(['本轮已结束', false]);
+  game.server.push(KnightActCMD, new KnightActData());
+  expect([model().f_showIcon(), game.sees('$_awardBack'), game.sees('$_pro')]).toEqual([false, false, false]);
+});

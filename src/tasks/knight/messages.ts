@@ -1,0 +1,36 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i16, rows } from '../../framework/layout';
+import { tellRefusal } from '../daily/tellRefusal';
+import { AimTaskTaskData } from '../goals/records';
+import { KnightActData } from './records';
+
+const model = () => GameManager.$_model.f_getKnightAct();
+
+/** Pushed at the login, and when a round begins. */
+export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { answer: rows(KnightActData) }) {
+  protected override f_onAnswer(round: Answer<this>): void {
+    model().f_postInfo(round);
+  }
+}
+
+/** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
+export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
+  /** Its place in the round. */
+  ask: { $_taskId: i16 },
+  answer: rows(AimTaskTaskData),
+}) {
+  protected override f_onAnswer(task: Answer<this>): void {
+    const before = model().f_getTask(task.id);
+    if (before && task.id === this.$_taskId) tellRefusal(before.$_progress, task.$_progress);
+    model().f_postTaskGet(task);
+  }
+}
+
+/** Claims the prize of the round. */
+export class KnightActAwardGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_AWAWD_GET) {
+  protected override f_onAnswer(): void {
+    model().f_postAwardGet();
+  }
+}

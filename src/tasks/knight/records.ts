@@ -1,0 +1,37 @@
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { i8, i32, list, mapped, row, rows } from '../../framework/layout';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { AimTaskTaskData } from '../goals/records';
+
+/** 1 is yes, anything else no. */
+const flag = mapped(
+  i8,
+  (n) => n === 1,
+  (isOn) => (isOn ? 1 : 0),
+);
+
+/** A round of tasks, whose prize is a hero. */
+export class KnightActData extends row({
+  /** 0 for none. */
+  $_round: i32,
+  /** When it ends, in server seconds. */
+  $_finishTime: i32,
+  /** The prize has been claimed. */
+  $_isGet: flag,
+  /** Each by its place in the round. */
+  $_taskList: list(rows(AimTaskTaskData)),
+}) {
+  /** In seconds; negative when it is over. */
+  f_getLeftTime(): number {
+    return this.$_finishTime - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  f_getLeftTimeDesc(): string {
+    const left = this.f_getLeftTime();
+    if (left <= 0) return word('aimTaskIV19');
+    const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
+    return word('aimTaskIV20', HtmlUtil_T.f_addColorTag(time, GameColor.$_GREEN4));
+  }
+}

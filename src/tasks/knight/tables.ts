@@ -1,0 +1,69 @@
+import { byGroup, byKey, column } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i16, mapped, row, text } from '../../framework/layout';
+
+/** Named without its ending in the data. */
+const picture = mapped(
+  text,
+  (name) => `${name}_png`,
+  (source) => source.replace(/_png$/, ''),
+);
+
+/** How a round looks, and its prize. */
+export class KnightActCVO extends row({
+  $_round: i16,
+  /** The first is the prize, a hero. */
+  $_gain: gains,
+  $_timeType: i8,
+  $_startTime: text,
+  $_endTime: text,
+  /** Of its activity icon. */
+  $_iconRes: picture,
+  /** The background, still for the fast mode. */
+  $_backRes: text,
+  $_kuangRes: picture,
+  $_descRes: picture,
+  $_backEff: text,
+  $_descEff: text,
+}) {}
+
+export class KnightActDicCVO extends row({ $_infos: byKey(KnightActCVO, (r) => r.$_round) }) {
+  f_getInfo(round: number): KnightActCVO | undefined {
+    return this.$_infos.f_get(round);
+  }
+  f_getAllInfo() {
+    return this.$_infos;
+  }
+}
+
+export class KnightActTaskCVO extends row({
+  $_round: i16,
+  /** Its place in the round. */
+  $_index: i8,
+  $_enumId: i16,
+  /** The target; empty for 0. */
+  $_param: column(Number),
+  $_award: gains,
+  $_viewLink: i16,
+}) {
+  f_getParamDesc(): string {
+    return `${this.$_param}`;
+  }
+  /** Done, whether its reward has been claimed or not. */
+  f_isDone(progress: number): boolean {
+    return progress === -1 || this.f_isClaimable(progress);
+  }
+  f_isClaimable(progress: number): boolean {
+    return progress !== -1 && progress >= this.$_param;
+  }
+}
+
+export class KnightActTaskDicCVO extends row({ $_rounds: byGroup(KnightActTaskCVO, (r) => r.$_round) }) {
+  /** By their places in the round; a later row takes the place of an earlier one. */
+  f_getRoundInfo(round: number): ReadonlyMap<number, KnightActTaskCVO> {
+    return new Map(this.$_rounds.get(round)?.map((task) => [task.$_index, task]));
+  }
+  f_getInfo(round: number, index: number): KnightActTaskCVO | undefined {
+    return this.$_rounds.get(round)?.findLast((task) => task.$_index === index);
+  }
+}

@@ -1,0 +1,162 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import { showWith } from '../../../items/stores/showWith';
+import type { AimTaskTaskData } from '../../goals/records';
+import { KnightActEvent } from '../KnightActConst';
+import type { KnightActModel } from '../KnightActModel';
+import { Mbrw1Skin } from '../skins';
+import type { KnightActCVO } from '../tables';
+import { KnightActItem } from './KnightActItem';
+
+/** As the goals number the screen. */
+const TRACKED = 9;
+const SHOWN = 3;
+const CELL = KnightActItem.SIZE.width;
+const SECOND = 1000;
+
+/** What the button for the prize is for. */
+const Prize = { RUNNING: 1, WAITING: 2, CLAIMED: 3 } as const;
+
+/** A round of tasks: the hero that it brings, the time left, and the tasks in a row that arrows move. */
+export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
+  /** Of `Prize`. */
+  declare $_state: number;
+  /** As the list shows them. */
+  declare private tasks: readonly AimTaskTaskData[];
+  declare private awardButton: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_state = Prize.RUNNING;
+    this.tasks = [];
+  }
+  private get model(): KnightActModel {
+    return GameManager.$_model.f_getKnightAct();
+  }
+  /** None without a round. */
+  private get round(): KnightActCVO | undefined {
+    return GameManager.cvo.f_getKnightAct().f_getInfo(this.model.$_info.$_round);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(KnightActItem, CELL, KnightActItem.SIZE.height);
+    this.$_scroller.f_container = list;
+    this.$_checkLabel.text = word('aimTaskIV34');
+    this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
+    this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.KNIGHT_ACT), this.$_closeBtn);
+    this.button(() => this.f_move1(-CELL), this.$_leftBtn);
+    this.button(() => this.f_move1(CELL), this.$_rightBtn);
+    Manager_T.$_render.f_add(this.f_drawTime, this, SECOND);
+    this.f_drawRound();
+    this.model.raise(KnightActEvent.$_ENTER_VIEW);
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, KnightActEvent.$_UPDATE_INFO, () => this.later(this.f_drawRound));
+    this.f_addE(this.model, KnightActEvent.$_UPDATE_TASK, () => this.later(this.f_showTask));
+    this.f_addE(this.model, KnightActEvent.$_UPDATE_AWARD, () => this.later(this.f_showTask));
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_drawTime, this);
+    super.f_dispose();
+  }
+
+  f_drawRound(): void {
+    const { round } = this;
+    this.$_check.visible = !!round;
+    this.$_pro.visible = !!round;
+    if (round) {
+      this.$_kuang.source = round.$_kuangRes;
+      const { $_isMobilWeb } = GameConst;
+      this.$_back.url = $_isMobilWeb ? GameManager.$_path.f_getAimTask(round.$_backRes) : null;
+      this.$_backEffect.effect = $_isMobilWeb ? '' : round.$_backEff;
+      this.$_descEffect.effect = round.$_descEff;
+      const hero = round.$_gain[0]?.cvo?.f_heroCVO;
+      const name = hero ? hero.$_quality + word('aimTaskIV16') + hero.$_name : (round.$_gain[0]?.f_name ?? '');
+      const color = hero?.f_getColor() ?? GameColor.$_YELLOW;
+      HtmlUtil_T.f_setHtml(this.$_actDesc, word('aimTaskIV15', HtmlUtil_T.f_addColorTag(name, color)));
+    }
+    this.f_drawTime();
+    this.f_showTask();
+  }
+  f_drawTime(): void {
+    const { $_info } = this.model;
+    HtmlUtil_T.f_setHtml(this.$_actTime, $_info.f_getLeftTimeDesc());
+    if ($_info.f_getLeftTime() <= 0) Manager_T.$_render.f_remove(this.f_drawTime, this);
+  }
+
+  f_showTask(): void {
+    const { $_taskList, $_isGet } = this.model.$_info;
+    const count = $_taskList.length;
+    const done = $_taskList.filter((task) => this.model.f_getTaskInfo(task.id)?.f_isDone(task.$_progress)).length;
+    const progress =
+      done < count
+        ? `${HtmlUtil_T.f_addColorTag(`${done}`, GameColor.$_RED)}/${count}`
+        : HtmlUtil_T.f_addColorTag(`${done}/${count}`, GameColor.$_GREEN4);
+    HtmlUtil_T.f_setHtml(this.$_pro, word('aimTaskIV17', progress));
+
+    this.$_state = done < count || !this.round ? Prize.RUNNING : $_isGet ? Prize.CLAIMED : Prize.WAITING;
+    const isWaiting = this.$_state === Prize.WAITING;
+    this.awardButton.f_visible = !!this.round && this.$_state !== Prize.CLAIMED;
+    this.$_awardLabel.source = isWaiting ? 'label_btn_lqjl_png' : 'label_btn_wwc1_png';
+    this.$_awardBack.source = isWaiting ? 'comN1_btn1_2_png' : 'comN1_btn1_1_png';
+    this.$_yilingqu.visible = this.$_state === Prize.CLAIMED;
+    this.$_awardLight.visible = isWaiting;
+
+    // Few of them stay where they are.
+    const isLast = (task: AimTaskTaskData) => Number(count > SHOWN && task.f_isLingqu());
+    this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
+    this.$_scroller.scrollPolicyH = 'on';
+    this.$_scroller.f_container?.f_setDataProvider(this.tasks);
+    // There may be fewer now.
+    this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH, false);
+    this.f_showArrowState();
+  }
+
+  // The arrows alone move the list
+
+  f_showArrowState(): void {
+    this.$_scroller.scrollPolicyH = 'off';
+    const { scrollH } = this.$_scroller.viewport;
+    const hidden = Math.round((this.tasks.length * CELL - (scrollH + SHOWN * CELL)) / CELL);
+    this.$_leftBtn.visible = this.tasks.length > SHOWN && scrollH > 0;
+    this.$_rightBtn.visible = hidden > 0;
+    const isWaiting = (task: AimTaskTaskData) => this.model.f_getTaskInfo(task.id)?.f_isClaimable(task.$_progress);
+    this.$_rightLight.visible = hidden > 0 && this.tasks.slice(-hidden).some(isWaiting);
+  }
+  private f_move1(way: number): void {
+    this.$_scroller.scrollPolicyH = 'on';
+    this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH + way, true, this.f_showArrowState, this);
+  }
+
+  f_onCheck(): void {
+    const [prize] = this.round?.$_gain ?? [];
+    if (!prize?.cvo) return;
+    const hero = new ItemsModelInfo();
+    hero.cvo = prize.cvo;
+    showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, GameManager.$_model.$_role?.f_showNickName);
+  }
+  f_onAward(): void {
+    if (this.$_state === Prize.WAITING) GameManager.$_control.$_aimTask.f_sendKnightAwardGet();
+    else if (this.$_state === Prize.RUNNING) FloatMsg.f_show(word('aimTaskIV18'));
+  }
+}

@@ -1,0 +1,95 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { GameManager } from '../../core/GameManager';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { BaseHome } from '../../home/frame/BaseHome';
+import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { AimTaskEvent, GoalLabel } from '../goals/AimTaskConst';
+import { MainlineTaskStrip } from './MainlineTaskStrip';
+
+const SCALE = 0.85;
+const ABOVE_BOTTOM = 350;
+const SECOND = 1000;
+/** Where the constants have none. */
+const DEFAULT_SECONDS = 3;
+const DEFAULT_LEVELS = '10,50';
+
+/** The task of the main line, at the left of the home screen. Who comes back to the city is soon pointed to it. */
+export class MainlineTaskHome extends BaseHome {
+  declare $_strip: MainlineTaskStrip;
+  /** The home screen wants it to show, if there is a task. */
+  declare $_isShow: boolean;
+
+  constructor() {
+    super();
+    const { f_getMainlineTask, f_getScene } = GameManager.$_model;
+    EventFunManager.f_addFun(f_getMainlineTask(), AimTaskEvent.$_MAINLINE_TASK_POST, this.f_updateView, this);
+    EventFunManager.f_addFun(f_getScene(), SceneEvent.$_BACT_TO_SCENE, this.f_resetGuide, this);
+    EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_resetGuide, this);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_isShow = false;
+    this.$_strip = this.$_uiLayer.addChild(new MainlineTaskStrip(() => this.f_onTap()));
+  }
+  private get model() {
+    return GameManager.$_model.f_getMainlineTask();
+  }
+
+  override f_switch(show: boolean): void {
+    this.$_isShow = show;
+    super.f_switch(show && this.model.f_isMainShow());
+  }
+  f_updateView(): void {
+    this.$_strip.f_drawTask();
+    this.f_switch(this.$_isShow);
+  }
+  override f___resize(_width: number, height: number): void {
+    this.$_strip.scaleX = this.$_strip.scaleY = SCALE;
+    this.$_strip.x = -1;
+    this.$_strip.y = height - ABOVE_BOTTOM;
+  }
+  private f_onTap(): void {
+    this.f_hideGuide();
+    this.model.f_openSwitch();
+  }
+
+  // The pointer: some time after the return to the city, for some time
+
+  f_isShowGuide(): boolean {
+    const { id, pro } = this.model;
+    const task = GameManager.cvo.f_getMainlineTask().f_getInfo(id);
+    const levels = GameManager.cvo.f_getAimTaskConst().f_getInfo(GoalLabel.HOME_POINTER_LEVELS) || DEFAULT_LEVELS;
+    const [lowest, highest] = CVOUtil.f_toIntArr(levels, ',');
+    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    const isAtLevel = level >= lowest && level <= highest;
+    return isAtLevel && !!task && pro >= 0 && pro < task.$_param && GameManager.$_model.f_getScene().f_isShowMain;
+  }
+  private wait(label: number, then: () => void): void {
+    const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(label) || DEFAULT_SECONDS;
+    Manager_T.$_render.f_add(then, this, seconds * SECOND, 1);
+  }
+  f_resetGuide(): void {
+    this.f_hideGuide();
+    if (this.f_isShowGuide()) this.wait(GoalLabel.HOME_POINTER_IDLE, this.f_checkGuide);
+  }
+  private f_checkGuide(): void {
+    if (!this.f_isShowGuide()) return;
+    this.$_strip.f_point(true);
+    this.wait(GoalLabel.HOME_POINTER_TIME, this.f_hideGuide);
+  }
+  f_hideGuide(): void {
+    Manager_T.$_render.f_remove(this.f_checkGuide, this);
+    Manager_T.$_render.f_remove(this.f_hideGuide, this);
+    this.$_strip.f_point(false);
+  }
+
+  protected override release(): void {
+    this.f_hideGuide();
+    EventFunManager.f_removeFunAll2(this);
+    this.$_strip.f_dispose();
+    forget(this, '$_strip');
+    super.release();
+  }
+}

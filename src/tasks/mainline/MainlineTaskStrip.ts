@@ -1,0 +1,74 @@
+import { GameManager } from '../../core/GameManager';
+import { GameUtil } from '../../core/role/GameUtil';
+import { skinned } from '../../engine';
+import { ImageAnimation } from '../../framework/anim/ImageAnimation';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { AimTaskConst } from '../goals/AimTaskConst';
+import type { MainlineTaskCVO } from '../goals/tables';
+import { MainlineTaskSkin } from './skins';
+
+const BAR = 196;
+const CLAIMED = -1;
+/** Up to here numbers are written as they are. */
+const PLAIN = 10_000;
+
+const written = (n: number): string => (n > PLAIN ? GameUtil.f_getNumShortStr3(n) : `${n}`);
+
+/** What the main line asks for: a tap claims its reward or leads to where it is done. */
+export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
+  declare private pointer: object[];
+
+  constructor(private readonly onTap: () => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.pointer = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.onTap(), this.$_back);
+    this.f_drawTask();
+  }
+
+  f_drawTask(): void {
+    const { id, pro } = GameManager.$_model.f_getMainlineTask();
+    const task = GameManager.cvo.f_getMainlineTask().f_getInfo(id);
+    if (!task || !this.$_isDrawInit) return;
+    const isClaimed = pro === CLAIMED;
+    const isDone = !isClaimed && pro >= task.$_param;
+    const [done, needed] = this.amounts(task, pro);
+    this.$_text.text = task.f_text;
+    this.$_icon.item = task.$_gain[0];
+    // A tap on the reward of a finished task claims it too.
+    this.$_icon.hasTip = !isDone;
+    this.$_icon.touchChildren = !isDone;
+    this.$_bar.visible = !isDone && !isClaimed;
+    this.$_progress.width = Math.floor(BAR * Math.min(1, needed > 0 ? done / needed : 1));
+    this.$_count.text = isDone || isClaimed ? word('aimTaskIV30') : `${written(done)}/${written(needed)}`;
+    this.$_frame.visible = isDone;
+    this.$_gainEffect.effect = isDone ? task.$_awardEff : '';
+  }
+  /** Stars are counted, whatever their ids. */
+  private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
+    if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];
+    const goals = GameManager.$_model.f_getAimTask();
+    return [goals.f_getLvById(progress), goals.f_getLvById($_param)];
+  }
+
+  /** A ring and a finger on it. */
+  f_point(on: boolean): void {
+    if (on === this.$_pointer.visible) return;
+    this.$_pointer.visible = on;
+    this.pointer = this.own(on ? this.makePointer() : [], this.pointer);
+  }
+  private makePointer() {
+    const ring = Manager_T.$_pool.f_create(ImageAnimation);
+    ring.f_update('guide_quan');
+    const finger = GameManager.$_animation.f_createEffect('zzxy_zhidao', false);
+    for (const part of [ring, finger]) this.f_addViewChild(part, this.$_pointer);
+    return [ring, finger];
+  }
+}

@@ -1,0 +1,80 @@
+import { GameManager } from '../../core/GameManager';
+import { EventType, stage, type TouchEvent } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { GuideView } from '../../home/guide/views/GuideView';
+import { SceneEvent } from '../../scene/scenes/SceneConst';
+import type { MainlineTaskCVO } from '../goals/tables';
+
+/** The places in the rows are those of a screen of this size. */
+const LAYOUT = { width: 720, height: 1280 };
+const CHECK = 200;
+/** How the target is marked; any other number is the ring alone. */
+const Mark = { CHAT: 0, FINGER: 1 } as const;
+
+/**
+ * Leads the player to what a task of the main line asks him to tap. Nothing else takes touches until he has done so, or
+ * the screen that it lies on has gone.
+ */
+export class MainlineTaskView extends GuideView {
+  /** The screen beneath. */
+  declare private target: number | undefined;
+
+  private get task(): MainlineTaskCVO | undefined {
+    return GameManager.cvo.f_getMainlineTask().f_getInfo(GameManager.$_model.f_getMainlineTask().$_curGuideId);
+  }
+
+  override f_updatePos(): void {
+    const { task } = this;
+    if (!task) return;
+    if (!this.parent) this.begin();
+    const { x, y, width: w, height: h } = this.hole(task);
+    super.f_updatePos(x, y, w, h, true, false, false);
+    this.f_updateFinger(task.$_guideIcon === Mark.FINGER);
+    if (task.$_guideIcon !== Mark.CHAT) return;
+    const [dx = 0, dy = 0] = task.$_chatPos;
+    this.f_updateChat(task.$_chat, x + w / 2 + dx, y + h / 2 + dy);
+  }
+  /** Screens stand in the middle of the stage, and shrink on small ones. */
+  private hole({ $_pos: [x, y], $_guideWidth, $_guideHeight }: MainlineTaskCVO) {
+    const { width, height, $_uiScale } = Manager_T.$_stage;
+    const [middleX, middleY] = [
+      width / 2 + (x - LAYOUT.width / 2) * $_uiScale,
+      height / 2 + (y - LAYOUT.height / 2) * $_uiScale,
+    ];
+    const [w, h] = [Math.floor($_guideWidth * $_uiScale), Math.floor($_guideHeight * $_uiScale)];
+    return { x: Math.floor(middleX - w / 2), y: Math.floor(middleY - h / 2), width: w, height: h };
+  }
+
+  private begin(): void {
+    this.target = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
+    stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
+    Manager_T.$_stage.f_add(this.f_redraw, this);
+    Manager_T.$_render.f_add(this.f_checkTarget, this, CHECK);
+    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_leave, this);
+  }
+  private f_redraw(): void {
+    if (this.parent) this.f_updatePos();
+  }
+  private f_checkTarget(): void {
+    if (this.target === undefined || !Manager_T.$_view.f_isOpenning(this.target)) this.f_leave();
+  }
+  private f_leave(): void {
+    GameManager.$_model.f_getMainlineTask().f_hideView();
+  }
+  /** What lies around the hole catches all others. */
+  private f_onTap({ stageX, stageY }: TouchEvent): void {
+    const { task } = this;
+    if (!task) return;
+    const { x, y, width, height } = this.hole(task);
+    if (stageX >= x && stageX < x + width && stageY >= y && stageY < y + height) this.f_leave();
+  }
+
+  override f_closeGuide(): void {
+    stage.off(EventType.TOUCH_TAP, this.f_onTap, this);
+    Manager_T.$_stage.f_remove(this.f_redraw, this);
+    Manager_T.$_render.f_remove(this.f_checkTarget, this);
+    EventFunManager.f_removeFunAll2(this);
+    super.f_closeGuide();
+  }
+}

@@ -1,0 +1,75 @@
+import { expect, test } from 'vitest';
+import { reached } from '../../../world/core/deeds';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { play } from '../../testing/play';
+import { MainlineTaskCMD } from '../goals/messages';
+import type { MainlineTaskHome } from './MainlineTaskHome';
+
+const REACTION = 400;
+/** Among the buttons of the hero screen. */
+const LEVEL_UP = 4;
+const model = () => GameManager.$_model.f_getMainlineTask();
+const home = () => GameManager.$_model.f_getGame().$_home?.f_mainlineTask as MainlineTaskHome;
+const shown = () => {
+  const { $_text, $_count, $_bar, $_frame, $_pointer } = home().$_strip;
+  return [$_text.text, $_count.text, $_bar.visible, $_frame.visible, $_pointer.visible];
+};
+
+test('the task of the main line is claimed with a tap, and the next takes its place', async () => {
+  const game = await play({ level: 12 });
+  const [text, count, hasBar, isDone] = shown();
+  expect([count, hasBar, isDone]).toEqual(['1/3', true, false]);
+  reached(game.world, game.role, 'checkpoint', 3);
+  game.run(REACTION);
+  expect(shown()).toEqual([text, '已完成', false, true, false]);
+  game.tap('$_back');
+  game.run(REACTION);
+  expect(game.server.got(MainlineTaskCMD)).toHaveLength(1);
+  expect([model().id, shown()[1]]).toEqual([2, '0/10']);
+});
+
+test('who comes back to the city is pointed to it for some seconds', async () => {
+  const game = await play({ level: 12 });
+  // The city has just come up.
+  game.run(3000);
+  home().f_resetGuide();
+  game.run(3500);
+  expect(shown()[4]).toBe(true);
+  game.run(3500);
+  expect(shown()[4]).toBe(false);
+  // Not those who know their way.
+  if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_level = 51;
+  expect(home().f_isShowGuide()).toBe(false);
+});
+
+test('a claimed task is shown as done, and the last one goes', async () => {
+  const game = await play({ level: 12 });
+  game.server.push(MainlineTaskCMD, { id: 1, $_progress: -1 });
+  expect([shown().slice(1, 4), home().f_isShow]).toEqual([['已完成', false, false], true]);
+  const last = GameManager.cvo.f_getMainlineTask();
+  let id = 1;
+  while (last.f_getInfo(id + 1)) id++;
+  game.server.push(MainlineTaskCMD, { id, $_progress: -1 });
+  expect(home().f_isShow).toBe(false);
+});
+
+test('the first time only the target can be tapped, until the screen has gone', async () => {
+  const game = await play({ level: 12 });
+  game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
+  game.tap('$_back');
+  game.run(REACTION);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
+  const guide = model().f_guideView as unknown as { parent: object | null };
+  expect([model().$_curGuideId, !!guide.parent]).toEqual([2, true]);
+  // What it asks for can be tapped, and nothing else.
+  expect(() => game.tap('$_btnBack', 0)).toThrow('guide_top_sprite');
+  game.tap('$_btnBack', LEVEL_UP);
+  expect(model().$_curGuideId).toBe(0);
+  model().$_curGuideId = 2;
+  model().f_showView();
+  Manager_T.$_view.f_hide(ViewId.HERO);
+  game.run(REACTION);
+  expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
+});

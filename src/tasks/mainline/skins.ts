@@ -1,0 +1,29 @@
+import { group, image, label, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect } from '../../framework/ui/widgets/heldParts';
+import { words } from '../../framework/ui/widgets/styles';
+import { itemIcon } from '../../items/icons/itemIcon';
+
+/** The task of the main line, with its reward at the left. */
+export const MainlineTaskSkin = skin(
+  { width: 330, height: 104 },
+  {
+    $_back: image('comN3_back_1_png', { x: 330, width: 330, height: 104, scaleX: -1, touchEnabled: true }),
+    $_icon: itemIcon({ x: 12, y: 11, width: 78, height: 82 }),
+    $_text: label({
+      ...{ x: 102, y: 12, width: 216, height: 48, verticalAlign: 'middle' as const },
+      ...{ size: 20, textColor: GameColor.$_YELLOW },
+    }),
+    $_bar: group(
+      { x: 102, y: 66, width: 202, height: 24 },
+      {
+        _track: image('comS9_ProgressBar_green_png', { width: 202, height: 24 }),
+        $_progress: image('comS9_Progress_green_png', { x: 3, y: 3, width: 196, height: 18 }),
+      },
+    ),
+    $_count: label({ x: 102, y: 67, width: 202, textAlign: 'center', ...words, size: 18 }),
+    $_gainEffect: effect('', { x: 51, y: 52, scaleX: 0.8, scaleY: 0.8 }),
+    $_frame: effect('mainline_done_eff', { x: 165, y: 52, visible: false }),
+    $_pointer: group({ x: 165, y: 52, visible: false }),
+  },
+);

@@ -1,0 +1,172 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ActivityEvent } from '../../core/upcoming';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { CLAIMED } from '../daily/DailyTaskConst';
+import { BRAVE_RED, BraveConst, ROW } from './BraveConst';
+import type { BraveTaskData } from './records';
+import type { BraveCVODic } from './tables';
+
+const { $_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH } = BraveConst;
+const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_GET, $_REWARD_STATE_END_GET } =
+  BraveConst;
+
+/**
+ * The season of the pass: what the server has told of it, and what follows for its screens. Each change raises
+ * `$_BRAVE_UPDATE`, with true when another list of tasks or another season may have begun.
+ */
+export class BraveModel extends BaseModel_T {
+  /** The group whose levels are the player's. */
+  declare lv: number;
+  declare $_nowExp: number;
+  declare private isVIP: boolean;
+  declare $_taskData: ReadonlyMap<number, BraveTaskData>;
+  /** Levels of which only the free reward has been claimed, and those of which all has. */
+  declare private freeLvs: readonly number[];
+  declare private paidLvs: readonly number[];
+  declare $_rewardRed: boolean;
+  declare $_taskRedDay: boolean;
+  declare $_taskRedWeek: boolean;
+  declare $_taskRedMonth: boolean;
+  // What the next change of the experience will be for
+  declare $_getTaskExp: number;
+  declare $_buyLv: number;
+
+  override f_init(): void {
+    this.lv = 0;
+    this.$_nowExp = 0;
+    this.isVIP = false;
+    this.$_taskData = new Map();
+    this.freeLvs = [];
+    this.paidLvs = [];
+    this.$_rewardRed = false;
+    this.$_taskRedDay = false;
+    this.$_taskRedWeek = false;
+    this.$_taskRedMonth = false;
+    this.$_getTaskExp = 0;
+    this.$_buyLv = 0;
+  }
+  private get table(): BraveCVODic {
+    return GameManager.cvo.f_getBraveCVO();
+  }
+  /** The paid track has been bought. */
+  get f_isVIP(): boolean {
+    return this.isVIP;
+  }
+  get f_nowRewardLv(): number {
+    return this.table.f_getRewardLv(this.lv, this.$_nowExp);
+  }
+  get f_isHighest(): boolean {
+    return this.f_nowRewardLv === (this.table.f_getRewardLvBig(this.lv) ?? 0);
+  }
+
+  // Changes
+
+  f_initData(
+    lv: number,
+    isVIP: boolean,
+    exp: number,
+    tasks: ReadonlyMap<number, BraveTaskData>,
+    freeLvs: readonly number[],
+    paidLvs: readonly number[],
+  ): void {
+    this.lv = lv;
+    this.isVIP = isVIP;
+    this.$_nowExp = exp;
+    this.$_taskData = tasks;
+    this.freeLvs = freeLvs;
+    this.paidLvs = paidLvs;
+    this.changed(true);
+  }
+  f_changeTaskData(task: BraveTaskData): void {
+    this.$_taskData = new Map(this.$_taskData).set(task.id, task);
+    this.changed();
+  }
+  f_changeReward(lv: number, isFree: boolean): void {
+    const others = (lvs: readonly number[]) => lvs.filter((one) => one !== lv);
+    this.freeLvs = isFree ? [...others(this.freeLvs), lv] : others(this.freeLvs);
+    this.paidLvs = isFree ? others(this.paidLvs) : [...others(this.paidLvs), lv];
+    this.changed();
+  }
+  f_changeExp(exp: number): void {
+    this.$_nowExp = exp;
+    if (this.$_buyLv) FloatMsg.f_show(word('braveIV31', this.f_nowRewardLv));
+    else if (this.$_getTaskExp) FloatMsg.f_show(word('braveIV30', this.$_getTaskExp));
+    this.$_buyLv = 0;
+    this.$_getTaskExp = 0;
+    this.changed();
+  }
+  f_changeVIP(): void {
+    this.isVIP = true;
+    this.changed();
+  }
+  private changed(isAnew = false): void {
+    const canClaim = (type: number) =>
+      this.table.f_getTaskCVOList(type).some(({ id }) => this.f_getTaskState(id) === BraveConst.$_TASK_STATE_CAN_GET);
+    const levels = this.table.f_getRewardCVOList(this.lv);
+    this.$_rewardRed = levels.some(({ lv }) => this.f_getRewardState(lv) === $_REWARD_STATE_CAN_GET);
+    this.$_taskRedDay = canClaim($_TASK_TYPE_DAY);
+    this.$_taskRedWeek = canClaim($_TASK_TYPE_WEEK);
+    // Without the paid track their list does not open.
+    this.$_taskRedMonth = this.isVIP && canClaim($_TASK_TYPE_MONTH);
+    const isRed = this.$_rewardRed || this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
+    models.get('red').f_setRed(BRAVE_RED, isRed);
+    this.raise(ActivityEvent.$_BRAVE_UPDATE, isAnew);
+  }
+
+  // What it means
+
+  f_getRewardState(lv: number): number {
+    const row = this.table.f_getRewardCVO(this.lv, lv);
+    if (!row || this.$_nowExp < row.$_needExp) return $_REWARD_STATE_NOT_GET;
+    if (this.paidLvs.includes(lv)) return $_REWARD_STATE_END_GET;
+    if (row.$_reward && !this.freeLvs.includes(lv)) return $_REWARD_STATE_CAN_GET;
+    if (!row.$_vipReward.length) return $_REWARD_STATE_END_GET;
+    return this.isVIP ? $_REWARD_STATE_CAN_GET : $_REWARD_STATE_CONTINUE_GET;
+  }
+  f_getTaskState(id: number): number {
+    const progress = this.$_taskData.get(id)?.$_progress;
+    const row = this.table.f_getTaskCVO(id);
+    if (progress === CLAIMED) return BraveConst.$_TASK_STATE_END_GET;
+    const isDone = row !== undefined && progress !== undefined && progress >= row.f_taskParam;
+    return isDone ? BraveConst.$_TASK_STATE_CAN_GET : BraveConst.$_TASK_STATE_NOT_GET;
+  }
+
+  /** When the day, the week or the season is over, in server seconds. */
+  f_getEndTime(kind: number): number {
+    const now = new Date(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime);
+    const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
+    const daysLeft = kind === BraveConst.$_END_TIME_WEEK ? 7 - ((now.getDay() + 6) % 7) : 1;
+    const end =
+      kind === BraveConst.$_END_TIME_MONTH ? new Date(year, month + 1) : new Date(year, month, day + daysLeft);
+    return end.getTime() / 1000;
+  }
+
+  /**
+   * The piece of the experience bar beside a level: where it begins, how long it is and how much of it is filled. In the
+   * middle of the row it has reached the level; from there it goes half of the way to the next one, whose row has the
+   * other half.
+   */
+  f_getProgressLengthData(lv: number): readonly [top: number, height: number, filled: number] {
+    const need = (level: number) => this.table.f_getRewardCVO(this.lv, level)?.$_needExp;
+    const [before, here = 0, after] = [need(lv - 1), need(lv), need(lv + 1)];
+    const half = ROW.height / 2;
+    const part = (from: number, to: number) => Math.min(1, Math.max(0, (this.$_nowExp - from) / (to - from || 1)));
+    const upper = half * part(before === undefined ? 0 : (before + here) / 2, here);
+    const lower = after === undefined ? 0 : half * part(here, (here + after) / 2);
+    return [0, after === undefined ? half : ROW.height, Math.round(upper + lower)];
+  }
+
+  /** What has been bought comes from the server. */
+  f_buyVIP(): void {
+    const row = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
+    if (this.isVIP || !row) return;
+    controls.find('$_charge')?.f_normalPay({
+      ...{ id: row.id, $_money: row.$_priceRMB, $_ctype: row.$_chargeType, $_gold: row.$_priceGold },
+      ...{ $_haiwaiId: row.$_haiwaiId, $_haiwaiMoney: row.$_haiwaiMoney },
+    });
+  }
+}

@@ -1,0 +1,32 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { BraveModel } from './BraveModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { BraveChargeCVODic, BraveCVODic } from './tables';
+import { BraveBuyLvTip } from './views/BraveBuyLvTip';
+import { BraveBuyVIPTip } from './views/BraveBuyVIPTip';
+import { BravePanel } from './views/BravePanel';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getBraveModel: BraveModel;
+  }
+  interface KnownTables {
+    f_getBraveCVO: BraveCVODic;
+    f_getBraveCharge: BraveChargeCVODic;
+  }
+}
+
+bring({
+  models: { f_getBraveModel: BraveModel },
+  tables: { f_getBraveCVO: BraveCVODic, f_getBraveCharge: BraveChargeCVODic },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.BRAVE, view: BravePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.BATTLE_PASS_LEVELS, view: BraveBuyLvTip, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
+  ],
+});

@@ -1,0 +1,75 @@
+import { GameManager } from '../../core/GameManager';
+import { ErrorCodeModel } from '../../core/net/ErrorCode';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { bool, i8, i16, i32, list, map, rows } from '../../framework/layout';
+import { tellRefusal } from '../daily/tellRefusal';
+import { BraveTaskData } from './records';
+
+const model = () => GameManager.$_model.f_getBraveModel();
+
+/** What has been claimed of a level; anything else is all of it. */
+const Mark = { NOTHING: 0, FREE: 1 } as const;
+
+/** Pushed at the login, and when a day or a season begins. */
+export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
+  ask: { id: i32 },
+  answer: {
+    /** Of the role when the season began. */
+    $_level: i16,
+    $_isVIP: bool,
+    $_exp: i32,
+    $_tasks: list(rows(BraveTaskData)),
+    /** What has been claimed, by the level. */
+    $_marks: map(i16, i16),
+  },
+}) {
+  protected override f_onAnswer({ $_level, $_isVIP, $_exp, $_tasks, $_marks }: Answer<this>): void {
+    const tasks = new Map($_tasks.map((task) => [task.id, task]));
+    const claimed = (isFree: boolean) =>
+      [...$_marks].filter(([, mark]) => (mark === Mark.FREE) === isFree).map(([lv]) => lv);
+    const group = GameManager.cvo.f_getBraveCVO().f_getLv($_level);
+    model().f_initData(group, $_isVIP, $_exp, tasks, claimed(true), claimed(false));
+  }
+}
+
+/** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
+export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
+  ask: { id: i16 },
+  answer: rows(BraveTaskData),
+}) {
+  protected override f_onAnswer(task: Answer<this>): void {
+    const before = model().$_taskData.get(task.id);
+    if (before && task.id === this.id) tellRefusal(before.$_progress, task.$_progress);
+    model().f_changeTaskData(task);
+  }
+}
+
+export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, {
+  /** The level. */
+  ask: { id: i16 },
+  answer: { $_lv: i16, $_mark: i16 },
+}) {
+  protected override f_onAnswer({ $_lv, $_mark }: Answer<this>): void {
+    if ($_mark !== Mark.NOTHING) model().f_changeReward($_lv, $_mark === Mark.FREE);
+  }
+}
+
+/** Pushed after a claimed task, too, which brings experience. */
+export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
+  /** How many levels. */
+  ask: { lv: i16 },
+  answer: { $_result: i8, $_exp: i32 },
+}) {
+  protected override f_onAnswer({ $_result, $_exp }: Answer<this>): void {
+    if ($_result) ErrorCodeModel.f_showContent($_result);
+    else model().f_changeExp($_exp);
+  }
+}
+
+/** Pushed when the paid track has been bought. */
+export class BraveBuyVIPCMD extends message(Protocol.$_CMD_BRAVE_BUY_VIP) {
+  protected override f_onAnswer(): void {
+    model().f_changeVIP();
+  }
+}

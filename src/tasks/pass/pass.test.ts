@@ -1,0 +1,188 @@
+import { expect, test, vi } from 'vitest';
+import { did } from '../../../world/core/deeds';
+import { givePaidTrack } from '../../../world/tasks/pass/server';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import { BRAVE_RED, BraveConst } from './BraveConst';
+import { BraveBuyLvCMD, BraveCMD, BraveGetRewardCMD, BraveGetTaskCMD } from './messages';
+import { BraveTaskData } from './records';
+import type { BravePanel } from './views/BravePanel';
+
+const REACTION = 400;
+const { $_TAB_TASK_DAY, $_TAB_TASK_MONTH, $_TAB_REWARD } = BraveConst;
+const model = () => GameManager.$_model.f_getBraveModel();
+const isRed = () => GameManager.$_model.red.f_isRed(BRAVE_RED);
+const open = (game: Game, tab?: number) => {
+  const panel = Manager_T.$_view.f_show<BravePanel>(ViewId.BRAVE, tab ? [tab] : null);
+  game.run(REACTION);
+  return panel as BravePanel;
+};
+/** Waits for the answer, and closes what shows the rewards. */
+const react = (game: Game) => {
+  game.run(REACTION);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(REACTION);
+};
+/** A season with so much experience and these marks of levels. */
+const season = (game: Game, $_exp: number, $_isVIP = false, marks: [number, number][] = []) =>
+  game.server.push(BraveCMD, { $_level: 1, $_isVIP, $_exp, $_tasks: [], $_marks: new Map(marks) });
+
+test('a task brings experience, a level its reward, and each loses its red dot with it', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  open(game, $_TAB_TASK_DAY);
+  expect([game.text('$_text'), game.text('$_count'), isRed()]).toEqual(['累计登录1天', '1/1', true]);
+  game.tap('$_btnBack');
+  react(game);
+  expect([game.server.got(BraveGetTaskCMD), game.toasts()]).toEqual([[{ id: 101 }], ['勇者经验+20']]);
+  expect([game.text('$_expTxt'), game.sees('$_got', 0), isRed()]).toEqual(['勇者经验：20', true, false]);
+
+  did(game.world, game.role, 'quickFight');
+  game.run(REACTION);
+  expect([isRed(), game.sees('$_tabRed2'), game.sees('$_tabRed1')]).toEqual([true, true, false]);
+  game.role.pass.exp = 90;
+  GameManager.$_control.$_activity.f_getBraveTask(102);
+  react(game);
+  expect([game.sees('$_tabRed2'), game.sees('$_tabRed1'), isRed()]).toEqual([false, true, true]);
+
+  Manager_T.$_view.f_hide(ViewId.BRAVE);
+  open(game);
+  game.tap('$_btnBack');
+  react(game);
+  expect(game.server.got(BraveGetRewardCMD)).toEqual([{ id: 1 }]);
+  expect([isRed(), game.role.pass.marks]).toEqual([false, { 1: 1 }]);
+  // What is left of the level waits for the paid track.
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.BRAVE_BUY_VIP_TIP)).toBe(true);
+});
+
+test('the paid track opens the rest of the levels and the tasks of the month', async () => {
+  const game = await play({ level: 30 });
+  const panel = open(game);
+  game.tap('$_tab4');
+  expect([game.toasts(), panel.$_tabType]).toEqual([['激活进阶之证后开启试炼挑战'], $_TAB_REWARD]);
+
+  const f_normalPay = vi.fn();
+  controls.bring('$_charge', () => ({ f_normalPay, f_getChargeImgText: (price: number) => `${price}$` }) as never);
+  game.tap('$_buyVIPBack');
+  game.run(REACTION);
+  game.tap('$_buyBack');
+  expect(f_normalPay).toHaveBeenCalledWith(
+    expect.objectContaining({ id: 1, $_money: 198, $_gold: 1980, $_ctype: 11, $_haiwaiId: 1, $_haiwaiMoney: '29.99' }),
+  );
+
+  game.role.pass.exp = 100;
+  game.role.pass.marks = { 1: 1 };
+  season(game, 100, false, [[1, 1]]);
+  expect(isRed()).toBe(false);
+  givePaidTrack(game.world, game.role);
+  react(game);
+  expect([model().f_isVIP, game.sees('$_vipEffect'), game.sees('$_buyVIPBack')]).toEqual([true, true, false]);
+  game.tap('$_buyBack');
+  expect(f_normalPay).toHaveBeenCalledTimes(1);
+  Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP);
+  expect(model().f_getRewardState(1)).toBe(BraveConst.$_REWARD_STATE_CAN_GET);
+  game.tap('$_btnBack');
+  react(game);
+  expect([model().f_getRewardState(1), game.role.pass.marks]).toEqual([BraveConst.$_REWARD_STATE_END_GET, { 1: 2 }]);
+  game.tap('$_tab4');
+  expect(panel.$_tabType).toBe($_TAB_TASK_MONTH);
+});
+
+test('levels are bought up to the highest', async () => {
+  const game = await play({ level: 30 });
+  game.role.values.f_gold = 5000;
+  open(game);
+  GameManager.$_control.$_activity.f_buyBraveLv(41);
+  game.run(REACTION);
+  expect([game.toasts(), model().$_nowExp]).toEqual([['参数错误'], 0]);
+  GameManager.$_control.$_activity.f_buyBraveLv(39);
+  game.run(REACTION);
+  expect([model().f_nowRewardLv, game.role.values.f_gold]).toEqual([39, 1100]);
+  game.tap('$_buyLvBack');
+  game.run(REACTION);
+  game.tap('$_addBtn');
+  game.run(REACTION);
+  expect(game.text('$_costTxt')).toBe('100');
+  game.tap('$_buyBack');
+  game.run(REACTION);
+  expect([model().f_nowRewardLv, game.toasts(), game.text('$_buyLvTxt')]).toEqual([
+    40,
+    ['勇者之证提升至40级'],
+    '已满级',
+  ]);
+  game.tap('$_buyLvBack');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.BATTLE_PASS_LEVELS)).toBe(false);
+  expect(game.server.got(BraveBuyLvCMD)).toHaveLength(3);
+});
+
+test('the end of the season changes the screen while it is open', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 31, 23, 59, 50) });
+  givePaidTrack(game.world, game.role);
+  did(game.world, game.role, 'quickFight', 40);
+  react(game);
+  const panel = open(game, $_TAB_TASK_MONTH);
+  expect([game.text('$_count'), game.sees('$_tabRed4')]).toEqual(['40/40', true]);
+  game.tap('$_btnBack');
+  react(game);
+  expect(game.text('$_expTxt')).toBe('勇者经验：200');
+
+  game.run(12_000);
+  expect([panel.$_tabType, game.text('$_expTxt'), game.sees('$_buyVIPBack')]).toEqual([
+    $_TAB_REWARD,
+    '勇者经验：0',
+    true,
+  ]);
+  expect([game.text('$_lvTxt'), game.sees('$_tabRed4'), game.sees('$_tabRed2')]).toEqual(['1', false, true]);
+  expect(game.text('$_timeTxt')).toContain('29天23小时');
+});
+
+test('a level is what has been claimed of it, and the list begins near the first that waits', async () => {
+  const game = await play({ level: 30 });
+  const all: [number, number][] = [
+    [1, 1],
+    [2, 2],
+    [3, 5],
+  ];
+  season(game, 550, false, all);
+  const states = () => [1, 2, 3, 4, 6].map((lv) => model().f_getRewardState(lv));
+  expect(states()).toEqual([3, 4, 4, 2, 1]);
+  season(game, 550, true, all);
+  expect(states()).toEqual([2, 4, 4, 2, 1]);
+
+  const row = GameManager.cvo.f_getBraveCVO().f_getRewardCVO(1, 4);
+  if (!row) throw new Error('no such level');
+  // One with paid rewards only waits for the paid track; one without any is done.
+  const { $_reward, $_vipReward } = row;
+  row.$_reward = undefined;
+  season(game, 550);
+  expect(model().f_getRewardState(4)).toBe(3);
+  row.$_vipReward = [];
+  expect(model().f_getRewardState(4)).toBe(4);
+  Object.assign(row, { $_reward, $_vipReward });
+
+  season(game, 550, false, [...all, [4, 1]]);
+  open(game);
+  expect(game.text('$_lvTxt')).toBe('4');
+});
+
+test('tasks that are done once, and the ends of their times', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 30, 12) });
+  const table = GameManager.cvo.f_getBraveCVO();
+  const task = table.f_getTaskCVO(103);
+  if (!task) throw new Error('no such task');
+  const { $_descId } = task;
+  task.$_descId = 1014;
+  game.server.push(BraveGetTaskCMD, new BraveTaskData({ id: 103, $_progress: 1 }));
+  expect([task.f_taskParam, task.f_taskParam2, model().f_getTaskState(103)]).toEqual([1, 3, 2]);
+  task.$_descId = $_descId;
+
+  // The week goes on into June, its tasks do not.
+  open(game, BraveConst.$_TAB_TASK_WEEK);
+  expect(game.text('$_timeTxt', 1)).toMatch(/1天11小时$/);
+  expect([0, 99, 100, 250, 99_999].map((exp) => table.f_getRewardLv(1, exp))).toEqual([0, 0, 1, 2, 40]);
+  expect([0, 1, 45, 60].map((level) => table.f_getLv(level))).toEqual([0, 1, 40, 60]);
+});

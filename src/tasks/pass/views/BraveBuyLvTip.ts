@@ -1,0 +1,90 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ActivityEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { BraveModel } from '../BraveModel';
+import { BraveBuyLvTipSkin } from '../skins';
+
+/** Asks how many levels the player wants to buy, and shows what they bring. */
+export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
+  declare private count: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.count = 1;
+  }
+  private get model(): BraveModel {
+    return GameManager.$_model.f_getBraveModel();
+  }
+  private get table() {
+    return GameManager.cvo.f_getBraveCVO();
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('braveIV5');
+    const step = (change: number) => () => this.f_setCount(this.count + change);
+    this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
+    this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
+    this.button(() => this.f_setCount(this.most), this.$_maxBtn);
+    this.button(this.f_onBuy, this.$_buyBack, this.$_buyLabel);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.BATTLE_PASS_LEVELS), this.$_closeBtn);
+    this.f_setCount(1);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txtItemAmountInput, EventType.FOCUS_OUT, this.f_onTyped);
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.f_setCount(this.count));
+  }
+  f_setData(): void {
+    this.f_setCount(1);
+  }
+
+  /** Up to the highest. */
+  private get most(): number {
+    return (this.table.f_getRewardLvBig(this.model.lv) ?? 0) - this.model.f_nowRewardLv;
+  }
+  f_setCount(count: number): void {
+    this.count = Math.max(1, Math.min(this.most, Math.floor(count) || 1));
+    this.later(this.f_drawData);
+  }
+  f_onTyped(): void {
+    if (this.$_txtItemAmountInput.text) this.f_setCount(Number(this.$_txtItemAmountInput.text));
+  }
+  f_drawData(): void {
+    const { lv, f_nowRewardLv: now, f_isVIP } = this.model;
+    const target = now + this.count;
+    this.$_txtItemAmountInput.text = '';
+    this.$_txtItemAmountInput.prompt = `${this.count}`;
+    HtmlUtil_T.f_setHtml(this.$_targetTxt, word('braveIV25', target));
+    const gains: GainLossVO[] = [];
+    for (const row of this.table.f_getRewardCVOList(lv)) {
+      if (row.lv <= now || row.lv > target) continue;
+      GainLossVO.f_addGains(gains, row.$_reward && [row.$_reward]);
+      if (f_isVIP) GainLossVO.f_addGains(gains, row.$_vipReward);
+    }
+    this.$_gains.items = gains;
+    const cost = this.table.f_getBuyLvCost();
+    this.$_costIcon.source = cost?.f_iconSource ?? '';
+    this.$_costTxt.text = GameUtil.f_getNumShortStr3((cost?.num ?? 0) * this.count);
+  }
+
+  f_onBuy(): void {
+    this.f_onTyped();
+    const cost = this.table.f_getBuyLvCost();
+    if (this.most > 0 && cost?.f_isEnough(true, undefined, this.count)) {
+      this.model.$_buyLv = this.count;
+      GameManager.$_control.$_activity.f_buyBraveLv(this.count);
+    }
+    Manager_T.$_view.f_hide(ViewId.BATTLE_PASS_LEVELS);
+  }
+}

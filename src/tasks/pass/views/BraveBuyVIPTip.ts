@@ -1,0 +1,87 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { ActivityEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { GainRow } from '../../../items/icons/itemIcon';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import type { BraveModel } from '../BraveModel';
+import { BraveBuyVIPTipSkin } from '../skins';
+
+/** So far to the right the label stands beside the price. */
+const BESIDE_PRICE = 52;
+
+/** Offers the paid track: what it gives at once, and what all levels together add. */
+export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
+  declare private buyButton: EUIButton;
+
+  private get model(): BraveModel {
+    return GameManager.$_model.f_getBraveModel();
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getBravePath('yzzl_qizhi_01', 'png');
+    this.$_nowTxt.text = word('braveIV14');
+    this.$_allTxt.text = word('braveIV15');
+    this.$_noteTxt.text = word('braveIV16');
+    this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP, true), this.$_closeBtn);
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawData));
+  }
+  f_setData(): void {
+    this.later(this.f_drawData);
+  }
+  override f_getBackData(): unknown[] {
+    return [1];
+  }
+
+  f_drawData(): void {
+    const { f_isVIP } = this.model;
+    const table = GameManager.cvo.f_getBraveCVO();
+    const offer = GameManager.cvo.f_getBraveCharge().f_getVIPCharge();
+    this.buyButton.f_setGray(f_isVIP);
+    this.$_buyLabel.source = f_isVIP ? 'label_btn_yijihuo_png' : 'label_btn2_goumai_png';
+    this.$_buyLabel.horizontalCenter = f_isVIP ? 0 : BESIDE_PRICE;
+    this.$_price.visible = !f_isVIP;
+    const price = offer?.$_priceRMB ?? 0;
+    this.$_price.value = controls.find('$_charge')?.f_getChargeImgText(price, true) ?? `${price}$`;
+    HtmlUtil_T.f_setHtml(this.$_vipTxt, word('braveIV17', table.f_getVIPRewardLv()));
+    show(this.$_nowGains, offer?.$_reward ?? []);
+
+    const sum: GainLossVO[] = [];
+    for (const { $_vipReward } of table.f_getRewardCVOList(this.model.lv).reverse()) {
+      GainLossVO.f_addGains(sum, $_vipReward);
+    }
+    show(this.$_allGains, sum.sort(byWorth));
+  }
+}
+
+function show(row: GainRow, gains: readonly GainLossVO[]): void {
+  row.items = gains;
+  for (const [i, icon] of row.icons.entries()) icon.isLit = !!gains[i].$_showEffectPath;
+}
+
+/** Diamonds, then what shines, then the rest by its quality. */
+function byWorth(a: GainLossVO, b: GainLossVO): number {
+  const rank = ({ $_moneyType, $_showEffectPath, cvo }: GainLossVO) => [
+    Number($_moneyType === MoneyConst.$_MONEY_GOLD),
+    Number(!!$_showEffectPath),
+    cvo?.f_quality ?? 0,
+  ];
+  const [first, second] = [rank(a), rank(b)];
+  return second.map((value, i) => value - first[i]).find(Boolean) ?? 0;
+}

@@ -1,0 +1,175 @@
+import { GameManager } from '../../../core/GameManager';
+import { ActivityEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { showWith } from '../../../items/stores/showWith';
+import { BraveConst } from '../BraveConst';
+import type { BraveModel } from '../BraveModel';
+import { BravePanelSkin } from '../skins';
+import { BraveRewardView } from './BraveRewardView';
+import { BraveTaskView } from './BraveTaskView';
+import { timeLeft } from './timeLeft';
+
+const { $_TAB_REWARD, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
+const SECOND = 1000;
+/** Of the tabs, each as it is and when it is chosen. */
+const LABELS: readonly (readonly [string, string])[] = [
+  ['label_tab_jiangli1_png', 'label_tab_jiangli2_png'],
+  ['label_tab_mrrw1_png', 'label_tab_mrrw2_png'],
+  ['label_tab_mzrw1_png', 'label_tab_mzrw2_png'],
+  ['label_tab_sltz1_png', 'label_tab_sltz2_png'],
+];
+
+/** The battle pass: how far the season is, its levels and its tasks. */
+export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
+  declare $_tabType: number;
+  declare private tabs: EUIButton[];
+  declare private buyLvButton: EUIButton;
+  declare private buyVIPButton: EUIButton;
+  // Each made when its tab is first shown
+  declare private rewards: BraveRewardView | null;
+  declare private tasks: BraveTaskView | null;
+  /** The midnight before the last draw. */
+  declare private today: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabType = $_TAB_REWARD;
+    this.tabs = [];
+    this.rewards = null;
+    this.tasks = null;
+    this.today = 0;
+  }
+  private get model(): BraveModel {
+    return GameManager.$_model.f_getBraveModel();
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getBravePath('bg', 'jpg');
+    this.$_hintTxt.text = word('braveIV3');
+    this.$_buyVIPTxt.text = word('braveIV4');
+    const backs = [this.$_tab1, this.$_tab2, this.$_tab3, this.$_tab4];
+    const labels = [this.$_tabLabel1, this.$_tabLabel2, this.$_tabLabel3, this.$_tabLabel4];
+    this.tabs = backs.map((back, i) => {
+      const button = this.button(() => this.f_onTab(i + 1), back, labels[i]);
+      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(1, 'source', ...LABELS[i]);
+      return button;
+    });
+    this.buyLvButton = this.button(this.f_onBuyLv, this.$_buyLvBack, this.$_buyLvTxt);
+    this.buyVIPButton = this.button(this.f_onBuyVIP, this.$_buyVIPBack, this.$_buyVIPTxt);
+    this.button(this.f_onInfo, this.$_infoBtn);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.BRAVE, true), this.$_closeBtn);
+    Manager_T.$_render.f_add(this.f_tick, this, SECOND);
+    // By then it knows the tab.
+    this.later(this.f_drawPanel);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, (isAnew: boolean) =>
+      this.later(isAnew ? this.f_drawPanel : this.f_drawHead),
+    );
+  }
+
+  override f_show(tab?: number): void {
+    super.f_show();
+    showMoneyBar(ViewId.BRAVE, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    if (tab) this.f_setData(tab);
+  }
+  f_setData(tab: number = $_TAB_REWARD): void {
+    this.f_onTab(tab);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabType];
+  }
+  /** The flag is set by a tap beside it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    hideMoneyBar(ViewId.BRAVE);
+    return super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_tick, this);
+    super.f_dispose();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  f_onTab(tab: number): void {
+    if (tab === $_TAB_TASK_MONTH && !this.model.f_isVIP) FloatMsg.f_show(word('braveIV6'));
+    else if (tab !== this.$_tabType) {
+      this.$_tabType = tab;
+      this.later(this.f_drawPanel);
+    }
+  }
+
+  f_drawPanel(): void {
+    // A new season begins without the paid track.
+    if (this.$_tabType === $_TAB_TASK_MONTH && !this.model.f_isVIP) this.$_tabType = $_TAB_REWARD;
+    this.today = this.f_midnight();
+    this.f_drawHead();
+    this.f_drawBody();
+    for (const [i, button] of this.tabs.entries()) button.f_selected = i + 1 === this.$_tabType;
+  }
+  f_drawBody(): void {
+    const isReward = this.$_tabType === $_TAB_REWARD;
+    if (isReward) {
+      this.rewards ??= this.$_bodyLayer.addChild(this.own(new BraveRewardView()));
+      this.rewards.f_setData();
+    } else {
+      this.tasks ??= this.$_bodyLayer.addChild(this.own(new BraveTaskView()));
+      this.tasks.f_setData(this.$_tabType);
+    }
+    if (this.rewards) this.rewards.visible = isReward;
+    if (this.tasks) this.tasks.visible = !isReward;
+  }
+  f_drawHead(): void {
+    const { model } = this;
+    this.buyLvButton.f_setGray(model.f_isHighest);
+    this.$_buyLvTxt.text = word(model.f_isHighest ? 'braveIV22' : 'braveIV5');
+    this.buyVIPButton.f_visible = !model.f_isVIP;
+    this.$_vipIcon.alpha = model.f_isVIP ? 0 : 1;
+    this.$_vipEffect.visible = model.f_isVIP;
+    HtmlUtil_T.f_setHtml(this.$_expTxt, word('braveIV1', model.$_nowExp));
+    this.$_tabRed1.visible = model.$_rewardRed;
+    this.$_tabRed2.visible = model.$_taskRedDay;
+    this.$_tabRed3.visible = model.$_taskRedWeek;
+    this.$_tabRed4.visible = model.$_taskRedMonth;
+    this.f_drawTime();
+  }
+  f_drawTime(): void {
+    HtmlUtil_T.f_setHtml(this.$_timeTxt, word('braveIV2', timeLeft(this.model.f_getEndTime($_END_TIME_MONTH))));
+  }
+  private f_midnight(): number {
+    return GameManager.$_model.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+  }
+  f_tick(): void {
+    if (this.today === this.f_midnight()) this.f_drawTime();
+    else this.f_drawPanel();
+  }
+
+  f_onBuyLv(): void {
+    if (!this.model.f_isHighest) showWith(ViewId.BATTLE_PASS_LEVELS, 'f_setData');
+  }
+  f_onBuyVIP(): void {
+    showWith(ViewId.BRAVE_BUY_VIP_TIP, 'f_setData');
+  }
+  f_onInfo(): void {
+    const text = word('braveIV24', GameManager.cvo.f_getBraveCVO().f_getVIPRewardLv());
+    AlertPanel.f_show(text, null, null, null, 0, AlignType_T.$_LEFT);
+  }
+}

@@ -1,0 +1,94 @@
+import { GameManager } from '../../../core/GameManager';
+import { ActivityEvent } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { showWith } from '../../../items/stores/showWith';
+import { BraveConst } from '../BraveConst';
+import type { BraveModel } from '../BraveModel';
+import { BraveRewardItemSkin } from '../skins';
+import type { BraveRewardCVO } from '../tables';
+
+const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_GET, $_REWARD_STATE_END_GET } =
+  BraveConst;
+const LABELS: Partial<Record<number, string>> = {
+  [$_REWARD_STATE_NOT_GET]: 'label_btn_lingqu3_png',
+  [$_REWARD_STATE_CAN_GET]: 'label_btn_klq_png',
+  [$_REWARD_STATE_CONTINUE_GET]: 'label_btn_jixulingqu_png',
+};
+
+/** A level of the season. */
+export class BraveRewardItem extends skinned(ScrollerItem2, BraveRewardItemSkin) {
+  declare $_data: BraveRewardCVO | null;
+  declare private claimButton: EUIButton;
+
+  private get model(): BraveModel {
+    return GameManager.$_model.f_getBraveModel();
+  }
+  override f_initUI(): void {
+    super.f_initUI();
+    this.claimButton = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+    FilterUtil_T.f_setGrayFilter(this.$_badge);
+    for (const [i, lock] of [this.$_lock1, this.$_lock2].entries()) this.button(() => this.f_onLock(i), lock);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawLevel));
+  }
+  override f_dataChange(row: BraveRewardCVO): void {
+    this.$_data = row;
+    this.later(this.f_drawLevel);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    for (const icon of [this.$_item1, this.$_item2, this.$_item3]) icon.item = null;
+  }
+
+  f_drawLevel(): void {
+    const { $_data: row, model } = this;
+    if (!row) return;
+    const [top, height, filled] = model.f_getProgressLengthData(row.lv);
+    Object.assign(this.$_barBack, { y: top, height });
+    Object.assign(this.$_bar, { y: top, height: filled, visible: filled > 0 });
+    this.$_lvTxt.text = `${row.lv}`;
+    this.$_needTxt.text = `${row.$_needExp}`;
+    const isReached = model.$_nowExp >= row.$_needExp;
+    this.$_badge.visible = !isReached;
+    this.$_badgeEffect.visible = isReached;
+
+    const state = model.f_getRewardState(row.lv);
+    this.claimButton.f_visible = state !== $_REWARD_STATE_END_GET;
+    this.claimButton.f_setGray(state === $_REWARD_STATE_NOT_GET);
+    this.$_btnBack.source = state === $_REWARD_STATE_CAN_GET ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_btnLabel.source = LABELS[state] ?? '';
+    this.$_got.visible = state === $_REWARD_STATE_END_GET;
+    this.$_light.visible = state === $_REWARD_STATE_CAN_GET;
+    this.f_drawRewards(row);
+  }
+  private f_drawRewards({ $_reward, $_vipReward }: BraveRewardCVO): void {
+    const icons = [this.$_item1, this.$_item2, this.$_item3];
+    const effects = [this.$_effect1, this.$_effect2, this.$_effect3];
+    const locks = [null, this.$_lock1, this.$_lock2];
+    for (const [i, reward] of [$_reward, $_vipReward[0], $_vipReward[1]].entries()) {
+      icons[i].item = reward;
+      effects[i].effect = reward?.$_showEffectPath ?? '';
+      effects[i].visible = !!reward?.$_showEffectPath;
+      const lock = locks[i];
+      if (lock) lock.visible = !!reward && !this.model.f_isVIP;
+    }
+  }
+
+  f_onClaim(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    const state = this.model.f_getRewardState(row.lv);
+    if (state === $_REWARD_STATE_CAN_GET) GameManager.$_control.$_activity.f_getBraveReward(row.lv);
+    else if (state === $_REWARD_STATE_CONTINUE_GET) showWith(ViewId.BRAVE_BUY_VIP_TIP, 'f_setData');
+  }
+  /** The icon below it tells what it is. */
+  f_onLock(i: number): void {
+    this.$_data?.$_vipReward[i]?.f_showItemTips(false);
+  }
+}

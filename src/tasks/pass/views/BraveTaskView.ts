@@ -1,0 +1,77 @@
+import { GameManager } from '../../../core/GameManager';
+import { ActivityEvent } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { BraveConst, ROW } from '../BraveConst';
+import type { BraveModel } from '../BraveModel';
+import { BraveTaskViewSkin } from '../skins';
+import { BraveTaskItem } from './BraveTaskItem';
+import { timeLeft } from './timeLeft';
+
+const { $_TAB_TASK_DAY, $_TAB_TASK_WEEK, $_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH } = BraveConst;
+const { $_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH } = BraveConst;
+/** What can be claimed comes first, what has been claimed last. */
+const ORDER: readonly number[] = [
+  BraveConst.$_TASK_STATE_CAN_GET,
+  BraveConst.$_TASK_STATE_NOT_GET,
+  BraveConst.$_TASK_STATE_END_GET,
+];
+const SECOND = 1000;
+
+/** The tasks of the day, the week or the season. */
+export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
+  declare private tab: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.tab = $_TAB_TASK_DAY;
+    this.model.$_getTaskExp = 0;
+  }
+  private get model(): BraveModel {
+    return GameManager.$_model.f_getBraveModel();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(BraveTaskItem, ROW.width, ROW.height);
+    this.$_scroller.f_container = list;
+    Manager_T.$_render.f_add(this.f_drawTime, this, SECOND);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // The rows stay where they are.
+    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawTime));
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_drawTime, this);
+    super.f_dispose();
+  }
+
+  f_setData(tab: number): void {
+    this.tab = tab;
+    this.later(this.f_drawList);
+  }
+  private byTab<T>(day: T, week: T, month: T): T {
+    return this.tab === $_TAB_TASK_DAY ? day : this.tab === $_TAB_TASK_WEEK ? week : month;
+  }
+  f_drawList(): void {
+    const type = this.byTab($_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH);
+    const ids = GameManager.cvo
+      .f_getBraveCVO()
+      .f_getTaskCVOList(type)
+      .map(({ id }) => id);
+    const rank = (id: number) => ORDER.indexOf(this.model.f_getTaskState(id));
+    this.$_scroller.f_container?.f_setDataProvider(ids.sort((a, b) => rank(a) - rank(b) || a - b));
+    this.f_drawTime();
+  }
+  f_drawTime(): void {
+    const kind = this.byTab($_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH);
+    // A week ends with the season.
+    const end = Math.min(this.model.f_getEndTime(kind), this.model.f_getEndTime($_END_TIME_MONTH));
+    HtmlUtil_T.f_setHtml(this.$_timeTxt, word('braveIV10', timeLeft(end)));
+  }
+}

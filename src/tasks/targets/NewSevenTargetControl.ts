@@ -1,0 +1,13 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { SevenTargetAwardCMD, SevenTargetGetCMD } from './messages';
+
+export class NewSevenTargetControl extends BaseControl_T {
+  f_sendMuBiaoGet(task: number): void {
+    send(SevenTargetGetCMD, { id: task });
+  }
+  /** A box is known by the points that open it. */
+  f_sendMuBiaoStage(points: number): void {
+    send(SevenTargetAwardCMD, { $_stage: points });
+  }
+}

@@ -1,0 +1,165 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ActivityEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ActIconEvent } from '../../home/icons/IconConst';
+import { DailyActivityCVO } from '../../home/icons/tables';
+import { DailyTaskEvent } from '../daily/DailyTaskConst';
+import type { newSevenTartgetInfo } from './messages';
+import { DAYS, TARGET_ICON, TARGET_RED } from './TargetConst';
+
+const { $_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE } = DailyTaskEvent;
+const { $_MUBIAO_DAY_UPDATE, $_MUBIAO_RED_UPDATE } = DailyTaskEvent;
+const CHANGES = [$_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE, $_MUBIAO_DAY_UPDATE];
+
+/** The tasks of a server's first weeks: those of each day can be done from that day on. */
+export class NewSevenTargetModel extends BaseModel_T {
+  /** By the task. */
+  declare $_info: Map<number, newSevenTartgetInfo>;
+  /** The claimed boxes, by the points that open them. */
+  declare $_awardarr: readonly number[];
+  /** The player's points. */
+  declare $_num: number;
+  /** The open activity, 0 for none. */
+  declare $_actId: number;
+  /** Today, as a server-open day. */
+  declare $_day: number;
+  /** The pages on which something waits, by the day. */
+  declare $_popData: Map<number, Set<number>>;
+  // Where the player was last
+  declare $_showDay: number;
+  declare $_page: number;
+  declare $_isLogin: boolean;
+
+  override f_init(): void {
+    this.$_info = new Map();
+    this.$_awardarr = [];
+    this.$_num = 0;
+    this.$_popData = new Map();
+    this.$_showDay = 0;
+    this.$_page = 0;
+    this.$_isLogin = false;
+    for (const event of CHANGES) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_drawicon, this);
+    EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_initActId, this);
+    this.$_actId = 0;
+    this.$_day = 0;
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    this.f_drawicon();
+    this.f_drawRed();
+  }
+  private get table() {
+    return GameManager.cvo.f_getNewSevenTarget();
+  }
+
+  // Which activity, which day
+
+  f_afterLogin(_first?: boolean): void {
+    this.$_isLogin = true;
+    this.f_initActId();
+  }
+  f_initActId(): void {
+    this.$_actId = this.f_getActIDArr()[0] ?? 0;
+    this.$_day = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    if (this.$_isLogin) this.raise($_MUBIAO_DAY_UPDATE);
+  }
+  /** The activities that are open now. */
+  f_getActIDArr(): number[] {
+    const open = this.table.f_getAllresCVO().f_values.filter((activity) => activity.$_timeRule.f_isEnough());
+    return open.map((activity) => activity.$_actid).sort((a, b) => a - b);
+  }
+  f_isOpen(): boolean {
+    return this.f_getActIDArr().length > 0;
+  }
+  /** The seven days of the open activity. */
+  get f_days(): number[] {
+    return Array.from({ length: DAYS }, (_, i) => DAYS * (this.$_actId - 1) + 1 + i);
+  }
+
+  // What the server tells
+
+  f_setInfo(tasks: Map<number, newSevenTartgetInfo>, boxes: readonly number[]): void {
+    this.$_info = tasks;
+    this.$_awardarr = boxes;
+    this.f_initActId();
+    this.raise($_MUBIAO_SINGLE_UPDATE);
+    const { $_view } = Manager_T;
+    if ($_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)) $_view.f_hide(ViewId.NEW_SEVEN_TARGET);
+  }
+  f_setSinglyInfo(task: newSevenTartgetInfo): void {
+    this.$_info.set(task.id, task);
+    this.raise($_MUBIAO_SINGLE_UPDATE);
+  }
+  f_setArr(points: number): void {
+    this.$_awardarr = [...this.$_awardarr, points];
+    this.raise($_MUBIAO_SINGLE_STAGE);
+  }
+  f_setPoint(points: number): void {
+    this.$_num = points;
+    this.raise($_MUBIAO_POINT_UPDATE);
+  }
+  f_setTimeInfo(): void {
+    this.f_initActId();
+  }
+  f_getProgress(task: number): number {
+    return this.$_info.get(task)?.$_progress ?? 0;
+  }
+
+  // Red dots
+
+  f_drawRed(): void {
+    this.$_popData = new Map();
+    for (const { id, $_progress } of this.$_info.values()) {
+      const task = this.table.f_getOnlytaskCVO(id);
+      if (!task || task.$_openday > this.$_day || !task.f_isWaiting($_progress)) continue;
+      const pages = this.$_popData.get(task.$_openday);
+      if (pages) pages.add(task.$_groupid);
+      else this.$_popData.set(task.$_openday, new Set([task.$_groupid]));
+    }
+    const boxes = this.table.f_getAwardCVO(this.$_actId);
+    const isRed = this.$_popData.size > 0 || boxes.some(({ $_progress }) => this.f_isBoxWaiting($_progress));
+    models.get('red').f_setRed(TARGET_RED, isRed);
+    this.raise($_MUBIAO_RED_UPDATE);
+  }
+  f_isBoxWaiting(points: number): boolean {
+    return this.$_num >= points && !this.$_awardarr.includes(points);
+  }
+  f_getDayRed(day: number): boolean {
+    return day <= this.$_day && this.$_popData.has(day);
+  }
+  f_getPageRed(day: number, page: number): boolean {
+    return !!this.$_popData.get(day)?.has(page);
+  }
+
+  // The activity icon
+
+  /** Seconds until the open activity ends, 0 without one. */
+  f_updateTime(): number {
+    const [activity] = this.f_getActIDArr();
+    const end = this.table.f_getSinglyresCVO(activity)?.$_timeRule.f_getEndTime();
+    if (!end) return 0;
+    return Math.floor(Math.max(0, end - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime / 1000));
+  }
+  f_setTimeText(): void {
+    const seconds = this.f_updateTime();
+    const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
+    const icon = GameManager.$_model.f_getActIcon().f_getActIconInfo(TARGET_ICON);
+    icon.f_updateInfo(seconds > 0 ? $_STATE_IN : $_STATE_END, seconds);
+  }
+  f_drawicon(): void {
+    if (!this.f_isOpen()) return;
+    const icons = GameManager.$_model.f_getActIcon();
+    icons.raise(ActIconEvent.$_LIST_UPDATE);
+    icons.raise(ActIconEvent.$_SINGLE_UPDATE, TARGET_ICON);
+  }
+}

@@ -1,0 +1,45 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import { NewSevenTargetControl } from './NewSevenTargetControl';
+import { NewSevenTargetModel } from './NewSevenTargetModel';
+import * as skins from './skins';
+import {
+  SevenDayNewDictCvo,
+  SevenTargetEventDictCVO,
+  SevenTargetProgressDictCVO,
+  SevenTargetTaskDictCVO,
+} from './tables';
+import { NewSevenTargetView } from './views/NewSevenTargetView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_newSevenTar: NewSevenTargetControl;
+  }
+  interface KnownModels {
+    f_getNewSevenTarget: NewSevenTargetModel;
+  }
+  interface KnownTables {
+    f_getSevenEvent: SevenTargetEventDictCVO;
+    SevenTargetTaskDictCVO: SevenTargetTaskDictCVO;
+    SevenTargetProgressDictCVO: SevenTargetProgressDictCVO;
+    f_getNewSevenTarget: SevenDayNewDictCvo;
+  }
+}
+
+bring({
+  controls: { $_newSevenTar: NewSevenTargetControl },
+  models: { f_getNewSevenTarget: NewSevenTargetModel },
+  tables: {
+    f_getSevenEvent: SevenTargetEventDictCVO,
+    SevenTargetTaskDictCVO,
+    SevenTargetProgressDictCVO,
+    f_getNewSevenTarget: SevenDayNewDictCvo,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.NEW_SEVEN_TARGET, view: NewSevenTargetView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+  ],
+});

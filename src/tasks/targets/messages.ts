@@ -1,0 +1,63 @@
+import { GameManager } from '../../core/GameManager';
+import { ErrorCodeModel } from '../../core/net/ErrorCode';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { i8, i16, i32, list, row, rows } from '../../framework/layout';
+import { tellRefusal } from '../daily/tellRefusal';
+
+const model = () => GameManager.$_model.f_getNewSevenTarget();
+
+/** A task, and how far the player is with it. */
+export class newSevenTartgetInfo extends row({
+  id: i32,
+  /** Negative once its reward is claimed. */
+  $_progress: i32,
+}) {}
+
+/** Pushed at the login, and when another activity begins. */
+export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INFO, {
+  answer: {
+    $_tasks: list(rows(newSevenTartgetInfo)),
+    /** The claimed boxes, each by the points that open it. */
+    $_boxes: list(i16),
+  },
+}) {
+  protected override f_onAnswer({ $_tasks, $_boxes }: Answer<this>): void {
+    model().f_setInfo(new Map($_tasks.map((task) => [task.id, task])), $_boxes);
+  }
+}
+
+/** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
+export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
+  ask: { id: i32 },
+  answer: rows(newSevenTartgetInfo),
+}) {
+  protected override f_onAnswer(task: Answer<this>): void {
+    if (task.id === this.id) tellRefusal(model().f_getProgress(task.id), task.$_progress);
+    model().f_setSinglyInfo(task);
+  }
+}
+
+/** Claims a box. */
+export class SevenTargetAwardCMD extends message(Protocol.$_CMD_MUBIAO_STAGE_GET, {
+  ask: { $_stage: i16 },
+  answer: { $_result: i8, $_stage: i16 },
+}) {
+  protected override f_onAnswer({ $_result, $_stage }: Answer<this>): void {
+    if ($_result) ErrorCodeModel.f_showContent($_result);
+    else model().f_setArr($_stage);
+  }
+}
+
+export class SevenTargetPointCMD extends message(Protocol.$_CMD_MUBIAO_POINT, { answer: { $_points: i32 } }) {
+  protected override f_onAnswer({ $_points }: Answer<this>): void {
+    model().f_setPoint($_points);
+  }
+}
+
+/** Another activity may have begun. */
+export class SevenTarhetActCMD extends message(Protocol.$_CMD_MUBIAO_ACT) {
+  protected override f_onAnswer(): void {
+    model().f_setTimeInfo();
+  }
+}

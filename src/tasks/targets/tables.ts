@@ -1,0 +1,175 @@
+import { byGroup, byKey, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import { GameManager } from '../../core/GameManager';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+import type { KeysObject } from '../../framework/util/KeysObject';
+import { TargetKind } from './TargetConst';
+
+/** How a kind of tasks reads; {0} and {1} stand for its target. */
+export class SevenTargetEventCVO extends row({ id: i16, des: text }) {}
+export class SevenTargetEventDictCVO extends row({ $_infos: byKey(SevenTargetEventCVO, (r) => r.id) }) {
+  f_getCVO(kind: number): SevenTargetEventCVO | undefined {
+    return this.$_infos.f_get(kind);
+  }
+}
+
+// Two tables that nothing uses any more; the data still has them.
+
+export class SevenTargetTaskCVO extends row({
+  $_actId: i8,
+  id: i32,
+  day: i8,
+  $_page: i8,
+  $_enumId: i8,
+  $_condition: i32,
+  $_award: gains,
+  $_link: i16,
+}) {}
+export class SevenTargetTaskDictCVO extends row({ $_infos: byKey(SevenTargetTaskCVO, (r) => r.id) }) {
+  f_getKey(activity: number, day: number, page: number): string {
+    return `${activity}_${day}_${page}`;
+  }
+  f_getTaskList(activity: number, day: number, page: number): number[] {
+    const key = this.f_getKey(activity, day, page);
+    const tasks = this.$_infos.f_values.filter((r) => this.f_getKey(r.$_actId, r.day, r.$_page) === key);
+    return tasks.map(({ id }) => id);
+  }
+  f_getPageList(day: number): number[] {
+    return [...new Set(this.$_infos.f_values.filter((r) => r.day === day).map((r) => r.$_page))];
+  }
+  f_getCVO(id: number): SevenTargetTaskCVO | undefined {
+    return this.$_infos.f_get(id);
+  }
+}
+
+const boxKey = (activity: number, progress: number): string => `${activity}_${progress}`;
+export class SevenTargetProgressCVO extends row({ $_actId: i8, $_progress: i16, $_award: gains }) {}
+export class SevenTargetProgressDictCVO extends row({
+  $_infos: byKey(SevenTargetProgressCVO, (r) => boxKey(r.$_actId, r.$_progress)),
+}) {
+  f_getKey(activity: number, progress: number): string {
+    return boxKey(activity, progress);
+  }
+  f_getCVO(activity: number, progress: number): SevenTargetProgressCVO | undefined {
+    return this.$_infos.f_get(boxKey(activity, progress));
+  }
+}
+
+/** An activity of seven days: when it runs, and how it looks. */
+export class SevenDayNewResCvo extends row({
+  $_actid: i32,
+  /** The first and the last server-open day: 1|7 */
+  $_time: texts,
+  /** Of its activity icon. */
+  $_mainicon: text,
+  $_bg: text,
+  /** The picture of each day. */
+  $_iconresArr: texts,
+  // Each without and with the selection
+  $_titleresArr: texts,
+  $_btnresArr: texts,
+}) {
+  declare private rule?: TimeRuleVO;
+
+  get $_timeRule(): TimeRuleVO {
+    this.rule ??= TimeRuleVO.ofDays(Number(this.$_time[0]), Number(this.$_time[1]));
+    return this.rule;
+  }
+}
+
+export class SevenDayNewTaskCvo extends row({
+  $_actid: i32,
+  /** The server-open day from which on it can be done. */
+  $_openday: i32,
+  /** The task. */
+  $_onlyid: i32,
+  /** The page of the day, 1 to 4, and the words on its button. */
+  $_groupid: i32,
+  $_groupres: text,
+  $_order: i32,
+  $_enumId: i32,
+  /** The target; what it means is up to the kind. */
+  $_condition: i32,
+  $_scroe: i32,
+  $_award: gains,
+  /** Where it is done. */
+  $_link: i32,
+}) {
+  /** How much progress it takes; a rank must be as low as that. */
+  get f_needed(): number {
+    const { $_QXDL, $_BUY_TYPE } = TargetKind;
+    return this.$_enumId === $_QXDL || this.$_enumId === $_BUY_TYPE ? 1 : this.$_condition;
+  }
+  /** Its reward can be claimed. */
+  f_isReached(progress: number): boolean {
+    if (this.$_enumId === TargetKind.$_AREAN) return progress > 0 && progress <= this.$_condition;
+    return progress >= this.f_needed;
+  }
+  /** It waits for the player: goods only when they cost nothing. */
+  f_isWaiting(progress: number): boolean {
+    if (this.$_enumId !== TargetKind.$_BUY_TYPE) return this.f_isReached(progress);
+    const goods = GameManager.cvo.f_getShopItem().f_getInfo(this.$_condition);
+    return progress === 0 && !!goods && goods.$_price1 <= 0;
+  }
+}
+
+/** A box that opens at a number of points. */
+export class SevenDayNewAwardCvo extends row({
+  $_actid: i32,
+  $_progress: i16,
+  $_award: gains,
+  /** Its picture; empty for that of its first reward. */
+  $_showres: text,
+}) {}
+
+export class SevenDayNewDictCvo extends row({
+  $_resInfos: byKey(SevenDayNewResCvo, (r) => r.$_actid),
+  $_taskInfos: byKey(SevenDayNewTaskCvo, (r) => r.$_onlyid),
+  $_awardInfos: byGroup(SevenDayNewAwardCvo, (r) => r.$_actid),
+}) {
+  f_getSinglyresCVO(activity: number): SevenDayNewResCvo | undefined {
+    return this.$_resInfos.f_get(activity);
+  }
+  f_getAllresCVO(): KeysObject<number, SevenDayNewResCvo> {
+    return this.$_resInfos;
+  }
+
+  private tasksOf(activity: number): SevenDayNewTaskCvo[] {
+    return this.$_taskInfos.f_values.filter((task) => task.$_actid === activity);
+  }
+  /** By the day. */
+  f_getAlltaskCVO(activity: number): Map<number, SevenDayNewTaskCvo[]> {
+    return groups(this.tasksOf(activity), (task) => task.$_openday);
+  }
+  /** Of a day, by the page. */
+  f_getSinglyGroupCVO(activity: number, day: number): Map<number, SevenDayNewTaskCvo[]> {
+    const tasks = this.tasksOf(activity).filter((task) => task.$_openday === day);
+    return groups(tasks, (task) => task.$_groupid);
+  }
+  f_getOnlytaskCVO(id: number): SevenDayNewTaskCvo | undefined {
+    return this.$_taskInfos.f_get(id);
+  }
+  f_getKey(activity: number, day: number, page: number): string {
+    return `${activity}_${day}_${page}`;
+  }
+  f_getTaskList(activity: number, day: number, page: number): number[] {
+    return (this.f_getSinglyGroupCVO(activity, day).get(page) ?? []).map((task) => task.$_onlyid);
+  }
+
+  f_getAwardCVO(activity: number): readonly SevenDayNewAwardCvo[] {
+    return this.$_awardInfos.get(activity) ?? [];
+  }
+  f_getAwardSiglyCVO(activity: number, progress: number): SevenDayNewAwardCvo | undefined {
+    return this.f_getAwardCVO(activity).find((box) => box.$_progress === progress);
+  }
+}
+
+/** In the order of their numbers. */
+function groups(
+  tasks: readonly SevenDayNewTaskCvo[],
+  key: (task: SevenDayNewTaskCvo) => number,
+): Map<number, SevenDayNewTaskCvo[]> {
+  const numbers = [...new Set(tasks.map(key))].sort((a, b) => a - b);
+  return new Map(numbers.map((n) => [n, tasks.filter((task) => key(task) === n)]));
+}

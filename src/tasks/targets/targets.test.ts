@@ -1,0 +1,104 @@
+import { expect, test } from 'vitest';
+import { did } from '../../../world/core/deeds';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { SystemMidnightCMD } from '../../login/messages';
+import { play } from '../../testing/play';
+import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTargetPointCMD } from './messages';
+import { TARGET_RED, TargetKind } from './TargetConst';
+import { SevenDayNewTaskCvo } from './tables';
+
+const REACTION = 400;
+const model = () => GameManager.$_model.f_getNewSevenTarget();
+const isRed = () => GameManager.$_model.red.f_isRed(TARGET_RED);
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+test('it opens where something waits; a claimed task brings points, and these a box', async () => {
+  const game = await play({ level: 30, openDay: 3 });
+  game.open(ViewId.NEW_SEVEN_TARGET);
+  expect([model().$_showDay, game.text('$_text'), game.sees('$_btnLight'), isRed()]).toEqual([
+    1,
+    '累计登录1天',
+    true,
+    true,
+  ]);
+  game.tap('$_get');
+  game.run(REACTION);
+  closeGains();
+  game.run(REACTION);
+  expect(game.server.got(SevenTargetGetCMD)).toEqual([{ id: 101 }]);
+  expect([model().f_getProgress(101), game.text('$_count')]).toEqual([-1, '10']);
+
+  game.server.push(SevenTargetPointCMD, { $_points: 100 });
+  game.role.targets.points = 100;
+  game.tap('$_touch', 0);
+  game.run(REACTION);
+  closeGains();
+  game.tap('$_touch', 1);
+  expect(game.server.got(SevenTargetAwardCMD)).toEqual([{ $_stage: 100 }]);
+  expect([model().$_awardarr, Manager_T.$_view.f_isOpenning(ViewId.DAILY_ACT_BOX_TIPS)]).toEqual([[100], true]);
+});
+
+test('days open one after the other, also while the screen is open', async () => {
+  const game = await play({ level: 30, openDay: 3, date: new Date(2024, 4, 8, 23, 59, 50) });
+  game.open(ViewId.NEW_SEVEN_TARGET);
+  const locked = () => [0, 1, 2, 3, 4, 5, 6].filter((i) => game.sees('$_notOpen', i));
+  expect(locked()).toEqual([3, 4, 5, 6]);
+  game.tap('$_titlebg', 3);
+  expect([game.toasts(), model().$_showDay]).toEqual([['第4天开启'], 1]);
+  game.run(11_000);
+  game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
+  expect(locked()).toEqual([4, 5, 6]);
+  game.tap('$_titlebg', 3);
+  expect(model().$_showDay).toBe(4);
+  game.tap('$_page1');
+  expect([model().$_page, game.text('$_text')]).toEqual([2, '等级达到43级']);
+});
+
+test('goods are bought from there, and what costs nothing waits', async () => {
+  const game = await play({ level: 30, openDay: 1 });
+  game.open(ViewId.NEW_SEVEN_TARGET, 1, 4);
+  expect([game.sees('$_flag'), game.sees('$_btnLight'), model().f_getPageRed(1, 4)]).toEqual([true, true, true]);
+  game.tap('$_get');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.SHOP_BUY)).toBe(true);
+  game.tap('$_rightBtn');
+  game.run(REACTION);
+  closeGains();
+  game.run(REACTION);
+  expect([model().f_getPageRed(1, 4), model().$_num]).toEqual([false, 10]);
+});
+
+test('without an open activity it stays shut, and closes when the last has ended', async () => {
+  const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 50) });
+  game.open(ViewId.NEW_SEVEN_TARGET);
+  expect([model().$_actId, model().f_updateTime() > 0]).toEqual([2, true]);
+  game.run(11_000);
+  game.server.push(SystemMidnightCMD, { $_time: game.world.seconds });
+  const { $_view } = Manager_T;
+  expect([model().$_actId, model().f_updateTime(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([
+    0,
+    0,
+    false,
+  ]);
+  $_view.f_show(ViewId.NEW_SEVEN_TARGET, null, ViewOpenType_T.$_GOTO);
+  expect([game.toasts(), $_view.f_isOpenning(ViewId.NEW_SEVEN_TARGET)]).toEqual([['活动尚未开启'], false]);
+});
+
+test.each([
+  [TargetKind.$_AREAN, 100, [0, 1, 100, 101], [false, true, true, false]],
+  [TargetKind.$_QXDL, 2003, [0, 1, -1], [false, true, false]],
+  [99, 5, [-1, 4, 5, 6], [false, false, true, true]],
+])('kind %i with the target %i', ($_enumId, $_condition, progresses, reached) => {
+  const task = Object.assign(Object.create(SevenDayNewTaskCvo.prototype), { $_enumId, $_condition });
+  expect(progresses.map((progress) => task.f_isReached(progress))).toEqual(reached);
+});
+
+test('what the tables do not have lights nothing', async () => {
+  const game = await play({ level: 30, openDay: 1 });
+  model().f_setInfo(new Map([[9999, new newSevenTartgetInfo({ id: 9999, $_progress: 5 })]]), []);
+  did(game.world, game.role, 'login', 0);
+  game.run(REACTION);
+  expect(model().f_getDayRed(1)).toBe(true);
+});

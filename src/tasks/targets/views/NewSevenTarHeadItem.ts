@@ -1,0 +1,54 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { DailyTaskEvent } from '../../daily/DailyTaskConst';
+import { SevenTarHeadSkin } from '../skins';
+import { DAYS } from '../TargetConst';
+
+/** A day of the activity. */
+export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
+  declare $_day: number;
+  declare private frames: readonly string[];
+  declare private isChosen: boolean;
+
+  constructor(private readonly choose: (day: number) => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_day = 0;
+    this.frames = [];
+    this.isChosen = false;
+  }
+  private get model() {
+    return GameManager.$_model.f_getNewSevenTarget();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.choose(this.$_day), this.$_titlebg);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_DAY_UPDATE, this.f_drawDay);
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, this.f_drawDay);
+  }
+
+  /** `day` is the server-open day; the frames are the plain one and that of the chosen day. */
+  f_setDay(day: number, picture: string, frames: readonly string[]): void {
+    this.$_day = day;
+    this.frames = frames;
+    this.$_lb.text = word('dailyTaskIV6', ((day - 1) % DAYS) + 1);
+    this.$_head.source = `${picture}_png`;
+    this.f_choose(false);
+    this.later(this.f_drawDay);
+  }
+  f_choose(isChosen: boolean): void {
+    this.isChosen = isChosen;
+    this.$_titlebg.source = `${this.frames[isChosen ? 1 : 0]}_png`;
+  }
+  f_drawDay(): void {
+    this.$_notOpen.visible = this.$_day > this.model.$_day;
+    this.$_red.visible = this.model.f_getDayRed(this.$_day);
+  }
+}

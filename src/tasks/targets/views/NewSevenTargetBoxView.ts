@@ -1,0 +1,44 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { showWith } from '../../../items/stores/showWith';
+import { DailyTaskEvent } from '../../daily/DailyTaskConst';
+import { SevenTarBoxSkin } from '../skins';
+import type { SevenDayNewAwardCvo } from '../tables';
+
+/** A box that opens at a number of points. */
+export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
+  constructor(private readonly box: SevenDayNewAwardCvo) {
+    super();
+  }
+  private get model() {
+    return GameManager.$_model.f_getNewSevenTarget();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_showres, $_award, $_progress } = this.box;
+    this.$_txt4.text = `${$_progress}`;
+    this.$_box.source = $_showres && `${$_showres}_png`;
+    this.$_icon.item = $_award[0];
+    this.$_icon.visible = !$_showres;
+    this.button(this.f_onBox, this.$_touch, this.$_box);
+    this.f_drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, this.f_drawState);
+  }
+  f_drawState(): void {
+    const { $_progress } = this.box;
+    const isClaimed = this.model.$_awardarr.includes($_progress);
+    this.$_glow.visible = this.model.f_isBoxWaiting($_progress);
+    this.$_gou.visible = isClaimed;
+    this.$_box.alpha = isClaimed ? 0.6 : 1;
+  }
+  f_onBox(): void {
+    const { $_progress, $_award } = this.box;
+    if (this.model.f_isBoxWaiting($_progress)) GameManager.$_control.$_newSevenTar.f_sendMuBiaoStage($_progress);
+    else showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', $_award, ViewId.NEW_SEVEN_TARGET);
+  }
+}

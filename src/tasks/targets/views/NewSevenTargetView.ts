@@ -1,0 +1,192 @@
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { DailyTaskEvent } from '../../daily/DailyTaskConst';
+import type { NewSevenTargetModel } from '../NewSevenTargetModel';
+import { SeverTarSkin } from '../skins';
+import type { SevenDayNewDictCvo, SevenDayNewResCvo } from '../tables';
+import { NewSevenTargetBoxView } from './NewSevenTargetBoxView';
+import { NewSevenTarHeadItem } from './NewSevenTarHeadItem';
+import { NewSeverTarItem } from './NewSeverTarItem';
+
+const BAR = 500;
+const HEAD_STEP = 100;
+const BOX_MIDDLE = 39;
+/** As the goals number the second and the third page of each day. */
+const trackedPage = (day: number, page: number): number | undefined =>
+  page === 2 || page === 3 ? 99 + page + 2 * day : undefined;
+
+/** The tasks of a server's first weeks, by days and pages, and the boxes that their points open. */
+export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
+  declare $_heads: NewSevenTarHeadItem[];
+  declare $_boxes: NewSevenTargetBoxView[];
+  /** The activity that shows. */
+  declare $_actId: number;
+  declare private look: SevenDayNewResCvo | undefined;
+  declare private day: number;
+  declare private page: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_heads = [];
+    this.$_boxes = [];
+    this.$_actId = 0;
+    this.day = 0;
+    this.page = 0;
+  }
+  private get model(): NewSevenTargetModel {
+    return GameManager.$_model.f_getNewSevenTarget();
+  }
+  private get table(): SevenDayNewDictCvo {
+    return GameManager.cvo.f_getNewSevenTarget();
+  }
+  private get pages(): readonly (readonly [back: Image, label: Image, red: Image])[] {
+    return [
+      [this.$_page0, this.$_pageLabel0, this.$_red0],
+      [this.$_page1, this.$_pageLabel1, this.$_red1],
+      [this.$_page2, this.$_pageLabel2, this.$_red2],
+      [this.$_page3, this.$_pageLabel3, this.$_red3],
+    ];
+  }
+
+  /** Begins where something waits, else today. */
+  override f_show(day?: number, page = 1): void {
+    const { model } = this;
+    // Midnight may have passed since the server told of it.
+    model.f_initActId();
+    const first = model.f_days.find((one) => model.f_getDayRed(one)) ?? model.$_day;
+    model.$_showDay = this.inActivity(day ?? first);
+    model.$_page = page;
+    super.f_show();
+  }
+  private inActivity(day: number): number {
+    const { f_days } = this.model;
+    return Math.min(Math.max(day, f_days[0]), f_days[f_days.length - 1]);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.model.$_showDay, this.model.$_page];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(NewSeverTarItem, NewSeverTarItem.SIZE.width, NewSeverTarItem.SIZE.height);
+    this.$_scroller.f_container = list;
+    this.$_txt1.text = word('dailyTaskIV14');
+    for (const [i, [back, label]] of this.pages.entries()) this.button(() => this.f_choosePage(i + 1), back, label);
+    this.button(() => Manager_T.$_view.f_hide(ViewId.NEW_SEVEN_TARGET, true), this.$_close);
+    this.f_drawActivity();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_POINT_UPDATE, () => this.later(this.f_drawPoints));
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, () => this.later(this.f_updateScroller));
+    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_DAY_UPDATE, () => this.later(this.f_checkActivity));
+  }
+
+  /** At midnight another one may have begun, or the last one be over. */
+  f_checkActivity(): void {
+    if (this.model.$_actId === this.$_actId) return;
+    if (!this.model.$_actId) {
+      Manager_T.$_view.f_hide(ViewId.NEW_SEVEN_TARGET);
+      return;
+    }
+    this.model.$_showDay = this.inActivity(this.model.$_day);
+    this.model.$_page = 1;
+    this.f_drawActivity();
+  }
+  f_drawActivity(): void {
+    this.$_actId = this.model.$_actId;
+    this.look = this.table.f_getSinglyresCVO(this.$_actId);
+    if (!this.look) return;
+    this.$_back.url = GameManager.$_path.f_getSevenDaysTarPath(this.look.$_bg, 'jpg');
+    const { $_iconresArr, $_titleresArr } = this.look;
+    const heads = this.model.f_days.slice(0, $_iconresArr.length).map((day, i) => {
+      const head = this.$_headG.addChild(new NewSevenTarHeadItem((chosen) => this.f_onHead(chosen)));
+      head.f_setDay(day, $_iconresArr[i], $_titleresArr);
+      head.x = i * HEAD_STEP;
+      return head;
+    });
+    this.$_heads = this.own(heads, this.$_heads);
+    const boxes = this.table.f_getAwardCVO(this.$_actId).map((row) => {
+      const box = this.$_boxG.addChild(new NewSevenTargetBoxView(row));
+      box.x = (BAR * row.$_progress) / this.most - BOX_MIDDLE;
+      return box;
+    });
+    this.$_boxes = this.own(boxes, this.$_boxes);
+    this.f_drawPoints();
+    this.day = 0;
+    this.f_chooseDay(this.model.$_showDay, this.model.$_page);
+  }
+
+  // Points
+
+  /** The points of the last box. */
+  private get most(): number {
+    return this.table.f_getAwardCVO(this.$_actId).at(-1)?.$_progress || 1;
+  }
+  f_drawPoints(): void {
+    this.$_count.text = `${this.model.$_num}`;
+    this.$_progress.width = BAR * Math.min(1, this.model.$_num / this.most);
+  }
+
+  // Days and pages
+
+  f_onHead(day: number): void {
+    if (day <= this.model.$_day) this.f_chooseDay(day, 1);
+    else FloatMsg.f_show(word('dailyTaskIV8', day));
+  }
+  f_chooseDay(day: number, page: number): void {
+    if (day === this.day) return;
+    this.day = day;
+    for (const head of this.$_heads) head.f_choose(head.$_day === day);
+    const groups = this.table.f_getSinglyGroupCVO(this.$_actId, day);
+    for (const [i, [back, label]] of this.pages.entries()) {
+      const [first] = groups.get(i + 1) ?? [];
+      back.visible = !!first;
+      label.visible = !!first;
+      label.source = first ? `${first.$_groupres}_png` : '';
+    }
+    this.page = 0;
+    this.f_choosePage(page);
+  }
+  f_choosePage(page: number): void {
+    if (page === this.page) return;
+    this.page = page;
+    const [plain, chosen] = this.look?.$_btnresArr ?? [];
+    for (const [i, [back]] of this.pages.entries()) back.source = `${i + 1 === page ? chosen : plain}_png`;
+    this.model.$_showDay = this.day;
+    this.model.$_page = page;
+    const tracked = trackedPage(this.day, page);
+    if (tracked) GameManager.$_control.$_aimTask.f_sendOpenView(tracked);
+    this.f_updateScroller();
+    this.$_scroller.f_scrollTo(0, false);
+  }
+
+  f_updateScroller(): void {
+    const { model, table } = this;
+    for (const [i, [, , red]] of this.pages.entries()) red.visible = model.f_getPageRed(this.day, i + 1);
+    const rank = (id: number) => {
+      const progress = model.f_getProgress(id);
+      return progress < 0 ? 2 : table.f_getOnlytaskCVO(id)?.f_isReached(progress) ? 0 : 1;
+    };
+    const order = (id: number) => table.f_getOnlytaskCVO(id)?.$_order ?? 0;
+    const ids = table.f_getTaskList(this.$_actId, this.day, this.page);
+    this.$_scroller.f_container?.f_setDataProvider(
+      ids.sort((a, b) => order(a) - order(b) || rank(a) - rank(b) || model.f_getProgress(b) - model.f_getProgress(a)),
+    );
+  }
+}

@@ -1,0 +1,113 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { StringUtil_T } from '../../../framework/util/StringUtil_T';
+import type { ItemEntry } from '../../../items/icons/BaseDiamond';
+import type { ShopItemCvo } from '../../../items/shop/tables';
+import { showWith } from '../../../items/stores/showWith';
+import { DailyTaskEvent } from '../../daily/DailyTaskConst';
+import { SevenTarItemSkin } from '../skins';
+import { TargetKind } from '../TargetConst';
+import type { SevenDayNewTaskCvo } from '../tables';
+
+const { $_ZHENGZHAN, $_AREAN, $_QXDL, $_BUY_TYPE } = TargetKind;
+const FULL_PRICE = 10;
+
+/** A task: its button claims the reward, sells what is to be bought, or leads to where it is done. */
+export class NewSeverTarItem extends skinned(ScrollerItem2, SevenTarItemSkin) {
+  static readonly SIZE = { width: 701, height: 176 };
+
+  declare $_data: SevenDayNewTaskCvo | null;
+  declare private clickButton: EUIButton;
+
+  override f_initUI(): void {
+    super.f_initUI();
+    this.clickButton = this.button(this.f_onClick, this.$_get, this.$_btnLb);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = GameManager.$_model.f_getNewSevenTarget();
+    this.f_addE(model, DailyTaskEvent.$_MUBIAO_SINGLE_UPDATE, () => this.later(this.f_drawBtn));
+  }
+  override f_dataChange(id: number): void {
+    this.$_data = GameManager.cvo.f_getNewSevenTarget().f_getOnlytaskCVO(id) ?? null;
+    this.later(this.f_drawData);
+  }
+  override f_clearData(): void {
+    this.$_data = null;
+    this.$_gains.items = null;
+  }
+  /** What is to be bought, for such a task. */
+  private get goods(): ShopItemCvo | undefined {
+    if (this.$_data?.$_enumId !== $_BUY_TYPE) return undefined;
+    return GameManager.cvo.f_getShopItem().f_getInfo(this.$_data.$_condition);
+  }
+
+  override f_drawData(): void {
+    if (!this.$_data) return;
+    const { goods } = this;
+    const des = GameManager.cvo.f_getSevenEvent().f_getCVO(this.$_data.$_enumId)?.des;
+    this.$_text.text = StringUtil_T.f_format(des, this.f_getValues(this.$_data, goods)) + conditionOf(goods);
+    const gains: ItemEntry[] = goods ? [[goods.$_base_id, goods.$_item_count]] : this.$_data.$_award;
+    this.$_gains.items = gains;
+    this.f_drawFlag(goods?.$_discount ?? FULL_PRICE);
+    this.f_drawBtn();
+  }
+  private f_getValues({ $_enumId, $_condition }: SevenDayNewTaskCvo, goods?: ShopItemCvo): unknown[] {
+    switch ($_enumId) {
+      case $_QXDL:
+        return [Math.floor($_condition / 1000), $_condition % 1000];
+      case $_ZHENGZHAN:
+        return [GameManager.cvo.f_getCheckPoint().f_getCVO($_condition)?.$_name ?? $_condition];
+      case $_BUY_TYPE:
+        return [goods?.$_price1 ?? 0, GameManager.cvo.f_getItem().f_getCvo(goods?.$_base_id ?? 0)?.f_name ?? ''];
+      default:
+        return [GameUtil.f_getNumShortStr3($_condition)];
+    }
+  }
+  private f_drawFlag(discount: number): void {
+    this.$_flag.visible = discount < FULL_PRICE;
+    this.$_flagLabel.text = discount <= 0 ? word('shopIV11') : `${discount}${word('shopIV9')}`;
+  }
+
+  private get progress(): number {
+    return this.$_data ? GameManager.$_model.f_getNewSevenTarget().f_getProgress(this.$_data.$_onlyid) : 0;
+  }
+  f_drawBtn(): void {
+    const task = this.$_data;
+    if (!task) return;
+    const { progress, goods } = this;
+    const isClaimed = progress < 0;
+    const isReached = task.f_isReached(progress);
+    this.$_getImg.visible = isClaimed;
+    this.clickButton.f_visible = !isClaimed && (isReached || !!goods || !!task.$_link);
+    this.$_condition.visible = !isClaimed;
+    this.$_condition.text =
+      task.$_enumId === $_AREAN
+        ? word('dailyTaskIV13', models.find('f_getArena')?.$_rank ?? 0)
+        : `（${GameUtil.f_getNumShortStr3(progress)}/${GameUtil.f_getNumShortStr3(task.f_needed)}）`;
+    this.$_get.source = isReached ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    const notYet = goods ? 'label_btn_goumai_png' : 'label_btn_qianwang_png';
+    this.$_btnLb.source = isReached ? 'label_btn_lingqu_png' : notYet;
+    this.$_btnLight.visible = !isClaimed && (isReached || (!!goods && goods.$_price1 <= 0));
+  }
+  f_onClick(): void {
+    const { $_data: task, goods } = this;
+    if (!task) return;
+    if (task.f_isReached(this.progress)) GameManager.$_control.$_newSevenTar.f_sendMuBiaoGet(task.$_onlyid);
+    else if (goods) showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, ViewId.NEW_SEVEN_TARGET);
+    else ViewLinkCVO.f_gotoTo(task.$_link);
+  }
+}
+
+/** What the player must have come to before he may buy it. */
+function conditionOf(goods: ShopItemCvo | undefined): string {
+  const condition = goods?.$_cond[0];
+  return condition ? word('dailyTaskIV12', condition.$_value) : '';
+}

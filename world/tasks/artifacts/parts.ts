@@ -1,0 +1,79 @@
+import { bringGoods, good, type Hue } from '../../content/goods';
+import { ownItem } from '../../content/ids';
+
+export interface Artifact {
+  id: number;
+  /** Of what its parts are called, and what it is itself. */
+  name: string;
+  thing: string;
+  sign: string;
+  hue: Hue;
+  /** The role level at which a usual player wakes it. */
+  level: number;
+}
+
+const artifact = (id: number, name: string, thing: string, sign: string, hue: Hue, level: number): Artifact => ({
+  ...{ id, name, thing, sign, hue, level },
+});
+export const artifacts: readonly Artifact[] = [
+  artifact(1, '曦光', '剑', 'rune-sword', 'gold', 5),
+  artifact(2, '圣泉', '杯', 'jeweled-chalice', 'blue', 15),
+  artifact(3, '雷霆', '锤', 'thor-hammer', 'purple', 34),
+  artifact(4, '映月', '镜', 'mirror-mirror', 'silver', 45),
+  artifact(5, '不灭', '灯', 'lantern-flame', 'orange', 57),
+  artifact(6, '溯时', '漏', 'hourglass', 'teal', 68),
+  artifact(7, '万象', '书', 'book-aura', 'red', 79),
+  artifact(8, '龙眠', '珠', 'dragon-orb', 'green', 90),
+  // Activities give the parts of these.
+  artifact(1001, '欢宴', '琴', 'lyre', 'pink', 40),
+  artifact(1002, '冬愿', '冠', 'jewel-crown', 'blue', 70),
+];
+export const ORDINARY = artifacts.filter(({ id }) => id < 1000);
+
+const PARTS = [
+  ['核', 'fire-gem'],
+  ['印', 'wax-seal'],
+  ['魂', 'soul-vessel'],
+] as const;
+export const PARTS_PER_ARTIFACT = PARTS.length;
+const placeOf = (id: number) => artifacts.findIndex((one) => one.id === id);
+/** The item that a slot takes, 1 to 3. */
+export const partOf = (id: number, slot: number): number => ownItem(14, 10 * (placeOf(id) + 1) + slot);
+
+bringGoods(
+  artifacts.flatMap(({ id, name, thing, hue }) =>
+    PARTS.map(([part, sign], i) =>
+      good(
+        partOf(id, i + 1),
+        `${name}之${part}`,
+        100,
+        5,
+        sign,
+        hue,
+        `神器「${name}之${thing}」的一部分，放入后唤醒它的力量`,
+      ),
+    ),
+  ),
+);
+
+/** Where the parts of ordinary artifacts are: two with awards of the main line, the last one with a set of goals. */
+const CHECKPOINTS = [
+  [5, 10],
+  [20, 30],
+  [60, 75],
+  [105, 120],
+  [150, 165],
+  [195, 210],
+  [240, 255],
+  [285, 300],
+] as const;
+const SETS = [0, 2, 5, 7, 9, 11, 13, 15];
+
+/** By the checkpoint that has them, and by the set of goals. */
+export const partsOfAwards: Readonly<Record<number, number>> = Object.fromEntries(
+  CHECKPOINTS.flatMap((ids, i) => ids.map((checkpoint, slot) => [checkpoint, partOf(i + 1, slot + 1)])),
+);
+export const partsOfGoals: Readonly<Record<number, number>> = Object.fromEntries(
+  SETS.map((set, i) => [set, partOf(i + 1, PARTS_PER_ARTIFACT)]),
+);
+export const awardOf = (id: number, slot: number): number | undefined => CHECKPOINTS[id - 1]?.[slot - 1];

@@ -1,0 +1,70 @@
+import { AimTaskGodCVO, AimTaskGodPinCVO } from '../../../src/tasks/artifacts/tables';
+import { attributes } from '../../content/curve';
+import { block, type TableRows } from '../../tables/write';
+import { ESSENCE } from '../goals/goals';
+import { type Artifact, artifacts, awardOf, ORDINARY, PARTS_PER_ARTIFACT, partOf } from './parts';
+
+const STEPS = 30;
+const STEPS_PER_GRADE = 5;
+const LAST_GRADE = STEPS / STEPS_PER_GRADE;
+
+/** What an artifact adds to a hero's power altogether; all of them make up a twentieth of it in the end. */
+const whole = ({ id }: Artifact): number => 60 + 20 * (id % 1000);
+
+const Link = { CAMPAIGN: 3700, GOALS: 7000, ACTIVITIES: 2800 } as const;
+function sourceOf(id: number, slot: number): [text: string, link: number] {
+  if (id >= 1000) return ['限时活动获得', Link.ACTIVITIES];
+  const checkpoint = awardOf(id, slot);
+  if (!checkpoint) return ['目标任务奖励', Link.GOALS];
+  return [`主线${Math.ceil(checkpoint / 15)}-${((checkpoint - 1) % 15) + 1}奖励`, Link.CAMPAIGN];
+}
+const SLOT_ATTRIBUTES = ['atk', 'hp', 'pdef'] as const;
+
+function slotsOf(one: Artifact) {
+  const slots = Array.from({ length: PARTS_PER_ARTIFACT }, (_, i) => {
+    const n = i + 1;
+    const [text, link] = sourceOf(one.id, n);
+    return {
+      [`it${n}`]: `item,${partOf(one.id, n)},1`,
+      ...{ [`de${n}`]: text, [`lk${n}`]: link },
+      [`at${n}`]: attributes(whole(one) * 0.1, SLOT_ATTRIBUTES[i]),
+    };
+  });
+  return Object.assign({}, ...slots);
+}
+
+export const artifactRows = block(
+  AimTaskGodCVO,
+  artifacts.map((one) => ({
+    id: one.id,
+    ...slotsOf(one),
+    $_godAttr: attributes(whole(one) * 0.3),
+    $_godEff: `shenqi_${one.id}`,
+    $_name: `${one.name}之${one.thing}`,
+    $_nameRes: `label_shenqi_${one.id}`,
+    $_pinRes: 'label_mbxt_zlsx',
+    $_imgRes: `shenqi_icon_${one.id}_png`,
+    $_maxDesc: [`注灵至<font color="#ffd75e">+${LAST_GRADE}</font>`, '全队攻击、生命大幅提升', '神器之火永不熄灭'].join(
+      '|',
+    ),
+  })),
+);
+
+export const steps = block(
+  AimTaskGodPinCVO,
+  artifacts.flatMap((one, i) =>
+    Array.from({ length: STEPS }, (_, step) => {
+      const count = step + 1;
+      const completes = count % STEPS_PER_GRADE === 0;
+      const each = one.id % 1000 > 4 ? 2 : 1;
+      return {
+        ...{ id: one.id, $_count: count, $_pinLv: Math.floor(count / STEPS_PER_GRADE) },
+        $_cost: `item,${ESSENCE},${Math.ceil(count / STEPS_PER_GRADE) * Math.ceil(((i % ORDINARY.length) + 1) / 2)}`,
+        $_attrBase: `atk,${each}|hp,${10 * each}`,
+        $_attrPin: completes ? attributes((whole(one) * 0.2) / LAST_GRADE, 'atk', 'pdef', 'mdef') : '',
+      };
+    }),
+  ),
+);
+
+export const artifactTables: TableRows = { f_getAimTaskGod: [artifactRows], f_getAimTaskGodPin: [steps] };

@@ -1,0 +1,28 @@
+import * as frames from '../../art/frames';
+import { type Family, inks, lettering, look, thing } from '../../art/looks';
+import { wordOf } from '../../art/words';
+import type { Hue } from '../../content/goods';
+
+/** The later the box, the more precious. */
+const HUES: readonly Hue[] = ['brown', 'silver', 'teal', 'purple', 'gold'];
+const box = (n: string, first: number, isOpen: boolean) =>
+  thing(88, 88, [
+    isOpen ? 'open-treasure-chest' : 'locked-chest',
+    HUES[(Number(n) + 5 * HUES.length - first) % HUES.length],
+  ]);
+
+export const art: readonly Family[] = [
+  [/^rcrenwu_box_op(\d+)/, (_, n) => box(n, 1, true)],
+  [/^rcrenwu_box(\d+)/, (_, n) => box(n, 1, false)],
+  [/^rcrenwu2_dakai(\d+)/, (_, n) => box(n, 6, true)],
+  [/^rcrenwu2_baoxiang(\d+)/, (_, n) => box(n, 6, false)],
+  [/^rcrenwu_cjbox/, () => thing(110, 110, ['locked-chest', 'gold'])],
+  [/^rcrenwu_huoyue/, () => thing(64, 64, ['flame', 'orange'])],
+  [/^rcrenwu_zhouhuoyue/, () => thing(64, 64, ['burning-forest', 'red'])],
+  [/^rcrenwu_numdiwen/, () => look(64, 28, frames.darkPlate)],
+  [/^rcrenwu_event/, (name) => lettering(126, 32, wordOf(name), inks.title)],
+  [/^rcrenwu_jieduan/, () => lettering(120, 40, '成就阶段', inks.title)],
+  // Between the points so far and those that are needed
+  [/^nums_juese-/, () => lettering(24, 24, '/', { ...inks.title, size: 26 })],
+  [/^rcrenwu_cjdian/, () => lettering(120, 40, '成就点数', inks.title)],
+];

@@ -1,0 +1,29 @@
+import { deeds } from '../../content/deeds';
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { dailyTaskServer as server } from './server';
+import { blocks } from './tables';
+
+export const dailyTasks: WorldFeature = {
+  server,
+  tables: { f_getDailyTask: blocks },
+  texts: {
+    dailyTaskIV: {
+      1: '尚未达成',
+      2: '所有阶段奖励都已领取',
+      21: '奖励已经领取过了',
+      22: '任务已刷新，暂时不能领取',
+    },
+  },
+  words: {
+    rcrenwu_title: '奖励预览',
+    ...{ event_login: '天天向上', event_quickFight: '速战速决', event_gather: '满载而归', event_boss: '首领猎人' },
+    ...{ event_draw: '广纳贤才', event_heroLevel: '勤学苦练', event_heroPhase: '突破极限', event_heroStar: '星光熠熠' },
+    ...{ event_awaken: '沉睡之力', event_strengthen: '千锤百炼', event_composeEquipment: '能工巧匠' },
+    ...{ event_decompose: '物尽其用', event_buy: '购物达人', event_spend: '一掷千金' },
+    ...{ event_level: '成长之路', event_checkpoint: '征战四方', event_power: '实力非凡' },
+  },
+  effects: Object.fromEntries([1, 2, 3, 4, 5].map((n) => [`weekly_task_${n}`, { look: 'chest' as const }])),
+  parts: { rcrenwu_event_: Object.keys(deeds) },
+  art,
+};

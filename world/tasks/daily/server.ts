@@ -1,0 +1,222 @@
+import {
+  DailyChengJiuInfoCMD,
+  DailyChengJiuPointCMD,
+  DailyChengJiuSingleCMD,
+  DailyChengjiuStageCMD,
+  DailyTaskInfoCMD,
+  DailyTaskPointCMD,
+  DailyTaskSingleCMD,
+  DailyTaskStageCMD,
+  WeeklyTaskInfoCMD,
+  WeeklyTaskPointCMD,
+  WeeklyTaskSingleCMD,
+  WeeklyTaskStageCMD,
+} from '../../../src/tasks/daily/messages';
+import { AchievementInfo } from '../../../src/tasks/daily/records';
+import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { reward, showGains } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import {
+  achievements,
+  chainOf,
+  chainStarts,
+  dailyBoxes,
+  dailyTasks,
+  deedOf,
+  effects,
+  stages,
+  weeklyBoxes,
+  weeklyTasks,
+} from './tables';
+
+interface List {
+  /** The role's level when it began. */
+  level: number;
+  since: Deeds;
+  points: number;
+  claimed: number[];
+  /** By the points that open them. */
+  boxes: number[];
+}
+declare module '../../server/World' {
+  interface Role {
+    dailyTasks: {
+      day: List;
+      week: List;
+      /** The number of the week that list is for. */
+      weekNumber: number;
+      /** Achievements. */
+      claimed: number[];
+      points: number;
+      /** The points of the last claimed stage. */
+      stage: number;
+    };
+  }
+}
+
+/** As the error codes have it. */
+const Refusal = { CLAIMED: 12, NOT_DONE: 13 } as const;
+/** What a message has room for. */
+const MOST = 32_767;
+/** Weeks begin on Monday; days count from a Thursday. */
+export const weekOf = (day: number): number => Math.floor((day + 3) / 7);
+
+const lists = [
+  {
+    ...{ name: 'day' as const, tasks: dailyTasks, boxes: dailyBoxes },
+    ...{ Info: DailyTaskInfoCMD, Points: DailyTaskPointCMD, Single: DailyTaskSingleCMD, Box: DailyTaskStageCMD },
+  },
+  {
+    ...{ name: 'week' as const, tasks: weeklyTasks, boxes: weeklyBoxes },
+    ...{ Info: WeeklyTaskInfoCMD, Points: WeeklyTaskPointCMD, Single: WeeklyTaskSingleCMD, Box: WeeklyTaskStageCMD },
+  },
+];
+type TaskRow = (typeof dailyTasks.rows)[number];
+
+export const dailyTaskServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, grown } = server;
+  const begin = (role: Role, since = todaysStart(role)): List => ({
+    ...{ level: role.values.f_level, since, points: 0, claimed: [], boxes: [] },
+  });
+  const thisWeek = () => weekOf(server.dayOf());
+  const progress = (role: Role, { since, claimed }: List, task: TaskRow) =>
+    claimed.includes(task.id) ? -1 : Math.min(MOST, progressOf(role, deedOf(task.$_enumId), since));
+
+  const tell = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
+    const list = role.dailyTasks[name];
+    const $_tasks = new Map(tasks.rows.map((task) => [task.id, progress(role, list, task)]));
+    push(Info, { $_level: list.level, $_tasks, $_boxes: list.boxes }, role);
+    push(Points, { $_points: list.points }, role);
+  };
+
+  rolePart('dailyTasks', () => ({
+    ...{ day: {} as List, week: {} as List, weekNumber: 0, claimed: [], points: 0, stage: 1 },
+  }));
+  server.eachRole((role) => {
+    const part = role.dailyTasks;
+    if (part.weekNumber) return;
+    Object.assign(part, { day: begin(role), week: begin(role), weekNumber: thisWeek() });
+  });
+  eachDay((role) => {
+    const part = role.dailyTasks;
+    part.day = begin(role);
+    tell(role, lists[0]);
+    if (part.weekNumber === thisWeek()) return;
+    part.week = begin(role);
+    part.weekNumber = thisWeek();
+    tell(role, lists[1]);
+  });
+  eachEntry((role) => {
+    for (const list of lists) tell(role, list);
+    tellAchievements(role);
+  });
+
+  // A task of the day or the week
+
+  followDeeds(server, (role, deed) => {
+    // A new role does things before all its parts are there.
+    if (!role.dailyTasks?.weekNumber) return;
+    for (const { name, tasks, Single } of lists) {
+      const list = role.dailyTasks[name];
+      for (const task of tasks.rows) {
+        if (deedOf(task.$_enumId) !== deed || list.claimed.includes(task.id)) continue;
+        push(Single, { id: task.id, $_progress: progress(role, list, task) }, role);
+      }
+    }
+    for (const row of listed(role)) {
+      if (deedOf(row.$_enumId) === deed && !isClaimed(role, row.id)) tellAchievement(role, row.id);
+    }
+  });
+
+  for (const { name, tasks, boxes, Points, Single, Box } of lists) {
+    answer(Single, (role, { $_taskId: id }) => {
+      const list = role.dailyTasks[name];
+      const task = tasks.rows.find((row) => row.id === id);
+      if (!task) return;
+      const done = progress(role, list, task);
+      if (done < Number(task.$_param) || role.values.f_level < task.$_openLevel) return { id, $_progress: done };
+      list.claimed.push(id);
+      list.points += task.$_point;
+      const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
+      const gains = [`exp,${task.$_exp * base}`, task.$_exAward].join('|');
+      reward(server, role, gains);
+      showGains(server, role, gains);
+      push(Points, { $_points: list.points }, role);
+      return { id, $_progress: -1 };
+    });
+
+    answer(Box, (role, { $_point }) => {
+      const list = role.dailyTasks[name];
+      const group = boxes.rows.findLast((row) => row.$_level <= list.level)?.$_level;
+      const box = boxes.rows.find((row) => row.$_level === group && row.$_needPoint === $_point);
+      if (list.boxes.includes($_point)) return { $_result: Refusal.CLAIMED, $_point };
+      if (!box || list.points < $_point) return { $_result: Refusal.NOT_DONE, $_point };
+      list.boxes.push($_point);
+      reward(server, role, box.$_award);
+      showGains(server, role, box.$_award);
+      return { $_result: 0, $_point };
+    });
+  }
+
+  // Achievements
+
+  const isClaimed = (role: Role, id: number) => role.dailyTasks.claimed.includes(id);
+  /** The next of each kind, or the last when all are claimed. */
+  const listed = (role: Role) =>
+    chainStarts.flatMap((start) => {
+      const chain = chainOf(start);
+      return chain.find(({ id }) => !isClaimed(role, id)) ?? chain.at(-1) ?? [];
+    });
+  const infoOf = (role: Role, id: number) => {
+    const row = achievements.rows.find((one) => one.id === id);
+    const $_value = row ? progressOf(role, deedOf(row.$_enumId)) : 0;
+    return new AchievementInfo({ id, $_value, $_claimed: isClaimed(role, id) ? 1 : 0 });
+  };
+  const tellAchievement = (role: Role, id: number, $_operation = 2) =>
+    push(DailyChengJiuSingleCMD, { $_operation, $_info: infoOf(role, id) }, role);
+  const tellPoints = (role: Role) =>
+    push(DailyChengJiuPointCMD, { $_points: role.dailyTasks.points, $_stage: role.dailyTasks.stage }, role);
+  const tellAchievements = (role: Role) => {
+    push(DailyChengJiuInfoCMD, { $_all: listed(role).map(({ id }) => infoOf(role, id)) }, role);
+    tellPoints(role);
+  };
+
+  answer(DailyChengJiuSingleCMD, (role, { $_type: id }) => {
+    const row = achievements.rows.find((one) => one.id === id);
+    if (!row) return;
+    const isDone = listed(role).includes(row) && progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
+    if (isClaimed(role, id) || !isDone) return { $_operation: 2, $_info: infoOf(role, id) };
+    role.dailyTasks.claimed.push(id);
+    role.dailyTasks.points += row.$_point;
+    reward(server, role, row.$_exAward);
+    showGains(server, role, row.$_exAward);
+    tellPoints(role);
+    const next = chainOf(id).find((one) => one.id === id + 1);
+    if (!next) return { $_operation: 2, $_info: infoOf(role, id) };
+    tellAchievement(role, next.id, 1);
+    return { $_operation: 3, $_info: infoOf(role, id) };
+  });
+  answer(DailyChengjiuStageCMD, (role) => {
+    const part = role.dailyTasks;
+    const next = stages.rows[stages.rows.findIndex((row) => row.$_allPoint === part.stage) + 1];
+    if (!next) return { $_result: Refusal.CLAIMED };
+    if (part.points < next.$_allPoint) return { $_result: Refusal.NOT_DONE };
+    part.stage = next.$_allPoint;
+    reward(server, role, next.$_award);
+    showGains(server, role, next.$_award);
+    tellPoints(role);
+    return { $_result: 0 };
+  });
+
+  /** Half of today is done and three days of the week; of each kind the last achievement waits. */
+  grown((role) => {
+    const part = role.dailyTasks;
+    part.day = begin(role, deedsAgo(role, 0.5));
+    part.week = begin(role, deedsAgo(role, 3));
+    const reached = achievements.rows.filter((row) => progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param));
+    part.claimed = reached.filter(({ id }) => reached.some((later) => later.id === id + 1)).map(({ id }) => id);
+    part.points = part.claimed.length * achievements.rows[0].$_point;
+    part.stage = stages.rows.findLast((row) => row.$_allPoint <= part.points - 100)?.$_allPoint ?? 1;
+  });
+};

@@ -1,0 +1,144 @@
+import {
+  DailyCJCVO,
+  DailyCJStageCVO,
+  DailyTaskCVO,
+  DailyTaskEffectCVO,
+  DailyTaskEnumCVO,
+  DailyTaskStageCVO,
+} from '../../../src/tasks/daily/tables';
+import { exp, LAST_LEVEL } from '../../content/curve';
+import { type Deed, deeds } from '../../content/deeds';
+import { goods } from '../../content/goods';
+import { block } from '../../tables/write';
+
+// The texts of all kinds of tasks; knight tasks and the battle pass use them too.
+
+const kinds = Object.keys(deeds) as Deed[];
+export const textOf = (deed: Deed): number => kinds.indexOf(deed) + 1;
+export const deedOf = (text: number): Deed => kinds[text - 1];
+const texts = block(
+  DailyTaskEnumCVO,
+  kinds.map((deed) => ({ $_enumId: textOf(deed), $_content: deeds[deed].text, $_resId: deed })),
+);
+
+// Tasks
+
+type Asked = readonly [id: number, deed: Deed, target: number, points: number, gains: string, fromLevel?: number];
+const tasks = (exp: number, rows: readonly Asked[]) =>
+  block(
+    DailyTaskCVO,
+    rows.map(([id, deed, target, $_point, $_exAward, $_openLevel = 1]) => ({
+      ...{ id, $_enumId: textOf(deed), $_param: `${target}`, $_isOpen: 1, $_point, $_openLevel, $_exp: exp, $_exAward },
+      $_viewLink: deeds[deed].link,
+    })),
+  );
+
+export const dailyTasks = tasks(1, [
+  [1, 'login', 1, 10, 'coin,1000'],
+  [2, 'gather', 2, 10, 'hero_exp,100'],
+  [3, 'quickFight', 1, 10, 'coin,1000'],
+  [4, 'boss', 1, 10, 'hero_exp,100'],
+  [5, 'heroLevel', 5, 10, 'coin,1000'],
+  [6, 'strengthen', 3, 10, 'coin,1000'],
+  [7, 'buy', 1, 10, 'hero_exp,100'],
+  [8, 'decompose', 1, 10, 'coin,1000', 14],
+  [9, 'spend', 50, 10, 'gold,5'],
+  [10, 'gather', 4, 20, 'hero_exp,100'],
+  [11, 'composeEquipment', 1, 10, 'coin,1000', 14],
+  [12, 'awaken', 1, 10, 'hero_exp,100', 60],
+  [13, 'draw', 1, 10, 'gold,5'],
+]);
+export const weeklyTasks = tasks(3, [
+  [1, 'login', 5, 20, 'gold,10'],
+  [2, 'gather', 15, 10, 'hero_exp,1000'],
+  [3, 'quickFight', 7, 10, 'coin,10000'],
+  [4, 'boss', 10, 10, 'hero_exp,1000'],
+  [5, 'heroLevel', 50, 10, 'coin,10000'],
+  [6, 'strengthen', 20, 10, 'coin,10000'],
+  [7, 'buy', 10, 10, 'gold,10'],
+  [8, 'decompose', 3, 10, 'coin,10000'],
+  [9, 'spend', 500, 20, 'gold,20'],
+  [10, 'heroPhase', 2, 10, 'hero_exp,1000'],
+  [11, 'draw', 10, 10, 'gold,10'],
+]);
+
+// Boxes: their groups begin at these role levels, and what they hold is worth so much for each level
+
+const GROUPS = [1, 20, 40, 60, 80];
+const boxes = (
+  perLevel: number,
+  rows: readonly (readonly [points: number, share: number, ...kinds: (number | string)[]])[],
+) =>
+  block(
+    DailyTaskStageCVO,
+    GROUPS.flatMap(($_level) =>
+      rows.map(([$_needPoint, share, ...contents]) => ({
+        ...{ $_level, $_needPoint },
+        $_award: goods((10 + $_level) * perLevel * share, ...contents),
+      })),
+    ),
+  );
+export const dailyBoxes = boxes(3, [
+  [20, 0.1, 'coin'],
+  [40, 0.15, 40_000_021, 'coin'],
+  [60, 0.2, 'hero_exp', 'coin'],
+  [80, 0.25, 40_000_031, 'coin'],
+  [100, 0.3, 'gold', 'hero_exp'],
+]);
+export const weeklyBoxes = boxes(10, [
+  [25, 0.15, 'hero_exp', 'coin'],
+  [50, 0.2, 40_000_021, 'hero_exp', 'coin'],
+  [75, 0.25, 40_000_031, 'hero_exp', 'coin'],
+  [100, 0.4, 40_000_001, 'gold'],
+]);
+
+/** A hundredth of what the next level takes. */
+export const effects = block(
+  DailyTaskEffectCVO,
+  Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: Math.ceil(exp(i + 1) / 100) })),
+);
+
+// Achievements: of each kind the next is listed when the one before it has been claimed
+
+const CHAIN = 20;
+const chains: readonly (readonly [deed: Deed, ...targets: number[]])[] = [
+  ['level', 10, 20, 30, 40, 50, 60, 70, 80, 90, 100],
+  ['checkpoint', 10, 30, 60, 90, 120, 150, 180, 210, 240, 270, 300],
+  ['power', 5000, 10_000, 20_000, 30_000, 50_000, 70_000, 90_000, 110_000, 130_000],
+  ['login', 3, 7, 14, 21, 30, 60, 100],
+  ['heroLevel', 20, 100, 300, 600, 1000, 2000],
+  ['heroPhase', 1, 5, 10, 20, 50],
+  ['heroStar', 1, 5, 10, 20, 50, 100],
+  ['strengthen', 10, 50, 100, 200, 500],
+  ['boss', 10, 50, 100, 200, 300],
+  ['quickFight', 5, 20, 50, 100, 200],
+  ['buy', 5, 20, 50, 100, 200],
+  ['spend', 500, 2000, 5000, 10_000, 50_000],
+  ['draw', 10, 50, 100, 200, 500],
+];
+const POINTS = 10;
+export const achievements = block(
+  DailyCJCVO,
+  chains.flatMap(([deed, ...targets], chain) =>
+    targets.map((target, i) => ({
+      ...{ id: CHAIN * chain + i + 1, $_enumId: textOf(deed), $_param: `${target}`, $_isOpen: 1, $_point: POINTS },
+      $_exAward: goods(20 * (i + 1), i % 2 ? 40_000_021 : 'hero_exp', 'gold'),
+    })),
+  ),
+);
+/** Those of the same kind, from the first to the last. */
+export const chainOf = (id: number) =>
+  achievements.rows.filter((row) => Math.ceil(row.id / CHAIN) === Math.ceil(id / CHAIN));
+export const chainStarts = chains.map((_, chain) => CHAIN * chain + 1);
+
+export const stages = block(
+  DailyCJStageCVO,
+  [30, 80, 150, 230, 320, 420, 530, 650, 760].map(($_allPoint, i) => ({
+    $_allPoint,
+    $_award: goods(100 + 50 * i, 40_000_001, 'gold'),
+  })),
+);
+
+export const blocks = [texts, dailyTasks, dailyBoxes, effects, achievements, stages];
+/** These stand behind all other tables of the section. */
+export const lastBlocks = [weeklyTasks, weeklyBoxes];

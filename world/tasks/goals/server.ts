@@ -1,0 +1,163 @@
+import {
+  AimTaskAwardUnlockCMD,
+  AimTaskGetCMD,
+  AimTaskGetStarCMD,
+  AimTaskInfoCMD,
+  AimTaskOpenViewCMD,
+  MainlineTaskCMD,
+} from '../../../src/tasks/goals/messages';
+import { AimTaskInfoData, AimTaskTaskData } from '../../../src/tasks/goals/records';
+import { card, Place } from '../../content/cast';
+import { checkpoint } from '../../content/curve';
+import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
+import { followDeeds, progressOf } from '../../core/deeds';
+import { reward, showGains, spend } from '../../core/values';
+import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
+import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { artifactStrength } from '../artifacts/strength';
+import { type Asked, GOALS_PER_SET, type GoalRow, goalRows, MEDAL, STARS_PER_GRADE, starCost } from './goals';
+import { mainLine, mainLineAsks, stars } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    goals: {
+      /** How many stars he has. */
+      stars: number;
+      /** The goals that he has now, and the claimed ones of them. */
+      set: number;
+      claimed: number[];
+      award: number;
+      /** The screens that he has looked at, as far as the client tells. */
+      screens: number[];
+      /** The task of the main line, and whether its reward is claimed: so it is only after the last one. */
+      line: number;
+      isLineDone: boolean;
+    };
+  }
+}
+
+const CLAIMED = -1;
+const MOST = 2 ** 31 - 1;
+
+const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
+function progress(role: Role, asked: Asked): number {
+  if (asked === 'star') return starOf(role);
+  if (typeof asked === 'number') return role.goals.screens.includes(asked) ? 1 : 0;
+  return Math.min(MOST, Math.floor(progressOf(role, asked)));
+}
+const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
+const listed = (role: Role, { id, asked }: GoalRow) =>
+  new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
+
+strengthens('goals', (role) =>
+  [...stars.rows.slice(0, role.goals?.stars ?? 0).map(({ $_addAttr }) => $_addAttr), artifactStrength(role)]
+    .filter(Boolean)
+    .join('|'),
+);
+
+/** The main role grows into another card with some stars. */
+function change(server: GameServer, role: Role): void {
+  const hero = itemsOf(role).find((thing) => isHero(thing) && heroCard(thing).place === Place.MAIN);
+  if (!hero) return;
+  const { sex } = heroCard(hero);
+  const pair = stars.rows.slice(0, role.goals.stars).findLast(({ $_idChange }) => $_idChange)?.$_idChange ?? '1,2';
+  const base = pair
+    .split(',')
+    .map(Number)
+    .find((id) => card(id).sex === sex);
+  // Whoever fights is stronger now, in any case.
+  changeItem(server, role, hero, base ? { item: heroItem(base) } : {});
+}
+
+/** Goals, the stars that they pay for, and the tasks of the main line. */
+export const goalServer: Feature = (server) => {
+  const { answer, rolePart, eachEntry, grown, push } = server;
+  rolePart('goals', () => ({
+    ...{ stars: 0, set: 0, claimed: [], award: 0, screens: [], line: 1, isLineDone: false },
+  }));
+
+  const tellAll = (role: Role) => {
+    const $_taskList = goalsOf(role).map((goal) => listed(role, goal));
+    push(AimTaskInfoCMD, new AimTaskInfoData({ $_star: starOf(role), $_awardId: role.goals.award, $_taskList }), role);
+  };
+  const tellLine = (role: Role) => {
+    const { line, isLineDone } = role.goals;
+    push(
+      MainlineTaskCMD,
+      { id: line, $_progress: isLineDone ? CLAIMED : progress(role, mainLineAsks[line - 1]) },
+      role,
+    );
+  };
+  const tell = (role: Role, deed: Asked) => {
+    for (const goal of goalsOf(role)) {
+      if (goal.asked === deed && !role.goals.claimed.includes(goal.id)) push(AimTaskGetCMD, listed(role, goal), role);
+    }
+    if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) tellLine(role);
+  };
+  followDeeds(server, (role, deed) => {
+    if (role.goals) tell(role, deed);
+  });
+  eachEntry((role) => {
+    tellAll(role);
+    tellLine(role);
+  });
+
+  // As many stars as the next checkpoint asks for, and half of the goals after them done
+  grown((role) => {
+    const next = checkpoint(Math.min(LAST_CHECKPOINT, role.values.f_checkPoint + 1));
+    const done = next.stars / STARS_PER_GRADE;
+    const [first, second] = goalRows.filter(({ grade }) => grade === done + 1);
+    const line = mainLine.rows.findIndex(
+      ({ $_param }, i) => mainLineAsks[i] === 'checkpoint' && $_param > role.values.f_checkPoint,
+    );
+    Object.assign(role.goals, {
+      ...{ stars: next.stars, set: first.set, claimed: [first.id, second.id], award: 0, screens: [208] },
+      ...{ line: line < 0 ? mainLine.rows.length : line + 1, isLineDone: line < 0 },
+    });
+    giveItem(server, role, MEDAL, 3 * starCost(done + 1));
+    change(server, role);
+  });
+
+  answer(AimTaskGetCMD, (role, { $_taskId }) => {
+    const { goals } = role;
+    const goal = goalsOf(role).find(({ id }) => id === $_taskId);
+    if (!goal || goals.claimed.includes(goal.id) || progress(role, goal.asked) < goal.needed) return;
+    goals.claimed.push(goal.id);
+    reward(server, role, goal.gains);
+    showGains(server, role, goal.gains);
+    push(AimTaskGetCMD, listed(role, goal), role);
+    if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
+    Object.assign(goals, { set: goals.set + 1, claimed: [] });
+    tellAll(role);
+  });
+  answer(AimTaskGetStarCMD, (role) => {
+    const next = stars.rows[role.goals.stars];
+    if (!next || !spend(server, role, next.$_loss)) return;
+    role.goals.stars++;
+    change(server, role);
+    tell(role, 'star');
+    return { $_starId: next.id };
+  });
+  answer(AimTaskAwardUnlockCMD, (role) => {
+    role.goals.award = Math.min(role.goals.award + 1, Math.floor(role.goals.stars / STARS_PER_GRADE));
+    return { $_awardId: role.goals.award };
+  });
+  answer(AimTaskOpenViewCMD, (role, { id }) => {
+    if (role.goals.screens.includes(id)) return;
+    role.goals.screens.push(id);
+    for (const goal of goalsOf(role)) if (goal.asked === id) tell(role, goal.asked);
+  });
+
+  answer(MainlineTaskCMD, (role) => {
+    const { goals } = role;
+    const task = mainLine.rows[goals.line - 1];
+    if (!task || goals.isLineDone || progress(role, mainLineAsks[goals.line - 1]) < task.$_param) return;
+    reward(server, role, task.$_gain);
+    showGains(server, role, task.$_gain);
+    if (goals.line < mainLine.rows.length) goals.line++;
+    else goals.isLineDone = true;
+    tellLine(role);
+  });
+};

@@ -1,0 +1,24 @@
+import { paintFigure } from '../../art/figures';
+import * as frames from '../../art/frames';
+import { type Family, inks, lettering, look, sign } from '../../art/looks';
+import { portrait } from '../../art/people';
+import { landscape } from '../../art/scenery';
+import { card } from '../../content/cast';
+
+export const art: readonly Family[] = [
+  [/^mbrw_icon_(\d+)/, (_, hero) => look(78, 78, portrait(hero, { hasSky: false }))],
+  // The hero before the light that the client plays behind him
+  [
+    /^mbrw_kuang_(\d+)/,
+    (_, hero) =>
+      look(680, 440, async (pen, w, h) => {
+        await paintFigure(pen, card(Number(hero)).figure, w / 2, h - 28, 1.75);
+        pen.translate(18, h - 20);
+        return frames.band()(pen, w - 36, 6);
+      }),
+  ],
+  // Shown at twice its size
+  [/^aimtask_mbrw_scene/, () => look(316, 200, (pen, w, h) => landscape(pen, w, h, 'mbrw'))],
+  [/^mbrw_desc/, () => lettering(240, 52, '骑士试炼', inks.title)],
+  [/^mbrw_check/, () => sign(48, 48, 'magnifying-glass')],
+];

@@ -1,0 +1,97 @@
+import { AimTaskTaskData } from '../../../src/tasks/goals/records';
+import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../../src/tasks/knight/messages';
+import { KnightActData } from '../../../src/tasks/knight/records';
+import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { reward, showGains } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { deedOf } from '../daily/tables';
+import { DAYS, rounds, tasks } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    knight: {
+      /** 0 when all are over. */
+      round: number;
+      since: Deeds;
+      /** The places of the tasks. */
+      claimed: number[];
+      isGet: boolean;
+    };
+  }
+}
+const DAY = 24 * 60 * 60;
+
+export const knightServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
+  const recordOf = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
+    const isClaimed = role.knight.claimed.includes($_index);
+    const $_progress = isClaimed ? -1 : progressOf(role, deedOf($_enumId), role.knight.since);
+    return new AimTaskTaskData({ id: $_index, $_progress });
+  };
+
+  /** Today's round begins, unless it has. */
+  const renew = (role: Role): boolean => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS);
+    const round = rounds.rows.some((row) => row.$_round === week) ? week : 0;
+    if (role.knight.round === round) return false;
+    role.knight = { round, since: todaysStart(role), claimed: [], isGet: false };
+    return true;
+  };
+  const tell = (role: Role) => {
+    const { round, isGet } = role.knight;
+    const today = new Date(server.seconds * 1000).setHours(0, 0, 0, 0) / 1000;
+    const daysLeft = round * DAYS - server.openDayOf(role) + 1;
+    const $_taskList = tasksOf(role).map((task) => recordOf(role, task));
+    const $_finishTime = round && today + daysLeft * DAY;
+    push(KnightActCMD, new KnightActData({ $_round: round, $_finishTime, $_isGet: isGet, $_taskList }), role);
+  };
+
+  rolePart('knight', () => ({ round: -1, since: {}, claimed: [], isGet: false }));
+  eachRole((role) => void renew(role));
+  eachDay((role) => {
+    if (renew(role)) tell(role);
+  });
+  eachEntry(tell);
+  followDeeds(server, (role, deed) => {
+    for (const task of tasksOf(role)) {
+      if (deedOf(task.$_enumId) === deed && !role.knight.claimed.includes(task.$_index))
+        push(KnightActTaskGetCMD, recordOf(role, task), role);
+    }
+  });
+
+  answer(KnightActTaskGetCMD, (role, { $_taskId }) => {
+    const task = tasksOf(role).find(({ $_index }) => $_index === $_taskId);
+    if (!task) return;
+    const record = recordOf(role, task);
+    if (record.$_progress < Number(task.$_param)) return record;
+    role.knight.claimed.push($_taskId);
+    reward(server, role, task.$_award);
+    showGains(server, role, task.$_award);
+    return recordOf(role, task);
+  });
+  answer(KnightActAwardGetCMD, (role) => {
+    const isDone = (task: (typeof tasks.rows)[number]) =>
+      role.knight.claimed.includes(task.$_index) || recordOf(role, task).$_progress >= Number(task.$_param);
+    const prize = rounds.rows.find((row) => row.$_round === role.knight.round)?.$_gain;
+    if (!prize || role.knight.isGet || !tasksOf(role).every(isDone)) return;
+    role.knight.isGet = true;
+    reward(server, role, prize);
+    showGains(server, role, prize);
+    return {};
+  });
+
+  /** Half of the round's tasks are done. */
+  grown((role) => {
+    role.knight.round = -1;
+    renew(role);
+    role.knight.since = Object.fromEntries(
+      Object.entries(role.deeds).map(([deed, count]) => {
+        const task = tasksOf(role).find((row) => deedOf(row.$_enumId) === deed);
+        const done = task ? Math.ceil(Number(task.$_param) * (task.$_index % 2 ? 1 : 0.4)) : 0;
+        return [deed, Math.max(0, count - done)];
+      }),
+    );
+  });
+};

@@ -1,0 +1,26 @@
+import { style } from '../../art/canvas';
+import * as frames from '../../art/frames';
+import { type Family, inks, lettering, look, sliced } from '../../art/looks';
+import { landscape } from '../../art/scenery';
+import { drawThing, type Thing } from '../../art/things';
+
+/** What a level is, and the paid track. */
+export const BADGE: Thing = ['checked-shield', 'blue'];
+export const CREST: Thing = ['star-medal', 'gold'];
+
+export const art: readonly Family[] = [
+  [/^yzzl_zldj_02/, () => look(88, 88, (pen, w) => drawThing(pen, BADGE, w / 2, w / 2, 84))],
+  [/^yzzl_zhanlin_01/, () => look(220, 220, (pen, w) => drawThing(pen, CREST, w / 2, w / 2, 200))],
+  [/^yzzl_title/, () => lettering(270, 72, '勇者之证', inks.title)],
+  [/^yzzl_biaoti/, () => lettering(280, 72, '进阶之证', inks.fire)],
+  [/^yzzl_jinjie/, () => sliced(100, 60, 14, 14, frames.colored('#ffe2a0', '#f0b85c'))],
+  // Pieces of a bar that goes down the list without a gap
+  [/^yzzl_jdt_01/, () => look(16, 16, frames.filled('#101c3c'))],
+  [/^yzzl_jdt_02/, () => look(16, 16, frames.filled(style.gold[1] ?? '#ffc23d'))],
+];
+
+/** By "folder/name". */
+export const passBanner: Family = [
+  /^brave\/yzzl_qizhi/,
+  (path) => look(632, 180, (pen, w, h) => landscape(pen, w, h, path)),
+];

@@ -1,0 +1,37 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, BADGE, CREST } from './art';
+import { passServer as server } from './server';
+import { levels, offer, single, tasks } from './tables';
+
+export const pass: WorldFeature = {
+  server,
+  tables: { f_getBraveCVO: [tasks, levels, single], f_getBraveCharge: [offer] },
+  texts: {
+    braveIV: {
+      1: '勇者经验：{0}',
+      2: '赛季剩余：{0}',
+      3: '完成任务获得勇者经验，提升等级领取丰厚奖励',
+      4: '激活进阶',
+      5: '购买等级',
+      6: '激活进阶之证后开启试炼挑战',
+      7: '等级',
+      8: '免费奖励',
+      9: '进阶奖励',
+      10: '任务刷新：{0}',
+      14: '激活后立即获得',
+      15: '提升等级可额外获得',
+      16: '本赛季有效，已达到的等级可补领进阶奖励',
+      17: '升至{0}级，领取全部进阶奖励',
+      22: '已满级',
+      24: '1、完成每日、每周任务获得勇者经验，提升勇者之证的等级。<br/>2、每提升一级可领取免费奖励，激活进阶之证后还可领取进阶奖励，最高{0}级。<br/>3、激活进阶之证后开启试炼挑战。<br/>4、每月1日开始新的赛季，等级、任务和进阶之证将会重置，请及时领取奖励。',
+      25: '提升至{0}级，可获得',
+      30: '勇者经验+{0}',
+      31: '勇者之证提升至{0}级',
+    },
+  },
+  effects: {
+    bravelv: { look: 'thing', thing: BADGE, width: 88 },
+    bravevip: { look: 'thing', thing: CREST, width: 220 },
+  },
+  art,
+};

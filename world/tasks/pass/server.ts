@@ -1,0 +1,170 @@
+import {
+  BraveBuyLvCMD,
+  BraveBuyVIPCMD,
+  BraveCMD,
+  BraveGetRewardCMD,
+  BraveGetTaskCMD,
+} from '../../../src/tasks/pass/messages';
+import { BraveTaskData } from '../../../src/tasks/pass/records';
+import { adminCommands } from '../../core/admin';
+import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { reward, showGains, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { weekOf } from '../daily/server';
+import { deedOf } from '../daily/tables';
+import { LEVELS, levels, offer, single, TaskType, tasks } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    pass: {
+      /** The month that it is for, counted from the year 0 on. */
+      season: number;
+      week: number;
+      /** The role's level when it began. */
+      level: number;
+      exp: number;
+      isPaid: boolean;
+      /** What the role had done when the tasks of each type began. */
+      since: Record<number, Deeds>;
+      claimed: number[];
+      /** What has been claimed of each level. */
+      marks: Record<number, number>;
+    };
+  }
+}
+
+const Mark = { NOTHING: 0, FREE: 1, ALL: 2 } as const;
+/** As the error codes have it. */
+const Refusal = { WRONG: 2, NO_DIAMONDS: 5 } as const;
+type TaskRow = (typeof tasks.rows)[number];
+
+const levelsOf = ({ pass }: Role) => {
+  const group = levels.rows.findLast((row) => row.$_personLv <= pass.level)?.$_personLv;
+  return levels.rows.filter((row) => row.$_personLv === group);
+};
+const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
+  const { claimed, since } = role.pass;
+  const $_progress = claimed.includes(id) ? -1 : progressOf(role, deedOf($_descId), since[$_taskType]);
+  return new BraveTaskData({ id, $_progress });
+};
+const tell = (server: GameServer, role: Role) => {
+  const { level, isPaid, exp, marks } = role.pass;
+  const $_marks = new Map(Object.entries(marks).map(([lv, mark]) => [Number(lv), mark]));
+  const $_tasks = tasks.rows.map((task) => recordOf(role, task));
+  server.push(BraveCMD, { $_level: level, $_isVIP: isPaid, $_exp: exp, $_tasks, $_marks }, role);
+};
+
+/** What the purchase of the paid track brings. */
+export function givePaidTrack(server: GameServer, role: Role): void {
+  if (role.pass.isPaid) return;
+  role.pass.isPaid = true;
+  const [{ $_reward }] = offer.rows;
+  reward(server, role, $_reward);
+  showGains(server, role, $_reward);
+  server.push(BraveBuyVIPCMD, {}, role);
+}
+
+export const passServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const begin = (role: Role, type: number) => {
+    const { pass } = role;
+    pass.since[type] = todaysStart(role);
+    pass.claimed = pass.claimed.filter((id) => tasks.rows.find((task) => task.id === id)?.$_taskType !== type);
+  };
+  /** Lets begin what has not yet: the day, and perhaps a week or a season. */
+  const renew = (role: Role) => {
+    const { pass } = role;
+    const today = new Date(server.now());
+    const season = today.getFullYear() * 12 + today.getMonth();
+    const week = weekOf(server.dayOf());
+    const isNew = pass.season !== season;
+    if (isNew) Object.assign(pass, { season, level: role.values.f_level, exp: 0, isPaid: false, marks: {} });
+    begin(role, TaskType.DAY);
+    if (isNew || pass.week !== week) begin(role, TaskType.WEEK);
+    if (isNew) begin(role, TaskType.MONTH);
+    pass.week = week;
+  };
+
+  rolePart('pass', () => ({
+    ...{ season: 0, week: 0, level: 1, exp: 0, isPaid: false, since: {}, claimed: [], marks: {} },
+  }));
+  eachRole((role) => {
+    if (!role.pass.season) renew(role);
+  });
+  eachDay((role) => {
+    renew(role);
+    tell(server, role);
+  });
+  eachEntry((role) => tell(server, role));
+  followDeeds(server, (role, deed) => {
+    // A new role does things before all its parts are there.
+    if (!role.pass?.season) return;
+    for (const task of tasks.rows) {
+      if (deedOf(task.$_descId) === deed && !role.pass.claimed.includes(task.id))
+        push(BraveGetTaskCMD, recordOf(role, task), role);
+    }
+  });
+
+  answer(BraveGetTaskCMD, (role, { id }) => {
+    const task = tasks.rows.find((row) => row.id === id);
+    if (!task) return;
+    const { pass } = role;
+    const record = recordOf(role, task);
+    const isLocked = task.$_taskType === TaskType.MONTH && !pass.isPaid;
+    if (isLocked || record.$_progress < Number(task.f_taskParam2)) return record;
+    pass.claimed.push(id);
+    pass.exp += task.$_rewardExp;
+    push(BraveBuyLvCMD, { $_result: 0, $_exp: pass.exp }, role);
+    return recordOf(role, task);
+  });
+
+  answer(BraveGetRewardCMD, (role, { id: $_lv }) => {
+    const { marks, exp, isPaid } = role.pass;
+    const $_mark = marks[$_lv] ?? Mark.NOTHING;
+    const level = levelsOf(role).find(({ lv }) => lv === $_lv);
+    if (!level || exp < level.$_needExp || $_mark === Mark.ALL || ($_mark === Mark.FREE && !isPaid)) {
+      return { $_lv, $_mark };
+    }
+    const gains = [$_mark === Mark.FREE ? '' : level.$_reward, isPaid ? level.$_vipReward : '']
+      .filter(Boolean)
+      .join('|');
+    reward(server, role, gains);
+    showGains(server, role, gains);
+    marks[$_lv] = isPaid ? Mark.ALL : Mark.FREE;
+    return { $_lv, $_mark: marks[$_lv] };
+  });
+
+  answer(BraveBuyLvCMD, (role, { lv: count }) => {
+    const { pass } = role;
+    const all = levelsOf(role);
+    const needOf = (lv: number) => all.find((level) => level.lv === lv)?.$_needExp ?? 0;
+    const now = all.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
+    const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
+    if (count < 1 || now + count > LEVELS) return refuse(Refusal.WRONG);
+    if (!spend(server, role, single.rows[0].str, count)) return refuse(Refusal.NO_DIAMONDS);
+    // What there is towards the next level stays.
+    pass.exp += needOf(now + count) - needOf(now);
+    return { $_result: 0, $_exp: pass.exp };
+  });
+
+  /** As far as the server is old, and some levels wait; who has come far has the paid track. */
+  grown((role, level) => {
+    const days = Math.min(30, server.openDayOf(role));
+    const exp = 50 + 110 * days;
+    const reached = levels.rows.filter((row) => row.$_personLv === 1 && row.$_needExp <= exp).map(({ lv }) => lv);
+    const isPaid = days >= 30;
+    const marks = Object.fromEntries(reached.slice(0, -2).map((lv) => [lv, isPaid ? Mark.ALL : Mark.FREE]));
+    const since = { [TaskType.DAY]: deedsAgo(role, 0.5), [TaskType.WEEK]: deedsAgo(role, 3) };
+    Object.assign(role.pass, { level, exp, isPaid, marks, claimed: [] });
+    Object.assign(role.pass.since, since, { [TaskType.MONTH]: deedsAgo(role, days) });
+  });
+};
+
+adminCommands.push({
+  ...{ type: '任务', cmd: 'pass', desc: '激活进阶之证', example: 'pass 1' },
+  run(server, role) {
+    givePaidTrack(server, role);
+    return '进阶之证已激活';
+  },
+});

@@ -1,0 +1,80 @@
+import { BraveChareCVO, BraveOtherCVO, BraveRewardCVO, BraveTaskCVO } from '../../../src/tasks/pass/tables';
+import { type Deed, deeds } from '../../content/deeds';
+import { bringGoods, good, goods } from '../../content/goods';
+import { heroItem, ownItem } from '../../content/ids';
+import { block } from '../../tables/write';
+import { textOf } from '../daily/tables';
+
+const [EXP] = bringGoods([
+  good(ownItem(14, 9), '勇者经验', 0, 5, 'laurels-trophy', 'gold', '完成勇者任务获得，提升勇者之证的等级'),
+]);
+
+// Tasks: who does all of the free ones is through the levels some days before the month ends
+
+export const TaskType = { DAY: 1, WEEK: 2, MONTH: 3 } as const;
+const asked: readonly (readonly [type: number, exp: number, ...kinds: (readonly [deed: Deed, target: number])[]])[] = [
+  [TaskType.DAY, 20, ['login', 1], ['quickFight', 1], ['boss', 3], ['heroLevel', 5], ['draw', 1], ['spend', 50]],
+  [TaskType.WEEK, 60, ['login', 5], ['gather', 15], ['strengthen', 20], ['buy', 5], ['draw', 15]],
+  [TaskType.MONTH, 200, ['login', 20], ['quickFight', 40], ['boss', 100], ['heroLevel', 300], ['spend', 2000]],
+];
+export const tasks = block(
+  BraveTaskCVO,
+  asked.flatMap(([$_taskType, $_rewardExp, ...kinds]) =>
+    kinds.map(([deed, target], i) => ({
+      ...{ id: 100 * $_taskType + i + 1, $_taskType, $_descId: textOf(deed), f_taskParam2: `${target}` },
+      ...{ $_isOpen: 1, $_rewardExp, $_openLv: 1, $_linkId: deeds[deed].link },
+    })),
+  ),
+);
+
+// Levels
+
+export const LEVELS = 40;
+const STEP = 100;
+const SHINE = 'diamond_brave';
+const free = ['hero_exp', 40_000_021, 'gold', 40_000_031, 'coin'] as const;
+const paid = [
+  [40_000_021, 'hero_exp'],
+  [40_000_031, 'coin'],
+  [40_000_022, 'gold'],
+  [40_000_032, 'coin'],
+  [40_000_021, 'gold'],
+] as const;
+/** Every tenth level has something great; the last one a hero. */
+const great: Readonly<Record<number, string>> = {
+  10: 'item,40000002,3|gold,100',
+  20: 'item,40000001,5|gold,100',
+  30: 'item,40000002,3|gold,100',
+  [LEVELS]: `item,${heroItem(208)},1|gold,200`,
+};
+
+export const levels = block(
+  BraveRewardCVO,
+  [1, 20, 40, 60, 80].flatMap(($_personLv) =>
+    Array.from({ length: LEVELS }, (_, i) => {
+      const lv = i + 1;
+      const row = { $_personLv, lv, $_needExp: STEP * lv };
+      const worth = 40 + $_personLv;
+      return great[lv]
+        ? {
+            ...{ ...row, $_reward: goods(2 * worth, 40_000_001), $_rewardEff: SHINE },
+            ...{ $_vipReward: great[lv], $_vipRewardEff: `${SHINE}|` },
+          }
+        : { ...row, $_reward: goods(worth, free[i % free.length]), $_vipReward: goods(70, ...paid[i % paid.length]) };
+    }),
+  ),
+);
+export const single = block(BraveOtherCVO, [
+  { id: 1, str: 'gold,100' },
+  { id: 2, str: `item,${EXP.id},1` },
+  { id: 3, str: `${LEVELS}` },
+]);
+
+/** With the levels it holds three times its price. */
+const PRICE = 198;
+export const offer = block(BraveChareCVO, [
+  {
+    ...{ id: 1, $_chargeType: 11, $_priceRMB: PRICE, $_priceGold: 10 * PRICE, $_haiwaiId: 1, $_haiwaiMoney: '29.99' },
+    ...{ $_reward: 'item,40000001,5|gold,500', $_rewardEff: `${SHINE}|` },
+  },
+]);

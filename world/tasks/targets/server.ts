@@ -1,0 +1,116 @@
+import {
+  newSevenTartgetInfo,
+  SevenTargetAllInfoCMD,
+  SevenTargetAwardCMD,
+  SevenTargetGetCMD,
+  SevenTargetPointCMD,
+} from '../../../src/tasks/targets/messages';
+import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
+import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { reward, showGains } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { activities, boxes, deedOf, tasks } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    targets: {
+      /** 0 when all are over. */
+      activity: number;
+      since: Deeds;
+      points: number;
+      claimed: number[];
+      /** By the points that open them. */
+      boxes: number[];
+    };
+  }
+}
+type Task = (typeof tasks.rows)[number];
+
+/** As the error codes have it. */
+const Refusal = { CLAIMED: 12, NOT_DONE: 13 } as const;
+
+export const targetServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
+  const progress = (role: Role, { $_onlyid, $_enumId }: Task) => {
+    if (role.targets.claimed.includes($_onlyid)) return -1;
+    const deed = deedOf($_enumId);
+    return deed ? progressOf(role, deed, role.targets.since) : 0;
+  };
+  const recordOf = (role: Role, task: Task) =>
+    new newSevenTartgetInfo({ id: task.$_onlyid, $_progress: progress(role, task) });
+
+  /** Today's activity begins, unless it has. */
+  const renew = (role: Role): boolean => {
+    const week = Math.ceil(server.openDayOf(role) / DAYS);
+    const activity = activities.rows.some((row) => row.$_actid === week) ? week : 0;
+    if (role.targets.activity === activity) return false;
+    const since = activity === 1 ? {} : todaysStart(role);
+    role.targets = { activity, since, points: 0, claimed: [], boxes: [] };
+    return true;
+  };
+  const tellPoints = (role: Role) => push(SevenTargetPointCMD, { $_points: role.targets.points }, role);
+  const tell = (role: Role) => {
+    const $_tasks = tasksOf(role).map((task) => recordOf(role, task));
+    push(SevenTargetAllInfoCMD, { $_tasks, $_boxes: role.targets.boxes }, role);
+    tellPoints(role);
+  };
+  const finish = (role: Role, task: Task) => {
+    role.targets.claimed.push(task.$_onlyid);
+    role.targets.points += task.$_scroe;
+    tellPoints(role);
+  };
+
+  rolePart('targets', () => ({ activity: -1, since: {}, points: 0, claimed: [], boxes: [] }));
+  eachRole((role) => void renew(role));
+  eachDay((role) => {
+    if (renew(role)) tell(role);
+  });
+  eachEntry(tell);
+  followDeeds(server, (role, deed) => {
+    for (const task of tasksOf(role)) {
+      const isBought = task.$_enumId === TargetKind.$_BUY_TYPE && !!role.shop.bought[task.$_condition];
+      if ((deedOf(task.$_enumId) !== deed && !isBought) || role.targets.claimed.includes(task.$_onlyid)) continue;
+      // The goods themselves are the reward.
+      if (isBought) finish(role, task);
+      push(SevenTargetGetCMD, recordOf(role, task), role);
+    }
+  });
+
+  answer(SevenTargetGetCMD, (role, { id }) => {
+    const task = tasksOf(role).find((row) => row.$_onlyid === id);
+    if (!task) return;
+    const isDone = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
+    if (!isDone || task.$_openday > server.openDayOf(role)) return recordOf(role, task);
+    finish(role, task);
+    reward(server, role, task.$_award);
+    showGains(server, role, task.$_award);
+    return recordOf(role, task);
+  });
+  answer(SevenTargetAwardCMD, (role, { $_stage }) => {
+    const box = boxes.rows.find((row) => row.$_actid === role.targets.activity && row.$_progress === $_stage);
+    if (role.targets.boxes.includes($_stage)) return { $_result: Refusal.CLAIMED, $_stage };
+    if (!box || role.targets.points < $_stage) return { $_result: Refusal.NOT_DONE, $_stage };
+    role.targets.boxes.push($_stage);
+    reward(server, role, box.$_award);
+    showGains(server, role, box.$_award);
+    return { $_result: 0, $_stage };
+  });
+
+  /** All that could be claimed until yesterday has been. */
+  grown((role) => {
+    role.targets.activity = -1;
+    renew(role);
+    const part = role.targets;
+    if (part.activity > 1) part.since = Object.fromEntries(Object.entries(role.deeds).map(([d, n]) => [d, n / 2]));
+    const old = tasksOf(role).filter((task) => task.$_openday < server.openDayOf(role));
+    const isDone = (task: Task) => !!deedOf(task.$_enumId) && progress(role, task) >= task.$_condition;
+    for (const task of old.filter(isDone)) {
+      part.claimed.push(task.$_onlyid);
+      part.points += task.$_scroe;
+    }
+    const reached = boxes.rows.filter((row) => row.$_actid === part.activity && row.$_progress <= part.points);
+    part.boxes = reached.slice(0, -1).map((row) => row.$_progress);
+  });
+};

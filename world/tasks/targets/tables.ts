@@ -1,0 +1,95 @@
+import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
+import {
+  SevenDayNewAwardCvo,
+  SevenDayNewResCvo,
+  SevenDayNewTaskCvo,
+  SevenTargetEventCVO,
+  SevenTargetProgressCVO,
+  SevenTargetTaskCVO,
+} from '../../../src/tasks/targets/tables';
+import { type Deed, deeds } from '../../content/deeds';
+import { goods } from '../../content/goods';
+import { ownRule } from '../../content/ids';
+import { targetGoods } from '../../items/shop/tables';
+import { block } from '../../tables/write';
+
+// Kinds of tasks: those with rules of their own, and everything that players do
+
+const names = Object.keys(deeds) as Deed[];
+const OWN: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
+export const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(14, names.indexOf(deed) + 1);
+export const deedOf = (kind: number): Deed | undefined => names.find((deed) => kindOf(deed) === kind);
+const events = block(SevenTargetEventCVO, [
+  { id: TargetKind.$_ZHENGZHAN, des: '通关主线 {0}' },
+  { id: TargetKind.$_AREAN, des: '竞技场排名达到{0}' },
+  { id: TargetKind.$_QXDL, des: '通关地牢{0}-{1}' },
+  { id: TargetKind.$_BUY_TYPE, des: '{1}，售价{0}钻石' },
+  ...names.filter((deed) => !(deed in OWN)).map((deed) => ({ id: kindOf(deed), des: deeds[deed].text })),
+]);
+
+// The activities: two weeks, the second of which asks for more
+
+export const activities = block(
+  SevenDayNewResCvo,
+  [1, 2].map(($_actid) => ({
+    ...{ $_actid, $_time: `${DAYS * ($_actid - 1) + 1}|${DAYS * $_actid}` },
+    ...{ $_mainicon: `sevendaytarget_icon${$_actid}`, $_bg: `sevendaytarget_bg${$_actid}` },
+    $_iconresArr: Array.from({ length: DAYS }, (_, i) => `sevendaytarget_day${i + 1}`).join('|'),
+    $_titleresArr: 'sevendaytarget_head_1|sevendaytarget_head_2',
+    $_btnresArr: 'sevendaytarget_tab_1|sevendaytarget_tab_2',
+  })),
+);
+
+const PAGES = ['daily', 'hero', 'equipment', 'sale'] as const;
+type Page = (typeof PAGES)[number];
+/** What a day asks for on each page; the targets grow with the days, counted from the first on. */
+type Asked = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
+const asked: readonly Asked[] = [
+  ['daily', 'login', (day) => day, 40_000_001],
+  ['daily', 'gather', (day) => 3 * day, 'hero_exp', 'coin'],
+  ['daily', 'quickFight', (day) => 2 * day, 40_000_081],
+  ['daily', 'checkpoint', (day) => [60, 90, 110, 125, 140, 150, 160][day - 1] ?? Math.min(300, 110 + 7 * day), 'gold'],
+  ['hero', 'heroLevel', (day) => 20 * day, 'hero_exp', 'coin'],
+  ['hero', 'heroPhase', (day) => day, 40_000_021],
+  ['hero', 'draw', (day) => 5 * day, 40_000_001],
+  ['hero', 'level', (day) => [20, 30, 38, 43, 47, 50, 54][day - 1] ?? 48 + day, 'gold'],
+  ['equipment', 'strengthen', (day) => 5 * day, 40_000_031],
+  ['equipment', 'composeEquipment', (day) => 2 * day, 'coin'],
+  ['equipment', 'power', (day) => 8000 * day, 'gold', 'hero_exp'],
+];
+const WORTH = 60;
+const SCORE = 10;
+const openDays = Array.from({ length: 2 * DAYS }, (_, i) => i + 1);
+const of = (day: number, place: number, page: Page) => ({
+  ...{ $_actid: Math.ceil(day / DAYS), $_openday: day, $_onlyid: 100 * day + place + 1 },
+  ...{ $_groupid: PAGES.indexOf(page) + 1, $_groupres: `label_sevendaytarget_${page}`, $_scroe: SCORE },
+});
+
+export const tasks = block(
+  SevenDayNewTaskCvo,
+  openDays.flatMap((day) => [
+    ...asked.map(([page, deed, target, ...gains], i) => ({
+      ...{ ...of(day, i, page), $_enumId: kindOf(deed), $_condition: target(day), $_link: deeds[deed].link },
+      $_award: goods(WORTH, ...gains),
+    })),
+    ...targetGoods(day).map((row, i) => ({
+      ...{ ...of(day, asked.length + i, 'sale'), $_enumId: TargetKind.$_BUY_TYPE, $_condition: row.id ?? 0 },
+    })),
+  ]),
+);
+export const boxes = block(
+  SevenDayNewAwardCvo,
+  [1, 2].flatMap(($_actid) =>
+    [100, 250, 400, 600, 800].map(($_progress, i) => ({
+      ...{ $_actid, $_progress, $_showres: `sevendaytarget_box${i + 1}` },
+      $_award: goods(200 * (i + 1) * $_actid, ...[[40_000_001], [40_000_021, 'gold'], [40_000_002]][i % 3], 'coin'),
+    })),
+  ),
+);
+
+export const tables = {
+  f_getSevenEvent: [events],
+  SevenTargetTaskDictCVO: [block(SevenTargetTaskCVO, [])],
+  SevenTargetProgressDictCVO: [block(SevenTargetProgressCVO, [])],
+  f_getNewSevenTarget: [activities, tasks, boxes],
+};
