@@ -1,9 +1,7 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { AimTaskEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Ease, type TouchEvent, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -12,6 +10,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { AimTaskEvent } from '../../tasks/goals/AimTaskConst';
 import { GuideConst } from '../guide/GuideConst';
 import { BaseHome } from './BaseHome';
 import { FuncButton } from './FuncButton';
@@ -46,6 +45,7 @@ export class BottomHome extends BaseHome {
   /** Light behind the selected button. */
   declare $_selectedImg: Image_T;
   declare $_bottomState: number;
+  declare private isGuided: boolean;
   /** From left to right, numbered from 1 on by the constants above. */
   declare private buttons: readonly FuncButton[];
 
@@ -114,8 +114,7 @@ export class BottomHome extends BaseHome {
     EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
     const role = GameManager.$_model.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_refreshTaskTips, this);
-    const tasks = models.find('f_getAimTask');
-    if (!tasks) return;
+    const tasks = models.get('f_getAimTask');
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK, this.f_refreshTaskTips, this);
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.f_refreshTaskTips, this);
   }
@@ -164,11 +163,9 @@ export class BottomHome extends BaseHome {
 
   /** Shows the goal task that is nearest to its end; of those that have not begun the last one. */
   f_refreshTaskTips(): void {
-    const tasks = models.find('f_getAimTask')?.$_allInfo?.$_taskList;
-    if (!tasks || !tables.has('f_getAimTaskModel')) return;
     let nearest = 0;
     let best = 0;
-    for (const { id, $_progress } of tasks) {
+    for (const { id, $_progress } of models.get('f_getAimTask').$_allInfo.$_taskList) {
       const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
       if (!row) continue;
       const part = $_progress / row.$_param;
@@ -176,8 +173,10 @@ export class BottomHome extends BaseHome {
       nearest = id;
       best = part;
     }
-    if (GameManager.$_model.f_getScene().f_isShowHook) this.$_task.f_showTips2(true, nearest);
-    else this.$_task.f_showTips(true, nearest);
+    // The guide points at one thing at a time.
+    this.isGuided = models.get('f_getGuide').f_isInGuiding;
+    if (GameManager.$_model.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.isGuided, nearest);
+    else this.$_task.f_showTips(!this.isGuided, nearest);
   }
 
   // What is said to the player
@@ -186,7 +185,9 @@ export class BottomHome extends BaseHome {
     const { f_isOnyScene, f_isShowHook } = GameManager.$_model.f_getScene();
     const isTouched = GameManager.$_model.f_getGame().f_isClickInMilliSeconds(IDLE);
     // On the idle map the way to the boss says it.
-    const isFree = f_isOnyScene && !f_isShowHook && !models.get('f_getGuide').f_isInGuiding;
+    const isGuided = models.get('f_getGuide').f_isInGuiding;
+    if (isGuided !== this.isGuided) this.f_refreshTaskTips();
+    const isFree = f_isOnyScene && !f_isShowHook && !isGuided;
     this.f_showBattleChatView(isFree && !isTouched);
   }
   f_showRoleChatView(show: boolean): void {
@@ -230,6 +231,9 @@ export class BottomHome extends BaseHome {
   // Taps
 
   f_click(_e: TouchEvent, button: FuncButton): void {
+    // Who walks somewhere wants to see it.
+    const places = [this.$_town, this.$_fight, this.$_adventurn];
+    if (places.includes(button)) Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     this.f_setBottomState(this.buttons.indexOf(button) + 1);
     if (button === this.$_town) this.f_onClickTown();
     else if (button === this.$_role) this.f_onClickRole();

@@ -1,21 +1,15 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
-import {
-  type DailyActivityCVO,
-  DailyActivityId,
-  GCopyConst,
-  GuildBattleConst,
-  GuildConst,
-  GuildCopyEvent,
-  homeParts,
-} from '../../core/upcoming';
+import { GCopyConst, GuildBattleConst, GuildConst, GuildCopyEvent } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
+import { DailyActivityCVO } from '../icons/tables';
+import { ActivityCenterView } from '../icons/views/ActivityCenterView';
 import { DownCenterHomeItem } from './DownCenterHomeItem';
 import { DownCenterHomeSkin } from './skins';
 
@@ -24,10 +18,6 @@ const ITEM = { width: 122, height: 110 };
 const VISIBLE = 2;
 const FROM_BOTTOM = 230;
 const DELAY = 1000;
-/** Of the table's rows: their place on the home screen, and the kinds of functions and of timed activities. */
-const PLACE = 3;
-const FUNCTION = 1;
-const TIMED = 2;
 
 /** A row of entries at the foot of the screen: functions, timed activities and what the guild has to tell. */
 export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
@@ -108,15 +98,15 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
 
 /** In the order in which they show. */
 export function homeEntries(): DailyActivityCVO[] {
-  const activities = tables.has('f_getDailyActivity') ? GameManager.cvo.f_getDailyActivity() : undefined;
-  const rowsOf = (ids: readonly number[] = []) =>
-    ids.map((id) => activities?.f_getCvo(id)).filter((row) => row !== undefined);
+  const activities = GameManager.cvo.f_getDailyActivity();
+  const rowsOf = (ids: readonly number[]) =>
+    ids.map((id) => activities.f_getCvo(id)).filter((row) => row !== undefined);
 
-  const functions = rowsOf(activities?.f_getShowPosIds(PLACE))
-    .filter((row) => row.$_showType === FUNCTION)
+  const functions = rowsOf(activities.f_getShowPosIds(ShowPos.BOTTOM))
+    .filter((row) => row.$_showType === ShowType.FUNCTION)
     .flatMap((row) => (row.id === DailyActivityId.$_ACT_NOTICE ? notice(row) : row));
-  const timed = rowsOf(activities?.f_getTypeIds(TIMED))
-    .filter((row) => row.$_showPos === PLACE && row.f_isShow() && row.f_isAllSatisfy())
+  const timed = rowsOf(activities.f_getTypeIds(ShowType.TIMED))
+    .filter((row) => row.$_showPos === ShowPos.BOTTOM && row.f_isShow() && row.f_isAllSatisfy())
     .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!GameManager.$_model.$_role?.$_guildId);
 
   const dungeon = models.find('f_getGuildCopy');
@@ -130,9 +120,9 @@ export function homeEntries(): DailyActivityCVO[] {
 }
 /** One notice stands for itself. */
 function notice(row: DailyActivityCVO): DailyActivityCVO[] {
-  const notices = homeParts.find('ActivityCenterView')?.f_getSortDatas(false) ?? [];
+  const notices = ActivityCenterView.f_getSortDatas(false);
   return notices.length > 1 ? [row] : notices;
 }
 function tip($_viewlinkId: number, $_otherType: number): DailyActivityCVO {
-  return { $_viewlinkId, $_otherType } as DailyActivityCVO;
+  return Object.assign(new DailyActivityCVO({ $_viewlinkId }), { $_otherType });
 }

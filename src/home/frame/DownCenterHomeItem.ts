@@ -1,21 +1,15 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import {
-  type DailyActivityCVO,
-  DailyActivityId,
-  GCopyConst,
-  GuildBattleConst,
-  GuildBattleEvent,
-  GuildConst,
-} from '../../core/upcoming';
+import { GCopyConst, GuildBattleConst, GuildBattleEvent, GuildConst } from '../../core/upcoming';
 import { EventType, skinned, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
+import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
 
 /** The pictures of what the guild has to tell, by its kind. */
@@ -24,8 +18,6 @@ const TIPS: Readonly<Record<number, string>> = {
   [GCopyConst.$_HOME_SHOW_PASSREWARD]: 'main_icon_21_png',
   [GuildConst.$_HOME_SHOW_ADD_GUILD]: 'main_icon_30_png',
 };
-const FUNCTION = 1;
-const PLACE = 3;
 /** Leads to giving a red packet. */
 const RED_PACKET_LINK = 1503;
 const SECOND = 1000;
@@ -34,9 +26,7 @@ const GREEN = 6356847;
 const TIMELESS: readonly number[] = [DailyActivityId.$_GUILD_RED_PACKET, DailyActivityId.$_ACT_NOTICE];
 
 /** An entry at the foot of the home screen, with the time that it has left. */
-export class DownCenterHomeItem extends skinned(ScrollerItem2, DownCenterHomeItemSkin) {
-  declare $_data: DailyActivityCVO | null;
-
+export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>, DownCenterHomeItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     for (const part of [this.$_iconImg, this.$_cdTxt]) {
@@ -44,24 +34,17 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2, DownCenterHomeIte
       this.f_addE(part, EventType.TOUCH_TAP, this.f_onClick);
     }
   }
-  override f_dataChange(row: DailyActivityCVO): void {
-    this.$_data = row;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.stopCountdown();
   }
   private stopCountdown(): void {
     Manager_T.$_render.f_remove(this.f_runCountdown, this);
   }
 
-  override f_draw(): void {
-    super.f_draw();
-    const row = this.$_data;
-    if (!row || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+  override f_drawData(row: DailyActivityCVO): void {
     this.$_iconImg.source = row.$_otherType ? TIPS[row.$_otherType] : row.f_icon;
-    const isTimed = !row.$_otherType && row.$_showType !== FUNCTION;
+    const isTimed = !row.$_otherType && row.$_showType !== ShowType.FUNCTION;
     this.$_txtBack.visible = this.$_cdTxt.visible = isTimed;
     this.stopCountdown();
     if (isTimed) {
@@ -98,7 +81,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2, DownCenterHomeIte
     if (TIMELESS.includes(row.id)) {
       this.$_txtBack.visible = false;
       this.$_cdTxt.text = '';
-    } else if (row.$_showPos === PLACE && row.$_showType !== FUNCTION) {
+    } else if (row.$_showPos === ShowPos.BOTTOM && row.$_showType !== ShowType.FUNCTION) {
       GameManager.$_model.f_getGame().$_home?.f_downCenter?.f_updateIcons();
     }
   }

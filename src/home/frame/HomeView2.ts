@@ -8,20 +8,19 @@ import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import {
-  type ActBaseIcon,
-  CrossPvpEvent,
-  type DailyActivityCVO,
-  DailyActivityId,
-  type HomeParts,
-  homeParts,
-} from '../../core/upcoming';
+import { CrossPvpEvent, type HomeParts, homeParts } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
+import { CheckRed } from '../checks/CheckRed';
+import type { ActBaseIcon } from '../icons/ActBaseIcon';
+import { CheckShow } from '../icons/CheckShow';
+import { DailyActivityId } from '../icons/IconConst';
+import { LeftTopHome } from '../icons/LeftTopHome';
+import type { DailyActivityCVO } from '../icons/tables';
 import { BottomHome } from './BottomHome';
 import { DownCenterHome } from './DownCenterHome';
 import { HeadHome } from './HeadHome';
@@ -45,7 +44,7 @@ export class HomeView2 {
   private $_head: HeadHome;
   private $_actPush: Made<'ActPushHome'>;
   private $_bottom: BottomHome;
-  private $_leftTop: Made<'LeftTopHome'>;
+  private $_leftTop: LeftTopHome | null;
   private $_leftDown: LeftDownHome;
   private $_rightDown: RightDownHome;
   private $_leftCenter: LeftCenterHome | null;
@@ -53,7 +52,7 @@ export class HomeView2 {
   private $_downCenter: DownCenterHome;
   private $_rightTop: RightTopHome | null;
   private $_mainlinTask: Made<'MainlineTaskHome'>;
-  private $_checkShow: Made<'CheckShow'>;
+  private $_checkShow: CheckShow;
   private $_battle: BattleHome | null = null;
   /** What there is of a fight follows the battles by itself. */
   private hud: BattleHud;
@@ -66,18 +65,16 @@ export class HomeView2 {
     this.$_head = shown(new HeadHome());
     this.$_actPush = shown(make('ActPushHome'));
     this.$_bottom = shown(new BottomHome());
-    this.$_leftTop = hasIcons ? shown(make('LeftTopHome')) : null;
+    this.$_leftTop = hasIcons ? shown(new LeftTopHome()) : null;
     this.$_leftDown = shown(new LeftDownHome());
     this.$_rightDown = shown(new RightDownHome());
-    const next = models.find('f_getGongnengYugao');
-    this.$_leftCenter = next && !next.f_isClose() ? shown(new LeftCenterHome()) : null;
+    this.$_leftCenter = !models.get('f_getGongnengYugao').f_isClose() ? shown(new LeftCenterHome()) : null;
     this.$_leftCenter1 = shown(new LeftCenterHome1());
     this.$_downCenter = new DownCenterHome();
     this.$_rightTop = hasIcons ? shown(new RightTopHome()) : null;
     this.$_mainlinTask = shown(make('MainlineTaskHome'));
-    const CheckRed = homeParts.find('CheckRed');
-    if (CheckRed) GameManager.$_model.red.$_checkRed = new CheckRed(this);
-    this.$_checkShow = make('CheckShow');
+    GameManager.$_model.red.$_checkRed = new CheckRed(this);
+    this.$_checkShow = new CheckShow();
     this.hud = new BattleHud();
     this.f_addEvent();
     this.f_loginSucc(true);
@@ -97,7 +94,7 @@ export class HomeView2 {
   get f_bottom(): BottomHome {
     return this.$_bottom;
   }
-  get f_leftTop(): Made<'LeftTopHome'> {
+  get f_leftTop(): LeftTopHome | null {
     return this.$_leftTop;
   }
   get f_leftDown(): LeftDownHome {
@@ -133,7 +130,7 @@ export class HomeView2 {
   get f_actPush(): Made<'ActPushHome'> {
     return this.$_actPush;
   }
-  get f_checkShow(): Made<'CheckShow'> {
+  get f_checkShow(): CheckShow {
     return this.$_checkShow;
   }
 
@@ -157,7 +154,7 @@ export class HomeView2 {
     const isTold = ladder?.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
     if (ladder?.$_haveSelfRank && isTold) this.f_swtichCrossTips();
     const mayAnnounce = isIdle && f_isShowMain && may(HideConst.$_CENTER);
-    this.$_leftCenter?.f_switch(mayAnnounce && !!models.find('f_getGongnengYugao')?.f_showLeftCenter());
+    this.$_leftCenter?.f_switch(mayAnnounce && models.get('f_getGongnengYugao').f_showLeftCenter());
     this.$_leftCenter1.f_switch(f_isShowMain);
     this.$_rightTop?.f_switch(isTop);
     this.$_battle?.f_switch(may(HideConst.$_BATTLE));
@@ -198,8 +195,11 @@ export class HomeView2 {
     const { $_model, $_control } = GameManager;
     $_model.f_getItems().f_afterLogin(first);
     for (const name of [...BEFORE_HEROES]) models.find(name)?.f_afterLogin(first);
+    $_model.f_getNewSevenTarget().f_afterLogin(first);
     $_model.f_hero.f_afterLogin(!first);
-    for (const name of [...AFTER_HEROES]) models.find(name)?.f_afterLogin(first);
+    $_model.f_zhaomu.f_afterLogin(first);
+    models.find('f_getCrossPvp')?.f_afterLogin(first);
+    $_model.f_getActIcon().f_afterLogin(first);
     $_model.f_getOstrale().f_afterLogin(first);
     for (const store of [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN]) {
       $_control.$_items.f_itemsQuery(store);
@@ -208,7 +208,7 @@ export class HomeView2 {
     if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
     else if (OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.find('$_arena')?.f_combatRecHis(WATCHABLE);
     models.get('f_getGuide').f_loginSucc(first);
-    this.$_checkShow?.f_afterLogin(first);
+    this.$_checkShow.f_afterLogin(first);
   }
 
   // Marks on activity icons, wherever they stand
@@ -217,7 +217,7 @@ export class HomeView2 {
     const row = this.$_leftTop && GameManager.cvo.f_getDailyActivity().f_getCvo(id);
     if (!row) return;
     const place = { 1: this.$_leftTop, 2: this.$_leftDown, 4: this.$_rightTop }[row.$_showPos];
-    const icon = place?.f_actIcon?.f_getIcon(row);
+    const icon = place?.f_actIcon.f_getIcon(row);
     if (icon) mark(icon, row);
     if (row.$_showPos === 2) more?.();
   }
@@ -259,14 +259,13 @@ export class HomeView2 {
 }
 
 // In the order in which they want to hear of a login
-const BEFORE_HEROES = ['f_getVivo', 'f_getGuild', 'f_getMolong', 'f_getChat', 'f_getNewSevenTarget'] as const;
-const AFTER_HEROES = ['f_zhaomu', 'f_getCrossPvp', 'f_getActIcon'] as const;
+const BEFORE_HEROES = ['f_getVivo', 'f_getGuild', 'f_getMolong', 'f_getChat'] as const;
 
 interface Switched {
   f_switch(show: boolean): void;
 }
 /** Of those that other features bring; none before they do. */
-function make<Name extends 'ActPushHome' | 'LeftTopHome' | 'MainlineTaskHome' | 'CheckShow'>(name: Name): Made<Name> {
+function make<Name extends 'ActPushHome' | 'MainlineTaskHome'>(name: Name): Made<Name> {
   const Class = homeParts.find(name) as (new () => Made<Name>) | undefined;
   return (Class ? new Class() : null) as Made<Name>;
 }

@@ -1,12 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { type ActBaseIcon, type DailyActivityCVO, DailyActivityId, homeParts } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { OstraleEvent } from '../../platform/share/channelModels';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
+import { ActBaseIcon } from '../icons/ActBaseIcon';
+import { DailyActivityId } from '../icons/IconConst';
+import { DailyActivityCVO } from '../icons/tables';
 import { BaseHome } from './BaseHome';
 import { placeInCity } from './LeftCenterHome';
 
@@ -43,11 +45,9 @@ export class LeftCenterHome1 extends BaseHome {
   }
 
   /** Of a row that no table has. */
-  private make(id: number, $_iconId: number): ActBaseIcon | null {
-    const Icon = homeParts.find('ActBaseIcon');
-    if (!Icon) return null;
-    const icon = Manager_T.$_pool.f_create(Icon);
-    icon.f_cvo = { id, $_iconId, f_icon: `main_icon_${$_iconId}_png` } as DailyActivityCVO;
+  private make(id: number, $_iconId: number): ActBaseIcon {
+    const icon = Manager_T.$_pool.f_create(ActBaseIcon);
+    icon.f_cvo = new DailyActivityCVO({ id, $_iconId });
     const { $_bgLayer, $_uiLayer, $_txtLayer, $_txt2Layer } = this;
     return this.f_addChild(icon, $_bgLayer, $_uiLayer, $_txtLayer, $_txt2Layer);
   }

@@ -3,7 +3,7 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { type ActIcons, type DailyActivityCVO, GuildEvent, homeParts } from '../../core/upcoming';
+import { GuildEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -15,6 +15,10 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { GuideConst } from '../guide/GuideConst';
+import { ActBaseIcon2 } from '../icons/ActBaseIcon';
+import { ActIcons, ActIcons2 } from '../icons/ActIcons';
+import { ShowPos } from '../icons/IconConst';
+import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 import { LeftDownHomeBtn } from './LeftDownHomeBtn';
@@ -36,7 +40,7 @@ export class LeftDownHome extends BaseHome {
   declare $_moreBack: Image_T;
   declare $_moreSkin: LeftDownHomeBtn;
   declare $_moreRedPoint: Image_T;
-  declare $_actIcon: ActIcons | null;
+  declare $_actIcon: ActIcons;
   /** Unfolded; also while another scene hides it. */
   declare $_showFlag: boolean;
   declare private reds: Map<LeftDownHomeBtn, Image_T>;
@@ -73,10 +77,9 @@ export class LeftDownHome extends BaseHome {
     this.$_moreSkin.f_click(this.f_onMore, this);
     this.$_moreRedPoint = this.f_addChild($_component.f_createImage('comN1_btn6_2_png', 45, -5), $_txtLayer);
 
-    const Icons = homeParts.find('ActIcons2');
-    this.$_actIcon = Icons ? this.f_addChild(new Icons(), $_txt2Layer) : null;
-    this.$_actIcon?.f_setType(2);
-    this.$_actIcon?.f_move(-this.$_actIcon.width, -89);
+    this.$_actIcon = this.f_addChild(new ActIcons2(), $_txt2Layer);
+    this.$_actIcon.f_setType(ShowPos.PANEL);
+    this.$_actIcon.f_move(-this.$_actIcon.width, -89);
     this.f_updataMore(true, false);
   }
   f_addEvent(): void {
@@ -87,7 +90,7 @@ export class LeftDownHome extends BaseHome {
     const guild = models.find('f_getGuild');
     if (guild) EventFunManager.f_addFun(guild, GuildEvent.$_GUILD_INFO, this.f___doResize, this);
   }
-  get f_actIcon(): ActIcons | null {
+  get f_actIcon(): ActIcons {
     return this.$_actIcon;
   }
   get f_showFlag(): boolean {
@@ -97,12 +100,12 @@ export class LeftDownHome extends BaseHome {
   // Icons
 
   f_addIcons(row: DailyActivityCVO): void {
-    if (!this.$_actIcon || this.$_actIcon.f_containsIcon(row.id)) return;
-    this.$_actIcon.f_addIcon(homeParts.get('ActIcons').f_createIcon(row, homeParts.get('ActBaseIcon2')));
+    if (this.$_actIcon.f_containsIcon(row.id)) return;
+    this.$_actIcon.f_addIcon(ActIcons.f_createIcon(row, ActBaseIcon2));
     this.f___doResize();
   }
   f_delIcons(row: DailyActivityCVO): void {
-    this.$_actIcon?.f_removeIcon(row.id);
+    this.$_actIcon.f_removeIcon(row.id);
     this.f___doResize();
   }
   private get isMain(): boolean {
@@ -117,8 +120,8 @@ export class LeftDownHome extends BaseHome {
     const rotation = show ? 45 : 0;
     if (animated) Tween.get(this.$_moreSkin).to({ rotation }, TURN);
     else this.$_moreSkin.rotation = rotation;
-    if (show) this.$_actIcon?.f_slow_show(0, animated);
-    else this.$_actIcon?.f_slow_hide(this.$_actIcon.width + 20, animated);
+    if (show) this.$_actIcon.f_slow_show(0, animated);
+    else this.$_actIcon.f_slow_hide(this.$_actIcon.width + 20, animated);
     this.f_showRedPoint();
     this.f_checkShowNew();
   }
@@ -131,10 +134,10 @@ export class LeftDownHome extends BaseHome {
   }
   f_showRedPoint(): void {
     const isHiding = !this.$_showFlag && this.$_moreBack.visible;
-    this.$_moreRedPoint.visible = isHiding && !!this.$_actIcon?.f_icons.some((icon) => icon.f_isRed);
+    this.$_moreRedPoint.visible = isHiding && this.$_actIcon.f_icons.some((icon) => icon.f_isRed);
   }
   f_checkShowNew(): void {
-    this.$_moreSkin.f_switchNew(this.$_moreBack.visible && !!this.$_actIcon?.f_icons.some((icon) => icon.f_isNew));
+    this.$_moreSkin.f_switchNew(this.$_moreBack.visible && this.$_actIcon.f_icons.some((icon) => icon.f_isNew));
     this.$_task.f_switchNew(GameManager.$_model.red.f_isRed2(NEW, GuideConst.$_GROUP_TASK));
   }
   private f_setReds(): void {
@@ -172,7 +175,7 @@ export class LeftDownHome extends BaseHome {
     this.$_shareMini.f_switchVisible(isMain && isMini && OpenCVO.f_isOpenOne(OpenCVO.$_SHARE_MINIGAME));
     this.$_paimai.f_switchVisible(isMain && !!models.find('f_getPaimai')?.f_showMainIcon);
     // Where there are no more icons there is no button for them, and the others take its place.
-    const hasMore = isMain && !!this.$_actIcon?.f_icons.length;
+    const hasMore = isMain && this.$_actIcon.f_icons.length > 0;
     this.$_moreBack.visible = hasMore;
     this.$_moreSkin.f_switchVisible(hasMore);
     this.f_slideMore(isMain && this.$_showFlag, false);
@@ -224,7 +227,7 @@ export class LeftDownHome extends BaseHome {
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_MORE)) {
       if (this.$_showFlag) {
         guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
-        this.$_actIcon?.f_checkShowGuide();
+        this.$_actIcon.f_checkShowGuide();
       } else point(this.$_moreBack, this.f_onMore);
     } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_TASK)) {
       point(this.$_task, () => Manager_T.$_view.f_show(ViewId.DAILY_ACT, null, ViewOpenType_T.$_GOTO));

@@ -99,6 +99,7 @@ export class MoneyInfoView {
 
   f_disposeAndPool(): void {
     for (const part of [this.back, this.icon, this.add, this.amount]) part?.f_pool();
+    this.add = null;
     this.f_dispose();
   }
   /** Its parts go with the bar. */

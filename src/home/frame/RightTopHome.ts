@@ -1,24 +1,19 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import {
-  ActIconEvent,
-  type ActIcons,
-  type DailyActivityCVO,
-  DailyActivityId,
-  DailyChargeEvent,
-  homeParts,
-} from '../../core/upcoming';
+import { DailyChargeEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
+import { ActIcons } from '../icons/ActIcons';
+import { ActIconEvent, DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
+import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
 
 /** What an icon takes of the column, and one that counts down. */
 const ROW = 94;
 const TIMED_ROW = 108;
-const TIMED = 2;
 const WIDTH = 110;
 const TOP = 80;
 /** What belongs to others, from there to the lower edge of the screen. */
@@ -29,7 +24,7 @@ const MARKED_APART = [191, 83];
 /** Activity icons in a column at the upper right, which folds away but for the one of the recharge. */
 export class RightTopHome extends BaseHome {
   declare $_menuBack: Image_T;
-  declare $_actIcon: ActIcons | null;
+  declare $_actIcon: ActIcons;
   declare $_moreBtn: Image_T;
   declare $_redPoint: Image_T;
   /** Ids of all icons that have come since the list was last cleared. */
@@ -48,10 +43,9 @@ export class RightTopHome extends BaseHome {
     this.$_iconData = [];
     this.$_showFlag = true;
     this.$_menuBack = this.f_addChild($_component.f_createImage('main_menu_bar_png', 0, 0, WIDTH, 0), $_uiLayer);
-    const Icons = homeParts.find('ActIcons');
-    this.$_actIcon = Icons ? this.f_addChild(new Icons(), $_uiLayer) : null;
-    this.$_actIcon?.f_setType(4);
-    this.$_actIcon?.f_move(15, 55);
+    this.$_actIcon = this.f_addChild(new ActIcons(), $_uiLayer);
+    this.$_actIcon.f_setType(ShowPos.RIGHT);
+    this.$_actIcon.f_move(15, 55);
     this.$_moreBtn = this.f_addChild($_component.f_createImage('main_jiantou_png', 55, 85, 64, 60), $_uiLayer);
     this.$_moreBtn.anchorX = 32;
     this.$_moreBtn.anchorY = 30;
@@ -66,7 +60,7 @@ export class RightTopHome extends BaseHome {
     const deals = models.find('f_getDailySecKill');
     if (deals) EventFunManager.f_addFun(deals, DailyChargeEvent.$_SECKILL_INFO, this.f_onSeckill, this);
   }
-  get f_actIcon(): ActIcons | null {
+  get f_actIcon(): ActIcons {
     return this.$_actIcon;
   }
   private row(id: number): DailyActivityCVO | undefined {
@@ -74,19 +68,19 @@ export class RightTopHome extends BaseHome {
   }
 
   f_addIcons(row: DailyActivityCVO): void {
-    if (!this.$_actIcon || this.$_actIcon.f_containsIcon(row.id)) return;
+    if (this.$_actIcon.f_containsIcon(row.id)) return;
     if (!this.$_iconData.includes(row.id)) this.$_iconData.push(row.id);
     if (this.$_showFlag || row.id === DailyActivityId.$_CHONGZHI) {
-      this.$_actIcon.f_addIcon(homeParts.get('ActIcons').f_createIcon(row));
+      this.$_actIcon.f_addIcon(ActIcons.f_createIcon(row));
     }
     this.f_layoutMore();
   }
   f_delIcons(row: DailyActivityCVO): void {
-    this.$_actIcon?.f_removeIcon(row.id);
+    this.$_actIcon.f_removeIcon(row.id);
     this.f_layoutMore();
   }
   f_delAllIcons(): void {
-    this.$_actIcon?.f_delAllIcons();
+    this.$_actIcon.f_delAllIcons();
     this.$_iconData = [];
     this.f_layoutMore();
   }
@@ -108,7 +102,7 @@ export class RightTopHome extends BaseHome {
 
   /** The arrow stands below the last icon. */
   f_layoutMore(): void {
-    const icons = this.$_actIcon?.f_icons ?? [];
+    const icons = this.$_actIcon.f_icons ?? [];
     const taken = icons.reduce((sum, { f_cvo }) => sum + (isTimed(f_cvo) ? TIMED_ROW : ROW), 0);
     this.$_moreBtn.y = this.$_showFlag ? taken + 85 : 165;
     this.$_moreBtn.rotation = this.$_showFlag ? 180 : 0;
@@ -130,11 +124,14 @@ export class RightTopHome extends BaseHome {
   }
   f_onSeckill(): void {
     const row = this.row(DailyActivityId.$_DAILY_CHARGE);
-    const icon = row && this.$_actIcon?.f_getIcon(row);
+    const icon = row && this.$_actIcon.f_getIcon(row);
     if (!icon) return;
     icon.f_cvo = row;
-    const model = models.find('f_getActIcon');
-    if (model) EventFunManager.f_dispatchFun(model, ActIconEvent.$_SINGLE_UPDATE, [row.id]);
+    EventFunManager.f_dispatchFun(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, [row.id]);
+  }
+
+  f_checkShowGuide(): void {
+    this.$_actIcon.f_checkShowGuide();
   }
 
   /** Many icons are smaller, so that they end above the buttons at the lower right. */
@@ -151,5 +148,5 @@ export class RightTopHome extends BaseHome {
 }
 
 function isTimed(row: DailyActivityCVO): boolean {
-  return row.$_showType === TIMED && row.f_countdown > 0;
+  return row.$_showType === ShowType.TIMED && row.f_countdown > 0;
 }

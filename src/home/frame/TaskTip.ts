@@ -1,7 +1,6 @@
 import { bob } from '../../battle/controls/bob';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { word } from '../../framework/LangManager_T';
@@ -17,8 +16,10 @@ const BAR = 76;
 const LEAST = 12;
 const GROW = 1000;
 const RISE = 500;
-const BACK_Y = -65;
-const LABEL_Y = -51;
+/** Beside the way to the boss, with its tail at the button. */
+const BACK_X = 58;
+const BACK_Y = -95;
+const LABEL_Y = -93;
 /** Of the constants of the goal tasks: the level from which on players are told. */
 const FROM_LEVEL = 3;
 
@@ -43,8 +44,8 @@ export class TaskTip {
 
   /** The task, if the player is to be told of it. */
   private find(show: boolean, id: number): Task | undefined {
-    const task = models.find('f_getAimTask')?.$_allInfo?.$_taskList.find((t) => t.id === id);
-    if (!show || !task || !tables.has('f_getAimTaskModel') || !tables.has('f_getAimTaskConst')) return undefined;
+    const task = models.get('f_getAimTask').$_allInfo.$_taskList.find((t) => t.id === id);
+    if (!show || !task) return undefined;
     const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
     const level = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(FROM_LEVEL) ?? 0);
     if (!row || (GameManager.$_model.$_role?.f_level ?? 0) < level) return undefined;
@@ -101,9 +102,9 @@ export class TaskTip {
       return;
     }
     const { $_component } = Manager_T;
-    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', 20, BACK_Y, 150, 110));
+    this.$_tipsBack ??= this.add($_component.f_createImage('xyc_yun_png', BACK_X, BACK_Y, 150, 110));
     if (!this.$_tipsLabel) {
-      this.$_tipsLabel = this.add($_component.f_createText(20, LABEL_Y, 150, 90, GameColor.$_BLACK, 18));
+      this.$_tipsLabel = this.add($_component.f_createText(BACK_X + 8, LABEL_Y, 134, 84, GameColor.$_BLACK, 18));
       this.$_tipsLabel.f_lineSpacing = 5;
     }
     const { progress, needed, kind } = task;

@@ -4,13 +4,14 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { DailyActivityId, homeParts } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { hideMoneyBar, showMoneyBar, showTopBar } from '../../framework/ui/widgets/moneyBar';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { type Game, play } from '../../testing/play';
+import { DailyActivityId } from '../icons/IconConst';
+import { ActivityCenterView } from '../icons/views/ActivityCenterView';
 import { activity } from './fixture';
 import type { TopInfoView } from './TopInfoView';
 
@@ -105,7 +106,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   };
   tables.bring('f_getDailyActivity', () => table as never);
   Object.defineProperty(GameManager.cvo, 'f_getDailyActivity', { value: () => table });
-  homeParts.bring('ActivityCenterView', () => ({ f_getSortDatas: () => notices }));
+  vi.spyOn(ActivityCenterView, 'f_getSortDatas').mockImplementation(() => notices);
   models.bring('f_getGuild', () => guild as never);
   models.bring('f_getGuildCopy', () => dungeon as never);
 
@@ -119,7 +120,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
     const { $_scroller, $_leftArrow } = row;
     const entries = row.$_list.f_getDataProvider() as { id: number; $_otherType?: number }[];
     return [
-      $_scroller.visible ? entries.map((e) => e.id ?? -(e.$_otherType ?? 0)) : [],
+      $_scroller.visible ? entries.map((e) => e.id || -(e.$_otherType ?? 0)) : [],
       $_leftArrow.visible,
       $_scroller.width,
     ];

@@ -8,18 +8,21 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { AimTaskEvent, CrossPvpEvent, FftsEvent, homeParts } from '../../core/upcoming';
+import { CrossPvpEvent, FftsEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { type DisplayObject, stage } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatText } from '../../framework/ui/widgets/FloatText';
+import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';
 import { type Game, play } from '../../testing/play';
+import { CheckRed } from '../checks/CheckRed';
+import type { ActIcons } from '../icons/ActIcons';
 import { BaseHome } from './BaseHome';
 import { BottomHome } from './BottomHome';
 import type { FuncButton } from './FuncButton';
-import { activity, SampleIcon, SampleIcons } from './fixture';
+import { activity } from './fixture';
 import type { HomeView2 } from './HomeView2';
 import type { TaskTip } from './TaskTip';
 
@@ -35,7 +38,7 @@ const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 const offers = () => Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true });
 const preview = () => ({
   ...{ f_isOpen: () => true, f_isClose: () => false, f_showLeftCenter: () => true, f_getNextOneOpenId: () => nextRule },
-  ...{ f_showLevelUp() {}, f_openFunctionView: () => false, f_checkShowLevUp() {} },
+  ...{ f_showLevelUp() {}, f_openFunctionView: () => false, f_checkShowLevUp() {}, f_isCanGuide: () => true },
 });
 let isOffered: number;
 let nextRule: number;
@@ -46,7 +49,10 @@ let home: HomeView2;
 const start = async (options = {}) => {
   game = await play({ ...PLAYER, ...options });
   home = GameManager.$_model.f_getGame().$_home as HomeView2;
-  bringTable('f_getDailyActivity', { f_getCvo: (id: number) => rows.get(id) });
+  bringTable('f_getDailyActivity', { f_getCvo: (id: number) => rows.get(id), f_getTypeIds: () => [] });
+  home.f_rightTop?.f_delAllIcons();
+  for (const part of [home.f_leftTop, home.f_leftDown]) part?.f_actIcon.f_delAllIcons();
+  home.f_leftDown.f___doResize();
 };
 /** In the place of one that has no rows yet. */
 function bringTable(name: 'f_getDailyActivity' | 'f_getAimTaskModel' | 'f_getAimTaskConst', table: object): void {
@@ -58,19 +64,7 @@ beforeEach(() => {
   nextRule = 0;
   reds = [];
   GameConst.$_minGame_verify = false;
-  homeParts.bring('ActIcons', () => SampleIcons as never);
-  homeParts.bring('ActIcons2', () => SampleIcons as never);
-  homeParts.bring('ActBaseIcon', () => SampleIcon as never);
-  homeParts.bring('ActBaseIcon2', () => SampleIcon as never);
-  homeParts.bring(
-    'CheckRed',
-    () =>
-      class {
-        f_checkMaoxianRedIcon = false;
-        f_isActivityRed = (id: number) => reds.includes(id);
-        f_dispose(): void {}
-      },
-  );
+  vi.spyOn(CheckRed.prototype, 'f_isActivityRed').mockImplementation((id) => reds.includes(id));
   models.bring('f_getFufeits', () => offers() as never);
   models.bring('f_getGongnengYugao', () => preview() as never);
 });
@@ -145,6 +139,10 @@ describe('the parts', () => {
     await start();
     for (const row of rows.values()) (row.$_showPos === 4 ? home.f_rightTop : home.f_leftDown)?.f_addIcons(row);
     for (let id = 60; id < 65; id++) home.f_rightTop?.f_addIcons(activity(id, 4));
+    for (let id = 70; id < 85; id++) {
+      const row = activity(id, 1, { $_sort: 10 + 10 * Math.floor((id - 70) / 5) });
+      home.f_leftTop?.f_addIcons(row);
+    }
     home.f_rightDown.f_checkShowFfts();
     const found: string[] = [];
     for (const [width, height] of [
@@ -155,7 +153,7 @@ describe('the parts', () => {
     ]) {
       stage.screenResized(width, height);
       game.run(300);
-      const boxes = Object.entries(parts()).flatMap(([name, part]) =>
+      const boxes = Object.entries({ ...parts(), top: home.f_leftTop }).flatMap(([name, part]) =>
         touchable(part as BaseHome).map((box) => ({ name, ...box })),
       );
       const { $_contentHeight } = Manager_T.$_stage;
@@ -297,15 +295,13 @@ describe('the buttons at the foot', () => {
 
   /** Tells of tasks by their progress, numbered from 1. */
   const withTasks = async () => {
-    const model = Object.assign(new BaseModel_T(), { f_lingLv: 0, $_allInfo: { $_taskList: [] as object[] } });
-    models.bring('f_getAimTask', () => model as never);
     await start();
     const needed = [3, 4, 100];
     bringTable('f_getAimTaskModel', { f_getInfo: (id: number) => ({ $_param: needed[id - 1], $_enumId: 1 }) });
     bringTable('f_getAimTaskConst', { f_getInfo: () => '40' });
     return (...progress: number[]) => {
-      model.$_allInfo.$_taskList = progress.map(($_progress, i) => ({ id: i + 1, $_progress }));
-      EventFunManager.f_dispatchFun(model, AimTaskEvent.$_UPDATE_TASK);
+      const $_taskList = progress.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
+      GameManager.$_model.f_getAimTask().f_postInfo(new AimTaskInfoData({ $_taskList }));
     };
   };
   const tip = () => Reflect.get(home.f_bottom.$_task, 'task') as TaskTip;
@@ -317,6 +313,8 @@ describe('the buttons at the foot', () => {
   ])('with the progress %o tell how far the task is', async (progress, text, width) => {
     const tell = await withTasks();
     tell(...progress);
+    // The bar grows.
+    game.run(1000);
     expect([tip().$_proTxt?.f_text, tip().$_proImg?.width.toFixed(2)]).toEqual([text, width]);
   });
   it('pick the task that is nearest to its end; young players are not told', async () => {
@@ -349,20 +347,16 @@ describe('the buttons at the foot', () => {
 });
 
 describe('activity icons', () => {
-  const ids = (icons: { f_cvo: { id: number } }[] = []) => icons.map(({ f_cvo }) => f_cvo.id);
+  const ids = (icons: readonly { f_cvo: { id: number } }[] = []) => icons.map(({ f_cvo }) => f_cvo.id);
   it('fold away at the right, but for the recharge; the red dot of a hidden one shows', async () => {
     await start();
     const column = home.f_rightTop;
     if (!column) throw new Error('There is no column');
     expect(column.visible).toBe(false);
     for (const row of RIGHT_TOP) column.f_addIcons(row);
-    expect([ids(column.f_actIcon?.f_icons as never), column.$_moreBtn.y]).toEqual([[8, 9, 17], 3 * 94 + 85]);
+    expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y]).toEqual([[8, 9, 17], 3 * 94 + 85]);
     column.f_onMore();
-    expect([ids(column.f_actIcon?.f_icons as never), column.$_moreBtn.y, column.$_redPoint.visible]).toEqual([
-      [8],
-      165,
-      false,
-    ]);
+    expect([ids(column.f_actIcon.f_icons), column.$_moreBtn.y, column.$_redPoint.visible]).toEqual([[8], 165, false]);
     for (const [red, isShown] of [
       [[8], false],
       [[8, 9], true],
@@ -373,34 +367,21 @@ describe('activity icons', () => {
       expect(column.$_redPoint.visible).toBe(isShown);
     }
     column.f_onMore();
-    expect(ids(column.f_actIcon?.f_icons as never)).toEqual([8, 9, 17]);
+    expect(ids(column.f_actIcon.f_icons)).toEqual([8, 9, 17]);
   });
 
   it('get their marks wherever they stand', async () => {
-    homeParts.bring(
-      'LeftTopHome',
-      () =>
-        class extends BaseHome {
-          f_actIcon = new SampleIcons();
-          f_showFlag = true;
-        } as never,
-    );
     await start();
     home.f_rightTop?.f_addIcons(RIGHT_TOP[0]);
     home.f_leftDown.f_addIcons(PANEL[0]);
     home.f_showRedIcon(8, true, false, true);
     home.f_showNewImg(1, true);
     home.f_showNewAni(99, true);
-    const marks = (icons: unknown) => (icons as SampleIcons).f_icons.map((icon) => (icon as never as SampleIcon).marks);
+    const marks = (icons: ActIcons | undefined) =>
+      icons?.f_icons.map((icon) => [icon.$_red.visible, !!icon.$_ani, !!icon.$_new, !!icon.$_newAni]);
     expect([marks(home.f_rightTop?.f_actIcon), marks(home.f_leftDown.f_actIcon)]).toEqual([
-      [
-        [
-          ['red', true],
-          ['advised', false],
-          ['glow', true],
-        ],
-      ],
-      [[['new', true]]],
+      [[true, true, false, false]],
+      [[false, false, true, false]],
     ]);
   });
 
@@ -408,13 +389,14 @@ describe('activity icons', () => {
     await start();
     const column = home.f_leftDown;
     for (const row of PANEL) column.f_addIcons(row);
-    const panel = () => [column.f_showFlag, column.f_actIcon?.f_layers[0].visible, game.sees('$_moreBack')];
+    const panel = () => [column.f_showFlag, column.f_actIcon.$_container.visible, game.sees('$_moreBack')];
     expect(panel()).toEqual([true, true, true]);
     GameManager.$_control.map.f_showYewai();
     expect(panel()).toEqual([true, false, false]);
     GameManager.$_control.map.f_showMain();
     expect(panel()).toEqual([true, true, true]);
     game.tap('$_moreSkin');
+    game.run(300);
     expect(panel()).toEqual([false, false, true]);
 
     GameManager.$_model.red.f_setRed(72, true);

@@ -173,8 +173,7 @@ export class GuideModel extends BaseModel_T {
     if (!GameManager.$_model.$_role || !models.get('f_getLogin').$_isLogin) return false;
     // What is done without a line is lost.
     if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
-    const news = models.find('f_getGongnengYugao') as { f_isCanGuide?(): boolean } | undefined;
-    return news?.f_isCanGuide?.() ?? true;
+    return models.get('f_getGongnengYugao').f_isCanGuide();
   }
   private get mayPoint(): boolean {
     const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
@@ -200,8 +199,9 @@ export class GuideModel extends BaseModel_T {
       if (!this.isReachable()) this.f_hideGuide();
       else if (x !== this.$_guideInfo.x || y !== this.$_guideInfo.y) this.draw(this.$_guideInfo.$_isGray);
     } else this.f_nextStep();
-    // Who has the target, even under something else, only has to be waited for.
-    if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target || this.runsItself(step)) {
+    // Who has the target, even under something else, only has to be waited for; and so has a screen that is still loading.
+    if (Manager_T.$_loader.$_curLoaderList.length) this.lostSince = now;
+    else if (this.$_status === GuideStatus.$_SHOWING || this.$_guideInfo.f_target?.stage || this.runsItself(step)) {
       this.lostSince = now;
       this.tries = 0;
     } else if (now - this.lostSince > LOST) {
@@ -365,6 +365,8 @@ export class GuideModel extends BaseModel_T {
     const view = {
       [GuideConst.$_TYPE_STORY]: ViewId.NPC_TALK,
       [GuideConst.$_TYPE_GUOCHANG]: ViewId.GUIDE_GUOCHANG,
+      // The player watches whom he has drawn.
+      [GuideConst.$_TYPE_ZHAOMU_RESULT_BACK]: ViewId.ZHAOMU_RESULT,
     }[$_guideType];
     return !!view && Manager_T.$_view.f_isOpenning(view);
   }

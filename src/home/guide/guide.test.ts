@@ -1,52 +1,39 @@
 import { expect, it, vi } from 'vitest';
 import { steps } from '../../../world/home/guide/tables';
-import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
-import { Container, type DisplayObject, stage } from '../../engine';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RoleNewHandCmd } from '../../login/messages';
+import { guided, pointed } from '../../testing/guided';
 import { type Game, play } from '../../testing/play';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import type { GuideModel } from './GuideModel';
-import { GuideView } from './views/GuideView';
 
 const guide = (): GuideModel => GameManager.$_model.f_getGuide();
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
-const LAST = 6;
+const LAST = 7;
 
 /** A role as the player has just made it, or with some of it behind him. */
 async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
-  const game = await play({ login: false, values: { f_checkPoint: checkPoint, $_guideIdList: passed } });
-  const companion = itemsOf(game.role).find(({ pos }) => pos === 2);
-  if (companion) changeItem(game.world, game.role, companion, { pos: 0 });
+  const game = await play({
+    login: false,
+    values: { f_checkPoint: checkPoint, f_level: checkPoint ? 3 : 1, $_guideIdList: passed },
+  });
   game.enter();
   return game;
 }
 
-function* all(o: DisplayObject): Iterable<DisplayObject> {
-  yield o;
-  if (o instanceof Container) for (const child of o.$children) yield* all(child);
-}
-/** Where the ring and the finger are, in a battle too. */
-function pointed(): { x: number; y: number } | undefined {
-  for (const o of all(stage)) {
-    if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
-  }
-}
 function touch(game: Game, x: number, y: number): void {
   stage.input.begin(0, x, y);
   game.run(33);
   stage.input.end(0, x, y);
   game.run(400);
 }
-/** Does what the finger says, and reads on where somebody speaks. */
 function follow(game: Game): void {
-  const place = pointed();
+  const place = guided();
   if (place) touch(game, place.x, place.y);
-  else if (isOpen(ViewId.NPC_TALK) && game.sees('$__choose1')) game.tap('$__choose1');
-  else if (isOpen(ViewId.NPC_TALK) || guide().$_guideView?.$_isGuideDuibai) touch(game, 360, 1100);
   else game.run(400);
 }
 function followUntil(game: Game, test: () => boolean): void {
@@ -63,21 +50,20 @@ it('leads a new role by the finger alone from the first fight to the end', async
     if (type && order.at(-1) !== type) order.push(type);
     return guide().f_isPass(LAST) && !guide().f_isInGuiding;
   });
-  const { $_TYPE_GUOCHANG, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM } = GuideConst;
-  const { $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_DUIBAI } = GuideConst;
-  expect(order.filter((type) => type !== $_TYPE_HOME_ZHENGZHAN)).toEqual([
-    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM],
-    ...[$_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_MAINLINE_BOSS, $_TYPE_DUIBAI],
+  const { $_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE } = GuideConst;
+  const { $_TYPE_ZHAOMU_RESULT_BACK, $_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT } = GuideConst;
+  const { $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV, $_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN } = GuideConst;
+  const { $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI } = GuideConst;
+  expect(order).toEqual([
+    ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
+    ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV],
+    ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
   ]);
-  const companion = GameManager.$_model.f_hero.f_getItemByPos(2);
-  expect([game.role.values.f_checkPoint, companion?.f_heroCVO?.id, (companion?.f_level ?? 0) > 1]).toEqual([
-    2,
-    103,
-    true,
-  ]);
-  const worn = [1, 2, 3, 4].filter((slot) => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(2, slot));
+  const drawn = GameManager.$_model.f_hero.f_getItemByPos(3);
+  expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
+  const worn = [1, 2, 3, 4].filter((slot) => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(3, slot));
   expect(worn).toHaveLength(1);
-  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6]);
+  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
   // Nothing keeps him from the rest of the screen.
   game.run(1000);
   expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
@@ -85,22 +71,29 @@ it('leads a new role by the finger alone from the first fight to the end', async
 
 it('goes on at the right step after a lost line, a new login, and a way of his own', async () => {
   const game = await newRole(1, 1);
-  followUntil(game, () => isAt(2, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
+  // He has left the recruiting hall, drawn, and then left the game before he has seen whom.
+  followUntil(game, () => isAt(2, 3) && !!pointed());
+  Manager_T.$_view.f_hideAll();
+  followUntil(game, () => isOpen(ViewId.ZHAOMU_RESULT));
+  game.world.drop();
+  game.run(6000);
+
+  followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER) && !!pointed());
   // He has closed what he was to choose from, and the screen before that.
   Manager_T.$_view.f_hideAll();
-  followUntil(game, () => isAt(2, 2) && isOpen(ViewId.HERO_CHOOSER));
+  followUntil(game, () => isAt(3, 2) && isOpen(ViewId.HERO_CHOOSER));
 
   game.world.drop();
   game.run(6000);
-  expect(GameManager.$_model.f_hero.f_getItemByPos(2)).toBeUndefined();
-  followUntil(game, () => isAt(4));
+  expect(GameManager.$_model.f_hero.f_getItemByPos(3)).toBeUndefined();
+  followUntil(game, () => isAt(5));
 
   GameManager.$_control.$_login.f_doLoginOut(false, true);
   game.run(3000);
   expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
   game.enter();
   followUntil(game, () => guide().f_isInGuiding);
-  expect(guide().f_nextCVO?.id).toBe(4);
+  expect(guide().f_nextCVO?.id).toBe(5);
 });
 
 it('gives way to what pops up over the target, and comes back', async () => {
@@ -115,7 +108,7 @@ it('gives way to what pops up over the target, and comes back', async () => {
 });
 
 it('starts the first guide that is due and keeps the others', async () => {
-  const game = await newRole(1, 1, 2, 3, 4, 5);
+  const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
   expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST]]);
   if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_checkPoint = 2;

@@ -57,6 +57,10 @@ const heroes =
     if (!Manager_T.$_view.f_isOpenning(ViewId.HERO)) city(part)(step);
     f_checkShowView(step, G.$_TYPE_HOME_ROLE_BTN, ViewId.HERO);
   };
+const recruiting: Bring = (step) => {
+  if (step.$_autoOpen && !isLed(step, G.$_TYPE_HOME_MAIN) && !scene().f_isShowMain) map().f_showMain();
+  f_checkShowView(step, G.$_TYPE_MAP_ZHAOMU, ViewId.ZHAOMU);
+};
 const nothing: Bring = () => {};
 
 const all = (groups: readonly number[], bring: Bring) => groups.map((group) => [group, bring] as const);
@@ -64,7 +68,8 @@ const all = (groups: readonly number[], bring: Bring) => groups.map((group) => [
 /** What stands behind a guide's steps, by its group. */
 const places: ReadonlyMap<number, Bring> = new Map([
   ...all([G.$_GROUP_MAINLINE_BOSS, G.$_GROUP_HOOK_GAIN, G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT], f_checkShowMapHook),
-  ...all([G.$_GROUP_ZHAOMU, G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GUILD], city(G.$_SHOW_HOME_MAIN)),
+  ...all([G.$_GROUP_ZHAOMU], recruiting),
+  ...all([G.$_GROUP_YONGZHE, G.$_GROUP_YONGZHE_JIE, G.$_GROUP_GUILD], city(G.$_SHOW_HOME_MAIN)),
   ...all([G.$_GROUP_GONGFANG, G.$_GROUP_LIANQI, G.$_GROUP_SHENWEN, G.$_GROUP_YXSD], city(G.$_SHOW_HOME_MAIN)),
   ...all([G.$_GROUP_SKZF, G.$_GROUP_JINGLING], city(G.$_SHOW_HOME_MAIN)),
   ...all([G.$_GROUP_WEAR_EQM], heroes(G.$_SHOW_HOME_MAIN)),

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
@@ -14,6 +15,11 @@ const G = GuideConst;
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const scene = () => GameManager.$_model.f_getScene();
 const team = () => GameManager.$_model.f_hero;
+const recruiting = () => models.get('f_zhaomu');
+
+/** Of a draw: the hero is revealed, and then shown with a way back. */
+const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT];
+const MINUTE = 60;
 
 /**
  * Steps of which no screen tells that they are done: the player is where the button leads, or has what he was to get. So
@@ -26,10 +32,23 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HOME_ZHENGZHAN]: () => scene().f_isShowHook && scene().f_isOnyScene,
   [G.$_TYPE_HOME_YEWAI_BTN]: () => scene().f_isShowYewai && scene().f_isOnyScene,
   [G.$_TYPE_HOME_MAIN]: () => scene().f_isShowMain && scene().f_isOnyScene,
-  [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) => !!position && !!team().f_getItemByPos(position),
+  // Nor can he put anybody where there is no room, or nobody to put there.
+  [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) =>
+    !!position &&
+    (!!team().f_getItemByPos(position) ||
+      position > (GameManager.$_model.$_role?.f_battleCnt ?? 0) ||
+      !team().candidates(position).length),
   [G.$_TYPE_ONE_KEY_EQM]: () =>
     isOpen(ViewId.HERO) && !GameManager.$_model.f_getItems().f_getBestEqms(team().f_selectPos).length,
   [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
+  [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
+  [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !RESULTS.some(isOpen),
+  [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
+  // The server gives nothing for less.
+  [G.$_TYPE_HOOK_GAIN]: () => {
+    const { $_hookTime } = GameManager.$_model.f_getBattle();
+    return $_hookTime > 0 && models.get('f_getLogin').$_serverTimeInfo.f_serverSecond - $_hookTime < MINUTE;
+  },
 };
 export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? false;
 

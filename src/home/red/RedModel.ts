@@ -6,6 +6,7 @@ import { ActivityConst } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { MapBuildCVO } from '../../scene/buildings/tables';
 import { SceneConst } from '../../scene/scenes/SceneConst';
+import type { CheckRed } from '../checks/CheckRed';
 import { buildingMarks, sceneReds } from './buildingMarks';
 import { RedEvent } from './RedConst';
 
@@ -39,11 +40,7 @@ const ARENA_RED = 31;
  */
 export class RedModel extends BaseModel_T {
   /** Looks after the buttons of the home screen for as long as that is there. */
-  declare $_checkRed: {
-    f_dispose(): void;
-    f_checkMaoxianRedIcon: boolean;
-    f_isActivityRed(icon: number): boolean;
-  } | null;
+  declare $_checkRed: CheckRed | null;
   declare $_redData: Map<number, boolean | Keyed>;
   declare $_aniData: Map<number, boolean>;
   /** What each of the reds that sum up others stands for, in ascending order; none until it is first needed. */

@@ -51,10 +51,15 @@ export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Mark
   },
 };
 
-/** The ids with whose changes the home screen asks again whether anything in that scene is red. */
-export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = {
-  // 22 stands for the runes.
-  [Scene.$_SCENE_TYPE_MAIN]: new Set([9, 10, 11, 12, 19, 22, 28, 30, 97, 108]),
-  [Scene.$_SCENE_TYPE_GUILD]: new Set([39, 45, 46, 47, 48, 49, 50, 216]),
-  [Scene.$_SCENE_TYPE_YEWAI]: new Set([31, 33, 34, 37, 38, 40, 43, 74, 98, 99, 112, 120, 123, 129, 131, 187]),
+/** Reds of what buildings ask their feature for: the runes, and entrances of the field. */
+const asked: Readonly<Record<number, readonly number[]>> = {
+  [Scene.$_SCENE_TYPE_MAIN]: [22],
+  [Scene.$_SCENE_TYPE_YEWAI]: [38],
 };
+/** The ids with whose changes the home screen asks again whether anything in that scene is red. */
+export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = Object.fromEntries(
+  Object.entries(buildingMarks).map(([scene, buildings]) => {
+    const reds = Object.values(buildings).flatMap(({ red }) => (Array.isArray(red) ? red : []));
+    return [scene, new Set<number>([...reds, ...(asked[Number(scene)] ?? [])])];
+  }),
+);

@@ -21,7 +21,7 @@ const BLUE: Colors = ['#5b8fe0', '#24478f', '#101f48'];
 const RED: Colors = ['#ff9a6a', '#c23a2c', '#5c0f1c'];
 
 /** A disc of coloured enamel in a golden rim, lit from above. */
-function medallion(pen: Pen, x: number, y: number, radius: number, colors: Colors = BLUE): void {
+export function medallion(pen: Pen, x: number, y: number, radius: number, colors: Colors = BLUE): void {
   pen.save();
   pen.shadowColor = 'rgba(2,6,18,0.6)';
   pen.shadowBlur = 6;
@@ -162,7 +162,7 @@ export const art: readonly Family[] = [
         plate(pen, -14, 2, w + 13, h - 4, { radius: 14, fill: ['#35569a', '#16284f'], rim: style.gold, width: 3 }),
       ),
   ],
-  [/^label_gnyg_jkq/, () => lettering(50, 28, '级开启', { ...inks.title, size: 17 })],
+  [/^label_gnyg_jkq/, () => lettering(48, 28, '级开启', { ...inks.title, size: 15 })],
   // What the guild has to tell: a boss, a reward, an invitation
   [/^main_icon_20_/, () => round(['minotaur', 'red'])],
   [/^main_icon_21_/, () => round(['locked-chest', 'gold'])],
@@ -191,6 +191,19 @@ export const art: readonly Family[] = [
   // Behind amounts, levels and names of the bar over full screens
   [/^comS9_bg_3[34]_/, () => sliced(60, 36, 20, 12, (pen, w, h) => slot(pen, 0, 0, w, h - 1))],
   [/^main_expBack/, () => lettering(50, 20, '经验', { ...inks.title, size: 18 })],
-  [/^xyc_yun/, () => look(150, 110, frames.bubble)],
+  // What somebody below and to the left says
+  [
+    /^xyc_yun/,
+    () =>
+      look(150, 110, (pen, w, h) => {
+        pen.fillStyle = '#a67c3d';
+        pen.beginPath();
+        pen.moveTo(18, h - 24);
+        pen.lineTo(10, h - 1);
+        pen.lineTo(46, h - 24);
+        pen.fill();
+        frames.bubble(pen, w, h - 20);
+      }),
+  ],
   [/^ffts_main_icon/, () => round(['swap-bag', 'red'], RED)],
 ];

@@ -1,6 +1,5 @@
 import { LabelCVO } from '../../../src/core/config/LabelCVO';
 import { OpenCVO } from '../../../src/core/config/OpenCVO';
-import { FubenEnterCVO } from '../../../src/home/guide/entranceTables';
 import { GuideConst as G } from '../../../src/home/guide/GuideConst';
 import { type StoryChoice, StoryTalkCVO, StoryTriggerCVO } from '../../../src/home/guide/storyTables';
 import { GuideChatCVO, GuideCVO, GuideGroupCVO } from '../../../src/home/guide/tables';
@@ -13,6 +12,7 @@ const TIP = 2;
 
 const groups = block(GuideGroupCVO, [
   { id: G.$_GROUP_GUOCHANG, $_forceType: FORCED, $_name: '过场' },
+  { id: G.$_GROUP_ZHAOMU, $_forceType: FORCED, $_name: '英雄招募' },
   { id: G.$_GROUP_HERO_COMBAT, $_forceType: FORCED, $_name: '英雄上阵' },
   { id: G.$_GROUP_WEAR_EQM, $_forceType: FORCED, $_name: '穿戴装备' },
   { id: G.$_GROUP_HERO_LEV, $_forceType: FORCED, $_name: '英雄升级' },
@@ -45,42 +45,50 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
   }));
 
 const WON = 'checkpoints,1';
-/** The position beside the main role. */
-const SECOND = '2';
+/** The first that is free: the main role and a companion have fought the first battle. */
+const THIRD = '3';
 
 /**
- * The first minutes. The first battle has been fought together with a companion; now he joins the line-up, is equipped and
- * grows, and the two defeat the first boss. Each part is a guide of its own, so that who comes back goes on with the next.
+ * The first minutes. After the first battle the player draws a hero, who joins the line-up, is equipped and grows; the three
+ * defeat the first boss, and the player collects what idling brings. Each part is a guide of its own, so that who comes back
+ * goes on with the next.
  */
 const firstSteps = [
   ...guide(1, G.$_GROUP_GUOCHANG, WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
-  ...guide(2, G.$_GROUP_HERO_COMBAT, WON, [
-    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['麦盾想和你并肩作战！先打开英雄界面吧', 130, -150] },
-    { type: G.$_TYPE_HERO_UP_COMBAT, args: SECOND, isMain: true, says: ['让麦盾站到你身边', 130, -150] },
+  ...guide(2, G.$_GROUP_ZHAOMU, `${WON}|lev,${opensAt(OpenCVO.$_ZHAOMU_VIEW)}`, [
+    { type: G.$_TYPE_HOME_MAIN, says: ['先回主城，找一位新伙伴', 130, -150] },
+    { type: G.$_TYPE_MAP_ZHAOMU, says: ['召唤神殿里，有人在等你', 130, -170] },
+    { type: G.$_TYPE_ZHAOMU_FREE, isMain: true, says: ['今天可以免费招募一次', 130, -150] },
+    { type: G.$_TYPE_ZHAOMU_RESULT_BACK },
+    { type: G.$_TYPE_ZHAOMU_BACK },
   ]),
-  ...guide(3, G.$_GROUP_WEAR_EQM, WON, [
+  ...guide(3, G.$_GROUP_HERO_COMBAT, WON, [
+    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['新伙伴已经准备好了，带他上阵吧', 130, -150] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: THIRD, isMain: true, says: ['让他加入队伍', 130, -150] },
+  ]),
+  ...guide(4, G.$_GROUP_WEAR_EQM, WON, [
     { type: G.$_TYPE_ONE_KEY_EQM, isMain: true, says: ['战利品别浪费，一键穿上装备', -130, -150] },
   ]),
-  ...guide(4, G.$_GROUP_HERO_LEV, WON, [
+  ...guide(5, G.$_GROUP_HERO_LEV, WON, [
     { type: G.$_TYPE_HERO_LEV, isMain: true, says: ['消耗经验提升等级，英雄会更强', -130, -150] },
     { type: G.$_TYPE_HERO_BACK, says: ['准备好了，回去战斗吧！', 130, -150] },
   ]),
-  ...guide(5, G.$_GROUP_MAINLINE_BOSS, WON, [
+  ...guide(6, G.$_GROUP_MAINLINE_BOSS, WON, [
     { type: G.$_TYPE_HOME_ZHENGZHAN, says: ['从这里前往战场', 0, -170] },
     { type: G.$_TYPE_MAINLINE_BOSS, isMain: true, says: ['首领就在前方，挑战它！', 0, -150] },
   ]),
-  ...guide(6, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
-    {
-      ...{ type: G.$_TYPE_DUIBAI, isMain: true },
-      says: ['打得漂亮！你不在时，队伍也会继续战斗、积攒收益。变强后再来挑战下一个首领吧！', 250, 800],
-    },
+  ...guide(7, G.$_GROUP_HOOK_GAIN, 'checkpoints,2', [
+    { type: G.$_TYPE_HOOK_GAIN, isMain: true, says: ['你不在时，队伍也会战斗。来看看攒下了什么', 130, -150] },
+    { type: G.$_TYPE_DUIBAI, says: ['用它们变强，再去挑战下一个首领吧！', 250, 800] },
   ]),
 ];
 
+export const LAST_GUIDE = 7;
+
 /** What is new to a player who has got so far. */
-const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,6`;
+const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
 const tips = [
-  ...guide(101, G.$_GROUP_QUICK_COMBAT, 'checkpoints,4|new_hand,6', [
+  ...guide(101, G.$_GROUP_QUICK_COMBAT, `checkpoints,4|new_hand,${LAST_GUIDE}`, [
     { type: G.$_TYPE_QUICK_GAIN, isLight: true },
     { type: G.$_TYPE_QUICK_GAIN_BTN, isMain: true, says: ['每天都有免费的快速战斗，立刻获得两小时收益', 0, -150] },
   ]),
@@ -93,7 +101,6 @@ const tips = [
   ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, 'checkpoints,5', [{ type: 0, isMain: true }]),
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
-export const LAST_GUIDE = 6;
 
 const NEVER = '999';
 const labels = block(LabelCVO, [
@@ -107,10 +114,10 @@ const labels = block(LabelCVO, [
   { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
 ]);
 
-/** Beside buttons of the home screen: the way to the battles, the boss, and the heroes after a defeat. */
+/** Beside buttons of the home screen: the way to the battles, the boss (who only gets a finger), the heroes after a defeat. */
 const chats = block(GuideChatCVO, [
   { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '回到战场，继续前进吧' },
-  { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '可以挑战首领了！' },
+  { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
   { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '提升英雄，再来一次！' },
 ]);
 
@@ -141,24 +148,12 @@ const stories = block(StoryTalkCVO, [
   ]),
   ...dialogue(111, [
     companion('{hero}，你醒了！是你的勇气赶走了巨龙。'),
-    { ...companion('我愿与你同行。我们从哪里开始？'), choices: [['组建队伍！', 0, 0]] },
+    { ...companion('我愿与你同行。再找一位伙伴，我们就出发！'), choices: [['好，走吧！', 0, 0]] },
   ]),
-]);
-
-const enter = (id: number, $_type: number, index: number, $_pic: string, $_des: string) => ({
-  ...{ id, $_type, index, $_pic, $_des, $_des1: '尚未开启' },
-});
-const entrances = block(FubenEnterCVO, [
-  enter(1, 1, 1, 'maoxian', '踏上未知的旅途'),
-  enter(2, 1, 2, 'shilian', '一波接一波，能坚持多久？'),
-  enter(3, 1, 3, 'xueyuan', '挑战学院的导师'),
-  enter(4, 1, 4, 'zhenying', '同阵营的英雄并肩作战'),
-  enter(10, 5, 1, 'mengjing', '梦境中的首领'),
 ]);
 
 export const guideTables: TableRows = {
   f_getGuide: [groups, steps, labels, scripts, chats],
   f_getStoryTalk: [stories],
   f_getStoryTrigger: [block(StoryTriggerCVO, [])],
-  f_getFubenEnter: [entrances],
 };

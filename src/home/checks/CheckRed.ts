@@ -1,0 +1,165 @@
+import { models } from '../../core/registry/models';
+import { growthParts } from '../../core/upcoming';
+import { nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
+import { BottomHome } from '../frame/BottomHome';
+import type { FuncButton } from '../frame/FuncButton';
+import type { HomeView2 } from '../frame/HomeView2';
+import { GuideConst } from '../guide/GuideConst';
+import { DailyActivityId } from '../icons/IconConst';
+import { RedEvent } from '../red/RedConst';
+import type { RedModel } from '../red/RedModel';
+import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, inOrder } from './elements';
+import { glowing, iconGroups, iconNewAnis, iconReds, recommended } from './iconMarks';
+
+/** Milliseconds in which changes gather. */
+const DELAY = 500;
+/** The "new" marks of all guide groups share this red id. */
+const NEW = 1;
+
+// Reds of the heroes, and what stands for the goal stars of the main role
+const HERO_REDS = [3, 5, 4, 23, 26, 7, 8, 165];
+const GOALS = 119;
+const TASKS = 118;
+
+/**
+ * Puts red dots and "new" marks onto the home screen. A change only notes what it concerns; a moment later that is drawn,
+ * each thing once, however many changes there were: a login brings dozens.
+ */
+export class CheckRed {
+  readonly hashCode = nextHashCode();
+  readonly $_redModel: RedModel = models.get('red');
+  /** What is to be drawn again. */
+  private readonly due = new Set<ElementName>();
+
+  constructor(private readonly $_owner: HomeView2) {
+    for (const [name, { isLate }] of inOrder) if (!isLate) this.due.add(name);
+    this.f_dispatchRender();
+    EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
+    EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);
+    EventFunManager.f_addFun(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
+  }
+  f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_check, this);
+    EventFunManager.f_removeFunAll2(this);
+  }
+
+  // Noting
+
+  f___redChange(id: number, key?: number): void {
+    const { $_redModel: red, due } = this;
+    if (red.f_isMainRedChange(id)) due.add('$_checkMainRedIcon');
+    if (red.f_isGuildRedChange(id)) due.add('$_checkGuildRedIcon');
+    if (red.f_isYewaiRedChange(id)) due.add('$_checkMaoxianRedIcon');
+    for (const [name, { reds, groups }] of inOrder) {
+      if (id === NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) due.add(name);
+    }
+    this.f_dispatchRender(DELAY);
+  }
+  /** Runes are worn out of the bag, and have no red id. */
+  f__itemUpdate(): void {
+    this.note('$_checkRoleRedIcon');
+  }
+  f_checkMailRedIcon(): void {
+    this.note('$_checkMailRedIcon');
+  }
+  get f_checkMaoxianRedIcon(): boolean {
+    return this.due.has('$_checkMaoxianRedIcon');
+  }
+  /** A building of the field has opened. */
+  set f_checkMaoxianRedIcon(v: boolean) {
+    if (v) this.note('$_checkMaoxianRedIcon');
+    else this.due.delete('$_checkMaoxianRedIcon');
+  }
+  private note(name: ElementName): void {
+    this.due.add(name);
+    this.f_dispatchRender(DELAY);
+  }
+  /** One that waits already is not put off. */
+  f_dispatchRender(delay = DELAY): void {
+    Manager_T.$_render.f_add(this.f_check, this, delay, 1);
+  }
+
+  // Drawing
+
+  f_check(): void {
+    for (const [name, { draw }] of inOrder) if (this.due.delete(name)) draw(this);
+    Manager_T.$_render.f_remove(this.f_check, this);
+  }
+  private isAnyRed(ids: readonly number[]): boolean {
+    return ids.some((id) => this.$_redModel.f_isRed(id));
+  }
+  private isAnyNew(groups: readonly number[]): boolean {
+    return groups.some((group) => this.$_redModel.f_isRed2(NEW, group));
+  }
+  private button(which: number): FuncButton | undefined {
+    return this.$_owner.f_bottom?.f_getBtn(which);
+  }
+
+  f_checkRoleRed(): void {
+    const canWearRunes = () => !!growthParts.find('ShenwenRedPoint')?.f_shenwenEquipAll;
+    const canGainStar = () => models.get('f_hero').f_isToUpAim() && this.isAnyRed([GOALS]);
+    this.button(BottomHome.$_BTN_ROLE)?.f_showRedIcon(this.isAnyRed(HERO_REDS) || canWearRunes() || canGainStar());
+  }
+  f_checkGuildRed(): void {
+    this.button(BottomHome.$_BTN_GUILD)?.f_showRedIcon(this.$_redModel.f_isGuildRed());
+  }
+  f_checkGuildNew(): void {
+    this.button(BottomHome.$_BTN_GUILD)?.f_switchNew(this.isAnyNew([GuideConst.$_GROUP_GUILD]));
+  }
+  f_checkMainRed(): void {
+    this.button(BottomHome.$_BTN_MAIN)?.f_showRedIcon(this.$_redModel.f_isMainRed());
+  }
+  f_checkMainNew(): void {
+    this.button(BottomHome.$_BTN_MAIN)?.f_switchNew(this.isAnyNew(CITY));
+  }
+  f_checkBagRed(): void {
+    this.button(BottomHome.$_BTN_BAG)?.f_showRedIcon(this.isAnyRed(BAG_REDS));
+  }
+  f_checkMaoxianRed(): void {
+    this.button(BottomHome.$_BTN_ADVENTURN)?.f_showRedIcon(this.$_redModel.f_isYewaiRed());
+  }
+  f_checkMaoxianNew(): void {
+    this.button(BottomHome.$_BTN_ADVENTURN)?.f_switchNew(this.isAnyNew(FIELD));
+  }
+  f_checkBattleNew(): void {
+    const { f_battle: idle } = this.$_owner;
+    idle?.f_qingBao.f_updateNew();
+    idle?.f_kszd.f_updateNew();
+    this.button(BottomHome.$_BTN_FIGHT)?.f_switchNew(this.isAnyNew(FIGHT));
+  }
+  f_checkRenWuRed(): void {
+    this.button(BottomHome.$_BTN_TASK)?.f_showRedIcon(this.isAnyRed([TASKS]));
+  }
+  f_checkIcon(id: number): void {
+    const [isRed, isAdvised] = [this.f_isActivityRed(id), this.f_isActivityTuijian(id)];
+    this.$_owner.f_showRedIcon(id, isRed, isAdvised, this.f_isActivityAni(id));
+    this.$_owner.f_showNewAni(id, this.f_isActivityNewAni(id));
+  }
+  f_checkNewIcon(id: number): void {
+    this.$_owner.f_showNewImg(id, this.f_isActivityNew(id));
+  }
+
+  // What an activity icon shows
+
+  f_isActivityRed(icon: number): boolean {
+    if (icon === DailyActivityId.$_MAIL) return !!models.find('f_getMail')?.f_isRedPoint();
+    return this.isAnyRed(iconReds[icon] ?? []);
+  }
+  f_isActivityTuijian(icon: number): boolean {
+    return !!recommended[icon]?.();
+  }
+  f_isActivityAni(icon: number): boolean {
+    return !!glowing[icon]?.();
+  }
+  f_isActivityNew(icon: number): boolean {
+    const group = iconGroups[icon];
+    return group !== undefined && this.isAnyNew([group]);
+  }
+  f_isActivityNewAni(icon: number): boolean {
+    const red = iconNewAnis[icon];
+    return red !== undefined && this.isAnyRed([red]);
+  }
+}

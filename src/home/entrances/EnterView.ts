@@ -1,0 +1,79 @@
+import { GameManager } from '../../core/GameManager';
+import type { Image, Label } from '../../engine';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { FubenEntranceItem } from './FubenEntranceItem';
+
+const ROW = { width: 720, height: 214 };
+const FITTING = 5;
+/** Of the picture behind. */
+const BACK = { width: 760, height: 1280 };
+/** From the left edge of the screen. */
+const CLOSE_X = -2;
+
+/** A screen with the ways into several modes. */
+export abstract class EnterView extends ScreenView {
+  declare $_scroller: Scroller_TT;
+  declare $_empty: Label;
+  declare private back: ImageRemote_T;
+
+  /** The rows that it shows. */
+  protected abstract get f_type(): number;
+  protected abstract get f_view(): number;
+  protected abstract get f_closeBack(): Image;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_COMMON;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.back = this.own(Manager_T.$_component.f_createImageRemote());
+    this.back.f_url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
+    for (const layer of this.back.f_layers) Manager_T.$_layer.f_addUI(this.f_subLayer, layer, 0);
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(FubenEntranceItem, ROW.width, ROW.height);
+    this.$_scroller.f_container = list;
+    this.button(() => Manager_T.$_view.f_hide(this.f_view, true), this.f_closeBack);
+    this.f_resize();
+    this.f_setData();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    if (!this.back) return;
+    this.f_closeBack.x = CLOSE_X - this.x / this.scaleX;
+    const { width, height } = Manager_T.$_stage;
+    const scale = Math.max(width / BACK.width, height / BACK.height);
+    this.back.f_setSize(BACK.width * scale, BACK.height * scale);
+    this.back.f_move((width - this.back.width) / 2, (height - this.back.height) / 2);
+  }
+
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawList();
+  }
+  private f_drawList(): void {
+    // Their numbers keep equal ones in order.
+    const entries = Object.values(GameManager.cvo.f_getFubenEnter().f_getAllInfo(this.f_type) ?? {})
+      .filter((entry) => this.f_isShown(entry.id))
+      .sort((a, b) => a.index - b.index);
+    this.$_scroller.scrollPolicyV = entries.length > FITTING ? 'on' : 'off';
+    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(entries);
+    this.$_empty.visible = !entries.length;
+  }
+  protected f_isShown(_entry: number): boolean {
+    return true;
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(isBeside = false): boolean {
+    return !isBeside && super.f_hide();
+  }
+}

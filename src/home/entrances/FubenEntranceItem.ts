@@ -1,0 +1,87 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { pveParts } from '../../core/upcoming';
+import { skinned } from '../../engine';
+import type { View_T } from '../../framework/ui/layered/View_T';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { FubenEnterCVO } from '../guide/entranceTables';
+import { RedEvent } from '../red/RedConst';
+import { DREAM_BOSS, isOpen, isRed, type Mode, modes } from './modes';
+import { FubenEntranceItemSkin } from './skins';
+
+/** What shows its rewards. */
+const REWARDED = 4;
+const TEXT_WIDTH = 660;
+const TEXT_RIGHT = 685;
+const PADDING = 5;
+
+/** The way into a mode: its picture, what it says, and what it gives. */
+export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, FubenEntranceItemSkin) {
+  static readonly $_DRAW_RED = 1;
+
+  declare $_isOpen: boolean;
+  declare private sxmj: View_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_isOpen = false;
+    this.sxmj = null;
+  }
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onClick, this.$_bgLayer);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.get('red'), RedEvent.$_RED_CHANGE, () => this.f_invalidate(FubenEntranceItem.$_DRAW_RED));
+  }
+  private get mode(): Mode | undefined {
+    return this.$_data ? modes[this.$_data.id] : undefined;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(FubenEntranceItem.$_DRAW_RED)) this.f_drawRed();
+  }
+  override f_drawData(entry: FubenEnterCVO): void {
+    const { mode } = this;
+    this.$_gains.visible = entry.id <= REWARDED;
+    if (!mode) return;
+    this.$_isOpen = !!mode.isOpenInList || isOpen(mode);
+    this.$_bgLayer.url = GameManager.$_path.f_getFubenEnterpath(entry.$_pic);
+    this.drawText(entry, mode);
+    this.f_drawSxmj();
+    this.$_gains.items = entry.$_gains;
+    this.f_drawRed();
+  }
+  private drawText({ $_des, $_des1 }: FubenEnterCVO, mode: Mode): void {
+    const locked = mode.text ? '' : $_des1;
+    const text = mode.text === 'none' ? '' : isOpen(mode) ? $_des : locked;
+    this.$_descTxt.visible = this.$_txtBack.visible = !!text;
+    if (!text) return;
+    HtmlUtil_T.f_setHtmlW(this.$_descTxt, text, TEXT_WIDTH);
+    this.$_descTxt.x = TEXT_RIGHT - this.$_descTxt.width;
+    this.$_txtBack.x = this.$_descTxt.x - PADDING;
+    this.$_txtBack.width = this.$_descTxt.width + 2 * PADDING;
+  }
+  f_drawRed(): void {
+    this.$_red.visible = !!this.mode && isRed(this.mode);
+  }
+  /** The boss of the day. */
+  f_drawSxmj(): void {
+    const isShown = this.$_data?.id === DREAM_BOSS && this.$_isOpen;
+    const SxmjEnter = isShown && !this.sxmj ? pveParts.find('SxmjEnter') : undefined;
+    if (SxmjEnter) {
+      this.sxmj = this.own(new SxmjEnter());
+      this.sxmj.f_move(300, 45);
+      for (const layer of this.sxmj.f_layers) this.$_sxmjLayer.addChild(layer);
+    }
+    if (this.sxmj) this.sxmj.visible = isShown;
+  }
+
+  /** What is locked says why. */
+  f_onClick(): void {
+    if (this.mode && isOpen(this.mode, true)) this.mode.open();
+  }
+}

@@ -1,0 +1,68 @@
+import { expect, it, vi } from 'vitest';
+import { allEntrances, coming } from '../../../world/home/entrances/list';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { type Game, play } from '../../testing/play';
+import { FubenEnterCVO } from '../guide/entranceTables';
+
+/** Rows of modes that are yet to come. */
+function list(ids: readonly number[]): void {
+  const rows = ids.map((id) =>
+    Object.assign(new FubenEnterCVO(), {
+      id,
+      index: 1,
+      $_pic: `${id}`,
+      $_des: `进入${id}`,
+      $_des1: `锁${id}`,
+      $_gains: [],
+    }),
+  );
+  const all = Object.fromEntries(rows.map((row) => [row.id, row]));
+  vi.spyOn(GameManager.cvo.f_getFubenEnter(), 'f_getAllInfo').mockReturnValue(all);
+}
+const texts = (game: Game) =>
+  [0, 1, 2, 3, 4, 5].map((i) => (game.sees('$_descTxt', i) ? game.text('$_descTxt', i) : '')).filter(Boolean);
+const scrolls = (game: Game) => game.part<Scroller_TT>('$_scroller').scrollPolicyV;
+
+it('lists modes with what they say while they are locked, and tells more at a tap', async () => {
+  const game = await play({ level: 40, openDay: 1, values: { f_checkPoint: 60 } });
+  const show = vi.spyOn(Manager_T.$_view, 'f_show');
+  list([1, 2, 4, 5, 10, 17]);
+  game.open(ViewId.FUBEN_ENTER);
+  // The guild war and the escort keep silent, and nobody hears of the dream boss before his time.
+  expect([texts(game), scrolls(game)]).toEqual([['进入1', '锁2', '进入4'], 'off']);
+
+  game.tap('$_bgLayer', 1);
+  expect(game.toasts()).toHaveLength(1);
+  expect(show.mock.calls.map(([view]) => view)).not.toContain(ViewId.N_SHILIAN_MAIN);
+  show.mockReturnValue(undefined as never);
+  game.tap('$_bgLayer', 2);
+  expect(show.mock.lastCall?.[0]).toBe(ViewId.CAMP_DUN_SELECT);
+
+  const { red } = GameManager.$_model;
+  for (const id of [187, 101]) red.f_setRed(id, true);
+  game.run(100);
+  expect([0, 1, 2, 3].map((i) => game.part<Image>('$_red', i).visible)).toEqual([false, false, true, false]);
+
+  Manager_T.$_view.f_hide(ViewId.FUBEN_ENTER, false, true);
+  expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(true);
+  game.tap('$_btnCloseBack');
+  expect(Manager_T.$_view.f_isOpenning(ViewId.FUBEN_ENTER)).toBe(false);
+});
+
+it('scrolls from the sixth row on', async () => {
+  const game = await play({ level: 60, openDay: 10, values: { f_checkPoint: 60 } });
+  list([1, 2, 4, 5, 10, 17]);
+  game.open(ViewId.FUBEN_ENTER);
+  expect([texts(game), scrolls(game)]).toEqual([['进入1', '进入2', '进入4', '进入5', '进入10'], 'on']);
+});
+
+it('leads to what there is', async () => {
+  await play({ login: false });
+  const isThere = (view: number) => !!Manager_T.$_view.f_getViewClsName(view);
+  const wrong = allEntrances.filter(({ id, view }) => coming.has(id) === isThere(view)).map(({ id }) => id);
+  expect(wrong, 'these belong into, or out of, `coming` of world/home/entrances/list.ts').toEqual([]);
+});

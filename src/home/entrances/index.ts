@@ -1,0 +1,18 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { BossFubenEnterView, FubenEnterView, GScienceEnterView, GuildEnterView, StarPlateEnterView } from './screens';
+import * as skins from './skins';
+
+const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
+
+bring({
+  skins,
+  views: [
+    { id: ViewId.FUBEN_ENTER, view: FubenEnterView, ...screen },
+    { id: ViewId.GUILD_ENTER, view: GuildEnterView, ...screen },
+    { id: ViewId.STAR_PLATE_ENTER, view: StarPlateEnterView, ...screen },
+    { id: ViewId.G_SCIENCE_ENTER, view: GScienceEnterView, ...screen },
+    { id: ViewId.BOSS_FUBEN_ENTER, view: BossFubenEnterView, ...screen },
+  ],
+});

@@ -1,0 +1,107 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { MaoXianConst, VivoConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+
+/** What is behind an entrance, by the number of its row. */
+export interface Mode {
+  /** Its unlock rule; none for what decides by itself, or is always open. */
+  rule?: number;
+  isOpen?(tell: boolean): boolean;
+  /** The row does not show that it is locked; a tap tells. */
+  isOpenInList?: true;
+  /** It has a text only while it is open; or none ever. */
+  text?: 'open' | 'none';
+  reds?: readonly number[] | (() => boolean);
+  open(): void;
+}
+
+/** The rule of the world boss for VIPs. */
+const VIP_BOSS = 7;
+
+const go = (view: number) => () => {
+  Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+};
+const follow = (link: number) => () => {
+  ViewLinkCVO.f_gotoTo(link);
+};
+const worldBossRed = (type: number) => () => {
+  const boss = models.find('f_getVivo');
+  return !!boss && ((boss.f_isCombatRed(type) && boss.f_isGuanzhuRed(type)) || boss.f_isBossGainRed(type));
+};
+
+/** Who is on an adventure goes on with it. */
+function openAdventure(): void {
+  const mission = models.find('f_getMaoXian')?.$_missionId ?? 0;
+  if (mission <= 0) {
+    go(ViewId.MAO_XIAN_ENTER1)();
+    return;
+  }
+  const row = tables.has('f_getMaoXianMission') ? GameManager.cvo.f_getMaoXianMission().f_getCVO(mission) : undefined;
+  go(row?.$_type === MaoXianConst.$_TYPE_CARD ? ViewId.MAO_XIAN2 : ViewId.MAO_XIAN)();
+}
+function openCollege(): void {
+  if ((models.find('f_getWarCollege')?.f_getLeftTime() ?? 0) <= 0) FloatMsg.f_show(word('zzxyIV14'));
+  go(ViewId.WAR_COLLEGE)();
+}
+/** Outside its hours there is still something to see. */
+function openStrongholds(): void {
+  const strongholds = models.find('f_getGPoint');
+  if ((strongholds?.f_getEndTimeSeconds() ?? 0) <= 0) FloatMsg.f_show(word('gPointIV21', word('gPointIV22')));
+  else if (!strongholds?.$_canJoin) {
+    FloatMsg.f_show(word('gPointIV42'));
+    return;
+  }
+  go(ViewId.G_POINT)();
+}
+
+/** `tell` says to the player why not. */
+export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
+  return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
+}
+export function isRed(mode: Mode): boolean {
+  if (!mode.isOpenInList && !isOpen(mode)) return false;
+  const { reds = [] } = mode;
+  return typeof reds === 'function' ? reds() : reds.some((id) => models.get('red').f_isRed(id));
+}
+
+export const DREAM_BOSS = 10;
+
+export const modes: Readonly<Record<number, Mode | undefined>> = {
+  // Adventure, endless trial, war college, camp dungeon
+  1: { rule: OpenCVO.$_MXWF, reds: [38], open: openAdventure },
+  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [187], open: go(ViewId.N_SHILIAN_MAIN) },
+  3: { rule: OpenCVO.$_WarCollege, reds: [98], open: openCollege },
+  4: { rule: OpenCVO.$_CAMP_DUN, reds: [101], open: go(ViewId.CAMP_DUN_SELECT) },
+  // Guild war, strongholds
+  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [62], open: go(ViewId.GUILD_BATTLE_MAIN) },
+  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [66], open: openStrongholds },
+  // Camp stamps, astrolabe
+  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [100], open: go(ViewId.CAMP_STAMP) },
+  8: { rule: OpenCVO.$_STAR_PLATE, reds: [189], open: go(ViewId.STAR_PLATE) },
+  // Guild guard
+  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [39], open: go(ViewId.GWARD) },
+  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [214], open: go(ViewId.SXMJ_MAIN) },
+  // Guild skills and technology
+  11: { reds: [47], open: go(ViewId.GUILD_SKILL) },
+  12: { rule: OpenCVO.$_GSCIENCE, reds: [216], open: go(ViewId.G_SCIENCE) },
+  // World bosses, seal map
+  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), open: follow(2700) },
+  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), open: follow(2701) },
+  15: { rule: OpenCVO.$_FYYW, reds: [217, 218], open: follow(12401) },
+  // Mines, escort
+  16: {
+    isOpenInList: true,
+    isOpen: (tell) => !!models.find('f_getGMing')?.f_isOpen(tell),
+    reds: [245],
+    open: go(ViewId.G_MING_MAP),
+  },
+  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', open: go(ViewId.G_TRADE) },
+};

@@ -1,0 +1,49 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { centre } from '../../framework/ui/widgets/styles';
+import { gainRow } from '../../items/icons/itemIcon';
+
+const size = { width: 720, height: 1280 };
+const parts = (title: string) => ({
+  _titleBack: image('comN1_title_01_png', { horizontalCenter: 0, y: 4 }),
+  _title: label({ text: title, horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
+  /** Room for five rows. */
+  $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
+  $_empty: label({
+    ...centre,
+    text: '暂无开启的玩法',
+    size: 28,
+    stroke: 3,
+    textColor: GameColor.$_DEF,
+    visible: false,
+  }),
+});
+const close = image('comN1_btn_back_png', { x: -2, y: 1176, touchEnabled: true });
+
+export const FubenEntranceViewSkin = skin(size, { ...parts('挑战'), $_btnCloseBack: close });
+export const GuildEnterViewSkin = skin(size, { ...parts('公会战场'), $__btnCloseBack: close });
+export const StarPlateEnterViewSkin = skin(size, { ...parts('星盘'), $__btnCloseBack: close });
+export const GScienceEnterViewSkin = skin(size, { ...parts('公会技能'), $__btnCloseBack: close });
+
+/** Groups are layers that all rows share. */
+export const FubenEntranceItemSkin = skin(
+  { width: 720, height: 214 },
+  {
+    _pictures: group(
+      { touchChildren: true },
+      { $_bgLayer: remote({ x: 16, width: 688, height: 204, touchEnabled: true }) },
+    ),
+    _gains: group({ touchChildren: true }, { $_gains: gainRow({ x: 28, y: 16, iconWidth: 73.5, gap: 6.5 }) }),
+    _texts: group(
+      {},
+      {
+        $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
+        $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
+        $_red: image('comN1_btn6_2_png', { x: 672, y: 2, visible: false }),
+      },
+    ),
+    $_sxmjLayer: group({}),
+  },
+);

@@ -1,0 +1,251 @@
+import { bob } from '../../battle/controls/bob';
+import { GameConst } from '../../core/config/GameConst';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../framework/ui/layered/Text_T';
+import { forget, type View_T } from '../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { GuideConst } from '../guide/GuideConst';
+import { DailyActivityId, ShowType } from './IconConst';
+import { showFriends, showSignIn } from './openers';
+import { specials } from './specials';
+import { DailyActivityCVO } from './tables';
+
+const SECOND = 1000;
+/** Around its middle an icon glows. */
+const MIDDLE = [40, 42] as const;
+const GREEN = 0x60ff6f;
+/** The plate below the icon, with the time that is left. */
+const PLATE = { x: -4, y: 87, width: 90, height: 22 };
+/** The recharge as links know it, and where it is. */
+const RECHARGE_LINK = 3100;
+
+const Id = DailyActivityId;
+/** Hubs: something new in them shows beside their red dot. */
+const HUBS: readonly number[] = [
+  Id.$_ACTIVITY,
+  Id.$_TITLE_ACTIVITY,
+  Id.$_TITLE_ACTIVITY2,
+  Id.$_XJHL,
+  Id.$_TITLE_RANK_ACTIVITY,
+  Id.$_QUANMING_CROSS,
+];
+/** What counts to an end that it alone knows. */
+const OWN_TIME: readonly number[] = [Id.$_KNIGHT_ACT, Id.$_LOST_TREASURE];
+
+/** One icon of the home screen, with its marks and the time that is left. */
+export class ActBaseIcon extends Container_T {
+  static readonly $_WIDTH = 76;
+  static readonly $_HEIGHT = 76;
+
+  declare $_cvo: DailyActivityCVO | null;
+  declare $_back: Image_T;
+  declare $_icon: Image_T;
+  declare $_red: Image_T;
+  declare $_new: Image_T | null;
+  declare $_tuijian: Image_T | null;
+  declare $_newAni: Animation_T | null;
+  /** Circles it. */
+  declare $_ani: Animation_T | null;
+  declare $_mainAni: Animation_T | null;
+  declare $_cdTxt: Text_T | null;
+  declare $_cdBack: Image_T | null;
+
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(4);
+    this.$_layers[0].touchChildren = this.$_layers[1].touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    const { $_component } = Manager_T;
+    this.f_setSize(ActBaseIcon.$_WIDTH, ActBaseIcon.$_HEIGHT);
+    this.$_cvo = null;
+    this.$_new = this.$_tuijian = this.$_cdBack = null;
+    this.$_newAni = this.$_ani = this.$_mainAni = null;
+    this.$_cdTxt = null;
+    this.$_back = this.put(0, $_component.f_createImage('main_iconBack_png'));
+    this.$_back.f_click(this.f_onClick, this);
+    this.$_icon = this.put(1, $_component.f_createImage(null));
+    this.$_red = this.put(2, $_component.f_createImage('comN1_btn6_2_png', 58, 0));
+    this.$_red.visible = false;
+  }
+  private put<T extends View_T>(layer: number, part: T): T {
+    return this.f_addChild(part, this.$_layers[layer]);
+  }
+  /** An effect on a layer, which no finger meets. */
+  private effect(layer: number, name: string, x: number, y: number): Animation_T {
+    const effect = this.put(layer, GameManager.$_animation.f_createEffect(name, false));
+    effect.touchEnabled = effect.touchChildren = false;
+    effect.f_move(x, y);
+    return effect;
+  }
+
+  get f_cvo(): DailyActivityCVO {
+    return this.$_cvo as DailyActivityCVO;
+  }
+  set f_cvo(row: DailyActivityCVO) {
+    this.$_cvo = row;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  get f_sort(): number {
+    return this.$_cvo?.$_sort ?? 0;
+  }
+  private get marks() {
+    return GameManager.$_model.red.$_checkRed;
+  }
+  get f_isRed(): boolean {
+    return !!this.$_cvo && !!this.marks?.f_isActivityRed(this.$_cvo.id);
+  }
+  get f_isNew(): boolean {
+    return !!this.$_cvo && !!this.marks?.f_isActivityNew(this.$_cvo.id);
+  }
+
+  // Marks
+
+  f_switchRed(on: boolean): void {
+    this.$_red.visible = on;
+  }
+  f_switchNew(on: boolean): void {
+    if (on === !!this.$_new) return;
+    if (this.$_new) {
+      Tween.removeTweens(this.$_new);
+      this.f_removeChild(this.$_new, true);
+      this.$_new = null;
+      return;
+    }
+    this.$_new = this.put(2, Manager_T.$_component.f_createImage('comN1_new_png', 10, -10));
+    bob(this.$_new, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
+  }
+  f_switchTuijian(on: boolean): void {
+    if (on) this.$_tuijian ??= this.put(2, Manager_T.$_component.f_createImage('comN1_tuijian_png', 48, -15));
+    if (this.$_tuijian) this.$_tuijian.visible = on;
+  }
+  /** A red dot says more. */
+  f_switchNewAni(on: boolean): void {
+    const isHub = !!this.$_cvo && HUBS.includes(this.$_cvo.id);
+    const isShown = on && (isHub || !this.$_red.visible);
+    this.$_newAni = this.switched(this.$_newAni, isShown, () => this.effect(2, 'qianggou_xin', 275, 220));
+  }
+  f_switchAni(on: boolean): void {
+    this.$_ani = this.switched(this.$_ani, on, () => this.effect(0, 'main_icon_eff', ...MIDDLE));
+  }
+  private switched(old: Animation_T | null, on: boolean, make: () => Animation_T): Animation_T | null {
+    if (on) return old ?? make();
+    if (old) this.f_removeChild(old, true);
+    return null;
+  }
+  f_switchMainAni(name: string, visible = true): void {
+    if (name) this.$_mainAni ??= this.effect(1, name, ...MIDDLE);
+    if (this.$_mainAni) this.$_mainAni.visible = visible;
+  }
+
+  f_switchIcon(): void {
+    const row = this.$_cvo;
+    const image = row && specials[row.id]?.image;
+    this.$_icon.source = image ? image(row) : row?.f_icon;
+  }
+
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
+  }
+  f_drawData(): void {
+    const row = this.$_cvo;
+    if (!row) return;
+    const { marks } = this;
+    this.f_switchRed(this.f_isRed);
+    this.f_switchTuijian(!!marks?.f_isActivityTuijian(row.id));
+    this.f_switchNew(this.f_isNew);
+    this.f_switchNewAni(!!marks?.f_isActivityNewAni(row.id));
+    this.$_icon.f_setSize(-1, -1);
+    this.f_switchIcon();
+    this.f_flushTime();
+  }
+
+  // The time that is left
+
+  f_flushTime(): void {
+    Manager_T.$_render.f_remove(this.f_runCountdown, this);
+    if (this.$_cvo?.$_showType !== ShowType.TIMED) return;
+    Manager_T.$_render.f_add(this.f_runCountdown, this, SECOND, 0, null, true);
+  }
+  f_runCountdown(): void {
+    const row = this.$_cvo;
+    if (row?.$_showType !== ShowType.TIMED) return;
+    const left = row.f_countdown;
+    if (left > 0) {
+      this.showTime(row, left);
+      Manager_T.$_render.f_add(this.f_runCountdown, this, SECOND);
+      return;
+    }
+    Manager_T.$_render.f_remove(this.f_runCountdown, this);
+    for (const part of [this.$_cdTxt, this.$_cdBack]) if (part) part.visible = false;
+    GameManager.$_model.f_getGame().$_home?.f_checkShow?.f_delIcon(row);
+  }
+  private showTime(row: DailyActivityCVO, left: number): void {
+    const { $_component } = Manager_T;
+    const { x, y, width, height } = PLATE;
+    this.$_cdBack ??= this.put(2, $_component.f_createImage('comS9_bg_line3_png', x, y, width, height));
+    this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 88, 76, 20, GREEN, 18, 'center', 2));
+    this.$_cdBack.visible = this.$_cdTxt.visible = true;
+    const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
+    const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN || OWN_TIME.includes(row.id);
+    const text = isOpen ? time : word('commonIV55', time);
+    this.$_cdTxt.f_htmlText = text;
+    this.$_cdTxt.f_setSize(this.$_cdTxt.f_textWidth + 20, this.$_cdTxt.f_textHeight);
+    this.$_cdTxt.x = x + (width - this.$_cdTxt.width) / 2;
+  }
+
+  // Taps
+
+  f_onClick(): void {
+    const row = this.$_cvo;
+    if (!row) return;
+    Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
+    const guide = models.get('f_getGuide');
+    const leads = (type: number) => !!this.$_new || guide.f_isGuiding(type);
+    if (row.id === Id.$_VIP_GUANJIA) Manager_T.$_view.f_show(ViewId.ZSVIP);
+    else if (row.id === Id.$_FACEBOOK_FANS) models.get('f_getFacebook').f_gotoFans();
+    else if (row.id === Id.$_OSTRALE_SVIP) GameManager.$_platform.$_curSDK.f_addSVIP();
+    else if (row.id === Id.$_FULI && leads(GuideConst.$_TYPE_HOME_FULI)) showSignIn();
+    else if (row.id === Id.$_FRIEND && leads(GuideConst.$_TYPE_HOME_FRIEND)) showFriends();
+    else if (row.$_viewlinkId === RECHARGE_LINK) Manager_T.$_view.f_show(ViewId.CHONGZHI, null, ViewOpenType_T.$_GOTO);
+    else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
+  }
+
+  protected override release(): void {
+    Manager_T.$_render.f_remove(this.f_runCountdown, this);
+    if (this.$_new) Tween.removeTweens(this.$_new);
+    super.release();
+    this.$_cvo = null;
+    forget(this, '$_back', '$_icon', '$_red', '$_new', '$_tuijian', '$_newAni', '$_ani', '$_mainAni');
+    forget(this, '$_cdTxt', '$_cdBack');
+  }
+}
+
+/** A smaller one on a plate of its own, for the panel that unfolds. */
+export class ActBaseIcon2 extends ActBaseIcon {
+  override f_start(): void {
+    super.f_start();
+    this.$_back.source = 'main_chatContent3_png';
+    this.$_back.f_setSize(80, 80);
+    this.$_back.f_move(-1, 5);
+    this.$_icon.f_move(1, 5);
+    this.$_red.f_move(52, 4);
+    this.scaleX = this.scaleY = 0.91;
+  }
+  override f_drawData(): void {
+    super.f_drawData();
+    this.$_icon.f_setSize(ActBaseIcon.$_WIDTH, ActBaseIcon.$_HEIGHT);
+  }
+}

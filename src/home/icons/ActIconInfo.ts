@@ -1,0 +1,56 @@
+import { GameManager } from '../../core/GameManager';
+import { getTimer } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { ActIconEvent } from './IconConst';
+import { DailyActivityCVO } from './tables';
+
+const SECOND = 1000;
+
+/** The state of an activity, as the server or the activity itself has told it last. It runs out here by itself. */
+export class ActIconInfo {
+  /** One of `DailyActivityCVO`. */
+  $_status: number = DailyActivityCVO.$_STATE_END;
+  /** Seconds until the end, or until the beginning of an announced one, when last told; 0 for no end. */
+  $_leftTime = 0;
+  /** When that was, in engine time. */
+  $_cdTimer = 0;
+  /** The server has told it, and takes it back by leaving it out of its list. */
+  isTold = false;
+
+  constructor(readonly id: number) {}
+
+  f_updateInfo(status: number, seconds: number, isTold = false): void {
+    this.$_status = status;
+    this.$_leftTime = seconds;
+    this.$_cdTimer = getTimer();
+    this.isTold = isTold;
+    if (seconds > 0) this.f_wait(seconds);
+    else Manager_T.$_render.f_remove(this.f_cdRender, this);
+  }
+  private f_wait(seconds: number): void {
+    Manager_T.$_render.f_add(this.f_cdRender, this, (seconds + 1) * SECOND, 1, null, true);
+  }
+  get f_countdown(): number {
+    if (this.$_leftTime <= 0) return 0;
+    return Math.max(0, this.$_leftTime - Math.ceil((getTimer() - this.$_cdTimer) / SECOND));
+  }
+  f_reset(): void {
+    this.$_status = DailyActivityCVO.$_STATE_END;
+    this.$_leftTime = 0;
+    this.isTold = false;
+    Manager_T.$_render.f_remove(this.f_cdRender, this);
+  }
+
+  /** Only the server opens what was announced: until it does, that is over too. */
+  f_cdRender(): void {
+    Manager_T.$_render.f_remove(this.f_cdRender, this);
+    const left = this.f_countdown;
+    if (left > 0) {
+      this.f_wait(left);
+      return;
+    }
+    this.$_status = DailyActivityCVO.$_STATE_END;
+    EventFunManager.f_dispatchFun(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.id);
+  }
+}

@@ -1,0 +1,173 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { Rect, Tween } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { Container_T } from '../../framework/ui/layered/Container_T';
+import { forget } from '../../framework/ui/layered/View_T';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { GuideConst } from '../guide/GuideConst';
+import { ActBaseIcon } from './ActBaseIcon';
+import { DailyActivityId, ShowPos, ShowType } from './IconConst';
+import { showFriends } from './openers';
+import type { DailyActivityCVO } from './tables';
+
+const SLIDE = 200;
+const TOP = 2;
+const STEP = 92;
+const ROW = 100;
+/** What one takes of a column, and one that counts down. */
+const CELL = 94;
+const TIMED_CELL = 108;
+/** Marks reach over the edge. */
+const MARGIN = 8;
+
+/** Steps of the guide, and the icons that they are about. */
+const GUIDED = [
+  [GuideConst.$_TYPE_HOME_FRIEND, DailyActivityId.$_FRIEND],
+  [GuideConst.$_TYPE_HOME_SHOP, DailyActivityId.$_SHOP],
+  [GuideConst.$_TYPE_HOME_FULI, DailyActivityId.$_FULI],
+  [GuideConst.$_TYPE_HOME_FIRST_CHARGE, DailyActivityId.$_CHAOZHISHOUCHONG],
+] as const;
+
+/** Holds the icons of one place and keeps them in order, which comes from the table: its tens are the rows. */
+export class ActIcons extends Container_T {
+  /** Layer upon layer, the icons lie over each other. */
+  declare $_container: Container_T;
+  declare $_icons: KeysObject<number, ActBaseIcon>;
+  /** Of `ShowPos`. */
+  declare $_posType: number;
+
+  static f_createIcon(row: DailyActivityCVO | number, type: new () => ActBaseIcon = ActBaseIcon): ActBaseIcon {
+    const icon = Manager_T.$_pool.f_create(type);
+    const cvo = typeof row === 'number' ? GameManager.cvo.f_getDailyActivity().f_getCvo(row) : row;
+    if (cvo) icon.f_cvo = cvo;
+    return icon;
+  }
+  static f_showFriend(): void {
+    showFriends();
+  }
+
+  protected get size(): [width: number, height: number, margin: number] {
+    return [650, 600, MARGIN];
+  }
+  override f_initLayer(): void {
+    this.f_autoCreateLayer(1);
+    this.touchChildren = true;
+  }
+  override f_start(): void {
+    super.f_start();
+    const [width, height, margin] = this.size;
+    this.f_setSize(width, height);
+    this.$_posType = 0;
+    this.$_icons = new KeysObject();
+    this.$_icons.$_arrProperty = ['f_sort'];
+    const [layer] = this.$_layers;
+    layer.mask = new Rect(-margin, -margin, width + 2 * margin, height + 2 * margin);
+    this.$_container = Manager_T.$_component.f_createContainer(4);
+    this.$_container.touchChildren = true;
+    this.f_addChild(this.$_container, layer, layer, layer, layer);
+  }
+  f_setType(position: number): void {
+    this.$_posType = position;
+  }
+
+  get f_icons(): ActBaseIcon[] {
+    return this.$_icons.f_values;
+  }
+  f_getIcon(row: DailyActivityCVO | number): ActBaseIcon | undefined {
+    return this.$_icons.f_get(typeof row === 'number' ? row : row.id);
+  }
+  f_containsIcon(id: number): boolean {
+    return this.$_icons.f_contains(id);
+  }
+  f_addIcon(icon: ActBaseIcon | null | undefined): void {
+    if (!icon) return;
+    this.$_container.f_addChild(icon, ...this.$_container.f_layers);
+    this.$_icons.f_put(icon.f_cvo.id, icon);
+    this.f_layerIcons();
+  }
+  f_removeIcon(id: number): void {
+    const icon = this.$_icons.f_remove(id);
+    if (!icon) return;
+    this.$_container.f_removeChild(icon, true);
+    this.f_layerIcons();
+  }
+  f_delAllIcons(): void {
+    for (const icon of this.f_icons) this.$_container.f_removeChild(icon, true);
+    this.$_icons.f_removeAll();
+  }
+
+  f_layerIcons(): void {
+    const icons = this.$_icons.f_getSortValues(undefined, true);
+    if (this.$_posType === ShowPos.RIGHT) {
+      let y = TOP;
+      for (const icon of icons) {
+        icon.f_move(0, y);
+        y += icon.f_cvo.$_showType === ShowType.TIMED && icon.f_cvo.f_countdown > 0 ? TIMED_CELL : CELL;
+      }
+      return;
+    }
+    const counts: number[] = [];
+    for (const icon of icons) {
+      const row = Math.max(Math.floor(icon.f_sort / 10) - 1, 0);
+      const at = counts[row] ?? 0;
+      counts[row] = at + 1;
+      icon.f_move(...this.placeOf(row, at));
+    }
+  }
+  protected placeOf(row: number, at: number): [x: number, y: number] {
+    return [this.$_posType === ShowPos.TOP ? 460 - at * STEP : 2 + at * STEP, TOP + row * ROW];
+  }
+
+  // Sliding out and in
+
+  f_slow_show(x = 0, animated = true): void {
+    const container = this.$_container;
+    Tween.removeTweens(container);
+    container.visible = true;
+    if (animated) Tween.get(container).to({ x, alpha: 1 }, SLIDE).call(this.f_checkShowGuide, this);
+    else Object.assign(container, { x, alpha: 1 });
+  }
+  f_slow_hide(x = -720, animated = true): void {
+    const container = this.$_container;
+    Tween.removeTweens(container);
+    if (animated) Tween.get(container).to({ x, alpha: 0 }, SLIDE).set({ visible: false });
+    else Object.assign(container, { x, alpha: 0, visible: false });
+  }
+  f_checkShowGuide(): void {
+    const guide = models.get('f_getGuide');
+    for (const [type, id] of GUIDED) {
+      const icon = this.f_getIcon(id);
+      if (!icon || !guide.f_toCheckShowGuide(type)) continue;
+      const info = guide.$_guideInfo;
+      info.f_updateClickObj(() => {
+        info.f_updatePos(icon, 2, 2);
+        info.$_width = info.$_height = 78;
+      }, this);
+      info.f_nextCallBack(() => {
+        icon.f_onClick();
+        guide.f_continueGuide(type);
+      }, this);
+      guide.f_showGuide();
+      return;
+    }
+  }
+
+  protected override release(): void {
+    Tween.removeTweens(this.$_container);
+    this.$_layers[0].mask = null;
+    this.$_icons.f_removeAll();
+    super.release();
+    forget(this, '$_container');
+  }
+}
+
+/** In two rows from the right edge on, the first one below. */
+export class ActIcons2 extends ActIcons {
+  protected override get size(): [width: number, height: number, margin: number] {
+    return [620, 190, 0];
+  }
+  protected override placeOf(row: number, at: number): [x: number, y: number] {
+    return [this.width - 85 * (at + 1), 85 * (1 - row)];
+  }
+}

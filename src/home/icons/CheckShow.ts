@@ -1,0 +1,187 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import type { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ActivityEvent } from '../../core/upcoming';
+import { nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { Dictionary_T } from '../../framework/util/Dictionary_T';
+import { ActIconEvent, ShowPos, ShowType } from './IconConst';
+import type { DailyActivityCVO } from './tables';
+
+/** The screen comes first. */
+const AFTER_LOGIN = 1000;
+/** Many messages that come together are looked at once. */
+const GATHER = 100;
+
+type Icons = Dictionary_T<number, DailyActivityCVO>;
+
+/**
+ * Decides which icons stand on the home screen, and sends each to its place. Functions come with their unlock rule and
+ * go with their close rule; timed activities as the server or they themselves tell.
+ */
+export class CheckShow {
+  readonly hashCode = nextHashCode();
+  /** Icons whose rule is not open, by the types of the conditions that they wait for. */
+  private $_checkObj = new Map<string, Icons>();
+  /** Functions that have a close rule, until that has opened. */
+  private $_checkCloseObj: Icons | null = null;
+  /** There has been a login; before it, nothing counts. */
+  private $_isInit = false;
+  /** What the next look is for. */
+  private changed = new Set<number>();
+  private isAllChanged = false;
+  /** Activities tell of themselves when they are looked at. */
+  private isLooking = false;
+
+  constructor() {
+    const { $_roleDispatcher, f_getActIcon } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_onLevelUp, this);
+    EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_onActListUpda, this);
+    EventFunManager.f_addFun(f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_onActListUpda, this);
+    EventFunManager.f_addFun(f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.f_onActSingleUpd, this);
+  }
+  private get table() {
+    return GameManager.cvo.f_getDailyActivity();
+  }
+  private rowsOf(type: number): DailyActivityCVO[] {
+    return this.table
+      .f_getTypeIds(type)
+      .map((id) => this.table.f_getCvo(id))
+      .filter((row) => row !== undefined);
+  }
+
+  f_afterLogin(_first: boolean): void {
+    if (this.$_isInit) this.f_checkInit();
+    else Manager_T.$_render.f_add(this.f_checkInit, this, AFTER_LOGIN, 1);
+    this.$_isInit = true;
+  }
+  f_checkInit(): void {
+    Manager_T.$_render.f_remove(this.f_checkInit, this);
+    this.f_init();
+  }
+  f_init(): void {
+    for (const row of this.rowsOf(ShowType.FUNCTION)) this.f_checkAdd(row);
+    this.isAllChanged = true;
+    this.look();
+  }
+
+  // Changes
+
+  f_onActListUpda(): void {
+    if (!this.$_isInit || this.isLooking) return;
+    this.isAllChanged = true;
+    Manager_T.$_render.f_add(this.look, this, GATHER, 1);
+  }
+  f_onActSingleUpd(ids: number | readonly number[]): void {
+    if (!this.$_isInit || this.isLooking) return;
+    for (const id of [ids].flat()) this.changed.add(id);
+    Manager_T.$_render.f_add(this.look, this, GATHER, 1);
+  }
+  private look(): void {
+    Manager_T.$_render.f_remove(this.look, this);
+    const { changed, isAllChanged } = this;
+    this.changed = new Set();
+    this.isAllChanged = false;
+    this.isLooking = true;
+    try {
+      if (isAllChanged) {
+        // A new day may have opened rules.
+        this.checkWaiting(ConditionVO.$_OPEN_SEVER_DAY);
+        for (const type of [ShowType.TIMED, ShowType.UNTIMED]) {
+          for (const row of this.rowsOf(type)) {
+            this.f_checkAdd(row);
+            changed.delete(row.id);
+          }
+        }
+      }
+      for (const id of changed) {
+        const row = this.table.f_getCvo(id);
+        if (row) this.f_checkAdd(row);
+      }
+    } finally {
+      this.isLooking = false;
+    }
+  }
+
+  f_onLevelUp(): void {
+    if (!this.$_isInit) return;
+    this.checkWaiting(ConditionVO.$_LEVEL);
+    this.$_checkCloseObj ??= this.closing();
+    for (const row of [...this.$_checkCloseObj.f_values()].reverse()) this.f_checkClose(row, this.$_checkCloseObj);
+  }
+  private checkWaiting(type: string): void {
+    const waiting = this.$_checkObj.get(type);
+    for (const row of [...(waiting?.f_values() ?? [])].reverse()) this.f_checkOpen(row, type, waiting);
+  }
+  private closing(): Icons {
+    const icons: Icons = new Dictionary_T();
+    for (const row of this.rowsOf(ShowType.FUNCTION)) if (row.$_closeId) icons.f_add(row.id, row);
+    return icons;
+  }
+  f_checkOpen(row: DailyActivityCVO, _type: string, waiting: Icons | undefined): void {
+    if (!ruleOf(row.$_openId)?.f_isOpen()) return;
+    waiting?.f_remove(row.id);
+    this.f_addIcon(row);
+  }
+  f_checkClose(row: DailyActivityCVO, closing: Icons): void {
+    if (!ruleOf(row.$_closeId)?.f_isOpen()) return;
+    closing.f_remove(row.id);
+    this.f_delIcon(row);
+  }
+
+  // Coming and going
+
+  f_checkAdd(row: DailyActivityCVO): void {
+    const rule = ruleOf(row.$_openId);
+    if (!rule || rule.f_isOpen()) {
+      this.f_addIcon(row);
+      return;
+    }
+    for (const condition of [rule.$_serverCond, ...rule.$_conds]) {
+      if (condition.f_isSatisfy()) continue;
+      const type = condition.$_type ?? '';
+      const waiting: Icons = this.$_checkObj.get(type) ?? new Dictionary_T();
+      this.$_checkObj.set(type, waiting);
+      waiting.f_add(row.id, row);
+    }
+    this.f_delIcon(row);
+  }
+  f_addIcon(row: DailyActivityCVO): void {
+    if (this.tellOthers(row)) return;
+    const place = placeOf(row);
+    if (!place) return;
+    if (!row.f_isShow()) place.f_delIcons(row);
+    else if (place.f_actIcon?.f_containsIcon(row.id)) place.f_actIcon.f_getIcon(row)?.f_runCountdown();
+    else place.f_addIcons(row);
+  }
+  f_delIcon(row: DailyActivityCVO): void {
+    if (!this.tellOthers(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);
+  }
+  /** They list their entries by themselves. */
+  private tellOthers(row: DailyActivityCVO): boolean {
+    const { $_home } = GameManager.$_model.f_getGame();
+    if (row.$_showPos === ShowPos.BOTTOM) $_home?.f_downCenter?.f_updateIcons();
+    else if (row.$_showPos === ShowPos.NOTICE && $_home) GameManager.$_model.f_getActIcon().f_updActNotice(row);
+    else return false;
+    return true;
+  }
+
+  f_dispose(): void {
+    Manager_T.$_render.f_removeAll(this);
+    EventFunManager.f_removeFunAll2(this);
+  }
+}
+
+function ruleOf(id: number): OpenCVO | undefined {
+  return GameManager.cvo.f_getOpen().f_getCVO(id);
+}
+function placeOf({ $_showPos }: DailyActivityCVO) {
+  const { $_home } = GameManager.$_model.f_getGame();
+  return {
+    [ShowPos.TOP]: $_home?.f_leftTop,
+    [ShowPos.PANEL]: $_home?.f_leftDown,
+    [ShowPos.RIGHT]: $_home?.f_rightTop,
+  }[$_showPos];
+}

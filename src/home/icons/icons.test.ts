@@ -1,0 +1,230 @@
+import { describe, expect, it, vi } from 'vitest';
+import { setValues } from '../../../world/core/values';
+import { coming, icons } from '../../../world/home/icons/list';
+import { GameManager } from '../../core/GameManager';
+import { ActivityEvent } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { type Game, play } from '../../testing/play';
+import { activity } from '../frame/fixture';
+import type { HomeView2 } from '../frame/HomeView2';
+import { ActIcons, ActIcons2 } from './ActIcons';
+import { ActIconEvent, DailyActivityId, ShowPos } from './IconConst';
+import { ActivityStatusCMD, ActivityStatusListCMD } from './messages';
+import { ActivityStatus } from './records';
+import { DailyActivityCVO } from './tables';
+import type { ActivityCenterView } from './views/ActivityCenterView';
+
+const { $_STATE_IN, $_STATE_END, $_STATE_PRE } = DailyActivityCVO;
+const { $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_JINGLING_BOOK, $_GBOSS, $_GWARD, $_GPOINT } =
+  DailyActivityId;
+const MINUTE = 60_000;
+
+let game: Game;
+let home: HomeView2;
+const start = async (options = {}) => {
+  game = await play({ level: 40, values: { f_checkPoint: 60 }, ...options });
+  game.run(1500);
+  home = GameManager.$_model.f_getGame().$_home as HomeView2;
+};
+const model = () => GameManager.$_model.f_getActIcon();
+const table = () => GameManager.cvo.f_getDailyActivity();
+const rowOf = (id: number) => table().f_getCvo(id) as DailyActivityCVO;
+const tell = ($_iconId: number, $_status: number, $_leftTime: number) =>
+  game.server.push(ActivityStatusCMD, { $_iconId, $_status, $_leftTime });
+const holders = () => [home.f_leftTop, home.f_leftDown, home.f_rightTop].map((part) => part?.f_actIcon);
+const iconOf = (id: number) =>
+  holders()
+    .find((icons) => icons?.f_containsIcon(id))
+    ?.f_getIcon(id);
+
+describe('the icons of the home screen', () => {
+  it('all open something', async () => {
+    await start({ openDay: 7 });
+    const all = holders().flatMap((icons) => icons?.f_icons ?? []);
+    expect(all.map(({ f_cvo }) => f_cvo.id)).toEqual(expect.arrayContaining([$_SHOP, $_SEVEN_LOGIN, $_TUJIAN]));
+    const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
+    const opens = (follow: () => void) => {
+      show.mockClear();
+      follow();
+      return !!Manager_T.$_view.f_getViewClsName(show.mock.lastCall?.[0] ?? 0);
+    };
+    expect(all.filter((icon) => !opens(() => icon.f_onClick())).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
+
+    // The book of the spirits has no spirits yet.
+    const waiting = icons.filter(({ id }) => coming.has(id) && id !== $_JINGLING_BOOK);
+    const arrived = waiting.filter(({ link }) => opens(() => GameManager.$_link.f_link(link, ViewOpenType_T.$_GOTO)));
+    const hint = 'Their screens have come: take them out of `coming` in world/home/icons/list.ts';
+    expect(
+      arrived.map(({ name }) => name),
+      hint,
+    ).toEqual([]);
+  });
+
+  it('come as the role grows, and go when another function takes their place', async () => {
+    await start({ level: 1 });
+    const recruit = 10;
+    expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([true, false]);
+    Object.assign(rowOf($_SHOP), { $_closeId: 22 });
+    setValues(game.world, game.role, { f_level: 3 });
+    game.run(100);
+    expect([!!iconOf($_SHOP), !!iconOf(recruit)]).toEqual([false, true]);
+  });
+
+  it('ask their rule for its server day too, which a new day may bring', async () => {
+    await start();
+    const rule = GameManager.cvo.f_getOpen().f_getCVO(21);
+    if (!rule) throw new Error('There is no such rule');
+    vi.spyOn(rule.$_serverCond, 'f_isSatisfy').mockReturnValueOnce(false).mockReturnValueOnce(false);
+    home.f_leftTop?.f_actIcon.f_removeIcon(10);
+    home.f_checkShow.f_checkAdd(rowOf(10));
+    const before = !!iconOf(10);
+    EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    game.run(200);
+    expect([before, !!iconOf(10)]).toEqual([false, true]);
+  });
+
+  it('of activities count down, and go with them', async () => {
+    await start();
+    tell($_NEW_YEAR, $_STATE_PRE, 90);
+    const icon = iconOf($_NEW_YEAR);
+    game.run(1000);
+    expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:2\d后$/);
+    tell($_NEW_YEAR, $_STATE_IN, 2 * 60);
+    expect(icon?.$_cdTxt?.f_text).toMatch(/^00:01:59$|^00:02:00$/);
+    game.run(2 * MINUTE + 1500);
+    expect([iconOf($_NEW_YEAR), rowOf($_NEW_YEAR).f_status]).toEqual([undefined, $_STATE_END]);
+    // Too short to be worth a look
+    tell($_NEW_YEAR, $_STATE_IN, 1);
+    expect(iconOf($_NEW_YEAR)).toBeUndefined();
+  });
+
+  it('are looked at once after a burst of messages', async () => {
+    await start();
+    const look = vi.spyOn(home.f_checkShow, 'f_checkAdd');
+    for (let i = 0; i < 200; i++) {
+      game.world.push(ActivityStatusCMD, { $_iconId: $_NEW_YEAR, $_status: $_STATE_IN, $_leftTime: 60 }, game.role);
+    }
+    game.run(1000);
+    expect([look.mock.calls.length, !!iconOf($_NEW_YEAR)]).toEqual([1, true]);
+    // Features name one or several; what nobody knows is nothing.
+    for (const ids of [$_TRI_SHOP, [$_TRI_SHOP, $_NEW_YEAR], 999]) model().raise(ActIconEvent.$_SINGLE_UPDATE, ids);
+    game.run(200);
+    expect(look.mock.calls.length).toBe(3);
+  });
+
+  it('wear the marks that are due when they come', async () => {
+    await start();
+    const marks = { f_isActivityRed: true, f_isActivityNew: true, f_isActivityTuijian: true, f_isActivityNewAni: true };
+    const answers = Object.entries(marks).map(([name, value]) => [name, () => value]);
+    GameManager.$_model.red.$_checkRed = { f_dispose() {}, ...Object.fromEntries(answers) };
+    const icon = ActIcons.f_createIcon($_SHOP);
+    icon.f_repaint();
+    // The red dot says more than "new".
+    expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, icon.$_newAni]).toEqual([
+      true,
+      true,
+      true,
+      null,
+    ]);
+    icon.f_cvo = rowOf(DailyActivityId.$_TITLE_ACTIVITY);
+    icon.f_repaint();
+    expect(!!icon.$_newAni).toBe(true);
+    icon.f_pool();
+  });
+});
+
+describe('the state of an activity', () => {
+  it('runs out by itself, a second late; a new report begins anew', async () => {
+    await start();
+    const info = model().f_getActIconInfo($_GBOSS);
+    const heard = vi.fn();
+    EventFunManager.f_addFun(model(), ActIconEvent.$_SINGLE_UPDATE, heard, model());
+    info.f_updateInfo($_STATE_IN, 90);
+    game.run(30_200);
+    expect(info.f_countdown).toBe(59);
+    info.f_updateInfo($_STATE_PRE, 10);
+    game.run(10_500);
+    const late = [info.$_status, info.f_countdown, heard.mock.calls.length];
+    game.run(1000);
+    expect([late, info.$_status, heard.mock.calls]).toEqual([[$_STATE_PRE, 0, 0], $_STATE_END, [[$_GBOSS]]]);
+    info.f_updateInfo($_STATE_IN, 10);
+    info.f_updateInfo($_STATE_IN, 0);
+    game.run(20_000);
+    expect([info.$_status, info.f_countdown]).toEqual([$_STATE_IN, 0]);
+  });
+
+  it('ends when the list of the server leaves it out, unless the activity itself has told it', async () => {
+    await start();
+    tell($_GBOSS, $_STATE_IN, 60);
+    model().f_getActIconInfo($_NEW_YEAR).f_updateInfo($_STATE_IN, 60);
+    const isOpen = () => [$_GBOSS, $_NEW_YEAR, $_GWARD].map((id) => rowOf(id).f_status === $_STATE_IN);
+    const before = [...isOpen(), model().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS)];
+    const $_list = [new ActivityStatus({ $_iconId: $_GWARD, $_status: $_STATE_IN, $_leftTime: 5 })];
+    game.server.push(ActivityStatusListCMD, { $_list });
+    expect([before, isOpen()]).toEqual([
+      [true, true, false, true],
+      [false, true, true],
+    ]);
+    expect(model().f_isOpen(DailyActivityCVO.$_ACT_TYPE_GBOSS)).toBe(false);
+  });
+});
+
+it('the place of an icon follows from its order', async () => {
+  await start();
+  const places = (type: new () => ActIcons, position: number) => {
+    const icons = new type();
+    icons.f_setType(position);
+    const sorts = [25, 15, 5];
+    for (const $_sort of sorts) {
+      const timed = $_sort === 15 && { $_showType: 2, f_countdown: 60 };
+      icons.f_addIcon(ActIcons.f_createIcon(activity($_sort, position, { $_sort, ...timed })));
+    }
+    icons.f_removeIcon(99);
+    const found = sorts.map((id) => [icons.f_getIcon(id)?.x, icons.f_getIcon(id)?.y]);
+    icons.f_dispose();
+    return found;
+  };
+  expect([ShowPos.TOP, ShowPos.RIGHT, ShowPos.BOTTOM].map((position) => places(ActIcons, position))).toEqual([
+    [
+      [460, 102],
+      [368, 2],
+      [460, 2],
+    ],
+    [
+      [0, 2 + 94 + 108],
+      [0, 2 + 94],
+      [0, 2],
+    ],
+    [
+      [2, 102],
+      [94, 2],
+      [2, 2],
+    ],
+  ]);
+  expect(places(ActIcons2, ShowPos.PANEL)).toEqual([
+    [535, 0],
+    [450, 85],
+    [535, 85],
+  ]);
+});
+
+it('the activity centre lists what is open before what is announced, and leads there', async () => {
+  await start();
+  tell($_GBOSS, $_STATE_PRE, 30);
+  tell($_GWARD, $_STATE_IN, 600);
+  tell($_GPOINT, $_STATE_IN, 0);
+  game.open(ViewId.ACT_NOTICE);
+  const view = Manager_T.$_view.f_getView<ActivityCenterView>(ViewId.ACT_NOTICE);
+  const listed = () => view?.$_scroller.f_container?.f_getDataProvider().map((row) => (row as DailyActivityCVO).id);
+  expect([listed(), game.sees('$_open', 0), game.sees('$_open', 1), view?.$_back.height]).toEqual([
+    [$_GWARD, $_GBOSS],
+    true,
+    false,
+    2 * 120 + 52,
+  ]);
+  game.run(40_000);
+  expect([listed(), view?.$_back.height]).toEqual([[$_GWARD], 120 + 52]);
+});

@@ -1,0 +1,25 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { ActIconModel } from './ActIconModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DailyActivityDicCVO } from './tables';
+import { ActivityCenterView } from './views/ActivityCenterView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getActIcon: ActIconModel;
+  }
+  interface KnownTables {
+    f_getDailyActivity: DailyActivityDicCVO;
+  }
+}
+
+bring({
+  models: { f_getActIcon: ActIconModel },
+  tables: { f_getDailyActivity: DailyActivityDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.ACT_NOTICE, view: ActivityCenterView, modal: ModalType_T.$_ALERT1 }],
+});

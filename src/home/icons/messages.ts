@@ -1,0 +1,32 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { list, rows } from '../../framework/layout';
+import { ActIconEvent } from './IconConst';
+import { ActivityStatus, status } from './records';
+
+const icons = () => GameManager.$_model.f_getActIcon();
+
+export class ActivityStatusCMD extends message(Protocol.$_ACTIVITY_UPDATE, { answer: status }) {
+  protected override f_onAnswer({ $_iconId, $_status, $_leftTime }: Answer<this>): void {
+    icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime, true);
+    EventFunManager.f_dispatchFun(icons(), ActIconEvent.$_SINGLE_UPDATE, $_iconId);
+  }
+}
+
+/** Whatever is not in the list is over. */
+export class ActivityStatusListCMD extends message(Protocol.$_ACTIVITY_LIST_UPDATE, {
+  answer: { $_list: list(rows(ActivityStatus)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    icons().f_clearIconlist();
+    for (const { $_iconId, $_status, $_leftTime } of $_list) {
+      icons().f_getActIconInfo($_iconId).f_updateInfo($_status, $_leftTime, true);
+    }
+    EventFunManager.f_dispatchFun(icons(), ActIconEvent.$_LIST_UPDATE);
+  }
+}
+
+/** Says nothing that the status does not say. */
+export class ActivityEndCMD extends message(Protocol.$_ACTIVITY_END) {}

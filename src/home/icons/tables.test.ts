@@ -1,0 +1,57 @@
+import { expect, it } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { play } from '../../testing/play';
+import {
+  DailyActivityCVO,
+  DailyActivityDicCVO,
+  DailyActivityTimeCVO,
+  DailyTitleCVO,
+  DailyTitleRankCVO,
+} from './tables';
+
+const at = (hour: number, minute: number, second = 0) => new Date(2024, 4, 8, hour, minute, second);
+
+it('an activity at 20:00 for half an hour is open just then', () => {
+  const window = new DailyActivityTimeCVO({ $_hour: 20, $_openMin: 30 });
+  const moments = [at(19, 59, 59), at(20, 0), at(20, 29, 59), at(20, 30)];
+  expect(moments.map((moment) => window.f_getOpenStatus(1, moment))).toEqual([2, 1, 1, 3]);
+  expect([at(19, 59, 50), at(21, 0)].map((moment) => window.f_getCountdown(moment))).toEqual([12, 2]);
+  // From the midnight before
+  expect(window.f_getOpenStatus(1, at(0, 10), new Date(2024, 4, 7))).toBe(3);
+  const noon = new DailyActivityTimeCVO({ $_hour: 12, $_openMin: 30 });
+  const next = [at(8, 0), at(13, 0), at(20, 0)].map((now) =>
+    DailyActivityTimeCVO.f_nextStartCvo([noon, window], 1, now),
+  );
+  expect(next).toEqual([noon, window, undefined]);
+});
+
+it('reads icons, windows and the looks of themes', async () => {
+  await play({ login: false });
+  const b = new ByteArrayExtend_T();
+  const write = (...rows: { f_write(b: ByteArrayExtend_T): void }[]) => {
+    b.writeShort(rows.length);
+    for (const row of rows) row.f_write(b);
+  };
+  const icon = { $_showType: 2, $_showPos: 5, $_showGains: '0' as never };
+  write(new DailyActivityCVO({ ...icon, id: 3, $_actType: 3 }), new DailyActivityCVO({ ...icon, id: 4 }));
+  const window = { id: 3, $_hour: 20, $_dateArr: '' as never, $_dayArr: '[1,7]' as never, $_openEqArr: '[]' as never };
+  write(new DailyActivityTimeCVO({ ...window, $_enabled: 1 }), new DailyActivityTimeCVO({ ...window, $_enabled: 0 }));
+  const theme = { $_timeType: 2, $_begin: '2020-1-5', $_end: '2020-1-9' };
+  write(new DailyTitleCVO({ ...theme, id: 1 }), new DailyTitleCVO({ id: 2, $_timeType: 3, $_begin: '4', $_end: '7' }));
+  write(new DailyTitleRankCVO({ id: 1, $_timeType: 1, $_begin: '2', $_end: '5', $_open_day: '2020-1-1' }));
+  b.position = 0;
+  const table = new DailyActivityDicCVO();
+  table.f_parse(b);
+
+  expect([table.f_getTypeIds(2), table.f_getShowPosIds(5), table.f_getActTypeIds(3)]).toEqual([[3, 4], [3, 4], [3]]);
+  expect([table.f_getTypeIds(9), table.f_getTimeCvos(9), table.f_getCvo(9)]).toEqual([[], [], undefined]);
+  expect(table.f_getTimeCvos(3).map(({ $_dayArr, $_dateArr }) => [$_dayArr, $_dateArr])).toEqual([[[1, 7], []]]);
+  const [dates, rounds] = table.f_getTitleActivityAllInfo().f_values;
+  expect(dates.$_timeRule.f_getEndTime()).toBe(new Date(2020, 0, 9).getTime());
+  expect([rounds.$_beginDay, rounds.$_keepTime, rounds.$_timeRule.$_timeStr]).toEqual([4, 7, '']);
+  const { $_serverTimeInfo } = GameManager.$_model.f_getLogin();
+  expect(table.f_getTitleRankActivityInfo(1)?.$_timeRule.f_getEndTime()).toBe(
+    $_serverTimeInfo.f_severOpenZeroTime + 5 * 86_400,
+  );
+});

@@ -1,0 +1,289 @@
+import type { MessageFlag } from '../../core/config/ConditionConst';
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { byKey, column } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { GameConst } from '../../core/config/GameConst';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import { GameManager } from '../../core/GameManager';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import type { KeysObject } from '../../framework/util/KeysObject';
+import type { ActIconInfo } from './ActIconInfo';
+import { ShowType } from './IconConst';
+import { specials } from './specials';
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+
+/** An icon of the home screen: where it stands, when it shows and where it leads. */
+export class DailyActivityCVO extends row({
+  id: i16,
+  /** Rows of one activity share it; 0 for none. */
+  $_actType: i16,
+  $_iconId: i8,
+  $_name: text,
+  /** One of `ShowPos`. */
+  $_showPos: i8,
+  /** One of `ShowType`. */
+  $_showType: i8,
+  /** The order within its place; the tens give the row. */
+  $_sort: i8,
+  /** The unlock rule that must be open, 0 for none. */
+  $_openId: i16,
+  $_viewlinkId: i16,
+  /** The unlock rule with which a function's icon goes, 0 for none. */
+  $_closeId: i16,
+  /** What the activity centre promises. */
+  $_showGains: gains,
+  /** An effect that plays over it. */
+  $_eff: text,
+}) {
+  // The states of an activity
+  static readonly $_STATE_IN = 1;
+  /** Over, or never heard of. */
+  static readonly $_STATE_END = 2;
+  /** Announced. */
+  static readonly $_STATE_PRE = 3;
+
+  static readonly $_ACT_TYPE_GBOSS = 3;
+  static readonly $_ACT_TYPE_GWARD = 5;
+  static readonly $_ACT_TYPE_GPOINT = 34;
+
+  /** What the guild has to tell, in rows that the home screen makes for itself. */
+  $_otherType = 0;
+  // By these the activity centre sorts.
+  $_sortIsOpen = 0;
+  $_sortTime = 0;
+
+  get f_icon(): string {
+    return `main_icon_${this.$_iconId}_png`;
+  }
+  get f_actInfo(): ActIconInfo {
+    return GameManager.$_model.f_getActIcon().f_getActIconInfo(this.id);
+  }
+  get f_status(): number {
+    return this.$_otherType ? DailyActivityCVO.$_STATE_IN : this.f_actInfo.$_status;
+  }
+  /** The seconds that are left. */
+  get f_countdown(): number {
+    return specials[this.id]?.countdown?.() ?? this.f_actInfo.f_countdown;
+  }
+
+  f_isAllSatisfy(flag: MessageFlag = false): boolean {
+    return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
+  }
+  f_updSortVal(): void {
+    const { $_STATE_IN, $_STATE_PRE } = DailyActivityCVO;
+    this.$_sortIsOpen = this.f_status === $_STATE_IN ? 0 : this.f_status === $_STATE_PRE ? 1 : 2;
+    this.$_sortTime = this.f_actInfo.$_leftTime;
+  }
+
+  /** Whether it belongs on the screen now. Activities that know it themselves also renew their time and marks by it. */
+  f_isShow(): boolean {
+    const { show, shown, ...special } = specials[this.id] ?? {};
+    if (this.$_showType === ShowType.FUNCTION) {
+      special.refresh?.();
+      return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
+    }
+    if (this.$_showType !== ShowType.TIMED && this.$_showType !== ShowType.UNTIMED) return false;
+    if (show) {
+      const isShown = (special.isFree || this.f_isAllSatisfy()) && !!show(this);
+      if (isShown) shown?.();
+      return isShown;
+    }
+    if (this.f_status === DailyActivityCVO.$_STATE_END) return false;
+    return special.whileOpen?.() ?? this.f_countdown > 1;
+  }
+}
+
+/** A moment as seconds of the server or as a date; none for now. */
+export type Moment = number | Date | null | undefined;
+
+/** Numbers in brackets: [1,3,5] */
+const numbers = column(
+  (t) => CVOUtil.f_toIntArr(t.replace('[', '').replace(']', ''), ','),
+  (t) => (/^(\[[\d, ]*\])?$/.test(t) ? undefined : `"${t}" is no list of numbers in brackets`),
+);
+
+/** A time of the day at which an activity opens. */
+export class DailyActivityTimeCVO extends row({
+  /** The icon of the activity. */
+  id: i16,
+  /** Others than 1 do not count. */
+  $_enabled: i8,
+  min: i8,
+  $_hour: i8,
+  $_dateArr: numbers,
+  /** 1 Monday to 7 Sunday. */
+  $_dayArr: numbers,
+  $_openLimit: i32,
+  $_openEqArr: numbers,
+  /** How many minutes it stays open. */
+  $_openMin: i16,
+}) {
+  // What it says of a moment
+  static readonly $_OPEN = 1;
+  static readonly $_BEFORE = 2;
+  static readonly $_OVER = 3;
+
+  /** In seconds of the day, as the end. */
+  get f_startSecond(): number {
+    return this.$_hour * HOUR + this.min * MINUTE;
+  }
+  get f_endSecond(): number {
+    return this.f_startSecond + this.$_openMin * MINUTE;
+  }
+
+  f_getOpenStatus(_openDay: number, moment?: Moment, midnight?: Moment): number {
+    const now = secondsSince(midnight || midnightOf(moment), moment);
+    if (now < this.f_startSecond) return DailyActivityTimeCVO.$_BEFORE;
+    return now >= this.f_endSecond ? DailyActivityTimeCVO.$_OVER : DailyActivityTimeCVO.$_OPEN;
+  }
+  /** Until it begins, and a little more: the server then surely has opened it. */
+  f_getCountdown(moment?: Moment): number {
+    return Math.max(0, this.f_startSecond - secondsSince(midnightOf(moment), moment)) + 2;
+  }
+
+  /** The first that has not begun yet. */
+  static f_nextStartCvo(
+    windows: readonly DailyActivityTimeCVO[],
+    openDay: number,
+    moment?: Moment,
+  ): DailyActivityTimeCVO | undefined {
+    return windows.find((w) => w.f_getOpenStatus(openDay, moment) === DailyActivityTimeCVO.$_BEFORE);
+  }
+  static f_timeSecToDate(moment?: Moment): Date {
+    if (moment instanceof Date) return moment;
+    return new Date((moment || GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond) * 1000);
+  }
+}
+function midnightOf(moment: Moment): Date {
+  const date = new Date(DailyActivityTimeCVO.f_timeSecToDate(moment));
+  date.setHours(0, 0, 0, 0);
+  return date;
+}
+function secondsSince(from: Moment, moment: Moment): number {
+  const { f_timeSecToDate } = DailyActivityTimeCVO;
+  return (f_timeSecToDate(moment).getTime() - f_timeSecToDate(from).getTime()) / 1000;
+}
+
+const looks = {
+  id: i32,
+  /** A picture, without its ending. */
+  $_icon: text,
+  /** Of `GameConst`: server days, dates or rounds. */
+  $_timeType: i8,
+};
+/** Server days as numbers, dates as 2024-5-8. */
+const times = { $_begin: text, $_end: text };
+
+/** What those texts say, by their kind. */
+interface Timed {
+  /** Of rounds it holds nothing. */
+  $_timeRule: TimeRuleVO;
+  /** Of rounds: the first day, and how many they take. */
+  $_beginDay: number;
+  $_keepTime: number;
+}
+function timesOf({ $_timeType, $_begin, $_end }: { $_timeType: number; $_begin: string; $_end: string }): Timed {
+  const $_timeRule = new TimeRuleVO();
+  const date = (day: string) => day.split('-').join(',');
+  if ($_timeType === GameConst.$_SERVER_TIME) $_timeRule.f_init(`{open, {${$_begin}, ${$_end}}}`);
+  if ($_timeType === GameConst.$_NORMAL_TIME) $_timeRule.f_init(`{date, {{${date($_begin)}}, {${date($_end)}}}}`);
+  const [$_beginDay, $_keepTime] = $_timeType === GameConst.$_LOOP ? [Number($_begin), Number($_end)] : [0, 0];
+  return { $_timeRule, $_beginDay, $_keepTime };
+}
+
+export interface DailyTitleCVO extends Timed {}
+/** How the icon of a themed activity looks, and when. */
+export class DailyTitleCVO extends row({
+  ...looks,
+  /** For dates: how many days the server must have been open. */
+  $_open_day: i8,
+  ...times,
+  /** The place of the theme, 0 or 1. */
+  $_index: i8,
+}) {
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    Object.assign(this, timesOf(this));
+  }
+}
+export interface DailyTitleRankCVO extends Timed {}
+/** The same of a race. */
+export class DailyTitleRankCVO extends row({
+  ...looks,
+  /** Only for servers that have opened before the end of that date, or after it. */
+  $_open_day: text,
+  ...times,
+  /** 1 before, 2 after. */
+  $_ways: i8,
+}) {
+  $_index = 0;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    Object.assign(this, timesOf(this));
+  }
+}
+
+const NONE: readonly never[] = [];
+
+/** All icons, and what belongs to their activities. */
+export class DailyActivityDicCVO extends row({
+  $_icons: list(rows(DailyActivityCVO)),
+  $_windows: list(rows(DailyActivityTimeCVO)),
+  $_titles: byKey(DailyTitleCVO, (r) => r.id),
+  $_titleRanks: byKey(DailyTitleRankCVO, (r) => r.id),
+}) {
+  private byId = new Map<number, DailyActivityCVO>();
+  private byActType = new Map<number, number[]>();
+  private byType = new Map<number, number[]>();
+  private byPos = new Map<number, number[]>();
+  private times = new Map<number, DailyActivityTimeCVO[]>();
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    for (const icon of this.$_icons) {
+      this.byId.set(icon.id, icon);
+      if (icon.$_actType > 0) put(this.byActType, icon.$_actType, icon.id);
+      put(this.byType, icon.$_showType, icon.id);
+      put(this.byPos, icon.$_showPos, icon.id);
+    }
+    for (const window of this.$_windows) if (window.$_enabled === 1) put(this.times, window.id, window);
+  }
+
+  f_getCvo(id: number): DailyActivityCVO | undefined {
+    return this.byId.get(id);
+  }
+  f_getTypeIds(type: number): readonly number[] {
+    return this.byType.get(type) ?? NONE;
+  }
+  f_getShowPosIds(position: number): readonly number[] {
+    return this.byPos.get(position) ?? NONE;
+  }
+  f_getActTypeIds(type: number): readonly number[] {
+    return this.byActType.get(type) ?? NONE;
+  }
+  f_getTimeCvos(icon: number): readonly DailyActivityTimeCVO[] {
+    return this.times.get(icon) ?? NONE;
+  }
+  f_getTitleActivityInfo(id: number): DailyTitleCVO | undefined {
+    return this.$_titles.f_get(id);
+  }
+  f_getTitleActivityAllInfo(): KeysObject<number, DailyTitleCVO> {
+    return this.$_titles;
+  }
+  f_getTitleRankActivityInfo(id: number): DailyTitleRankCVO | undefined {
+    return this.$_titleRanks.f_get(id);
+  }
+  f_getTitleRankActivityAllInfo(): KeysObject<number, DailyTitleRankCVO> {
+    return this.$_titleRanks;
+  }
+}
+function put<T>(lists: Map<number, T[]>, key: number, value: T): void {
+  const list = lists.get(key);
+  if (list) list.push(value);
+  else lists.set(key, [value]);
+}

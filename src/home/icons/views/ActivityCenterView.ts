@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ArrayUtil_T } from '../../../framework/util/ArrayUtil_T';
+import { ActIconEvent, ShowPos } from '../IconConst';
+import { ActivityCenterViewSkin } from '../skins';
+import { DailyActivityCVO } from '../tables';
+import { ActivityCenterItem } from './ActivityCenterItem';
+
+const ITEM = { width: 406, height: 120 };
+/** More entries scroll. */
+const VISIBLE = 5;
+const FRAME = 52;
+const GAP = 8;
+const TIPS = 40;
+
+/** The timed activities that are open or about to be. */
+export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSkin) {
+  /** Those that are open first, then by the time that they have left. */
+  static f_getSortDatas(sorted = true): DailyActivityCVO[] {
+    const table = GameManager.cvo.f_getDailyActivity();
+    const rows = table
+      .f_getShowPosIds(ShowPos.NOTICE)
+      .map((id) => table.f_getCvo(id))
+      .filter((row) => row !== undefined)
+      .filter((row) => row.f_status !== DailyActivityCVO.$_STATE_END && row.f_actInfo.$_leftTime > 0);
+    for (const row of rows) row.f_updSortVal();
+    if (sorted) ArrayUtil_T.f_sortOn(rows, ['$_sortIsOpen', '$_sortTime', 'id']);
+    return rows;
+  }
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT3;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(ActivityCenterItem, ITEM.width, ITEM.height);
+    list.f_setOffset(0, 5);
+    this.$_scroller.f_container = list;
+    this.f_drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(GameManager.$_model.f_getActIcon(), ActIconEvent.$_UPD_ACT_NOTICE, this.f_setData);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawList();
+  }
+  f_drawList(): void {
+    const rows = ActivityCenterView.f_getSortDatas();
+    this.$_scroller.height = ITEM.height * Math.min(rows.length, VISIBLE);
+    this.$_scroller.scrollPolicyV = rows.length > VISIBLE ? 'on' : 'off';
+    this.$_scroller.f_container?.f_setDataProvider(rows);
+    this.$_back.height = this.$_scroller.height + FRAME;
+    this.$_tips.y = this.$_back.height + GAP;
+    this.height = this.$_tips.y + TIPS;
+    this.f_resize();
+  }
+}

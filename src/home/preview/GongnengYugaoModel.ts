@@ -1,0 +1,228 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Ease, Tween } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { GuideConst } from '../guide/GuideConst';
+import { OpenIconPos } from './OpenIconPos';
+import { announced } from './openings';
+
+/** From this role level on a new level is celebrated. */
+const FIRST = 6;
+/** What is further ahead is not announced. */
+const FARTHEST = 100;
+
+// Milliseconds
+const LEVEL_DELAY = 300;
+const FLIGHT = 1000;
+const GUIDE_COVER = 500;
+
+/** Constants of the preview, and of the guide. */
+const LEVELS = 1;
+const FIRST_CHARGE_LEVEL = 10;
+/** Of the daily tasks. */
+const DAILY_RULE = 17;
+
+/** Of pictures of functions where they land on the home screen. */
+const ICON = 80;
+
+/** A flying icon begins where it has been seen. */
+export interface Seen {
+  source: Image_T['source'] | string | null;
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
+/**
+ * Announces functions. The home screen shows the one that opens next. A new level is celebrated as soon as no result or
+ * reward is in the way; back in the city, one screen after the other then shows what it has opened, and each icon flies to
+ * its place. When there is no more, the guide has its turn.
+ */
+export class GongnengYugaoModel extends BaseModel_T {
+  /** The new level shows in a moment. */
+  declare $_isToShow: boolean;
+  /** It waits for a result or for gained items to close. */
+  declare $_isDelayShow: boolean;
+  /** The functions of the new level may show. */
+  declare $_isLevelUp: boolean;
+  /** The rule whose function shows or has shown last. */
+  declare $_curOpenId: number;
+  declare $_effImg: Image_T | null;
+  declare $_boomAni: Animation_T | null;
+
+  override f_init(): void {
+    this.$_isToShow = false;
+    this.$_isDelayShow = false;
+    this.$_isLevelUp = false;
+    this.$_curOpenId = 0;
+    if (this.$_effImg || this.$_boomAni) this.f_stopItemEff();
+    this.$_effImg = null;
+    this.$_boomAni = null;
+    Manager_T.$_render?.f_removeAll(this);
+  }
+  private get level(): number {
+    return GameManager.$_model.$_role?.f_level ?? 0;
+  }
+
+  // What there is to announce
+
+  /** What opens at this level or later, as far as it is announced by now. */
+  f_getShowOpenId(): number[] {
+    const { level } = this;
+    return announced()
+      .filter((one) => one.level >= level && one.rule.$_showLv <= level)
+      .map(({ rule }) => rule.id);
+  }
+  /** What opens first of all that is yet to open. */
+  f_getNextOpenId(): number[] | undefined {
+    const ahead = announced().filter(({ level }) => level > this.level && level <= this.level + FARTHEST);
+    if (!ahead.length) return undefined;
+    return ahead.filter(({ level }) => level === ahead[0].level).map(({ rule }) => rule.id);
+  }
+  f_getNextOneOpenId(): number | undefined {
+    const next = this.f_getNextOpenId();
+    return next?.findLast((id) => GameManager.cvo.f_getOpen().f_getCVO(id)?.$_showId === 1) ?? next?.[0];
+  }
+  f_getCurOpenId(): number[] {
+    return announced()
+      .filter(({ level }) => level === this.level)
+      .map(({ rule }) => rule.id);
+  }
+
+  // The widget of the home screen
+
+  private get levels(): readonly number[] {
+    return GameManager.cvo.f_getGnygConst().f_getCVO(LEVELS)?.f_analysisLevel() ?? [0, 0];
+  }
+  f_isOpen(): boolean {
+    return this.level >= this.levels[0];
+  }
+  f_isClose(): boolean {
+    return !this.f_getNextOneOpenId() || this.level >= this.levels[1];
+  }
+  f_showLeftCenter(): boolean {
+    return this.f_isOpen() && !this.f_isClose();
+  }
+
+  // The new level
+
+  f_isCanGuide(): boolean {
+    return !this.$_isToShow && !this.$_isDelayShow && !this.isShowing && !this.$_effImg;
+  }
+  private get isShowing(): boolean {
+    return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
+  }
+  /** Several levels at once are celebrated together. */
+  f_showLevelUp(): void {
+    this.$_isToShow = true;
+    Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
+  }
+  private f_toShowLevelUp(): void {
+    this.$_isToShow = false;
+    const isWaiting = [ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view));
+    if (isWaiting) this.$_isDelayShow = true;
+    else this.f_doShowLevelUp();
+  }
+  private f_doShowLevelUp(): boolean {
+    this.$_isDelayShow = false;
+    if (this.level < FIRST) return false;
+    Manager_T.$_view.f_show(ViewId.GONGXI_SHENGJI);
+    return true;
+  }
+  /** What a new level has waited for is closed. */
+  f_checkShowLevUp(): void {
+    if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
+  }
+
+  // What it has opened
+
+  /** Shows the next function that has opened; true when the player has something before him. */
+  f_openFunctionView(): boolean {
+    if (!isInGame()) return false;
+    // Announcements do not count as views that hide the city.
+    if (this.isShowing || this.$_effImg) return true;
+    const open = this.$_isLevelUp ? this.f_getCurOpenId() : [];
+    const next = open[open.indexOf(this.$_curOpenId) + 1];
+    if (!next) {
+      this.$_isLevelUp = false;
+      return this.f_delayCheckGuide();
+    }
+    this.$_curOpenId = next;
+    Manager_T.$_view.f_show(ViewId.FUNCTION_OPEN);
+    if (next === DAILY_RULE) models.get('f_getDailyTask').f_invalidCheckRed();
+    return true;
+  }
+
+  /** The icon flies to the place of its function on the home screen. */
+  f_playerItemEffect(icon: Seen, rule = 0): void {
+    if (!isInGame()) return;
+    // An activity is announced at any time: then no function follows.
+    const isLevelUp = this.$_isLevelUp;
+    this.$_isLevelUp = false;
+    this.f_stopItemEff();
+    const { x, y, width, height } = icon;
+    const image = Manager_T.$_component.f_createImage(icon.source, x, y, width, height);
+    this.$_effImg = image;
+    for (const layer of image.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
+    const target = new OpenIconPos(rule || this.$_curOpenId);
+    // It becomes as large as what is there.
+    const scale = Math.min(1, ICON / Math.max(width, height));
+    const place = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
+    models.get('f_getGuide').f_checkShowGuideModel(FLIGHT);
+    Tween.get(image)
+      .to({ ...place, scaleX: scale, scaleY: scale }, FLIGHT, Ease.quadOut)
+      .call(() => this.land(target, isLevelUp));
+  }
+  private land({ x, y }: OpenIconPos, isLevelUp: boolean): void {
+    const light = GameManager.$_animation.f_createEffect('gnkq_qiehuan2', false);
+    this.$_boomAni = light;
+    light.f_move(x, y);
+    for (const layer of light.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
+    light.f_setPlayCompleteFun(() => {
+      this.f_stopItemEff();
+      models.get('f_getGuide').f_checkHangup();
+      this.$_isLevelUp = isLevelUp;
+      this.f_openFunctionView();
+    }, this);
+  }
+  f_stopItemEff(): void {
+    if (this.$_effImg) Tween.removeTweens(this.$_effImg);
+    this.$_effImg?.f_removeFromParent(true);
+    this.$_boomAni?.f_removeFromParent(true);
+    this.$_effImg = null;
+    this.$_boomAni = null;
+  }
+
+  /** The guide goes on, or something new is pointed out; true when that has come up by itself. */
+  private f_delayCheckGuide(): boolean {
+    const guide = models.get('f_getGuide');
+    if (guide.f_isInGuiding) {
+      guide.f_checkShowGuideModel(GUIDE_COVER);
+      Manager_T.$_render.f_add(guide.f_checkContinueGuide, guide, 1, 1);
+      return false;
+    }
+    if (guide.f_checkShowMxGuide()) return true;
+    const from = GameManager.cvo.f_getGuide().f_getLabel(FIRST_CHARGE_LEVEL)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
+    const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
+    if (this.level < from || !guide.f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return false;
+    Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG);
+    return true;
+  }
+
+  f_openTest(_level?: number): void {
+    const [first] = this.f_getCurOpenId();
+    if (!first) return;
+    this.$_curOpenId = first;
+    Manager_T.$_view.f_show(ViewId.FUNCTION_OPEN);
+  }
+}
+
+function isInGame(): boolean {
+  return models.get('f_getLogin').$_isLogin && !Manager_T.$_view.f_isOpenning(ViewId.LOGIN);
+}

@@ -1,0 +1,95 @@
+import { CVOUtil } from '../../core/config/CVOUtil';
+import { GameManager } from '../../core/GameManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { SceneConst } from '../../scene/scenes/SceneConst';
+import type { ActIcons } from '../icons/ActIcons';
+import { ShowPos } from '../icons/IconConst';
+import type { DailyActivityCVO } from '../icons/tables';
+import { ruleOf } from './openings';
+
+type Point = [x: number, y: number];
+const NOWHERE: Point = [0, 0];
+
+/** From the corner of the column at the lower right to the middle of its first button. */
+const COLUMN = { x: 36, y: -78 + 37 };
+
+/** Where the icon of a function is on the home screen, by its rule. */
+export class OpenIconPos {
+  // What `$_showPos` of the rule names, with the number after it
+  static readonly $_ACTIVITY_TYPE = 1;
+  static readonly $_MAP_ICON_TYPE = 2;
+  static readonly $_BOTTOM_MAIN_ICON_TYPE = 3;
+  static readonly $_TASK = 4;
+  static readonly $_CHAT = 5;
+
+  readonly x: number;
+  readonly y: number;
+
+  constructor(rule: number) {
+    const [kind, id] = CVOUtil.f_toIntArr(ruleOf(rule)?.$_showPos ?? '', ',');
+    [this.x, this.y] = placeOf(kind, id);
+  }
+
+  /** An icon that is not there comes to stand near the corner of its place. */
+  static f_getDailyactivityIconPos(icon: number): Point {
+    const row = GameManager.cvo.f_getDailyActivity().f_getCvo(icon);
+    const { $_home: home } = GameManager.$_model.f_getGame();
+    if (!row || !home) return NOWHERE;
+    const { f_leftTop, f_leftDown, f_rightTop } = home;
+    switch (row.$_showPos) {
+      case ShowPos.TOP:
+        return f_leftTop ? (iconIn(f_leftTop, row, 39, 43) ?? [f_leftTop.x + 31, f_leftTop.y + 31]) : NOWHERE;
+      case ShowPos.PANEL:
+        return iconIn(f_leftDown, row, 38, 38) ?? [f_leftDown.x + 36, f_leftDown.y + 37];
+      case ShowPos.RIGHT:
+        return (f_rightTop && iconIn(f_rightTop, row, 39, 43)) ?? [664, 250];
+      default:
+        return NOWHERE;
+    }
+  }
+}
+
+interface IconPart {
+  x: number;
+  y: number;
+  f_actIcon: ActIcons;
+  /** Not for all: whether it is unfolded. */
+  f_showFlag?: boolean;
+}
+/** Its middle is so far from its corner. */
+function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): Point | undefined {
+  const { f_actIcon: icons, f_showFlag = true } = part;
+  const icon = f_showFlag ? icons.f_getIcon(row) : undefined;
+  return icon && [part.x + icons.x + icon.x + dx, part.y + icons.y + icon.y + dy];
+}
+
+function placeOf(kind: number | undefined, id: number): Point {
+  const { $_home: home } = GameManager.$_model.f_getGame();
+  if (kind === OpenIconPos.$_MAP_ICON_TYPE) return buildingAt(id);
+  if (kind === OpenIconPos.$_ACTIVITY_TYPE) return OpenIconPos.f_getDailyactivityIconPos(id);
+  if (!home) return NOWHERE;
+  if (kind === OpenIconPos.$_BOTTOM_MAIN_ICON_TYPE) {
+    const { f_bottom: bar } = home;
+    const button = bar.f_getBtnByIndex(id);
+    return button ? [bar.x + button.x + button.width / 2, bar.y + button.y + button.height / 2] : NOWHERE;
+  }
+  if (kind !== OpenIconPos.$_TASK && kind !== OpenIconPos.$_CHAT) return NOWHERE;
+  return [home.f_leftDown.x + COLUMN.x, home.f_leftDown.y + COLUMN.y];
+}
+
+/** In the city, which the player may have scrolled. */
+function buildingAt(id: number): Point {
+  const row = GameManager.cvo
+    .f_getMap()
+    .f_getCvos(SceneConst.$_SCENE_TYPE_MAIN)
+    ?.find((one) => one.id === id);
+  if (!row) return NOWHERE;
+  const place = { x: row.$_labelPosX, y: row.$_labelPosY };
+  if (!GameManager.$_model.f_getScene().f_isShowMain) return [place.x, place.y];
+  const { f_mapScene } = GameManager.$_control.map.f_mapScene;
+  const layer = f_mapScene.$_images.f_mapImages[row.$_layerIdx]?.$_buildLayer;
+  if (!layer?.stage) return [place.x, place.y];
+  const onStage = layer.localToGlobal(place.x, place.y);
+  const { x, y } = Manager_T.$_layer.f_root.globalToLocal(onStage.x, onStage.y);
+  return [x, y];
+}

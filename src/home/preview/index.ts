@@ -1,0 +1,38 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GongnengYugaoModel } from './GongnengYugaoModel';
+import * as skins from './skins';
+import { GnygConstDicCVO } from './tables';
+import { ActivityOpenTipView } from './views/ActivityOpenTipView';
+import { FunctionOpenView } from './views/FunctionOpenView';
+import { GongnengYugaoPanel } from './views/GongnengYugaoPanel';
+import { GongxiShengjiPanel } from './views/GongxiShengjiPanel';
+import { JiJiangKaiQi } from './views/JiJiangKaiQi';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getGongnengYugao: GongnengYugaoModel;
+  }
+  interface KnownTables {
+    f_getGnygConst: GnygConstDicCVO;
+  }
+}
+
+const modal = ModalType_T.$_ALERT2;
+
+bring({
+  models: { f_getGongnengYugao: GongnengYugaoModel },
+  tables: { f_getGnygConst: GnygConstDicCVO },
+  skins,
+  views: [
+    { id: ViewId.JI_JIANG_KAI_QI, view: JiJiangKaiQi, modal },
+    { id: ViewId.GONGXI_SHENGJI, view: GongxiShengjiPanel, modal },
+    {
+      ...{ id: ViewId.GONGNENG_YUGAO, view: GongnengYugaoPanel },
+      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART, modal: ModalType_T.$_PANEL },
+    },
+    { id: ViewId.FUNCTION_OPEN, view: FunctionOpenView, modal },
+    { id: ViewId.ACTIVITY_OPEN_TIP, view: ActivityOpenTipView, modal },
+  ],
+});

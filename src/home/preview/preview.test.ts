@@ -1,0 +1,94 @@
+import { expect, it } from 'vitest';
+import { setValues } from '../../../world/core/values';
+import { allFunctions, coming } from '../../../world/home/preview/functions';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, play } from '../../testing/play';
+import { ruleOf } from './openings';
+
+const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
+const model = () => GameManager.$_model.f_getGongnengYugao();
+const GAME = { values: { f_checkPoint: 60 } };
+const RECYCLE = 29;
+const COMPOSE = 32;
+
+async function reach(level: number, before = level - 1): Promise<Game> {
+  const game = await play({ ...GAME, level: before });
+  // A second function that opens with the same level
+  Object.assign(ruleOf(COMPOSE) ?? {}, { $_showLv: 1 });
+  setValues(game.world, game.role, { f_level: level });
+  return game;
+}
+
+it('celebrates a new level, then shows in the city what it has opened, one function after the other', async () => {
+  const game = await reach(14);
+  game.run(200);
+  expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
+  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  expect([game.text('$_name'), game.text('$_openLevel'), game.sees('$_opened')]).toEqual(['分解', '', true]);
+
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  for (const id of [RECYCLE, COMPOSE]) {
+    game.runUntil(() => game.sees('$_new'), `function ${id} shows`);
+    expect(model().$_curOpenId).toBe(id);
+    game.tap('$_new');
+    expect([isOpen(ViewId.FUNCTION_OPEN), !!model().$_effImg]).toEqual([false, true]);
+  }
+  game.runUntil(() => !model().$_effImg, 'the last icon has landed');
+  expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
+});
+
+it('waits for a result to close; the first levels are not celebrated, and the guide goes on', async () => {
+  for (const [level, isShown] of [
+    [5, false],
+    [7, true],
+  ] as const) {
+    const game = await play({ ...GAME, level: level - 1 });
+    game.open(ViewId.GONG_XI_HUO_DE, [[40_000_021, 2]]);
+    setValues(game.world, game.role, { f_level: level });
+    game.run(1000);
+    expect([isOpen(ViewId.GONGXI_SHENGJI), model().$_isDelayShow]).toEqual([false, true]);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([isShown, !isShown]);
+  }
+});
+
+it('says what opens next: the preferred one of a level, else the first', async () => {
+  const game = await reach(13);
+  expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);
+  Object.assign(ruleOf(COMPOSE) ?? {}, { $_showId: 1 });
+  expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([COMPOSE, true]);
+  Object.assign(ruleOf(COMPOSE) ?? {}, { $_showLv: 0 });
+  expect([model().f_getNextOneOpenId(), model().f_getShowOpenId().includes(COMPOSE)]).toEqual([RECYCLE, false]);
+
+  game.open(ViewId.GONGNENG_YUGAO);
+  expect([game.text('$_name'), game.text('$_state')]).toEqual(['分解', '14级开启']);
+  setValues(game.world, game.role, { f_level: 80 });
+  game.run(100);
+  expect([model().f_getNextOneOpenId(), model().f_showLeftCenter()]).toEqual([undefined, false]);
+});
+
+it('an activity that has begun waits for a tap, brings no function of the level again, and goes at logout', async () => {
+  const game = await play({ ...GAME, level: 14 });
+  game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
+  Manager_T.$_view.f_hideAll();
+  expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(true);
+  game.runUntil(() => game.sees('$_new'), 'it shows');
+  game.tap('$_new');
+  expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
+  game.run(3000);
+  expect([isOpen(ViewId.FUNCTION_OPEN), model().$_effImg]).toEqual([false, null]);
+
+  game.open(ViewId.ACTIVITY_OPEN_TIP, 1);
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  game.run(100);
+  expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), model().$_effImg]).toEqual([false, null]);
+});
+
+it('announces what there is', async () => {
+  await play({ login: false });
+  const isThere = (view: number) => !!Manager_T.$_view.f_getViewClsName(view);
+  const wrong = allFunctions.filter(({ id, view }) => coming.has(id) === isThere(view)).map(({ id }) => id);
+  expect(wrong, 'these belong into, or out of, `coming` of world/home/preview/functions.ts').toEqual([]);
+});

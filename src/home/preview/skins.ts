@@ -1,0 +1,118 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect } from '../../framework/ui/widgets/heldParts';
+
+/** The glow in which something new stands. */
+const glow = effect('gnkq_xunhuan', { x: 220, y: 490, visible: false });
+const hint = label({
+  text: '点击任意位置继续',
+  horizontalCenter: 0,
+  y: 960,
+  size: 22,
+  textColor: GameColor.$_DEF,
+  stroke: 2,
+});
+
+export const FunctionOpenViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_loop: glow,
+    $_new: group(
+      { width: 720, height: 1280, visible: false },
+      {
+        _light: image('gnyg_glow_png', { x: 60, y: 340 }),
+        _head: image('gnyg_opened_png', { horizontalCenter: 0, y: 380 }),
+        $_icon: image('', { x: 280, y: 560, width: 160, height: 168 }),
+        _band: image('gnyg_band_png', { horizontalCenter: 0, y: 790, width: 560, height: 84 }),
+        $_title: image('', { horizontalCenter: 0, y: 806 }),
+        _hint: hint,
+      },
+    ),
+  },
+);
+
+export const ActivityOpenTipViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_loop: glow,
+    $_new: group(
+      { width: 720, height: 1280, visible: false },
+      {
+        _light: image('gnyg_glow_png', { x: 60, y: 340 }),
+        _head: image('gnyg_started_png', { horizontalCenter: 0, y: 380 }),
+        // The icon of an activity is as large as on the home screen.
+        _place: group({ x: 302, y: 42 }, { $_icon: image('', { x: 20, y: 560 }) }),
+        _hint: hint,
+      },
+    ),
+  },
+);
+
+export const GongXiShengJiSkin = skin(
+  { width: 640, height: 615 },
+  {
+    _levels: group(
+      { x: 0, y: 225, width: 640, height: 60 },
+      {
+        $_tag: label({
+          x: 120,
+          width: 120,
+          verticalCenter: 0,
+          size: 28,
+          bold: true,
+          textAlign: 'right',
+          textColor: GameColor.$_YELLOW,
+        }),
+        $_before: digits(NumImageConfig.$_TYPE_FC_CUR, { x: 290, y: 14, textAlign: 'center' }),
+        _arrow: image('gnyg_arrow_png', { x: 345, verticalCenter: 0 }),
+        $_level: digits(NumImageConfig.$_TYPE_FC_ADD, { x: 440, y: 14, textAlign: 'center' }),
+      },
+    ),
+    $_scroller: scrollerTT({ x: -1, y: 300, width: 642, height: 300 }),
+  },
+);
+
+export const GongXiShengJiItemSkin = skin(
+  { width: 642, height: 120 },
+  {
+    _backs: group({}, { _back: image('comS9_bg3_png', { x: 16, y: 3, width: 610, height: 114 }) }),
+    _parts: group(
+      {},
+      {
+        $_icon: image('', { x: 34, y: 14, width: 92, height: 92 }),
+        $_opened: image('gnyg_open_mark_png', { x: 500, y: 23, visible: false }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_name: label({ x: 142, y: 24, size: 26, bold: true, textColor: GameColor.$_DARK }),
+        $_desc: label({ x: 142, y: 64, width: 350, size: 20, lineSpacing: 4, textColor: GameColor.$_DARK }),
+        $_openLevel: label({ x: 440, y: 27, width: 168, size: 20, textAlign: 'right', textColor: 0xa5501a }),
+      },
+    ),
+  },
+);
+
+export const GongnengYugaoSkin = skin(
+  { width: 720, height: 943 },
+  { $_scroller: scrollerTT({ x: 60, y: 105, width: 600, height: 850 }) },
+);
+
+export const GongnengYugaoItemSkin = skin(
+  { width: 600, height: 149 },
+  {
+    _backs: group({}, { _back: image('comS9_bg3_png', { y: 3, width: 600, height: 143 }) }),
+    _icons: group({}, { $_icon: image('', { x: 20, y: 27, width: 96, height: 96 }) }),
+    _texts: group(
+      {},
+      {
+        $_name: label({ x: 136, y: 28, size: 26, bold: true, textColor: GameColor.$_DARK }),
+        $_desc: label({ x: 136, y: 72, width: 440, size: 21, lineSpacing: 5, textColor: GameColor.$_DARK }),
+        $_state: label({ x: 410, y: 30, width: 168, size: 22, textAlign: 'right' }),
+      },
+    ),
+  },
+);

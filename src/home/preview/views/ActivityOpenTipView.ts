@@ -1,0 +1,52 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { pictureOf } from '../openings';
+import { ActivityOpenTipViewSkin } from '../skins';
+import { OpenedView } from './OpenedView';
+
+/** Of what an activity is. */
+export const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
+/** The first of the two places for themes. */
+const FIRST_THEME = 1;
+/** By their unlock rules the icons on the home screen are found. */
+const Rule = { THEME1: 100, THEME2: 119, RANK: 116, CROSS: 129 } as const;
+
+/** A timed activity has begun. It waits for the player's tap. */
+export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipViewSkin) {
+  declare private id: number;
+  declare private kind: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+    this.kind = ActivityKind.TITLE;
+  }
+  override f_show(id = 0, kind: number = ActivityKind.TITLE): void {
+    this.id = id;
+    this.kind = kind;
+    super.f_show();
+    this.$_icon.source = pictureOf(this.look?.$_icon);
+  }
+  private get look(): { $_icon: string; $_index?: number } | undefined {
+    const icons = GameManager.cvo.f_getDailyActivity();
+    if (this.kind === ActivityKind.RANK) return icons.f_getTitleRankActivityInfo(this.id);
+    if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
+    return tables.has('f_getQuanMingCross') ? GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id) : undefined;
+  }
+  protected get f_rule(): number {
+    if (this.kind === ActivityKind.RANK) return Rule.RANK;
+    if (this.kind === ActivityKind.CROSS) return Rule.CROSS;
+    return this.look?.$_index === FIRST_THEME ? Rule.THEME1 : Rule.THEME2;
+  }
+  protected f_onClick(): void {
+    Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  }
+  /** Whatever else closes screens leaves it, as long as there is a player. */
+  override f_hide(isWanted = false): boolean {
+    return (isWanted || !models.get('f_getLogin').$_isLogin) && super.f_hide(isWanted);
+  }
+}

@@ -1,0 +1,48 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { ChatChannelType } from '../../../core/upcoming';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { levelOf, pictureOf, ruleOf } from '../openings';
+import { GongXiShengJiItemSkin, GongXiShengJiSkin } from '../skins';
+
+const level = () => GameManager.$_model.$_role?.f_level ?? 0;
+
+/** The new level, what it opens, and what comes after that. */
+export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.put(GameManager.$_animation.f_createEffect('gnyg_gongxishengji', false)).f_move(315, 140);
+    this.$_tag.text = word('chatIV13');
+    this.$_before.value = level() - 1;
+    this.$_level.value = level();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(GongxiShengjiItem, 642, 120);
+    this.$_scroller.f_container = list;
+    // They come by level.
+    list.f_setDataProvider(GameManager.$_model.f_getGongnengYugao().f_getShowOpenId().map(ruleOf));
+    if (levelOf(ruleOf(OpenCVO.$_CHAT_AUTO_TALK)) === level()) this.f_greet();
+  }
+  /** The player says something to the world. */
+  private f_greet(): void {
+    const greetings = word('chatIV8').split('|');
+    const text = greetings[Math.floor(Math.random() * greetings.length)];
+    controls.find('$_chat')?.f_channelChat(ChatChannelType.$_WORLD, text);
+  }
+}
+
+export class GongxiShengjiItem extends skinned(ScrollerItem2<OpenCVO>, GongXiShengJiItemSkin) {
+  override f_drawData(rule: OpenCVO): void {
+    this.$_icon.source = pictureOf(rule.$_sysIcon);
+    this.$_name.text = rule.$_sysName;
+    this.$_desc.text = rule.$_unlockDesc;
+    const isOpen = levelOf(rule) === level();
+    this.$_opened.visible = isOpen;
+    this.$_openLevel.text = isOpen ? '' : `(${word('commonIV37', levelOf(rule))})`;
+  }
+}

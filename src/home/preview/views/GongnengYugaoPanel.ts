@@ -1,0 +1,72 @@
+import { GameManager } from '../../../core/GameManager';
+import { RewardTaskConst } from '../../../core/upcoming';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { announced, pictureOf } from '../openings';
+import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
+
+const LOCKED = 0xe06f23;
+
+/** Everything that opens with a level. */
+export class GongnengYugaoPanel extends Panel4 {
+  declare $__currentView: GongnengYugaoView | null;
+
+  constructor() {
+    super(ViewId.GONGNENG_YUGAO, true);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_start2();
+    this.f_setTitle('label_gnyg_gnyg_png', 148, 40);
+    this.f_setBackSize(716, 943);
+    const label = 'label_gnyg_yugao1_png';
+    this.f_add(RewardTaskConst.$_REWARD_TASK_PERSON, label, label);
+  }
+  override f_show(): void {
+    super.f_show();
+    this.f_setTabByType(RewardTaskConst.$_REWARD_TASK_PERSON);
+  }
+  override f_createSubView(tab: number | undefined): void {
+    super.f_createSubView(tab);
+    this.$__currentView = new GongnengYugaoView();
+    this.$__commonLayer.addChild(this.$__currentView);
+  }
+  f_getBackData(): null {
+    return null;
+  }
+}
+
+type Announced = ReturnType<typeof announced>[number];
+
+/** First what is yet to open. */
+export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
+    list.f_initialize(GongnengYugaoItem, 600, 149);
+    this.$_scroller.f_container = list;
+    const all = announced();
+    list.f_setDataProvider([...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)]);
+  }
+}
+function isOpen({ level }: Announced): boolean {
+  return level <= (GameManager.$_model.$_role?.f_level ?? 0);
+}
+
+export class GongnengYugaoItem extends skinned(ScrollerItem2<Announced>, GongnengYugaoItemSkin) {
+  override f_drawData(one: Announced): void {
+    const { rule, level } = one;
+    this.$_icon.source = pictureOf(rule.$_sysIcon);
+    this.$_name.text = rule.$_sysName;
+    this.$_desc.text = rule.$_sysDesc;
+    this.$_state.text = isOpen(one) ? word('commonIV68') : word('commonIV37', level);
+    this.$_state.textColor = isOpen(one) ? GameColor.$_GREEN : LOCKED;
+  }
+}

@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import type { Text_T } from '../../../framework/ui/layered/Text_T';
+import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
+import { pictureOf, ruleOf } from '../openings';
+
+const BACK_HEIGHT = 500;
+/** Milliseconds that the picture of the title takes at most. */
+const TITLE_DELAY = 100;
+const MIDDLE = 320;
+const YELLOW = 0xffe87a;
+
+/** What the function is that opens next, and when it does. */
+export class JiJiangKaiQi extends BaseSuccView {
+  declare $_icon: Image_T;
+  declare $_title: Image_T;
+  declare $_text: Text_T;
+
+  override f_start(): void {
+    super.f_start();
+    this.$__isResize = true;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_backHeight = BACK_HEIGHT;
+    const { $_component } = Manager_T;
+    this.put(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
+    this.put($_component.f_createImage('comN1_item_03_png', 270, 150, 97, 100));
+    this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
+    this.$_title = this.put($_component.f_createImage(null, 276, 260));
+    this.$_title.visible = false;
+    this.$_text = this.put($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
+  }
+  override f_show(rule = 0): void {
+    super.f_show();
+    if (rule) this.f_setInfos(rule);
+  }
+  /** By its unlock rule. */
+  f_setInfos(id: number): void {
+    const rule = ruleOf(id);
+    this.$_icon.source = pictureOf(rule?.$_openSource);
+    this.$_title.visible = false;
+    this.$_title.source = pictureOf(rule?.$_openTitle);
+    this.$_text.f_text = rule?.$_unlockDesc ?? '';
+    Manager_T.$_render.f_add(this.f_showTitle, this, TITLE_DELAY, 1);
+  }
+  private f_showTitle(): void {
+    this.$_title.x = MIDDLE - Math.ceil(this.$_title.width / 2);
+    this.$_title.visible = true;
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_showTitle, this);
+    super.f_dispose();
+  }
+}

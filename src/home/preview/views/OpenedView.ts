@@ -1,0 +1,46 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { EventType, type Group, type Image } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import type { Effect } from '../../../framework/ui/widgets/heldParts';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+
+/** Something new: first a light, then its icon in a glow. When it closes, the icon flies to its place. */
+export abstract class OpenedView extends ScreenView {
+  declare $_loop: Effect;
+  declare $_new: Group;
+  declare $_icon: Image;
+
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT2;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const light = this.put(GameManager.$_animation.f_createEffect('gnkq_juji', false));
+    light.touchEnabled = light.touchChildren = false;
+    light.f_move(210, 500);
+    light.f_setPlayCompleteFun(() => {
+      light.visible = false;
+      this.$_loop.visible = this.$_new.visible = true;
+    }, this);
+    this.touchEnabled = true;
+    this.on(EventType.TOUCH_TAP, this.f_onClick, this);
+    models.get('f_getGuide').f_checkHangup();
+  }
+  protected abstract f_onClick(): void;
+  /** The rule whose place is the icon's; 0 for that of the function that has just opened. */
+  protected abstract get f_rule(): number;
+
+  override f_dispose(): void {
+    const { $_icon: icon, f_rule: rule } = this;
+    const { f_root } = Manager_T.$_layer;
+    const { x, y } = f_root.globalToLocal(...pair(icon.localToGlobal(0, 0)));
+    const seen = { x, y, source: icon.source, width: icon.width * this.scaleX, height: icon.height * this.scaleY };
+    super.f_dispose();
+    GameManager.$_model.f_getGongnengYugao().f_playerItemEffect(seen, rule);
+  }
+}
+function pair({ x, y }: { x: number; y: number }): [number, number] {
+  return [x, y];
+}

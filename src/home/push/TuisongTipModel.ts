@@ -1,0 +1,137 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { LinkManage } from '../../core/links/LinkManage';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ActivityConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { Ease, Tween } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { ItemIcon } from '../../items/icons/itemIcon';
+import { BottomHome } from '../frame/BottomHome';
+import { TuisongTipConst } from './TuisongTipConst';
+
+/** Milliseconds. */
+const FLIGHT = 700;
+/** Of the quick fights: how often a player is offered more of them in his life. */
+const MOST_SHOWN = 7;
+// Of the funds
+const WELFARE = 7;
+const DAYS = 8;
+
+/** What is offered on an occasion. */
+interface Offer {
+  text(): string;
+  /** The tab of an activity hub that a tap leads to. */
+  tab: number;
+  mayShow?(): boolean;
+  /** It is about to show. */
+  note?(): void;
+}
+
+const condition = (id: number) =>
+  tables.has('f_getFundCondition') ? GameManager.cvo.f_getFundCondition().f_getInfo(id) : '';
+/** A fund of the VIPs, on some days of a server and only to those who have not got it. */
+function vipFund(type: number): () => boolean {
+  return () => {
+    const [from, to] = condition(DAYS).split(',').map(Number);
+    const { f_serverOpenDays: day } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    return day >= from && day <= to && !models.find('f_getDailyCharge')?.$_fundVipObject?.[type];
+  };
+}
+const shownCount = () => Math.max(0, Number(GameManager.$_save.f_getValue(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT)));
+
+const Type = TuisongTipConst;
+const offers: Readonly<Record<number, Offer>> = {
+  [Type.TYPE_FUND]: { text: () => word('tuisongTipIV1'), tab: ActivityConst.$_FULI_FUND },
+  [Type.TYPE_RCFUBEN]: { text: () => word('tuisongTipIV2'), tab: ActivityConst.$_GUIZU_TEQUAN },
+  [Type.TYPE_QUICK_FIGHT]: {
+    text: () => word('tuisongTipIV3'),
+    tab: ActivityConst.$_GUIZU_TEQUAN,
+    mayShow: () => shownCount() < (GameManager.cvo.f_getQuickFight().f_getLabel(MOST_SHOWN)?.f_getNumber() ?? 0),
+    note: () => GameManager.$_save.put(SaveDataUtil.$_QUICK_FIGHT_TIPS_COUNT, shownCount() + 1),
+  },
+  [Type.TYPE_TOWER_FUND]: {
+    text: () => word('tuisongTipIV4', models.find('f_getDungeon')?.$_prrShowTipId ?? 0),
+    tab: ActivityConst.$_TOWERFUN,
+    mayShow: () => models.find('f_getTowerfun')?.$_isactive !== 1,
+    note: () => models.find('f_getDungeon')?.f_setTowerTipValue(),
+  },
+  [Type.TYPE_ZUANSHI_FUND]: {
+    text: () => word('tuisongTipIV5'),
+    tab: ActivityConst.$_ZUNXIANG,
+    mayShow: vipFund(1),
+  },
+  [Type.TYPE_ZUNXIANG_FUND]: {
+    text: () => word('tuisongTipIV6'),
+    tab: ActivityConst.$_ZUNXIANG1,
+    mayShow: vipFund(2),
+  },
+};
+
+/** Offers what would help the player just now, unless it has done so often enough. */
+export class TuisongTipModel {
+  private static one?: TuisongTipModel;
+  static ins(): TuisongTipModel {
+    TuisongTipModel.one ??= new TuisongTipModel();
+    return TuisongTipModel.one;
+  }
+  /** Where the last tap leads. */
+  $_tempType = 0;
+
+  f_openView(type: number): void {
+    if (!this.f_getForeverIsShow(type)) return;
+    this.f_otherDetail(type);
+    Manager_T.$_view.f_show(ViewId.TUISONG_TIP, [type], this.f_getOpenType(type));
+  }
+  f_otherDetail(type: number): void {
+    offers[type].note?.();
+  }
+
+  f_getForeverIsShow(type: number): boolean {
+    return offers[type].mayShow?.() ?? true;
+  }
+  f_getDesc(type: number): string {
+    return offers[type]?.text() ?? '';
+  }
+  f_getAward(type: number): GainLossVO[] {
+    const isTaken = type !== Type.TYPE_FUND || models.find('f_getFund')?.$_isGetWelfare;
+    return isTaken ? [] : GainLossVO.f_parse(condition(WELFARE));
+  }
+  f_getRoleSource(_type: number): string {
+    return 'role1';
+  }
+  f_getOpenType(type: number): ViewOpenType {
+    return type === Type.TYPE_QUICK_FIGHT ? ViewOpenType_T.$_GOTO : ViewOpenType_T.$_NONE;
+  }
+
+  /** The rewards fly into the bag first. */
+  f_goView(type: number, rewards: readonly ItemIcon[]): void {
+    this.$_tempType = type;
+    if (type === Type.TYPE_FUND) GameManager.$_control.$_activity.f_sendFundWelfare();
+    const bar = GameManager.$_model.f_getGame().$_home?.f_bottom;
+    const bag = bar?.f_getBtn(BottomHome.$_BTN_BAG);
+    if (!bar || !bag || !rewards.length) {
+      this.f_endGo();
+      return;
+    }
+    for (const [i, icon] of rewards.entries()) {
+      const place = Manager_T.$_layer.f_root.localToGlobal(bar.x + bag.x + 5 + 5 * i, bar.y + bag.y + 15 + 5 * i);
+      const to = icon.parent?.globalToLocal(place.x, place.y) ?? place;
+      const flight = Tween.get(icon).to({ x: to.x, y: to.y }, FLIGHT, Ease.quadOut);
+      if (!i) flight.call(this.f_endGo, this);
+    }
+  }
+  private f_endGo(): void {
+    const type = this.$_tempType;
+    const { tab } = offers[type];
+    const isFund = type === Type.TYPE_FUND;
+    if (isFund) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView?.(tab);
+    if (hub && Manager_T.$_view.f_getViewClsName(hub))
+      Manager_T.$_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
+  }
+}

@@ -1,0 +1,65 @@
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { skinned } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemIcon } from '../../items/icons/itemIcon';
+import { TuisongTipsSkin } from './skins';
+import { TuisongTipModel } from './TuisongTipModel';
+
+/** Icons of rewards: four fill the plate, fewer keep to its middle. */
+const ICON = { scale: 0.8, step: 123, x: 136, half: 61, y: 730 };
+const MOST = 4;
+const BUTTON_WIDTH = 146;
+
+/** Someone recommends something to the player. */
+export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
+  declare $_type: number;
+  declare private icons: ItemIcon[];
+
+  override f_start(): void {
+    super.f_start();
+    this.$_type = 0;
+    this.icons = [];
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getTuisongTip('back');
+    this.button(() => Manager_T.$_view.f_hide(ViewId.TUISONG_TIP), this.$_goBack0, this.$_goLabel0);
+    this.button(() => TuisongTipModel.ins().f_goView(this.$_type, this.icons), this.$_goBack, this.$_goLabel);
+  }
+
+  override f_show(type: number): void {
+    super.f_show();
+    this.$_type = type;
+    this.f_drawTip();
+  }
+  private f_drawTip(): void {
+    const model = TuisongTipModel.ins();
+    this.$_role.url = GameManager.$_path.f_getTuisongTip(model.f_getRoleSource(this.$_type));
+    HtmlUtil_T.f_setHtml(this.$_desc, model.f_getDesc(this.$_type));
+    const rewards = model.f_getAward(this.$_type);
+    const hasRewards = rewards.length > 0;
+    this.$_desc.verticalCenter = hasRewards ? 57 : 92;
+    for (const icon of this.icons) icon.removeFromParent();
+    this.icons = rewards.map((item, i) => {
+      const x = ICON.x + ICON.half * (MOST - rewards.length) + ICON.step * i;
+      const icon = Object.assign(new ItemIcon(), { item, x, y: ICON.y, scaleX: ICON.scale, scaleY: ICON.scale });
+      return this.$_icons.addChild(icon);
+    });
+    this.$_goBack0.visible = this.$_goLabel0.visible = !hasRewards;
+    if (!hasRewards) return;
+    this.$_goBack.x = (this.width - BUTTON_WIDTH) / 2;
+    this.$_goBack.y = 827;
+    this.$_goLabel.x = this.$_goBack.x + 18;
+    this.$_goLabel.y = 834;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_type];
+  }
+}

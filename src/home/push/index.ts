@@ -1,0 +1,18 @@
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TuisongTipView } from './TuisongTipView';
+
+bring({
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.TUISONG_TIP, view: TuisongTipView, modal: ModalType_T.$_ALERT1 },
+      // What it leads to takes its place, and leads back to it.
+      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_PART },
+    },
+  ],
+});

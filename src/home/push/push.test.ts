@@ -1,0 +1,67 @@
+import { expect, it, vi } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { LinkManage } from '../../core/links/LinkManage';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { ActivityConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ItemIcon } from '../../items/icons/itemIcon';
+import { play } from '../../testing/play';
+import { FundWelfareRewardCMD } from './messages';
+import { TuisongTipConst as Type } from './TuisongTipConst';
+import { TuisongTipModel } from './TuisongTipModel';
+
+const PLAYER = { level: 30, values: { f_checkPoint: 60 } };
+const isOpen = () => Manager_T.$_view.f_isOpenning(ViewId.TUISONG_TIP);
+/** The table of the funds, which is yet to come. */
+function bringFunds(conditions: Record<number, string>): void {
+  const table = { f_getInfo: (id: number) => conditions[id] };
+  tables.bring('f_getFundCondition', () => table as never);
+  Object.defineProperty(GameManager.cvo, 'f_getFundCondition', { value: () => table, configurable: true });
+}
+
+it('offers more quick fights three times in the life of a role', async () => {
+  const game = await play(PLAYER);
+  const shown = [1, 2, 3, 4].map(() => {
+    TuisongTipModel.ins().f_openView(Type.TYPE_QUICK_FIGHT);
+    game.run(100);
+    const wasOpen = isOpen();
+    if (wasOpen) game.tap('$_goBack0');
+    return wasOpen;
+  });
+  expect([shown, isOpen()]).toEqual([[true, true, true, false], false]);
+});
+
+it('the free gift of the fund flies into the bag before the fund opens', async () => {
+  const game = await play(PLAYER);
+  bringFunds({ 7: 'item,40000021,5|coin,300' });
+  const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
+  models.bring('f_getFund', () => fund as never);
+  const hub = vi.fn(() => ViewId.ACTIVITY);
+  LinkManage.$_hubTabs = { ...LinkManage.$_hubTabs, f_getParentViewIdByView: hub } as never;
+  game.world.answer(FundWelfareRewardCMD, () => {});
+
+  TuisongTipModel.ins().f_openView(Type.TYPE_FUND);
+  game.run(500);
+  const icons = Reflect.get(Manager_T.$_view.f_getView(ViewId.TUISONG_TIP) as object, 'icons') as ItemIcon[];
+  expect([icons.map(({ x }) => x), game.sees('$_goBack0')]).toEqual([[258, 381], false]);
+  game.tap('$_goBack');
+  expect([game.server.got(FundWelfareRewardCMD).length, isOpen(), hub.mock.calls]).toEqual([1, true, []]);
+  game.run(800);
+  expect([isOpen(), hub.mock.calls]).toEqual([false, [[ActivityConst.$_FULI_FUND]]]);
+});
+
+it('funds of the VIPs are offered on some days, to who has none', async () => {
+  const game = await play({ ...PLAYER, openDay: 8 });
+  bringFunds({ 8: '2,8' });
+  const funds: Record<number, object> = { 2: {} };
+  models.bring('f_getDailyCharge', () => Object.assign(new BaseModel_T(), { $_fundVipObject: funds }) as never);
+  const may = () =>
+    [Type.TYPE_ZUANSHI_FUND, Type.TYPE_ZUNXIANG_FUND].map((t) => TuisongTipModel.ins().f_getForeverIsShow(t));
+  expect(may()).toEqual([true, false]);
+  bringFunds({ 8: '2,7' });
+  expect(may()).toEqual([false, false]);
+  game.run(0);
+});

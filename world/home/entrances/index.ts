@@ -1,0 +1,19 @@
+import { FubenEnterCVO } from '../../../src/home/guide/entranceTables';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+import { entrances as list } from './list';
+
+const rows = block(
+  FubenEnterCVO,
+  list.map(({ id, list: $_type, text, gains = '' }, index) => ({
+    ...{ id, $_type, index, $_pic: String(id), $_des: text, $_des1: '尚未开启', $_gains: gains },
+  })),
+);
+
+export const entrances: WorldFeature = {
+  tables: { f_getFubenEnter: [rows] },
+  texts: {
+    zzxyIV: { 14: '战争学院今天已经关闭' },
+    gPointIV: { 21: '据点争夺尚未开始，{0}', 22: '现在可以查看战况', 42: '你的公会没有参战资格' },
+  },
+};

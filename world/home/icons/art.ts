@@ -1,0 +1,52 @@
+import { write } from '../../art/canvas';
+import { type Family, inks, type Look, lettering, look } from '../../art/looks';
+import { anything } from '../../art/marks';
+import { portrait } from '../../art/people';
+import { drawThing, type Thing } from '../../art/things';
+import { medallion } from '../frame/art';
+import { icons } from './list';
+import { pictureOf } from './tables';
+
+/** What lies on the disc behind every icon of the home screen, with its name at the foot. */
+export const homeIcon = (thing: Thing, name: string): Look =>
+  look(76, 76, (pen, w) => {
+    drawThing(pen, thing, 39, 33, 46);
+    write(pen, name, w / 2, 66, w + 4, { ...inks.title, size: 20 });
+  });
+const byPicture = new Map(icons.map((icon) => [pictureOf(icon.id), icon]));
+
+export const art: readonly Family[] = [
+  [/^label_activity_center_open_/, () => lettering(100, 30, '进行中', { ...inks.title, size: 22 })],
+  [/^label_activity_center_go_/, () => lettering(100, 32, '前往', { ...inks.title, size: 25 })],
+  [/^label_activity_center_tips_/, () => lettering(240, 32, '点击空白处关闭', { ...inks.title, size: 24 })],
+  [/^main_iconBack_/, () => look(78, 78, (pen) => medallion(pen, 39, 37, 36))],
+  // A week long the activities are those of a new server.
+  [/^main_icon_7_0_/, () => homeIcon(['party-popper', 'pink'], '开服')],
+  [/^main_icon_28_/, () => homeIcon(['discobolus', 'gold'], '管家')],
+  // Of some channels
+  [/^main_icon_998_/, () => homeIcon(['queen-crown', 'purple'], '贵宾')],
+  [/^main_icon_999_/, () => homeIcon(['thumb-up', 'blue'], '粉丝')],
+  [
+    /^main_icon_(\d+)_png/,
+    (name, n) => {
+      const icon = byPicture.get(Number(n));
+      return icon ? homeIcon(icon.thing, icon.name) : homeIcon(anything(name), '');
+    },
+  ],
+  // The hero whom the knight's tasks bring
+  [
+    /^mbrw_icon_(\d+)/,
+    (_, hero) =>
+      look(76, 76, async (pen, w) => {
+        const face = portrait(hero, { hasSky: false });
+        pen.save();
+        pen.beginPath();
+        pen.arc(39, 37, 31, 0, Math.PI * 2);
+        pen.clip();
+        pen.translate(9, 7);
+        await face(pen, 60, 60);
+        pen.restore();
+        write(pen, '骑士任务', w / 2, 66, w + 4, { ...inks.title, size: 20 });
+      }),
+  ],
+];

@@ -1,0 +1,14 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { icons as server } from './server';
+import { iconTables as tables } from './tables';
+
+export const icons: WorldFeature = {
+  server,
+  tables,
+  art,
+  texts: { commonIV: { 55: '{0}后' }, activityIV: { 35: '活动已结束' } },
+  parts: { main_icon_: ['998', '999'] },
+  // In the upper left corner of its icon
+  effects: { qianggou_xin: { look: 'word', word: '新', size: 24, centre: [0, 48] } },
+};

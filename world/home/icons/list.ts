@@ -1,0 +1,146 @@
+import { LinkType } from '../../../src/core/links/LinkType';
+import { DailyActivityId as Id, ShowPos, ShowType } from '../../../src/home/icons/IconConst';
+import type { DailyActivityCVO } from '../../../src/home/icons/tables';
+import type { Thing } from '../../art/things';
+import { goods } from '../../content/goods';
+
+const { TOP, PANEL, BOTTOM, RIGHT, NOTICE } = ShowPos;
+const { FUNCTION, TIMED, UNTIMED } = ShowType;
+
+/** Recruitment has its building, too; here it is at hand. */
+const RECRUIT = 10;
+
+interface Icon {
+  id: number;
+  name: string;
+  thing: Thing;
+  place: number;
+  type: number;
+  /** Where a tap leads; 0 for what the icon does by itself. */
+  link: number;
+  params?: string;
+  more?: Partial<Pick<DailyActivityCVO, '$_openId' | '$_closeId' | '$_actType' | '$_eff'>> & { $_showGains?: string };
+}
+const icon = (
+  id: number,
+  name: string,
+  thing: Thing,
+  place: number,
+  type: number,
+  link: number,
+  more?: Icon['more'],
+  params?: string,
+): Icon => ({ id, name, thing, place, type, link, more, params });
+
+/**
+ * A line for each icon of the home screen, in the order in which they stand. Those of timed activities come by
+ * themselves as soon as the activity is there; a function's icon needs its screen.
+ */
+const rows: readonly (readonly Icon[])[] = [
+  // At the upper edge, from right to left and then below. Six at a time find room in the first row, five in the others:
+  // activities of which only some run at once share one.
+  [
+    icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
+    icon(RECRUIT, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
+    icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
+    icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
+    icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),
+    icon(Id.$_NEW_YEAR, '新春', ['firework-rocket', 'red'], TOP, TIMED, LinkType.$_NEW_YEAR_ACT),
+  ],
+  [
+    icon(Id.$_TITLE_ACTIVITY, '庆典', ['jewel-crown', 'gold'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {
+      $_openId: 100,
+    }),
+    icon(Id.$_TITLE_ACTIVITY2, '盛会', ['paper-lantern', 'red'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY2, {
+      $_openId: 119,
+    }),
+    icon(Id.$_TITLE_RANK_ACTIVITY, '冲榜', ['podium', 'blue'], TOP, TIMED, LinkType.$_TITLE_RANK_ACTIVITY, {
+      $_openId: 116,
+    }),
+    icon(Id.$_QUANMING_CROSS, '跨服', ['globe', 'teal'], TOP, TIMED, LinkType.$_CROSS_QUANMING, { $_openId: 129 }),
+    icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
+  ],
+  [
+    icon(Id.$_BABYBOSS, '夺宝', ['dragon-head', 'red'], TOP, TIMED, LinkType.$_BABYBOSS, { $_openId: 91 }),
+    icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
+      $_openId: 113,
+    }),
+    icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE),
+    icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
+    icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY),
+    icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
+  ],
+  // In the column at the right, from above: recharge first, which stays when it folds
+  [
+    icon(Id.$_CHONGZHI, '充值', ['cut-diamond', 'blue'], RIGHT, FUNCTION, LinkType.$_CHONGZHI),
+    icon(Id.$_CHAOZHISHOUCHONG, '首充', ['open-treasure-chest', 'gold'], RIGHT, UNTIMED, LinkType.$_CHAOZHI_SHOUCHONG, {
+      $_openId: 64,
+    }),
+    icon(Id.$_SEVEN_LOGIN, '七日登录', ['calendar', 'red'], RIGHT, UNTIMED, LinkType.$_SEVEN_LOGIN),
+    icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], RIGHT, TIMED, LinkType.$_NEW_SEVEN_TARGET),
+    icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], RIGHT, TIMED, LinkType.$_KNIGHT_ACT),
+    icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
+    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '40'),
+    icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], RIGHT, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
+    icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], RIGHT, UNTIMED, LinkType.$_FUND_VIP),
+  ],
+  [
+    icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], RIGHT, TIMED, LinkType.$_XJHL),
+    icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], RIGHT, TIMED, LinkType.$_LCHL),
+    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, LinkType.$_QIANGGOU),
+    icon(Id.$_TRI_SHOP, '礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
+    icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], RIGHT, TIMED, LinkType.$_DUOXUAN_LIBAO),
+    icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], RIGHT, TIMED, LinkType.$_LOST_TREASURE),
+  ],
+  // In the panel at the lower right, from right to left
+  [
+    icon(Id.$_TUJIAN, '图鉴', ['bookmarklet', 'brown'], PANEL, FUNCTION, LinkType.$_HERO_BOOK),
+    icon(Id.$_TUIJIAN_TEAM_MORE, '阵容', ['three-friends', 'blue'], PANEL, FUNCTION, LinkType.$_TUIJIAN_TEAM),
+    icon(Id.$_FRIEND, '好友', ['shaking-hands', 'green'], PANEL, FUNCTION, LinkType.$_FRIEND, { $_openId: 31 }),
+    icon(Id.$_MAIL, '邮件', ['envelope', 'silver'], PANEL, FUNCTION, LinkType.$_MAIL),
+    icon(Id.$_RANK, '排行', ['trophy', 'gold'], PANEL, FUNCTION, LinkType.$_RANK, { $_openId: 4 }, '1'),
+    icon(Id.$_JINGLING_BOOK, '精灵册', ['spell-book', 'teal'], PANEL, FUNCTION, LinkType.$_JINGLING_BOOK, {
+      $_openId: 87,
+    }),
+  ],
+  // At the lower edge
+  [
+    icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], BOTTOM, FUNCTION, LinkType.$_ACT_NOTICE),
+    icon(Id.$_GUILD_RED_PACKET, '红包', ['envelope', 'red'], BOTTOM, TIMED, LinkType.$_GUILD_HUOYUE_PANEL, {
+      $_openId: 2,
+    }),
+    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], BOTTOM, TIMED, LinkType.$_GUILD_BATTLE, {
+      $_openId: 84,
+    }),
+    icon(Id.$_KF1V1WEEK, '争霸', ['crossed-swords', 'red'], BOTTOM, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
+  ],
+  // In the activity centre
+  [
+    icon(Id.$_GBOSS, '公会首领', ['minotaur', 'red'], NOTICE, TIMED, LinkType.$_GUILD_BOSS, {
+      ...{ $_openId: 12, $_actType: 3, $_showGains: goods(60, 'guild_coin', 'coin') },
+    }),
+    icon(Id.$_GWARD, '公会守卫', ['castle', 'silver'], NOTICE, TIMED, LinkType.$_GWARD_VIEW, {
+      ...{ $_openId: 5, $_actType: 5, $_showGains: goods(60, 'shouwei', 'coin') },
+    }),
+    icon(Id.$_GPOINT, '据点争夺', ['flying-flag', 'blue'], NOTICE, TIMED, LinkType.$_GPOINT_ENTER, {
+      ...{ $_openId: 104, $_actType: 34, $_showGains: goods(100, 'guild_coin', 40_000_021, 'coin') },
+    }),
+  ],
+];
+
+/** Their screens are yet to come: who brings one takes its icon out of here. */
+export const coming: ReadonlySet<number> = new Set<number>([
+  Id.$_FULI,
+  Id.$_CHONGZHI,
+  Id.$_FRIEND,
+  Id.$_MAIL,
+  Id.$_RANK,
+  Id.$_JINGLING_BOOK,
+]);
+
+/** The tens of the order are the row; the first begins at 10. */
+const rowOf = (at: number) => {
+  const [{ place }] = rows[at];
+  return rows.slice(0, at).filter(([first]) => first.place === place).length;
+};
+export const icons = rows.flatMap((row, at) => row.map((one, i) => ({ ...one, sort: 10 * (rowOf(at) + 1) + i })));

@@ -1,0 +1,51 @@
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { ActivityStatusCMD, ActivityStatusListCMD } from '../../../src/home/icons/messages';
+import { ActivityStatus } from '../../../src/home/icons/records';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { adminCommands } from '../../core/admin';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+
+/** Open or announced (`DailyActivityCVO`), and the seconds until that ends; 0 for no end. */
+export interface IconState {
+  status: number;
+  left: number;
+}
+type Ask = (server: GameServer, role: Role) => IconState | undefined;
+
+const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
+const asked = new Map<number, Ask>();
+
+/** For activities whose times only the server knows; none while it is over. Others count for themselves. */
+export function tellsState(icon: number, state: Ask): void {
+  asked.set(icon, state);
+}
+// There is a gift for every day.
+tellsState(DailyActivityId.$_SEVEN_LOGIN, () => ({ status: $_STATE_IN, left: 0 }));
+
+/** The state of one activity has changed. */
+export function tellState(server: GameServer, role: Role, icon: number): void {
+  const { status = $_STATE_END, left = 0 } = asked.get(icon)?.(server, role) ?? {};
+  server.push(ActivityStatusCMD, { $_iconId: icon, $_status: status, $_leftTime: left }, role);
+}
+
+export const icons: Feature = (server) => {
+  const tellAll = (role: Role) => {
+    const $_list = [...asked].flatMap(([$_iconId, ask]) => {
+      const state = ask(server, role);
+      return state ? [new ActivityStatus({ $_iconId, $_status: state.status, $_leftTime: state.left })] : [];
+    });
+    server.push(ActivityStatusListCMD, { $_list }, role);
+  };
+  server.eachEntry(tellAll);
+  server.eachDay(tellAll);
+};
+
+adminCommands.push({
+  ...{ type: '活动', cmd: 'icon', desc: '开启活动图标 编号 秒数', example: 'icon 3 600' },
+  run(server, role, icon, left = 600) {
+    if (!Number.isInteger(icon) || icon < 1 || icon > 50 || !Number.isInteger(left) || left < 0) return '1 ~ 50';
+    server.push(ActivityStatusCMD, { $_iconId: icon, $_status: $_STATE_IN, $_leftTime: left }, role);
+    return `${icon} ${left}`;
+  },
+});

@@ -1,0 +1,21 @@
+import { GnygConstCVO } from '../../../src/home/preview/tables';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+
+export const preview: WorldFeature = {
+  // The home screen shows what opens next from role level 2 to 70.
+  tables: { f_getGnygConst: [block(GnygConstCVO, [{ id: 1, $_valueStr: '2,70' }])] },
+  art,
+  texts: {
+    commonIV: { 37: '{0}级开启', 68: '已开启' },
+    chatIV: { 8: '大家好，我是新来的！|一起冒险吧！|有公会收人吗？', 13: '角色等级' },
+  },
+  words: { gnyg_gnyg: '功能预告', gnyg_yugao1: '预告' },
+  effects: {
+    // Both around the middle of their screen
+    gnkq_juji: { look: 'burst', once: true, centre: [406, 396] },
+    gnkq_xunhuan: { look: 'rays', centre: [396, 406] },
+    gnkq_qiehuan2: { look: 'burst', once: true },
+  },
+};

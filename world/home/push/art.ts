@@ -1,0 +1,21 @@
+import { style } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
+import { plated } from '../../art/frames';
+import { type Family, look } from '../../art/looks';
+import { halo } from '../../art/scenery';
+
+/** By their addresses: the one who speaks, and the plate before her. */
+export const tipPictures: readonly Family[] = [
+  [
+    /^tuisongtip\/role/,
+    () =>
+      look(720, 620, async (pen) => {
+        halo(pen, 360, 330, 300);
+        await paintFigure(pen, 'princess-youdeng', 360, 660, 3);
+      }),
+  ],
+  [
+    /^tuisongtip\/back/,
+    () => look(616, 260, plated({ fill: style.paper, rim: style.gold, width: 5, radius: 18, shine: 0.2 })),
+  ],
+];
