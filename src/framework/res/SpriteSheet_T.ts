@@ -1,20 +1,11 @@
-import { Rect, Texture, type TextureImage } from '../../engine';
+import { type AtlasFrame, Rect, Texture, type TextureImage } from '../../engine';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
 import { Model_T } from '../Model_T';
 import { PoolObject } from '../PoolObject';
 
 /** Where a frame lies in the image of its sheet, in pixels. */
-export interface SheetFrame {
-  x: number;
-  y: number;
-  w: number;
-  h: number;
-  /** Its place inside the untrimmed picture, and the size of that. */
-  offX?: number;
-  offY?: number;
-  sourceW?: number;
-  sourceH?: number;
+export interface SheetFrame extends AtlasFrame {
   /** "x,y,width,height" of the part that stretches. */
   scale9grid?: string;
 }

@@ -2,7 +2,7 @@ import type { DisplayObject } from '../../../engine';
 import { ScrollerItem2 } from './ScrollerItem2';
 
 /** A renderer that also tells its size and can be hidden, as the lists of unequal renderers ask. */
-export abstract class ScrollerItem extends ScrollerItem2 {
+export abstract class ScrollerItem<T = unknown> extends ScrollerItem2<T> {
   declare $_itemVisible: boolean;
   declare $_index: number;
   /** Of the parts from the renderer's own place. */
@@ -39,7 +39,7 @@ export abstract class ScrollerItem extends ScrollerItem2 {
   set f_index(v: number) {
     this.$_index = v;
   }
-  f_getData(): unknown {
+  f_getData(): T | null {
     return this.$_data;
   }
 

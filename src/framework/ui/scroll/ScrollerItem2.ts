@@ -1,5 +1,6 @@
 import type { DisplayObject, SkinData } from '../../../engine';
 import { EventFunManager } from '../../EventFunManager';
+import { InvalidationType_T } from '../../InvalidationType_T';
 import { EUIView_T } from '../widgets/EUIView_T';
 import type { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
@@ -9,15 +10,15 @@ import { ScrollerEvent } from './ScrollerEvent';
  * A renderer of the grid `ScrollerContainer2`. The top-level parts of its skin are spread over layers that it shares
  * with the other renderers, and move with it; where they stand in the skin does not count.
  *
- * It is used for one datum after the other. Its listeners are on only while it has one.
+ * It is used for one datum after the other, and `f_drawData` shows each. Its listeners are on only while it has one.
  */
-export abstract class ScrollerItem2 extends EUIView_T {
+export abstract class ScrollerItem2<T = unknown> extends EUIView_T {
   /** The parts from the bottom up, this object last. */
   declare $_groups: DisplayObject[];
   declare $_parentScroller: Scroller_TT | null;
   declare $_canSelected: boolean;
   declare $_isAddEvent: boolean;
-  declare $_data: unknown;
+  declare $_data: T | null;
 
   constructor(skinName?: string | SkinData | null) {
     super();
@@ -42,12 +43,23 @@ export abstract class ScrollerItem2 extends EUIView_T {
 
   /** Runs once, when the parts are there. */
   f_initUI(): void {}
-  /** Shows the datum and keeps it in `$_data`. The same one may come again. */
-  abstract f_dataChange(data: unknown): void;
-  /** Drops the datum and whatever was made for it. */
-  abstract f_clearData(): void;
+  /** Takes a datum, which is drawn before the next frame shows. The same one may come again. */
+  f_dataChange(data: T): void {
+    this.$_data = data;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** Drops the datum. Whoever has made something for it drops that too. */
+  f_clearData(): void {
+    this.$_data = null;
+  }
+  override f_draw(): void {
+    super.f_draw();
+    if (this.$_data !== null && this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData(this.$_data);
+  }
+  /** Shows the datum. */
+  f_drawData(_data: T): void {}
 
-  f_dataChange0(data: unknown): void {
+  f_dataChange0(data: T): void {
     this.f_dataChange(data);
     this.f_checkAddEvent();
   }

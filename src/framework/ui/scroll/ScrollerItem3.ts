@@ -1,7 +1,7 @@
 import { ScrollerItem } from './ScrollerItem';
 
 /** A renderer of the strips with one enlarged selection. It always hears which datum is selected. */
-export abstract class ScrollerItem3 extends ScrollerItem {
+export abstract class ScrollerItem3<T = unknown> extends ScrollerItem<T> {
   override f_start(): void {
     super.f_start();
     this.$_canSelected = true;

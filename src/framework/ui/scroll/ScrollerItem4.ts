@@ -2,7 +2,7 @@ import { EventType } from '../../../engine';
 import { ScrollerItem3 } from './ScrollerItem3';
 
 /** A tap on its lowest part selects it. */
-export abstract class ScrollerItem4 extends ScrollerItem3 {
+export abstract class ScrollerItem4<T = unknown> extends ScrollerItem3<T> {
   override f_addEvent(): void {
     super.f_addEvent();
     const [back] = this.$_groups;

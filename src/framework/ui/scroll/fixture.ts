@@ -1,6 +1,5 @@
 import { group, label, type SkinData, skin, skinned, stage } from '../../../engine';
 import { frames } from '../../fixture';
-import { InvalidationType_T } from '../../InvalidationType_T';
 import { Manager_T } from '../../Manager_T';
 import { Scroller_TT } from './Scroller_TT';
 import type { ScrollerBaseContainer } from './ScrollerBaseContainer';
@@ -14,10 +13,9 @@ export const CellSkin = skin(
 );
 
 /** For tests: a renderer that writes down what it is told. */
-export class Cell extends skinned(ScrollerItem4, CellSkin) {
+export class Cell extends skinned(ScrollerItem4<string | number>, CellSkin) {
   static log: string[] = [];
   static made = 0;
-  declare $_data: string | number | null;
 
   constructor(skinName: SkinData = CellSkin) {
     super(skinName);
@@ -25,16 +23,14 @@ export class Cell extends skinned(ScrollerItem4, CellSkin) {
   }
   override f_dataChange(data: string | number): void {
     Cell.log.push(`${data}`);
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    super.f_dataChange(data);
   }
   override f_clearData(): void {
     Cell.log.push(`-${this.$_data}`);
-    this.$_data = null;
+    super.f_clearData();
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.$_text.text = `${this.$_data}`;
+  override f_drawData(data: string | number): void {
+    this.$_text.text = `${data}`;
   }
   f_doCountdown(): void {
     Cell.log.push(`tick ${this.$_data}`);

@@ -58,6 +58,10 @@ export class Remote extends HeldPart<ImageRemote_T> {
     this.#url = v;
     this.told();
   }
+  /** The picture has come. */
+  get isThere(): boolean {
+    return !!this.held?.f_isComplete;
+  }
   protected take(): ImageRemote_T {
     return Manager_T.$_component.f_createImageRemote();
   }
@@ -124,7 +128,7 @@ export class Effect extends HeldPart<Animation_T> {
   protected tell(): void {}
 }
 
-/** A figure with its feet at its place. */
+/** A figure with its feet at its place; without a look there is none. */
 export class Figure extends HeldPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
@@ -135,7 +139,9 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   }
   set look(v: string) {
     this.#look = v;
-    this.told();
+    if (!v) this.letGo();
+    else if (this.held) this.tell(this.held);
+    else if (this.stage) this.acquire();
   }
   get action(): string {
     return this.#action;
@@ -145,12 +151,13 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#action = v;
     this.held?.f_play(v, true);
   }
-  protected take(): SkeletalAnimation {
-    return SkeletalAnimation.f_create();
+  protected take(): SkeletalAnimation | null {
+    // One from the pool still has a skeleton, and would show it.
+    return this.#look ? SkeletalAnimation.f_create() : null;
   }
   protected tell(held: SkeletalAnimation): void {
     held.$_defAction = FigureAction.$_STAND;
-    held.f_path = this.#look ? GameManager.$_path.f_getClothesPath(this.#look) : null;
+    held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
     held.f_play(this.#action);
   }
 }
