@@ -1,7 +1,6 @@
 import { clock, group, label, skin, skinned, stage } from '../src/engine';
 import { EventManager_T } from '../src/framework/EventManager_T';
 import { setUpBasics } from '../src/framework/fixture';
-import { InvalidationType_T } from '../src/framework/InvalidationType_T';
 import { Manager_T } from '../src/framework/Manager_T';
 import { Scroller_TT } from '../src/framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../src/framework/ui/scroll/ScrollerContainer2';
@@ -17,16 +16,8 @@ const RowSkin = skin(
   { _back: group({ width: 700, height: 120 }), _texts: group({}, { $_name: label({ x: 130, y: 20 }) }) },
 );
 class Row extends skinned(ScrollerItem2, RowSkin) {
-  f_dataChange(data: unknown): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    this.$_name.text = `${this.$_data}`;
+  override f_drawData(data: unknown): void {
+    this.$_name.text = `${data}`;
   }
 }
 

@@ -2,11 +2,25 @@ import '../src/main';
 import { GameManager } from '../src/core/GameManager';
 import { ViewId } from '../src/core/ViewId';
 import { clock, stage } from '../src/engine';
+import { Painter } from '../src/engine/paint/Painter';
 import { Manager_T } from '../src/framework/Manager_T';
 import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
+import { GuideStatus } from '../src/home/guide/GuideStatus';
+import { guided, pointed } from '../src/testing/guided';
 import { findParts, placeOf } from '../src/testing/parts';
 
+const ANSWER = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
+
+/** How far the game is ahead of the clock on the wall, in milliseconds. */
+let ahead = 0;
+const { now } = clock;
+clock.now = () => now() + ahead;
+
+/** Lets so many milliseconds of the game pass at once. */
+function pass(ms: number): void {
+  for (const end = ahead + ms; ahead < end; clock.tick()) ahead += 1000 / clock.frameRate;
+}
 
 /** The client as it is, with a hand for tests: it finds by its name what a player would touch or read. */
 const hand = {
@@ -20,6 +34,30 @@ const hand = {
   text(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;
+  },
+  /**
+   * Does what the guide's finger says, and reads on, until it points at something new. Gives back which step of which guide
+   * that is, or nothing when there is no more. The time between is over in a moment, and nobody sees it.
+   */
+  async follow(): Promise<string> {
+    const guide = GameManager.$_model.f_getGuide();
+    const step = () => (guide.f_nextCVO && pointed() ? `${guide.f_nextCVO.id}-${guide.f_nextCVO.$_index}` : '');
+    const before = step();
+    const { paint } = Painter.prototype;
+    Painter.prototype.paint = () => {};
+    const isOver = () => guide.$_status === GuideStatus.$_IDLE && !guide.$_toGuideList.length;
+    while ((!step() || step() === before) && !isOver()) {
+      const place = guided();
+      if (place) {
+        stage.input.begin(0, place.x, place.y);
+        stage.input.end(0, place.x, place.y);
+      }
+      // Files and answers take their time.
+      await new Promise((done) => setTimeout(done, ANSWER));
+      if (!Manager_T.$_loader.$_curLoaderList.length) pass(place ? 500 : 1500);
+    }
+    Painter.prototype.paint = paint;
+    return step();
   },
 
   /** From the login screen into the game. False while that has not opened. */

@@ -453,6 +453,8 @@ export const ViewId = {
   AIM_TASK_TOP_TIPS: 228,
   /** Screen pointer */
   AIM_TASK_GUIDE: 229,
+  /** Grid for choosing the places that the pointer marks */
+  AIM_TASK_GUIDE_TEST: 230,
   /** Knight tasks of the current round */
   KNIGHT_ACT: 231,
   /** Artifact infusion attributes */

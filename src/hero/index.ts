@@ -1,8 +1,17 @@
 // Attributes, cards, the line-up and its equipment; recruitment, collection and growth of heroes.
+import './adventurer';
 import './attributes';
+import './book';
 import './cards';
 import './equipment';
 import './growth';
+import './growth/beyond';
+import './growth/souls';
+import './house';
 import './equipment/tips';
 import './lineup';
+import './recruit/draw';
+import './recruit/event';
+import './recruit/lineups';
+import './recruit/target';
 import './screens';

@@ -8,14 +8,7 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
-import {
-  ActIconEvent,
-  ActivityEvent,
-  CampDunEvent,
-  DailyActivityId,
-  DungeonEvent,
-  GuildBattleEvent,
-} from '../core/upcoming';
+import { ActivityEvent, CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
@@ -29,6 +22,7 @@ import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
+import { ActIconEvent, DailyActivityId } from '../home/icons/IconConst';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
 import { LoginEvent } from './LoginEvent';
@@ -362,7 +356,7 @@ export class LoginControl extends BaseControl_T {
     raise(dungeon, DungeonEvent.$_DILAO_INIT);
     raise(models.find('f_getCampDun'), CampDunEvent.$_MID_NIGHT);
     raise($_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG);
-    raise(models.find('f_getActIcon'), ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
+    raise(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
     raise(dungeon, DungeonEvent.$_UPDATE_DUN_COUNT);
     models.get('f_getItems').f_onMidnight();
   }

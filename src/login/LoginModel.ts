@@ -137,7 +137,7 @@ export class LoginModel extends BaseModel_T {
   f_logout(): void {
     this.$_isLogin = false;
     this.$_isRoleShowChat = false;
-    models.find('f_zhaomu')?.f_logout();
+    models.get('f_zhaomu').f_logout();
     models.find('f_getZhuanshiKh')?.f_logout();
   }
 

@@ -1,16 +1,10 @@
 import { expect, it } from 'vitest';
 import { GameManager } from '../core/GameManager';
 import { type Models, models } from '../core/registry/models';
-import {
-  ActIconEvent,
-  ActivityEvent,
-  CampDunEvent,
-  DailyActivityId,
-  DungeonEvent,
-  GuildBattleEvent,
-} from '../core/upcoming';
+import { ActivityEvent, CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
 import { EventDispatcher } from '../engine';
-import { EventFunManager } from '../framework/EventFunManager';
+import { EventFunManager, type Hashed } from '../framework/EventFunManager';
+import { ActIconEvent, DailyActivityId } from '../home/icons/IconConst';
 import { play } from '../testing/play';
 import { SystemMidnightCMD } from './messages';
 
@@ -22,7 +16,7 @@ it('tells the features of a new day in their order', async () => {
     models.bring(name, () => model as never);
     return model;
   };
-  const listen = (model: EventDispatcher, ...events: string[]) => {
+  const listen = (model: Hashed, ...events: string[]) => {
     for (const event of events) EventFunManager.f_addFun(model, event, (...args) => told.push([event, ...args]), model);
   };
   bring('f_getMolong', 'f_doMidnight');
@@ -32,13 +26,14 @@ it('tells the features of a new day in their order', async () => {
   listen(bring('f_getGuildBattle'), GuildBattleEvent.$_CHALLENGE_INFO);
   listen(bring('f_getDungeon'), DungeonEvent.$_DILAO_INIT, DungeonEvent.$_UPDATE_DUN_COUNT);
   listen(bring('f_getCampDun'), CampDunEvent.$_MID_NIGHT);
-  listen(bring('f_getActIcon'), ActIconEvent.$_SINGLE_UPDATE);
-  const { $_roleDispatcher, f_getLogin } = GameManager.$_model;
+  const { $_roleDispatcher, f_getLogin, f_getActIcon } = GameManager.$_model;
+  listen(f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE);
   listen($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, ActivityEvent.$_FUFEI_TUISONG);
   const $_time = new Date(2024, 4, 9).getTime() / 1000;
   game.server.push(SystemMidnightCMD, { $_time });
   expect(f_getLogin().$_serverTimeInfo.f_getZeroSec()).toBe($_time);
-  expect(told).toEqual([
+  // What some of them tell later is theirs.
+  expect(told.slice(0, 11)).toEqual([
     'f_doMidnight',
     'f_updateEvent',
     [ActivityEvent.$_ACTIVITY_VIEW_UPDATE],

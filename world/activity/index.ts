@@ -1,3 +1,4 @@
 import type { WorldFeature } from '../WorldFeature';
+import { activityFramework } from './framework';
 
-export const activity: readonly WorldFeature[] = [];
+export const activity: readonly WorldFeature[] = [activityFramework];

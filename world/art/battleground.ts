@@ -105,9 +105,10 @@ function around(width: number, x: number, size: number, draw: (x: number) => voi
 export function battleground(pen: Pen, width: number, height: number, name: string): void {
   const field = fieldOf(name);
   const top = (x: number) => EDGE - 9 * Math.sin((x / width) * 6.28) - 5 * Math.sin((x / width) * 25.1 + 2);
-  for (let i = 0; i < 30; i++) {
-    const x = ((i + chance(`${name} back ${i}`)) / 30) * width;
-    const size = 62 + 34 * chance(`${name} high ${i}`);
+  for (let i = 0; i < 44; i++) {
+    const x = ((i + chance(`${name} back ${i}`)) / 44) * width;
+    // Far away, and low: the way to the next boss lies above them.
+    const size = 36 + 18 * chance(`${name} high ${i}`);
     plant(pen, width, x, top(x) + 9, size, field, `${name}${i}`);
   }
   pen.fillStyle = shade(pen, EDGE - 20, height, field.ground);

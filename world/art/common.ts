@@ -101,7 +101,10 @@ export const common: readonly Family[] = [
   [/^comN1_item_03/, () => look(97, 100, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
   [/^comN1_item_04/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#ffe9a3', '#d08a2a'], rim: style.gold }))],
   [/^comN1_item/, () => look(75, 75, frames.plated({ radius: 14, fill: ['#3a5fa8', '#1c3468'], rim: style.gold }))],
-  [/^comN1_money_(\w+)_png/, (name, money) => thing(44, 44, thingOf(findMoney(money) ?? MONEY[money], name))],
+  [
+    /^comN1_money_(\w+)_png/,
+    (name, money) => thing(44, 44, thingOf(findMoney(money) ?? MONEY[money] ?? findGood(Number(money)), name)),
+  ],
   [/^comN1_num_0?(\d)/, (_, place) => medal(place)],
   [/^comN1_shuxing_([a-z]+)/, (_, kind) => sign(32, 32, ...(ATTRIBUTES[kind] ?? ATTRIBUTES.gj))],
   [/^com\w+_tag_/, (name) => stamp(wordOf(name))],

@@ -5,6 +5,7 @@ import { effectOf, PICTURES } from '../tables/effects';
 import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, shade, symbol, write } from './canvas';
 import { portrait } from './people';
 import { pack } from './sheets';
+import { drawThing } from './things';
 import { Undescribed } from './words';
 
 /** `way` goes from 0 to 1 over the pictures of an effect. */
@@ -25,8 +26,16 @@ const FOES: Readonly<Record<string, readonly [rgb: string, colors: Colors]>> = {
   2: ['150,80,225', ['#f6dcff', '#c05cf0', '#6a1fa6']],
   3: ['255,200,80', ['#fffbd0', '#ffd23e', '#e88a13']],
 };
+/** Below and above, by the last word of the name; any other fire is orange. */
+const FIRES: Readonly<Record<string, readonly [string, string]>> = {
+  blue: ['110,200,255', '40,90,230'],
+  purple: ['225,150,255', '130,50,210'],
+  yellow: ['255,235,130', '255,170,30'],
+  red: ['255,130,90', '220,30,30'],
+};
 const HUES = ['255,214,110', '130,205,255', '255,150,90', '205,140,255', '150,255,170'];
-const hueOf = (name: string) => (/blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name));
+const hueOf = (name: string) =>
+  /^gnkq/.test(name) ? HUES[0] : /blue|eye/.test(name) ? HUES[1] : /red|fire/.test(name) ? HUES[2] : pick(HUES, name);
 
 function spark(pen: Pen, x: number, y: number, size: number, rgb: string, strength = 1): void {
   pen.fillStyle = glow(pen, x, y, size, [
@@ -123,6 +132,30 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       pen.drawImage(await figure('backhand-index-pointing-up-light'), -30, -4, 88, 88);
     },
   ],
+  // An arrow that beckons to the right, until its user turns it
+  pointer: [
+    64,
+    64,
+    (pen, w, h, way) => {
+      const x = w / 2 + 5 * Math.sin(way * TURN);
+      spark(pen, x, h / 2, 26, HUES[0], 0.5);
+      pen.beginPath();
+      for (const [dx, dy] of [
+        [-14, -12],
+        [14, 0],
+        [-14, 12],
+        [-7, 0],
+      ])
+        pen.lineTo(x + dx, h / 2 + dy);
+      pen.closePath();
+      pen.lineJoin = 'round';
+      pen.lineWidth = 5;
+      pen.strokeStyle = '#5a2c06';
+      pen.stroke();
+      pen.fillStyle = shade(pen, h / 2 - 12, h / 2 + 12, ['#fffbe0', '#ffd257', '#e88a13']);
+      pen.fill();
+    },
+  ],
   person: [
     200,
     220,
@@ -138,6 +171,17 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const shine = Math.sin(way * Math.PI) ** 2;
       rays(pen, w / 2, h / 2, 56 * shine + 2, way, HUES[1], 0.8 * shine, 8);
       spark(pen, w / 2, h / 2, 16 + 26 * shine, HUES[1], 0.4 + 0.5 * shine);
+    },
+  ],
+  // Something precious, which rises and sinks in its light
+  thing: [
+    0,
+    0,
+    (pen, w, h, way, _name, { thing = ['round-star', 'gold'], width = 100 }) => {
+      const lift = Math.sin(way * TURN);
+      rays(pen, w / 2, h / 2, w / 2, (way * TURN) / 12, HUES[0], 0.28 + 0.08 * lift, 12);
+      spark(pen, w / 2, h / 2, w * 0.42, HUES[0], 0.45 + 0.1 * lift);
+      drawThing(pen, thing, w / 2, h / 2 - lift * width * 0.02, width * 0.94);
     },
   ],
   star: [
@@ -189,17 +233,11 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
     120,
     170,
     (pen, w, h, way, name) => {
+      const [low, high] = FIRES[/[a-z]+$/.exec(name)?.[0] ?? ''] ?? ['255,160,50', '230,70,30'];
       for (let i = 0; i < 34; i++) {
         const risen = (way + chance(`${name} ${i}`)) % 1;
         const x = w / 2 + (chance(`x${i}`) - 0.5) * 56 * (1 - risen) + Math.sin((way + i) * TURN) * 4;
-        spark(
-          pen,
-          x,
-          h - 26 - risen * 120,
-          24 * (1 - risen) + 3,
-          risen > 0.5 ? '230,70,30' : '255,160,50',
-          (1 - risen) * 0.55,
-        );
+        spark(pen, x, h - 26 - risen * 120, 24 * (1 - risen) + 3, risen > 0.5 ? high : low, (1 - risen) * 0.55);
       }
     },
   ],
@@ -333,6 +371,33 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       }
     },
   ],
+  // Light from all around that runs together
+  gather: [
+    480,
+    480,
+    (pen, w, h, way, name) => {
+      const rgb = hueOf(name);
+      const [x, y] = [w / 2, h / 2];
+      spark(pen, x, y, 40 + 190 * way ** 2, rgb, 0.25 + 0.75 * way);
+      for (let i = 0; i < 70; i++) {
+        const run = (way * 1.3 + chance(`${name} ${i}`)) % 1;
+        for (let tail = 0; tail < 7; tail++) {
+          const left = 1 - run + tail * 0.022;
+          const at = chance(`at ${i}`) * TURN + left * 2.4;
+          const far = left ** 0.8 * 225;
+          if (far > 225) break;
+          spark(
+            pen,
+            x + Math.cos(at) * far,
+            y + Math.sin(at) * far,
+            9 - tail,
+            rgb,
+            Math.min(1, run * 3) * (1 - tail / 7),
+          );
+        }
+      }
+    },
+  ],
   rays: [
     190,
     190,
@@ -371,7 +436,7 @@ export async function frames(name: string): Promise<Canvas[]> {
   const [width, height, draw] = looks[effect.look];
   const room = 2 * 16;
   const w = width || (effect.width ?? 100) + room;
-  const h = height || (effect.height ?? 100) + room;
+  const h = height || (effect.height ?? effect.width ?? 100) + room;
   const pictures: Canvas[] = [];
   for (let i = 0; i < PICTURES; i++) {
     const canvas = newCanvas(w, h);

@@ -1,8 +1,10 @@
 import type { Canvas } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
-import { newCanvas, type Pen, pick, symbol } from './canvas';
+import { arms } from '../hero/growth/beyond/weapons';
+import { glow, newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
 import { dressed, type Someone, someone } from './people';
+import { drawThing } from './things';
 
 /** A skeleton with its pictures by name. */
 export interface Puppet {
@@ -240,10 +242,33 @@ const special: Record<string, (name: string) => Promise<Puppet>> = {
   huoce: (name) => beast(name, { being: 'horse', isBeast: true }, 1.1),
 };
 
+/** The weapon of a card, floating in the air. */
+function weaponPuppet(card: number): Puppet {
+  const [, sign, hue] = arms[card] ?? arms[11];
+  const size = 200;
+  const middle = size / 2;
+  const body = picture(size, size, (pen) => {
+    pen.fillStyle = glow(pen, middle, middle, middle, ['rgba(255,240,190,0.6)', 'rgba(255,210,120,0)']);
+    pen.fillRect(0, 0, size, size);
+    drawThing(pen, [sign, hue], middle, middle, size * 0.8);
+  });
+  return {
+    skeleton: {
+      frameRate: FRAME_RATE,
+      bones: [{ name: 'root' }, { name: 'body', parent: 'root', y: -14 }, { name: 'hand', parent: 'body' }],
+      slots: [{ name: 'weapon', bone: 'body', pictures: [{ name: 'body', pivotX: middle, pivotY: size * 0.94 }] }],
+      actions: actions(false, 1.6),
+    },
+    pictures: { body },
+  };
+}
+
 /** The figure of a name, about 180 high, with its feet at its place. Names with "boss", "guai" or "monster" are beasts. */
 export function figurePuppet(name: string): Promise<Puppet> {
   const own = special[name];
   if (own) return own(name);
+  const [, weapon] = /^weapon-(\d+)/.exec(name) ?? [];
+  if (weapon) return Promise.resolve(weaponPuppet(Number(weapon)));
   const who = someone(name);
   return who.isBeast ? beast(name, who, who.isBoss ? 1.5 : 0.9) : fighter(name, 1);
 }

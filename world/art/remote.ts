@@ -2,9 +2,18 @@ import { jointName } from '../battle/skills/names';
 import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
 import { forge } from '../hero/equipment/art';
+import { skyPicture } from '../hero/growth/beyond/art';
+import { recruitPictures } from '../hero/recruit/draw/art';
+import { eventPictures } from '../hero/recruit/event/art';
+import { lineUpPictures } from '../hero/recruit/lineups/art';
+import { targetPictures } from '../hero/recruit/target/art';
 import { hall } from '../hero/screens/art';
+import { entrancePictures } from '../home/entrances/art';
 import { passages } from '../home/guide/art';
+import { tipPictures } from '../home/push/art';
 import { quickFightPictures } from '../scene/quickfight/art';
+import { goalPicture } from '../tasks/goals/art';
+import { passBanner } from '../tasks/pass/art';
 import { figure as art, shade, symbol, write } from './canvas';
 import { fullCard } from './cards';
 import { paintFigure } from './figures';
@@ -180,9 +189,20 @@ const families: readonly Family[] = [
   ],
   [/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]],
   [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
+  [/^herosanta\/(\w+)/, (_, name) => skyPicture(name)],
+  [/^aimtask\/(bg_02|5-\d|main_icon_\d|eff_item)$/, (_, name) => goalPicture(name)],
+  [/^dailyact\/bg$/, poster(670, 860, 360)],
   [/^eqm\/bg$/, () => look(760, 1280, forge)],
   [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
+  [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
   [/^hero\/zuheji$/, (path) => look(560, 290, (pen, w, h) => landscape(pen, w, h, path))],
+  ...recruitPictures,
+  ...eventPictures,
+  ...targetPictures,
+  ...lineUpPictures,
+  ...tipPictures,
+  ...entrancePictures,
+  passBanner,
   [/banner/, (path) => look(680, 200, (pen, w, h) => landscape(pen, w, h, path))],
   [/\/(?:bg|back|beijing)[\w-]*$|_(?:bg|back)\d*$/i, background],
   [

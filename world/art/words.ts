@@ -329,6 +329,7 @@ export const words: Record<string, string> = {
   map_101: '锻造屋',
   map_102: '召唤神殿',
   map_103: '轮回之炉',
+  map_104: '冒险公会',
   map_105: '神纹塔',
   map_106: '荣耀殿堂',
   map_107: '英灵殿',

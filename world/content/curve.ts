@@ -182,8 +182,10 @@ export function checkpoint(n: number): Checkpoint {
     waves.push(foes(level, 0.6, [left, bosses[(page - 1) % bosses.length].id, right]));
   }
   const isEarly = n <= 60;
+  // The first victory opens recruiting, and a place for whom that brings.
+  const gained = n === 1 ? exp(1) + exp(2) : Math.round(exp(level) * (isEarly ? 0.5 : 0.1));
   const gains = [
-    amounts({ exp: Math.round(exp(level) * (isEarly ? 0.5 : 0.1)) }),
+    amounts({ exp: gained }),
     levelCost(hero.level, isEarly ? 5 : 1),
     `item,${equipment(1 + (n % 4), usualTier(level))},1`,
   ];

@@ -25,7 +25,9 @@ const kinds = {
   heroLevel: { text: '英雄升级{0}次', link: 400, daily: 20 },
   heroPhase: { text: '英雄进阶{0}次', link: 400, daily: 1 },
   heroStar: { text: '英雄升星{0}次', link: 400, daily: 1 },
+  soul: { text: '佩戴战灵{0}次', link: 400, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 400, daily: 3 },
+  adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
   strengthen: { text: '强化装备{0}次', link: 400, daily: 5 },
   composeEquipment: { text: '合成装备{0}次', link: 400, daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
@@ -33,7 +35,8 @@ const kinds = {
   spend: { text: '消费{0}钻石', link: 901, daily: 100 },
   level: { text: '等级达到{0}级', link: 3700, most: (day: number) => usual(day).level },
   checkpoint: { text: '通关主线第{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
-  power: { text: '战力达到{0}', link: 400, most: (day: number) => power(usual(day).level) },
+  // Somewhat less: the entry measures what the line-up really has.
+  power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
 } satisfies Record<string, Kind>;
 
 export type Deed = keyof typeof kinds;

@@ -1,3 +1,4 @@
+import { ItemsConst } from '../../src/items/stores/ItemsConst';
 import type { RoleValues } from '../core/values';
 import type { ItemRow } from '../items/stores/tables';
 import { cards, findCard, isBest, type Quality } from './cast';
@@ -94,6 +95,7 @@ export const moneys: readonly Money[] = [
     '为巅峰对决的选手助威',
   ),
   money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '跨服对决赢得，可在跨服商店使用'),
+  money('friend_xin', '友情之心', 204, 10, undefined, 'hearts', 'pink', '好友互赠的心意，可招募英雄'),
   money('reward_coin', '悬赏币', 208, 100, 'f_rewardCoin', 'wanted-reward', 'brown', '发布悬赏任务所需'),
   money('xslg', '礼购币', 237, 0, 'f_xslgCoin', 'swap-bag', 'red', '购买限时礼包附赠，可兑换奖励'),
 ];
@@ -129,7 +131,10 @@ export const items: readonly Good[] = [
   common(51, '精灵果', 5, 4, 'strawberry', 'red', '精灵爱吃的果子，提升精灵等级'),
   common(52, '精灵羽', 10, 5, 'two-feathers', 'blue', '精灵进阶所需的羽毛'),
   common(61, '觉醒水晶', 10, 5, 'crystal-shine', 'gold', '唤醒阵位中沉睡的力量'),
-  common(62, '战魂碎片', 10, 5, 'shattered-heart', 'purple', '合成战灵所需'),
+  {
+    ...common(62, '战魂碎片', 10, 5, 'shattered-heart', 'purple', '集齐5个可合成战灵宝匣'),
+    row: { $_group: ItemsConst.$_GROUP_CLIP },
+  },
   common(67, '悬赏刷新令', 30, 4, 'scroll-unfurled', 'brown', '刷新一次悬赏任务'),
   common(68, '复活药', 20, 5, 'heart-bottle', 'red', '复活一名倒下的英雄'),
   common(71, '怒气药', 20, 4, 'standing-potion', 'orange', '为一名英雄补满怒气'),

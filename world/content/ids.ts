@@ -64,7 +64,7 @@ export const titleItem = (title: number): number => 15_000_000 + title;
 export const warSoulItem = (soul: number): number => 16_000_000 + soul;
 export const petCostumeItem = (costume: number): number => 17_000_000 + costume;
 export const treasureSkillItem = (skill: number): number => 18_000_000 + skill;
-/** Stones and skill books of the growth beyond star 10. */
+/** Stones of the growth beyond star 10; its skill books from 500000 on. */
 export const starItem = (thing: number): number => 19_000_000 + thing;
 export const heroItem = (card: number): number => 20_000_000 + card;
 export const heroFragment = (card: number): number => 21_000_000 + card;

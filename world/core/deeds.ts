@@ -45,6 +45,15 @@ export function progressOf(role: Role, deed: Deed, since: Deeds = {}): number {
 /** The deeds of a role as they stood when today began, for lists that begin anew with it: today's login counts. */
 export const todaysStart = (role: Role): Deeds => ({ ...role.deeds, login: (role.deeds.login ?? 1) - 1 });
 
+/** The deeds of a usual player as they stood so many days ago, for testers' lists that are half done. */
+export const deedsAgo = (role: Role, days: number): Deeds =>
+  Object.fromEntries(
+    Object.entries(role.deeds).map(([deed, count]) => [
+      deed,
+      Math.max(0, count - Math.ceil(days * (deeds[deed as Deed].daily ?? 0))),
+    ]),
+  );
+
 export const deedsServer: Feature = (server) => {
   const { rolePart, eachDay, eachEntry, grown } = server;
   rolePart('deeds', () => ({ login: 1 }));

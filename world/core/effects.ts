@@ -1,3 +1,5 @@
+import type { Thing } from '../art/things';
+
 /** What an effect shows, and how it plays. The art draws it and the client plays it by the same description. */
 export interface Effect {
   look:
@@ -5,6 +7,7 @@ export interface Effect {
     | 'orbit'
     | 'ring'
     | 'finger'
+    | 'pointer'
     | 'person'
     | 'burst'
     | 'chest'
@@ -13,11 +16,13 @@ export interface Effect {
     | 'firework'
     | 'word'
     | 'portal'
+    | 'gather'
     | 'rays'
     | 'star'
     | 'streaks'
     | 'eye'
-    | 'glint';
+    | 'glint'
+    | 'thing';
   /** Plays one time; the others go on for ever. */
   once?: boolean;
   word?: string;
@@ -26,6 +31,8 @@ export interface Effect {
   /** Of what it surrounds. */
   width?: number;
   height?: number;
+  /** What floats there, its longer side `width` long: a sign in its colour. */
+  thing?: Thing;
   /** The point of the pictures' canvas that its user puts on his place. */
   centre?: readonly [x: number, y: number];
 }

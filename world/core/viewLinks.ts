@@ -1,4 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
+import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
 
@@ -7,8 +8,8 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 200, $_openId: 19, $_viewId: 3 }, // bag
   { id: 300, $_openId: 21, $_viewId: 4 }, // recruitment
   { id: 400, $_openId: 22, $_viewId: 5 }, // heroes
-  // Decomposing: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
-  { id: 801, $_openId: 29, $_viewId: 9, $_params: '3|1||1' }, // heroes
+  { id: 801, $_openId: 75, $_viewId: 51, $_params: '22' }, // decomposing heroes
+  // Decomposing other things: the tab, the kind above it, no thing to be reborn, and what is to be decomposed
   { id: 802, $_openId: 29, $_viewId: 9, $_params: '3|1||5' }, // equipment
   { id: 803, $_openId: 29, $_viewId: 9, $_params: '3|1||2' }, // treasures
   { id: 901, $_viewId: 10, $_params: '2' }, // shops: heroes
@@ -30,6 +31,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 3102, $_viewId: 32, $_params: '2' }, // privileges
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
   { id: 3700, $_viewId: 38 }, // idle map
+  { id: 2900, $_openId: 41, $_viewId: 30 }, // adventurer's guild
   { id: 5500, $_openId: 2, $_viewId: 56 }, // guild dungeon
   { id: 6200, $_openId: 86, $_viewId: 63 }, // spirits
   { id: 7000, $_viewId: 71 }, // goal tasks
@@ -50,5 +52,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12507, $_viewId: 111, $_params: '158' }, // card-flip board
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
   { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
+  { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
   ...buildingLinks,
+  ...iconLinks,
 ]);

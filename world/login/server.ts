@@ -88,7 +88,7 @@ export const login: Feature = (server) => {
     role.values.$_career = $_career === 1 ? 1 : 2;
     // The main role's own card.
     role.values.$_combatBases = [$_career === 1 ? 2 : 1];
-    joinHeroes(server, role, false);
+    joinHeroes(server, role);
     // A player who has been told of it must find it again, whatever happens to this process.
     server.save();
     const { id, createTime, values } = role;

@@ -5,27 +5,21 @@ import type { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItemSkin } from './skins';
 
 /** An entry of a hub's strip. */
-export class QiandaoTopItem extends skinned(ScrollerItem2, QiandaoTopItemSkin) {
+export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, QiandaoTopItemSkin) {
   static readonly W = 135;
   static readonly H = 185;
-
-  declare $_data: QiandaoTopData | null;
 
   override f_initUI(): void {
     this.f_canSelected = true;
     this.$_back.touchEnabled = true;
   }
-  override f_dataChange(data: QiandaoTopData): void {
-    this.$_data = data;
+  override f_drawData(data: QiandaoTopData): void {
     this.$_icon.source = data.$_icon;
     this.$_label.source = data.$_label;
     this.$_label.x = Math.floor((QiandaoTopItem.W + 1 - data.$_labelWidth) / 2);
     this.$_red.reds = data.$_redId;
     this.$_tuijian.visible = !!data.$_tuijian && !!models.find('f_getTuijian')?.f_isShowTuijian(data.$_tuijian);
     this.f_onItemSelected();
-  }
-  override f_clearData(): void {
-    this.$_data = null;
   }
 
   override f_addEvent(): void {

@@ -173,7 +173,9 @@ export class CardHome extends Container_T {
     const isDark = isLowHp || table.f_getLabel(DARK)?.f_getNumber() === 1;
     this.$_guideView = new GuideView();
     this.$_guideView.f_updatePos(this.x, this.y, CardHome.$_CARD_W, CardHome.$_CARD_H, true, false, isDark);
-    this.$_guideView.f_updateChat(text, this.x - 75, this.y + 50);
+    this.$_guideView.f_updateFinger(true);
+    // The figure stands above the cards.
+    this.$_guideView.f_updateChat(text, this.x - 75, this.y - 100);
   }
   private f_showRing(): void {
     this.$_quanAni = Manager_T.$_pool.f_create(ImageAnimation);

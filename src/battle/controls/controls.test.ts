@@ -63,7 +63,7 @@ describe('the buttons of a fight', () => {
     expect([model().f_playRate, model().f_isAuto]).toEqual([2, false]);
   });
   it('skip runs to the result', () => {
-    fightInTower(game, 0.3);
+    fightInTower(game, 0.1);
     met();
     game.tap('$_skip');
     expect(model().$_isSkiping).toBe(true);

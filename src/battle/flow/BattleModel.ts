@@ -384,7 +384,7 @@ export class BattleModel extends BattlePlanModel {
     // The first victory leads on without a result.
     Manager_T.$_view.f_hideAll();
     GameManager.$_control.map.f_showOnHook(true);
-    models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+    models.get('f_getGongnengYugao').f_checkShowLevUp();
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     else if (guide.f_isInGuiding) guide.f_showGuide();
   }

@@ -1,14 +1,13 @@
 import { GameUtil } from '../../core/role/GameUtil';
 import type { ArenaHeroCombat } from '../../core/upcoming';
 import { skinned } from '../../engine';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { BattleTongjiItemSkin } from './skins';
 
 const FULL = 94;
 
 /** A hero with his three values, each against the best of both sides. */
-export class BattleTongjiItem extends skinned(ScrollerItem2, BattleTongjiItemSkin) {
+export class BattleTongjiItem extends skinned(ScrollerItem2<ArenaHeroCombat>, BattleTongjiItemSkin) {
   static readonly WIDTH = 125;
   static readonly HEIGHT = 260;
   /** By kind, of the fight that shows. */
@@ -17,27 +16,15 @@ export class BattleTongjiItem extends skinned(ScrollerItem2, BattleTongjiItemSki
     return BattleTongjiItem.$_tongjiMax.get(kind) ?? 0;
   }
 
-  declare $_data: ArenaHeroCombat | null;
-
-  override f_dataChange(data: ArenaHeroCombat): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const { $_tongjiList } = this.$_data;
-    this.$_iconBack.item = this.$_data.f_getItemsModelInfo();
+  override f_drawData(hero: ArenaHeroCombat): void {
+    this.$_iconBack.item = hero.f_getItemsModelInfo();
     const bars = [
       [this.$_stripVal0, this.$_valTxt0],
       [this.$_stripVal1, this.$_valTxt1],
       [this.$_stripVal2, this.$_valTxt2],
     ] as const;
     for (const [i, [strip, text]] of bars.entries()) {
-      const sum = $_tongjiList.reduce((all, [kind, value]) => (kind === i + 1 ? all + value : all), 0);
+      const sum = hero.$_tongjiList.reduce((all, [kind, value]) => (kind === i + 1 ? all + value : all), 0);
       const max = BattleTongjiItem.f_getTongjiMax(i + 1);
       const isShown = sum > 0 && max > 0;
       strip.visible = isShown;

@@ -2,28 +2,16 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { JingLingConst } from '../../core/upcoming';
 import { skinned } from '../../engine';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4ItemSkin } from './skins';
 
 /** What one of the player's heroes has done. */
-export class DamageItemView extends skinned(ScrollerItem2, zhandou4ItemSkin) {
-  declare $_data: DamageRecord | null;
-
-  override f_dataChange(data: DamageRecord): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    this.$__icon.item = itemOf(this.$_data.$_cvoId);
-    drawDone(this, this.$_data);
+export class DamageItemView extends skinned(ScrollerItem2<DamageRecord>, zhandou4ItemSkin) {
+  override f_drawData(record: DamageRecord): void {
+    this.$__icon.item = itemOf(record.$_cvoId);
+    drawDone(this, record);
   }
 }
 

@@ -4,16 +4,19 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { type BattleScoreChangeData, battleWidgets, type CrossPvpOverItem } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
+import type { DisplayObject } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewExtArgKey_T, ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
 import { SceneType } from '../flow/SceneType';
 import { State } from '../flow/State';
+import { DamageView } from './DamageView';
 
 const SECOND = 1000;
 /** What the fights of the ladder tell of its scores. */
@@ -118,6 +121,23 @@ export abstract class GameOverBase extends ScreenView {
     return [[{ $_nickName: name, $_lastScore: before, $_curScore: before + change }], CONTEST_Y];
   }
 
+  // What the buttons do
+
+  abstract f_onBtnClick(button: EUIButton): void;
+  protected choice(back: DisplayObject, label: DisplayObject): EUIButton {
+    return this.button((_e, which) => this.f_onBtnClick(which), back, label);
+  }
+  protected f_replay(view: number, isWin: boolean): void {
+    this.$__notBackLastScene = true;
+    Manager_T.$_view.f_hideAll();
+    Manager_T.$_view.f_hide(view);
+    GameManager.$_control.$_record.f_playCurRecord(isWin);
+  }
+  protected f_showDamage(isWin: boolean): void {
+    this.f_countOff();
+    Manager_T.$_tip.f_show(DamageView).f_setData(isWin);
+  }
+
   // Leaving
 
   /** To whatever comes after this result, in place of where the player has come from. */
@@ -136,7 +156,7 @@ export abstract class GameOverBase extends ScreenView {
     else DungeonConst.f_backLastView(mode);
   }
   protected f_announce(): void {
-    models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+    models.get('f_getGongnengYugao').f_checkShowLevUp();
   }
 
   /** The flag is set by a tap beside the screen and by the end of the count-down. */

@@ -13,7 +13,6 @@ import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
 import { SceneType } from '../flow/SceneType';
 import { State } from '../flow/State';
-import { DamageView } from './DamageView';
 import { GameOverBase } from './GameOverBase';
 import { exitPlace, pictureRow } from './places';
 import { GameOverFailSkin } from './skins';
@@ -35,12 +34,10 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   override f_configUI(): void {
     super.f_configUI();
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('lose'));
-    const button = (back: Parameters<typeof this.button>[1], label: Parameters<typeof this.button>[2]) =>
-      this.button((_e, which) => this.f_onBtnClick(which), back, label);
-    this.$__btnExit = button(this.$__btnExitBack, this.$__btnExitLabel);
-    this.$__btnNext = button(this.$__btnNextBack, this.$__btnNextLabel);
-    this.$__btnReplay = button(this.$__btnReplayBack, this.$__btnReplayLabel);
-    this.$__btnTongji = button(this.$__btnTongjiBack, this.$__btnTongjiLabel);
+    this.$__btnExit = this.choice(this.$__btnExitBack, this.$__btnExitLabel);
+    this.$__btnNext = this.choice(this.$__btnNextBack, this.$__btnNextLabel);
+    this.$__btnReplay = this.choice(this.$__btnReplayBack, this.$__btnReplayLabel);
+    this.$__btnTongji = this.choice(this.$__btnTongjiBack, this.$__btnTongjiLabel);
     this.$__btnExit.f_touchEnabled = false;
     this.open1.play();
     this.$__clickDes.x = this.$__count > 0 ? 263 : 284;
@@ -74,22 +71,15 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     ]);
   }
 
-  f_onBtnClick(button: EUIButton): void {
+  override f_onBtnClick(button: EUIButton): void {
     const { model } = this;
     if (button === this.$__btnNext) {
       const mode = this.$__sceneType;
       this.f_goOn(ViewId.GAME_OVER_FAIL);
       DungeonConst.f_failClickHandler(mode);
       model.raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
-    } else if (button === this.$__btnReplay) {
-      this.$__notBackLastScene = true;
-      Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
-      GameManager.$_control.$_record.f_playCurRecord(false);
-    } else if (button === this.$__btnTongji) {
-      this.f_countOff();
-      Manager_T.$_tip.f_show(DamageView).f_setData(false);
-    }
+    } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
+    else if (button === this.$__btnTongji) this.f_showDamage(false);
   }
   /** To a place where the player can do better; closing that leads back to the mode. */
   f___onClick(view: number): void {

@@ -14,7 +14,6 @@ import {
 } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
-import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -28,7 +27,6 @@ import { MoneyConst } from '../../items/money/MoneyConst';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
 import { SceneType } from '../flow/SceneType';
-import { DamageView } from './DamageView';
 import { ExpBar } from './ExpBar';
 import { GameOverBase } from './GameOverBase';
 import { exitPlace, labelIn, pictureRow } from './places';
@@ -91,14 +89,12 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
     super.f_configUI();
     const mode = this.$__sceneType;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('win'));
-    const button = (back: Parameters<typeof this.button>[1], label: Parameters<typeof this.button>[2]) =>
-      this.button((_e, which) => this.f_onBtnClick(which), back, label);
-    this.$__btnExit = button(this.$__btnExitBack, this.$__btnExitLabel);
-    this.$__btnNext = button(this.$__btnNextBack, this.$__btnNextLabel);
-    this.$__btnReplay = button(this.$__btnReplayBack, this.$__btnReplayLabel);
-    this.$__btnTongji = button(this.$__btnTongjiBack, this.$__btnTongjiLabel);
-    this.$__btnFangqi = button(this.$__btnFangqiBack, this.$__btnFangqiLabel);
-    this.$__btnZhanling = button(this.$__btnZhanlingBack, this.$__btnZhanlingLabel);
+    this.$__btnExit = this.choice(this.$__btnExitBack, this.$__btnExitLabel);
+    this.$__btnNext = this.choice(this.$__btnNextBack, this.$__btnNextLabel);
+    this.$__btnReplay = this.choice(this.$__btnReplayBack, this.$__btnReplayLabel);
+    this.$__btnTongji = this.choice(this.$__btnTongjiBack, this.$__btnTongjiLabel);
+    this.$__btnFangqi = this.choice(this.$__btnFangqiBack, this.$__btnFangqiLabel);
+    this.$__btnZhanling = this.choice(this.$__btnZhanlingBack, this.$__btnZhanlingLabel);
     // A tap anywhere leaves; only in the endless trial there is a choice.
     this.$__btnExit.f_touchEnabled = mode === SceneType.$_NSHILIAN;
 
@@ -274,8 +270,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   private get missingStars(): number {
     const { $_curType } = this.model;
     if ($_curType !== SceneType.$_CHECKPOINT && $_curType !== SceneType.$_GUIDE) return 0;
-    const stars = models.find('f_getAimTask')?.f_lingLv;
-    if (stars === undefined) return 0;
+    const stars = models.get('f_getAimTask').f_lingLv;
     const table = GameManager.cvo.f_getCheckPoint();
     const next = table.f_getCVO(this.model.f_checkPointData.$_nextID);
     return next && next.$_ling > stars ? next.$_ling : 0;
@@ -290,20 +285,14 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
 
   // What the player does
 
-  f_onBtnClick(button: EUIButton): void {
+  override f_onBtnClick(button: EUIButton): void {
     if (button === this.$__btnNext) {
       if (!this.f_next()) return;
-    } else if (button === this.$__btnReplay) {
-      this.$__notBackLastScene = true;
-      Manager_T.$_view.f_hideAll();
-      Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN);
-      GameManager.$_control.$_record.f_playCurRecord(true);
-    } else if (button === this.$__btnTongji) {
-      this.f_countOff();
-      Manager_T.$_tip.f_show(DamageView).f_setData(this.f_isWin);
-    } else if (button === this.$__btnExit) this.f_exit();
+    } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_WIN, true);
+    else if (button === this.$__btnTongji) this.f_showDamage(this.f_isWin);
+    else if (button === this.$__btnExit) this.f_exit();
     else this.f_backToCave(button === this.$__btnZhanling);
-    models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+    models.get('f_getGongnengYugao').f_checkShowLevUp();
   }
   /** False when the player has to look after his goals first. */
   private f_next(): boolean {
@@ -447,8 +436,7 @@ export class GameOverWin extends skinned(GameOverBase, GameOverWinSkin) {
   }
 
   override f_dispose(): void {
-    const goals = models.find('f_getAimTask');
-    if (goals) EventFunManager.f_dispatchFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE);
+    models.get('f_getAimTask').raise(BattleEvent.$_GAME_OVER_WIN_DISPOSE);
     this.bar = null;
     this.$__gains = null;
     super.f_dispose();

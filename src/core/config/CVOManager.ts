@@ -118,8 +118,7 @@ export class CVOManager {
         // The table of a feature that is yet to come is one empty block. A filled one hides what stands behind it.
         else if (b.readShort()) throw new Error(`${tables.classes[n]} is not part of this client yet`);
       }
-      if (section === 'daily_task_data' && names.every((n) => tables.isBrought(n)))
-        this.f_getDailyTask().f_parseLast(b);
+      if (section === 'daily_task_data') this.f_getDailyTask().f_parseLast(b);
     });
     if (section === 'hero_data') {
       for (const n of this.family(/monster.*_data/))

@@ -70,3 +70,38 @@ export function byKey<R extends Row, K extends number | string>(
     (kept) => kept.f_values,
   );
 }
+
+/** A block of rows in groups by a key that several of them share, in the order of the block. */
+export function byGroup<R extends Row, K extends number | string>(
+  type: new () => R,
+  key: (row: R) => K,
+): Codec<ReadonlyMap<K, readonly R[]>> {
+  return mapped(
+    list(rows(type)),
+    (all) => {
+      const groups = new Map<K, R[]>();
+      for (const r of all) groups.set(key(r), [...(groups.get(key(r)) ?? []), r]);
+      return groups;
+    },
+    (groups) => [...groups.values()].flat(),
+  );
+}
+
+/** The rows of a block by two numbers, each step in rising order. */
+export type Nested<R> = Readonly<Record<number, Readonly<Record<number, R>> | undefined>>;
+/** A block of rows by two numbers, such as a grade and the level in it; a later row replaces an earlier one. */
+export function byPair<R extends Row>(
+  type: new () => R,
+  first: (row: R) => number,
+  second: (row: R) => number,
+): Codec<Nested<R>> {
+  return mapped(
+    list(rows(type)),
+    (all) => {
+      const kept: Record<number, Record<number, R>> = {};
+      for (const r of all) kept[first(r)] = { ...kept[first(r)], [second(r)]: r };
+      return kept;
+    },
+    (kept) => Object.values(kept).flatMap((part) => Object.values(part ?? {})),
+  );
+}

@@ -21,6 +21,12 @@ const HUBS = [
   ViewId.QUAN_MING_CROSS,
 ];
 
+/** The hub to which the tables give a tab, 0 for none. */
+export function hubOfTab(id: number): number {
+  const row = GameManager.cvo.f_getViewIndex().f_getInfo(id);
+  return row ? HUBS[row.$_belongView - 1] : 0;
+}
+
 /** Asked for a locked view, the view manager would already close the one that the player is on. */
 function show(view: number, args: Args, type: ViewOpenType): void {
   if (GameManager.$_module.f_openCheck(view)) Manager_T.$_view.f_show(view, args.length ? args : null, type);
@@ -33,11 +39,11 @@ function hub(id: number): Target {
     else if (GameManager.$_module.f_openCheck(view)) GameManager.$_link.f_openPanelIndex(view, id, type);
   };
 }
-/** One tab, in the hub to which the tables give it. */
+/** One tab, in its hub. */
 function tab(id: number): Target {
   return (args, type) => {
-    const row = GameManager.cvo.f_getViewIndex().f_getInfo(id);
-    if (row) show(HUBS[row.$_belongView - 1], [id, ...args], type);
+    const view = hubOfTab(id);
+    if (view) show(view, [id, ...args], type);
   };
 }
 /** The bare scene, without the views that lie over it. */

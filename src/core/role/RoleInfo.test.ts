@@ -29,6 +29,7 @@ beforeEach(() => {
   Manager_T.$_log.f_trace = log;
   models.clear();
   models.bring('f_getLogin', () => new LoginModel());
+  models.bring('f_getGongnengYugao', () => ({ f_showLevelUp() {} }) as never);
   models.bring('f_hero', () => ({ f_updateLel() {} }) as never);
   GameManager.$_model = new ModelManager();
   GameManager.$_model.$_role = new RoleInfo();

@@ -144,7 +144,7 @@ function raise(event: string): void {
 function levelUp(before: number, level: number): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
   GameManager.$_platform.f_exportLevel();
-  models.find('f_getGongnengYugao')?.f_showLevelUp();
+  models.get('f_getGongnengYugao').f_showLevelUp();
   models.find('f_getGuild')?.f_roleUpDate(before, level);
   models.find('f_getTitleModel')?.f_checkBagRed(level, before);
   models.find('f_getChat')?.f_checkChatShow();

@@ -1,4 +1,5 @@
 import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { TimeRuleVO } from '../config/TimeRuleVO';
 import type { Table } from '../registry/tables';
 
 /** A model of timed activities, with the ids of those that run. */
@@ -6,16 +7,65 @@ export interface ActivitiesModel {
   f_getActIDArr(): number[];
 }
 
-/** Activities whose introduction pops up by itself: true when one has. */
-export interface NewSevenTargetModel extends ActivitiesModel {
-  f_afterLogin(first: boolean): void;
+/** The hub of the timed activities, whose icon glows while there is something new in it. */
+export interface ActivityModel {
+  f_hasAni: boolean;
 }
+
+/** Two themes can run at once. */
 export interface TitleActivityModel extends ActivitiesModel {
+  /** Their icons glow. */
+  ani: boolean;
+  ani1: boolean;
   f_showView0(): boolean;
   f_showView1(): boolean;
+  /** The activity that is open in that place of the themes, 0 for none. */
+  f_checkisActid(place: number): number;
+  // Renew the time and the "new" mark of their icons
+  f_setTimeText(): void;
+  f_setTimeText1(): void;
+  f_setNew(): void;
+  f_setNew1(): void;
 }
+export const TitleActivityConst = { $_actIndex0: 1, $_actIndex1: 2 } as const;
 export interface IntroducedModel {
   f_showView(): boolean;
+}
+export interface TitleRankActivityModel extends IntroducedModel, ActivitiesModel {
+  f_setTimeText(): void;
+  f_setNew(): void;
+}
+
+/** Activities that renew the time of their icon themselves. */
+export interface TimedIconModel {
+  f_isOpen(): boolean;
+  f_setTimeText(): void;
+}
+export interface LostTreasureModel {
+  f_isOpen(): boolean;
+  /** What runs today. */
+  f_getOpenCvo(): { $_timeRule: TimeRuleVO } | undefined;
+}
+export interface GuajiwanfaModel {
+  f_checkRed(): void;
+}
+
+/** Draws that are open at times. */
+export interface LuckyTableModel {
+  f_isOpen(): boolean;
+}
+export interface LuckyTableDictCVO extends Table {
+  f_getPaytableInfo(id: number): { $_icon: string } | undefined;
+}
+export interface XyndModel extends ActivitiesModel {
+  /** The activity that is open on that tab, 0 for none. */
+  f_checkisActid(tab: number): number;
+}
+export const XyndConst = { $_VIEWINDEX0: 0 } as const;
+export interface ZxjlModel extends ActivitiesModel, TimedIconModel {}
+/** Activities with a picture for the home screen. */
+export interface PicturedDicCVO extends Table {
+  f_getSinglyInfo(id: number): { $_mainicon: string } | undefined;
 }
 
 /** A new day raises them: that of the login gifts on its model, the others on the role dispatcher. */
@@ -24,6 +74,8 @@ export const ActivityEvent = {
   /** The player has chosen a day of the login gifts, which comes with it. */
   $_SEVEN_LOGIN_SELECT: 'G',
   $_SEVEN_LOGIN_INFO: 'H',
+  /** Raised on the model of the battle pass. */
+  $_BRAVE_UPDATE: 'N',
   $_FUFEI_TUISONG: 'R',
   /** What the wishing pool has granted can be shown; raised on its model. */
   $_WISH_POOL_AWARD: 'S',
@@ -37,8 +89,14 @@ export const ActivityConst = {
   $_PANEL_TITLE_RANK: 7,
   $_PANEL_TITLE2: 8,
   $_PANEL_CROSS_QUANMING: 9,
-  /** The wishing pool, in the welfare hub. */
+  /** The sign-in and the wishing pool, in the welfare hub. */
+  $_FULI_QIANDAO: 14,
   $_WISH_POOL: 20,
+  /** Funds: for levels, for the tower, and the two of the VIPs. */
+  $_FULI_FUND: 16,
+  $_TOWERFUN: 71,
+  $_ZUNXIANG: 27,
+  $_ZUNXIANG1: 29,
   /** Recharging itself, and the VIP levels, in the recharge hub. */
   $_NORMAL_CHONGZHI: 39,
   $_VIP: 40,
@@ -62,16 +120,27 @@ export interface QuanMingModel {
   /** In server seconds, by the tab of the race. */
   f_getEndTime(tab: number): number;
 }
-export const QuanMingConst = { $_QUANMING_ZHUANGBEI: 12, $_QUANMING_CROSS_ZUOZHAN: 2, $_viewIndex1: 7 } as const;
+export const QuanMingConst = {
+  $_QUANMING: 1,
+  $_QUANMING_ZHUANGBEI: 12,
+  $_QUANMING_CROSS_ZUOZHAN: 2,
+  $_viewIndex1: 7,
+} as const;
 
 /** The races of all players of several servers. */
-export interface QuanMingCrossModel extends IntroducedModel {
+export interface QuanMingCrossModel extends IntroducedModel, TimedIconModel {
+  /** Its icon glows. */
+  ani: boolean;
+  $_info: readonly unknown[];
+  /** The one that has begun first. */
+  f_selectIdandTime(): { $_actid: number } | undefined;
   /** The one with that theme that runs; 0 for none. */
   f_checkId(theme: number): number;
   /** In server seconds. */
   f_getEndTime(id: number): number;
 }
 export interface QuanMingCrossDicCVO extends Table {
+  f_getActRes(id: number): { $_mainicon: string; $_icon: string } | undefined;
   f_getActRankEnum(id: number): { $_count: number } | undefined;
 }
 
@@ -83,19 +152,6 @@ export interface EUIActPanelParams {
   f_getParentViewIdByView?(tab: number): number;
   /** The red ids of all tabs of a hub that have one. */
   f_getCurPanelRelaRedId(hub: number): number[];
-}
-
-/** A tab of an activity hub. */
-export interface ViewIndexCVO {
-  id: number;
-  /** The hub. */
-  $_belongView: number;
-}
-
-export interface ViewIndexDicCVO extends Table {
-  f_getInfo(tab: number): ViewIndexCVO | undefined;
-  /** The tabs of a hub in their order. */
-  f_getInfoArr(hub: number): ViewIndexCVO[];
 }
 
 /** Constants of the holiday. */
@@ -110,16 +166,24 @@ export interface WishPoolModel extends BaseModel_T {
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getActivity: ActivityModel;
     f_getWishPool: WishPoolModel;
-    f_getNewSevenTarget: NewSevenTargetModel;
     f_getTitAct: TitleActivityModel;
-    f_getactrank: IntroducedModel;
+    f_getactrank: TitleRankActivityModel;
+    f_getLostTreasure: LostTreasureModel;
+    f_getGuajiwanfa: GuajiwanfaModel;
+    f_getLuckyTable: LuckyTableModel;
+    f_getPaytable: LuckyTableModel;
+    f_getXynd: XyndModel;
+    f_getZxjl: ZxjlModel;
     f_getQuanMingCross: QuanMingCrossModel;
     f_getQuanMing: QuanMingModel;
   }
   interface UpcomingTables {
-    f_getViewIndex: ViewIndexDicCVO;
     f_getNewYearConst: NewYearConstDicCVO;
     f_getQuanMingCross: QuanMingCrossDicCVO;
+    f_getXynd: PicturedDicCVO;
+    f_getZxjl: PicturedDicCVO;
+    f_getZhuanPan: LuckyTableDictCVO;
   }
 }

@@ -4,6 +4,7 @@ import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { GainLossVO } from '../config/GainLossVO';
 import { FeatureSet } from '../registry/FeatureSet';
+import type { TimedIconModel } from './activity';
 
 /** The damage done to the boss of a trial, against what the next reward asks for: in the fight and on its result. */
 export interface YxslListView extends EUIView_T {
@@ -105,6 +106,8 @@ export interface TopTeamPhaseAwardDicCVO {
 }
 /** The mining map. */
 export interface GMingModel extends BaseModel_T {
+  /** Tells the player why not. */
+  f_isOpen(tell: boolean): boolean;
   $_selectPointId: number;
   /** Of each fight the upper and the lower fighter. */
   $_recordData: readonly (readonly [upper: unknown, lower: unknown])[];
@@ -141,7 +144,7 @@ export interface NewYearBossModel {
   $_myRank: number;
 }
 /** Hours in which modes give more. */
-export interface SjjlModel {
+export interface SjjlModel extends TimedIconModel {
   f_changeGains(gains: readonly GainLossVO[], window?: number): readonly GainLossVO[];
 }
 /** Their windows; the daily dungeons by their types from 1 to 6. */

@@ -6,6 +6,20 @@ import type { Table } from '../registry/tables';
 export interface ChargeControl extends BaseControl_T {
   /** The purchase that is under way has come to nothing. */
   f_clearPay(): void;
+  /** Buys something for money; what it brings the server tells. */
+  f_normalPay(offer: PaidOffer): void;
+  /** A price for digits in pictures; compact without a blank before the sign. */
+  f_getChargeImgText(price: number, isCompact?: boolean): string;
+}
+/** A row of something that is sold for money. */
+export interface PaidOffer {
+  id: number;
+  $_money: number;
+  /** The kind of purchase. */
+  $_ctype: number;
+  $_gold: number;
+  $_haiwaiId: number;
+  $_haiwaiMoney: string;
 }
 
 export interface ChargeModel extends BaseModel_T {
@@ -46,6 +60,9 @@ export interface ChargeIosCVODic extends Table {
 }
 
 export interface ChaozhishouchongModel {
+  /** It is still recommended, and its icon glows. */
+  f_tuijian: boolean;
+  f_showAni: boolean;
   f_updateEvent(): void;
 }
 
@@ -65,7 +82,11 @@ export const FftsEvent = {
 
 /** Flash deals. */
 export interface DailySecKillModel extends BaseModel_T {
+  f_showIcon(): boolean;
   f_getActIDArr(): number[];
+}
+export interface DailySecKillDicCVO extends Table {
+  f_getresInfo(id: number): { $_mainicon: string } | undefined;
 }
 /** Raised on that model. */
 export const DailyChargeEvent = { $_SECKILL_INFO: 'A' } as const;
@@ -87,8 +108,27 @@ export interface TriShopModel {
   f_heartPost(): void;
 }
 
+/** Offers for each day, and the two funds of the VIPs. */
+export interface DailyChargeModel {
+  /** Its icon glows. */
+  f_ani: boolean;
+  /** The funds that the player holds, by their types 1 and 2. */
+  $_fundVipObject: Readonly<Record<number, object | undefined>> | null;
+}
+/** The fund of the tower. */
+export interface TowerFunModel {
+  /** 1 once it has been bought. */
+  $_isactive: number;
+}
+export interface FundConditionDicCVO extends Table {
+  /** 7 is what the fund gives for free, 8 between which days of a server the funds of the VIPs are offered. */
+  f_getInfo(id: number): string;
+}
+
 /** Offers that pop up by themselves: true when one has. */
 export interface FundModel {
+  /** The player has had what it gives for free. */
+  $_isGetWelfare: boolean;
   f_showTips(): boolean | undefined;
 }
 export interface Dxlbmodel {
@@ -107,8 +147,33 @@ export interface VipControl extends BaseControl_T {
   f_addVipQingbao(row: CheckPointCVO): number;
 }
 
+/** Packs that are open at times. */
+export interface XjhlModel {
+  /** Its icon glows. */
+  ani: boolean;
+  f_isOpen(): boolean;
+  f_getActIDArr(): number[];
+}
+export interface XjhlDicCVO extends Table {
+  /** The packs of an activity. */
+  f_getInfo(id: number): readonly { $_mainicon: string }[] | undefined;
+}
+export interface LianchlModel {
+  /** Its icon glows. */
+  ani: boolean;
+  f_isOpen(): boolean;
+}
+/** The week's card. */
+export interface ZhoukaModel {
+  f_isOpen(): boolean;
+  /** Renews the time of its icon. */
+  f_setTimeText(): void;
+}
+
 /** The privileges that can be bought. */
 export interface TequanModel {
+  /** Its icon belongs on the home screen. */
+  f_isShow(): boolean;
   f_getInfo(privilege: number): {
     f_isActive: boolean;
     /** The quick fights that it adds, free ones and ones to buy. */
@@ -126,6 +191,8 @@ export interface ZhuanshiKhModel {
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getDailyCharge: DailyChargeModel;
+    f_getTowerfun: TowerFunModel;
     f_getChaozhishouchong: ChaozhishouchongModel;
     f_getCharge: ChargeModel;
     f_getDailySecKill: DailySecKillModel;
@@ -138,13 +205,19 @@ declare module '../registry/known' {
     f_getTequan: TequanModel;
     f_getTuijian: TuijianModel;
     f_getZhuanshiKh: ZhuanshiKhModel;
+    f_getXjhl: XjhlModel;
+    f_getLianchl: LianchlModel;
+    f_getZhouka: ZhoukaModel;
   }
   interface UpcomingControls {
     $_charge: ChargeControl;
     $_vip: VipControl;
   }
   interface UpcomingTables {
+    f_getFundCondition: FundConditionDicCVO;
     f_getChargeGooglePay: ChargeIosCVODic;
     f_getChargeIos: ChargeIosCVODic;
+    f_getDailySeckill: DailySecKillDicCVO;
+    f_getXJHL: XjhlDicCVO;
   }
 }

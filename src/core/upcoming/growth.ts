@@ -5,7 +5,6 @@ import type { BaseModel_T } from '../../framework/BaseModel_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
-import type { ItemsCVO } from '../../items/stores/tables';
 import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
@@ -88,33 +87,6 @@ export interface PetDressControl extends BaseControl_T {
 export const PetDressConst = { $_TAB_DRESS: 2 } as const;
 /** Raised on that model. */
 export const PetDressEvent = { $_PET_USED: 'A' } as const;
-
-/** A war soul. */
-export interface SoulCVO {
-  f_itemsCVO: ItemsCVO;
-  /** Its item. */
-  $_resId: number;
-  /** A position wears one of a kind. */
-  $_type: number;
-  $_quality: number;
-  /** A passive skill, 0 for none. */
-  $_skill: number;
-  $_des: string;
-  $_fight: number;
-  /** The place of the heroes for whom it is, 0 for all; the text says so. */
-  $_onlyHero: number;
-  f_onlyHeroDesc: string;
-}
-/** The sockets of war souls. */
-export interface SoulPlaceDicCVO extends Table {
-  /** Whether the player can open one now; `showTips` tells him why not. */
-  f_getCanOpen(position: number, socket: number, showTips?: boolean): boolean;
-  /** The hero at the position has the stars that it asks for. */
-  f_getCanOpenOnlyPhase(position: number, socket: number): boolean;
-}
-export interface SoulDicCVO extends Table {
-  f_getCVO(id: number): SoulCVO | undefined;
-}
 
 /** The cards of the two sides' spirits in a battle, which no table has. */
 export const JingLingConst = { $_JINGLING_MY_CARD_ID: -111, $_JINGLING_OTHER_CARD_ID: -222 } as const;
@@ -227,8 +199,6 @@ declare module '../registry/known' {
   interface UpcomingTables {
     f_getDress: DressDicCVO;
     f_getTitles: TitlesCVO;
-    f_getSoul: SoulDicCVO;
-    f_getSoulPlace: SoulPlaceDicCVO;
     f_getJingLing: JingLingDicCVO;
     f_getShenwenBase: ShenwenBaseDicCVO;
     f_getShenwenConst: ShenwenConstDicCVO;

@@ -23,6 +23,8 @@ export interface GuildModel extends BaseModel_T {
   f_afterLogin(first: boolean): void;
   /** The player should join one. */
   f_addGuildTip: boolean;
+  /** There is a red packet to give or to take. */
+  f_redPackectRed: boolean;
   /** He has a red packet to give. */
   f_redPacketSendRed: boolean;
 }
@@ -51,6 +53,13 @@ export interface GbossDicCVO extends Table {
   f_getLabel(id: number): LabelCVO | undefined;
 }
 
+/** The strongholds, for which guilds fight at some hours. */
+export interface GPointModel extends BaseModel_T {
+  /** Until the hours end; 0 outside them. */
+  f_getEndTimeSeconds(): number;
+  $_canJoin: boolean;
+}
+
 /** A new day raises it on its model. */
 export const GuildBattleEvent = { $_CHALLENGE_INFO: 'A' } as const;
 /** Its activity icon. */
@@ -76,6 +85,7 @@ export interface GuildWarChapterDicCVO extends Table {
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getGPoint: GPointModel;
     f_getGuild: GuildModel;
     f_getPaimai: PaimaiModel;
     f_gScience: GScienceModel;

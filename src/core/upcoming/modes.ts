@@ -34,6 +34,8 @@ export interface ShengDianDictCvo extends Table {
 }
 
 export interface WarCollegeModel extends BaseModel_T {
+  /** Until it closes. */
+  f_getLeftTime(): number;
   /** The teachers who can be fought, by their ids. */
   $_focusObj: Readonly<Record<number, data.TeacherData | undefined>>;
   /** Of the last fight; they come after it, with the event below. */

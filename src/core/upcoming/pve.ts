@@ -2,14 +2,19 @@ import type * as data from '../../battle/flow/modeData';
 import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
 import type { BattleCardItem } from '../../battle/units/BattleCardItem';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
+import type { View_T } from '../../framework/ui/layered/View_T';
 import type { KeysObject } from '../../framework/util/KeysObject';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { GainLossVO } from '../config/GainLossVO';
 import type { LabelCVO } from '../config/LabelCVO';
+import { FeatureSet } from '../registry/FeatureSet';
 import type { Table } from '../registry/tables';
 
 export interface DungeonModel extends BaseModel_T {
+  /** The floor of the tower for which its fund is offered; and that this has happened. */
+  $_prrShowTipId: number;
+  f_setTowerTipValue(): void;
   /** The difficulty of the dungeon crawl, and whether it is the hard one. */
   f_qxdiff: number;
   $_diyu: boolean;
@@ -65,6 +70,11 @@ export interface MxwfModel extends BaseModel_T {
   f_getMonsterHp(cell: number, card: number): number | undefined;
 }
 
+/** The kinds of missions. */
+export const MaoXianConst = { $_TYPE_CARD: 4 } as const;
+export interface MaoXianMissionDicCVO extends Table {
+  f_getCVO(id: number): { $_type: number } | undefined;
+}
 /** The goods of the adventure shop have come; raised on the shop model. */
 export const MaoXianEvent = { $_MXWF_SHOP_LIST: 'A', $_MXWF_QINGBAO_GUIDE: 'a' } as const;
 
@@ -130,12 +140,18 @@ export interface FyywModel extends BaseModel_T {
 export const FyywEvent = { $_AWARD: 'A' } as const;
 
 export interface VivoModel {
+  // By the kind of boss: attacks are left, one that the player follows is alive, a reward waits
+  f_isCombatRed(type: number): boolean;
+  f_isGuanzhuRed(type: number): boolean;
+  f_isBossGainRed(type: number): boolean;
   /** Begins a fight against a boss that the server holds. */
   f_playCombat(fight: VivoCombatInfo): void;
   f_invalidRed(): void;
   f_afterLogin(first: boolean): void;
   $_passInfos: KeysObject<number, { $_isPass: boolean }>;
 }
+
+export const VivoConst = { $_TYPE_NORMAL: 1, $_TYPE_VIP: 2 } as const;
 
 export interface VivoDicCVO extends Table {
   f_labelObj: KeysObject<number, LabelCVO>;
@@ -154,6 +170,8 @@ export interface RewardTaskDictCVO extends Table {
   /** The most bounty coins that count. */
   $_maxCoin: number;
 }
+/** Their boards. */
+export const RewardTaskConst = { $_REWARD_TASK_PERSON: 1 } as const;
 /** Dispatch tasks. */
 export interface RewardTaskModel {
   /** The hero helps other players. */
@@ -183,6 +201,11 @@ export interface ShengDianDefDicCVO extends Table {
 }
 
 export interface BabyBossModel {
+  /** Its icons on the home screen: those of the ladder, and of the one for new players. */
+  f_isShowIcon(): boolean;
+  f_isShowCreateIcon(): boolean;
+  f_iconSource(): string;
+  f_createIconSource(): string;
   /** The player comes from its battle. */
   $_backFromBattle: boolean;
   /** Pops up when it is due; true when it has. */
@@ -207,6 +230,8 @@ export interface SxmjTier {
   $_timeTop: number;
   $_lvl: number;
 }
+/** The boss of the day and the time until the next one, for the list of modes. */
+export const pveParts = new FeatureSet<{ SxmjEnter: new () => View_T }>({ SxmjEnter: 'SxmjEnter' });
 /** Raised on that model with the rewards of a fight. */
 export const SxmjEvent = { $_SXMJ_FIGHT_GIFT_RET: 'A' } as const;
 
@@ -226,6 +251,7 @@ declare module '../registry/known' {
     f_getSxmj: SxmjModel;
   }
   interface UpcomingTables {
+    f_getMaoXianMission: MaoXianMissionDicCVO;
     f_getRewardTask: RewardTaskDictCVO;
     f_getVivo: VivoDicCVO;
     f_getNShilianCVO: NShilianCVODic;

@@ -6,7 +6,9 @@ export interface ChatControl extends BaseControl_T {
   f_hideChatIcon(): void;
   /** Offers something of the player's to a channel; 1 is a hero, by his id. */
   f_share(kind: number, id: number, channel: number): void;
+  f_channelChat(channel: number, text: string): void;
 }
+export const ChatChannelType = { $_WORLD: 2 } as const;
 
 export interface ChatModel {
   f_afterLogin(first: boolean): void;
@@ -23,6 +25,11 @@ export interface FriendModel extends BaseModel_T {
 /** Raised on that model. */
 export const FriendEvent = { $_FRIEND_XIN_NUM: 'A' } as const;
 
+export interface MailModel {
+  /** There are letters to read, or gifts to take out of them. */
+  f_isRedPoint(): boolean;
+}
+
 /** The best players. */
 export interface XuanyaoModel {
   /** Pops up when it is due; true when it has. */
@@ -36,6 +43,7 @@ export interface RankModel {
 
 declare module '../registry/known' {
   interface UpcomingModels {
+    f_getMail: MailModel;
     f_getRank: RankModel;
     f_getXuanyao: XuanyaoModel;
     f_getChat: ChatModel;

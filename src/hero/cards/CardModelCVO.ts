@@ -2,6 +2,7 @@ import { byKey } from '../../core/config/columns';
 import { LogType_T } from '../../framework/LogType_T';
 import { i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
+import { HeroSantaConst } from '../growth/beyond/HeroSantaConst';
 
 const atLeastOne = mapped(
   i8,
@@ -24,7 +25,12 @@ export class CardModelCVO extends row({
   $_atkKey1: atLeastOne,
   $_atkKey2: atLeastOne,
   $_atkKey3: atLeastOne,
-}) {}
+}) {
+  /** The skeleton of the weapon that only this card has; main roles share two. */
+  f_weaponSoure(card: number): string {
+    return `weapon-${HeroSantaConst.f_getHeroId(card)}`;
+  }
+}
 
 export class CardModelDicCVO extends row({ $_cvos: byKey(CardModelCVO, (r) => r.id) }) {
   f_getCVO(id: number): CardModelCVO | undefined {

@@ -56,6 +56,9 @@ export class CardHeroBookDicCVO {
   f_getCVO(card: number): CardHeroBookCVO | undefined {
     return this.pages.get(card);
   }
+  f_getAll(): CardHeroBookCVO[] {
+    return [...this.pages.values()];
+  }
   f_getCardIDArr(): number[] {
     return [...this.pages.keys()];
   }

@@ -83,8 +83,8 @@ export class HeroControl extends BaseControl_T {
   f_lock(hero: number, lock: boolean): void {
     send(HeroLockCMD, { $_heroId: hero, $_lock: lock ? 1 : 0 });
   }
-  f_heroChange(hero: number, targetItem: number, materials: number[]): void {
-    send(HeroExchangeCMD, { $_mainId: hero, targetBaseId: targetItem, matIds: materials });
+  f_heroChange(hero: number, targetCard: number, materials: number[]): void {
+    send(HeroExchangeCMD, { $_mainId: hero, targetBaseId: targetCard, matIds: materials });
   }
 
   // Rewards

@@ -1,15 +1,16 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { HeroSantaEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { CountDownVO } from '../../framework/util/CountDownVO';
 import { RedEvent } from '../../home/red/RedConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
+import { Hero_location_type } from '../cards/Hero_location_type';
 import { HeroConst } from '../cards/HeroConst';
+import type { CardHeroBookCVO } from '../cards/tables';
+import { HeroSantaEvent } from '../growth/beyond/HeroSantaConst';
 import { canLevUp, canPhase, canTupo, isOpen } from './growthChecks';
 import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
@@ -28,9 +29,11 @@ const Red = {
   ASSIST: 6,
   /** The goal stars can be raised, which lets the main role grow; the goals set it. */
   GOAL: 119,
+  /** A reward waits in the book. */
+  BOOK: 134,
 } as const;
 
-const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4 } as const;
+const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
 /** From this quality on nobody needs to be replaced. */
 const GOOD = 'S';
@@ -86,11 +89,9 @@ export class HeroModel extends TeamTips {
     listen(role, RoleEvent.$_UPDATE_BATTLE_CNT, this.f_invalidBattleRed);
     listen(role, RoleEvent.$_UPDATE_ASSIST_CNT, this.f_invalidAssistRed);
     listen(models.get('red'), RedEvent.$_RED_CHANGE, this.f_onRedChange);
-    const beyond = models.find('f_getHeroSanta');
-    if (beyond) {
-      listen(beyond, HeroSantaEvent.$_SANTA_ALL_INFO, this.f_invalidGrowRed);
-      listen(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_invalidGrowRed);
-    }
+    const beyond = models.get('f_getHeroSanta');
+    listen(beyond, HeroSantaEvent.$_SANTA_ALL_INFO, this.f_invalidGrowRed);
+    listen(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_invalidGrowRed);
   }
   f_afterLogin(_reconnect = false): void {
     GameManager.$_control.$_hero.f_reqHeroSoulInfo();
@@ -165,7 +166,7 @@ export class HeroModel extends TeamTips {
   }
   /** He has all plain stars, and the player has not yet led him beyond them. */
   override f_isSantaOpenRed(hero: ItemsModelInfo | null | undefined): boolean {
-    if (!hero || !models.has('f_getHeroSanta') || !isOpen(OpenCVO.$_HERO_SANTA)) return false;
+    if (!hero || !isOpen(OpenCVO.$_HERO_SANTA)) return false;
     const card = hero.f_heroCVO;
     const canGoOn = !!card && card.$_tupoMax > LAST_PLAIN_STAR && hero.f_getStar() >= LAST_PLAIN_STAR;
     return canGoOn && !hero.f_santaInfo && !hero.f_isClickSanta;
@@ -174,7 +175,7 @@ export class HeroModel extends TeamTips {
   f_isToUpAim(): boolean {
     const hero = this.f_getItemByPos(HeroConst.$_HERO_POS_MASTER);
     const card = hero?.f_heroCVO;
-    if (!hero || !card || !tables.has('f_getAimTaskStar')) return false;
+    if (!hero || !card) return false;
     const levels = GameManager.cvo.f_getCardLev();
     const { f_level: level, f_phase: phase } = hero;
     if (level >= card.$_levMax || level < (levels.f_getMaxLev(card.$_levType, phase) ?? 0)) return false;
@@ -232,6 +233,13 @@ export class HeroModel extends TeamTips {
     if (this.f_isInvalid(Draw.GROW)) this.drawGrowRed();
     if (this.f_isInvalid(Draw.BATTLE)) this.f_drawBattleRed();
     if (this.f_isInvalid(Draw.ASSIST)) this.drawAssistRed();
+    if (this.f_isInvalid(Draw.BOOK)) this.drawBookRed();
+  }
+  /** The main role has no page in the book. */
+  private drawBookRed(): void {
+    const isWaiting = ({ $_card_id: card, $_quality: place }: CardHeroBookCVO) =>
+      place !== Hero_location_type.$_CENTER2 && this.f_isHaveHero(card) && !this.f_isGetHeroBook(card);
+    models.get('red').f_setRed(Red.BOOK, GameManager.cvo.f_getCardHeroBook().f_getAll().some(isWaiting));
   }
   private drawGrowRed(): void {
     const red = models.get('red');
@@ -285,6 +293,7 @@ export class HeroModel extends TeamTips {
   /** `time` is 0 for those of the login. */
   f_addOwnBase(card: number, time: number, isLast = false): void {
     if (!this.$_ownBaseArr.includes(card)) this.$_ownBaseArr.push(card);
+    this.f_invalidate(Draw.BOOK);
     if (time && isLast) this.raise(HeroEvent.$_HERO_ADD);
   }
   f_isHaveHero(card: number): boolean {
@@ -293,10 +302,12 @@ export class HeroModel extends TeamTips {
   /** The rewards that the player has taken. */
   f_initBooks(cards: Iterable<number>): void {
     this.books = new Set(cards);
+    this.f_invalidate(Draw.BOOK);
     this.raise(HeroEvent.$_UPDATE_HERO_ALL);
   }
   f_addBook(card: number): void {
     this.books.add(card);
+    this.f_invalidate(Draw.BOOK);
     this.raise(HeroEvent.$_UPDATE_HERO_ONE, card);
   }
   f_isGetHeroBook(card: number): boolean {

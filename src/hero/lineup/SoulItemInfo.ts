@@ -1,7 +1,7 @@
 import { GameManager } from '../../core/GameManager';
-import type { SoulCVO } from '../../core/upcoming';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import type { SoulCVO } from '../growth/souls/tables';
 
 /** A war soul that the player has, or that another player wears. */
 export class SoulItemInfo {

@@ -5,6 +5,9 @@ import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
 import { TeamSoulReds } from './TeamSoulReds';
 
+/** The player still has him and can spend him. */
+const isSpare = (hero: ItemsModelInfo) => heroStore().f_getItemById(hero.id) === hero && hero.f_isCanLoss();
+
 /** The heroes that the player picks to be spent for the star of another. */
 export abstract class TeamMaterial extends TeamSoulReds {
   /** In the order in which they were picked. */
@@ -34,6 +37,27 @@ export abstract class TeamMaterial extends TeamSoulReds {
     for (const hero of this.$_tupoSelectList) hero.$_tempStarItemBase = 0;
     this.$_tupoSelectList = [];
     this.pickedFor.clear();
+  }
+  /** Puts back who is gone or in use by now. */
+  f_dropLostPicks(): void {
+    for (const hero of this.$_tupoSelectList.filter((picked) => !isSpare(picked))) {
+      this.f_checkTupoSelected(hero.$_tempStarItemBase, hero);
+    }
+  }
+  /** Remembers the picks, and gives back how they are put in force again. */
+  f_keepPicks(): () => void {
+    const picks = this.$_tupoSelectList.map((hero) => {
+      return { hero, item: hero.$_tempStarItemBase, index: this.pickedFor.get(hero) ?? 0 };
+    });
+    return () => {
+      this.f_clearTupoSelected();
+      for (const { hero, item, index } of picks.filter((pick) => isSpare(pick.hero))) {
+        hero.$_tempStarItemBase = item;
+        this.pickedFor.set(hero, index);
+        this.$_tupoSelectList.push(hero);
+      }
+      this.raise(HeroEvent.$_TUPO_SELECTED);
+    };
   }
   f_isTupoSelect(hero: ItemsModelInfo): boolean {
     return this.$_tupoSelectList.includes(hero);

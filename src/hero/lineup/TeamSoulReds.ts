@@ -1,7 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroEvent } from './HeroEvent';
 import { BATTLE_POSITIONS } from './IHeroModel';
@@ -112,11 +111,9 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   f_updateRed(): void {
     this.clearFlags();
-    if (tables.has('f_getSoulPlace')) {
-      for (const position of BATTLE_POSITIONS) {
-        if ((this.f_getItemByPos(position)?.f_quality ?? 0) <= PLAIN) continue;
-        for (const socket of SOCKETS) this.checkSocket(position, socket);
-      }
+    for (const position of BATTLE_POSITIONS) {
+      if ((this.f_getItemByPos(position)?.f_quality ?? 0) <= PLAIN) continue;
+      for (const socket of SOCKETS) this.checkSocket(position, socket);
     }
     this.f_checkSoulRed();
   }

@@ -63,13 +63,23 @@ export function canTupo(
   if (!GainLossVO.f_isAllEnough(step.f_getLoss1(), show) || !step.f_loss2.f_isEnough(show)) return false;
   const copies = own(step.$_selfCnt, step.$_needStar);
   if (copies.length < step.$_selfCnt) return false;
-  return isFilled(step.f_getOtherCntList(card.f_starLossItem), hero.id, copies);
+  const others = step.f_getOtherCntList(card.f_starLossItem);
+  return countFilled(others, hero.id, copies) === countOf(others);
 }
 
-/** Whether there are heroes for every requirement; each goes to the first that he fits and that has room. */
-function isFilled(requirements: readonly CardTupoOtherCntCVO[], self: number, copies: readonly number[]): boolean {
+/** How many other heroes a star takes. */
+export const countOf = (requirements: readonly CardTupoOtherCntCVO[]): number =>
+  requirements.reduce((sum, { $_count }) => sum + $_count, 0);
+
+/** For how many of them there is somebody; each hero goes to the first requirement that he fits and that has room. */
+export function countFilled(
+  requirements: readonly CardTupoOtherCntCVO[],
+  self: number,
+  copies: readonly number[],
+): number {
   const room = new Map(requirements.map((requirement) => [requirement, requirement.$_count]));
-  let lacking = requirements.reduce((sum, { $_count }) => sum + $_count, 0);
+  const all = countOf(requirements);
+  let lacking = all;
   const store = GameManager.$_model.f_getItems().f_getHeroStore();
   for (const id of store.f_heroIdList) {
     if (!lacking) break;
@@ -80,7 +90,7 @@ function isFilled(requirements: readonly CardTupoOtherCntCVO[], self: number, co
     room.set(found, (room.get(found) as number) - 1);
     lacking--;
   }
-  return !lacking;
+  return all - lacking;
 }
 const fits = (hero: ItemsModelInfo, { $_star, $_camp, $_itemBase }: CardTupoOtherCntCVO) =>
   hero.f_getStar() === $_star &&

@@ -5,7 +5,6 @@ import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
 import { models } from '../../core/registry/models';
-import { HeroHouseEvent, TuijianTeamEvent } from '../../core/upcoming';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
@@ -14,6 +13,8 @@ import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { rewardItem } from '../../items/stores/records';
 import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
+import { HeroHouseEvent } from '../house/HeroHouseConst';
+import { TuijianTeamEvent } from '../recruit/lineups/TuijianTeamConst';
 import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
 import { attributeList, soulState } from './records';
@@ -34,14 +35,14 @@ export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
 }) {
   protected override f_onAnswer({ $_cards, $_finished, $_taken }: Answer<this>): void {
     for (const card of $_cards) team().f_addOwnBase(card, 0);
-    models.find('f_getTuijianTeam')?.f_updateAward($_finished, $_taken);
+    models.get('f_getTuijianTeam').f_updateAward($_finished, $_taken);
   }
 }
 export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
     const time = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime;
     for (const [i, card] of $_cards.entries()) team().f_addOwnBase(card, time, i === $_cards.length - 1);
-    models.find('f_getTuijianTeam')?.raise(TuijianTeamEvent.$_INFO_UPDATE);
+    models.get('f_getTuijianTeam').raise(TuijianTeamEvent.$_INFO_UPDATE);
   }
 }
 
@@ -82,7 +83,7 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
     update('HeroAttrUpdCmd', heroes, (hero, attributes) => {
       const before = hero.f_getStar();
       for (const [id, value] of attributes) hero.f_updateHeroBaseAttrOne(id, value);
-      models.find('f_getHeroSanta')?.f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
+      models.get('f_getHeroSanta').f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
     });
   }
 }
@@ -141,7 +142,7 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
   },
 }) {}
 export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
-/** Makes a hero into one of another card. */
+/** Makes a hero into one of another card, for copies of that one. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
   ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
   answer: { $_mainId: i32, targetBaseId: i32, matIds: list(i32), $_result: i32, $_items: list(rewardItem) },
@@ -152,7 +153,7 @@ export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
       return;
     }
     const infos = $_items.map((item) => GameManager.$_control.$_items.f_readItemsModelInfo(item));
-    models.find('f_getHeroHouse')?.raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
+    models.get('f_getHeroHouse').raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
   }
 }
 
@@ -179,7 +180,7 @@ export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWA
   answer: { id: i16, index: i8 },
 }) {
   protected override f_onAnswer({ id, index }: Answer<this>): void {
-    models.find('f_getTuijianTeam')?.f_addId(id, index);
+    models.get('f_getTuijianTeam').f_addId(id, index);
   }
 }
 

@@ -6,13 +6,12 @@ import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldP
 import { centre, fill, title } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
+import { heroHeader, outlined } from './heroHeader';
 import { skillIcon } from './skills/skillIcon';
 
 const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-/** Names in the colours of all qualities can be read with it on every ground. */
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
 const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
 
@@ -21,7 +20,6 @@ const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
 const TAB = 126;
 const tab = (n: number) => ({ x: 715 - TAB * (4 - n), y: 1176 });
 const tabLabel = (n: number) => ({ x: tab(n).x + 13, y: 1180 });
-const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
 
 /** The equipment stands beside the hero from 190 to 770, the plate below it belongs to the tab. */
 export const HeroViewSkin = skin(
@@ -30,30 +28,7 @@ export const HeroViewSkin = skin(
     $_bg: remote({ x: -20 }),
     _touch: group({ ...fill, ...touch }),
     $_starBgLayer: group({}),
-    _header: group(
-      {},
-      {
-        _headBack: image('comS9_fill_black_png', { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
-        _headLine: image('comN2_line_png', { x: 0, y: 183, width: 720, height: 3 }),
-        $_campEff: image('comN2_titleBg_png', { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
-        $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
-        $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),
-        $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 74, size: 30 }),
-        _power: group(
-          { x: 285, y: 114 },
-          { _powerIcon: image('comN1_zhanli_png', { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
-        ),
-        $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 76, width: 66, height: 66, ...touch }),
-        _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),
-        _attack: image('comN1_shuxing_gj_png', { ...attribute(1), width: 28, height: 28 }),
-        _armour: image('comN1_shuxing_wf_png', { ...attribute(2), width: 28, height: 28 }),
-        _ward: image('comN1_shuxing_mf_png', { ...attribute(3), width: 28, height: 28 }),
-        $_txtAttr1: label({ ...text, x: attribute(0).x + 34, y: 153 }),
-        $_txtAttr2: label({ ...text, x: attribute(1).x + 34, y: 153 }),
-        $_txtAttr3: label({ ...text, x: attribute(2).x + 34, y: 153 }),
-        $_txtAttr4: label({ ...text, x: attribute(3).x + 34, y: 153 }),
-      },
-    ),
+    _header: heroHeader,
     $_titleImg: group({ x: 360, y: 222 }),
     $_titleLayer: group({}),
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),

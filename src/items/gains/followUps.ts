@@ -1,13 +1,14 @@
 import { models } from '../../core/registry/models';
-import { ActivityEvent, DungeonEvent, HeroSantaEvent } from '../../core/upcoming';
+import { ActivityEvent, DungeonEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { CommUIEvent } from '../../framework/ui/CommUIEvent';
+import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
 
 /** The player has seen what he has gained: features that have waited for it go on. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
-  models.find('f_getGongnengYugao')?.f_checkShowLevUp();
+  models.get('f_getGongnengYugao').f_checkShowLevUp();
 }
 
 /** The same once the screen has gone. */
@@ -19,5 +20,5 @@ export function afterGainsView(): void {
   const dig = models.find('f_getSpiritTreasure');
   if (dig?.$_isInView) dig.f_showFinish();
   models.find('f_getGuild')?.f_disRedPacketEff();
-  models.find('f_getHeroSanta')?.raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
+  models.get('f_getHeroSanta').raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
 }

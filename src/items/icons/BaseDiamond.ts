@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import { GameUtil } from '../../core/role/GameUtil';
 import { type Container, EventType, Image, type TouchEvent } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -378,7 +377,7 @@ export class BaseDiamond extends View_T {
   /** The place for which a war soul is, and the light of the best ones. */
   private drawSoul(cvo: ItemsCVO): void {
     const isSoul = cvo.$_group === ItemsConst.$_GROUP_ZHANLING;
-    const soul = isSoul && tables.has('f_getSoul') ? GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase) : undefined;
+    const soul = isSoul ? GameManager.cvo.f_getSoul().f_getCVO(cvo.$_objBase) : undefined;
     const place = soul?.$_onlyHero ?? 0;
     const isBound = place >= 1 && place <= HeroConst.$_BATTLE_CNT;
     const { x } = this.$_back;

@@ -1,12 +1,11 @@
 import { skinned } from '../../engine';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
 import { EUIGainDiamondSkin } from './skins';
 
 /** A cell of a grid of rewards: an item's icon with its count. */
-export class EUIGainDiamond extends skinned(ScrollerItem2, EUIGainDiamondSkin) {
+export class EUIGainDiamond extends skinned(ScrollerItem2<ItemEntry>, EUIGainDiamondSkin) {
   /** The size of a cell. */
   static readonly W = 115;
   static readonly H = 120;
@@ -26,18 +25,7 @@ export class EUIGainDiamond extends skinned(ScrollerItem2, EUIGainDiamondSkin) {
     return Manager_T.$_pool.f_create(BaseDiamond);
   }
 
-  f_dataChange(datum: unknown): void {
-    this.$_data = datum;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
-  }
-  f_drawData(): void {
-    if (this.$_data) this.$_icon?.f_setUIData(this.$_data as ItemEntry);
+  override f_drawData(entry: ItemEntry): void {
+    this.$_icon?.f_setUIData(entry);
   }
 }

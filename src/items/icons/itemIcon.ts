@@ -20,6 +20,8 @@ export class ItemIcon extends HeldPart<Diamond> {
   #cost: GainLossVO | null = null;
   #hasTip = true;
   #gray = false;
+  #isLit = false;
+  #hasTag = false;
 
   /** A reward or cost, a held thing, a row, an id, or an id with a count; none leaves an empty place. */
   get item(): ItemEntry | null {
@@ -53,6 +55,23 @@ export class ItemIcon extends HeldPart<Diamond> {
     this.#gray = v;
     this.told();
   }
+  /** A light lies over it. */
+  get isLit(): boolean {
+    return this.#isLit;
+  }
+  set isLit(v: boolean) {
+    this.#isLit = v;
+    this.told();
+  }
+
+  /** A tag tells that the thing is in use. */
+  get hasTag(): boolean {
+    return this.#hasTag;
+  }
+  set hasTag(v: boolean) {
+    this.#hasTag = v;
+    this.told();
+  }
 
   protected take(): Diamond {
     return Manager_T.$_pool.f_create(Diamond);
@@ -70,7 +89,9 @@ export class ItemIcon extends HeldPart<Diamond> {
     } else icon.f_setUIData(this.#item);
     if (this.#cost) this.tellCost(icon, this.#cost);
     icon.f_isShowTip = this.#hasTip;
+    icon.f_isShowTag = this.#hasTag;
     if (this.#gray) icon.f_gray = true;
+    if (this.#isLit) icon.f_drawItemGl(true);
   }
   private tellCost(icon: Diamond, cost: GainLossVO): void {
     const isEnough = cost.f_isEnough();

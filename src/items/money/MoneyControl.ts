@@ -6,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
-import { FriendEvent, SpiritTreasureEvent, ZhaomuEvent } from '../../core/upcoming';
+import { FriendEvent, SpiritTreasureEvent } from '../../core/upcoming';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { CallBack } from '../../framework/CallBackInfo_T';
 import { EventFunManager, type Hashed } from '../../framework/EventFunManager';
@@ -15,6 +15,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ZhaomuEvent } from '../../hero/recruit/draw/ZhaomuConst';
 import { ItemsEvent } from '../stores/ItemsConst';
 import { MoneyConst } from './MoneyConst';
 import type { MoneyIconCVO } from './tables';
@@ -55,8 +56,8 @@ const sources = new Map<number, Source>([
   [
     MoneyConst.$_MONEY_ZHAOMU_SCORE,
     {
-      count: () => models.find('f_zhaomu')?.f_score,
-      sender: () => models.find('f_zhaomu'),
+      count: () => models.get('f_zhaomu').f_score,
+      sender: () => models.get('f_zhaomu'),
       events: [ZhaomuEvent.$_UPDATE_SCORE],
     },
   ],

@@ -1,7 +1,7 @@
 import { models } from '../../core/registry/models';
-import { HeroHouseEvent } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { HeroHouseConst, HeroHouseEvent } from '../../hero/house/HeroHouseConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent, SLOTS } from './HuishouConst';
 
@@ -33,8 +33,8 @@ export class HuishouModel extends BaseModel_T {
     this.$_fjItemIndex = 0;
     this.$_uiSelectInfo = null;
     this.$_heroFjCamp = 0;
-    const house = models.find('f_getHeroHouse');
-    if (house) EventFunManager.f_addFun(house, HeroHouseEvent.$_SELECT_HERO_HOUSE, this.f_drawData, this);
+    const house = models.get('f_getHeroHouse');
+    EventFunManager.f_addFun(house, HeroHouseEvent.$_SELECT_HERO_HOUSE, this.f_drawData, this);
   }
 
   // Decomposing
@@ -44,9 +44,10 @@ export class HuishouModel extends BaseModel_T {
     this.$_selectIds[slot] = id;
     if (notify) this.raise(HuishouEvent.$_UPDATE_SLEECTED);
   }
-  /** Something was tapped in the list of the hero house. */
+  /** Something was tapped in the list of the hero house; its other tabs choose heroes, too. */
   f_drawData(): void {
-    this.f_toggle(models.find('f_getHeroHouse')?.f_changeSelectHeroID ?? 0);
+    const house = models.get('f_getHeroHouse');
+    if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);
   }
   /** Takes the thing out of its slot, or puts it into the first empty one. */
   f_toggle(id: number): void {

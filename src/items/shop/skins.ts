@@ -1,9 +1,10 @@
-import { group, image, label, rect, skin, textInput } from '../../engine';
+import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
 import { centre, fill, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../icons/itemIcon';
+import { amountParts } from './amountParts';
 
 const horizontal = { scrollPolicyH: 'on', scrollPolicyV: 'off' } as const;
 const onPlate = { textColor: GameColor.$_DARK, textAlign: 'center' } as const;
@@ -59,6 +60,17 @@ export const ShopViewSkin = skin(
   },
 );
 
+/** With what it costs. */
+const buyButton = (x: number, y: number) =>
+  group(
+    { x, y, width: 146, height: 50 },
+    {
+      $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+      $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
+      $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+    },
+  );
+
 /** The outermost parts are layers that all cells of a list share. */
 export const ShopItemSkin = skin(
   { width: 229, height: 271 },
@@ -91,14 +103,7 @@ export const ShopItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: group(
-          { x: 41, y: 202, width: 146, height: 50 },
-          {
-            $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
-          },
-        ),
+        $_buyBtn: buyButton(41, 202),
         $_fullImage: image('', { x: 55, y: 192 }),
       },
     ),
@@ -136,7 +141,6 @@ export const ShopTypeIconSkin = skin(
 
 const price = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const money = { width: 36, height: 36 };
-const step = { width: 60, height: 50 };
 
 /** One good, how many of it, and what that costs. */
 export const ShopBuyViewSkin = skin(
@@ -154,20 +158,7 @@ export const ShopBuyViewSkin = skin(
     $_txtBuyCount: label({ x: 50, y: 230, width: 460, size: 20, textAlign: 'right', textColor: GameColor.$_DARK }),
 
     $_tagTxt: label({ x: 28, y: 282, width: 504, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
-    $_decBtn: group({ x: 74, y: 318, ...step }, { _dec: image('comN1_btn7_1_png', fill), _minus: minus() }),
-    $_inputBack: image('comS9_borad_04_png', { x: 144, y: 324, width: 172, height: 37 }),
-    $_txtItemAmountInput: textInput({
-      ...{ x: 148, y: 330, width: 164, height: 28, size: 20, maxChars: 5, restrict: '0-9' },
-      ...{ textAlign: 'center', textColor: 0xffffff, promptColor: 0xffffff },
-    }),
-    $_addBtn: group(
-      { x: 326, y: 318, ...step },
-      { _add: image('comN1_btn7_1_png', fill), _plus1: minus(), _plus2: bar() },
-    ),
-    $_maxBtn: group(
-      { x: 396, y: 318, width: 90, height: 50 },
-      { _max: image('comN1_btn7_1_png', fill), _maxTxt: label({ ...words, ...centre, size: 22, text: '最大' }) },
-    ),
+    ...amountParts,
 
     $_firstPrice: group(
       {},
@@ -190,13 +181,6 @@ export const ShopBuyViewSkin = skin(
     ),
   },
 );
-function minus() {
-  return rect({ x: 20, y: 21, width: 20, height: 5, radius: 2, color: 0xfff4d8 });
-}
-function bar() {
-  return rect({ x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 });
-}
-
 // Shops of events: pages of the activity hubs
 
 const page = { width: 720, height: 892 };
@@ -275,14 +259,7 @@ export const SmsdItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_buyBtn: group(
-          { x: 524, y: 66, width: 146, height: 50 },
-          {
-            $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
-            $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
-            $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
-          },
-        ),
+        $_buyBtn: buyButton(524, 66),
         $_fullImage: image('', { x: 538, y: 52 }),
       },
     ),

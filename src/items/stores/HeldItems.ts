@@ -120,10 +120,9 @@ export abstract class HeldItems extends BaseModel_T {
   }
   private welcome(info: ItemsModelInfo): void {
     const costumes = models.find('f_getDress');
-    const house = models.find('f_getHeroHouse');
     if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
     if (info.f_isHeroGroup()) {
-      if (house) house.$_isEnterView = false;
+      models.get('f_getHeroHouse').$_isEnterView = false;
       models.get('f_hero').f_invalidGrowRed();
     }
     this.offerRedPacket(info);

@@ -5,7 +5,6 @@ import { GameManager } from '../../core/GameManager';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import type { SoulCVO } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
@@ -13,6 +12,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { TextTip2 } from '../../framework/ui/widgets/TextTip2';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import type { SoulCVO } from '../../hero/growth/souls/tables';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { HuishouEvent } from '../recycle/HuishouConst';
 import { itemTips } from '../tips/itemTips';
@@ -203,7 +203,7 @@ export class ItemsControl extends BaseControl_T {
   /** Gives an icon what it is to show. */
   f_setUIData(icon: ItemIcon, shown: Shown, withCount = true): void {
     if (shown instanceof ItemsCVO) icon.cvo = shown;
-    else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO;
+    else if ('f_itemsCVO' in shown) icon.cvo = shown.f_itemsCVO ?? null;
     else {
       const [item, count] =
         shown instanceof GainLossVO

@@ -132,7 +132,7 @@ export class ItemsModel extends HeldItems {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
       models.get('f_hero').f_checkJuexingRed();
       models.find('f_getVivo')?.f_invalidRed();
-      models.find('f_zhaomu')?.f_invalidRed();
+      models.get('f_zhaomu').f_invalidRed();
       if (isOfTechnology(info.f_base_id)) models.find('f_gScience')?.f_checkRed();
     }
   }

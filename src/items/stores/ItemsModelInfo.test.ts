@@ -171,7 +171,7 @@ it('heroes follow level, stars and passives, or what the server says', () => {
 it('takes passive skills into battle in their order', () => {
   models.bring(
     'f_hero',
-    () => ({ f_getSoulWear: (_: number, socket: number) => ({ cvo: { $_skill: socket - 7 } }) }) as never,
+    () => ({ f_getSoulWear: (_: number, socket: number) => ({ cvo: { $_skillId: socket - 7 } }) }) as never,
   );
   models.bring('f_getPetDress', () => ({ f_nowPetDressCVO: { $_location: 4, $_skill: 81 } }) as never);
   models.bring('f_getStarPlate', () => ({ f_getActiveSkillId: (camp: number) => [90 + camp] }) as never);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import type { HeroSantaInfoData } from '../../core/upcoming';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
@@ -9,6 +8,7 @@ import { AttrType } from '../../hero/attributes/AttrType';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { EqmSkillCVO } from '../../hero/equipment/EqmSkillCVO';
+import type { HeroSantaInfoData } from '../../hero/growth/beyond/records';
 import {
   equipmentAttributes,
   equipmentScore,
@@ -394,7 +394,7 @@ export class ItemsModelInfo {
     return passiveSkills(this);
   }
   get f_santaInfo(): HeroSantaInfoData | undefined {
-    return models.find('f_getHeroSanta')?.f_getInfo(this.id);
+    return models.get('f_getHeroSanta').f_getInfo(this.id);
   }
   /** The player has led the hero beyond ten stars. */
   get f_isClickSanta(): boolean {

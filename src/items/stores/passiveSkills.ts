@@ -16,7 +16,7 @@ export function passiveSkills(info: ItemsModelInfo): number[] {
 
 function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
   const pet = models.find('f_getPetDress')?.f_nowPetDressCVO;
-  const weapons = models.find('f_getHeroSanta');
+  const weapons = models.get('f_getHeroSanta');
   return [
     ...(hero.isInBattle ? skillsOfTreasures(hero.pos) : []),
     ...skillsOfStamps(card.$_camp),
@@ -25,8 +25,8 @@ function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
       .filter((id) => GameManager.cvo.f_getPassiveSkill().f_getCvo(id)?.f_isBattlePassive),
     ...skillsOfSouls(hero.pos),
     ...only(pet?.$_location === card.$_location ? pet.$_skill : 0),
-    ...only(hero.f_santaInfo ? weapons?.f_getEqmSkill(hero) : 0),
-    ...(weapons?.f_getHeroSkill(hero) ?? []),
+    ...only(hero.f_santaInfo ? weapons.f_getEqmSkill(hero) : 0),
+    ...weapons.f_getHeroSkill(hero),
     ...(models.find('f_getStarPlate')?.f_getActiveSkillId(card.$_camp) ?? []),
   ];
 }
@@ -47,7 +47,7 @@ function skillsOfStamps(camp: number): number[] {
 function skillsOfSouls(position: number): number[] {
   const heroes = models.get('f_hero');
   const sockets = Array.from({ length: SOUL_SOCKETS }, (_, i) => i + 1);
-  return sockets.flatMap((socket) => only(heroes.f_getSoulWear(position, socket)?.cvo?.$_skill));
+  return sockets.flatMap((socket) => only(heroes.f_getSoulWear(position, socket)?.cvo?.$_skillId));
 }
 
 function only(skill: number | undefined): number[] {

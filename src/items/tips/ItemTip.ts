@@ -1,6 +1,5 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
-import { tables } from '../../core/registry/tables';
 import { GameUtil } from '../../core/role/GameUtil';
 import { skinned } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -84,7 +83,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
 
   private describe(cvo: ItemsCVO): string {
     if (cvo.$_group === $_GROUP_HERO && cvo.f_heroCVO) return cvo.f_heroCVO.f_heroDes;
-    if (cvo.$_group === $_GROUP_ZHANLING && tables.has('f_getSoul')) {
+    if (cvo.$_group === $_GROUP_ZHANLING) {
       const soul = GameManager.$_control.$_items.f_soulCVO(cvo);
       if (soul) {
         this.showFight(soul.$_fight);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -10,8 +9,7 @@ import type { ItemTujing } from './ItemTujing';
 import { ItemTujingItemSkin } from './skins';
 
 /** A place where an item is found, with the way there or what opens it. */
-export class ItemTujingItem extends skinned(ScrollerItem2, ItemTujingItemSkin) {
-  declare $_data: ItemTujingCVO | null;
+export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTujingItemSkin) {
   declare private $_btn: EUIButton;
 
   override f_initUI(): void {
@@ -20,19 +18,8 @@ export class ItemTujingItem extends skinned(ScrollerItem2, ItemTujingItemSkin) {
   get f_data(): ItemTujingCVO | null {
     return this.$_data;
   }
-  f_dataChange(source: ItemTujingCVO): void {
-    this.$_data = source;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  f_clearData(): void {
-    this.$_data = null;
-  }
 
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA) && this.$_data) this.f_drawData(this.$_data);
-  }
-  private f_drawData(source: ItemTujingCVO): void {
+  override f_drawData(source: ItemTujingCVO): void {
     const { $_items } = GameManager.$_control;
     this.$_titleTxt.html = source.$_name;
     const isOpen = $_items.f_isOpen(source);

@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { EventType, skinned } from '../../engine';
-import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
 import { HeadIcon2 } from './HeadIcon2';
@@ -9,13 +8,11 @@ import type { IconModel } from './IconModel';
 import { HeadIconItemSkin } from './skins';
 
 /** A cell of the picker: a portrait or a frame, by the tab that shows. Its datum is the id. */
-export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
-  declare $_data: number | null;
+export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin) {
   declare $_headIcon: HeadIcon2 | null;
 
   override f_start(): void {
     super.f_start();
-    this.$_data = null;
     this.$_headIcon = null;
   }
 
@@ -33,21 +30,11 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
 
   /** A scroll brings the same id again, which leaves the cell and its selection as they are. */
   override f_dataChange(id: number): void {
-    if (id === this.$_data) return;
-    this.$_data = id;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_getData(): number | null {
-    return this.$_data;
+    if (id !== this.$_data) super.f_dataChange(id);
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_headIcon = this.own(null, this.$_headIcon);
-  }
-
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
   }
 
   get $_model(): IconModel {
@@ -57,7 +44,7 @@ export class HeadIconItem extends skinned(ScrollerItem, HeadIconItemSkin) {
     return this.$_model.$_curViewIndex === IconConst.$_ICON_INDEX;
   }
 
-  f_drawData(): void {
+  override f_drawData(): void {
     if (this.$_data === null) return;
     const id = this.$_data;
     const table = GameManager.cvo.f_getIcon();

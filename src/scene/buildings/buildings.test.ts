@@ -126,7 +126,7 @@ it('tells a young player when each building opens, and opens it before his eyes'
   const role = GameManager.$_model.$_role;
   if (role) role.f_level = 3;
   game.run(1100);
-  expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'red'], undefined]);
+  expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
 
   // The time until the day of the server on which it may open.
   const rule = rules().f_getCVO(33);
@@ -149,12 +149,13 @@ describe('above a building', () => {
   beforeEach(() => start());
   it('a badge says what waits, instead of the red dot', () => {
     const { $_BUILD_ZHAOMU: draws } = SceneConst;
+    // The free draw of the day
+    red().f_setRed(29, false);
     red().f_setRed(28, true);
     expect(pictures(draws)).toEqual(['picture', 'label', 'red']);
     red().f_setRed(29, true);
     expect(pictures(draws)).toEqual(['picture', 'label', 'tip']);
-    red().f_setRed(29, false);
-    red().f_setRed(28, false);
+    for (const id of [28, 29, 97]) red().f_setRed(id, false);
     expect(pictures(draws)).toEqual(['picture', 'label']);
   });
   it.each([

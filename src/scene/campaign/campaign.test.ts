@@ -1,8 +1,8 @@
 import { describe, expect, it } from 'vitest';
-import { companions, levelCost, usualHero } from '../../../world/content/curve';
-import { setValues, spend } from '../../../world/core/values';
+import { companions, usualHero } from '../../../world/content/curve';
+import { setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
-import { changeItem, extraOf } from '../../../world/items/stores/things';
+import { changeItem } from '../../../world/items/stores/things';
 import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import { BattleResultType } from '../../battle/flow/outcome';
@@ -11,6 +11,7 @@ import { ViewId } from '../../core/ViewId';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { heroParts } from '../../hero/lineup/heroParts';
+import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
@@ -62,15 +63,21 @@ describe('a new player', () => {
     if (pointed >= 0) game.tap('$_cards', pointed);
     game.run(500);
   }
-  /** Spends what the role has on levels, as they cost. */
-  function train({ world, role }: Game): void {
-    const { level: usual } = usualHero(role.values.f_level);
-    for (const hero of fightersOf(role)) {
-      for (let level = Math.max(1, extraOf(hero, $_EXATTR_LEV)); level < usual + 1; level++) {
-        if (!spend(world, role, levelCost(level))) return;
-        changeItem(world, role, hero, { extras: { [$_EXATTR_LEV]: level + 1 } });
+  /** Raises every hero's level by the button, as far as the money goes and no further than is usual. */
+  function train(game: Game): void {
+    const { level: usual } = usualHero(game.role.values.f_level);
+    for (const { pos, id } of fightersOf(game.role)) {
+      game.open(ViewId.HERO, HeroViewConst.$_TAB_LEV, pos);
+      const level = () => GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(id)?.f_level ?? 0;
+      for (let before = 0; before < level() && level() <= usual; game.run(500)) {
+        before = level();
+        game.tap('f_btnBack');
       }
+      // He is told what he lacks for the next one, and where it is to be had.
+      Manager_T.$_tip.f_touchTap();
     }
+    Manager_T.$_view.f_hideAll();
+    game.toasts();
   }
 
   it('comes from his first fight to checkpoint 20, with what the way gives him', async () => {
@@ -91,6 +98,8 @@ describe('a new player', () => {
       game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), `checkpoint ${passed + 1} is won`);
       // The result closes by itself.
       game.run(12_000);
+      // A new level is celebrated.
+      Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
       expect(values.f_checkPoint).toBe(passed + 1);
     }
     expect([values.f_level, fightersOf(game.role).length, game.toasts()]).toEqual([11, 5, []]);
@@ -138,6 +147,7 @@ it('says what is missing for the boss: the level, then the power', async () => {
   setValues(game.world, game.role, { f_level: 11 });
   setValues(game.world, game.role, { f_fight: 10 });
   game.run(500);
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   game.tap('boss');
   expect([game.toasts(), GameManager.$_model.f_getBattle().f_isBattle]).toEqual([['战力达到4585才能挑战首领'], false]);
 });
@@ -185,6 +195,8 @@ it('the awards of the way: what can be taken comes first and is gone then', asyn
   const game = await idle(12);
   expect(game.part<StageAward>('award').status.f_text).toBe('可领取');
   game.tap('award');
+  expect([game.text('$_boardDesc'), game.sees('$_claimLight')]).toEqual(['通关1-5可领取', true]);
+  game.tap('$_previewBack');
   expect([game.text('$_content', 0), game.text('$_content', 2)]).toEqual(['通关1-5可领取', '通关1-15可领取']);
   expect(() => game.tap('$_btnBack', 2)).toThrow('takes no touches');
   const before = game.role.values.f_gold;

@@ -3,13 +3,12 @@ import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { QuickFightItemSkin } from './skins';
 
 /** A thing that a quick fight brings. */
-export class QuickFightItem extends skinned(ScrollerItem2, QuickFightItemSkin) {
-  override f_dataChange(item: number): void {
-    this.$_data = item;
+export class QuickFightItem extends skinned(ScrollerItem2<number>, QuickFightItemSkin) {
+  override f_drawData(item: number): void {
     this.$_icon.item = [item, 1];
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
 }

@@ -4,7 +4,7 @@ import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, homeParts, TuisongTipConst } from '../../core/upcoming';
+import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -15,6 +15,8 @@ import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
+import { TuisongTipConst } from '../../home/push/TuisongTipConst';
+import { TuisongTipModel } from '../../home/push/TuisongTipModel';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { showWith } from '../../items/stores/showWith';
 import { crossRace, growthPrivilege, isServerRace, quickCounts } from './counts';
@@ -127,7 +129,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
       this.$_costLabel.text = `${cost.num}`;
     }
     if (isOut && isUpdate && privilege && !isActive) {
-      homeParts.find('TuisongTipModel')?.f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
+      TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_QUICK_FIGHT);
     }
   }
 

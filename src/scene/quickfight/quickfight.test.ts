@@ -11,7 +11,7 @@ import { quickCounts } from './counts';
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 it('fights at once: first for nothing, then for diamonds, until the day has no more', async () => {
-  const game = await play({ level: 20, values: { f_checkPoint: 20, f_gold: 100 } });
+  const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
   game.open(ViewId.QUICK_FIGHT_TIP);
   expect([game.text('$_count'), game.sees('$_costLabel')]).toEqual(['免费次数：1', false]);
   const coin = game.role.values.f_coin;
@@ -30,6 +30,8 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
     game.tap('$_btnBack');
     game.run(500);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    // It has brought a level.
+    Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   }
   expect(seen).toEqual(['20 今日剩余购买次数：3', '40 今日剩余购买次数：2']);
   // 40 diamonds are left of 100, and it costs 60.

@@ -156,7 +156,7 @@ const popUps: readonly ((isMain: boolean) => boolean | undefined)[] = [
   () => models.find('f_getTitAct')?.f_showView1(),
   () => models.find('f_getactrank')?.f_showView(),
   () => models.find('f_getQuanMingCross')?.f_showView(),
-  (isMain) => isMain && models.find('f_getGongnengYugao')?.f_openFunctionView(),
+  (isMain) => isMain && models.get('f_getGongnengYugao').f_openFunctionView(),
   () => models.find('f_getXuanyao')?.f_openView(),
   () => GameManager.$_model.f_getBattle().f_checkShowView(),
 ];

@@ -189,7 +189,10 @@ describe('coming back to a bare scene', () => {
     };
     models.bring('f_getTriShop', () => ({ f_openView: offer('offer') }) as never);
     models.bring('f_getFund', () => ({ f_showTips: offer('fund') }) as never);
-    models.bring('f_getGongnengYugao', () => ({ f_openFunctionView: offer('function') }) as never);
+    models.bring(
+      'f_getGongnengYugao',
+      () => ({ f_openFunctionView: offer('function'), f_isCanGuide: () => true }) as never,
+    );
   });
   it('lets one thing pop up, the next with the next return', () => {
     waiting = ['fund', 'offer'];

@@ -106,17 +106,13 @@ const EntrySkin = skin(
     _front: group({}, { $_text: label({ x: 12, y: 55, width: 97, textAlign: 'center', size: 22 }) }),
   },
 );
-class Entry extends skinned(ScrollerItem4, EntrySkin) {
+class Entry extends skinned(ScrollerItem4<string>, EntrySkin) {
   constructor() {
     super(EntrySkin);
   }
-  f_dataChange(name: string): void {
-    this.$_data = name;
+  override f_drawData(name: string): void {
     this.$_text.text = name;
     this.f_onItemSelected(this.f_selectData);
-  }
-  f_clearData(): void {
-    this.$_data = null;
   }
   override f_onItemSelected(name: unknown): void {
     this.$_text.textColor = name === this.$_data ? GameColor.$_YELLOW_3 : GameColor.$_DEF;

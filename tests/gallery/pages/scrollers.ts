@@ -24,25 +24,14 @@ const cellSkin = (width: number, height: number) =>
   );
 /** Tells its datum and takes taps, as rows of every kind do. */
 function cellOf(width: number, height: number) {
-  return class extends skinned(ScrollerItem4, cellSkin(width, height)) {
-    declare $_data: string;
-
-    f_dataChange(data: string): void {
-      this.$_data = data;
-      this.f_invalidate(InvalidationType_T.$_DATA);
-    }
-    f_clearData(): void {
-      this.$_data = '';
-    }
+  return class extends skinned(ScrollerItem4<string>, cellSkin(width, height)) {
     override f_onItemSelected(): void {
       this.f_invalidate(InvalidationType_T.$_DATA);
     }
-    override f_draw(): void {
-      super.f_draw();
-      if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-      const isSelected = this.$_data === this.f_selectData;
+    override f_drawData(data: string): void {
+      const isSelected = data === this.f_selectData;
       this.$_back.source = isSelected ? 'comS9_bg3_png' : 'comS9_bg_2_png';
-      this.$_text.text = this.$_data;
+      this.$_text.text = data;
       this.$_text.textColor = isSelected ? GameColor.$_DARK : GameColor.$_DEF;
     }
   };

@@ -41,6 +41,8 @@ const FULL = 8 * 60;
 /** Idle minutes that a quick fight brings. */
 const QUICK = 120;
 const FREE = 1;
+/** So many minutes have gathered with the first victory, for the player to see what idling brings. */
+const FIRST = 60;
 /** Others who have passed a checkpoint, as many as a list shows. */
 const SHOWN = 10;
 
@@ -103,6 +105,10 @@ export const mainLine: Feature = (server) => {
       role.values.f_checkPoint = $_fought;
       reward(server, role, row.$_gains);
       tellProgress(role);
+      if ($_fought === 1) {
+        role.mainLine.since = server.seconds - 60 * FIRST;
+        tellGathered(role);
+      }
       did(server, role, 'boss');
       reached(server, role, 'checkpoint', $_fought);
     }

@@ -52,6 +52,7 @@ export const phases = block(
   ),
 );
 
+const LAST_STAR = Math.max(...types.map(({ lastStar }) => lastStar));
 /** Main roles, of whom there are no copies, grow by stones alone. */
 const MAIN_ROLE = 1;
 export const starTypeOf = ({ place, quality }: Card): number =>
@@ -69,9 +70,11 @@ const step = (type: number, from: number, star: number, last: number) => ({
   $_loss1Str: star < last && (star > 4 || type === MAIN_ROLE) ? `item,${STAR_STONE},${stones(type, star)}` : '',
   $_loss2Str: star < last ? amounts({ coin: 2000 * star ** 2 }) : '',
 });
-const stones = (type: number, star: number) => (type === MAIN_ROLE ? 10 * (star - 4) ** 2 : 2 * (star - 4));
+/** Beyond ten stars a main role takes a few more each time. */
+const stones = (type: number, star: number) =>
+  type === MAIN_ROLE ? 10 * Math.min(star - 4, 6) ** 2 + 20 * Math.max(0, star - 10) : 2 * (star - 4);
 
 export const stars = block(CardTupoCVO, [
-  ...upTo(LAST_PHASE, 5).map((star) => step(MAIN_ROLE, 5, star, LAST_PHASE)),
+  ...upTo(LAST_STAR, 5).map((star) => step(MAIN_ROLE, 5, star, LAST_STAR)),
   ...types.flatMap(({ star: from, lastStar }) => upTo(lastStar, from).map((star) => step(from, from, star, lastStar))),
 ]);

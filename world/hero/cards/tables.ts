@@ -26,10 +26,11 @@ import {
   qualities,
   stats,
 } from '../../content/cast';
-import { foeStats, LAST_RANK } from '../../content/curve';
-import { amounts, equipment, findGood } from '../../content/goods';
+import { foeStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
+import { equipment } from '../../content/goods';
 import { angerSkill, combinationSkill, foe, heroItem, normalSkill, piece } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
+import { MIRROR } from '../house/goods';
 import { levels, phases, stars, starTypeOf } from './growth';
 
 const letters = Object.keys(qualities) as Quality[];
@@ -96,10 +97,21 @@ const labels = block(LabelCVO, [
 
 const inCamps = heroes.filter(({ camp }) => camp <= 3);
 const REWARDS: Record<Quality, number> = { C: 10, B: 20, A: 50, S: 100, SS: 150, SSR: 200, SSS: 300 };
-const book = block(
+/** What a hero comes to with all levels and ten stars. */
+function atBest(card: Card) {
+  const { lastLevel, lastStar } = qualities[card.quality];
+  const times = growthAt(lastLevel, phaseAt(lastLevel), Math.min(lastStar, 10));
+  const { $_attack, $_hpMax, $_phyDef, $_magDef } = stats(card, times);
+  return {
+    $_attr: `atk,${$_attack}|hp,${$_hpMax}|pdef,${$_phyDef}|mdef,${$_magDef}`,
+    fc: Math.round($_attack + $_hpMax / 10 + $_phyDef + $_magDef),
+  };
+}
+export const book = block(
   CardHeroBookCVO,
-  [...inCamps, ...mainRoles].map(({ id, camp, place, quality }) => ({
-    ...{ $_camp: camp, $_quality: place, $_card_id: id, $_item_id: heroItem(id), $_money: REWARDS[quality] },
+  [...heroes, ...mainRoles].map((card) => ({
+    ...{ $_camp: card.camp, $_quality: card.place, $_card_id: card.id, $_item_id: heroItem(card.id) },
+    ...{ $_money: REWARDS[card.quality], ...atBest(card) },
   })),
 );
 
@@ -115,17 +127,15 @@ const ranks = block(
   })),
 );
 
-/** Another hero of the best costs as many copies as he has had, and a tenth of what he is worth. */
-const targets = inCamps.filter((card) => card.quality === 'S');
-const exchanges = block(
+/** Another hero costs one copy of him for each star beyond the first ones. */
+export const exchanges = block(
   CardExchangeCVO,
-  targets.map(({ id }) => ({ $_targetBaseId: id })),
+  inCamps.filter((card) => card.quality === 'S').map(({ id }) => ({ $_targetBaseId: id })),
 );
-const price = (findGood(heroItem(targets[0].id))?.worth ?? 0) / 10;
-const exchangeCosts = block(
+export const exchangeCosts = block(
   CardExchangeMaCVO,
-  [5, 6, 7, 8, 9, 10].map((star) => ({
-    ...{ $_targetStar: star, $_maStar: 5, $_maCount: star - 4, $_loss: amounts({ gold: price * (star - 4) }) },
+  [6, 7, 8, 9, 10].map((star) => ({
+    ...{ $_targetStar: star, $_maStar: 5, $_maCount: star - 5, $_loss: `item,${MIRROR.id},${5 * (star - 5)}` },
   })),
 );
 

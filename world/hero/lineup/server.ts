@@ -9,7 +9,6 @@ import {
   HeroInfoCMD,
   HeroOpenPosCMD,
   HeroPosAttrsCMD,
-  HeroSoulCMD,
 } from '../../../src/hero/lineup/messages';
 import { RoleFcChangeCMD } from '../../../src/login/messages';
 import { Place, partners } from '../../content/cast';
@@ -19,6 +18,7 @@ import { isSingle } from '../../items/stores/kinds';
 import { changeItem, findItem, followThings, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { claimsOf } from '../recruit/lineups/claims';
 import { bondsOf, fightersOf, heroCard, isHero, positionAttributes, teamAttributes } from './strength';
 import { positions } from './tables';
 
@@ -161,7 +161,7 @@ export const lineup: Feature = (server) => {
     told.delete(role);
     openPositions(server, role);
     renew(server, role);
-    push(HeroInfoCMD, { $_cards: role.heroes.known, $_finished: [], $_taken: new Map() }, role);
+    push(HeroInfoCMD, { $_cards: role.heroes.known, ...claimsOf(role) }, role);
   });
 
   answer(HeroPosAttrsCMD, (role) => {
@@ -183,5 +183,4 @@ export const lineup: Feature = (server) => {
     const count = $_heroPos > ASSIST ? 'f_assistCnt' : 'f_battleCnt';
     setValues(server, role, { [count]: role.values[count] + 1 });
   });
-  answer(HeroSoulCMD, () => ({ $_open: [], $_souls: [] }));
 };

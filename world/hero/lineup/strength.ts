@@ -30,6 +30,12 @@ export function strengthens(system: System, source: Source): void {
   sources.set(system, source);
 }
 
+/** The same of what a hero has for himself, wherever he stands. */
+export function strengthensHero(source: (role: Role, hero: Thing) => string): void {
+  ownSources.push(source);
+}
+const ownSources: ((role: Role, hero: Thing) => string)[] = [];
+
 const FIGHTERS = 5;
 const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);
 
@@ -100,6 +106,7 @@ export function teamAttributes(role: Role): Map<number, Readonly<Record<number, 
   return new Map(
     team.map((hero) => {
       const sum = ownAttributes(hero);
+      for (const source of ownSources) sum.f_addList(valuesOf(source(role, hero)));
       sum.f_addAttrVO(positionAttributes(role, hero.pos));
       sum.f_addList(shared);
       sum.put(AttrType.$_FIGHT, fightingPower(sum.f_attrs, scored));

@@ -1,6 +1,8 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { MoneyIconCVO } from '../../../src/items/money/tables';
 import { moneys } from '../../content/goods';
+import { MIRROR } from '../../hero/house/goods';
+import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 
@@ -25,13 +27,17 @@ const named = moneys.map(({ id, label, type, field }) => ({
 const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_ZHAOMU_ITEM]: 40_000_001,
   [MoneyConst.$_MONEY_ZHAOMU_ITEM2]: 40_000_002,
+  [MoneyConst.$_MONEY_DX_ZHAOMU_ITEM]: ORB.id,
+  [MoneyConst.$_MONEY_DX_ZHAOMU_DAN]: PILL.id,
+  [MoneyConst.$_MONEY_ZHYS]: MIRROR.id,
 };
 /** Every money that the client names has a row; what has no item here counts where its feature counts it. */
 const others = Object.keys(MoneyConst).flatMap((name) => {
   const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
   if (!type || moneys.some((money) => money.type === type)) return [];
   const $_itemId = tokens[type] ?? 0;
-  return { $_moneyType: type, $_itemId, $_bagType: $_itemId ? 1 : 0, $_width: 44, $_height: 44 };
+  const $_source = $_itemId ? `comN1_money_${$_itemId}_png` : '';
+  return { $_moneyType: type, $_itemId, $_bagType: $_itemId ? 1 : 0, $_source, $_width: 44, $_height: 44 };
 });
 
 export const money: WorldFeature = { tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...named, ...others])] } };

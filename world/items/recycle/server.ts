@@ -92,6 +92,7 @@ export const recycling: Feature = (server) => {
 function isOfKind({ item }: Thing, kind: number): boolean {
   const { group, type } = kindOf(item);
   if (kind === Kind.$_VIEW_TYPE_HERO) return group === $_GROUP_HERO;
+  if (kind === Kind.$_ZHANLING_FJ) return group === ItemsConst.$_GROUP_ZHANLING;
   return kind === Kind.$_VIEW_TYPE_EQM ? f_isEqm(type) : kind === Kind.$_VIEW_TYPE_BAOWU && f_isBaowu(type);
 }
 /** Nobody uses it, and it is no main role. */

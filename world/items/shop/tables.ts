@@ -14,6 +14,8 @@ import {
   rune,
   Shop,
 } from '../../content/ids';
+import { MIRROR } from '../../hero/house/goods';
+import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
 
 /** How many goods a tab shows that the player renews. */
@@ -27,6 +29,10 @@ export const EventShop = {
   TITLE: eventShop(13, 2),
   SECRET: eventShop(13, 3),
   RANK: eventShop(13, 4),
+  /** What recruiting heroes leaves over buys more of them. */
+  RECRUIT: eventShop(11, 1),
+  /** What the seven-day targets ask the player to buy. */
+  TARGETS: eventShop(14, 1),
 } as const;
 
 // Shops
@@ -45,6 +51,7 @@ export const shopTypes = block(ShopTypeCVO, [
   shop(Shop.TREASURES, '宝物商店', 48),
   shop(Shop.RUNES, '神纹商店', 38),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
+  shop(EventShop.RECRUIT, '招募商店', 14),
   shop(EventShop.EXCHANGE, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE),
   { ...shop(EventShop.TITLE, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE), $_banner: 'banner_title' },
   { ...shop(EventShop.SECRET, '神秘商店', 1, ShopConst.$_SHOP_TYPE_SECRET_CHANGE), $_banner: 'banner_secret' },
@@ -88,10 +95,13 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.TREASURES, 1, 'gouyu', weekly),
   tab(Shop.RUNES, 1, 'stone', renewed),
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', weekly),
+  tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
+  tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
   tab(EventShop.EXCHANGE, 1, 'gold', onDays(1, 14)),
   tab(EventShop.TITLE, 1, 'gold', onDays(1, 30)),
   tab(EventShop.SECRET, 1, 'gold', weekly),
   tab(EventShop.RANK, 1, 'gold', onDays(1, 7)),
+  tab(EventShop.TARGETS, 1, 'gold', onDays(1, 14)),
 ]);
 
 // Goods
@@ -135,7 +145,20 @@ const pieces = TIERS.slice(0, 6).flatMap((_, i) =>
   [1, 2, 3, 4].map((slot) => offer(equipment(slot, i + 1), 1, 2, 10, i > 2 ? from(10 * i) : {})),
 );
 
+/** For each server-open day something for nothing and something for half its price. */
+const targets = sell(
+  EventShop.TARGETS,
+  1,
+  'gold',
+  Array.from({ length: 14 }, (_, i) => [
+    offer(common([21, 31, 81][i % 3]), i % 3 === 2 ? 1 : 10, 1, 0, { $_price1: 0 }),
+    offer(common([1, 2, 22, 32][i % 4]), [2, 1, 10, 20][i % 4], 1, 5),
+  ]).flat(),
+);
+export const targetGoods = (day: number): readonly Row[] => targets.slice(2 * (day - 1), 2 * day);
+
 export const shopGoods = block(ShopItemCvo, [
+  ...targets,
   ...sell(Shop.DIAMONDS, 1, 'gold', [
     offer(common(1), 1, 2, 8),
     offer(common(81), 1, 3, 5),
@@ -154,9 +177,17 @@ export const shopGoods = block(ShopItemCvo, [
     offer(common(32), 20, 3, 7, from(48)),
     offer(common(42), 20, 3, 7, from(38)),
     offer(common(52), 20, 3, 7, from(41)),
+    offer(gift(12), 2, 3, 8, from(48)),
     offer(common(11), 1, 1),
   ]),
-  ...sell(Shop.HEROES, 1, 'soul', heroFragments),
+  ...sell(Shop.HEROES, 1, 'soul', [offer(MIRROR.id, 1, 5, 10, { ...from(44), $_camp: 0 }), ...heroFragments]),
+  ...sell(EventShop.RECRUIT, 1, 'zhaomu_coin', [
+    offer(PILL.id, 1, 10),
+    ...[106, 207, 308].map((card) => offer(heroFragment(card), 5, 2)),
+    offer(common(1), 1, 3),
+    offer(ORB.id, 1, 1),
+  ]),
+  ...sell(EventShop.RECRUIT, 2, 'gold', [offer(ORB.id, 1, 5, 8), offer(PILL.id, 2, 10, 8)]),
   ...sell(Shop.EQUIPMENT, 1, 'iron', pieces),
   ...sell(Shop.ARENA, 1, 'honor', [
     offer(common(21), 10, 5),

@@ -7,6 +7,7 @@ import { gift, heroItem } from '../../content/ids';
 export const HERO_GIFT = gift(1);
 /** Holds something that nobody knows before. */
 export const SUPPLIES = gift(2);
+export const SOUL_BOX = gift(12);
 
 const ofQualityA = heroes.filter(({ quality }) => quality === 'A');
 
@@ -17,6 +18,10 @@ bringGoods([
   },
   {
     ...good(SUPPLIES, '物资补给箱', 20, 3, 'locked-chest', 'blue', '打开后随机获得一种培养物资'),
+    row: { $_group: ItemsConst.$_GROUP_GIFT_RAND, $_usable: true, $_multiUseable: true },
+  },
+  {
+    ...good(SOUL_BOX, '战灵宝匣', 50, 4, 'chest', 'purple', '打开后随机获得一个战灵'),
     row: { $_group: ItemsConst.$_GROUP_GIFT_RAND, $_usable: true, $_multiUseable: true },
   },
 ]);

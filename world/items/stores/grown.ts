@@ -16,11 +16,11 @@ const MOST = 9999;
 
 export const mainRoleOf = (role: Role): number => mainRoles.find(({ sex }) => sex === role.values.$_career)?.id ?? 1;
 
-/** A new role begins with itself, which its career decides, and one companion. He may wait to be put into the line-up. */
-export function joinHeroes(server: GameServer, role: Role, isPlaced = true): void {
+/** A new role begins with itself, which its career decides, and one companion at its side. */
+export function joinHeroes(server: GameServer, role: Role): void {
   role.items.things = [];
   for (const [i, id] of [mainRoleOf(role), FIRST_COMPANION].entries()) {
-    giveItem(server, role, heroItem(id), 1, { pos: i && !isPlaced ? 0 : i + 1 });
+    giveItem(server, role, heroItem(id), 1, { pos: i + 1 });
   }
 }
 

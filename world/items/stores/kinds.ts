@@ -19,6 +19,8 @@ export function kindOf(item: number): { group: number; type: number; object: num
       return kind(Kind.$_GROUP_HERO_CLIP, rest);
     case 16:
       return kind(Kind.$_GROUP_ZHANLING, rest);
+    case 19:
+      return kind(rest < 5e5 ? Kind.$_GROUP_SANTA_STONE : Kind.$_GROUP_SANTA_SKILL);
     default:
       return kind(groups[million] ?? Kind.$_GROUP_COMMON);
   }
@@ -29,7 +31,6 @@ const groups: Partial<Record<number, number>> = {
   15: Kind.$_GROUP_TITLE,
   17: Kind.$_GROUP_PET_DRESS,
   18: Kind.$_GROUP_BAOWU_SKILL,
-  19: Kind.$_GROUP_SANTA_STONE,
   22: Kind.$_GROUP_EQM_CLIP,
   30: Kind.$_GROUP_GIFT_RAND,
   31: Kind.$_GROUP_RED_BAG,
@@ -45,6 +46,7 @@ const singles: readonly number[] = [
   Kind.$_GROUP_TITLE,
   Kind.$_GROUP_PET_DRESS,
   Kind.$_GROUP_BAOWU_SKILL,
+  Kind.$_GROUP_ZHANLING,
 ];
 /** Every one is a thing of its own, which can grow or be worn. */
 export const isSingle = (item: number): boolean => singles.includes(kindOf(item).group);

@@ -3,7 +3,7 @@ import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/i
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
 import { heroFragment, pieceFragment } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
-import { choices } from './gifts';
+import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
 
 export type ItemRow = Parameters<typeof block<(typeof ItemsCVO)['fields']>>[1][number];
@@ -67,9 +67,13 @@ function sourcesOf(id: number): readonly number[] {
   }
 }
 
+/** Any war soul comes from so many of them. */
+const SOUL_FRAGMENT = 40_000_062;
+
 /** Half of what it is worth comes back as the money of its kind. */
 export function smelt({ id, worth }: Good): string {
   const { group, type } = kindOf(id);
+  if (group === Kind.$_GROUP_ZHANLING) return goods(worth / 2, SOUL_FRAGMENT);
   const isPiece = group === Kind.$_GROUP_EQUIP;
   const label = group === Kind.$_GROUP_HERO ? 'soul' : Kind.f_isEqm(type) ? 'iron' : type === 7 ? 'stone' : 'gouyu';
   return worth && (isPiece || group === Kind.$_GROUP_HERO) ? goods(worth / 2, label) : '';
@@ -89,15 +93,15 @@ const rowOf = (good: Good, $_sort: number): ItemRow => {
 };
 
 /** What fragments become. */
-export const recipes = block(
-  HechengCVO,
-  allGoods().flatMap(({ id }) => {
+export const recipes = block(HechengCVO, [
+  { $_itemBase: SOUL_BOX, f_loss: `item,${SOUL_FRAGMENT},5` },
+  ...allGoods().flatMap(({ id }) => {
     const { group, type, object } = kindOf(id);
     const isPiece = group === Kind.$_GROUP_EQUIP && !Kind.f_isShenwen(type);
     const part = group === Kind.$_GROUP_HERO ? heroFragment(object) : isPiece ? pieceFragment(id) : 0;
     return part ? { $_itemBase: id, f_loss: `item,${part},${fragmentsOf(id)}` } : [];
   }),
-);
+]);
 
 const gifts = Object.entries(choices).flatMap(([gift, offers]) =>
   offers.map(($_gains, i) => ({ $_itemBase: Number(gift), $_index: i + 1, $_gains })),

@@ -38,6 +38,13 @@ declare module '../../server/World' {
 }
 
 const MOST = 9999;
+/** War souls lie where the client knows no store: their own messages tell of them. */
+const SOULS = 4;
+const storeOf = (item: number): number => {
+  const { group } = kindOf(item);
+  if (group === ItemsConst.$_GROUP_ZHANLING) return SOULS;
+  return group === ItemsConst.$_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
+};
 
 type Follower = (role: Role, thing: Thing) => void;
 const followers = new WeakMap<GameServer, Follower[]>();
@@ -84,7 +91,7 @@ export interface Changes {
 /** Gives a role so many of an item; heroes and pieces come one by one. Gives back what is new or has grown. */
 export function giveItem(server: GameServer, role: Role, item: number, count = 1, changes: Changes = {}): Thing[] {
   const { things } = role.items;
-  const store = kindOf(item).group === ItemsConst.$_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
+  const store = storeOf(item);
   const touched: Thing[] = [];
   const added: Thing[] = [];
   for (let left = count; left > 0; ) {
@@ -126,7 +133,8 @@ export function changeItem(server: GameServer, role: Role, thing: Thing, changes
   apply(thing, changes);
   const isGone = thing.count < 1;
   if (isGone) role.items.things.splice(role.items.things.indexOf(thing), 1);
-  if (isGone || thing.store !== store) server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
+  if (store !== SOULS && (isGone || thing.store !== store))
+    server.push(DeleteItemReturnCMD, { $_type: store, $_ids: [thing.id] }, role);
   if (!isGone) tell(server, role, thing.store === store ? UpdateItemReturnCMD : AddItemReturnCMD, [thing]);
   follow(server, role, [thing]);
 }
@@ -153,6 +161,7 @@ function tell(
   things: readonly Thing[],
 ): void {
   for (const store of new Set(things.map((thing) => thing.store))) {
+    if (store === SOULS) continue;
     const $_items = things.filter((thing) => thing.store === store).map(listed);
     server.push(type, { $_isNotice: false, $_type: store, $_items }, role);
   }

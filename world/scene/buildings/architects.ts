@@ -253,6 +253,7 @@ export const architects: Readonly<Record<number, Paint>> = {
   103: tower('recycle', walls.slate, roofs.teal, 2, undefined, (pen) =>
     m.flame(pen, 0, -196, 34, ['#f2fff0', '#7df0b0', '#22a37a'], '120,255,190'),
   ),
+  104: hall('compass', walls.wood, roofs.green),
   105: tower('rune-stone', walls.night, roofs.purple, 3, '#c78bff', (pen) => {
     for (const x of [-74, 74]) m.crystal(pen, x, -70, 20, 40, ...violet);
   }),

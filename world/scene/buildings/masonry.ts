@@ -45,6 +45,15 @@ function paint(pen: Pen, fill: unknown, draw: () => void, edge = 3): void {
   pen.fillStyle = fill as string;
   pen.fill();
 }
+/** Draws only within a shape. */
+function inside(pen: Pen, shape: () => void, draw: () => void): void {
+  pen.save();
+  pen.beginPath();
+  shape();
+  pen.clip();
+  draw();
+  pen.restore();
+}
 
 export function shadow(pen: Pen, width: number, x = 0): void {
   pen.save();
@@ -64,10 +73,9 @@ export function wall(pen: Pen, x: number, y: number, width: number, height: numb
     pen.lineTo(x + width / 2 + lean, y);
   };
   paint(pen, across(pen, x, width + 2 * lean, colors), shape);
-  pen.save();
-  pen.beginPath();
-  shape();
-  pen.clip();
+  inside(pen, shape, () => courses(pen, x, y, width, height, lean));
+}
+function courses(pen: Pen, x: number, y: number, width: number, height: number, lean: number): void {
   for (let row = 0; row * 13 < height; row++) {
     for (let left = x - width / 2 - lean - (row % 2) * 13; left < x + width / 2 + lean; left += 26) {
       const light = chance(`${x}${width}${row}${left}`);
@@ -83,7 +91,6 @@ export function wall(pen: Pen, x: number, y: number, width: number, height: numb
   pen.fillRect(x - width, y - height, 2 * width, 20);
   pen.fillStyle = 'rgba(24,22,52,0.28)';
   pen.fillRect(x - width, y - 8, 2 * width, 8);
-  pen.restore();
 }
 
 /** A roof seen from its long side. */
@@ -96,12 +103,7 @@ export function roof(pen: Pen, x: number, y: number, width: number, height: numb
     pen.quadraticCurveTo(x + top / 2 + 4, y - height * 0.55, x + width / 2, y);
   };
   paint(pen, shade(pen, y - height, y, colors), shape);
-  pen.save();
-  pen.beginPath();
-  shape();
-  pen.clip();
-  tiles(pen, x, y, width, height);
-  pen.restore();
+  inside(pen, shape, () => tiles(pen, x, y, width, height));
   beam(pen, x, y + 2, width + 8, 7);
   beam(pen, x, y - height + 2, top + 10, 7);
 }
@@ -164,12 +166,7 @@ export function spire(
     );
   }
   paint(pen, shade(pen, y - height, y, colors), shape);
-  pen.save();
-  pen.beginPath();
-  shape();
-  pen.clip();
-  tiles(pen, x, y + 4, width, height);
-  pen.restore();
+  inside(pen, shape, () => tiles(pen, x, y + 4, width, height));
   ball(pen, x, y - height, 4.5, style.gold);
 }
 export function ball(pen: Pen, x: number, y: number, radius: number, colors: Colors): void {

@@ -39,6 +39,7 @@ const city: readonly Place[] = [
   place(1, 330, 880, LinkType.$_EQM_VIEW, 27),
   place(8, 1095, 890, LinkType.$_SHOP_ITEM_PANEL, 0, '1'),
   place(3, 1330, 1010, LinkType.$_HUISHOU_PANEL, 29),
+  place(4, 120, 1000, LinkType.$_YONGZHE, 41),
 ];
 const field: readonly Place[] = [
   place(12, 720, 500, LinkType.$_SHENGDIAN, 15),

@@ -18,7 +18,7 @@ function rowOf(map: number, { id, x, y, scale }: Place, i: number) {
     $_layerIdx: LAND,
     $_sortIdx: i,
     $_resId: artId(map, id),
-    $_size: pair(200 * scale, 220 * scale),
+    $_size: pair(PICTURE.width * scale, PICTURE.height * scale),
     $_tipsResId: 302,
     $_viewLinkId: linkOf(map, id),
     $_marksPos: pair(x + 52, y - 4, x + 20, top - 50),

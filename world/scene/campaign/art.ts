@@ -120,7 +120,7 @@ export const art: readonly Family[] = [
   [/^label_btn_tzsl/, (name) => words(174, 44, name)],
   [/^label_btn_ytg/, (name) => words(110, 44, name)],
   [/^label_btn_jxyg/, (name) => words(132, 42, name)],
-  [/^label_mbxt_lj/, (name) => words(70, 44, name)],
+  [/^label_mbxt_lj_/, (name) => words(70, 44, name)],
   [/^label_mbxt_ktz/, (name) => words(92, 44, name)],
 
   // What tells of a checkpoint

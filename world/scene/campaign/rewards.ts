@@ -1,6 +1,7 @@
 import { idle, pageOf } from '../../content/curve';
 import { amounts, equipment, goods, usualTier } from '../../content/goods';
 import { ownSkill } from '../../content/ids';
+import { partsOfAwards } from '../../tasks/artifacts/parts';
 
 // What the main line gives beside its victories
 
@@ -12,8 +13,9 @@ const isPageEnd = (id: number) => pageOf(id) !== pageOf(id + 1);
 
 /** For whoever has come so far; most checkpoints have none. */
 export function stageAward(id: number): string {
-  if (isPageEnd(id)) return goods(100 + 10 * pageOf(id), TICKET, 'gold');
-  return id <= EARLY && id % STEP === 0 ? goods(50, 'gold') : '';
+  const part = partsOfAwards[id] ? `item,${partsOfAwards[id]},1|` : '';
+  if (isPageEnd(id)) return part + goods(100 + 10 * pageOf(id), TICKET, 'gold');
+  return id <= EARLY && id % STEP === 0 ? part + goods(50, 'gold') : '';
 }
 
 // What idling may bring beside money

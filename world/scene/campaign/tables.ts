@@ -28,7 +28,7 @@ const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', 
 const PARTS = ['边缘', '小径', '深处', '尽头'];
 
 function row(id: number) {
-  const { page, level, waves, gains: usual } = checkpoint(id);
+  const { page, level, stars, waves, gains: usual } = checkpoint(id);
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
@@ -54,7 +54,7 @@ function row(id: number) {
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),
     ...{ exp, $_money: coin, $_qingbao: qingbao, $_heroExp: hero_exp, $_rewardCoin: reward_coin },
     ...{ $_gains: gains, $_boxGains: award, $_challengeTime: WAVE_TIME * waves.length },
-    ...{ $_openLev: level, $_dropId: dropOf(level) },
+    ...{ $_openLev: level, $_ling: stars, $_dropId: dropOf(level) },
     ...{ $_stageAward: award, $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '' },
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`

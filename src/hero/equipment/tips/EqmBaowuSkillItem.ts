@@ -6,10 +6,7 @@ import { isImprovement } from './isImprovement';
 import { EqmBaowuSkillItemSkin } from './skins';
 
 /** A thing in the bag whose skill could be set into the treasure. */
-export class EqmBaowuSkillItem extends skinned(ScrollerItem2, EqmBaowuSkillItemSkin) {
-  /** Of the thing. */
-  declare $_data: number | null;
-
+export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSkillItemSkin) {
   override f_initUI(): void {
     this.button(this.f_onClick, this.$_clickImg);
   }
@@ -19,16 +16,12 @@ export class EqmBaowuSkillItem extends skinned(ScrollerItem2, EqmBaowuSkillItemS
     this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK, this.f_clickEd);
     this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK2, this.f_drawRed);
   }
-  override f_dataChange(id: number): void {
-    this.$_data = id;
-    this.f_drawData();
-  }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
 
-  f_drawData(): void {
+  override f_drawData(): void {
     const items = GameManager.$_model.f_getItems();
     const item = items.f_getBagItem(this.$_data ?? 0)?.f_base_id;
     this.$_icon.item = item ? [item, items.f_getBagStore().f_getCountByBase(item)] : null;

@@ -4,11 +4,12 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EqmLossItemSkin } from '../skins';
 
 /** One thing that the next level costs: held over needed. */
-export class EqmLossItem extends skinned(ScrollerItem2, EqmLossItemSkin) {
-  override f_dataChange(cost: GainLossVO): void {
+export class EqmLossItem extends skinned(ScrollerItem2<GainLossVO>, EqmLossItemSkin) {
+  override f_drawData(cost: GainLossVO): void {
     this.$_icon.cost = cost;
   }
   override f_clearData(): void {
+    super.f_clearData();
     this.$_icon.cost = null;
   }
 }

@@ -90,7 +90,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   protected f_isMiscVisible(type: number): boolean {
     const card = this.$_info?.f_heroCVO;
-    if (type === HeroMiscItem.$_TYPE_LH) return !!models.find('f_zhaomu')?.f_isShowBigCard(this.$_info);
+    if (type === HeroMiscItem.$_TYPE_LH) return models.get('f_zhaomu').f_isShowBigCard(this.$_info);
     if (type !== HeroMiscItem.$_TYPE_SZ) return true;
     return !!card && (card.f_isMainRole || !!models.find('f_getDress')?.f_isHaveDressByHeroId(card.id));
   }

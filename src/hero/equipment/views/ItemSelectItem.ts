@@ -2,7 +2,6 @@ import type { JingLingInfo } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../../framework/anim/NumImageView';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -13,7 +12,7 @@ const SCORE_X = 60;
 const SCORE_Y = 2;
 
 /** Base of the cells of such lists: what is offered, with its score and the button that takes it. */
-export abstract class ItemSelectItem extends skinned(ScrollerItem2, WearEqmItemSkin) {
+export abstract class ItemSelectItem extends skinned(ScrollerItem2<ItemsModelInfo | JingLingInfo>, WearEqmItemSkin) {
   /** One of them: a thing, or a spirit. */
   declare $_info: ItemsModelInfo | null;
   declare $_jingLingInfo: JingLingInfo | null;
@@ -33,12 +32,13 @@ export abstract class ItemSelectItem extends skinned(ScrollerItem2, WearEqmItemS
     this.$_txtBack.visible = false;
     this.$_numLayer.visible = false;
   }
-  override f_dataChange(data: unknown): void {
+  override f_dataChange(data: ItemsModelInfo | JingLingInfo): void {
+    super.f_dataChange(data);
     this.$_info = data instanceof ItemsModelInfo ? data : null;
-    this.$_jingLingInfo = this.$_info ? null : (data as JingLingInfo);
-    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.$_jingLingInfo = data instanceof ItemsModelInfo ? null : data;
   }
   override f_clearData(): void {
+    super.f_clearData();
     this.$_info = null;
     this.$_jingLingInfo = null;
   }

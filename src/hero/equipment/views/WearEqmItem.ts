@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -22,11 +21,7 @@ export class WearEqmItem extends ItemSelectItem {
     super.f_start();
     this.$_icon = null;
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
-  }
-  f_drawData(): void {
+  override f_drawData(): void {
     const { $_info: info } = this;
     if (!info?.cvo) return;
     this.$_icon ??= this.makeIcon();

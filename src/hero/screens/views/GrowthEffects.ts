@@ -25,7 +25,7 @@ const LEVEL_CENTRE = 400;
  * hero. Only then is the screen drawn anew, whereupon the star tab tells what the star has brought.
  */
 export class GrowthEffects {
-  /** Those that are kept for the next time. */
+  /** Begins again with every level that follows soon. */
   private level: Animation_T | null = null;
   private readonly passing = new Set<Animation_T>();
 
@@ -53,9 +53,14 @@ export class GrowthEffects {
       const { $_animation } = GameManager;
       this.level = $_animation.f_createEffect('jusese_lev_eff', false, null, null, LEVEL_CENTRE, LEVEL_CENTRE);
       this.level.f_move(figure.x + 10, figure.y);
+      this.level.f_setPlayCompleteFun(this.endLevel, this);
       layer.addChild(this.level.f_layers[0]);
     }
     this.level.f_gotoAndPlay(1);
+  }
+  private endLevel(): void {
+    this.level?.f_pool();
+    this.level = null;
   }
 
   // A star
@@ -141,7 +146,6 @@ export class GrowthEffects {
   f_dispose(): void {
     this.f_stopStarUpEff();
     for (const effect of this.passing) this.drop(effect);
-    this.level?.f_pool();
-    this.level = null;
+    this.endLevel();
   }
 }

@@ -45,7 +45,7 @@ export class HeroCampKzItem extends skinned(ScrollerItem, HeroCampKzItemSkin) {
     this.$_type = 0;
   }
 
-  f_drawData(): void {
+  override f_drawData(): void {
     const table = GameManager.cvo.f_getJiban();
     const bonds = table
       .f_getTypeIds()

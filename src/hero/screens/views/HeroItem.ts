@@ -23,7 +23,7 @@ const TITLES = 26;
 const GOALS = 119;
 
 /** A position of the line-up: who stands there, or that somebody could, or when it opens. */
-export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
+export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   /** The thing's frame, stars and level alone. */
   static readonly $_DRAW_QH_JL = 1;
 
@@ -62,11 +62,12 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
   }
 
   override f_dataChange(position: number): void {
+    super.f_dataChange(position);
     this.$_heroPos = position;
     this.$_info = this.$_model.f_getItemByPos(position) ?? null;
-    this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_clearData(): void {
+    super.f_clearData();
     this.$_info = null;
   }
   /** Whether a tap on the empty cell lets the player place somebody. */
@@ -79,14 +80,12 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
 
   override f_draw(): void {
     super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
-    else if (this.f_isInvalid(HeroItem.$_DRAW_QH_JL)) {
-      this.$_icon?.f_drawBack();
-      this.$_icon?.f_drawStar();
-      this.$_icon?.f_drawQh();
-    }
+    if (!this.f_isInvalid(HeroItem.$_DRAW_QH_JL)) return;
+    this.$_icon?.f_drawBack();
+    this.$_icon?.f_drawStar();
+    this.$_icon?.f_drawQh();
   }
-  f_drawData(): void {
+  override f_drawData(): void {
     const { $_info: info, $_icon: icon } = this;
     const isShown = !!info?.cvo || !this.$_isSelf;
     const place = isShown ? undefined : GameManager.cvo.f_getBiandui().f_getCVO(this.$_heroPos);
@@ -131,7 +130,7 @@ export class HeroItem extends skinned(ScrollerItem2, HeroItemSkin) {
 
   // What happens
 
-  private f_onClick(): void {
+  protected f_onClick(): void {
     chooseHero(this.$_info, this.$_heroPos, this.f_isCanUp() && !this.f_isLock(), this.$_isSelf);
   }
   /** Somebody who comes to an empty position is the one whom the player wants to see. */

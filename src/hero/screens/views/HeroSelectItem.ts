@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { EventType, skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../../cards/HeroConst';
@@ -14,24 +13,12 @@ export interface HeroChoice {
 }
 
 /** Somebody who could stand at a position, and whether combination skills would come of it. */
-export class HeroSelectItem extends skinned(ScrollerItem2, HeroSelectItemSkin) {
-  declare $_data: HeroChoice | null;
-
+export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelectItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, () => this.$_data?.choose(this.$_data.hero));
   }
-  override f_dataChange(data: HeroChoice): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const { hero, position } = this.$_data;
+  override f_drawData({ hero, position }: HeroChoice): void {
     const team = GameManager.$_model.f_hero;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);

@@ -3,7 +3,7 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { HeroSantaEvent, TitleEvent } from '../../../core/upcoming';
+import { TitleEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -32,6 +32,7 @@ import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroStarList } from '../../cards/HeroStarList';
 import { HeroEqmView } from '../../equipment/views/HeroEqmView';
+import { HeroSantaEvent } from '../../growth/beyond/HeroSantaConst';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { BATTLE_POSITIONS, type IHeroModel } from '../../lineup/IHeroModel';
 import { type HeroTab, HeroViewConst } from '../HeroViewConst';
@@ -232,9 +233,9 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     follow($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_drawHeroUpd);
     follow($_roleDispatcher, RoleEvent.$_UPDATE_GOLD, this.f_drawHeroUpd);
     follow(models.find('f_getTitleModel'), TitleEvent.$_TITLE_UPDATE, this.f_drawTitle);
-    const beyond = models.find('f_getHeroSanta');
+    const beyond = models.get('f_getHeroSanta');
     follow(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_drawHeroUpd);
-    if (beyond) this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
+    this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
   }
 
   // Tabs
@@ -357,7 +358,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
   /** The player may have been led here to do something. */
   private f_checkShowMainline(): void {
-    models.find('f_getMainlineTask')?.f_showView();
+    models.get('f_getMainlineTask').f_showView();
   }
   private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
     if (!GameManager.$_config.f_isTrace) return;
@@ -479,7 +480,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
 
   override f_dispose(): void {
-    models.find('f_getMainlineTask')?.f_hideView();
+    models.get('f_getMainlineTask').f_hideView();
     this.effects.f_stopStarUpEff();
     if (this.$_figure) Tween.removeTweens(this.$_figure);
     Tween.removeTweens(this.$_campEff);

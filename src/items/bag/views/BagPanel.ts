@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { HeroHouseConst } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -7,6 +6,7 @@ import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { CardLabel } from '../../../hero/cards/tables';
+import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
 import { followRed } from '../../../home/red/redDot';
 import { BagConst } from '../BagConst';
 import { BagView } from './BagView';

@@ -6,18 +6,12 @@ import type { ItemGiftCVO } from '../../stores/tables';
 import { ItemGiftSelectItemSkin } from '../skins';
 
 /** One of the rewards of a gift. */
-export class ItemGiftTipsItem extends skinned(ScrollerItem2, ItemGiftSelectItemSkin) {
+export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGiftSelectItemSkin) {
   static readonly $_ITEM_WIDTH = 134;
 
-  declare $_data: ItemGiftCVO | null;
-
-  f_dataChange(gift: ItemGiftCVO): void {
-    this.$_data = gift;
+  override f_drawData(gift: ItemGiftCVO): void {
     this.$_icon.item = gift.$_gains;
     this.$_nameTxt.html = gift.$_gains?.f_colorName ?? '';
-  }
-  f_clearData(): void {
-    this.$_data = null;
   }
 }
 
@@ -31,8 +25,8 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
       items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
     });
   }
-  override f_dataChange(gift: ItemGiftCVO): void {
-    super.f_dataChange(gift);
+  override f_drawData(gift: ItemGiftCVO): void {
+    super.f_drawData(gift);
     this.f_drawSelect();
   }
   f_drawSelect(): void {

@@ -7,16 +7,17 @@ import { GongxihuodeItemSkin, PreGainTipItemSkin } from '../skins';
 const APPEAR = 180;
 const ICON = { x: 9, y: 7, width: 95, height: 100 };
 
-export class GongxihuodeItem extends skinned(ScrollerItem2, GongxihuodeItemSkin) {
+export class GongxihuodeItem extends skinned(ScrollerItem2<ItemEntry>, GongxihuodeItemSkin) {
   static readonly SIZE = 113;
 
-  f_dataChange(gain: ItemEntry): void {
-    if (gain === this.$_data) return;
-    this.$_data = gain;
+  override f_dataChange(gain: ItemEntry): void {
+    if (gain !== this.$_data) super.f_dataChange(gain);
+  }
+  override f_drawData(gain: ItemEntry): void {
     this.$_icon.item = gain;
   }
-  f_clearData(): void {
-    this.$_data = null;
+  override f_clearData(): void {
+    super.f_clearData();
     this.$_icon.item = null;
   }
   /** Jumps into its place. */
@@ -36,15 +37,11 @@ function scaled(scale: number) {
   return { x: ICON.x + ICON.width * rest, y: ICON.y + ICON.height * rest, scaleX: scale, scaleY: scale };
 }
 
-export class PreGainTipItem extends skinned(ScrollerItem2, PreGainTipItemSkin) {
+export class PreGainTipItem extends skinned(ScrollerItem2<ItemEntry>, PreGainTipItemSkin) {
   static readonly W = 133;
   static readonly H = 138;
 
-  f_dataChange(gain: ItemEntry): void {
-    this.$_data = gain;
+  override f_drawData(gain: ItemEntry): void {
     this.$_icon.item = gain;
-  }
-  f_clearData(): void {
-    this.$_data = null;
   }
 }

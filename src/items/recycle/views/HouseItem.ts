@@ -7,17 +7,14 @@ import { HuishouEvent } from '../HuishouConst';
 import { HouseItemSkin } from '../skins';
 
 /** A thing that a tap puts into a slot, or takes out again. */
-export class HouseItem extends skinned(ScrollerItem2, HouseItemSkin) {
-  declare $_data: ItemsModelInfo | null;
-
-  override f_dataChange(thing: ItemsModelInfo): void {
-    this.$_data = thing;
+export class HouseItem extends skinned(ScrollerItem2<ItemsModelInfo>, HouseItemSkin) {
+  override f_drawData(thing: ItemsModelInfo): void {
     this.$_icon.item = thing;
     HtmlUtil_T.f_setHtml(this.$_nameTxt, thing.f_colorName);
     this.f_onItemSelect();
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
   override f_addEvent(): void {

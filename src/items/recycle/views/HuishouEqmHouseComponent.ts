@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -10,11 +9,9 @@ import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst, HuishouEvent } from '../HuishouConst';
 import { ZbComponent } from '../skins';
 import { HouseItem } from './HouseItem';
-import { HuishouFjSelectView } from './HuishouFjSelectView';
 
-const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
+const { $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING } = HuishouConst;
 const EMPTY: Record<number, string> = {
-  [$_VIEW_TYPE_HERO]: 'heroIV12',
   [$_VIEW_TYPE_BAOWU]: 'heroIV14',
   [$_VIEW_TYPE_ZHANLING]: 'heroIV260',
 };
@@ -23,7 +20,7 @@ const CELL = { width: 120, height: 140, perRow: 5 };
 const MARKER = { treasures: 320.5, souls: 400.5 };
 const TURN = 1000;
 
-/** All treasures, or all war souls that nobody uses; heroes, too, where there is no hero house. */
+/** All treasures, or all war souls that nobody uses. */
 export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
   declare private kind: number;
 
@@ -63,20 +60,15 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
 
   f_drawData(): void {
     const isSouls = this.kind === $_VIEW_TYPE_ZHANLING;
-    const isHeroes = this.kind === $_VIEW_TYPE_HERO;
-    for (const part of [this.$_peishiBtn, this.$_zhanlinBtn, this.$_point1, this.$_point2, this.$_campEff]) {
-      part.visible = !isHeroes;
-    }
     this.$_point1.source = isSouls ? 'zbhc_point_png' : 'zbhc_point_green_png';
     this.$_point2.source = isSouls ? 'zbhc_point_green_png' : 'zbhc_point_png';
-    this.$_itemType.text = word(isHeroes ? 'huishouIV100' : isSouls ? 'huishouIV14' : 'huishouIV11');
+    this.$_itemType.text = word(isSouls ? 'huishouIV14' : 'huishouIV11');
     this.$_campEff.x = isSouls ? MARKER.souls : MARKER.treasures;
     this.f_drawList();
     this.$_scroller.f_scrollTo(0, false);
   }
   f_drawList(): void {
-    const house = models.find('f_getHeroHouse');
-    if (house) house.$_viewType = this.kind;
+    GameManager.$_model.f_getHeroHouse().$_viewType = this.kind;
     const things = this.things.sort(
       (a, b) => a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id,
     );
@@ -87,7 +79,6 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     if (this.kind === $_VIEW_TYPE_ZHANLING) {
       return GameManager.$_model.f_hero.$_soulItemList.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
     }
-    if (this.kind === $_VIEW_TYPE_HERO) return HuishouFjSelectView.f_getItems(this.kind, true);
     const items = GameManager.$_model.f_getItems();
     const pieces = items.f_getBagStore().f_equipIdList.flatMap((id) => items.f_getBagItem(id) ?? []);
     return pieces.filter((piece) => piece.f_isBaowu());

@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { tables } from '../../../core/registry/tables';
 import { ViewId } from '../../../core/ViewId';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsConst } from '../../stores/ItemsConst';
@@ -58,7 +57,7 @@ export class HuishouFjSelectItem extends RecycleSelectItem {
   }
   /** War souls tell what they do. */
   protected override f_secondLine(info: ItemsModelInfo): string {
-    if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING || !tables.has('f_getSoul')) return super.f_secondLine(info);
+    if (info.cvo?.$_group !== ItemsConst.$_GROUP_ZHANLING) return super.f_secondLine(info);
     const soul = GameManager.cvo.f_getSoul().f_getCVO(info.cvo.$_mapId);
     return HtmlUtil_T.f_addColorTag(soul?.$_des ?? '', DESCRIPTION);
   }

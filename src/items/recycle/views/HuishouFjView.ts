@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { HeroHouseConst, heroHouse } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -13,6 +12,8 @@ import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
+import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent';
 import type { ItemIcon } from '../../icons/itemIcon';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
@@ -125,11 +126,11 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   /** Heroes have the list of the hero house; for equipment there is none. */
   f_drawGrid(): void {
-    const House = this.kind === $_VIEW_TYPE_HERO ? heroHouse.find('HeroHouseComponent') : undefined;
-    const Grid = House ?? (this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent);
+    const isHeroes = this.kind === $_VIEW_TYPE_HERO;
+    const Grid = isHeroes ? HeroHouseComponent : this.kind === $_VIEW_TYPE_EQM ? undefined : HuishouEqmHouseComponent;
     if (!(Grid && this.$_grid instanceof Grid)) {
       this.$_grid = this.own(Grid ? new Grid() : null, this.$_grid);
-      if (House) (this.$_grid as InstanceType<typeof House>).f_setData(0, HeroHouseConst.$_TAB_FENJIE);
+      if (this.$_grid instanceof HeroHouseComponent) this.$_grid.f_setData(0, HeroHouseConst.$_TAB_FENJIE);
       if (this.$_grid) this.$_gridLayer.addChild(this.$_grid);
     }
     if (this.$_grid instanceof HuishouEqmHouseComponent) this.$_grid.f_setData(this.kind);

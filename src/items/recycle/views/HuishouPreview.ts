@@ -105,13 +105,12 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   }
 }
 
-export class HuishouPreviewItem extends skinned(ScrollerItem2, HuishouPreviewItemSkin) {
-  override f_dataChange(data: Return): void {
-    this.$_data = data;
+export class HuishouPreviewItem extends skinned(ScrollerItem2<Return>, HuishouPreviewItemSkin) {
+  override f_drawData(data: Return): void {
     this.$_icon.item = data;
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
 }

@@ -12,24 +12,18 @@ export class HuishouTopData {
   ) {}
 }
 
-export class HuishouTopItem extends skinned(ScrollerItem2, HuishouTopItemSkin) {
+export class HuishouTopItem extends skinned(ScrollerItem2<HuishouTopData>, HuishouTopItemSkin) {
   static readonly W = 158;
   static readonly H = 143;
-
-  declare $_data: HuishouTopData | null;
 
   override f_initUI(): void {
     super.f_initUI();
     this.f_canSelected = true;
   }
-  override f_dataChange(data: HuishouTopData): void {
-    this.$_data = data;
+  override f_drawData(data: HuishouTopData): void {
     this.$_iconImg.source = data.$_icon;
     this.$_txt.text = data.$_desc;
     this.f_onItemSelected();
-  }
-  override f_clearData(): void {
-    this.$_data = null;
   }
   override f_addEvent(): void {
     super.f_addEvent();

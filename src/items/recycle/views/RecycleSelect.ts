@@ -95,9 +95,7 @@ export abstract class RecycleSelectItem extends ItemSelectItem {
     });
     for (const part of [this.$_descTxt2, this.$_redImg]) part.visible = false;
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+  override f_drawData(): void {
     this.$_numLayer.visible = false;
     const spirit = this.$_jingLingInfo;
     if (this.$_info) this.f_drawThing(this.$_info);

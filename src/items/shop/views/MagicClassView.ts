@@ -33,11 +33,4 @@ export class MagicClassView extends skinned(ScreenView, magicClassSkin) {
   }
 }
 
-export class MagicClassItem extends ScrollerItem2 {
-  override f_dataChange(data: unknown): void {
-    this.$_data = data;
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-}
+export class MagicClassItem extends ScrollerItem2 {}

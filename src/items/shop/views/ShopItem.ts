@@ -4,7 +4,6 @@ import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { type Group, type Image, type Label, skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -19,7 +18,7 @@ const FULL_PRICE = 10;
 const EXCHANGE = 2;
 
 /** One of the goods of a shop, whatever its skin looks like. */
-export abstract class GoodsItem extends ScrollerItem2 {
+export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_icon: ItemIcon;
   declare $_itemName: Label;
   declare $_limitText: Label;
@@ -32,26 +31,17 @@ export abstract class GoodsItem extends ScrollerItem2 {
   declare $_buyMoney: Image;
   declare $_buyPrice: Label;
   declare $_fullImage: Image;
-  declare $_data: ShopItemCvo | null;
 
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.f_onBuy, this.$_buyBtn);
   }
-  override f_dataChange(goods: ShopItemCvo): void {
-    this.$_data = goods;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_icon.item = null;
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.$_data && this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData(this.$_data);
-  }
 
-  f_drawData(goods: ShopItemCvo): void {
+  override f_drawData(goods: ShopItemCvo): void {
     this.$_icon.item = [goods.$_base_id, goods.$_item_count];
     this.$_itemName.text = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
     this.$_buyMoney.source = GameUtil.f_get_icon_by_label(goods.$_label1);

@@ -10,19 +10,10 @@ import { ShopTypeIconSkin } from '../skins';
 import type { ShopTypeCVO } from '../tables';
 
 /** A shop in the strip, by its id. */
-export class ShopTypeIcon extends skinned(ScrollerItem3, ShopTypeIconSkin) {
-  declare $_data: number | null;
-
+export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSkin) {
   override f_initUI(): void {
     super.f_initUI();
     this.button(this.f_onClick, this.$_commonLayer).f_closeOffset = true;
-  }
-  override f_dataChange(shop: number): void {
-    this.$_data = shop;
-    this.f_drawData();
-  }
-  override f_clearData(): void {
-    this.$_data = null;
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -32,15 +23,11 @@ export class ShopTypeIcon extends skinned(ScrollerItem3, ShopTypeIconSkin) {
   override f_onItemSelected(): void {
     this.f_drawData();
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawData();
-  }
 
   private get shop(): ShopTypeCVO | undefined {
     return GameManager.cvo.f_getShopType().f_getInfo(this.$_data ?? 0);
   }
-  f_drawData(): void {
+  override f_drawData(): void {
     const { shop } = this;
     if (!shop) return;
     const model = GameManager.$_model.f_getShop();

@@ -1,6 +1,5 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -161,7 +160,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_setTab(tab);
     this.f_drawShops();
     this.f_drawTab();
-    if (shop === FIRST_SHOP) controls.find('$_aimTask')?.f_sendOpenView(TRACKED);
+    if (shop === FIRST_SHOP) GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
     this.f_checkGuide();
   }
   f_drawShops(): void {

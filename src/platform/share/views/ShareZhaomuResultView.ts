@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import type { ZhaomuResultView } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { Image, Label } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -7,6 +6,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
+import type { ZhaomuResultView } from '../../../hero/recruit/draw/views/ZhaomuResultView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../PlatformManager';
 import { ShareConst } from '../ShareConst';
@@ -23,8 +23,8 @@ const WITHOUT_SKILLS = 890;
 type ResultView = new (...args: any[]) => ZhaomuResultView;
 
 /**
- * The hero share: reveals one drawn hero again, with a button that shares it. It is made from the draw-result view, which
- * the recruitment feature brings; that feature registers it.
+ * The hero share: reveals one drawn hero again, with a button that shares it. It is made from the draw-result view, whose
+ * feature registers it.
  */
 export function shareZhaomuResultView<B extends ResultView>(Base: B) {
   return class ShareZhaomuResultView extends Base {

@@ -2,8 +2,6 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { models } from '../../../core/registry/models';
-import { AimTaskConst, AimTaskEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, nextHashCode, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -14,6 +12,7 @@ import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
 import { Diamond } from '../../../items/icons/Diamond';
+import { AimTaskConst, AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';
 
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
@@ -91,11 +90,9 @@ export class CheckPointView extends PoolObject {
     EventFunManager.f_addFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_updateCPHandler, this);
     const battle = GameManager.$_model.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_PLAYER_TIPS, this.f_otherPlayerTipsUpdate, this);
-    const goals = models.find('f_getAimTask');
-    if (goals) {
-      EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
-      EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
-    }
+    const goals = GameManager.$_model.f_getAimTask();
+    EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
+    EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
     this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.place);
     this.$_icon.f_setCompleteFun(centre, this);
     // The effect of the boss stands in its place.

@@ -76,10 +76,10 @@ export class BattleHome extends BaseHome {
     this.level.f_move(299, 362);
     this.boss.f_move(Math.floor((width - BOSS_WIDTH) / 2), height - 208);
     // Below the fighters
-    this.quick.f_move(10, height - 350);
-    this.quickDot.f_move(this.quick.x + 70, this.quick.y);
     this.intelligence.f_move(4, height - 480);
     this.bounty.f_move(114, height - 480);
+    this.quick.f_move(224, height - 490);
+    this.quickDot.f_move(this.quick.x + 70, this.quick.y);
     this.box.f_move(0, height - 280);
     this.award.f_move(width - 160, height - 480);
     models.get('f_getGuide').f_afterResize(this);

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { AimTaskEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import type { Container } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -15,6 +14,7 @@ import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';
 import { BossChat } from './BossChat';
 
@@ -60,8 +60,8 @@ export class BossBtn extends Container_T {
     hit.f_click(this.f_onBossClick, this);
     this.chat = new BossChat(this.chatLayer);
     EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
-    const goals = models.find('f_getAimTask');
-    if (goals) EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
+    const goals = models.get('f_getAimTask');
+    EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
   }
   /** Where the guide points. */
@@ -171,7 +171,6 @@ export class BossBtn extends Container_T {
 
 function own(): { level: number; power: number; stars: number } {
   const { $_role } = GameManager.$_model;
-  // Without goals there are no stars to collect, nor a checkpoint that asks for any.
-  const stars = models.find('f_getAimTask')?.f_lingLv ?? 0;
+  const stars = models.get('f_getAimTask').f_lingLv;
   return { level: $_role?.f_level ?? 0, power: $_role?.f_fight ?? 0, stars };
 }

@@ -2,7 +2,6 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { ViewId } from '../../../core/ViewId';
 import { type Container, EventType } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
@@ -12,7 +11,6 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { ImageRemote_T } from '../../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
-import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Color_T } from '../../../framework/util/Color_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -110,9 +108,7 @@ export class StageAward extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    // Until there are goals, the list of the awards gives them.
-    if (Manager_T.$_view.f_getViewClsName(ViewId.AIM_TASK)) ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [BOARD]);
-    else Manager_T.$_view.f_show(ViewId.CHECK_POINT_TASK, null, ViewOpenType_T.$_GOTO);
+    ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [BOARD]);
     models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
   }
 

@@ -2,7 +2,6 @@ import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -14,29 +13,19 @@ import { BossBtnTipsItemSkin } from '../skins';
 const TASKS = 17;
 
 /** A way to grow: the daily tasks, or a quick fight. */
-export class BossBtnTipItem extends skinned(ScrollerItem2, BossBtnTipsItemSkin) {
+export class BossBtnTipItem extends skinned(ScrollerItem2<number>, BossBtnTipsItemSkin) {
   static readonly TASK_ITEM = 1;
   static readonly QUICK_ITEM = 2;
 
-  declare $_data: number;
   declare private go: EUIButton;
 
   override f_initUI(): void {
     this.go = this.button(this.f_onGo, this.$_btnBack, this.$_btnLabel);
   }
-  override f_dataChange(kind: number): void {
-    this.$_data = kind;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = 0;
-  }
   private get isTask(): boolean {
     return this.$_data === BossBtnTipItem.TASK_ITEM;
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+  override f_drawData(): void {
     this.$_icon.source = this.isTask ? 'main_icon_task_png' : 'battle_kuaisuzhandou_png';
     this.$_name.text = word(this.isTask ? 'checkPointIV4' : 'checkPointIV5');
     const isOpen = !this.isTask || OpenCVO.f_isOpenOne(TASKS);

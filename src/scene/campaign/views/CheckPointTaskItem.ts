@@ -1,6 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
@@ -11,25 +10,19 @@ import { isPassed, isTaken } from '../progress';
 import { CheckPointTaskItemSkin } from '../skins';
 
 /** The award of a checkpoint: taken, there to be taken, or yet to be reached. */
-export class CheckPointTaskItem extends skinned(ScrollerItem2, CheckPointTaskItemSkin) {
-  declare $_data: number;
+export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPointTaskItemSkin) {
   declare private claim: EUIButton;
 
   override f_initUI(): void {
     this.claim = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
   }
-  override f_dataChange(id: number): void {
-    this.$_data = id;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
   override f_clearData(): void {
-    this.$_data = 0;
+    super.f_clearData();
     this.$_light.visible = false;
   }
-  override f_draw(): void {
-    super.f_draw();
-    const row = this.$_data && GameManager.cvo.f_getCheckPoint().f_getCVO(this.$_data);
-    if (!row || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
+  override f_drawData(id: number): void {
+    const row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
+    if (!row) return;
     const isThere = isPassed(row.id);
     const isGone = isTaken(row.id);
     this.$_gains.items = row.$_stageAward;
@@ -41,6 +34,7 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2, CheckPointTaskIte
     this.$__get.visible = isGone;
   }
   private f_onClaim(): void {
+    if (this.$_data === null) return;
     if (isPassed(this.$_data)) GameManager.$_control.$_battle.f_getStageAward(this.$_data);
     else FloatMsg.f_show(word('commonIV102'));
   }

@@ -1,0 +1,10 @@
+import { ActivityConst } from '../../core/upcoming';
+import { ViewId } from '../../core/ViewId';
+import { EUIActBasePanel } from './EUIActBasePanel';
+
+/** The hub of most activities. */
+export class ActivityPanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.ACTIVITY, ActivityConst.$_PANEL_ACTIVITY);
+  }
+}

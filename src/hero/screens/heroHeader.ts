@@ -1,0 +1,34 @@
+import { group, image, label } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+
+const touch = { touchEnabled: true };
+const text = { size: 22, textColor: GameColor.$_DEF };
+/** Names in the colours of all qualities can be read with it on every ground. */
+export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
+
+/** Who a hero is and how strong, at the top of the screens that show one whole. */
+export const heroHeader = group(
+  {},
+  {
+    _headBack: image('comS9_fill_black_png', { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
+    _headLine: image('comN2_line_png', { x: 0, y: 183, width: 720, height: 3 }),
+    $_campEff: image('comN2_titleBg_png', { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
+    $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
+    $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),
+    $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 74, size: 30 }),
+    _power: group(
+      { x: 285, y: 114 },
+      { _powerIcon: image('comN1_zhanli_png', { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
+    ),
+    $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 76, width: 66, height: 66, ...touch }),
+    _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),
+    _attack: image('comN1_shuxing_gj_png', { ...attribute(1), width: 28, height: 28 }),
+    _armour: image('comN1_shuxing_wf_png', { ...attribute(2), width: 28, height: 28 }),
+    _ward: image('comN1_shuxing_mf_png', { ...attribute(3), width: 28, height: 28 }),
+    $_txtAttr1: label({ ...text, x: attribute(0).x + 34, y: 153 }),
+    $_txtAttr2: label({ ...text, x: attribute(1).x + 34, y: 153 }),
+    $_txtAttr3: label({ ...text, x: attribute(2).x + 34, y: 153 }),
+    $_txtAttr4: label({ ...text, x: attribute(3).x + 34, y: 153 }),
+  },
+);

@@ -1,0 +1,30 @@
+import { GameManager } from '../core/GameManager';
+import { ViewId } from '../core/ViewId';
+import { Container, type DisplayObject, type Point, stage } from '../engine';
+import { Manager_T } from '../framework/Manager_T';
+import { GuideView } from '../home/guide/views/GuideView';
+import { findParts, isSeen, placeOf } from './parts';
+
+/** Below what is to be read, where a tap leads on. */
+const READ_ON = { x: 360, y: 1180 } as const;
+const READ: readonly number[] = [ViewId.NPC_TALK, ViewId.ZHAOMU_RESULT, ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE];
+
+function* all(o: DisplayObject): Iterable<DisplayObject> {
+  yield o;
+  if (o instanceof Container) for (const child of o.$children) yield* all(child);
+}
+/** Where the ring and the finger of the guide are, in a battle too. */
+export function pointed(): Point | undefined {
+  for (const o of all(stage)) {
+    if (o instanceof GuideView && o.$_quanAni.visible) return o.$_quanAni.f_layers[0].localToGlobal(0, 0);
+  }
+}
+/** Where somebody taps who only does what the finger says, answers, and reads on; nowhere while he has to wait. */
+export function guided(): { readonly x: number; readonly y: number } | undefined {
+  const finger = pointed();
+  if (finger) return finger;
+  const [answer] = findParts('$__choose1');
+  if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) && isSeen(answer)) return placeOf(answer, '$__choose1');
+  const isReading = GameManager.$_model.f_getGuide().$_guideView?.$_isGuideDuibai;
+  return isReading || READ.some((view) => Manager_T.$_view.f_isOpenning(view)) ? READ_ON : undefined;
+}

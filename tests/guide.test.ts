@@ -1,0 +1,36 @@
+import { afterAll, beforeAll, expect, test } from 'vitest';
+import { LAST_GUIDE } from '../world/home/guide/tables';
+import { Player } from './player';
+
+let player: Player;
+
+beforeAll(async () => {
+  player = await Player.begin();
+});
+afterAll(() => player.close());
+
+async function enter(...taps: readonly string[]): Promise<void> {
+  for (const name of ['$_closeNoticeBtn', '$_btnEnter', ...taps]) await player.tap(name);
+  await player.until(() => expect(player.playing).toHaveLength(1));
+}
+/** Follows the finger until it points at that step of a guide, or to the end. With `SHOTS=1` it keeps pictures. */
+async function follow(last = ''): Promise<string[]> {
+  const steps: string[] = [];
+  while (steps.at(-1) !== last) {
+    steps.push(await player.page.run(() => gameHand.follow()));
+    if (!process.env.SHOTS) continue;
+    await new Promise((done) => setTimeout(done, 1000));
+    await player.page.shot(`guide-${steps.at(-1) || 'end'}`);
+  }
+  return steps;
+}
+
+test('a new player comes to the end of the guide by the finger alone, though he leaves in the middle', async () => {
+  await enter('$_icon1', '$_dice', '$_btnStart');
+  expect(await follow('5-1')).toEqual(['2-1', '2-2', '2-3', '2-4', '2-5', '3-1', '3-2', '4-1', '5-1']);
+  await player.page.goto(player.address);
+  await enter();
+  expect(await follow()).toEqual(['5-1', '5-2', '6-1', '6-2', '7-1', '']);
+  const [{ values }] = player.game.world.roles;
+  expect([values.f_checkPoint, values.$_guideIdList.at(-1)]).toEqual([2, LAST_GUIDE]);
+});
