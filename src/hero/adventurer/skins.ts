@@ -47,7 +47,7 @@ export const YongzheGuildTaskItemSkin = skin(
   { width: 640, height: 175 },
   {
     _backs: group({}, { _back: image('comS9_bg3_png', { width: 640, height: 169 }) }),
-    $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 60, gap: 35 }) }),
+    $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 54, gap: 35 }) }),
     _texts: group(
       {},
       {

@@ -30,6 +30,8 @@ export class YongzheExchangePanel extends Panel4 {
     this.f_start2(false);
     this.f_setTitle('label_yongzhe_duihuan_png', 76, 40);
     this.f_setBackSize(720, 943);
+    // Over that of the guild, which shows below.
+    if (this.$__closeBtn) this.$__closeBtn.y += 130;
     this.f_createSubView(undefined);
   }
   override f_createSubView(tab: number | undefined): void {

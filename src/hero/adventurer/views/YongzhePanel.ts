@@ -25,6 +25,8 @@ const BELOW = 210;
 const PAGE = 785;
 /** On flat screens there is less room between the bars. */
 const FLAT_SCALE = 0.9;
+/** The rank begins below the strip. */
+const RANK_Y = 130;
 const NEW = 1;
 /** Around the first entry of the strip. */
 const POINTER = { x: 135, size: 115 };
@@ -104,6 +106,7 @@ export class YongzhePanel extends EUIPanel2 {
     this.f_setRemoteBack(GameManager.$_path.f_getYongzhePath(isRank ? 'bg_mx' : 'bg_yz2', 'jpg'));
     if (!this.$__currentView) {
       this.$__currentView = isRank ? new YongzheMaoxianzheView() : new YongzheGuildTaskView();
+      if (isRank) this.$__currentView.y = RANK_Y;
       // Its ground reaches up behind the strip.
       this.$__commonLayer.addChildAt(this.$__currentView, 0);
       this.f_layoutView();

@@ -6,6 +6,7 @@ import { changeItem, extraOf, itemsOf, type Thing } from '../../../../world/item
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, play } from '../../../testing/play';
 import { HeroTupoCMD } from '../../lineup/messages';
@@ -233,8 +234,11 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   give(`coin,10000000|item,40000022,500|item,${heroItem(CARD)},4`);
   setValues(game.world, game.role, { f_coin: 1e9 });
   game.run(600);
-  game.open(ViewId.HERO_SANTA_MAIN, 2);
-  game.run(300);
+  // From there the player comes.
+  game.open(ViewId.HERO, HeroViewConst.$_TAB_STAR, 2);
+  game.run(600);
+  Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, [2], ViewOpenType_T.$_GOTO);
+  game.run(600);
   for (const [star, isStillOpen] of [
     [15, true],
     [16, false],
@@ -247,6 +251,7 @@ it('gives the next star for free copies, and flies the full grade to the main sc
     if (game.sees('$_btnYes')) game.tap('$_btnYes');
     game.run(6000);
     expect([extraOf(hero, $_EXATTR_TUPO) + 5, isOpen(ViewId.HERO_SANTA_STAR_LV)]).toEqual([star, isStillOpen]);
+    expect(isOpen(ViewId.HERO_STAR_SUCC)).toBe(false);
     if (isStillOpen) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
     game.run(300);
   }

@@ -72,8 +72,11 @@ export const HeroTupoItemSkin = skin(
       {},
       {
         $_anyImg: image('comN2_diamond_png', { x: 10, y: 8 }),
-        $_anyTxt: label({ x: 10, y: 30, width: 98, textAlign: 'center', size: 42, bold: true, text: '+', stroke: 2 }),
         $_icon: itemIcon({ x: 10, y: 8 }),
+        $_anyTxt: label({
+          ...{ x: 10, y: 30, width: 98, textAlign: 'center', size: 48, bold: true, text: '+' },
+          textColor: GameColor.$_YELLOW,
+        }),
       },
     ),
     _texts: group(

@@ -84,8 +84,8 @@ export const HeroSantaEqmLvSkin = skin(
       {
         $_cost0: itemIcon({ ...loss(0) }),
         $_cost1: itemIcon({ ...loss(1) }),
-        $_costTxt0: label({ ...text, x: loss(0).x - 20, y: 798, width: 138, textAlign: 'center' }),
-        $_costTxt1: label({ ...text, x: loss(1).x - 20, y: 798, width: 138, textAlign: 'center' }),
+        $_costTxt0: label({ ...text, x: loss(0).x - 26, y: 798, width: 150, textAlign: 'center', size: 20 }),
+        $_costTxt1: label({ ...text, x: loss(1).x - 26, y: 798, width: 150, textAlign: 'center', size: 20 }),
       },
     ),
     $_maxTxt: label({
