@@ -152,9 +152,13 @@ export class CheckShow {
     if (this.tellOthers(row)) return;
     const place = placeOf(row);
     if (!place) return;
+    const icon = place.f_actIcon?.f_getIcon(row);
     if (!row.f_isShow()) place.f_delIcons(row);
-    else if (place.f_actIcon?.f_containsIcon(row.id)) place.f_actIcon.f_getIcon(row)?.f_runCountdown();
-    else place.f_addIcons(row);
+    else if (icon) {
+      // Its next round has a picture of its own.
+      icon.f_switchIcon();
+      icon.f_runCountdown();
+    } else place.f_addIcons(row);
   }
   f_delIcon(row: DailyActivityCVO): void {
     if (!this.tellOthers(row) && !row.f_isShow()) placeOf(row)?.f_delIcons(row);

@@ -3,6 +3,7 @@ import { did } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
 import { type Game, play } from '../../testing/play';
 import { AimTaskTaskData } from '../goals/records';
 import { KNIGHT_RED } from './KnightActConst';
@@ -62,6 +63,18 @@ test('arrows move the tasks by one, and tell what waits out of sight', async () 
   // Three stay where they are, also when one of them has been claimed.
   begin(game, [-1, 0, 0]);
   expect([arrows(), [1, 2, 3].filter((i) => game.sees('$_yilingqu', i)).length]).toEqual([[false, false, false], 1]);
+});
+
+test('the icon on the home screen shows the hero of the round', async () => {
+  const game = await play({ level: 30 });
+  const picture = () =>
+    GameManager.$_model.f_getGame().$_home?.f_rightTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon
+      .source;
+  const first = picture();
+  expect(first).toBeTruthy();
+  begin(game, [0], { $_round: 2 });
+  game.run(1000);
+  expect([!!picture(), picture() !== first]).toEqual([true, true]);
 });
 
 test('the time runs out while the round is open; without a round there is nothing to claim', async () => {

@@ -48,6 +48,9 @@ function progress(role: Role, asked: Asked): number {
   return Math.min(MOST, Math.floor(progressOf(role, asked)));
 }
 const goalsOf = ({ goals }: Role): GoalRow[] => goalRows.filter(({ set }) => set === goals.set);
+const isDone = (role: Role, { asked, needed }: GoalRow) => progress(role, asked) >= needed;
+/** The finished goals that the player knows of. More of the same is no news. */
+const known = new WeakMap<Role, Set<number>>();
 const listed = (role: Role, { id, asked }: GoalRow) =>
   new AimTaskTaskData({ id, $_progress: role.goals.claimed.includes(id) ? CLAIMED : progress(role, asked) });
 
@@ -79,7 +82,9 @@ export const goalServer: Feature = (server) => {
   }));
 
   const tellAll = (role: Role) => {
-    const $_taskList = goalsOf(role).map((goal) => listed(role, goal));
+    const goals = goalsOf(role);
+    const $_taskList = goals.map((goal) => listed(role, goal));
+    known.set(role, new Set(goals.filter((goal) => isDone(role, goal)).map(({ id }) => id)));
     push(AimTaskInfoCMD, new AimTaskInfoData({ $_star: starOf(role), $_awardId: role.goals.award, $_taskList }), role);
   };
   const tellLine = (role: Role) => {
@@ -92,7 +97,9 @@ export const goalServer: Feature = (server) => {
   };
   const tell = (role: Role, deed: Asked) => {
     for (const goal of goalsOf(role)) {
-      if (goal.asked === deed && !role.goals.claimed.includes(goal.id)) push(AimTaskGetCMD, listed(role, goal), role);
+      if (goal.asked !== deed || known.get(role)?.has(goal.id)) continue;
+      push(AimTaskGetCMD, listed(role, goal), role);
+      if (isDone(role, goal)) known.get(role)?.add(goal.id);
     }
     if (mainLineAsks[role.goals.line - 1] === deed && !role.goals.isLineDone) tellLine(role);
   };
@@ -123,7 +130,7 @@ export const goalServer: Feature = (server) => {
   answer(AimTaskGetCMD, (role, { $_taskId }) => {
     const { goals } = role;
     const goal = goalsOf(role).find(({ id }) => id === $_taskId);
-    if (!goal || goals.claimed.includes(goal.id) || progress(role, goal.asked) < goal.needed) return;
+    if (!goal || goals.claimed.includes(goal.id) || !isDone(role, goal)) return;
     goals.claimed.push(goal.id);
     reward(server, role, goal.gains);
     showGains(server, role, goal.gains);

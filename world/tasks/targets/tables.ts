@@ -42,7 +42,10 @@ export const activities = block(
 
 const PAGES = ['daily', 'hero', 'equipment', 'sale'] as const;
 type Page = (typeof PAGES)[number];
-/** What a day asks for on each page; the targets grow with the days, counted from the first on. */
+/**
+ * What a day asks for on each page. The targets grow with the days: of the activity for what is counted, which begins anew
+ * with it, and of the server for what is reached.
+ */
 type Asked = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
 const asked: readonly Asked[] = [
   ['daily', 'login', (day) => day, 40_000_001],
@@ -57,6 +60,7 @@ const asked: readonly Asked[] = [
   ['equipment', 'composeEquipment', (day) => 2 * day, 'coin'],
   ['equipment', 'power', (day) => 8000 * day, 'gold', 'hero_exp'],
 ];
+const dayFor = (deed: Deed, day: number) => (deeds[deed].most ? day : ((day - 1) % DAYS) + 1);
 const WORTH = 60;
 const SCORE = 10;
 const openDays = Array.from({ length: 2 * DAYS }, (_, i) => i + 1);
@@ -69,7 +73,12 @@ export const tasks = block(
   SevenDayNewTaskCvo,
   openDays.flatMap((day) => [
     ...asked.map(([page, deed, target, ...gains], i) => ({
-      ...{ ...of(day, i, page), $_enumId: kindOf(deed), $_condition: target(day), $_link: deeds[deed].link },
+      ...{
+        ...of(day, i, page),
+        $_enumId: kindOf(deed),
+        $_condition: target(dayFor(deed, day)),
+        $_link: deeds[deed].link,
+      },
       $_award: goods(WORTH, ...gains),
     })),
     ...targetGoods(day).map((row, i) => ({
