@@ -86,6 +86,7 @@ export const mainLine: Feature = (server) => {
   });
   eachDay((role) => {
     Object.assign(role.mainLine, today());
+    tellGathered(role);
     tellQuick(role);
   });
   eachEntry((role) => {

@@ -69,6 +69,8 @@ export class BattleHome extends BaseHome {
     super.f_switch(show);
     if (!show) return;
     this.boss.f_refresh();
+    // He may have idled long since he saw it last.
+    this.box.f_update();
     this.f_checkShowGuide();
   }
   override f___resize(width: number, height: number): void {

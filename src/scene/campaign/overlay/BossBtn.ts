@@ -30,7 +30,6 @@ export class BossBtn extends Container_T {
   declare private touchLayer: Container;
   declare private chatLayer: Container;
   declare private effect: Animation_T;
-  declare private back: Image_T;
   declare private label: Image_T;
   declare private number: NumImageView;
   /** Made when it is first needed. */
@@ -50,8 +49,8 @@ export class BossBtn extends Container_T {
     this.label2 = null;
     const { $_component, $_pool, $_render } = Manager_T;
     this.effect = this.f_addChild(GameManager.$_animation.f_createEffect('btn_effct_big', false), this.effectLayer);
-    this.effect.f_move(125, 40);
-    this.back = this.f_addChild($_component.f_createImage('comN1_btn1_2_png', 5, 0), this.touchLayer);
+    this.effect.f_move(118, 34);
+    this.f_addChild($_component.f_createImage('comN1_btn1_2_png', 5, 0), this.touchLayer);
     this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
     this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
     // All of it is one place to tap, whatever it shows.
@@ -82,7 +81,6 @@ export class BossBtn extends Container_T {
     const isShort = !!row && !isLow && stars < row.$_ling;
     this.canFight = !!row && !isLow && !isShort;
     this.effect.visible = this.canFight;
-    this.back.visible = !this.canFight;
     this.number.visible = isLow || isShort;
     if (this.label2) this.label2.visible = isShort;
     const scale = isShort ? 0.9 : 1;
