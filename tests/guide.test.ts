@@ -7,7 +7,7 @@ let player: Player;
 beforeAll(async () => {
   player = await Player.begin();
 });
-afterAll(() => player.close());
+afterAll(() => player.end());
 
 async function enter(...taps: readonly string[]): Promise<void> {
   for (const name of ['$_closeNoticeBtn', '$_btnEnter', ...taps]) await player.tap(name);

@@ -6,7 +6,7 @@ let player: Player;
 beforeAll(async () => {
   player = await Player.begin();
 });
-afterAll(() => player.close());
+afterAll(() => player.end());
 
 /** Lets figures make their entrance, and the last pictures arrive, before a screen is taken. */
 const comesIn = () => new Promise((done) => setTimeout(done, 1000));

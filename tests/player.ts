@@ -12,42 +12,37 @@ import { type GamePage, openPage } from './harness';
 
 const PATIENCE = 60_000;
 
-/** All players have the same client, and pictures once drawn. */
-const folder = mkdtempSync(join(tmpdir(), 'player-'));
-process.on('exit', () => rmSync(folder, { recursive: true, force: true }));
-let built: Promise<readonly [Client, Resources]> | undefined;
-async function build(): Promise<readonly [Client, Resources]> {
-  const path = join(folder, 'client');
-  const [resources] = await Promise.all([Resources.open(join(folder, 'art')), buildClient(path, 'tests/client.ts')]);
-  return [folderClient(path), resources];
-}
-
 /** Somebody who plays in a browser, and the world in which he does. */
 export class Player {
   game!: GameServer;
   page!: GamePage;
   private server!: Server;
 
-  private readonly file = join(folder, `${Date.now()}.json`);
-
   private constructor(
+    private readonly folder: string,
     private readonly client: Client,
     private readonly resources: Resources,
   ) {}
   /** Opens the client, with the hand of `client.ts`, on a server that has no roles yet. */
   static async begin(): Promise<Player> {
-    built ??= build();
-    const player = new Player(...(await built));
+    const folder = mkdtempSync(join(tmpdir(), 'player-'));
+    const path = join(folder, 'client');
+    const [resources] = await Promise.all([Resources.open(join(folder, 'art')), buildClient(path, 'tests/client.ts')]);
+    const player = new Player(folder, folderClient(path), resources);
     await player.open();
     player.page = await openPage(player.address);
     return player;
+  }
+  async end(): Promise<void> {
+    await this.close();
+    rmSync(this.folder, { recursive: true });
   }
 
   // The server, which may stop and start again
 
   async open(port = 0): Promise<void> {
     const { client, resources } = this;
-    this.game = new GameServer({ file: this.file });
+    this.game = new GameServer({ file: join(this.folder, 'roles.json') });
     this.server = await openSite({ client, resources, game: this.game }, port);
   }
   async close(): Promise<void> {

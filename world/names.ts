@@ -36,7 +36,7 @@ const parts: Record<string, readonly string[]> = {
   comN2_diamond_hero_: letters,
   comN2_diamond_herobg_: letters,
   comN2_diamond_moster_: letters,
-  battle_cardBg_: letters,
+  battle_cardBg_: [...letters, 'x'],
   label_herobook_: letters,
   label_shenwen2_: letters,
   main_icon_: Array.from({ length: 90 }, (_, i) => String(i)),

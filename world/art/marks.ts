@@ -6,7 +6,7 @@ import type { Thing } from './things';
 
 // The small signs of the game's own notions: grades, stars, camps, roles, colours.
 
-const LETTERS: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6 };
+const LETTERS: Record<string, number> = { c: 2, b: 3, a: 4, s: 5, ss: 7, ssr: 7, sss: 6, x: 7 };
 export const gradeOf = (letter: string): number => LETTERS[letter.toLowerCase()] ?? 2;
 /** The letter of a grade. */
 export const gradeLetter = (letter: string): Look => {
