@@ -1,11 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
-import { GuildModel } from './GuildModel';
+import { FollowingModel } from './FollowingModel';
 import type { WeijieCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 /** The grade of the player in the guild, and his level in it. */
-export class WeijieModel extends GuildModel {
+export class WeijieModel extends FollowingModel {
   declare $_grade: number;
   declare lv: number;
 

@@ -1,6 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { GuildModel } from './GuildModel';
+import { FollowingModel } from './FollowingModel';
 import type { YongzheGuildTaskData } from './records';
 import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
@@ -10,7 +10,7 @@ const RED = 114;
 const COMPLETE = 0;
 
 /** The commissions of the guild, as the server counts them. */
-export class YongzheGuildTaskModel extends GuildModel {
+export class YongzheGuildTaskModel extends FollowingModel {
   /** The kind of commission that is done or not, without a number. */
   static readonly $_EXTRA_TYPE_01 = 7;
   declare $_taskList: YongzheGuildTaskData[];

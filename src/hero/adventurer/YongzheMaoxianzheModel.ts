@@ -2,13 +2,13 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
-import { GuildModel } from './GuildModel';
+import { FollowingModel } from './FollowingModel';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 const RED = 113;
 
 /** How far the player has come as an adventurer: every rank makes his heroes stronger. */
-export class YongzheMaoxianzheModel extends GuildModel {
+export class YongzheMaoxianzheModel extends FollowingModel {
   /** So many stars stand in a row; a rank with more shows their number. */
   static readonly $_STAR_ONE_GRADE = 5;
   declare $_curLv: number;

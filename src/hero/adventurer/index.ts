@@ -1,3 +1,6 @@
+// The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that make everybody who fights
+// stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

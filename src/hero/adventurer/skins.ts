@@ -3,15 +3,13 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, title, words } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, outlined, title, touch, words } from '../../framework/ui/widgets/styles';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
 const SMALL = { width: 78, height: 82 };
 
 // The panel
@@ -239,6 +237,6 @@ export const YongzheBugViewSkin = skin(
         $_rightLabel: image('label_btn_duihuan_png', centre),
       },
     ),
-    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_closeBtn: close,
   },
 );

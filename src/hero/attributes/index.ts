@@ -1,3 +1,5 @@
+// Attributes: their names and values, bags of them that can be added up, and the fighting power that follows.
+
 import { CMDUtil } from '../../core/net/CMDUtil';
 import { bring } from '../../core/registry';
 import { AttrControl } from './AttrControl';

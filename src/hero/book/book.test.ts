@@ -1,6 +1,7 @@
 import { expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { HeroOneBookCMD } from '../lineup/messages';
 import { bookPage } from './views/bookPage';
@@ -78,4 +79,13 @@ test('a hero whom the player never had shows, but gives nothing', async () => {
   game.tap('$_getBtn');
   expect([game.toasts(), game.server.got(HeroOneBookCMD)]).toEqual([['尚未获得该英雄'], []]);
   expect([game.sees('$_toLeft'), game.sees('$_toRight')]).toEqual([false, false]);
+});
+
+test('the way back from a hero leads to the book from which he was opened', async () => {
+  const game = await withHeroes([201]);
+  const books = () => [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].map((book) => Manager_T.$_view.f_isOpenning(book));
+  game.open(ViewId.HERO_BOOK);
+  game.tap('$_uiClick', 1);
+  game.tap('$_closeBtn');
+  expect(books()).toEqual([true, false]);
 });

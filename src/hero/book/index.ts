@@ -1,3 +1,6 @@
+// The hero book: all heroes that there are, and a reward for each that the player has got. Other collections stand
+// beside it; they bring their tabs by `bookTabs.bring(…)`. `ZhaomuModel` keeps what the player was looking at.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

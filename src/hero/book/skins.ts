@@ -2,11 +2,10 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill } from '../../framework/ui/widgets/styles';
+import { centre, fill, red, touch } from '../../framework/ui/widgets/styles';
 import { redDot } from '../../home/red/redDot';
 import { heroDetailParts } from '../screens/heroDetailParts';
 
-const touch = { touchEnabled: true };
 const card = { width: 220, height: 318 };
 
 /** The face of a hero. Its parts are the layers that the cards of a list share. */
@@ -40,7 +39,7 @@ export const HeroBookCardSkin = skin(card, {
   _tops: group(
     {},
     {
-      $_redImg: image('comN1_btn6_2_png', { x: 190, y: -2, visible: false }),
+      $_redImg: red(190, -2),
       $_uiClick: group({ ...card, ...touch }),
     },
   ),
@@ -79,7 +78,7 @@ export const HeroBookItemSkin = skin(
           {
             $_icon: image('', { x: 32, y: 4, width: 38, height: 38 }),
             $_txt: label({ x: 80, y: 10, size: 26, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
-            $_red: image('comN1_btn6_2_png', { x: 176, y: 2, visible: false }),
+            $_red: red(176, 2),
           },
         ),
       },
@@ -91,7 +90,7 @@ const tab = (n: number, x: number) =>
   image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
 /** The list of cards, and the camps below it. */
 const page = {
-  _veil: image('comS9_fill_black_png', { x: -20, y: 60, width: 760, height: 960, alpha: 0.65 }),
+  _veil: image('comS9_fill_black_png', { x: -80, y: 60, width: 880, height: 960, alpha: 0.82 }),
   $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
   _tabBack: image('comN2_bg45_png', { x: 60, y: 1035, width: 600, height: 100 }),
   $_choiceIconBack: image('comN1_xuanzhong_png', { y: 1041, width: 88, height: 88 }),
@@ -145,7 +144,7 @@ export const HeroBookInfoViewSkin = skin(
         ),
         _money: image('comN1_money_gold_png', { x: 380, y: 1186, width: 48, height: 48 }),
         $_txtMoney: label({ x: 434, y: 1196, size: 30, bold: true, textColor: GameColor.$_YELLOW_3, stroke: 3 }),
-        $_redPoint: image('comN1_btn6_2_png', { x: 686, y: 1166, visible: false }),
+        $_redPoint: red(686, 1166),
       },
     ),
   },

@@ -1,3 +1,5 @@
+// What the tables say of cards, by which heroes, monsters and bosses go: stats, growth, stars, pictures.
+
 import { bring } from '../../core/registry';
 import { CardConfigDicCVO } from './CardConfigDicCVO';
 import { CardControl } from './CardControl';

@@ -1,3 +1,5 @@
+// What heroes wear: equipment and treasures (`Baowu`), strengthened (`Qianghua`), refined (`Jinglian`) and composed.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -2,19 +2,17 @@ import { custom, group, image, label, type Part, rect, skin, textInput } from '.
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, red, touch } from '../../framework/ui/widgets/styles';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { GrowthRow } from './views/GrowthRow';
 
-const touch = { touchEnabled: true };
 const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
 /** Names in the colours of all qualities can be read with it on light plates. */
 const outlined = { bold: true, stroke: 1, strokeColor: 0x5d3b17 };
 const button = { width: 227, height: 68 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
 
 // The forge
@@ -191,7 +189,7 @@ export const WearEqmViewSkin = skin(
     $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
     $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
     $_descTxt: label({ ...text, ...centre, width: 480, textAlign: 'center', lineSpacing: 10 }),
-    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_closeBtn: close,
   },
 );
 

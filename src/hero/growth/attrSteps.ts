@@ -1,7 +1,7 @@
 import { Component, custom, Group, type Part, skinned, type Values } from '../../engine';
 import { AttrStepSkin } from './skins';
 
-export interface AttrStep {
+interface AttrStep {
   icon?: string;
   /** The attribute's name and value. */
   now: string;

@@ -1,3 +1,6 @@
+// How a hero grows: levels, phases, stars (`Tupo`) and awakening (`JueXing`), each a tab of the hero screen. `beyond/`
+// has what comes after the tenth star, `souls/` the war souls.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,10 +1,9 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, figure } from '../../framework/ui/widgets/heldParts';
-import { fill, title, words } from '../../framework/ui/widgets/styles';
+import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 
 /** What something was and is, or is and will be. */
@@ -71,9 +70,9 @@ export const HeroPhaseViewSkin = skin(
       {
         $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
         $_btnLabel: label({ ...words, horizontalCenter: 0, verticalCenter: 0 }),
-        $_btnRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+        $_btnRed: red(176, -8),
       },
     ),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_btnCloseBack: close,
   },
 );

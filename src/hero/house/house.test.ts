@@ -159,3 +159,14 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   house().f_changeSelectHeroID = spare.id;
   expect(GameManager.$_model.f_huishou.$_selectIds[0]).toBe(spare.id);
 });
+
+it('lights its building until the player has looked at what can be composed', () => {
+  const isRed = () => GameManager.$_model.red.f_isRed(19);
+  expect(isRed()).toBe(false);
+  for (let i = 0; i < 3; i++) give(COMMON);
+  expect(isRed()).toBe(true);
+  open();
+  expect(isRed()).toBe(false);
+  give(FIRST);
+  expect(isRed()).toBe(true);
+});

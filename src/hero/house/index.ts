@@ -1,3 +1,5 @@
+// The hero house: gives heroes their first star, gives them back, and makes them into others of their camp.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -3,15 +3,13 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { centre, fill, red, touch, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { PROGRESS, STANDS } from './places';
 
-const touch = { touchEnabled: true };
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { ...text, size: 20 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const help = image('comN1_btn_wenhao_png', { x: 640, y: 96, width: 54, height: 54, ...touch });
 const helpSign = label({ ...words, x: 640, y: 106, width: 54, textAlign: 'center', text: '?' });
 
@@ -104,9 +102,9 @@ export const HeroComposeSkin = skin(screen, {
   $_attr2: attrText(2),
   $_attr3: attrText(3),
   _costs: image('comS9_bg2_png', { x: 16, y: 574, width: 688, height: 190 }),
-  $_scroller: scrollerTT({ x: 34, y: 592, width: 440, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
+  $_scroller: scrollerTT({ x: 34, y: 592, width: 652, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   _button: group(
-    { x: 490, y: 640, width: 196, height: 60 },
+    { x: 495, y: 492, width: 196, height: 62 },
     {
       $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
       $_btnLabel: label({ ...words, ...centre, text: '合成' }),

@@ -27,6 +27,8 @@ const Red = {
   BETTER: 5,
   /** Somebody could assist. */
   ASSIST: 6,
+  /** The hero house could give a card its first star, and the player has not looked since the last hero came. */
+  HOUSE: 19,
   /** The goal stars can be raised, which lets the main role grow; the goals set it. */
   GOAL: 119,
   /** A reward waits in the book. */
@@ -249,6 +251,8 @@ export class HeroModel extends TeamTips {
       red.f_setRed2(Red.LEVEL, position, canLevel);
       red.f_setRed2(Red.STAR, position, this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero));
     }
+    const house = models.get('f_getHeroHouse');
+    red.f_setRed(Red.HOUSE, !house.$_isEnterView && house.f_composeRed);
   }
   f_drawBattleRed(): void {
     const { isFull } = this;

@@ -1,3 +1,5 @@
+// The player's team: who stands where, and what is asked of the server about heroes. Its screens are in `screens/`.
+
 import { bring } from '../../core/registry';
 import { HeroControl } from './HeroControl';
 import { HeroModel } from './HeroModel';

@@ -2,13 +2,10 @@ import { group, image, label } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { fill } from '../../framework/ui/widgets/styles';
+import { fill, outlined, touch } from '../../framework/ui/widgets/styles';
 import { skillIcon } from './skills/skillIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
-/** Names in the colours of all qualities can be read with it on every ground. */
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
 const skillName = (x: number, y: number) =>
   label({ ...text, x, y, width: 160, textAlign: 'center', size: 20, stroke: 2 });
 const stat = (x: number, y: number, icon: string) => image(icon, { x, y, width: 32, height: 32 });
@@ -20,15 +17,20 @@ export const heroDetailParts = {
   $_back1Image: image('', { x: 60, y: 250, width: 600, height: 600 }),
   $_back2Image: image('', { x: 130, y: 600, width: 460, height: 190 }),
   $_uiLayer: group(
-    {},
+    { width: 720 },
     {
       _nameBack: image('comN2_bg45_png', { x: 110, y: 84, width: 500, height: 56 }),
       $_levelImage: image('', { x: 40, y: 66, width: 110, height: 96 }),
-      $_cardName: label({ ...outlined, horizontalCenter: 0, x: 160, y: 94, width: 400, textAlign: 'center', size: 34 }),
+      $_cardName: label({ ...outlined, x: 160, y: 94, width: 400, textAlign: 'center', size: 34 }),
       $_campImg: image('', { x: 590, y: 78, width: 68, height: 68 }),
       $_locationImg: image('', { x: 600, y: 156, width: 48, height: 48 }),
-      $_lvImage: image('label_herobook_lv_png', { x: 290, y: 152 }),
-      $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 372, y: 160 }),
+      _levelRow: group(
+        { horizontalCenter: 0, y: 152 },
+        {
+          $_lvImage: image('label_herobook_lv_png'),
+          $_level: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 82, y: 8 }),
+        },
+      ),
       $_figure: figure({ x: 360, y: 711, scaleX: 2, scaleY: 2 }),
     },
   ),
@@ -52,11 +54,16 @@ export const heroDetailParts = {
     },
   ),
   $_bottomLayer: group(
-    {},
+    { width: 720 },
     {
       _plate: image('comS9_bg2_png', { x: 20, y: 900, width: 680, height: 250 }),
-      _power: image('label_juese_zhanli_png', { x: 198, y: 924 }),
-      $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 313, y: 932 }),
+      _powerRow: group(
+        { horizontalCenter: 0, y: 924 },
+        {
+          _power: image('label_juese_zhanli_png'),
+          $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 115, y: 8 }),
+        },
+      ),
       _stat1: stat(100, 996, 'attr_icon_1_png'),
       _stat2: stat(400, 996, 'attr_icon_2_png'),
       _stat3: stat(100, 1060, 'attr_icon_3_png'),

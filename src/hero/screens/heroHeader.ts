@@ -1,10 +1,8 @@
 import { group, image, label } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { outlined, touch } from '../../framework/ui/widgets/styles';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
-/** Names in the colours of all qualities can be read with it on every ground. */
-export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
 const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
 
 /** Who a hero is and how strong, at the top of the screens that show one whole. */

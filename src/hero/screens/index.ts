@@ -1,3 +1,5 @@
+// The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -3,17 +3,14 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
-import { heroHeader, outlined } from './heroHeader';
+import { heroHeader } from './heroHeader';
 import { skillIcon } from './skills/skillIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const dark = { size: 22, textColor: GameColor.$_DARK };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
-const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
 
 // The hero screen
 

@@ -10,12 +10,12 @@ import { opensAt, power, share } from '../../content/curve';
 import { findGood } from '../../content/goods';
 import { ownRule } from '../../content/ids';
 import { type Deeds, did, followDeeds, progressOf } from '../../core/deeds';
-import { reward, showGains, spend } from '../../core/values';
-import { changeItem, itemsOf } from '../../items/stores/things';
+import { Refusal } from '../../core/errorCodes';
+import { reward, rewardAndShow, spend } from '../../core/values';
+import { itemsOf } from '../../items/stores/things';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { weekOf } from '../../tasks/daily/server';
-import { fightersOf, strengthens } from '../lineup/strength';
+import { fightersOf, strengthens, tellStrength } from '../lineup/strength';
 import { BADGE, grades, type Kind, kinds, LAST_RANK, MEDAL, RANK_POWER, ranks, tiers, trades } from './tables';
 
 declare module '../../server/World' {
@@ -33,7 +33,6 @@ declare module '../../server/World' {
   }
 }
 
-const Refusal = { LEVEL: 3, ITEMS: 7, NOT_OPEN: 10, CLAIMED: 12, NOT_DONE: 13 } as const;
 const RULE = 41;
 const COMMISSIONS = ownRule(12, 1);
 /** In the grade table: the numbers before the first step. */
@@ -50,7 +49,6 @@ strengthens('adventurers', ({ adventurer }, _position) => {
 
 export const adventurers: Feature = (server) => {
   const { answer, eachDay, eachEntry, grown, push, rolePart } = server;
-  const thisWeek = () => weekOf(server.dayOf());
   rolePart('adventurer', () => ({ rank: 1, steps: 0, claimed: {}, week: 0, since: {} }));
 
   // Commissions
@@ -83,8 +81,8 @@ export const adventurers: Feature = (server) => {
     );
   const beginWeek = (role: Role) => {
     const part = role.adventurer;
-    if (part.week === thisWeek()) return;
-    Object.assign(part, { week: thisWeek(), since: { ...role.deeds } });
+    if (part.week === server.weekOf()) return;
+    Object.assign(part, { week: server.weekOf(), since: { ...role.deeds } });
     for (const { id, isWeekly } of kinds) if (isWeekly) delete part.claimed[id];
   };
   eachDay((role) => {
@@ -107,19 +105,13 @@ export const adventurers: Feature = (server) => {
     const done = progress(role, kind);
     if (kind.isRising ? done < tier.$_value : done > tier.$_value) return { $_result: Refusal.NOT_DONE };
     role.adventurer.claimed[$_taskType] = $_index;
-    reward(server, role, tier.$_gain);
-    showGains(server, role, tier.$_gain);
+    rewardAndShow(server, role, tier.$_gain);
     tell(role, [kind]);
     return { $_result: 0 };
   });
 
   // Rank, grade and exchange
 
-  /** Everybody who fights is stronger now. */
-  const renew = (role: Role) => {
-    const [hero] = fightersOf(role);
-    if (hero) changeItem(server, role, hero, {});
-  };
   const rankOf = (role: Role) => ({ $_result: 0, lv: role.adventurer.rank });
   const gradeOf = (role: Role) => {
     const { $_grade, lv } = grades.rows[role.adventurer.steps - 1] ?? NO_STEP;
@@ -134,7 +126,7 @@ export const adventurers: Feature = (server) => {
     if (!$_result) {
       role.adventurer.rank++;
       did(server, role, 'adventurer');
-      renew(role);
+      tellStrength(server, role);
     }
     return { ...rankOf(role), $_result };
   });
@@ -142,15 +134,14 @@ export const adventurers: Feature = (server) => {
     const $_result = canPay(role, grades.rows[role.adventurer.steps]?.$_loss);
     if (!$_result) {
       role.adventurer.steps++;
-      renew(role);
+      tellStrength(server, role);
     }
     return { ...gradeOf(role), $_result };
   });
   answer(YongzheExchangeCMD, (role, { id, $_count }) => {
     const trade = trades.rows.find((row) => row.id === id);
     if (!trade || $_count < 1 || !spend(server, role, trade.$_loss, $_count)) return { $_result: Refusal.ITEMS };
-    reward(server, role, trade.$_gain, $_count);
-    showGains(server, role, trade.$_gain, $_count);
+    rewardAndShow(server, role, trade.$_gain, $_count);
     return { $_result: 0 };
   });
 

@@ -80,7 +80,7 @@ export const trades = block(YongzheExchangeCVO, [
 // Commissions
 
 /** What is counted for one: a deed, or something that the role is asked about. */
-export type Counted = Deed | 'best' | 'team' | 'place';
+type Counted = Deed | 'best' | 'team' | 'place';
 type Commission = readonly [counts: Counted, text: string, link: number, targets: readonly number[], badges: number];
 const [WEEKLY, MODES, GROWTH] = [0, 1, 2];
 const upTo = (count: number, step: number) => Array.from({ length: count }, (_, i) => step * (i + 1));

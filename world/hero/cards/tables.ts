@@ -139,7 +139,7 @@ export const exchangeCosts = block(
   })),
 );
 
-export const cardRows = cards.map(rowOf);
+const cardRows = cards.map(rowOf);
 export const cardTables: TableRows = {
   f_getCardConfigDicCVO: [block(CardConfigCVO, cardRows)],
   f_getCardModelCVO: [models],

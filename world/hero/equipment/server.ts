@@ -16,6 +16,7 @@ import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { findGood } from '../../content/goods';
 import { treasureSkillItem } from '../../content/ids';
 import { did } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
 import { held, reward, spend } from '../../core/values';
 import { kindOf } from '../../items/stores/kinds';
 import {
@@ -36,8 +37,6 @@ import { masterOf, qualityOf, roll, slotOf, usualWorn, wornAt } from './worn';
 
 const { $_EXATTR_LEV, $_EXATTR_REFINE, $_EXATTR_BAOWU_SKILL_DRESS, $_EXATTR_BAOWU_SKILL_OPEN } = Kind;
 const POSITIONS = 5;
-/** Codes of the client's table of refusals. */
-const Refusal = { IMPOSSIBLE: 1, NOT_ENOUGH: 7 } as const;
 
 const isPiece = (thing: Thing): boolean => kindOf(thing.item).group === Kind.$_GROUP_EQUIP && slotOf(thing) <= 6;
 const inSlot = (role: Role, position: number, slot: number): Thing | undefined =>
@@ -178,7 +177,7 @@ function openSocket(server: GameServer, role: Role, treasure: Thing): number {
   const more = extraOf(treasure, $_EXATTR_BAOWU_SKILL_OPEN) + 1;
   if (more > pairOf(EqmLabel.MORE_SOCKETS, qualityOf(treasure))) return Refusal.IMPOSSIBLE;
   const price = `item,${labelOf(EqmLabel.OPEN_ITEM)},${pairOf(EqmLabel.OPEN_COUNTS, more)}`;
-  if (!spend(server, role, price)) return Refusal.NOT_ENOUGH;
+  if (!spend(server, role, price)) return Refusal.ITEMS;
   changeItem(server, role, treasure, { extras: { [$_EXATTR_BAOWU_SKILL_OPEN]: more } });
   return 0;
 }
@@ -187,7 +186,7 @@ function dress(server: GameServer, role: Role, treasure: Thing, socket: number, 
   const fits = skill && (!skill.$_typeLimit || skill.$_typeLimit === slotOf(treasure));
   const isTwice = dressed(treasure).some((d) => d.$_target !== socket && skillOf(d.$_value)?.$_type === skill?.$_type);
   if (!fits || isTwice || socket < 1 || socket > opened(treasure)) return Refusal.IMPOSSIBLE;
-  if (!takeItem(server, role, skill.$_itemId)) return Refusal.NOT_ENOUGH;
+  if (!takeItem(server, role, skill.$_itemId)) return Refusal.ITEMS;
   setSkill(server, role, treasure, socket, id);
   return 0;
 }
@@ -199,7 +198,7 @@ function drop(server: GameServer, role: Role, treasure: Thing, socket: number): 
   const needed = pairOf(EqmLabel.DROP_COUNTS, skill.$_color);
   const there = Math.min(needed, held(role, tongs));
   const price = `gold,${(needed - there) * Number(labelOf(EqmLabel.DROP_PRICE))}|item,${tongs.id},${there}`;
-  if (!spend(server, role, price)) return Refusal.NOT_ENOUGH;
+  if (!spend(server, role, price)) return Refusal.ITEMS;
   setSkill(server, role, treasure, socket, 0);
   return 0;
 }

@@ -3,7 +3,7 @@ import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { Place, qualities } from '../../content/cast';
 import { did } from '../../core/deeds';
 import { reward, spend } from '../../core/values';
-import { spentOn } from '../../items/recycle/growth';
+import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, extraOf, findItem, itemsOf, type Thing } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -28,7 +28,6 @@ declare module '../../server/World' {
 
 const typeOf = (hero: Thing) => qualities[heroCard(hero).quality].star;
 const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, $_EXATTR_LEV));
-const starOf = (hero: Thing) => typeOf(hero) + extraOf(hero, $_EXATTR_TUPO);
 const findHero = (role: Role, id: number): Thing | undefined => {
   const thing = findItem(role, id);
   return thing && isHero(thing) ? thing : undefined;

@@ -4,6 +4,7 @@ import { card, Place, qualities } from '../../content/cast';
 import { opensAt } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
+import { Refusal } from '../../core/errorCodes';
 import { reward, spend } from '../../core/values';
 import { spentOn, starOf } from '../../items/recycle/growth';
 import { changeItem, findItem, giveItem, itemsOf, type Thing } from '../../items/stores/things';
@@ -15,8 +16,6 @@ import { heroCard, isHero } from '../lineup/strength';
 import { MIRROR } from './goods';
 
 const { $_EXATTR_TUPO } = ItemsConst;
-const REFUSED = 1;
-const TOO_FEW = 7;
 const EXCHANGE = 74;
 const FIGHTERS = 5;
 
@@ -51,8 +50,8 @@ export const heroHouse: Feature = (server) => {
     const hero = findItem(role, $_mainId);
     const copies = [...new Set(matIds)].flatMap((id) => findItem(role, id) ?? []);
     const price = hero && isHero(hero) ? priceOf(role, hero, targetBaseId, copies) : undefined;
-    if (!hero || !price) return { ...asked, $_result: REFUSED };
-    if (!spend(server, role, price)) return { ...asked, $_result: TOO_FEW };
+    if (!hero || !price) return { ...asked, $_result: Refusal.IMPOSSIBLE };
+    if (!spend(server, role, price)) return { ...asked, $_result: Refusal.ITEMS };
     const tupo = starOf(hero) - qualities[card(targetBaseId).quality].star;
     changeItem(server, role, hero, { item: heroItem(targetBaseId), extras: { [$_EXATTR_TUPO]: tupo } });
     // What went into the copies is not lost.

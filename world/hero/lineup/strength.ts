@@ -7,7 +7,8 @@ import { type Card, card as cardOf, growth, qualities, stats } from '../../conte
 import { attributes, power, type System, share, systemNames } from '../../content/curve';
 import { talent } from '../../content/ids';
 import { kindOf } from '../../items/stores/kinds';
-import { extraOf, itemsOf, type Thing } from '../../items/stores/things';
+import { changeItem, extraOf, itemsOf, type Thing } from '../../items/stores/things';
+import type { GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { scored, valuesOf } from '../attributes/tables';
 import { ratios } from '../cards/growth';
@@ -39,9 +40,15 @@ const ownSources: ((role: Role, hero: Thing) => string)[] = [];
 const FIGHTERS = 5;
 const usual = (system: System, level: number) => attributes((share(system, level) * power(level)) / FIGHTERS);
 
+/** For what makes the team stronger and is no thing: the client hears of the new attributes and power. */
+export function tellStrength(server: GameServer, role: Role): void {
+  const [hero] = fightersOf(role);
+  if (hero) changeItem(server, role, hero, {});
+}
+
 export const isHero = ({ item }: Thing): boolean => kindOf(item).group === Kind.$_GROUP_HERO;
 export const heroCard = ({ item }: Thing): Card => cardOf(kindOf(item).object);
-export const fights = ({ pos }: Thing): boolean => pos >= 1 && pos <= FIGHTERS;
+const fights = ({ pos }: Thing): boolean => pos >= 1 && pos <= FIGHTERS;
 export const fightersOf = (role: Role): Thing[] => itemsOf(role).filter((thing) => fights(thing) && isHero(thing));
 
 const STATS = Object.entries({

@@ -183,14 +183,8 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   }
   private f_checkShowGuide(): void {
     const guide = GameManager.$_model.f_getGuide();
-    const info = guide.$_guideInfo;
-    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_YONGZHE_JIE_BTN)) return;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(this.$_advanceBtn);
-      Object.assign(info, { $_width: 227, $_height: 68 });
-    }, this);
-    info.f_nextCallBack(() => this.f_advance(), this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_YONGZHE_JIE_BTN))
+      guide.pointAt(this, this.$_advanceBtn, () => this.f_advance());
   }
   override f_dispose(): void {
     this.advance = null;

@@ -29,7 +29,7 @@ const FLAT_SCALE = 0.9;
 const RANK_Y = 130;
 const NEW = 1;
 /** Around the first entry of the strip. */
-const POINTER = { x: 135, size: 115 };
+const POINTER = { x: 135, width: 115, height: 115 };
 
 /** The adventurer's guild: the player's rank, and the commissions with which he earns it. */
 export class YongzhePanel extends EUIPanel2 {
@@ -145,24 +145,18 @@ export class YongzhePanel extends EUIPanel2 {
     if (isNewPage && GameManager.$_model.red.f_isRed2(NEW, $_GROUP_YONGZHE_JIE)) {
       guide.f_checkToGuideTips($_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE);
     }
-    const info = guide.$_guideInfo;
-    if (!info) return;
     if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_BACK)) {
-      info.f_updateClickObj(this.f_backGuideInfo, this);
-      info.f_nextCallBack(this.f_onClickClose, this);
+      guide.$_guideInfo.f_updateClickObj(this.f_backGuideInfo, this);
+      guide.$_guideInfo.f_nextCallBack(this.f_onClickClose, this);
       guide.f_showGuide();
     } else if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_JIE)) {
-      info.f_updateClickObj(() => {
-        const scroller = this.$__itemList?.f_getScroller();
-        if (scroller) info.f_updatePos(scroller, POINTER.x);
-        Object.assign(info, { $_width: POINTER.size, $_height: POINTER.size });
-      }, this);
-      info.f_nextCallBack(() => {
+      const scroller = this.$__itemList?.f_getScroller();
+      const select = () => {
         const rank = this.f_getData(RANK);
         if (this.selected !== rank) this.$_container.f_selectData = rank;
         guide.f_continueGuide($_TYPE_YONGZHE_JIE);
-      }, this);
-      guide.f_showGuide();
+      };
+      if (scroller) guide.pointAt(this, scroller, select, POINTER);
     }
   }
   override f_onClickClose(): void {

@@ -6,6 +6,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
@@ -21,6 +22,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   declare $_cvo: CardHeroBookCVO | null;
   /** Only then the player can step through the heroes whose rewards wait. */
   declare $_fromHeroBook: boolean;
+  /** Whose reward the player has asked for. */
+  declare private asked: CardHeroBookCVO | null;
   declare private claimBtn: EUIButton;
   declare private leftBtn: EUIButton;
   declare private rightBtn: EUIButton;
@@ -29,6 +32,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     super.f_start();
     this.$_cvo = null;
     this.$_fromHeroBook = false;
+    this.asked = null;
   }
   private get book(): ZhaomuModel {
     return models.get('f_zhaomu');
@@ -97,12 +101,20 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.$_getImage.source = isClaimed ? 'label_herobook_yijinqu_png' : 'label_btn_djlq_png';
     this.claimBtn.f_setEnable(!isClaimed);
     this.$_redPoint.visible = state === 'claimable';
+    if (isClaimed && this.asked === this.$_cvo) this.f_tellReward();
+  }
+  private f_tellReward(): void {
+    this.asked = null;
+    const gold = GameManager.cvo.f_getItem().f_getCvo(MoneyConst.$_ITEM_GOLD)?.f_colorName ?? '';
+    FloatMsg.f_show(`${word('itemIV1')}${gold} x ${this.$_cvo?.$_money ?? 0}`);
   }
   f_onClaim(): void {
     if (!this.$_cvo) return;
     const { $_card_id: card } = this.$_cvo;
-    if (GameManager.$_model.f_hero.f_isHaveHero(card)) GameManager.$_control.$_hero.f_getMoney(card);
-    else FloatMsg.f_show(word('heroIV23'));
+    if (GameManager.$_model.f_hero.f_isHaveHero(card)) {
+      this.asked = this.$_cvo;
+      GameManager.$_control.$_hero.f_getMoney(card);
+    } else FloatMsg.f_show(word('heroIV23'));
   }
 
   // The others whose rewards waited when the book was left
@@ -125,6 +137,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   override f_onClickClose(): void {
     const { $_view } = Manager_T;
     $_view.f_hide(ViewId.HERO_BOOK_INFO, true);
-    if (!$_view.f_isOpenning(ViewId.JING_LING_BOOK)) $_view.f_show(ViewId.JING_LING_BOOK);
+    // Whichever book he was opened from is back already.
+    const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
+    if (!isBack) $_view.f_show(ViewId.JING_LING_BOOK);
   }
 }

@@ -3,17 +3,15 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, title } from '../../../framework/ui/widgets/styles';
+import { centre, fill, red, title, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { socketRow } from './SocketRow';
 
-const touch = { touchEnabled: true };
 const dark = { size: 20, textColor: GameColor.$_DARK };
 /** Names in the colours of all qualities can be read with it on light plates. */
 const outlined = { size: 26, bold: true, stroke: 1, strokeColor: 0x5d3b17 };
 const small = { width: 130, height: 50 };
 const large = { width: 227, height: 68 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const frame = image('comS9_bg11_png', { ...fill, ...touch });
 const close = image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65, ...touch });
 const { $_TYPE_SCORE2 } = NumImageConfig;

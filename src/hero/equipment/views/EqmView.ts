@@ -576,14 +576,10 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    if (!guide) return;
     const { $_GROUP_LIANQI, $_TYPE_MAP_LIANQI, $_TYPE_EQM_UP5 } = GuideConst;
     if (GameManager.$_model.red.f_isRed2(1, $_GROUP_LIANQI))
       guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
-    if (!guide.$_guideInfo || !guide.f_toCheckShowGuide($_TYPE_EQM_UP5)) return;
-    guide.$_guideInfo.f_updatePos(this.$_btn1Back);
-    guide.$_guideInfo.f_nextCallBack(this.f_sendOnekey, this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide($_TYPE_EQM_UP5)) guide.pointAt(this, this.$_btn1Back, () => this.f_sendOnekey());
   }
 
   override f_dispose(): void {

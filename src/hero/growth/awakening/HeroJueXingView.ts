@@ -168,8 +168,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.$_costImg.visible = !isLast;
     this.$_costTxt.visible = !isLast;
     this.$_costImg.item = cost.cvo;
-    const color = cost.f_isEnough() ? GameColor.$_GREEN3 : GameColor.$_RED;
-    this.$_costTxt.html = `${HtmlUtil_T.f_addColorTag(cost.f_selfCount, color)}/${cost.num}`;
+    this.$_costTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_GREEN3);
     this.$_goOnImg.source = tick(this.goesOn);
     this.$_tenImg.source = tick(this.isTen);
   }

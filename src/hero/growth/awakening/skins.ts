@@ -1,10 +1,9 @@
 import { group, image, label, rect, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { fill } from '../../../framework/ui/widgets/styles';
+import { fill, red, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const wide = { x: 110, width: 500, textAlign: 'center' } as const;
 const spirit = { x: 295, y: 40, width: 130, height: 130 };
@@ -40,7 +39,7 @@ export const HeroJueXingViewSkin = skin(
       {
         $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
         $_btnLabel: image('label_btn_juexin_png', { horizontalCenter: 0, verticalCenter: 0 }),
-        $_btnRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+        $_btnRed: red(176, -8),
       },
     ),
   },

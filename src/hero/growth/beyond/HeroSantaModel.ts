@@ -2,6 +2,7 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import type { Container, Image } from '../../../engine';
 import { BaseModel_T } from '../../../framework/BaseModel_T';
@@ -44,12 +45,16 @@ export class HeroSantaModel extends BaseModel_T {
     this.$_unlockStarMapPreArr = {};
     this.$_starMapPos = 0;
     this.f_disposeIconEff();
-    const draw = () => this.f_invalidate(1);
     const items = GameManager.$_model.f_getItems();
-    EventFunManager.f_addFun(items, ItemsEvent.$_ITEM_UPDATE_EVENT, draw, this);
-    EventFunManager.f_addFun(items, ItemsEvent.$_HERO_UPDATE_EVENT, draw, this);
-    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_ALL_INFO, draw, this);
-    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_SINGLE_INFO, draw, this);
+    EventFunManager.f_addFun(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.invalidRed, this);
+    EventFunManager.f_addFun(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.invalidRed, this);
+    const { $_roleDispatcher } = GameManager.$_model;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.invalidRed, this);
+    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_ALL_INFO, this.invalidRed, this);
+    EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.invalidRed, this);
+  }
+  private invalidRed(): void {
+    this.f_invalidate(1);
   }
   override f_draw(): void {
     const isRed = this.fighters().some(({ id }) => this.f_getRedByHero(id));

@@ -5,12 +5,15 @@ import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../
 import { changeItem, extraOf, itemsOf, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
+import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, play } from '../../../testing/play';
 import { HeroTupoCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
+import type { HeroSantaMainView } from './main/HeroSantaMainView';
 import {
   HeroSantaActiveCMD,
   HeroSantaComposeCMD,
@@ -20,6 +23,8 @@ import {
   HeroSantaWeaponCMD,
 } from './messages';
 import { HeroSantaInfoData } from './records';
+import type { HeroSantaSkillScrollerItem } from './skills/HeroSantaSkillScrollerItem';
+import type { HeroSantaSkillView } from './skills/HeroSantaSkillView';
 
 const { $_EXATTR_TUPO, $_EXATTR_LEV } = ItemsConst;
 /** A hero who begins with five stars and can have forty. */
@@ -92,6 +97,25 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
 });
 
+it.each([
+  ['the hero', 700, [311, 310, 410], [0, 1, 0]],
+  ['the title', 770, [310, 410], [1, 0]],
+])('shows the next part after a swipe over %s, which presses nothing', async (_, y, ways, parts) => {
+  await begin(12);
+  game.open(ViewId.HERO_SANTA_MAIN, 2);
+  game.run(400);
+  const view = Manager_T.$_view.f_getView<HeroSantaMainView>(ViewId.HERO_SANTA_MAIN);
+  const swipe = (to: number) => {
+    stage.input.begin(0, 360, y);
+    stage.input.move(0, to, y);
+    game.run(40);
+    stage.input.end(0, to, y);
+    game.run(500);
+    return view?.$_curType;
+  };
+  expect(ways.map(swipe)).toEqual(parts);
+});
+
 it('has the power that the server works out, and battles begin with it', async () => {
   await begin(22);
   const before = held()?.f_fight ?? 0;
@@ -162,6 +186,19 @@ describe('the skill wheel', () => {
     game.run(4000);
     expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
     expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
+  });
+
+  it('marks the chosen book only, also after the list has scrolled', () => {
+    const { $_scroller: list } = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_SKILL) as unknown as HeroSantaSkillView;
+    // The first row, where both books are, leaves it.
+    list.height = 100;
+    choose(4);
+    list.f_scrollTo(1000, false);
+    choose(1);
+    list.f_scrollTo(0, false);
+    game.run(100);
+    const cells = (list.f_container as ScrollerContainer2).f_showItems as unknown as HeroSantaSkillScrollerItem[];
+    expect(cells.filter((cell) => cell.$_selectImg.visible).map((cell) => cell.$_data)).toEqual([1]);
   });
 
   it('lets a hole be locked once the first three are full, and asks before it takes the place of a skill', () => {

@@ -1,3 +1,6 @@
+// Growth beyond the tenth star (`HeroSanta`): more stars, a weapon (`Eqm`), skill books in a wheel, stones in a star
+// map.
+
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';

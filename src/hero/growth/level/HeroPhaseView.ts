@@ -1,14 +1,11 @@
-import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEvent } from '../../lineup/HeroEvent';
@@ -78,8 +75,11 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     const { $_info: hero } = this;
     const now = hero?.f_heroCVO && phaseRowOf(hero.f_phase, hero.f_heroCVO);
     this.$_btnRed.visible = GameManager.$_model.f_hero.f_isCanPhase(hero, false);
-    this.$_coinTxt.html = costText(now?.$_lossCoin);
-    this.$_itemTxt.html = costText(now?.$_lossItem);
+    for (const [label, cost] of [
+      [this.$_coinTxt, now?.$_lossCoin],
+      [this.$_itemTxt, now?.$_lossItem],
+    ] as const)
+      label.html = cost ? GainLossVO.f_getLossLabelTxt(cost, label.textColor) : '0';
     const isStone = (now?.$_lossItem?.$_baseId ?? PHASE_STONE) === PHASE_STONE;
     this.$_itemImg.source = isStone ? 'juese_icon_jinjie_png' : 'juese_icon_shengshi_png';
   }
@@ -101,12 +101,4 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     this.$_info = null;
     super.f_dispose();
   }
-}
-
-/** Held over needed, the former in red while it is too little. */
-function costText(cost: GainLossVO | undefined): string {
-  if (!cost) return '0';
-  const held = GameUtil.f_getNumShortStr3(cost.f_selfCount);
-  const shown = cost.f_isEnough() ? held : HtmlUtil_T.f_addColorTag(held, GameColor.$_RED);
-  return `${shown}/${GameUtil.f_getNumShortStr3(cost.num)}`;
 }

@@ -1,13 +1,12 @@
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { centre, fill, title, words } from '../../../framework/ui/widgets/styles';
+import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import { phaseRow } from './HeroLevPhaseItem';
 
 export { HeroLevPhaseItemSkin } from './phaseSkin';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const skill = (n: number) => skillIcon({ x: 92 + 88 * n, y: 62, scaleX: 0.85, scaleY: 0.85 });
 const skillName = (n: number, name: string) =>
@@ -47,7 +46,7 @@ export const HeroLevViewSkin = skin(
       {
         $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
         $_btnLabel: label({ ...words, ...centre }),
-        $_btnRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+        $_btnRed: red(176, -8),
       },
     ),
     // What the levels would add

@@ -31,7 +31,7 @@ export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
   }
   f_setData(position: number, isSelf = true): void {
     const team = GameManager.$_model.f_getHero(isSelf);
-    const souls = SOCKETS.flatMap((socket) => team.f_getSoulWear(position, socket) ?? []);
+    const souls = SOCKETS.flatMap((socket) => team.f_getSoulWear(position, socket) ?? []).filter(({ cvo }) => cvo);
     this.later(() => {
       this.$_scroller.f_container?.f_setDataProvider(souls);
       this.$_emptyTxt.visible = !souls.length;

@@ -1,3 +1,5 @@
+// War souls, worn in the eight sockets of a battle position by whoever stands there.
+
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';

@@ -3,14 +3,11 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, title } from '../../../framework/ui/widgets/styles';
+import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
 const dark = { size: 20, textColor: GameColor.$_DARK, lineSpacing: 4 };
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const SOCKET = { width: 98, height: 103 };
 
 /** A socket of a battle position, with what it asks for while it is closed. */
@@ -111,7 +108,7 @@ export const HeroSoulBagViewSkin = skin(
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 800 }),
     $_emptyTxt: label({ ...text, ...centre, size: 24, text: '还没有这类战灵', visible: false }),
     ...tabs(27, 908),
-    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_closeBtn: close,
   },
 );
 
@@ -187,7 +184,7 @@ export const HeroSoulPreviewSkin = skin(
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
     $_emptyTxt: label({ ...text, ...centre, size: 24, visible: false }),
-    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_closeBtn: close,
   },
 );
 export const HeroSoulPreviewItemSkin = skin(

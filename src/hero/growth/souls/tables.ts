@@ -95,7 +95,7 @@ export class SoulGroupDicCVO extends row({
 }
 
 /** What opening a socket asks for; what is not there is not asked. */
-export interface SoulVipCVO {
+interface SoulVipCVO {
   /** The levels of the role and of its VIP, and the stars of the hero at the position. */
   lev?: number;
   vip?: number;

@@ -3,11 +3,10 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../../framework/ui/widgets/heldParts';
-import { fill, title, words } from '../../../framework/ui/widgets/styles';
+import { close, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const rise = { bold: true, textColor: GameColor.$_GREEN3 };
 const middle = { horizontalCenter: 0, verticalCenter: 0 };
@@ -40,7 +39,7 @@ export const HeroStarViewSkin = skin(
       {
         $_btnTupoBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
         $_btnTupoLabel: label({ ...words, ...middle }),
-        $_btnTupoRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+        $_btnTupoRed: red(176, -8),
       },
     ),
     _beyond: group(
@@ -48,7 +47,7 @@ export const HeroStarViewSkin = skin(
       {
         $_btnSantaBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
         $_btnSantaLabel: label({ ...words, ...middle }),
-        $_btnSantaRed: image('comN1_btn6_2_png', { x: 176, y: -8, visible: false }),
+        $_btnSantaRed: red(176, -8),
       },
     ),
     $_maxTxt: label({ ...text, x: 40, y: 126, width: 640, textAlign: 'center', size: 24 }),
@@ -85,7 +84,7 @@ export const HeroTupoItemSkin = skin(
         $_campImg: image('', { x: 12, y: 10, width: 30, height: 30 }),
         $_countTxt: label({ x: 14, y: 86, width: 90, textAlign: 'right', size: 20, stroke: 2, strokeColor: 0x101010 }),
         $_nameTxt: label({ ...text, x: 0, y: 118, width: 118, textAlign: 'center', size: 18 }),
-        $_redImg: image('comN1_btn6_2_png', { x: 92, y: 0, visible: false }),
+        $_redImg: red(92, 0),
       },
     ),
   },
@@ -147,19 +146,19 @@ export const HeroMultiSelectViewSkin = skin(
         $_btnLabel2: label({ ...words, ...middle, text: two.name }),
       },
     ),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_btnCloseBack: close,
   },
 );
 export const HeroMultiSelectItemSkin = skin(
   { width: 107, height: 135 },
   {
     _click: group({}, { $_click: group({ width: 104, height: 132, ...touch }) }),
-    _icons: group({}, { $_icon: itemIcon({ x: 5, y: 5, hasTip: false }) }),
+    _icons: group({}, { $_icon: itemIcon({ x: 8, y: 8, width: 90, hasTip: false }) }),
     _marks: group(
       {},
       {
         $_nameTxt: label({ ...text, x: 0, y: 110, width: 107, textAlign: 'center', size: 18 }),
-        $_grayImg: image('comN1_select_hero_png', { x: 5, y: 5, visible: false }),
+        $_grayImg: image('comN1_select_hero_png', { x: 8, y: 8, width: 90, height: 94, visible: false }),
         $_selectedImg: image('comN1_select_right_png', { x: 30, y: 34, visible: false }),
       },
     ),

@@ -9,7 +9,7 @@ export interface DrawPrices {
   $_loss2Asset?: GainLossVO;
   $_loss2Item2?: GainLossVO;
 }
-export interface DrawCost {
+interface DrawCost {
   type: number;
   cost: GainLossVO | undefined;
 }

@@ -1,3 +1,5 @@
+// Recruiting (`Zhaomu`): the pools, draws of one and of ten, and how the heroes that come are revealed.
+
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';

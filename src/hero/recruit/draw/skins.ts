@@ -3,18 +3,15 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../../framework/ui/widgets/styles';
+import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
 import { redDot } from '../../../home/red/redDot';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
-const touch = { touchEnabled: true };
 const screen = { width: 720, height: 1280 };
 /** Covers the sides of wide screens, too, on which a view is smaller. */
 const ground = { x: -60, y: -67, width: 840, height: 1414 };
 const text = { size: 22, textColor: GameColor.$_DEF };
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 
 // The screen
 
@@ -215,7 +212,7 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { visible: false },
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
-  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xffffff, visible: false }),
+  $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
   $_btnLayer: group(
     { x: 540, y: 1180, width: 160, height: 56, visible: false },
     {

@@ -1,7 +1,7 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { ActivityEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { getTimer } from '../../../engine';
 import { BaseModel_T } from '../../../framework/BaseModel_T';

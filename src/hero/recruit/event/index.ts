@@ -1,3 +1,5 @@
+// Recruiting at events (`Jyzh`): each event is a page of an activity hub (`Jyzh2View`), with rewards for many draws.
+
 import { hubTabs } from '../../../activity/framework/hubTabs';
 import { GameManager } from '../../../core/GameManager';
 import { bring } from '../../../core/registry';

@@ -2,10 +2,9 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, title, words } from '../../../framework/ui/widgets/styles';
+import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const outlined = { size: 24, bold: true, textColor: GameColor.$_YELLOW, stroke: 3 };
 
@@ -60,7 +59,7 @@ export const jyzh2Skin = skin(
     ),
     $_iconlayer: group(
       { x: 588, y: 596, width: 98, height: 103, ...touch },
-      { $_icon2: itemIcon({ width: 98 }), $_redImg: image('comN1_btn6_2_png', { x: 78, y: -8, visible: false }) },
+      { $_icon2: itemIcon({ width: 98 }), $_redImg: red(78, -8) },
     ),
     ...oneDraw,
     ...tenDraws,

@@ -1,3 +1,5 @@
+// Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has got.
+
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';

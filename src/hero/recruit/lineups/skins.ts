@@ -2,15 +2,12 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../../framework/ui/widgets/styles';
+import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
-const touch = { touchEnabled: true };
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const bar = image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch });
 const back = image('comN1_btn_back_png', { x: -15, y: 1166, ...touch });
 
@@ -42,6 +39,8 @@ export const TuijianTeamSkin2 = skin(screen, {
   $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
   $_leftBtn: image('comN1_jiantou_png', { x: 80, scaleX: -1, ...side }),
   $_rightBtn: image('comN1_jiantou_png', { x: 640, ...side }),
+  $_leftRed: red(66, 262),
+  $_rightRed: red(664, 262),
   _nameBack: image('comN2_bg45_png', { x: 170, y: 80, width: 380, height: 50 }),
   $_heroQuality: image('', { x: 130, y: 66, width: 88, height: 77 }),
   $_heroName: label({ ...outlined, x: 210, y: 88, width: 300, size: 32, textAlign: 'center' }),

@@ -1,3 +1,6 @@
+// The seer (`Dx`): draws heroes of a chosen camp, and turns a hero into another one. `draw/` has the messages and
+// state.
+
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';

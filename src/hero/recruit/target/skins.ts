@@ -2,14 +2,11 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../../framework/ui/widgets/styles';
+import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
-const touch = { touchEnabled: true };
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
-const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 
 /** Leads to the shop that belongs to all this. */
 const shop = (x: number, y: number) => ({
@@ -94,7 +91,7 @@ export const DxGainViewSkin = skin(
 
 /** The gate that opens before the heroes come; light falls through it. */
 export const DxZhaomuResultSkin = skin(screen, {
-  _light: rect({ ...screen, color: 0xffffff }),
+  _light: rect({ ...screen, color: 0xfff3cf, alpha: 0.6 }),
   $_doorL: remote({ x: 60, y: 161 }),
   $_doorR: remote({ x: 355, y: 161 }),
   $_frame: remote({}),

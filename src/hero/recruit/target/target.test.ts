@@ -68,6 +68,14 @@ test('the player draws from a camp, and once more', async () => {
   expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([false, 2]);
   game.runUntil(() => isListed(game), 'all is listed again');
   game.run(500);
+  game.tap('$_btnAgainBack');
+  game.runUntil(() => isListed(game), 'the last orb is spent');
+  game.run(500);
+  // Who cannot pay keeps what he is looking at.
+  game.tap('$_btnAgainBack');
+  expect([isOpen(DX_GAIN), game.server.got(ZhaomuDxOperateCMD).length]).toEqual([true, 3]);
+  Manager_T.$_tip.f_hide();
+  game.run(500);
   game.tap('$_btnCloseBack');
   expect(isOpen(DX_GAIN)).toBe(false);
 });

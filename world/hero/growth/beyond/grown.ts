@@ -4,12 +4,13 @@ import { card, qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { heroItem } from '../../../content/ids';
 import { adminCommands } from '../../../core/admin';
+import { starOf } from '../../../items/recycle/growth';
 import { changeItem, giveItem, type Thing } from '../../../items/stores/things';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { fightersOf } from '../../lineup/strength';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from './items';
-import { holeOf, most, type Progress, RULE, starOf } from './server';
+import { holeOf, most, type Progress, RULE } from './server';
 import { LAST, skills } from './tables';
 
 const { $_NORMAL_TUPO_MAX } = Beyond;

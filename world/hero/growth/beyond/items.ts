@@ -34,7 +34,7 @@ const stones: readonly Good[] = KINDS.flatMap(([name, sign, hue, gives], i) =>
   }),
 );
 
-export interface Book {
+interface Book {
   name: string;
   quality: number;
   sign: string;
@@ -64,7 +64,7 @@ export const books: readonly Book[] = [
   book(7, '凌霄', 'winged-emblem', 'gold', 'atk_per,600|hp_per,600'),
 ];
 /** Skill books lie above all stones. */
-export const FIRST_BOOK = 500_000;
+const FIRST_BOOK = 500_000;
 export const bookItem = (n: number): number => starItem(FIRST_BOOK + n);
 export const bookSkill = (n: number): number => ownSkill(12, 500 + n);
 

@@ -13,12 +13,12 @@ import {
 } from '../../../../src/hero/growth/beyond/messages';
 import { HeroSantaInfoData } from '../../../../src/hero/growth/beyond/records';
 import { SantaLabel } from '../../../../src/hero/growth/beyond/tables';
-import { ItemsConst } from '../../../../src/items/stores/ItemsConst';
 import { qualities } from '../../../content/cast';
 import { opensAt } from '../../../content/curve';
 import { findGood } from '../../../content/goods';
 import { held, reward, spend } from '../../../core/values';
-import { changeItem, extraOf, findItem, followThings, type Thing } from '../../../items/stores/things';
+import { starOf } from '../../../items/recycle/growth';
+import { changeItem, findItem, followThings, type Thing } from '../../../items/stores/things';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { heroCard, isHero, strengthensHero } from '../../lineup/strength';
@@ -44,8 +44,6 @@ declare module '../../../server/World' {
 export const RULE = 122;
 const { $_NORMAL_TUPO_MAX, f_getHeroId } = Beyond;
 
-export const starOf = (hero: Thing): number =>
-  qualities[heroCard(hero).quality].star + extraOf(hero, ItemsConst.$_EXATTR_TUPO);
 export const most = (star: number, column: '$_skillCount' | '$_maxLev' | '$_holeCount') =>
   Math.max(0, ...unlocks.rows.filter((row) => row.$_star <= star).map((row) => row[column]));
 const starFor = (system: number) => unlocks.rows.find((row) => row.$_unlockSys === `${system}`)?.$_star ?? 0;
@@ -107,7 +105,7 @@ const record = (id: number, { weapon, locked, open, books, stones }: Progress) =
     ...{ $_skillList: numbered(books), $_starMap: numbered(stones) },
   });
 
-export function canGoBeyond(role: Role, hero: Thing): boolean {
+function canGoBeyond(role: Role, hero: Thing): boolean {
   const { lastStar } = qualities[heroCard(hero).quality];
   const isReady = starOf(hero) >= $_NORMAL_TUPO_MAX && lastStar > $_NORMAL_TUPO_MAX;
   return isReady && role.values.f_level >= opensAt(RULE);

@@ -49,7 +49,7 @@ const SKILLS: Readonly<Record<number, readonly [name: string, act: string]>> = {
 };
 const FIRST_WITH_SKILL = 6;
 
-export const powerOf = (text: string): number => {
+const powerOf = (text: string): number => {
   const sum = new AttrVO();
   sum.f_addList(valuesOf(text));
   return fightingPower(sum.f_attrs, scored);

@@ -232,8 +232,11 @@ export const art: readonly Family[] = [
     /^zhaomu_camp_tab([123])/,
     (_, n) =>
       look(200, 270, async (pen, w, h) => {
-        pen.beginPath();
-        pen.roundRect(3, 3, w - 6, h - 6, 16);
+        const edge = () => {
+          pen.beginPath();
+          pen.roundRect(3, 3, w - 6, h - 6, 16);
+        };
+        edge();
         pen.save();
         pen.clip();
         landscape(pen, w, h, COUNTRIES[Number(n)]);
@@ -243,6 +246,7 @@ export const art: readonly Family[] = [
         pen.fillStyle = shade(pen, h * 0.6, h, ['rgba(8,14,40,0)', 'rgba(8,14,40,0.9)']);
         pen.fillRect(0, 0, w, h);
         pen.restore();
+        edge();
         pen.lineWidth = 5;
         pen.strokeStyle = shade(pen, 0, h, ['#fff0c0', '#e9b95c', '#a8702c']);
         pen.stroke();

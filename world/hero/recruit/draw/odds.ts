@@ -1,8 +1,9 @@
+import { DrawType } from '../../../../src/hero/recruit/draw/ZhaomuConst';
 import { Camp, type Card, heroes, type Quality, qualities } from '../../../content/cast';
 
 /** How many of 10,000 heroes have each quality. The best ones are those that a pool can promise. */
 export type Odds = Readonly<Partial<Record<Quality, number>>>;
-export const WHOLE = 10_000;
+const WHOLE = 10_000;
 const isBest = (quality: Quality) => qualities[quality].star >= 5;
 
 export const advanced: Odds = Object.fromEntries(
@@ -42,6 +43,25 @@ export function drawHero(random: () => number, odds: Odds, best: boolean, camp: 
     }) ?? among[0];
   const cards = heroes.filter((card) => card.quality === quality && (!camp || card.camp === camp));
   return cards[Math.floor(random() * cards.length)];
+}
+
+interface Prices {
+  $_loss1Item: string;
+  $_loss1Asset: string;
+  $_loss2Item: string;
+  $_loss2Asset: string;
+  $_loss2Item2: string;
+}
+/** What a draw of that type costs, none for one that is free. */
+export function priceOf(pool: Prices, type: number): string | undefined {
+  const prices: Record<number, string> = {
+    [DrawType.ONE_ITEM]: pool.$_loss1Item,
+    [DrawType.ONE_MONEY]: pool.$_loss1Asset,
+    [DrawType.TEN_ITEM]: pool.$_loss2Item,
+    [DrawType.TEN_MONEY]: pool.$_loss2Asset,
+    [DrawType.TEN_VOUCHER]: pool.$_loss2Item2,
+  };
+  return prices[type];
 }
 
 export const CAMPS = [Camp.DAWN, Camp.NIGHT, Camp.CHAOS] as const;

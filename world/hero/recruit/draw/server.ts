@@ -15,7 +15,7 @@ import { did } from '../../../core/deeds';
 import { reward, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { CAMPS, chanceOfBest, drawHero } from './odds';
+import { CAMPS, chanceOfBest, drawHero, priceOf } from './odds';
 import { boxes, FIRST_DRAWN, FREE_WAIT, LUCKY_DRAWS, oddsOf, type Pool, pools } from './tables';
 
 /** What a role has done at a pool. */
@@ -84,13 +84,7 @@ function pay(server: GameServer, role: Role, pool: Pool, type: number): boolean 
     draws.tenFree++;
     return true;
   }
-  const cost = {
-    [DrawType.ONE_ITEM]: pool.$_loss1Item,
-    [DrawType.ONE_MONEY]: pool.$_loss1Asset,
-    [DrawType.TEN_ITEM]: pool.$_loss2Item,
-    [DrawType.TEN_MONEY]: pool.$_loss2Asset,
-    [DrawType.TEN_VOUCHER]: pool.$_loss2Item2,
-  }[type];
+  const cost = priceOf(pool, type);
   return !!cost && spend(server, role, cost);
 }
 

@@ -8,10 +8,10 @@ import {
 import { type Card, isBest } from '../../../content/cast';
 import { heroItem } from '../../../content/ids';
 import { did } from '../../../core/deeds';
-import { reward, showGains, spend } from '../../../core/values';
+import { reward, rewardAndShow, spend } from '../../../core/values';
 import type { Feature, GameServer } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
-import { advanced, chanceOfBest, drawHero } from '../draw/odds';
+import { advanced, chanceOfBest, drawHero, priceOf } from '../draw/odds';
 import { events, featuredOf, rewards } from './tables';
 
 declare module '../../../server/World' {
@@ -31,7 +31,7 @@ declare module '../../../server/World' {
 /** How often one of the best is one of those whom the event shows, if that has one of his quality. */
 const FEATURED = 0.5;
 
-const weekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
+const openWeekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
 const eventOf = (week: number) => events.rows[week % events.rows.length];
 /** When a week of the server ends, in seconds. */
 function endOf(server: GameServer, role: Role, week: number): number {
@@ -44,7 +44,7 @@ function endOf(server: GameServer, role: Role, week: number): number {
 const none = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
 /** What the role has done at the event that runs; another week begins anew. */
 function stateOf(server: GameServer, role: Role): Role['eventDraw'] {
-  const week = weekOf(server, role);
+  const week = openWeekOf(server, role);
   if (role.eventDraw.week !== week) role.eventDraw = none(week);
   return role.eventDraw;
 }
@@ -85,18 +85,11 @@ export const eventDrawServer: Feature = (server) => {
     const state = stateOf(server, role);
     const event = eventOf(state.week);
     if (id !== event.id) return;
-    const { $_loss1Item, $_loss1Asset, $_loss2Item, $_loss2Asset, $_loss2Item2 } = event;
-    const costs: Record<number, string> = {
-      [DrawType.ONE_ITEM]: $_loss1Item,
-      [DrawType.ONE_MONEY]: $_loss1Asset,
-      [DrawType.TEN_ITEM]: $_loss2Item,
-      [DrawType.TEN_MONEY]: $_loss2Asset,
-      [DrawType.TEN_VOUCHER]: $_loss2Item2,
-    };
+    const cost = priceOf(event, $_cost_type);
     if ($_cost_type === DrawType.FREE) {
       if (state.free >= event.$_freecnt) return;
       state.free++;
-    } else if (!costs[$_cost_type] || !spend(server, role, costs[$_cost_type])) return;
+    } else if (!cost || !spend(server, role, cost)) return;
     const cards = Array.from({ length: $_cost_type >= DrawType.TEN_ITEM ? 10 : 1 }, () => drawOne(server, state));
     for (const { id } of cards) reward(server, role, `item,${heroItem(id)},1`);
     did(server, role, 'draw', cards.length);
@@ -110,8 +103,7 @@ export const eventDrawServer: Feature = (server) => {
     );
     if (eventOf(state.week).id !== id || next?.$_rewardid !== $_gain_index || state.total < next.$_count) return;
     state.claimed.push($_gain_index);
-    reward(server, role, next.$_gains);
-    showGains(server, role, next.$_gains);
+    rewardAndShow(server, role, next.$_gains);
     return { id, $_gain_index };
   });
 };

@@ -36,13 +36,12 @@ export const rewards = block(
     [
       [10, 'item,40000021,20'],
       [20, `item,${TICKET},2`],
-      [40, 'item,40000022,20'],
-      [70, `item,${TICKET},5`],
+      [50, `item,${TICKET},5`],
       [100, `item,${VOUCHER.id},1`],
       [150, `item,${heroItem(best)},1`],
     ].map(([$_count, $_gains], n) => ({
       ...{ $_zhaomuid: i + 1, $_rewardid: n + 1, $_count: Number($_count), $_gains: String($_gains) },
-      $_gains_effect: n === 5 ? 'jyzh_guang' : '',
+      $_gains_effect: n === 4 ? 'jyzh_guang' : '',
     })),
   ),
 );

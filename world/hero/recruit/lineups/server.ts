@@ -1,5 +1,5 @@
 import { TuijianTeamAwardCMD } from '../../../../src/hero/lineup/messages';
-import { reward, showGains } from '../../../core/values';
+import { rewardAndShow } from '../../../core/values';
 import type { Feature } from '../../../server/GameServer';
 import type { Role } from '../../../server/World';
 import { REWARDS } from './claims';
@@ -27,8 +27,7 @@ export const lineUpServer: Feature = (server) => {
     if (!team || index !== taken.length + 1 || index > REWARDS.length || countOf(role, team) < index) return;
     role.lineUps.taken[id] = [...taken, index];
     const gains = team[REWARDS[index - 1]];
-    reward(server, role, gains);
-    showGains(server, role, gains);
+    rewardAndShow(server, role, gains);
     return { id, index };
   });
 };

@@ -43,22 +43,38 @@ export const targetPictures: readonly Family[] = [
     /^dxzm\/eff_back0$/,
     () =>
       look(720, 1280, (pen, w, h) => {
-        pen.fillStyle = shade(pen, 0, h, ['#1a1440', '#33226e', '#140e30']);
-        pen.beginPath();
-        pen.rect(0, 0, w, h);
-        pen.roundRect(60, 161, 600, 900, [300, 300, 0, 0]);
-        pen.fill('evenodd');
-        pen.lineWidth = 16;
-        pen.strokeStyle = shade(pen, 161, 1061, ['#fff0c0', '#e9b95c', '#a8702c']);
-        pen.beginPath();
-        pen.roundRect(60, 161, 600, 900, [300, 300, 0, 0]);
-        pen.stroke();
+        hall('beijing_star4')(pen, w, h);
+        const arch = () => {
+          pen.beginPath();
+          pen.roundRect(60, 161, 600, 900, [300, 300, 0, 0]);
+        };
+        pen.save();
+        arch();
+        pen.globalCompositeOperation = 'destination-out';
+        pen.fill();
+        pen.restore();
+        arch();
+        for (const [width, color] of [
+          [44, '#140a2c'],
+          [36, shade(pen, 161, 1061, ['#fff0c0', '#e9b95c', '#a8702c'])],
+          [20, '#5a3a1c'],
+          [14, shade(pen, 161, 1061, ['#7d58d6', '#4a2c94', '#2c1866'])],
+        ] as const) {
+          pen.lineWidth = width;
+          pen.strokeStyle = color;
+          pen.stroke();
+        }
         for (const [x, y, size] of [
-          [360, 100, 40],
-          [40, 1110, 26],
-          [680, 1110, 26],
-        ])
-          frames.diamond(pen, x, y, size, '#e9b95c');
+          [360, 161, 46],
+          [60, 461, 30],
+          [660, 461, 30],
+          [60, 1061, 38],
+          [660, 1061, 38],
+        ]) {
+          frames.diamond(pen, x, y, size, '#140a2c');
+          frames.diamond(pen, x, y, size - 5, '#e9b95c');
+          frames.diamond(pen, x, y, size - 13, shade(pen, y - size, y + size, ['#e6fbff', '#6fd0ff', '#2a78d8']));
+        }
       }),
   ],
   [/^dxzm\/eff_back([12])$/, (_, n) => door(n === '1')],
@@ -71,6 +87,24 @@ const door = (isLeft: boolean) =>
     pen.fillStyle = shade(pen, 0, h, colors);
     pen.fillRect(0, 0, w, h);
     const seam = isLeft ? w - 5 : 5;
+    // A panel that follows the arch, drawn for the left one
+    pen.save();
+    if (!isLeft) pen.transform(-1, 0, 0, 1, w, 0);
+    for (const [inset, color] of [
+      [34, 'rgba(12,6,40,0.55)'],
+      [40, '#8f78e0'],
+    ] as const) {
+      const radius = 300 - inset;
+      pen.lineWidth = 5;
+      pen.strokeStyle = color;
+      pen.beginPath();
+      pen.arc(300, 300, radius, Math.PI, -Math.acos((w - inset - 300) / radius));
+      pen.lineTo(w - inset, h - inset);
+      pen.lineTo(inset, h - inset);
+      pen.closePath();
+      pen.stroke();
+    }
+    pen.restore();
     pen.strokeStyle = '#e9b95c';
     for (const [radius, width] of [
       [190, 10],
@@ -129,12 +163,12 @@ export const art: readonly Family[] = [
     /^dxzm_empty([12])/,
     () =>
       look(200, 300, (pen, w, h) => {
-        pen.fillStyle = glow(pen, w / 2, h - 40, 100, [
-          'rgba(150,200,255,0.7)',
-          'rgba(150,200,255,0.2)',
-          'rgba(150,200,255,0)',
-        ]);
-        pen.fillRect(0, h - 140, w, 140);
+        pen.save();
+        pen.translate(w / 2, h - 34);
+        pen.scale(1, 0.34);
+        pen.fillStyle = glow(pen, 0, 0, 100, ['rgba(150,200,255,0.9)', 'rgba(150,200,255,0.4)', 'rgba(150,200,255,0)']);
+        pen.fillRect(-100, -100, 200, 200);
+        pen.restore();
         pen.fillStyle = 'rgba(10,18,50,0.6)';
         pen.strokeStyle = 'rgba(170,205,255,0.7)';
         pen.lineWidth = 3;

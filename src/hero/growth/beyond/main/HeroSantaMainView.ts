@@ -1,6 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { ViewId } from '../../../../core/ViewId';
-import { EventType, type Group, type Image, skinned, type TouchEvent, Tween } from '../../../../engine';
+import { EventType, type Group, type Image, skinned, stage, type TouchEvent, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../../framework/anim/FigureAction';
 import { NumImageConfig } from '../../../../framework/anim/NumImageConfig';
@@ -153,8 +153,6 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(this.$_campImg, EventType.TOUCH_TAP, () => showWith(ViewId.HERO_CAMP_KZ, 'setData', true));
     this.f_addE(this, EventType.TOUCH_BEGIN, this.f_onSwipe);
     this.f_addE(this, EventType.TOUCH_MOVE, this.f_onSwipe);
-    this.f_addE(this, EventType.TOUCH_END, this.f_onSwipe);
-    this.f_addE(this, EventType.TOUCH_RELEASE_OUTSIDE, this.f_onSwipe);
 
     this.f_addE(heroes, HeroEvent.$_SELECT_HERO, this.f_invalidaHero);
     this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, this.f_invalidaHero);
@@ -355,10 +353,11 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     }
     if (this.swipeFrom === null) return;
     const way = e.stageX - this.swipeFrom;
-    const isEnd = e.type !== EventType.TOUCH_MOVE;
-    if (isEnd || Math.abs(way) >= SWIPE) this.swipeFrom = null;
-    if (way <= -SWIPE) this.f_newChangeOtherSys(this.f_getRightIndex());
-    else if (way >= SWIPE) this.f_newChangeOtherSys(this.f_getLeftIndex());
+    if (Math.abs(way) < SWIPE) return;
+    this.swipeFrom = null;
+    // It presses nothing that lies below the finger, and a list that scrolls keeps its touch.
+    const part = way < 0 ? this.f_getRightIndex() : this.f_getLeftIndex();
+    if (stage.input.take(e.touchId, this)) this.f_newChangeOtherSys(part);
   }
 
   private showRules(): void {

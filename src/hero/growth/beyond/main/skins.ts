@@ -2,15 +2,12 @@ import { group, type Image, image, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, figure, remote } from '../../../../framework/ui/widgets/heldParts';
-import { centre, fill, title, words } from '../../../../framework/ui/widgets/styles';
+import { centre, close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { heroHeader } from '../../../screens/heroHeader';
 import { GREY } from './unlockLines';
 
-const touch = { touchEnabled: true };
-
 const text = { size: 20, textColor: GameColor.$_DEF };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 
 const smallRed = (): Part<Image> => image('comN1_btn6_2_png', { width: 20, height: 20, visible: false });
 
@@ -164,6 +161,6 @@ export const HeroSantaUnlockSkin = skin(
       { x: 40, y: 86, width: 480, height: 640 },
       { _list: group({}, { $_listTxt: label({ size: 22, width: 480, lineSpacing: 14 }) }) },
     ),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_btnCloseBack: close,
   },
 );

@@ -7,18 +7,11 @@ import { HeroSantaComposeItemSkin } from './skins';
 
 /** A stone that can become a better one. */
 export class HeroSantaComposeItem extends skinned(ScrollerItem2<number>, HeroSantaComposeItemSkin) {
-  declare $_selected: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_selected = 0;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     const model = GameManager.$_model.f_getHeroSanta();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, () => model.raise(HeroSantaEvent.$_COMPOSE_SELECT, this.$_data));
     this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
-      this.$_selected = stone;
       this.$_selectImg.visible = stone === this.$_data;
     });
   }
@@ -27,6 +20,6 @@ export class HeroSantaComposeItem extends skinned(ScrollerItem2<number>, HeroSan
     const row = GameManager.cvo.f_getSanTaCompose().f_getInfo(stone);
     this.$_icon.item = [stone, held];
     this.$_red.visible = !!row && held >= row.$_needCount && GainLossVO.f_isAllEnough(row.$_loss);
-    this.$_selectImg.visible = stone === this.$_selected;
+    this.$_selectImg.visible = stone === this.f_selectData;
   }
 }

@@ -78,6 +78,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     }
     this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
       this.stone = stone;
+      this.$_scroller.f_container?.f_setSelectData(stone, false);
       this.later(this.drawTop);
     });
     this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawList));

@@ -2,14 +2,11 @@ import { group, image, type Label, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
-import { fill, title, words } from '../../../../framework/ui/widgets/styles';
+import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const tag = (): Part<Label> => label({ ...text, x: 16, y: 4, bold: true, textColor: GameColor.$_YELLOW });
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
-const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
 
 /** The star map takes the upper part of the main screen, what it gives the plate below. */
 export const HeroSantaStarMapSkin = skin(

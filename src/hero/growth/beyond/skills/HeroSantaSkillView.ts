@@ -139,6 +139,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   }
   private drawBook(id: number): void {
     this.chosenBook = 0;
+    this.$_scroller.f_container?.f_setSelectData(id, false);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
     this.drawHint();

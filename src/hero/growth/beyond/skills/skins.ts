@@ -2,10 +2,9 @@ import { group, image, label, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
-import { fill, words } from '../../../../framework/ui/widgets/styles';
+import { close, fill, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 const WHEEL = { x: 340, y: 318 };
 
@@ -73,7 +72,7 @@ export const HeroSantaSkillSkin = skin(
     $_btnLockLabel: label({ ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
     $_btnUseBack: image('comN1_btn2_2_png', { x: 380, y: 1000, width: 196, height: 62, ...touch }),
     $_btnUseLabel: label({ ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_btnCloseBack: close,
   },
 );
 

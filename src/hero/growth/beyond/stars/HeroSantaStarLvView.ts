@@ -223,12 +223,12 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   private f_shengxing(): void {
     const { $_info: hero, $_tupoCVO: step } = this;
     const card = hero?.f_heroCVO;
-    if (!hero || !card || !step || this.risenFrom !== null) return;
+    if (!hero || !card || this.risenFrom !== null) return;
     const star = hero.f_getStar();
     if (this.asked.isOpen(hero.id, star)) return;
-    if (hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
+    if (step && hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
     else if (star >= lastStarOf(card)) FloatMsg.f_show(word(star ? 'heroIV16' : 'heroIV15'));
-    else checkStar(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
+    else if (step) checkStar(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
   }
   private f_doSendTupo(hero: ItemsModelInfo): void {
     if (!this.stage || this.$_info !== hero || this.asked.isOpen(hero.id, hero.f_getStar())) return;

@@ -2,10 +2,9 @@ import { group, type Image, image, label, type Part, rect, skin } from '../../..
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
-import { fill, title } from '../../../../framework/ui/widgets/styles';
+import { fill, red, title, touch } from '../../../../framework/ui/widgets/styles';
 import { attrSteps } from '../../attrSteps';
 
-const touch = { touchEnabled: true };
 const text = { size: 20, textColor: GameColor.$_DEF };
 
 /** Five points and the large star, up and down, so that there is room for words beside each. */
@@ -85,7 +84,7 @@ export const HeroSantaStarLvSkin = skin(
     ),
     $_btnBack: image('comN1_btn2_2_png', { x: 262, y: 890, width: 196, height: 62, ...touch }),
     $_btnLabel: image('', { x: 285, y: 898, width: 150, height: 46 }),
-    $_btnRed: image('comN1_btn6_2_png', { x: 440, y: 882, visible: false }),
+    $_btnRed: red(440, 882),
     $_effLayer: group({}),
     $_btnCloseBack: image('comN1_btn_close_png', { right: 0, top: -12, ...touch }),
   },

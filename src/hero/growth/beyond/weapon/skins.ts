@@ -1,14 +1,11 @@
 import { group, type Image, image, type Label, label, type Part, skin } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { figure, remote } from '../../../../framework/ui/widgets/heldParts';
-import { fill, title, words } from '../../../../framework/ui/widgets/styles';
+import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { skillIcon } from '../../../screens/skills/skillIcon';
 
-const touch = { touchEnabled: true };
 const text = { size: 22, textColor: GameColor.$_DEF };
-const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 
 /** The weapon on the main screen. */
 const line = (n: number): Part<Label> =>

@@ -1,5 +1,5 @@
 import { ViewId } from '../../../../core/ViewId';
-import { EventType } from '../../../../engine';
+import { EventType, getTimer } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { Effect } from '../../../../framework/ui/widgets/heldParts';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -9,6 +9,8 @@ import { HeroBookCard } from '../../../book/views/HeroBookCard';
 
 /** The qualities with a glow around the card. */
 const GLOWS = [4, 5, 6];
+/** Milliseconds. */
+const BREATH = 600;
 
 /** A drawn hero, as the hero book shows him. */
 export class ZhaomuCard extends HeroBookCard {
@@ -17,26 +19,29 @@ export class ZhaomuCard extends HeroBookCard {
 
   declare $_info: ItemsModelInfo | null;
   declare private roleName: string | undefined;
-  declare private canTell: boolean;
+  /** From when on a tap tells of the hero. */
+  declare private tellsFrom: number;
   declare private glow: Effect;
 
   override f_start(): void {
     super.f_start();
     this.$_info = null;
     this.roleName = undefined;
-    this.canTell = false;
+    this.tellsFrom = Number.POSITIVE_INFINITY;
     this.$_isDrawRemote = true;
   }
   override f_configUI(): void {
     super.f_configUI();
+    // Names in the colours of all qualities can be read on the dark foot of the card.
+    this.$_nameTxt.strokeColor = 0xfff3da;
     this.glow = new Effect();
     this.glow.x = 110;
     this.glow.y = 159;
     this.$_remoteLayer2.addChild(this.glow);
   }
-  /** A tap tells of the hero. */
+  /** A tap tells of the hero, but not one that was still meant to hurry on the reveal. */
   f_isShowInfo(): void {
-    this.canTell = true;
+    this.tellsFrom = getTimer() + BREATH;
   }
   /** What was drawn, or only the row of a hero's item. The main role goes by the name of its player. */
   f_updateData(hero: ItemsModelInfo | ItemsCVO | null, roleName?: string): void {
@@ -71,7 +76,8 @@ export class ZhaomuCard extends HeroBookCard {
   }
   override f_onclickHandler(): void {}
   private f_onInfo(): void {
-    if (this.canTell && this.$_info) showWith(ViewId.HERO_INFO, 'f_setData', this.$_info, this.roleName);
+    if (this.$_info && getTimer() >= this.tellsFrom)
+      showWith(ViewId.HERO_INFO, 'f_setData', this.$_info, this.roleName);
   }
   override f_dispose(): void {
     this.$_info = null;

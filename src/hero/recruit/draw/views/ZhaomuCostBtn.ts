@@ -1,10 +1,9 @@
-import type { GainLossVO } from '../../../../core/config/GainLossVO';
+import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
-import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { type DrawPrices, drawCost } from '../costs';
 import { ZhaomuCostBtnSkin } from '../skins';
 
@@ -46,12 +45,8 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   private f_drawCost(): void {
     const { cost, $_money, $_numTxt } = this;
     if (!cost) return;
-    const held = HtmlUtil_T.f_addColorTag(
-      `${cost.f_selfCount}`,
-      cost.f_isEnough() ? GameColor.$_WHITE : GameColor.$_RED,
-    );
     $_money.source = cost.f_iconSource;
-    $_numTxt.html = `${held}/${cost.num}`;
+    $_numTxt.html = GainLossVO.f_getLossLabelTxt(cost, GameColor.$_WHITE);
     $_money.x = Math.floor((WIDTH - $_money.width - GAP - $_numTxt.textWidth) / 2);
     $_numTxt.x = $_money.x + $_money.width + GAP;
   }

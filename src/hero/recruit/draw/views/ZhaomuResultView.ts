@@ -23,6 +23,8 @@ const OMEN = 700;
 const OMEN_AT = 550;
 const SOUND = 200;
 const FLASH = 300;
+/** How bright it is for all but the first hero: ten in a row must not hurt the eyes. */
+const NEXT_FLASH = 0.35;
 /** Of a big and of a small card: how long they grow, and then show. */
 const GROWTH = [500, 400] as const;
 const HOLD = [1000, 1500] as const;
@@ -239,7 +241,7 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
     for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
     this.$_aniLayer.x = 360;
     Tween.removeTweens(this.$_flash);
-    Object.assign(this.$_flash, { visible: true, alpha: 1 });
+    Object.assign(this.$_flash, { visible: true, alpha: this.$_showIndex ? NEXT_FLASH : 0.9 });
     Tween.get(this.$_flash)
       .to({ alpha: 0 }, FLASH)
       .call(() => {

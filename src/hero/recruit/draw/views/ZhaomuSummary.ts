@@ -109,17 +109,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
 
   private f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK)) return;
-    const info = guide.$_guideInfo;
-    info.f_updateClickObj(() => {
-      if (!this.$_btnClose) return false;
-      info.$_width = this.$_btnClose.width;
-      info.$_height = this.$_btnClose.height;
-      info.f_updatePos(this.$_btnClose);
-      return true;
-    }, this);
-    info.f_nextCallBack(this.f_onClose, this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
+      guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
   }
   private f_onClose(): void {
     Manager_T.$_view.f_hide(this.f_viewID);

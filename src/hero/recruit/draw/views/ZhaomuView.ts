@@ -374,14 +374,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
     if (!step) return;
     const [, target, next] = step;
-    const info = guide.$_guideInfo;
-    info.f_updateClickObj(() => {
-      info.$_width = target.width;
-      info.$_height = target.height;
-      return target;
-    }, this);
-    info.f_nextCallBack(next, this);
-    guide.f_showGuide();
+    guide.pointAt(this, target, () => next.call(this));
   }
   f_onAutoClickBack(): void {
     models.get('f_getGuide').f_continueGuide($_TYPE_ZHAOMU_BACK);

@@ -7,7 +7,7 @@ import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
 
-export const ITEM_WIDTH = 122;
+const ITEM_WIDTH = 122;
 const WIDTH = 596;
 /** More rewards than these are reached by dragging. */
 const FITTING = 5;

@@ -167,7 +167,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
 }
 
 /** What it costs, with how much of that the player has. */
-export function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
+function drawPrice(cost: GainLossVO | undefined, icon: ItemIcon, text: Label): void {
   icon.visible = !!cost;
   icon.item = cost && [cost.$_baseId, 1];
   if (!cost) return;

@@ -80,6 +80,7 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
     this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_TAB_SELECT_EVENT, (camp: number) => {
       this.f_camp = camp;
     });
+    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawArrows));
   }
   private makeSections(): void {
     const { $_JINJIE_LEVEL_1, $_JINJIE_LEVEL_2 } = TuijianTeamConst;
@@ -127,15 +128,22 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
   }
 
   private f_drawTeam(team: TuijianTeamCVO): void {
-    const { teams } = this;
-    const at = teams.indexOf(team.id);
-    this.leftBtn.f_visible = at > 0;
-    this.rightBtn.f_visible = at < teams.length - 1;
+    this.f_drawArrows();
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(team.$_heroId);
     this.$_heroName.html = card?.f_colorName ?? '';
     this.$_heroQuality.source = card ? `label_herobook_${card.$_quality.toLowerCase()}_png` : '';
     this.$_figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
     for (const draw of this.sections) draw(team);
     this.$_scroller.f_scrollTo(0, false);
+  }
+  /** They tell, too, on which side a reward waits. */
+  private f_drawArrows(): void {
+    const { teams } = this;
+    const at = teams.indexOf(this.team);
+    this.leftBtn.f_visible = at > 0;
+    this.rightBtn.f_visible = at < teams.length - 1;
+    const isRed = (team: number) => models.get('f_getTuijianTeam').f_singleRed(team);
+    this.$_leftRed.visible = teams.slice(0, at).some(isRed);
+    this.$_rightRed.visible = teams.slice(at + 1).some(isRed);
   }
 }

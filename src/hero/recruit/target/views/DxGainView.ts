@@ -43,6 +43,8 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     Manager_T.$_view.f_hide(ViewId.DX_GAIN);
   }
   private f_onAgain(): void {
+    const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
+    if (price && !price.f_isEnough(true, true)) return;
     const camp = this.$_camp;
     this.f_close();
     GameManager.$_control.$_zhaomu.f_dxOperate(camp);

@@ -12,7 +12,7 @@ import { DxZhaomuResultSkin } from '../skins';
 
 /** Milliseconds: the doors slide, then light fills the screen and fades. */
 const SLIDE = 1000;
-const LIGHT = 800;
+const LIGHT = 600;
 const SLIDE_BY = 60;
 /** Doors whose pictures do not come open without them. */
 const PATIENCE = 1500;
@@ -101,7 +101,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
     doors.visible = false;
     opening?.f_stop();
     if (opening) opening.visible = false;
-    Object.assign($_flash, { visible: true, alpha: 1 });
+    Object.assign($_flash, { visible: true, alpha: 0.85 });
     Tween.get($_flash)
       .to({ alpha: 0.1 }, LIGHT)
       .call(() => {
