@@ -1,5 +1,5 @@
-import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
+import { ActivityConst } from './ActivityConst';
 import { EUIActBasePanel } from './EUIActBasePanel';
 
 /** The hub of most activities. */

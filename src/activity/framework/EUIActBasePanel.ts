@@ -1,5 +1,4 @@
 import { GameManager } from '../../core/GameManager';
-import { ActivityEvent } from '../../core/upcoming';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
@@ -7,6 +6,7 @@ import { EUIPanel2 } from '../../framework/ui/widgets/EUIPanel2';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { hideMoneyBar, showMoneyBar } from '../../framework/ui/widgets/moneyBar';
 import { MoneyConst } from '../../items/money/MoneyConst';
+import { ActivityEvent } from './ActivityConst';
 import { hubTabs } from './hubTabs';
 import { QiandaoPanelList } from './QiandaoPanelList';
 import { QiandaoTopData } from './QiandaoTopData';

@@ -1,3 +1,5 @@
+// The activity hubs: screens with a strip of entries, to which each activity brings its page by `hubTabs.bring(…)`.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -37,7 +37,7 @@ export const FIGHT = [G.$_GROUP_MAOXIAN, G.$_GROUP_QUICK_COMBAT];
 export const BAG_REDS = [13, 14, 15, 16, 24];
 
 /** In the order in which they are drawn. Where a whole scene decides, the registry knows which reds count for it. */
-export const elements = {
+const elements = {
   $_checkRoleRedIcon: { reds: [3, 4, 5, 6, 7, 8, 21, 23, 26, 119, 165], draw: (check) => check.f_checkRoleRed() },
   $_checkGuildRedIcon: { draw: (check) => check.f_checkGuildRed() },
   $_checkGuildNewIcon: { groups: [G.$_GROUP_GUILD], draw: (check) => check.f_checkGuildNew() },
@@ -60,6 +60,7 @@ export const elements = {
   $_checkShopRedIcon: icon([133], Id.$_SHOP),
   $_checkShopNewIcon: newIcon(G.$_GROUP_SHOP, Id.$_SHOP),
   $_checkChaozhishouchongRedIcon: icon([115], Id.$_CHAOZHISHOUCHONG),
+  $_checkZhaomuRedIcon: icon([28], Id.$_ZHAOMU),
   $_checkDailyCharegeRedIcon: icon([82, 83], Id.$_DAILY_CHARGE),
   $_checkMuBiaoRedIcon: icon([125], Id.$_NEW_SEVEN_TARGET),
   $_checkNewYearRedIcon: icon([126], Id.$_NEW_YEAR),

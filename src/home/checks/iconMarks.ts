@@ -13,6 +13,7 @@ export const iconReds: Readonly<Record<number, Reds | undefined>> = {
   [Id.$_ACTIVITY]: [92],
   [Id.$_CHONGZHI]: [104],
   [Id.$_CHAOZHISHOUCHONG]: [115],
+  [Id.$_ZHAOMU]: [28],
   [Id.$_NEW_YEAR]: [126],
   [Id.$_QIANGGOU_EXTRA]: [191],
   [Id.$_SEVEN_LOGIN]: [81],

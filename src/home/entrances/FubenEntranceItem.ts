@@ -5,10 +5,10 @@ import { skinned } from '../../engine';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
-import type { FubenEnterCVO } from '../guide/entranceTables';
 import { RedEvent } from '../red/RedConst';
 import { DREAM_BOSS, isOpen, isRed, type Mode, modes } from './modes';
 import { FubenEntranceItemSkin } from './skins';
+import type { FubenEnterCVO } from './tables';
 
 /** What shows its rewards. */
 const REWARDED = 4;

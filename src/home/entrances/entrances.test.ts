@@ -6,7 +6,7 @@ import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { type Game, play } from '../../testing/play';
-import { FubenEnterCVO } from '../guide/entranceTables';
+import { FubenEnterCVO } from './tables';
 
 /** Rows of modes that are yet to come. */
 function list(ids: readonly number[]): void {

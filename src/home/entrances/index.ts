@@ -1,12 +1,22 @@
+// Screens with the ways into several modes each; `modes.ts` says where each way leads and when it is open.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
 import { BossFubenEnterView, FubenEnterView, GScienceEnterView, GuildEnterView, StarPlateEnterView } from './screens';
 import * as skins from './skins';
+import { FubenEnterDictCVO } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getFubenEnter: FubenEnterDictCVO;
+  }
+}
 
 const screen = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
 
 bring({
+  tables: { f_getFubenEnter: FubenEnterDictCVO },
   skins,
   views: [
     { id: ViewId.FUBEN_ENTER, view: FubenEnterView, ...screen },

@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
-import { centre } from '../../framework/ui/widgets/styles';
+import { centre, red } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
@@ -41,7 +41,7 @@ export const FubenEntranceItemSkin = skin(
       {
         $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
         $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
-        $_red: image('comN1_btn6_2_png', { x: 672, y: 2, visible: false }),
+        $_red: red(672, 2),
       },
     ),
     $_sxmjLayer: group({}),

@@ -203,7 +203,6 @@ export class BottomHome extends BaseHome {
 
   f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    if (!guide) return;
     const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HOME_YEWAI_BTN, $_TYPE_HOME_ZHENGZHAN, $_TYPE_HOME_MAIN } = GuideConst;
     const { $_TYPE_HOME_AIM_TASK, $_TYPE_HOME_GUILD, $_TYPE_HOME_BAG } = GuideConst;
     const steps: [type: number, button: FuncButton, next: () => void][] = [
@@ -218,14 +217,7 @@ export class BottomHome extends BaseHome {
     const due = steps.find(([type]) => guide.f_toCheckShowGuide(type));
     if (!due) return;
     const [, button, next] = due;
-    const info = guide.$_guideInfo;
-    info?.f_updateClickObj(() => {
-      info.f_updatePos(button.f_layers[0]);
-      info.$_width = WIDTH;
-      info.$_height = HEIGHT;
-    }, this);
-    info?.f_nextCallBack(next, this);
-    guide.f_showGuide();
+    guide.pointAt(this, button, () => next.call(this), { width: WIDTH, height: HEIGHT });
   }
 
   // Taps

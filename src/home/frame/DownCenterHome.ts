@@ -97,7 +97,7 @@ export class DownCenterHome extends skinned(EUIView_T, DownCenterHomeSkin) {
 }
 
 /** In the order in which they show. */
-export function homeEntries(): DailyActivityCVO[] {
+function homeEntries(): DailyActivityCVO[] {
   const activities = GameManager.cvo.f_getDailyActivity();
   const rowsOf = (ids: readonly number[]) =>
     ids.map((id) => activities.f_getCvo(id)).filter((row) => row !== undefined);

@@ -1,10 +1,10 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { StripView } from '../../battle/stage/strips';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';

@@ -213,24 +213,13 @@ export class LeftDownHome extends BaseHome {
   }
   f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    const info = guide.$_guideInfo;
-    if (!guide || !info) return;
-    const point = (at: Image_T | LeftDownHomeBtn, next: () => void) => {
-      info.f_updateClickObj(() => {
-        info.f_updatePos(at.f_layers[0]);
-        info.$_width = at.width;
-        info.$_height = at.height;
-      }, this);
-      info.f_nextCallBack(next, this);
-      guide.f_showGuide();
-    };
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_MORE)) {
       if (this.$_showFlag) {
         guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
         this.$_actIcon.f_checkShowGuide();
-      } else point(this.$_moreBack, this.f_onMore);
+      } else guide.pointAt(this, this.$_moreBack, () => this.f_onMore());
     } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_TASK)) {
-      point(this.$_task, () => Manager_T.$_view.f_show(ViewId.DAILY_ACT, null, ViewOpenType_T.$_GOTO));
+      guide.pointAt(this, this.$_task, () => Manager_T.$_view.f_show(ViewId.DAILY_ACT, null, ViewOpenType_T.$_GOTO));
     }
   }
 

@@ -1,3 +1,5 @@
+// The home screen: `HomeView2` puts its bars around the scene and hides them when something else takes the room.
+
 import { GameModel } from '../../core/GameModel';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';

@@ -11,15 +11,7 @@ interface Call {
 }
 const run = (call: Call | null): unknown => call?.fun.apply(call.owner, call.args);
 
-/**
- * Where the target of the current step stands, and what a tap on it does. Whoever has the target on his screen says so:
- *
- *   info.f_updateClickObj(() => {
- *     info.f_updatePos(this.$_button);
- *     info.$_width = this.$_button.width;
- *     info.$_height = this.$_button.height;
- *   }, this);
- */
+/** Where the target of the current step stands, and what a tap on it does. Most screens tell by `pointAt` of the guide. */
 export class GuideInfo {
   x = 0;
   y = 0;

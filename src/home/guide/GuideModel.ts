@@ -7,6 +7,7 @@ import { type Container, type DisplayObject, getTimer, stage } from '../../engin
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
+import type { View_T } from '../../framework/ui/layered/View_T';
 import { ExportConst } from '../../platform/PlatformConst';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
@@ -33,6 +34,13 @@ const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
 /** While these are open there is no role, or nothing of the game to be seen. */
 const ENTRY: readonly number[] = [ViewId.LOGIN, ViewId.CREATE_ROLE, ViewId.RECONNECT, ViewId.PRELOAD];
 const RESULTS: readonly number[] = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL];
+interface Area {
+  x: number;
+  y: number;
+  width: number;
+  height: number;
+}
+
 /** Their functions start no tip by themselves: who opens them has found them. */
 const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
   [GuideConst.$_GROUP_FUBAN, ViewId.RICHANG_FUBEN],
@@ -43,7 +51,7 @@ const FOUND: readonly (readonly [group: number, ...views: number[]])[] = [
 
 /**
  * Leads a new player by the hand. A guide is a row of steps, each of which waits for one action. Whoever has the target of
- * a step on his screen registers it with `$_guideInfo` when `f_toCheckShowGuide` asks for its type, and tells with
+ * a step on his screen marks it with `pointAt` when `f_toCheckShowGuide` is true for its type, and tells with
  * `f_continueGuide` when the player has done it.
  *
  * Five times a second the guide looks whether all is as it thinks: a target that has gone or lies under something else
@@ -379,6 +387,21 @@ export class GuideModel extends BaseModel_T {
     this.$_guideInfo.f_updateBefore();
     if (this.isReachable()) this.draw(!!step.$_isGray);
     else if (again && !this.$_guideInfo.$_isUpdatePos) this.f_nextStep();
+  }
+  /**
+   * For the screen that has the target of the step: marks it, or an area of it. `tap` is what the target does when it is
+   * tapped; the player's finger reaches it through the mask. Where the place is to be worked out anew each time, the screen
+   * registers a function for that with `$_guideInfo`.
+   */
+  pointAt(owner: object, target: DisplayObject | View_T, tap: () => void, area: Partial<Area> = {}): void {
+    const info = this.$_guideInfo;
+    info.f_updateClickObj(() => {
+      info.f_updatePos(target, area.x, area.y);
+      info.$_width = area.width ?? target.width;
+      info.$_height = area.height ?? target.height;
+    }, owner);
+    info.f_nextCallBack(tap, owner);
+    this.f_showGuide();
   }
   private draw(isGray: boolean): void {
     const { x, y, $_width, $_height } = this.$_guideInfo;

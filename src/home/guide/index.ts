@@ -1,6 +1,7 @@
+// Leads new players from tap to tap, and shows the dialogues of stories. `GuideModel` tells how a screen takes part.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
-import { FubenEnterDictCVO } from './entranceTables';
 import { GuideControl } from './GuideControl';
 import { GuideModel } from './GuideModel';
 import { StoryControl } from './StoryControl';
@@ -24,7 +25,6 @@ declare module '../../core/registry/known' {
     f_getGuide: GuideDicCVO;
     f_getStoryTalk: StoryTalkDictCVO;
     f_getStoryTrigger: StoryTriggerDictCVO;
-    f_getFubenEnter: FubenEnterDictCVO;
   }
 }
 
@@ -35,7 +35,6 @@ bring({
     f_getGuide: GuideDicCVO,
     f_getStoryTalk: StoryTalkDictCVO,
     f_getStoryTrigger: StoryTriggerDictCVO,
-    f_getFubenEnter: FubenEnterDictCVO,
   },
   skins,
   views: [

@@ -43,10 +43,10 @@ const field: Bring = (step) => {
 const idleMap: Bring = (step) => {
   if (step.$_autoOpen && !isShowing(G.$_SHOW_MAP_HOOK)) map().f_showOnHook();
 };
-export function f_checkShowMapHook(step: GuideCVO): void {
+function f_checkShowMapHook(step: GuideCVO): void {
   if (!isLed(step, G.$_TYPE_HOME_ZHENGZHAN)) idleMap(step);
 }
-export function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
+function f_checkShowView(step: GuideCVO, entry: number, view: number): void {
   if (isLed(step, entry) || Manager_T.$_view.f_isOpenning(view)) return;
   Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
 }

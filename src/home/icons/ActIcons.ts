@@ -21,6 +21,8 @@ const TIMED_CELL = 108;
 /** Marks reach over the edge. */
 const MARGIN = 8;
 
+/** The part of an icon that the guide marks. */
+const PICTURE = { x: 2, y: 2, width: 78, height: 78 };
 /** Steps of the guide, and the icons that they are about. */
 const GUIDED = [
   [GuideConst.$_TYPE_HOME_FRIEND, DailyActivityId.$_FRIEND],
@@ -139,16 +141,11 @@ export class ActIcons extends Container_T {
     for (const [type, id] of GUIDED) {
       const icon = this.f_getIcon(id);
       if (!icon || !guide.f_toCheckShowGuide(type)) continue;
-      const info = guide.$_guideInfo;
-      info.f_updateClickObj(() => {
-        info.f_updatePos(icon, 2, 2);
-        info.$_width = info.$_height = 78;
-      }, this);
-      info.f_nextCallBack(() => {
+      const tap = () => {
         icon.f_onClick();
         guide.f_continueGuide(type);
-      }, this);
-      guide.f_showGuide();
+      };
+      guide.pointAt(this, icon, tap, PICTURE);
       return;
     }
   }

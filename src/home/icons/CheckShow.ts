@@ -1,8 +1,8 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { ActivityEvent } from '../../core/upcoming';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';

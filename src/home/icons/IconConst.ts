@@ -9,6 +9,8 @@ export const DailyActivityId = {
   $_ACTIVITY: 7,
   $_CHONGZHI: 8,
   $_CHAOZHISHOUCHONG: 9,
+  /** Recruitment has its building, too; here it is at hand. */
+  $_ZHAOMU: 10,
   $_MUBIAO: 12,
   $_NEW_YEAR: 13,
   $_QIANGGOU_EXTRA: 14,

@@ -1,8 +1,8 @@
 import { describe, expect, it, vi } from 'vitest';
 import { setValues } from '../../../world/core/values';
 import { coming, icons } from '../../../world/home/icons/list';
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
-import { ActivityEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';

@@ -1,3 +1,5 @@
+// The icons of activities on the home screen: which of them show (`CheckShow`), where, and what a tap opens.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,4 +1,4 @@
-import { ActivityConst } from '../../core/upcoming';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';

@@ -98,7 +98,7 @@ export class DailyActivityCVO extends row({
 }
 
 /** A moment as seconds of the server or as a date; none for now. */
-export type Moment = number | Date | null | undefined;
+type Moment = number | Date | null | undefined;
 
 /** Numbers in brackets: [1,3,5] */
 const numbers = column(

@@ -31,7 +31,7 @@ const DAILY_RULE = 17;
 const ICON = 80;
 
 /** A flying icon begins where it has been seen. */
-export interface Seen {
+interface Seen {
   source: Image_T['source'] | string | null;
   x: number;
   y: number;

@@ -1,3 +1,5 @@
+// Tells what the next levels open (`GongnengYugao`), and what a new level has just opened.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -1,10 +1,10 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Ease, Tween } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -130,7 +130,7 @@ export class TuisongTipModel {
     const { tab } = offers[type];
     const isFund = type === Type.TYPE_FUND;
     if (isFund) Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
-    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView?.(tab);
+    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(tab);
     if (hub && Manager_T.$_view.f_getViewClsName(hub))
       Manager_T.$_view.f_show(hub, [tab], isFund ? ViewOpenType_T.$_NONE : ViewOpenType_T.$_GOTO);
   }

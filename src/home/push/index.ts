@@ -1,3 +1,5 @@
+// Recommends what would help the player just now (`Tuisong`).
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -1,9 +1,9 @@
 import { expect, it, vi } from 'vitest';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';

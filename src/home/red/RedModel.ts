@@ -1,8 +1,8 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
-import { ActivityConst } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { MapBuildCVO } from '../../scene/buildings/tables';
 import { SceneConst } from '../../scene/scenes/SceneConst';

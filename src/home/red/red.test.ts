@@ -19,7 +19,11 @@ let told: number[][];
 
 beforeEach(async () => {
   await play();
-  LinkManage.$_hubTabs = { f_getParams: () => undefined, f_getCurPanelRelaRedId: (hub) => [hub * 1000, 77] };
+  LinkManage.$_hubTabs = {
+    f_getParams: () => undefined,
+    f_getParentViewIdByView: () => 0,
+    f_getCurPanelRelaRedId: (hub) => [hub * 1000, 77],
+  };
   red = GameManager.$_model.red;
   red.f_init();
   told = [];

@@ -5,7 +5,7 @@ import type { Subscription } from '../../framework/ui/widgets/EUIView_T';
 import { RedEvent } from './RedConst';
 
 /** Any of several ids. */
-export type Reds = number | readonly number[];
+type Reds = number | readonly number[];
 
 function isRed(reds: Reds, key?: number): boolean {
   const red = models.get('red');

@@ -1,7 +1,7 @@
 import { expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
 import { partOf } from '../../../world/tasks/artifacts/parts';
-import { ESSENCE } from '../../../world/tasks/goals/goals';
+import { ESSENCE, MEDAL } from '../../../world/tasks/goals/goals';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -27,7 +27,12 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
     game.run(500);
   }
   game.tap('$_activeBack');
-  game.run(4000);
+  game.run(100);
+  // Whatever else comes in does not cut it short.
+  giveItem(game.world, game.role, MEDAL);
+  game.run(200);
+  expect(game.sees('$_glow', 0)).toBe(true);
+  game.run(3700);
   expect(game.server.got(AimTaskGodActiveCMD).map(({ $_position }) => $_position)).toEqual([1, 2, 3, 0]);
   expect([isOpen(ViewId.AIM_GOD_UN_LOCK_TIP), model().f_getLastJihuo(), power() > before]).toEqual([true, 1, true]);
   game.run(1000);
@@ -45,6 +50,15 @@ it('an artifact awakes when all its parts are in, and is infused then', async ()
     game.run(500);
   }
   expect([model().f_selectGodInfo().$_pinCount, model().f_selectGodInfo().f_nowPinLv()]).toEqual([5, 1]);
+});
+
+it('the arrows lead no further than to the artifact that is next', async () => {
+  const game = await play({ level: 10 });
+  game.open(ViewId.AIM_TASK, AimTaskConst.$_VIEW_TAB2);
+  game.tap('$_backBtn');
+  game.tap('$_goBtn');
+  game.tap('$_goBtn');
+  expect([model().$_selectGodId, game.toasts()]).toEqual([2, ['前面没有神器了', '先激活当前的神器']]);
 });
 
 it.each([

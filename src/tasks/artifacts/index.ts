@@ -1,3 +1,6 @@
+// Artifacts (`God`): parts wake them, infusing (`Pin`) makes them stronger. Two tabs of the goal panel show them; their
+// state is in `AimTaskModel`.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -4,16 +4,13 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../framework/ui/widgets/heldParts';
-import { fill, title } from '../../framework/ui/widgets/styles';
+import { close, fill, red, title, touch } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { CELL, GOD } from './layout';
 
-const touch = { touchEnabled: true };
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 const text = { size: 22, textColor: GameColor.$_DEF, ...outlined };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const hidden = { visible: false };
-const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
 
 // The artifact screen
 

@@ -27,6 +27,3 @@ export const DailyTaskEvent = {
   $_WEEKLY_TASK_ONE_UPDATE: 'O',
   $_WEEKLY_TASK_STAGE_UPDATE: 'P',
 } as const;
-
-/** The progress of a task whose reward has been claimed. */
-export const CLAIMED = -1;

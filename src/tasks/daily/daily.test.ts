@@ -8,6 +8,7 @@ import { DailyActConst, DailyTaskRed } from './DailyTaskConst';
 import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
 import type { DailyActBoxTips } from './views/DailyActBoxTips';
 import type { DailyActPanel } from './views/DailyActPanel';
+import type { WeeklyActView } from './views/WeeklyActView';
 
 const REACTION = 400;
 const red = (id: number) => GameManager.$_model.red.f_isRed(id);
@@ -34,6 +35,9 @@ test('a finished task is claimed once, and its points open a box', async () => {
   control().f_sendGetTask(1);
   game.run(REACTION);
   expect([game.toasts(), game.text('$_pointText')]).toEqual([['奖励已经领取过了'], '10/100']);
+  // Told once more without a claim, it is no answer.
+  game.server.push(DailyTaskSingleCMD, { id: 1, $_progress: -1 });
+  expect(game.toasts()).toEqual([]);
 
   game.tap('$_touch', 0);
   expect(game.part<DailyActBoxTips>('$_gains', 0)).toBeDefined();
@@ -83,8 +87,17 @@ test('a task leads to where it is done, and the panel comes back as it was', asy
   model().f_updateOneWeeklyTask(5, 49);
   game.run(REACTION);
   expect(game.text('$_text')).toBe('英雄升级50次');
+  const list = () => {
+    const shown = Manager_T.$_view.$_openningViews.get(ViewId.DAILY_ACT) as DailyActPanel | undefined;
+    return shown?.$__currentView as WeeklyActView;
+  };
+  list().$_scroller.f_scrollTo(30, false);
+  game.run(REACTION);
   game.tap('$_btnBack');
   expect(Manager_T.$_view.f_isOpenning(ViewId.HERO)).toBe(true);
+  Manager_T.$_view.f_hide(ViewId.HERO, true);
+  game.run(REACTION);
+  expect(list().$_scroller.viewport.scrollV).toBe(30);
 });
 
 test('a tab that is not open yet tells why', async () => {

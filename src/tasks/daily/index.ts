@@ -1,3 +1,5 @@
+// Tasks of the day and the week, and achievements (`ChengJiu`): three lists whose points open boxes.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

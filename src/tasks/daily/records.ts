@@ -1,5 +1,5 @@
 import { i8, i16, i64, row } from '../../framework/layout';
-import { CLAIMED } from './DailyTaskConst';
+import { CLAIMED } from '../progress';
 
 /** An achievement, and how far the player is with it. */
 export class AchievementInfo extends row({

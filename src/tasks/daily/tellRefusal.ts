@@ -1,10 +1,10 @@
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
-import { CLAIMED } from './DailyTaskConst';
+import { CLAIMED } from '../progress';
 
 /**
  * The server refuses to give a task's reward by telling the task as it stands: nothing has changed by the claim. That is
- * so when the player was faster than the first answer, or when midnight has brought another list.
+ * so when midnight has brought another list. Each claim has one answer: what comes later is mere progress.
  */
 export function tellRefusal(before: number, now: number): void {
   if (now === before) FloatMsg.f_show(word(now === CLAIMED ? 'dailyTaskIV21' : 'dailyTaskIV22'));

@@ -1,17 +1,16 @@
 import { GameManager } from '../../core/GameManager';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
 import { pointAt } from './pointAt';
 import type { MainlineTaskCVO } from './tables';
 
 /** Lies over a screen and leaves only the target of the task free. */
-export interface MainlineGuide {
+interface MainlineGuide {
   f_updatePos(): void;
   f_closeGuide(): void;
 }
-
-const CLAIMED = -1;
 
 /** The task of the main line: there is one at a time, and a tap on it claims its reward or leads to where it is done. */
 export class MainlineTaskModel extends BaseModel_T {

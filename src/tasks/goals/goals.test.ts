@@ -6,6 +6,7 @@ import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
+import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
@@ -55,6 +56,20 @@ it('a finished goal tells of itself, is claimed once, and pays for a star', asyn
   expect([model().f_lingLv, game.text('$_lingLv'), isRed(119)]).toEqual([1, '目标星级:1', false]);
 });
 
+it('a goal finished in a fight leads from the victory to the goals', async () => {
+  const game = await play({ level: 12, goals: { claimed: [] } });
+  GameManager.$_control.$_battle.f_hoodToBoss();
+  game.run(500);
+  GameManager.$_model.f_getBattle().f_skip();
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
+  did(game.world, game.role, 'heroLevel', 5);
+  game.run(500);
+  game.tap('$_getBack');
+  game.run(500);
+  const views = [ViewId.GAME_OVER_WIN, ViewId.AIM_TASK, ViewId.AIM_TASK_TOP_TIPS];
+  expect(views.map(isOpen)).toEqual([false, true, true]);
+});
+
 it('the last goal of a set brings the next ones, row by row', async () => {
   const game = await play({ goals: { claimed: [1, 2, 3, 4] }, deeds: { checkpoint: 5 } });
   const view = () => game.part<AimTaskStarView['$_pointer']>('$_pointer').parent as AimTaskStarView;
@@ -65,6 +80,18 @@ it('the last goal of a set brings the next ones, row by row', async () => {
   expect([model().$_allInfo.$_taskList[0].id, view().touchChildren]).toEqual([6, false]);
   game.run(5000);
   expect([view().touchChildren, game.text('$_taskDesc', 0)]).toEqual([true, '英雄升级20次']);
+});
+
+it('a grade has its star however quickly the next one is bought', async () => {
+  const game = await play({ goals: { stars: 9 } });
+  giveItem(game.world, game.role, MEDAL, starCost(1) + starCost(2));
+  game.run(300);
+  game.open(ViewId.AIM_TASK);
+  game.tap('$_upBack');
+  game.run(400);
+  game.tap('$_upBack');
+  game.run(1500);
+  expect([model().f_lingLv, game.part<Container>('$_starEffects').numChildren]).toEqual([11, 1]);
 });
 
 it('with a grade the main role becomes another hero', async () => {

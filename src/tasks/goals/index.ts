@@ -1,3 +1,5 @@
+// Goals (`AimTask`), the stars that they pay for, and how far the player is with the task of the main line.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

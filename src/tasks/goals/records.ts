@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { i16, i32, list, row, rows } from '../../framework/layout';
+import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
 
 /** A goal or a knight task, and how far the player is with it. */
@@ -9,7 +10,7 @@ export class AimTaskTaskData extends row({
   $_progress: i32,
 }) {
   f_isLingqu(): boolean {
-    return this.$_progress === -1;
+    return this.$_progress === CLAIMED;
   }
 }
 /** The goal's reward can be claimed. */

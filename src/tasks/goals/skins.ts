@@ -3,12 +3,10 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { centre, close, fill, red, title, touch } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 import { BAR, ROWS } from './layout';
 
-const touch = { touchEnabled: true };
-const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
 const text = { size: 22, textColor: GameColor.$_DEF };
 const outlined = { stroke: 2, strokeColor: 0x10182e };
 
@@ -158,7 +156,7 @@ export const AimTaskAttrViewSkin = skin(
     _frame: image('comS9_bg11_png', { ...fill, ...touch }),
     $_title: label({ ...title }),
     $_scroller: scrollerTT({ x: 30, y: 84, width: 600, height: 780 }),
-    $_closeBtn: image('comN1_btn_close_png', { right: -8, top: -12, ...touch }),
+    $_closeBtn: close,
   },
 );
 export const AimTaskAttrItemSkin = skin(

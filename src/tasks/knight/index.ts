@@ -1,3 +1,5 @@
+// Knight tasks: a round of them at a time, with a hero as the prize for all.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

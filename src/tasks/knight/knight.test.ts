@@ -38,9 +38,10 @@ test('tasks are claimed one by one, then the hero', async () => {
     false,
   ]);
 
-  GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
-  GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
-  game.run(REACTION);
+  for (let i = 0; i < 2; i++) {
+    GameManager.$_control.$_aimTask.f_sendKnightTaskGet(1);
+    game.run(REACTION);
+  }
   expect(game.server.got(KnightActTaskGetCMD)).toHaveLength(2);
   expect([model().f_getTask(1)?.$_progress, game.toasts()]).toEqual([-1, ['还有任务没有完成', '奖励已经领取过了']]);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);

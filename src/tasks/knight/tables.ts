@@ -1,6 +1,7 @@
 import { byGroup, byKey, column } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { i8, i16, mapped, row, text } from '../../framework/layout';
+import { CLAIMED } from '../progress';
 
 /** Named without its ending in the data. */
 const picture = mapped(
@@ -51,7 +52,7 @@ export class KnightActTaskCVO extends row({
   }
   /** Done, whether its reward has been claimed or not. */
   f_isDone(progress: number): boolean {
-    return progress === -1 || this.f_isClaimable(progress);
+    return progress === CLAIMED || this.f_isClaimable(progress);
   }
   f_isClaimable(progress: number): boolean {
     return progress !== -1 && progress >= this.$_param;

@@ -7,10 +7,10 @@ import { Manager_T } from '../../framework/Manager_T';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { AimTaskConst } from '../goals/AimTaskConst';
 import type { MainlineTaskCVO } from '../goals/tables';
+import { CLAIMED } from '../progress';
 import { MainlineTaskSkin } from './skins';
 
 const BAR = 196;
-const CLAIMED = -1;
 /** Up to here numbers are written as they are. */
 const PLAIN = 10_000;
 

@@ -1,5 +1,7 @@
+// The task of the main line as the home screen shows it, and the pointer that leads there. `goals/` has its state.
+
 import { bring } from '../../core/registry';
-import { homeParts } from '../../core/upcoming';
+import { homeParts } from '../../home/frame/homeParts';
 import { MainlineTaskModel } from '../goals/MainlineTaskModel';
 import { MainlineTaskHome } from './MainlineTaskHome';
 import { MainlineTaskView } from './MainlineTaskView';

@@ -23,7 +23,7 @@ export const MainlineTaskSkin = skin(
     ),
     $_count: label({ x: 102, y: 67, width: 202, textAlign: 'center', ...words, size: 18 }),
     $_gainEffect: effect('', { x: 51, y: 52, scaleX: 0.8, scaleY: 0.8 }),
-    $_frame: effect('mainline_done_eff', { x: 165, y: 52, visible: false }),
+    $_frame: effect('mainline_get_eff', { x: 165, y: 52, visible: false }),
     $_pointer: group({ x: 165, y: 52, visible: false }),
   },
 );

@@ -1,11 +1,11 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { ActivityEvent } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
-import { CLAIMED } from '../daily/DailyTaskConst';
+import { CLAIMED } from '../progress';
 import { BRAVE_RED, BraveConst, ROW } from './BraveConst';
 import type { BraveTaskData } from './records';
 import type { BraveCVODic } from './tables';

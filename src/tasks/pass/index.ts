@@ -1,3 +1,5 @@
+// The battle pass (`Brave`): tasks bring levels, and levels rewards, of which some are for those who have paid.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -3,12 +3,11 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { centre, fill, touch, words } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
 import { ROW } from './BraveConst';
 
-const touch = { touchEnabled: true };
 const button = { width: 146, height: 50 };
 const dark = { textColor: GameColor.$_DARK, bold: true };
 const middle = { textAlign: 'center' as const, verticalAlign: 'middle' as const };

@@ -1,6 +1,6 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { ActivityEvent } from '../../core/upcoming';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { SevenLoginConst } from './SevenLoginConst';

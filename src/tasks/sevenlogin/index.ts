@@ -1,3 +1,5 @@
+// The gifts for logging in on each day of a server's first weeks.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -1,3 +1,5 @@
+// Targets of a server's first weeks (`NewSevenTarget`), by days and pages; their points open boxes.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

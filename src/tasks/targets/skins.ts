@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, words } from '../../framework/ui/widgets/styles';
+import { centre, red, words } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
 const button = { width: 146, height: 50 };
@@ -63,7 +63,7 @@ export const SevenTarHeadSkin = skin(
         _lock: image('sevendaytarget_lock_png', { x: 28, y: 30, width: 40, height: 40 }),
       },
     ),
-    $_red: image('comN1_btn6_2_png', { x: 74, y: -4, visible: false }),
+    $_red: red(74, -4),
   },
 );
 

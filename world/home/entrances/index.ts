@@ -1,4 +1,4 @@
-import { FubenEnterCVO } from '../../../src/home/guide/entranceTables';
+import { FubenEnterCVO } from '../../../src/home/entrances/tables';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { entrances as list } from './list';

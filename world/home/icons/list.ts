@@ -7,9 +7,6 @@ import { goods } from '../../content/goods';
 const { TOP, PANEL, BOTTOM, RIGHT, NOTICE } = ShowPos;
 const { FUNCTION, TIMED, UNTIMED } = ShowType;
 
-/** Recruitment has its building, too; here it is at hand. */
-const RECRUIT = 10;
-
 interface Icon {
   id: number;
   name: string;
@@ -41,7 +38,7 @@ const rows: readonly (readonly Icon[])[] = [
   // activities of which only some run at once share one.
   [
     icon(Id.$_SHOP, '商店', ['shop', 'orange'], TOP, FUNCTION, LinkType.$_SHOP_ITEM_PANEL, {}, '1'),
-    icon(RECRUIT, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
+    icon(Id.$_ZHAOMU, '招募', ['card-pickup', 'purple'], TOP, FUNCTION, LinkType.$_ZHAOMU_VIEW, { $_openId: 21 }),
     icon(Id.$_FULI, '福利', ['present', 'red'], TOP, FUNCTION, LinkType.$_QIANDAO_PANEL),
     icon(Id.$_ACTIVITY, '活动', ['party-popper', 'gold'], TOP, UNTIMED, LinkType.$_XIANSHI_ACTIVITY, { $_openId: 97 }),
     icon(Id.$_BRAVE, '勇者', ['medal', 'gold'], TOP, UNTIMED, LinkType.$_BRAVE_PANEL, { $_openId: 88 }),

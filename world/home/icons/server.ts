@@ -7,7 +7,7 @@ import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 
 /** Open or announced (`DailyActivityCVO`), and the seconds until that ends; 0 for no end. */
-export interface IconState {
+interface IconState {
   status: number;
   left: number;
 }

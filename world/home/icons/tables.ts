@@ -31,7 +31,7 @@ const rows = block(
 );
 
 /** When the activities of the guilds open. */
-export const windows = block(
+const windows = block(
   DailyActivityTimeCVO,
   (
     [
@@ -42,7 +42,7 @@ export const windows = block(
   ).map(([id, $_hour, $_openMin]) => ({ id, $_enabled: 1, $_hour, $_openMin, $_dayArr: '[1,2,3,4,5,6,7]' })),
 );
 /** Themed activities and races, and how their icons look. */
-export const titles = block(DailyTitleCVO, []);
-export const titleRanks = block(DailyTitleRankCVO, []);
+const titles = block(DailyTitleCVO, []);
+const titleRanks = block(DailyTitleRankCVO, []);
 
 export const iconTables: TableRows = { f_getDailyActivity: [rows, windows, titles, titleRanks] };

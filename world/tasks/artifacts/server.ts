@@ -1,16 +1,14 @@
 import { AimTaskGodData } from '../../../src/tasks/artifacts/AimTaskGodData';
 import { AimTaskGodActiveCMD, AimTaskGodInfoCMD, AimTaskGodPinCMD } from '../../../src/tasks/artifacts/messages';
+import { Refusal } from '../../core/errorCodes';
 import { spend } from '../../core/values';
-import { isHero } from '../../hero/lineup/strength';
-import { changeItem, itemsOf } from '../../items/stores/things';
+import { tellStrength } from '../../hero/lineup/strength';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { artifacts, PARTS_PER_ARTIFACT, partOf } from './parts';
 import type { ArtifactProgress } from './strength';
 import { steps } from './tables';
 
-/** Of `core/errorCodes.ts`. */
-const Refusal = { MISSING: 7, DONE: 12 } as const;
 const WAKE = 0;
 const ALL = Array.from({ length: PARTS_PER_ARTIFACT }, (_, i) => i + 1);
 
@@ -29,10 +27,8 @@ export const artifactServer: Feature = (server) => {
     });
     push(AimTaskGodInfoCMD, { $_infos }, role);
   };
-  /** Whoever fights is stronger now. */
   const strengthen = (role: Role) => {
-    const hero = itemsOf(role).find((thing) => isHero(thing) && thing.pos);
-    if (hero) changeItem(server, role, hero, {});
+    tellStrength(server, role);
     tell(role);
   };
 
@@ -46,15 +42,15 @@ export const artifactServer: Feature = (server) => {
 
   answer(AimTaskGodActiveCMD, (role, { id, $_position }) => {
     const refuse = ($_result: number) => ({ id, $_position, $_result });
-    if (!artifacts.some((one) => one.id === id)) return refuse(Refusal.MISSING);
+    if (!artifacts.some((one) => one.id === id)) return refuse(Refusal.ITEMS);
     const mine = of(role, id);
-    if (mine.isAwake || mine.slots.includes($_position)) return refuse(Refusal.DONE);
+    if (mine.isAwake || mine.slots.includes($_position)) return refuse(Refusal.CLAIMED);
     if ($_position === WAKE) {
-      if (mine.slots.length < ALL.length) return refuse(Refusal.MISSING);
+      if (mine.slots.length < ALL.length) return refuse(Refusal.ITEMS);
       mine.isAwake = true;
     } else {
       if (!ALL.includes($_position) || !spend(server, role, `item,${partOf(id, $_position)},1`))
-        return refuse(Refusal.MISSING);
+        return refuse(Refusal.ITEMS);
       mine.slots.push($_position);
     }
     strengthen(role);
@@ -63,8 +59,8 @@ export const artifactServer: Feature = (server) => {
   answer(AimTaskGodPinCMD, (role, { id }) => {
     const mine = role.artifacts[id];
     const next = steps.rows.find((step) => step.id === id && step.$_count === (mine?.steps ?? 0) + 1);
-    if (!mine?.isAwake || !next) return { id, $_result: Refusal.DONE };
-    if (!spend(server, role, next.$_cost)) return { id, $_result: Refusal.MISSING };
+    if (!mine?.isAwake || !next) return { id, $_result: Refusal.CLAIMED };
+    if (!spend(server, role, next.$_cost)) return { id, $_result: Refusal.ITEMS };
     mine.steps++;
     strengthen(role);
     return { id, $_result: 0 };

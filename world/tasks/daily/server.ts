@@ -13,8 +13,10 @@ import {
   WeeklyTaskStageCMD,
 } from '../../../src/tasks/daily/messages';
 import { AchievementInfo } from '../../../src/tasks/daily/records';
+import { CLAIMED } from '../../../src/tasks/progress';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { reward, showGains } from '../../core/values';
+import { Refusal } from '../../core/errorCodes';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import {
@@ -55,12 +57,8 @@ declare module '../../server/World' {
   }
 }
 
-/** As the error codes have it. */
-const Refusal = { CLAIMED: 12, NOT_DONE: 13 } as const;
 /** What a message has room for. */
 const MOST = 32_767;
-/** Weeks begin on Monday; days count from a Thursday. */
-export const weekOf = (day: number): number => Math.floor((day + 3) / 7);
 
 const lists = [
   {
@@ -79,9 +77,8 @@ export const dailyTaskServer: Feature = (server) => {
   const begin = (role: Role, since = todaysStart(role)): List => ({
     ...{ level: role.values.f_level, since, points: 0, claimed: [], boxes: [] },
   });
-  const thisWeek = () => weekOf(server.dayOf());
   const progress = (role: Role, { since, claimed }: List, task: TaskRow) =>
-    claimed.includes(task.id) ? -1 : Math.min(MOST, progressOf(role, deedOf(task.$_enumId), since));
+    claimed.includes(task.id) ? CLAIMED : Math.min(MOST, progressOf(role, deedOf(task.$_enumId), since));
 
   const tell = (role: Role, { name, tasks, Info, Points }: (typeof lists)[number]) => {
     const list = role.dailyTasks[name];
@@ -96,15 +93,15 @@ export const dailyTaskServer: Feature = (server) => {
   server.eachRole((role) => {
     const part = role.dailyTasks;
     if (part.weekNumber) return;
-    Object.assign(part, { day: begin(role), week: begin(role), weekNumber: thisWeek() });
+    Object.assign(part, { day: begin(role), week: begin(role), weekNumber: server.weekOf() });
   });
   eachDay((role) => {
     const part = role.dailyTasks;
     part.day = begin(role);
     tell(role, lists[0]);
-    if (part.weekNumber === thisWeek()) return;
+    if (part.weekNumber === server.weekOf()) return;
     part.week = begin(role);
-    part.weekNumber = thisWeek();
+    part.weekNumber = server.weekOf();
     tell(role, lists[1]);
   });
   eachEntry((role) => {
@@ -140,10 +137,9 @@ export const dailyTaskServer: Feature = (server) => {
       list.points += task.$_point;
       const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
       const gains = [`exp,${task.$_exp * base}`, task.$_exAward].join('|');
-      reward(server, role, gains);
-      showGains(server, role, gains);
+      rewardAndShow(server, role, gains);
       push(Points, { $_points: list.points }, role);
-      return { id, $_progress: -1 };
+      return { id, $_progress: CLAIMED };
     });
 
     answer(Box, (role, { $_point }) => {
@@ -153,8 +149,7 @@ export const dailyTaskServer: Feature = (server) => {
       if (list.boxes.includes($_point)) return { $_result: Refusal.CLAIMED, $_point };
       if (!box || list.points < $_point) return { $_result: Refusal.NOT_DONE, $_point };
       list.boxes.push($_point);
-      reward(server, role, box.$_award);
-      showGains(server, role, box.$_award);
+      rewardAndShow(server, role, box.$_award);
       return { $_result: 0, $_point };
     });
   }
@@ -189,8 +184,7 @@ export const dailyTaskServer: Feature = (server) => {
     if (isClaimed(role, id) || !isDone) return { $_operation: 2, $_info: infoOf(role, id) };
     role.dailyTasks.claimed.push(id);
     role.dailyTasks.points += row.$_point;
-    reward(server, role, row.$_exAward);
-    showGains(server, role, row.$_exAward);
+    rewardAndShow(server, role, row.$_exAward);
     tellPoints(role);
     const next = chainOf(id).find((one) => one.id === id + 1);
     if (!next) return { $_operation: 2, $_info: infoOf(role, id) };
@@ -203,8 +197,7 @@ export const dailyTaskServer: Feature = (server) => {
     if (!next) return { $_result: Refusal.CLAIMED };
     if (part.points < next.$_allPoint) return { $_result: Refusal.NOT_DONE };
     part.stage = next.$_allPoint;
-    reward(server, role, next.$_award);
-    showGains(server, role, next.$_award);
+    rewardAndShow(server, role, next.$_award);
     tellPoints(role);
     return { $_result: 0 };
   });

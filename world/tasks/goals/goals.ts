@@ -97,7 +97,7 @@ const COUNTED: readonly (readonly [Deed, Deed, Deed])[] = [
   ['strengthen', 'heroPhase', 'buy'],
 ];
 /** The last checkpoint that stars of so many grades open. */
-export function lastOpen(grades: number): number {
+function lastOpen(grades: number): number {
   let n = 1;
   while (n < LAST_CHECKPOINT && checkpoint(n + 1).stars <= grades * STARS_PER_GRADE) n++;
   return n;
@@ -143,7 +143,7 @@ interface Set {
   grade: number;
   goals: readonly Goal[];
 }
-export const sets: readonly Set[] = [
+const sets: readonly Set[] = [
   ...FIRST.map((goals) => ({ grade: 1, goals })),
   ...Array.from({ length: GRADES - 1 }, (_, i) => i + 2).flatMap((grade) =>
     ([1, 2] as const).map((half) => ({ grade, goals: later(grade, half) })),

@@ -7,11 +7,12 @@ import {
   MainlineTaskCMD,
 } from '../../../src/tasks/goals/messages';
 import { AimTaskInfoData, AimTaskTaskData } from '../../../src/tasks/goals/records';
+import { CLAIMED } from '../../../src/tasks/progress';
 import { card, Place } from '../../content/cast';
 import { checkpoint } from '../../content/curve';
 import { heroItem, LAST_CHECKPOINT } from '../../content/ids';
 import { followDeeds, progressOf } from '../../core/deeds';
-import { reward, showGains, spend } from '../../core/values';
+import { rewardAndShow, spend } from '../../core/values';
 import { heroCard, isHero, strengthens } from '../../hero/lineup/strength';
 import { changeItem, giveItem, itemsOf } from '../../items/stores/things';
 import type { Feature, GameServer } from '../../server/GameServer';
@@ -38,7 +39,6 @@ declare module '../../server/World' {
   }
 }
 
-const CLAIMED = -1;
 const MOST = 2 ** 31 - 1;
 
 const starOf = ({ goals }: Role) => stars.rows[goals.stars - 1]?.id ?? 0;
@@ -132,8 +132,7 @@ export const goalServer: Feature = (server) => {
     const goal = goalsOf(role).find(({ id }) => id === $_taskId);
     if (!goal || goals.claimed.includes(goal.id) || !isDone(role, goal)) return;
     goals.claimed.push(goal.id);
-    reward(server, role, goal.gains);
-    showGains(server, role, goal.gains);
+    rewardAndShow(server, role, goal.gains);
     push(AimTaskGetCMD, listed(role, goal), role);
     if (goals.claimed.length < GOALS_PER_SET || !goalRows.some(({ set }) => set > goals.set)) return;
     Object.assign(goals, { set: goals.set + 1, claimed: [] });
@@ -161,8 +160,7 @@ export const goalServer: Feature = (server) => {
     const { goals } = role;
     const task = mainLine.rows[goals.line - 1];
     if (!task || goals.isLineDone || progress(role, mainLineAsks[goals.line - 1]) < task.$_param) return;
-    reward(server, role, task.$_gain);
-    showGains(server, role, task.$_gain);
+    rewardAndShow(server, role, task.$_gain);
     if (goals.line < mainLine.rows.length) goals.line++;
     else goals.isLineDone = true;
     tellLine(role);

@@ -44,7 +44,7 @@ export const stars = block(
 // Goals
 
 const iconOf = (asked: Asked) => `mbxt_goal_${typeof asked === 'number' ? 'buy' : asked}_png`;
-export const goals = block(
+const goals = block(
   AimTaskModelCVO,
   goalRows.map(({ id, asked, needed, gains }) => ({
     ...{ $_taskId: id, $_enumId: kindOf(asked), $_param: `${needed}`, $_isOpen: true, $_point: gains },

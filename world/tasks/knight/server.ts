@@ -1,8 +1,9 @@
 import { AimTaskTaskData } from '../../../src/tasks/goals/records';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from '../../../src/tasks/knight/messages';
 import { KnightActData } from '../../../src/tasks/knight/records';
+import { CLAIMED } from '../../../src/tasks/progress';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { reward, showGains } from '../../core/values';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { deedOf } from '../daily/tables';
@@ -27,7 +28,7 @@ export const knightServer: Feature = (server) => {
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_round === role.knight?.round);
   const recordOf = (role: Role, { $_index, $_enumId }: (typeof tasks.rows)[number]) => {
     const isClaimed = role.knight.claimed.includes($_index);
-    const $_progress = isClaimed ? -1 : progressOf(role, deedOf($_enumId), role.knight.since);
+    const $_progress = isClaimed ? CLAIMED : progressOf(role, deedOf($_enumId), role.knight.since);
     return new AimTaskTaskData({ id: $_index, $_progress });
   };
 
@@ -67,8 +68,7 @@ export const knightServer: Feature = (server) => {
     const record = recordOf(role, task);
     if (record.$_progress < Number(task.$_param)) return record;
     role.knight.claimed.push($_taskId);
-    reward(server, role, task.$_award);
-    showGains(server, role, task.$_award);
+    rewardAndShow(server, role, task.$_award);
     return recordOf(role, task);
   });
   answer(KnightActAwardGetCMD, (role) => {
@@ -77,8 +77,7 @@ export const knightServer: Feature = (server) => {
     const prize = rounds.rows.find((row) => row.$_round === role.knight.round)?.$_gain;
     if (!prize || role.knight.isGet || !tasksOf(role).every(isDone)) return;
     role.knight.isGet = true;
-    reward(server, role, prize);
-    showGains(server, role, prize);
+    rewardAndShow(server, role, prize);
     return {};
   });
 

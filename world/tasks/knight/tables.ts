@@ -6,7 +6,7 @@ import { block } from '../../tables/write';
 import { textOf } from '../daily/tables';
 
 /** The hero of each round; a round takes a week. */
-export const prizes = [107, 206, 306, 207];
+const prizes = [107, 206, 306, 207];
 export const DAYS = 7;
 
 export const rounds = block(

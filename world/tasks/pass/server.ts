@@ -6,12 +6,13 @@ import {
   BraveGetTaskCMD,
 } from '../../../src/tasks/pass/messages';
 import { BraveTaskData } from '../../../src/tasks/pass/records';
+import { CLAIMED } from '../../../src/tasks/progress';
 import { adminCommands } from '../../core/admin';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { reward, showGains, spend } from '../../core/values';
+import { Refusal } from '../../core/errorCodes';
+import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
-import { weekOf } from '../daily/server';
 import { deedOf } from '../daily/tables';
 import { LEVELS, levels, offer, single, TaskType, tasks } from './tables';
 
@@ -35,8 +36,6 @@ declare module '../../server/World' {
 }
 
 const Mark = { NOTHING: 0, FREE: 1, ALL: 2 } as const;
-/** As the error codes have it. */
-const Refusal = { WRONG: 2, NO_DIAMONDS: 5 } as const;
 type TaskRow = (typeof tasks.rows)[number];
 
 const levelsOf = ({ pass }: Role) => {
@@ -45,7 +44,7 @@ const levelsOf = ({ pass }: Role) => {
 };
 const recordOf = (role: Role, { id, $_taskType, $_descId }: TaskRow) => {
   const { claimed, since } = role.pass;
-  const $_progress = claimed.includes(id) ? -1 : progressOf(role, deedOf($_descId), since[$_taskType]);
+  const $_progress = claimed.includes(id) ? CLAIMED : progressOf(role, deedOf($_descId), since[$_taskType]);
   return new BraveTaskData({ id, $_progress });
 };
 const tell = (server: GameServer, role: Role) => {
@@ -60,8 +59,7 @@ export function givePaidTrack(server: GameServer, role: Role): void {
   if (role.pass.isPaid) return;
   role.pass.isPaid = true;
   const [{ $_reward }] = offer.rows;
-  reward(server, role, $_reward);
-  showGains(server, role, $_reward);
+  rewardAndShow(server, role, $_reward);
   server.push(BraveBuyVIPCMD, {}, role);
 }
 
@@ -77,7 +75,7 @@ export const passServer: Feature = (server) => {
     const { pass } = role;
     const today = new Date(server.now());
     const season = today.getFullYear() * 12 + today.getMonth();
-    const week = weekOf(server.dayOf());
+    const week = server.weekOf();
     const isNew = pass.season !== season;
     if (isNew) Object.assign(pass, { season, level: role.values.f_level, exp: 0, isPaid: false, marks: {} });
     begin(role, TaskType.DAY);
@@ -129,8 +127,7 @@ export const passServer: Feature = (server) => {
     const gains = [$_mark === Mark.FREE ? '' : level.$_reward, isPaid ? level.$_vipReward : '']
       .filter(Boolean)
       .join('|');
-    reward(server, role, gains);
-    showGains(server, role, gains);
+    rewardAndShow(server, role, gains);
     marks[$_lv] = isPaid ? Mark.ALL : Mark.FREE;
     return { $_lv, $_mark: marks[$_lv] };
   });
@@ -142,7 +139,7 @@ export const passServer: Feature = (server) => {
     const now = all.findLast((level) => level.$_needExp <= pass.exp)?.lv ?? 0;
     const refuse = ($_result: number) => ({ $_result, $_exp: pass.exp });
     if (count < 1 || now + count > LEVELS) return refuse(Refusal.WRONG);
-    if (!spend(server, role, single.rows[0].str, count)) return refuse(Refusal.NO_DIAMONDS);
+    if (!spend(server, role, single.rows[0].str, count)) return refuse(Refusal.DIAMONDS);
     // What there is towards the next level stays.
     pass.exp += needOf(now + count) - needOf(now);
     return { $_result: 0, $_exp: pass.exp };

@@ -1,5 +1,5 @@
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from '../../../src/tasks/sevenlogin/messages';
-import { reward, showGains } from '../../core/values';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { activities, days } from './tables';
 
@@ -31,8 +31,7 @@ export const loginGifts: Feature = (server) => {
     const [first, last = today] = activityDays(gift?.$_actid);
     if (!gift || id > today || id in role.loginGifts || today < first || today > last) return;
     role.loginGifts[id] = server.seconds;
-    reward(server, role, gift.$_award);
-    showGains(server, role, gift.$_award);
+    rewardAndShow(server, role, gift.$_award);
     return { id };
   });
 };

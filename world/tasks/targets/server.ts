@@ -1,3 +1,4 @@
+import { CLAIMED } from '../../../src/tasks/progress';
 import {
   newSevenTartgetInfo,
   SevenTargetAllInfoCMD,
@@ -7,7 +8,8 @@ import {
 } from '../../../src/tasks/targets/messages';
 import { DAYS, TargetKind } from '../../../src/tasks/targets/TargetConst';
 import { type Deeds, followDeeds, progressOf, todaysStart } from '../../core/deeds';
-import { reward, showGains } from '../../core/values';
+import { Refusal } from '../../core/errorCodes';
+import { rewardAndShow } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { activities, boxes, deedOf, tasks } from './tables';
@@ -27,14 +29,11 @@ declare module '../../server/World' {
 }
 type Task = (typeof tasks.rows)[number];
 
-/** As the error codes have it. */
-const Refusal = { CLAIMED: 12, NOT_DONE: 13 } as const;
-
 export const targetServer: Feature = (server) => {
   const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
   const tasksOf = (role: Role) => tasks.rows.filter((task) => task.$_actid === role.targets?.activity);
   const progress = (role: Role, { $_onlyid, $_enumId }: Task) => {
-    if (role.targets.claimed.includes($_onlyid)) return -1;
+    if (role.targets.claimed.includes($_onlyid)) return CLAIMED;
     const deed = deedOf($_enumId);
     return deed ? progressOf(role, deed, role.targets.since) : 0;
   };
@@ -84,8 +83,7 @@ export const targetServer: Feature = (server) => {
     const isDone = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
     if (!isDone || task.$_openday > server.openDayOf(role)) return recordOf(role, task);
     finish(role, task);
-    reward(server, role, task.$_award);
-    showGains(server, role, task.$_award);
+    rewardAndShow(server, role, task.$_award);
     return recordOf(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {
@@ -93,8 +91,7 @@ export const targetServer: Feature = (server) => {
     if (role.targets.boxes.includes($_stage)) return { $_result: Refusal.CLAIMED, $_stage };
     if (!box || role.targets.points < $_stage) return { $_result: Refusal.NOT_DONE, $_stage };
     role.targets.boxes.push($_stage);
-    reward(server, role, box.$_award);
-    showGains(server, role, box.$_award);
+    rewardAndShow(server, role, box.$_award);
     return { $_result: 0, $_stage };
   });
 

@@ -17,7 +17,7 @@ import { block } from '../../tables/write';
 
 const names = Object.keys(deeds) as Deed[];
 const OWN: Partial<Record<Deed, number>> = { checkpoint: TargetKind.$_ZHENGZHAN };
-export const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(14, names.indexOf(deed) + 1);
+const kindOf = (deed: Deed): number => OWN[deed] ?? ownRule(14, names.indexOf(deed) + 1);
 export const deedOf = (kind: number): Deed | undefined => names.find((deed) => kindOf(deed) === kind);
 const events = block(SevenTargetEventCVO, [
   { id: TargetKind.$_ZHENGZHAN, des: '通关主线 {0}' },

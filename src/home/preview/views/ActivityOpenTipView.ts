@@ -9,7 +9,7 @@ import { ActivityOpenTipViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
 
 /** Of what an activity is. */
-export const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
+const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
 /** The first of the two places for themes. */
 const FIRST_THEME = 1;
 /** By their unlock rules the icons on the home screen are found. */

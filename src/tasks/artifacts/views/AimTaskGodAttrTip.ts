@@ -77,7 +77,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2, AimTaskGodAtt
     const row = GameManager.cvo
       .f_getAimTaskGodPin()
       .f_getCVO(GameManager.$_model.f_getAimTask().$_selectGodAttrId, step);
-    this.$_back.source = `comS9_bg_liang${place % 2 ? 2 : 1}_png`;
+    this.$_back.source = `comS9_bg_liang${place % 2 ? 1 : 2}_png`;
     this.$_label.visible = !isGrade;
     this.$_label.text = `${word('aimTaskIV28')}${step}`;
     this.$_tag.visible = isGrade;

@@ -112,7 +112,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { model } = this;
-    const draw = () => this.later(this.drawSelected);
+    const draw = () => this.later(this.redraw);
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD_SELECT, draw);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
@@ -177,9 +177,12 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     if (now <= target || now >= target + SHOWN - 1) this.scrollTo(target);
   }
   private step(by: 1 | -1): void {
-    const id = this.ids[this.ids.indexOf(this.info.id) + by];
-    if (id) this.select(id);
-    else FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
+    const at = this.ids.indexOf(this.info.id);
+    const id = this.ids[at + by];
+    if (!id) FloatMsg.f_show(word(by > 0 ? 'aimTaskIV11' : 'aimTaskIV10'));
+    // The one after the last that is awake comes first.
+    else if (by > 0 && this.ids[at - 1] === this.model.$_nowGodId) FloatMsg.f_show(word('aimTaskIV12'));
+    else this.select(id);
   }
 
   // Drawing
@@ -188,6 +191,10 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { $_godRed1, $_godRed2, $_godRed3, $_godRed4 } = this.model;
     this.$_upRed1.visible = this.isInfusion ? $_godRed2 : $_godRed1;
     this.$_upRed2.visible = this.isInfusion ? $_godRed4 : $_godRed3;
+  }
+  /** Not while an artifact awakes, which ends with that. */
+  private redraw(): void {
+    if (!this.$_cover.visible) this.drawSelected();
   }
   private drawSelected(): void {
     const { info, isInfusion } = this;
@@ -202,7 +209,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const grade = info.f_nowPinLv();
     this.$_grade.visible = grade > 0 && !isLast;
     this.$_grade.value = `+${grade}`;
-    this.$_maxImg.visible = isLast;
+    this.$_maxImg.visible = grade > 0 && isLast;
     this.drawGod(cvo.$_godEff, info.$_activeProgressAll && !this.$_cover.visible);
     this.$_activeLayer.visible = !isInfusion;
     this.$_lingLayer.visible = this.$_fires.visible = isInfusion;
@@ -314,15 +321,8 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   }
   f_checkShowGuide(): void {
     const guide = GameManager.$_model.f_getGuide();
-    if (!this.stage || !guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_GET)) return;
-    const { $_guideInfo: info } = guide;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(this.$_claimBack);
-      info.$_width = this.$_claimBack.width;
-      info.$_height = this.$_claimBack.height;
-    }, this);
-    info.f_nextCallBack(this.f_onClaim, this);
-    guide.f_showGuide();
+    if (this.stage && guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_GET))
+      guide.pointAt(this, this.$_claimBack, () => this.f_onClaim());
   }
 
   // Waking and infusing
@@ -343,12 +343,14 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     const { info } = this;
     // The server tells of all artifacts again when the line has been lost.
     const isNew = info.$_activeProgressAll && !this.awake.has(info.id);
-    if (isNew) {
-      this.awake.add(info.id);
-      if (!this.isInfusion) this.$_cover.visible = true;
+    if (isNew) this.awake.add(info.id);
+    if (!isNew || this.isInfusion) {
+      this.redraw();
+      return;
     }
+    this.$_cover.visible = true;
     this.drawSelected();
-    if (isNew && !this.isInfusion) this.wake();
+    this.wake();
   }
   private wake(): void {
     const { $_render } = Manager_T;

@@ -4,7 +4,7 @@ const ALL = [1, 2, 3, 4, 5] as const;
 const SETS: readonly (readonly number[])[] = [[], [3], [2, 4], [2, 3, 4], [1, 2, 4, 5], ALL];
 const colorOf = (tier: number) => COLORS[Math.min(tier, COLORS.length) - 1] ?? COLORS[0];
 
-export interface Flame {
+interface Flame {
   /** From 1 to 5. */
   place: number;
   color: (typeof COLORS)[number];

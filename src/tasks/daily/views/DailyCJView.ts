@@ -29,7 +29,8 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
     super.f_drawTask();
     const table = GameManager.cvo.f_getDailyTask();
     const title = table.f_getEnum(table.f_getCJCvo(this.$_data ?? 0)?.$_enumId ?? 0)?.$_resId;
-    if (title) this.$_title.source = `rcrenwu_event_${title}_png`;
+    // The row may have shown another achievement before.
+    this.$_title.source = title ? `rcrenwu_event_${title}_png` : '';
   }
   override f_claim(id: number): void {
     GameManager.$_control.$_dailyTask.f_sendChengjiuSingle(id);

@@ -4,7 +4,7 @@ import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import type { Effect } from '../../../framework/ui/widgets/heldParts';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import type { GainRow } from '../../../items/icons/itemIcon';
-import { CLAIMED } from '../DailyTaskConst';
+import { CLAIMED } from '../../progress';
 
 export interface ShownTask {
   text: string;

@@ -51,7 +51,8 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     this.$_getBack.source = isDone ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
     this.$_getLabel.source = isDone ? 'label_btn_lingqu3_png' : 'label_btn_qianwang2_png';
     const progress = isDone ? row.$_param : data.$_progress;
-    this.$_proImg.width = Math.floor((this.$_proBack.width - RIM) * Math.min(1, progress / row.$_param));
+    const share = isDone ? 1 : progress / row.$_param;
+    this.$_proImg.width = Math.floor((this.$_proBack.width - RIM) * share);
     this.$_proLabel.text = `${progress}/${row.$_param}`;
   }
 

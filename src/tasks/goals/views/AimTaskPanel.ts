@@ -116,15 +116,8 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
       else if (red.f_isRed2(NEW, $_GROUP_MAINLINE_BOX)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_MAINLINE_BOX);
     }
     this.content?.f_checkShowGuide();
-    if (!guide.f_toCheckShowGuide($_TYPE_AIM_BACK) && !guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_BACK)) return;
-    const { $_guideInfo: info } = guide;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(this.$_closeBtn);
-      info.$_width = this.$_closeBtn.width;
-      info.$_height = this.$_closeBtn.height;
-    }, this);
-    info.f_nextCallBack(this.f_onAutoBack, this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide($_TYPE_AIM_BACK) || guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_BACK))
+      guide.pointAt(this, this.$_closeBtn, () => this.f_onAutoBack());
   }
   f_onAutoBack(): void {
     this.model.$_childTabIdx = 0;

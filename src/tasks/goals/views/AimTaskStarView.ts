@@ -1,12 +1,11 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { playEffect } from '../../../items/recycle/playEffect';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -125,8 +124,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     if (!cost) return;
     this.$_upBack.source = isReady ? 'comN1_btn1_2_png' : 'comN1_btn1_1_png';
     this.$_needIcon.url = GameManager.$_path.f_getIconPath(cost.cvo?.$_imgId1 ?? 0);
-    const held = isReady ? `${cost.f_selfCount}` : HtmlUtil_T.f_addColorTag(cost.f_selfCount, GameColor.$_RED);
-    this.$_upNeed.html = `${held}/${cost.num}`;
+    this.$_upNeed.html = GainLossVO.f_getLossLabelTxt(cost, this.$_upNeed.textColor);
   }
   private drawGrades(): void {
     const { grades } = this.way;
@@ -191,8 +189,13 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
         .to({ width }, FILL - 200);
     else bar.to({ width }, FILL);
     bar.call(() => {
-      if (goesOn) this.drawWay();
-      else this.completeGrade(grades);
+      if (!goesOn) {
+        this.completeGrade(grades);
+        return;
+      }
+      this.drawWay();
+      // Whoever buys quickly has cut short how the last grade was completed.
+      if (this.$_starEffects.numChildren !== grades) this.drawGrades();
     });
   }
   /** Its star flies to its place. */
@@ -302,21 +305,10 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
       const row = this.rows[Math.max(0, (guide.f_nextCVO?.f_argNumber ?? 0) - 1)];
       if (!row) return;
       if (row.f_getData()?.f_isLingqu()) guide.f_continueGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
-      else this.pointAtButton(row.$_getBack, () => row.f_lingqu());
+      else guide.pointAt(this, row.$_getBack, () => row.f_lingqu());
     } else if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_AIM_UP_BTN)) {
-      this.pointAtButton(this.$_upBack, () => this.f_onClickUpBtn());
+      guide.pointAt(this, this.$_upBack, () => this.f_onClickUpBtn());
     }
-  }
-  private pointAtButton(button: Image, click: () => void): void {
-    const guide = GameManager.$_model.f_getGuide();
-    const { $_guideInfo: info } = guide;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(button);
-      info.$_width = button.width;
-      info.$_height = button.height;
-    }, this);
-    info.f_nextCallBack(click, this);
-    guide.f_showGuide();
   }
 
   override f_dispose(): void {

@@ -25,7 +25,7 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     this.task = null;
   }
   protected override get f_subLayer(): number {
-    return LayerSubIndex_T.$_UI_COMMON1;
+    return LayerSubIndex_T.$_UI_UP_COMM;
   }
   override f_resize(): void {
     Manager_T.$_stage.f_updateScale(this);

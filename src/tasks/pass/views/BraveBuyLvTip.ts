@@ -1,7 +1,7 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { ActivityEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';

@@ -1,7 +1,7 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { ActivityEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';

@@ -1,5 +1,6 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
+import { timeLeft } from '../../../core/role/timeLeft';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -19,7 +20,6 @@ import type { BraveModel } from '../BraveModel';
 import { BravePanelSkin } from '../skins';
 import { BraveRewardView } from './BraveRewardView';
 import { BraveTaskView } from './BraveTaskView';
-import { timeLeft } from './timeLeft';
 
 const { $_TAB_REWARD, $_TAB_TASK_MONTH, $_END_TIME_MONTH } = BraveConst;
 const SECOND = 1000;

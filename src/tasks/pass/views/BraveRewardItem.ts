@@ -1,5 +1,5 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';

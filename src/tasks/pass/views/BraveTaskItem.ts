@@ -1,10 +1,10 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { CLAIMED } from '../../daily/DailyTaskConst';
 import { type ShownTask, TaskItem } from '../../daily/views/TaskItem';
+import { CLAIMED } from '../../progress';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveTaskItemSkin } from '../skins';
@@ -35,6 +35,8 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
     const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);
     if (!task) return;
     HtmlUtil_T.f_setHtml(this.$_text, task.text);
+    const isDone = task.progress >= task.target;
+    this.$_btnLabel.source = isDone ? 'label_btn_lingqu3_png' : 'label_btn_qianwang2_png';
     if (task.progress !== CLAIMED) return;
     // Its bar stays, and is full.
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = true;

@@ -1,5 +1,6 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
+import { timeLeft } from '../../../core/role/timeLeft';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -10,7 +11,6 @@ import { BraveConst, ROW } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveTaskViewSkin } from '../skins';
 import { BraveTaskItem } from './BraveTaskItem';
-import { timeLeft } from './timeLeft';
 
 const { $_TAB_TASK_DAY, $_TAB_TASK_WEEK, $_TASK_TYPE_DAY, $_TASK_TYPE_WEEK, $_TASK_TYPE_MONTH } = BraveConst;
 const { $_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH } = BraveConst;

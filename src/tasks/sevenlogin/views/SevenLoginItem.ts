@@ -1,5 +1,5 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';

@@ -1,6 +1,6 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
-import { ActivityEvent } from '../../../core/upcoming';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
@@ -148,7 +148,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   }
 
   f_celebrate(): void {
-    this.$_burst = this.own(GameManager.$_animation.f_createEffect('mainline_get_eff', false), this.$_burst);
+    this.$_burst = this.own(GameManager.$_animation.f_createEffect('yxsd_baozha', false), this.$_burst);
     this.$_burst.f_setPlayCompleteFun(() => {
       this.$_burst = this.own(null, this.$_burst);
     }, this);

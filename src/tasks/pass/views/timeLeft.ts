@@ -1,8 +1,0 @@
-import { GameManager } from '../../../core/GameManager';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
-
-/** Until a server second, for the player. */
-export function timeLeft(end: number): string {
-  const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
-  return DateUtil_T.f_formatStr(end - now, DateUtil_T.$_DD_HH_MM_SS);
-}
