@@ -53,3 +53,14 @@ test.each(['shell/load.js', 'shell/config.js', 'manifest.json', 'scripts/game.js
     }
   },
 );
+
+test('the game keeps clear of the notch and of the bar at the foot of a phone', async () => {
+  const game = await openPage('about:blank');
+  game.allow(/./);
+  const { page } = game;
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  const devtools = await page.context().newCDPSession(page);
+  await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 44, bottom: 34 } });
+  const place = () => page.locator('#player').evaluate((player) => player.getBoundingClientRect().toJSON());
+  await expect.poll(place).toMatchObject({ top: 44, height: 1280 - 44 - 34, left: 0, width: 720 });
+});
