@@ -31,7 +31,7 @@ export const Camp = { DAWN: 1, NIGHT: 2, CHAOS: 3, NONE: 4 } as const;
 export const CardType = { HERO: 0, MONSTER: 3, BOSS: 5, PET: 6, SPIRIT: 7, MATERIAL: 100 } as const;
 
 /** What an anger skill does beside its blow or healing. */
-export type Extra =
+type Extra =
   | 'shield'
   | 'stun'
   | 'weaken'

@@ -41,7 +41,7 @@ export function usual(day: number): { level: number; checkpoint: number } {
   return { level: Math.round(level), checkpoint: Math.round(checkpoint) };
 }
 /** What a player has got altogether when he reaches a role level, in diamonds. */
-export const gotBy = (level: number): number => between(1, level)[3];
+const gotBy = (level: number): number => between(1, level)[3];
 
 // Heroes
 
@@ -119,11 +119,19 @@ const rankPower = (rank: number): number => 100 * 1.15 ** rank;
 const rankOf = (power: number): number =>
   Math.min(LAST_RANK, Math.max(0, Math.round(Math.log(power / 100) / Math.log(1.15))));
 
+/** Foes fall sooner than heroes of their power and hit harder, so that a fight of three waves stays within 40 seconds. */
+const FOE_HP = 0.85;
+const FOE_ATTACK = 1.1;
 /** The attributes of a foe's row, with its level. */
 export function foeStats(card: Card, rank: number) {
   const five = 5 * rankPower(rank);
   const roleLevel = (Math.sqrt(400 ** 2 + 44 * five) - 400) / 22;
-  return { lev: usualHero(roleLevel).level, ...stats(card, rankPower(rank) / 320) };
+  const all = stats(card, rankPower(rank) / 320);
+  return {
+    ...{ lev: usualHero(roleLevel).level, ...all },
+    $_attack: Math.round(FOE_ATTACK * all.$_attack),
+    $_hpMax: Math.round(FOE_HP * all.$_hpMax),
+  };
 }
 
 /** A boss counts for four. */
@@ -160,7 +168,7 @@ export function monstersOf(page: number, count: number): number[] {
   return Array.from({ length: count }, (_, i) => monsters[((page - 1 + i * (round + 1)) % 5) * 4 + (i % 4)].id);
 }
 
-export interface Checkpoint {
+interface Checkpoint {
   page: number;
   /** The role level that it asks for. */
   level: number;

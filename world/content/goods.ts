@@ -30,7 +30,7 @@ export interface Good {
   row?: ItemRow;
 }
 
-export interface Money extends Good {
+interface Money extends Good {
   /** The word for it in costs and rewards; its small icon is called by it. */
   label: string;
   /** The client's number for the currency. */
@@ -262,7 +262,7 @@ export const findMoney = (label: string): Money | undefined => byLabel.get(label
 
 // Costs and rewards
 
-export interface Gain {
+interface Gain {
   /** None for what nobody knows. */
   good?: Good;
   count: number;

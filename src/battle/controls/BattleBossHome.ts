@@ -1,9 +1,10 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, YxslEvent } from '../../core/upcoming';
+import { YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';

@@ -130,6 +130,8 @@ export class CardHome extends Container_T {
   }
   /** He has fallen. */
   f_setGray(): void {
+    // A last blow has still been on its way while the fight waited for the player.
+    if (this.$_guideView) this.control.f_guide?.f_closeGuideAnter();
     this.f_closeGuide();
     for (const layer of this.$_layers) FilterUtil_T.f_setGrayFilter(layer);
   }

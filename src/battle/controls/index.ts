@@ -1,3 +1,5 @@
+// The buttons and hero cards that lie over a battle.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { BossWarmingView } from './BossWarmingView';

@@ -138,9 +138,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     // The ground may show when nobody has come to fight; the tutorial's script brings its enemies.
     if (!model.$_enemys.length && model.$_curType !== SceneType.$_GUIDE) return;
     this.$_canSkip = true;
-    const { $_role } = GameManager.$_model;
-    model.$_startLv = $_role?.f_level ?? 0;
-    model.$_startExp = $_role?.exp ?? 0;
+    // A replay's result tells again what the fight has brought.
+    if (!this.isShownAgain) {
+      const { $_role } = GameManager.$_model;
+      model.$_startLv = $_role?.f_level ?? 0;
+      model.$_startExp = $_role?.exp ?? 0;
+    }
     const hook = model.$_isBattleHook ? StoryType.$_BATTLE_HOOK_ENTER : StoryType.$_BATTLE_BOSS_ENTER;
     if (!model.$_isBattleHook && this.f_checkStory(hook)) model.f_battleType = State.$_BOSS;
     this.tell(hook, () => this.f_startBattleImp());

@@ -1,3 +1,5 @@
+// What a battle on the screen is about: how each mode begins one, and what happens when it ends.
+
 import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { BattleControl } from './BattleControl';

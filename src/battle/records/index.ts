@@ -1,3 +1,5 @@
+// Battles written down line by line, sent to others and played back.
+
 import { bring } from '../../core/registry';
 import { BattleRecordModel } from './BattleRecordModel';
 import * as messages from './messages';

@@ -53,12 +53,14 @@ it('the player watches his own battle again from its result', () => {
   GameManager.$_control.map.f_showOnBattleBoss();
   const isOver = () => Manager_T.$_view.f_isOpenning(ViewId.GAME_OVER_WIN);
   game.runUntil(isOver, 'the result shows');
-  const row = model().f_checkPointData;
+  // From where the experience of the victory is counted
+  const told = () => [model().f_checkPointData, model().$_startExp];
+  const first = told();
   game.tap('$__btnReplay');
   game.runUntil(() => record().f_isReplayTotal, 'the replay runs');
   expect(isOver()).toBe(false);
   game.runUntil(isOver, 'the result shows again');
-  expect([model().f_checkPointData, game.server.got(BattleMainDunCMD).length]).toEqual([row, 1]);
+  expect([told(), game.server.got(BattleMainDunCMD).length]).toEqual([first, 1]);
 });
 
 /** A fight between players of two servers, fought to its end. */

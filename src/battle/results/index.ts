@@ -1,3 +1,5 @@
+// The screens after a battle: victory, defeat, and what each fighter has done.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

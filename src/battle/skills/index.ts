@@ -1,3 +1,5 @@
+// Skills, buffs, passive skills and summons.
+
 import { bring } from '../../core/registry';
 import { BuffDicCVO } from './buffTable';
 import { BuffControl, PassiveSkillControl } from './controls';

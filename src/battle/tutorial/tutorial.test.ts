@@ -152,6 +152,22 @@ it('a hint holds the fight until the player has followed it', () => {
   expect([hp()[0] < before[0], hero.f_anger, script().f_isFullAngerGuide(101)]).toEqual([true, 0, false]);
 });
 
+it('a hint ends with its hero', () => {
+  write([
+    [Do.ADD_HERO, '101|200,700'],
+    [Do.ADD_HERO, '403|100,700'],
+    [Do.ADD_ENEMY, `${rat}|400,700`],
+    [Do.ANGER_GUIDE, '101'],
+    [Do.FIGHT, '0'],
+  ]);
+  game.runUntil(() => script().battle.f_canFight, 'they fight');
+  const hero = list().f_getCardByID(101) as CardGameObject;
+  hero.f_anger = hero.f_angerMax;
+  game.runUntil(() => script().$_isAngerGuiding, 'the hint shows');
+  hero.f_hp = 0;
+  expect([script().$_isAngerGuiding, script().battle.f_canFight]).toEqual([false, true]);
+});
+
 it('the beaten get away, a hero changes, and those who are not named leave', () => {
   write(
     [

@@ -20,6 +20,8 @@ const CATCH_UP = 200;
 /** A spirit's leap to its target and back, and how far before it the spirit lands. */
 const LEAP = 300;
 const LEAP_SPACE = 120;
+/** The part of its HP that the line-up gets back between two fights of the endless battle. */
+const REST = 0.15;
 
 /**
  * A combatant: hero, monster, summoned monster, pet or battle spirit. In every step it chooses a skill, walks into its
@@ -421,6 +423,7 @@ export class CardGameObject extends LivingUnit {
   f_beforeWalkToBattle(_wave: number): void {
     this.f_stopMove();
     this.$_isJingLingAtk = false;
+    if (this.battle.f_isOnHook && this.$_isSelf) this.f_hp += REST * this.$_lastHpMax;
     this.f_setAction(FigureAction.$_STAND, true);
   }
   f_battleEnd(_isLast: boolean): void {

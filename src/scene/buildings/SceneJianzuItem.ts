@@ -90,6 +90,8 @@ export class SceneJianzuItem extends View_T {
       this.label = this.show(Level.LABEL, `label_map_${cvo.$_resId}_png`, cvo.$_labelPosX, cvo.$_labelPosY);
       this.picture = this.show(Level.PICTURE, `map_pic_${cvo.$_resId}_png`, cvo.$_picPosX, cvo.$_picPosY);
       this.picture.f_bitmap.pixelHitTest = true;
+      this.showWords(!!this.picture.f_bitmap.texture);
+      this.picture.f_setCompleteFun(() => this.showWords(true), this);
       if (cvo.$_viewLinkId > 0) this.tappable(this.picture);
       this.f_updateIcon(this.$_isOpen);
     }
@@ -102,6 +104,10 @@ export class SceneJianzuItem extends View_T {
       this.level(Level.ANIMATION).addChild(animation.f_layers[0]);
       this.animations.push(animation);
     }
+  }
+  /** Nothing hangs over a place that is still empty. */
+  private showWords(isShown: boolean): void {
+    for (const layer of this.$_layers.slice(Level.BACK)) layer.alpha = isShown ? 1 : 0;
   }
   private level(level: number): Container {
     return this.$_layers[level];

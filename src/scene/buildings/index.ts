@@ -1,3 +1,5 @@
+// The buildings (`Jianzu`) of the scenes: what opens them, where they lead, and their marks.
+
 import { bring } from '../../core/registry';
 import { MapDicCVO } from './tables';
 

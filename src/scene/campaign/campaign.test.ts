@@ -219,6 +219,16 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   expect([game.text('$_name'), game.text('$_count')]).toEqual(['1-15', '已有0名玩家通关']);
 });
 
+it('the last boss of a page leads to the next page', async () => {
+  const game = await idle(14, { level: 30 });
+  begin(game);
+  skip();
+  game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the boss has fallen');
+  game.run(12_000);
+  const { f_points } = GameManager.$_control.map.f_mapScene.f_mapScene;
+  expect([...(f_points.$_pointViewList?.keys() ?? [])]).toEqual(Array.from({ length: 15 }, (_, i) => 16 + i));
+});
+
 it.each([
   [{ $_bossIDs: '501001,502001|601002', $_monsters: '501001|502001' }, [[501001, 502001], [601002]], [501001, 502001]],
   [{}, [], []],

@@ -1,3 +1,5 @@
+// The campaign: its map with the checkpoints, and the screens about them.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,10 +1,11 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
+import { timeLeft } from '../../core/role/timeLeft';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -13,7 +14,6 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
-import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
 import { TuisongTipModel } from '../../home/push/TuisongTipModel';
@@ -83,21 +83,11 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   private f_drawData(): void {
     this.f_drawCounts(false);
     const guide = models.get('f_getGuide');
-    if (!guide) return;
     if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
     }
-    const info = guide.$_guideInfo;
-    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN)) return;
-    info.f_updateClickObj(() => {
-      if (!this.stage) return false;
-      info.f_updatePos(this.$_btnBack);
-      info.$_width = 227;
-      info.$_height = 66;
-      return true;
-    }, this);
-    info.f_nextCallBack(this.f_onFight, this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN))
+      guide.pointAt(this, this.$_btnBack, () => this.f_onFight());
   }
   private f_onCounts(): void {
     this.f_drawCounts(true);
@@ -145,8 +135,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_drawTime(): void {
     const end = models.find('f_getQuanMingCross')?.f_getEndTime(crossRace()) ?? 0;
-    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
-    this.$_eventTime.text = DateUtil_T.f_formatStr(Math.max(0, end - f_serverSecond), DateUtil_T.$_DD_HH_MM_SS);
+    this.$_eventTime.text = timeLeft(end);
   }
 
   // Fighting
@@ -166,7 +155,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
   }
   private f_onPrivilege(): void {
-    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView?.(ActivityConst.$_GUIZU_TEQUAN);
+    const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(ActivityConst.$_GUIZU_TEQUAN);
     if (hub) showWith(hub, 'f_setData', ActivityConst.$_GUIZU_TEQUAN);
   }
 

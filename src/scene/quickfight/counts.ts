@@ -1,7 +1,8 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { ActivityConst, QuanMingConst, TequanConst } from '../../core/upcoming';
+import { QuanMingConst, TequanConst } from '../../core/upcoming';
 
 /** The constant that says how many quick fights can be bought in a day. */
 const MOST = 6;

@@ -1,3 +1,5 @@
+// Quick fights: hours of idling at once.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

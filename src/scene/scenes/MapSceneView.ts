@@ -43,6 +43,7 @@ export class MapSceneView {
     const battle = $_model.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_doSelfPointMove, this);
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CHECKPOINT_CHECK_PAGE, this.f_refreshPointView, this);
+    EventFunManager.f_addFun(battle, BattleEvent.$_CHANGE_STATE, () => this.f_points.f_onBattle(), this);
   }
 
   get f_isShow(): boolean {

@@ -1,3 +1,5 @@
+// The scenes behind the interface: city, field, guild, the idle map. `SceneModel` knows which one shows.
+
 import { bring } from '../../core/registry';
 import { MapControl } from './MapControl';
 import { SceneModel } from './SceneModel';

@@ -15,7 +15,7 @@ import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { did, reached } from '../../core/deeds';
-import { reward, showGains, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import { mainRoleOf } from '../../items/stores/grown';
 import { idleGains, stageAward } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
@@ -120,8 +120,7 @@ export const mainLine: Feature = (server) => {
     const gains = gathered(role);
     if (server.seconds - role.mainLine.since >= 60) {
       role.mainLine.since = server.seconds;
-      reward(server, role, gains);
-      showGains(server, role, gains);
+      rewardAndShow(server, role, gains);
       did(server, role, 'gather');
     }
     tellGathered(role);
@@ -132,8 +131,7 @@ export const mainLine: Feature = (server) => {
     else if (part.bought < MOST_BOUGHT && spend(server, role, quickPrice(part.bought))) part.bought++;
     else return;
     const gains = idled(role, QUICK);
-    reward(server, role, gains);
-    showGains(server, role, gains);
+    rewardAndShow(server, role, gains);
     tellQuick(role);
     did(server, role, 'quickFight');
   });
@@ -143,8 +141,7 @@ export const mainLine: Feature = (server) => {
     const award = stageAward(id);
     if (award && id <= role.values.f_checkPoint && !awards.includes(id)) {
       awards.push(id);
-      reward(server, role, award);
-      showGains(server, role, award);
+      rewardAndShow(server, role, award);
     }
     return { $_ids: awards };
   });

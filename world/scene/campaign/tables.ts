@@ -14,8 +14,8 @@ const PER_PAGE = 15;
 const PAGES_OF_COUNTRY = 4;
 const PointType = { POINT: 1, MARKER: 2, BOSS: 3 } as const;
 
-/** The idle side keeps its HP from fight to fight: its foes have this share of the usual power. */
-const IDLE_SHARE = 0.04;
+/** Of the usual power: the foes of the idle battle stand a few blows, and never wear down a line-up that rests in between. */
+const IDLE_SHARE = 0.2;
 const IDLE_FOES = 3;
 /** Milliseconds for each wave of a boss battle. */
 const WAVE_TIME = 60_000;

@@ -1,3 +1,4 @@
+import { State } from '../../../battle/flow/State';
 import { GameManager } from '../../../core/GameManager';
 import { type Container, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -15,6 +16,7 @@ export class CheckPointPage {
   $_selfPoint: CheckPointPlayerView | null = null;
   /** The checkpoint at which the marker stands, or to which it is on its way. */
   private goal = 0;
+  private page: Container | null = null;
   private ways: Container | null = null;
 
   constructor(private readonly parent: Container) {}
@@ -31,9 +33,13 @@ export class CheckPointPage {
     if (page === undefined) return;
     const points = table.f_getPointList(page) ?? [];
     this.$_pointViewList = new Map();
-    this.ways = this.parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    const container = this.parent.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    container.touchChildren = true;
+    this.page = container;
+    this.ways = container.addChild(Manager_T.$_pool.f_createDisplayObjectContainer());
+    container.visible = !isFighting();
     for (const [i, point] of points.entries()) {
-      const view = new CheckPointView(this.parent, this.ways);
+      const view = new CheckPointView(container, this.ways);
       view.f_move(point.pos[0], point.pos[1]);
       view.f_setCvo(point, points[i + 1]);
       this.$_pointViewList.set(point.id, view);
@@ -42,24 +48,35 @@ export class CheckPointPage {
     this.f_doSelfPointMove();
   }
 
+  /** The buttons of a boss battle are where the page is. The last boss of a page leads to the next one. */
+  f_onBattle(): void {
+    if (!this.page) return;
+    this.page.visible = !isFighting();
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
+    if (isFighting() || !row || this.$_pointViewList?.has(row.id)) return;
+    this.f_clearPoint();
+    this.f_updatePoint();
+  }
+
   f_clearPoint(): void {
     for (const view of this.$_pointViewList?.values() ?? []) view.f_dispose();
     this.$_pointViewList = null;
-    if (this.ways) Manager_T.$_pool.f_pushDisplayObjectContainer(this.ways);
-    this.ways = null;
-    if (!this.$_selfPoint) return;
-    Tween.removeTweens(this.$_selfPoint);
-    this.$_selfPoint.f_dispose();
-    this.$_selfPoint = null;
+    if (this.$_selfPoint) {
+      Tween.removeTweens(this.$_selfPoint);
+      this.$_selfPoint.f_dispose();
+      this.$_selfPoint = null;
+    }
+    for (const layer of [this.ways, this.page]) if (layer) Manager_T.$_pool.f_pushDisplayObjectContainer(layer);
+    this.ways = this.page = null;
   }
 
   /** The marker walks to the current checkpoint. What the last one held flies off when the result has closed. */
   f_doSelfPointMove(): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(current());
     const view = row && this.$_pointViewList?.get(row.id);
-    if (!view) return;
+    if (!view || !this.page) return;
     if (!this.$_selfPoint) {
-      this.$_selfPoint = new CheckPointPlayerView(this.parent, true);
+      this.$_selfPoint = new CheckPointPlayerView(this.page, true);
       this.$_selfPoint.f_move(view.x, view.y);
       this.goal = row.id;
       return;
@@ -75,6 +92,9 @@ export class CheckPointPage {
   }
 }
 
+function isFighting(): boolean {
+  return GameManager.$_model.f_getBattle().f_battleType === State.$_BOSS;
+}
 function current(): number {
   return GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
 }

@@ -92,6 +92,8 @@ export class BossBtn extends Container_T {
     if (!this.canFight) this.f_showChatView(false);
   }
   private showLabel(source: string, x: number, y = 10): void {
+    // It would keep the size of the words before.
+    if (source !== this.label.source) this.label.f_setSize(-1, -1);
     this.label.source = source;
     this.label.f_move(x, y);
   }

@@ -77,7 +77,7 @@ export class BoxAward extends Container_T {
 
 function levelNow(): number {
   const guide = models.get('f_getGuide');
-  const isAt = (type: number) => !!guide && (guide.f_isToGuid(type) || guide.f_isGuiding(type));
+  const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
   // The boss first; and the box that the guide points at is always there.
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;

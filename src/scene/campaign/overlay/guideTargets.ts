@@ -47,7 +47,7 @@ const targets: readonly Target[] = [
 export function checkGuide(home: BattleHome): void {
   const guide = models.get('f_getGuide');
   const info = guide.$_guideInfo;
-  const target = info && targets.find(({ type }) => guide.f_toCheckShowGuide(type));
+  const target = targets.find(({ type }) => guide.f_toCheckShowGuide(type));
   if (!target) return;
   info.f_updateClickObj(() => {
     if (!home.$_layers.length) return false;
