@@ -12,6 +12,8 @@ const KICK_TEXTS = [150, 151, 152, 153, 154, 155, 156];
 export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
+    // It would lie over what is said here.
+    models.get('f_getBattle').f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     AlertPanel.f_show(
       Manager_T.$_lang.f_getContent(`commonIV${text}`),

@@ -35,8 +35,12 @@ describe('a kick', () => {
     GameManager.$_platform = { f_kick: kick } as unknown as typeof GameManager.$_platform;
     GameManager.$_control = { $_login: { f_restartGame: restart } } as unknown as typeof GameManager.$_control;
 
+    const f_removeSkipDraw = vi.fn();
+    models.bring('f_getBattle', () => ({ f_removeSkipDraw }) as never);
+
     const control = new GameControl();
     control.f_onSystemKickCMD(reason);
+    expect(f_removeSkipDraw).toHaveBeenCalledOnce();
     expect(Manager_T.$_socket.$_needReconnect).toBe(false);
     const [message, target, confirm] = show.mock.calls[0];
     expect(message).toBe(`commonIV${text}`);

@@ -1,3 +1,4 @@
+import { ActivityEvent } from '../activity/framework/ActivityConst';
 import { GameConst } from '../core/config/GameConst';
 import { GameManager } from '../core/GameManager';
 import { type Answer, send } from '../core/net/message';
@@ -8,7 +9,7 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
-import { ActivityEvent, CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
+import { CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';

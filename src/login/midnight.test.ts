@@ -1,7 +1,8 @@
 import { expect, it } from 'vitest';
+import { ActivityEvent } from '../activity/framework/ActivityConst';
 import { GameManager } from '../core/GameManager';
 import { type Models, models } from '../core/registry/models';
-import { ActivityEvent, CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
+import { CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
 import { EventDispatcher } from '../engine';
 import { EventFunManager, type Hashed } from '../framework/EventFunManager';
 import { ActIconEvent, DailyActivityId } from '../home/icons/IconConst';

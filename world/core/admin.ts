@@ -7,7 +7,7 @@ import type { Role } from '../server/World';
 import { giveAll, growTo } from './testers';
 import { type RoleValues, reward, setValues } from './values';
 
-export interface AdminCommand extends GMCommand {
+interface AdminCommand extends GMCommand {
   /** Gives back what the console shows. */
   run(server: GameServer, role: Role, value: number, second?: number): string;
 }

@@ -1,7 +1,19 @@
 import { ErrorCodeCVO } from '../../src/core/net/ErrorCode';
 import { block } from '../tables/write';
 
-/** What the player reads when the server refuses. */
+/** Why the server refuses, in answers that say so. */
+export const Refusal = {
+  IMPOSSIBLE: 1,
+  WRONG: 2,
+  LEVEL: 3,
+  DIAMONDS: 5,
+  ITEMS: 7,
+  NOT_OPEN: 10,
+  CLAIMED: 12,
+  NOT_DONE: 13,
+} as const;
+
+/** What the player reads then. */
 export const errorCodes = block(ErrorCodeCVO, [
   { id: 1, $_content: '操作失败，请稍后再试' },
   { id: 2, $_content: '参数错误' },

@@ -14,7 +14,7 @@ const globals = block(GlobalCVO, [
   // Battle: pace
   { id: 2, $_value: '200' }, // anger for the opponent of a unit that falls
   { id: 3, $_value: '1000' },
-  { id: 6, $_value: '1000' }, // milliseconds from the end of a wave to the next one
+  { id: 6, $_value: '500' }, // milliseconds from the end of a wave to the next one
   { id: 11, $_value: '500' }, // milliseconds between two anger skills
   { id: 12, $_value: '1500' }, // milliseconds of the walk between two waves
   { id: 21, $_value: '60' }, // play rate of skipping
@@ -46,7 +46,7 @@ const globals = block(GlobalCVO, [
   { id: 32, $_value: '0' },
 ]);
 
-export const levels = block(
+const levels = block(
   ExpCVO,
   Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, exp: exp(i + 1) })),
 );

@@ -86,7 +86,7 @@ function totals(text: string, times: number): Map<Good, number> {
   return total;
 }
 
-/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". The player sees them with `showGains`. */
+/** Gives a role the rewards of a table row: "gold,50|item,40000021,5". */
 export function reward(server: GameServer, role: Role, gains: string, times = 1): void {
   for (const [good, count] of totals(gains, times)) {
     const field = moneyFields.get(good.id);
@@ -95,8 +95,12 @@ export function reward(server: GameServer, role: Role, gains: string, times = 1)
     else giveItem(server, role, good.id, count);
   }
 }
-/** Opens the screen of gained items, for rewards that the client does not show by itself. */
-export function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
+/** The same, for rewards that the client does not show by itself: the screen of gained items opens. */
+export function rewardAndShow(server: GameServer, role: Role, gains: string, times = 1): void {
+  reward(server, role, gains, times);
+  showGains(server, role, gains, times);
+}
+function showGains(server: GameServer, role: Role, gains: string, times = 1): void {
   const $_items = Array.from(totals(gains, times), ([{ id: f_base_id }, $_quantity]) => ({
     ...{ f_base_id, $_quantity, f_infoDict: [] },
   }));

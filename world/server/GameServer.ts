@@ -70,6 +70,10 @@ export class GameServer {
     const minutes = seconds / 60 - new Date(seconds * 1000).getTimezoneOffset();
     return Math.floor(minutes / (24 * 60));
   }
+  /** The same for the week of a day. Weeks begin on Monday; days count from a Thursday. */
+  weekOf(day = this.dayOf()): number {
+    return Math.floor((day + 3) / 7);
+  }
 
   /** Seconds since 1970 at which the role's server opened, and its day, from 1 on. A tester's can be older than others'. */
   openTimeOf(role: Role): number {

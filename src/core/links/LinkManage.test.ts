@@ -96,7 +96,11 @@ describe('a link', () => {
       12: { $_isShow: false, $_redId: 12 },
       13: { $_isShow: true, $_redId: 13 },
     };
-    LinkManage.$_hubTabs = { f_getParams: (tab) => params[tab], f_getCurPanelRelaRedId: () => [] };
+    LinkManage.$_hubTabs = {
+      f_getParams: (tab) => params[tab],
+      f_getParentViewIdByView: () => 0,
+      f_getCurPanelRelaRedId: () => [],
+    };
     link.f_link(LinkType.$_TITLE_ACTIVITY2, $_GOTO);
     expect(f_setData.mock.calls).toEqual([[13, 0]]);
     params[13].$_isShow = false;

@@ -6,13 +6,21 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { QualityConst } from '../config/QualityConst';
 import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
-import type { EUIActPanelParams } from '../upcoming';
 import { LinkType } from './LinkType';
 import { openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 
 const PANEL = 'panel|';
 const TEACHER_COLOR = '#12bb01';
+
+/** What is asked about the tabs of the activity hubs. */
+interface HubTabs {
+  f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
+  /** The screen in which a tab is. */
+  f_getParentViewIdByView(tab: number): number;
+  /** The red ids of all tabs of a hub that have one. */
+  f_getCurPanelRelaRedId(hub: number): number[];
+}
 
 /** A parameter of a link text is a number for the screens, which are also opened by code. */
 const toValue = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number(param) : param);
@@ -25,8 +33,8 @@ const toValue = (param: string | number) => (/^-?\d+$/.test(`${param}`) ? Number
  * kind 1 is a row of the jump-link table: "1|7000".
  */
 export class LinkManage {
-  /** Named by the activity feature. */
-  static $_hubTabs?: EUIActPanelParams;
+  /** Set by `activity/framework`, whose tabs features bring. */
+  static $_hubTabs?: HubTabs;
 
   /** The last player whom the last notice named. */
   $_linkRoleName: string | null = null;

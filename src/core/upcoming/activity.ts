@@ -68,47 +68,6 @@ export interface PicturedDicCVO extends Table {
   f_getSinglyInfo(id: number): { $_mainicon: string } | undefined;
 }
 
-/** A new day raises them: that of the login gifts on its model, the others on the role dispatcher. */
-export const ActivityEvent = {
-  $_ACTIVITY_VIEW_UPDATE: 'E',
-  /** The player has chosen a day of the login gifts, which comes with it. */
-  $_SEVEN_LOGIN_SELECT: 'G',
-  $_SEVEN_LOGIN_INFO: 'H',
-  /** Raised on the model of the battle pass. */
-  $_BRAVE_UPDATE: 'N',
-  $_FUFEI_TUISONG: 'R',
-  /** What the wishing pool has granted can be shown; raised on its model. */
-  $_WISH_POOL_AWARD: 'S',
-} as const;
-
-/** The activity hubs, and tabs of them. */
-export const ActivityConst = {
-  $_PANEL_ACTIVITY: 1,
-  $_PANEL_FULI: 2,
-  $_PANEL_TITLE: 5,
-  $_PANEL_TITLE_RANK: 7,
-  $_PANEL_TITLE2: 8,
-  $_PANEL_CROSS_QUANMING: 9,
-  /** The sign-in and the wishing pool, in the welfare hub. */
-  $_FULI_QIANDAO: 14,
-  $_WISH_POOL: 20,
-  /** Funds: for levels, for the tower, and the two of the VIPs. */
-  $_FULI_FUND: 16,
-  $_TOWERFUN: 71,
-  $_ZUNXIANG: 27,
-  $_ZUNXIANG1: 29,
-  /** Recharging itself, and the VIP levels, in the recharge hub. */
-  $_NORMAL_CHONGZHI: 39,
-  $_VIP: 40,
-  // Those that sell things for what the player has collected
-  $_SHOP_ACT_CHANGE1: 17,
-  $_SHOP_ACT_CHANGE2: 18,
-  $_SHOP_ACT_CHANGE3: 19,
-  /** The race in quick fights, and the privileges. */
-  $_QUANMING_ZUOZHAN: 34,
-  $_GUIZU_TEQUAN: 40,
-} as const;
-
 /** The races of all players of a server. */
 export interface QuanMingModel {
   /** One with that theme runs, and shows at that place. */
@@ -142,16 +101,6 @@ export interface QuanMingCrossModel extends IntroducedModel, TimedIconModel {
 export interface QuanMingCrossDicCVO extends Table {
   f_getActRes(id: number): { $_mainicon: string; $_icon: string } | undefined;
   f_getActRankEnum(id: number): { $_count: number } | undefined;
-}
-
-/** Knows the tabs of the activity hubs. */
-export interface EUIActPanelParams {
-  /** None for a tab that the tables do not have. */
-  f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
-  /** The view in which a tab is. */
-  f_getParentViewIdByView?(tab: number): number;
-  /** The red ids of all tabs of a hub that have one. */
-  f_getCurPanelRelaRedId(hub: number): number[];
 }
 
 /** Constants of the holiday. */

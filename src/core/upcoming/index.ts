@@ -7,7 +7,6 @@ export * from './battle';
 export * from './charge';
 export * from './growth';
 export * from './guild';
-export * from './home';
 export * from './modes';
 export * from './pve';
 export * from './pvp';

@@ -188,7 +188,6 @@ export interface SpiritTreasureModel extends BaseModel_T {
 /** Raised on that model. */
 export const SpiritTreasureEvent = { $_UPDATE_INFO: 'A', $_SCORE_CHANGE: 'B' } as const;
 
-/** The ladder of treasure bosses. */
 /** Constants of the dragon cave, the dungeon crawl and the sanctuaries. */
 export interface MolongkuDicCVO extends Table {
   f_labelObj: KeysObject<number, LabelCVO>;
@@ -200,6 +199,7 @@ export interface ShengDianDefDicCVO extends Table {
   f_getValue(id: number): string | number;
 }
 
+/** The ladder of treasure bosses. */
 export interface BabyBossModel {
   /** Its icons on the home screen: those of the ladder, and of the one for new players. */
   f_isShowIcon(): boolean;

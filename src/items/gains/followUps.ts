@@ -1,5 +1,6 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
-import { ActivityEvent, DungeonEvent } from '../../core/upcoming';
+import { DungeonEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { CommUIEvent } from '../../framework/ui/CommUIEvent';

@@ -1,3 +1,5 @@
+// The screen of gained items, which shows one occasion after the other.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

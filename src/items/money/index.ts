@@ -1,3 +1,5 @@
+// The moneys: how much the player has of each, their icons, and what happens when it is not enough.
+
 import { bring } from '../../core/registry';
 import { MoneyControl } from './MoneyControl';
 import { MoneyIconDicCVO } from './tables';

@@ -1,3 +1,5 @@
+// Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';

@@ -1,3 +1,4 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
@@ -5,7 +6,7 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ActivityConst, MaoXianEvent } from '../../core/upcoming';
+import { MaoXianEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';

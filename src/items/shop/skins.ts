@@ -2,7 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
-import { centre, fill, words } from '../../framework/ui/widgets/styles';
+import { centre, fill, red, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 
@@ -51,7 +51,7 @@ export const ShopViewSkin = skin(
             $_refLabel: image('label_btn_shuaxin_png', centre),
           },
         ),
-        $_redpoint: image('comN1_btn6_2_png', { x: 676, y: 850, visible: false }),
+        $_redpoint: red(676, 850),
       },
     ),
     _bar: image('comN2_bg02_png', { y: 1152, width: 720, height: 128, touchEnabled: true }),

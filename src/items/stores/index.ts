@@ -1,3 +1,5 @@
+// What the player holds besides money, kept as the server tells it: all screens ask `ItemsModel`.
+
 import { bring } from '../../core/registry';
 import { ItemsControl } from './ItemsControl';
 import { ItemsModel } from './ItemsModel';

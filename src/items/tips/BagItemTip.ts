@@ -18,7 +18,6 @@ import { ItemTip } from './ItemTip';
 import { BagItemTipSkin } from './skins';
 
 const NONE = 0;
-const ACTION_WIDTH = 146;
 const ACTION_HEIGHT = 50;
 
 /** What the player can do with it is one tap. */
@@ -202,18 +201,8 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
   override f_checkShowGuide(): void {
     super.f_checkShowGuide();
     const guide = models.get('f_getGuide');
-    const info = guide.$_guideInfo;
-    if (this.$_useType !== BagItemTip.$_HECHENG || !info) return;
-    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_HECHENG)) return;
-    const measure = () => {
-      info.f_updatePos(this.$_btnSingleBack);
-      info.$_width = ACTION_WIDTH;
-      info.$_height = ACTION_HEIGHT;
-      return true;
-    };
-    info.f_updateClickObj(measure, this);
-    info.f_nextCallBack(() => this.f_useItem(1), this);
-    guide.f_showGuide();
+    if (this.$_useType === BagItemTip.$_HECHENG && guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_HECHENG))
+      guide.pointAt(this, this.$_btnSingleBack, () => this.f_useItem(1));
   }
 
   override f_dispose(): void {

@@ -109,7 +109,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     const guide = models.get('f_getGuide');
     const isExperience =
       this.$_itemTip?.f_cvo?.id === GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
-    if (!guide || !isExperience || this.tower < 0) return;
+    if (!isExperience || this.tower < 0) return;
     const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
     if ((GameManager.$_model.$_role?.f_level ?? 0) < level) return;
     if (!GameManager.$_model.red.f_isRed2(1, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
@@ -118,7 +118,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
   f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    if (!guide.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
     guide.$_guideInfo.f_updateClickObj(this.f_guideInfo, this);
     guide.$_guideInfo.f_nextCallBack(this.f_tapTower, this);
     guide.f_showGuide();
@@ -126,7 +126,6 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   /** Where the guide points. */
   private f_guideInfo(): boolean {
     const info = models.get('f_getGuide').$_guideInfo;
-    if (!info) return false;
     const top = ROW * this.tower;
     if (this.tower >= 2) this.$_scroller.f_scrollTo(top, false);
     this.$_scroller.scrollPolicyV = 'off';

@@ -1,3 +1,5 @@
+// What a tap on an item tells of it, and where more of it is to be had (`Tujing`).
+
 import { bring } from '../../core/registry';
 import { BagItemTip } from './BagItemTip';
 import { ItemTip } from './ItemTip';

@@ -1,3 +1,5 @@
+// What comes before the game: the login screen, the operator's notice, the player's consent, the list of servers.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,3 +1,5 @@
+// Portraits and the frames around them.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

@@ -1,13 +1,12 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { centre, fill, title } from '../../framework/ui/widgets/styles';
+import { centre, fill, title, touch } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const line = { size: 20, textColor: GameColor.$_DEF };
 const caption = { size: 24, bold: true, textColor: GameColor.$_YELLOW };
 const typed = { size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c };
-const touch = { touchEnabled: true };
 
 // The tracks begin so far left that the bars, which all begin at 59, end beneath the thumbs.
 const trackPlace = { x: 52, width: 504, height: 60, ...touch };

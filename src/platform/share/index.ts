@@ -1,3 +1,5 @@
+// Sharing, following and inviting on the channels, with the rewards for it.
+
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';

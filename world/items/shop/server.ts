@@ -35,8 +35,6 @@ const { $_REFRESH_BY_PLAYER, $_REFRESH_TIME_DAY, $_REFRESH_TIME_WEEK, $_REFRESH_
 type Tab = (typeof shopTabs.rows)[number];
 const keyOf = (tab: Tab) => tabKey(tab.$_shop_id, tab.$_index);
 const isRenewable = (tab: Tab) => tab.$_refresh_type === $_REFRESH_BY_PLAYER && tab.$_free_count > 0;
-/** Weeks begin on Monday; days count from a Thursday. */
-const weekOf = (day: number) => Math.floor((day + 3) / 7);
 const monthOf = (day: number) => new Date(day * 86_400_000).toISOString().slice(0, 7);
 const poolOf = (tab: Tab) =>
   shopGoods.rows.filter((row) => row.$_shop_id === tab.$_shop_id && row.$_index === tab.$_index).map((row) => row.id);
@@ -56,7 +54,7 @@ export const shops: Feature = (server) => {
     const today = server.dayOf();
     role.shop.day = today;
     const renewed = shopTabs.rows.filter((tab) => {
-      if (tab.$_refresh_type === $_REFRESH_TIME_WEEK) return weekOf(before) !== weekOf(today);
+      if (tab.$_refresh_type === $_REFRESH_TIME_WEEK) return server.weekOf(before) !== server.weekOf(today);
       if (tab.$_refresh_type === $_REFRESH_TIME_MONTH) return monthOf(before) !== monthOf(today);
       return tab.$_refresh_type === $_REFRESH_TIME_DAY || isRenewable(tab);
     });

@@ -7,7 +7,7 @@ import {
 } from '../../../src/items/stores/messages';
 import { idle } from '../../content/curve';
 import { amounts, findGood, gainsOf } from '../../content/goods';
-import { reward, showGains, spend } from '../../core/values';
+import { reward, rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
 import { choices, surprises } from './gifts';
@@ -82,8 +82,7 @@ export const itemStores: Feature = (server) => {
   answer(ItemGiftSelectCMD, (role, { $_itemBase, num, $_index }) => {
     const choice = choices[$_itemBase]?.[$_index - 1];
     if (!choice || num < 1 || !spend(server, role, `item,${$_itemBase},${num}`)) return;
-    reward(server, role, choice, num);
-    showGains(server, role, choice, num);
+    rewardAndShow(server, role, choice, num);
   });
 };
 

@@ -64,21 +64,14 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
   }
   f_checkShowGuide(): void {
     const guide = models.get('f_getGuide');
-    const info = guide.$_guideInfo;
-    if (!info || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
+    if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
     const index = this.guided;
     const fragment = this.things[index];
     if (!fragment?.cvo) return;
     const { cvo } = fragment;
-    const measure = () => {
-      const x = (index % COLUMNS) * BagItem.SIZE + ICON.x;
-      info.f_updatePos(this.$_scroller, x, Math.floor(index / COLUMNS) * BagItem.SIZE + ICON.y);
-      info.$_width = ICON.width;
-      info.$_height = ICON.height;
-      return true;
-    };
-    info.f_updateClickObj(measure, this);
-    info.f_nextCallBack(() => showItemInfoTips(cvo, fragment, fragment.$_quantity, null, true), this);
-    guide.f_showGuide();
+    const x = (index % COLUMNS) * BagItem.SIZE + ICON.x;
+    const y = Math.floor(index / COLUMNS) * BagItem.SIZE + ICON.y;
+    const tap = () => showItemInfoTips(cvo, fragment, fragment.$_quantity, null, true);
+    guide.pointAt(this, this.$_scroller, tap, { ...ICON, x, y });
   }
 }

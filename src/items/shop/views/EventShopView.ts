@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { timeLeft } from '../../../core/role/timeLeft';
 import type { Group, Label } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -8,7 +9,6 @@ import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContain
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
@@ -89,10 +89,7 @@ export abstract class TimedShopView extends EventShopView {
     return tab.$_refresh_type === ShopConst.$_OPEN_DATES ? model.f_getTypeExtraTime(rule)?.[1] : undefined;
   }
   f_drawTime(): void {
-    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
-    const left = Math.max(0, (this.$_endTime ?? 0) - f_serverSecond);
-    const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
-    this.$_timetext.text = this.$_endTime === undefined ? '' : word('activityIV12', time);
+    this.$_timetext.text = this.$_endTime === undefined ? '' : word('activityIV12', timeLeft(this.$_endTime));
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_drawTime, this);

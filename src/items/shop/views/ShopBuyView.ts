@@ -113,7 +113,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!goods || this.$_itemAmount < 1) return;
     const guide = models.get('f_getGuide');
-    const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN) ?? false;
+    const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN);
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
       guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
       GameManager.$_control.$_shop.buy(goods.id, this.$_itemAmount);
@@ -124,13 +124,6 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
 
   private f_checkGuide(): void {
     const guide = models.get('f_getGuide');
-    const info = guide.$_guideInfo;
-    if (!info || !guide.f_toCheckShowGuide($_TYPE_SHOP_BUY_BTN)) return;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(this.$_rightBtn);
-      Object.assign(info, { $_width: 146, $_height: 50 });
-    }, this);
-    info.f_nextCallBack(this.f_onBuy, this);
-    guide.f_showGuide();
+    if (guide.f_toCheckShowGuide($_TYPE_SHOP_BUY_BTN)) guide.pointAt(this, this.$_rightBtn, () => this.f_onBuy());
   }
 }

@@ -3,7 +3,7 @@ import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
-import { type DisplayObject, EventType, skinned } from '../../../engine';
+import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -360,7 +360,6 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   f_checkGuide(): void {
     const guide = models.get('f_getGuide');
-    if (!guide) return;
     const { $_GROUP_SHOP, $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX } = GuideConst;
     const { $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK } = GuideConst;
     if (models.get('red').f_isRed2(1, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
@@ -371,32 +370,20 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
         this.$_shops.f_scrollToSelected(target, false);
         this.$_shopItemScroller.scrollPolicyV = 'off';
         const cell = this.$_shops.f_items.find((item) => item.f_getData() === target) as ShopTypeIcon | undefined;
-        if (cell) this.pointTo(cell.$_commonLayer, () => cell.f_onClick());
+        if (cell) guide.pointAt(this, cell.$_commonLayer, () => cell.f_onClick());
       }
     } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BTN)) {
       const [cell] = this.$_goods.f_items as ShopItem[];
       if (cell?.$_data?.f_hasBuyCnt) {
         this.$_shopItemScroller.scrollPolicyV = 'off';
-        this.pointTo(cell.$_buyBtn, () => cell.f_onBuy());
+        guide.pointAt(this, cell.$_buyBtn, () => cell.f_onBuy());
       } else {
         guide.f_continueGuide($_TYPE_SHOP_BTN);
         guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
       }
     } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BACK)) {
-      this.pointTo(this.$_closeBtn, () => Manager_T.$_view.f_hide(ViewId.SHOP, true));
+      guide.pointAt(this, this.$_closeBtn, () => Manager_T.$_view.f_hide(ViewId.SHOP, true));
     }
-  }
-  private pointTo(part: DisplayObject, click: () => void): void {
-    const guide = models.get('f_getGuide');
-    const info = guide.$_guideInfo;
-    if (!info) return;
-    info.f_updateClickObj(() => {
-      info.f_updatePos(part);
-      info.$_width = part.width;
-      info.$_height = part.height;
-    }, this);
-    info.f_nextCallBack(click, this);
-    guide.f_showGuide();
   }
 
   override f_dispose(): void {
