@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
@@ -9,7 +10,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
-import { showWith } from '../../items/stores/showWith';
 import { HeroConst } from '../cards/HeroConst';
 import { EqmEvent } from './EqmConst';
 

@@ -6,7 +6,7 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { HeroJueXingCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../lineup/messages';
 import { HeroViewConst } from '../screens/HeroViewConst';
 import type { HeroLevView } from './level/HeroLevView';
@@ -16,7 +16,6 @@ let game: Game;
 let hero: Thing;
 const levelTab = () => (Manager_T.$_view.f_getView(ViewId.HERO) as unknown as { $_curView: HeroLevView }).$_curView;
 const grow = (extras: Record<number, number>) => changeItem(game.world, game.role, hero, { extras });
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 beforeEach(async () => {
   game = await play({ level: 70 });

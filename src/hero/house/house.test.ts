@@ -10,7 +10,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemHuishouFjCMD } from '../../items/stores/messages';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { HeroExchangeCMD, HeroTupoCMD } from '../lineup/messages';
 import { HeroHouseConst } from './HeroHouseConst';
 import type { HeroHousePanel } from './views/HeroHousePanel';
@@ -36,7 +36,6 @@ const choose = (card: number) => {
   house().f_selectHero = card;
   game.run(300);
 };
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 beforeEach(async () => {
   game = await play({ level: 60 });

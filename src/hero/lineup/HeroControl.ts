@@ -1,10 +1,10 @@
 import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
 import { send } from '../../core/net/message';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
-import { showWith } from '../../items/stores/showWith';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { HeroEvent } from './HeroEvent';
 import { heroParts } from './heroParts';

@@ -1,8 +1,8 @@
+import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { showWith } from '../../items/stores/showWith';
 import { HeroConst } from '../cards/HeroConst';
 import { heroParts } from './heroParts';
 import { heroStore } from './heroStore';

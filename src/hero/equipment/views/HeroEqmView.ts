@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
@@ -23,7 +24,6 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
 import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { itemTips } from '../../../items/tips/itemTips';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { heroParts } from '../../lineup/heroParts';

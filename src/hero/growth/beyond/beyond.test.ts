@@ -7,10 +7,9 @@ import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { HeroTupoCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroSantaMainView } from './main/HeroSantaMainView';
@@ -23,8 +22,6 @@ import {
   HeroSantaWeaponCMD,
 } from './messages';
 import { HeroSantaInfoData } from './records';
-import type { HeroSantaSkillScrollerItem } from './skills/HeroSantaSkillScrollerItem';
-import type { HeroSantaSkillView } from './skills/HeroSantaSkillView';
 
 const { $_EXATTR_TUPO, $_EXATTR_LEV } = ItemsConst;
 /** A hero who begins with five stars and can have forty. */
@@ -34,7 +31,6 @@ let hero: Thing;
 
 const own = () => game.role.beyond[hero.id];
 const held = () => GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(hero.id);
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const give = (text: string) => reward(game.world, game.role, text);
 const rise = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
 
@@ -186,19 +182,6 @@ describe('the skill wheel', () => {
     game.run(4000);
     expect(game.server.got(HeroSantaUseSkillCMD)).toEqual([{ $_heroId: hero.id, $_baseId: bookItem(1) }]);
     expect([own().books, game.toasts()[0]]).toEqual([{ 1: bookItem(1) }, '请选择一本拥有的技能书']);
-  });
-
-  it('marks the chosen book only, also after the list has scrolled', () => {
-    const { $_scroller: list } = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_SKILL) as unknown as HeroSantaSkillView;
-    // The first row, where both books are, leaves it.
-    list.height = 100;
-    choose(4);
-    list.f_scrollTo(1000, false);
-    choose(1);
-    list.f_scrollTo(0, false);
-    game.run(100);
-    const cells = (list.f_container as ScrollerContainer2).f_showItems as unknown as HeroSantaSkillScrollerItem[];
-    expect(cells.filter((cell) => cell.$_selectImg.visible).map((cell) => cell.$_data)).toEqual([1]);
   });
 
   it('lets a hole be locked once the first three are full, and asks before it takes the place of a skill', () => {

@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { Component, custom, EventType, Group, type Part, skinned, type Values } from '../../../engine';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { maxPhaseOf } from './levelStep';
 import { HeroLevPhaseItemSkin } from './phaseSkin';
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
@@ -10,7 +11,6 @@ import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { AttrType } from '../../attributes/AttrType';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -7,7 +8,6 @@ import { word } from '../../../framework/LangManager_T';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { showWith } from '../../../items/stores/showWith';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { SoulItemInfo } from '../../lineup/SoulItemInfo';

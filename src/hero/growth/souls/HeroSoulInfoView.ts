@@ -1,5 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -8,7 +9,6 @@ import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { SoulItemInfo } from '../../lineup/SoulItemInfo';

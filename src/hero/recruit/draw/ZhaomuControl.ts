@@ -1,11 +1,11 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { send } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { PlatformManager } from '../../../platform/PlatformManager';
 import { ShareConst } from '../../../platform/share/ShareConst';
 import {

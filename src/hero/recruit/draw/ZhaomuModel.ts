@@ -1,5 +1,6 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import { FriendEvent } from '../../../core/upcoming';
@@ -14,7 +15,6 @@ import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { KeysObject } from '../../../framework/util/KeysObject';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { ExportConst } from '../../../platform/PlatformConst';
 import { HeroConst } from '../../cards/HeroConst';
 import { ZhaomuPoolInfo } from './records';

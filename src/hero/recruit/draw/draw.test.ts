@@ -9,7 +9,7 @@ import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { PlatformManager } from '../../../platform/PlatformManager';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuBoxGainCMD, ZhaomuOperateCMD, ZhaomuSelectCampCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
 import { ZhaomuIdChangeCVO } from './tables';
@@ -21,7 +21,6 @@ const { ZHAOMU, ZHAOMU_RESULT, ZHAOMU_ONE_RESULT, ZHAOMU_TEN_RESULT, ZHAOMU_SURE
 const ADVANCED = 2;
 const TICKET = 40_000_001;
 
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const model = () => models.get('f_zhaomu');
 const asked = (game: Game) => game.server.got(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
 const heroesOf = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;

@@ -8,7 +8,7 @@ import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { type Game, play } from '../../../testing/play';
+import { type Game, isOpen, play } from '../../../testing/play';
 import { ZhaomuDxChangeCMD, ZhaomuDxChangeSureCMD, ZhaomuDxOperateCMD } from '../draw/messages';
 import type { DxZhaomuPanel } from './views/DxZhaomuPanel';
 import type { DxZhaomuResult } from './views/DxZhaomuResult';
@@ -16,7 +16,6 @@ import { blinkPause, type DxZhaomuView } from './views/DxZhaomuView';
 
 const { DX_ZHAOMU, DX_ZHAOMU_RESULT, DX_GAIN, GONG_XI_HUO_DE, HERO_INFO } = ViewId;
 const [ORB, PILL] = [1, 2].map((n) => ownItem(11, n));
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const model = () => models.get('f_zhaomu');
 
 test.each<[string, number[], number, number]>([

@@ -116,6 +116,10 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     if (!this.$_isSelf || this.f_isLock()) return false;
     const { $_heroPos: position, $_model: model } = this;
     const { red, f_hero } = GameManager.$_model;
+    // Somebody could fight here.
+    if (!this.$_info && position <= HeroConst.$_BATTLE_HERO_CNT) {
+      return this.f_isCanUp() && f_hero.candidates(position).length > 0;
+    }
     const isMaster = position === HeroConst.$_HERO_POS_MASTER;
     if (isMaster && red.f_isRed(COSTUMES)) return true;
     return (

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
@@ -26,7 +27,6 @@ import { RedEvent } from '../../../home/red/RedConst';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import { AttrType } from '../../attributes/AttrType';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';

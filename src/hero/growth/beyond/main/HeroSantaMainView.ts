@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { showWith } from '../../../../core/links/showWith';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Group, type Image, skinned, stage, type TouchEvent, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
@@ -19,7 +20,6 @@ import { RedEvent } from '../../../../home/red/RedConst';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../../items/stores/showWith';
 import { AttrType } from '../../../attributes/AttrType';
 import { HeroConst } from '../../../cards/HeroConst';
 import { HeroStarList } from '../../../cards/HeroStarList';

@@ -1,5 +1,7 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { showWith } from '../../../../core/links/showWith';
+import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -8,11 +10,9 @@ import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerCont
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
-import { showWith } from '../../../../items/stores/showWith';
 import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { heldOf } from '../held';
-import { Effects } from '../playOnce';
 import { HeroSantaComposeItem } from './HeroSantaComposeItem';
 import { HeroSantaComposeSkin } from './skins';
 

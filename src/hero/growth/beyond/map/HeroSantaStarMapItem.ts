@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -12,7 +13,6 @@ import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { MapHole } from '../HeroSantaModel';
-import { Effects } from '../playOnce';
 import { SantaLabel } from '../tables';
 import { HeroSantaStarMapItemSkin } from './skins';
 

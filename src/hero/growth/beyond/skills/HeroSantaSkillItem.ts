@@ -1,10 +1,10 @@
 import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
 import { EventType, type Image, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { HeroSantaEvent } from '../HeroSantaConst';
-import { Effects } from '../playOnce';
 import { HeroSantaSkillItemSkin } from './skins';
 
 const TITLE = { width: 95, left: 6, more: 6 };

@@ -7,12 +7,6 @@ import { HeroSantaSkillScrItemSkin } from './skins';
 
 /** A skill book, held or not. */
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
-  declare $_selected: number;
-
-  override f_start(): void {
-    super.f_start();
-    this.$_selected = 0;
-  }
   override f_addEvent(): void {
     super.f_addEvent();
     const model = GameManager.$_model.f_getHeroSanta();
@@ -20,7 +14,6 @@ export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, H
       model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.$_data),
     );
     this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_BOTTOM, (skill: number) => {
-      this.$_selected = skill;
       this.$_selectImg.visible = skill === this.$_data;
     });
   }
@@ -30,6 +23,6 @@ export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, H
     this.$_icon.item = row?.book ?? null;
     this.$_icon.gray = !held;
     this.$_countTxt.text = held && held.$_quantity > 1 ? `${held.$_quantity}` : '';
-    this.$_selectImg.visible = skill === this.$_selected;
+    this.$_selectImg.visible = skill === this.f_selectData;
   }
 }

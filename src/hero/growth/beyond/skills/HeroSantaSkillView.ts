@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -13,7 +14,6 @@ import { Unanswered } from '../../unanswered';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { heldOf, shownHero } from '../held';
-import { Effects } from '../playOnce';
 import { SantaLabel } from '../tables';
 import { HeroSantaSkillItem } from './HeroSantaSkillItem';
 import { HeroSantaSkillScrollerItem } from './HeroSantaSkillScrollerItem';

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -20,7 +21,6 @@ import { HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { shownHero } from '../held';
 import { GREY, unlockLines, worthALine } from '../main/unlockLines';
-import { Effects } from '../playOnce';
 import { HeroSantaTupoItem } from './HeroSantaTupoItem';
 import { HeroSantaStarLvSkin } from './skins';
 

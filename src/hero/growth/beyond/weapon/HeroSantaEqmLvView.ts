@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { FigureAction } from '../../../../framework/anim/FigureAction';
@@ -13,7 +14,6 @@ import { AttrType } from '../../../attributes/AttrType';
 import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { shownHero } from '../held';
-import { Effects } from '../playOnce';
 import { HeroSantaEqmLvSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;

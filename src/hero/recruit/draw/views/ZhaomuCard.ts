@@ -1,16 +1,16 @@
+import { showWith } from '../../../../core/links/showWith';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, getTimer } from '../../../../engine';
 import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { Effect } from '../../../../framework/ui/widgets/heldParts';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../../items/stores/showWith';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroBookCard } from '../../../book/views/HeroBookCard';
 
 /** The qualities with a glow around the card. */
 const GLOWS = [4, 5, 6];
 /** Milliseconds. */
-const BREATH = 600;
+const BREATH = 900;
 
 /** A drawn hero, as the hero book shows him. */
 export class ZhaomuCard extends HeroBookCard {

@@ -1,7 +1,7 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { skinned } from '../../../../engine';
+import { skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -14,6 +14,9 @@ import { ZhaomuSummarySkin } from '../skins';
 import { ZhaomuEvent } from '../ZhaomuConst';
 import { ZhaomuCard } from './ZhaomuCard';
 import { ZhaomuCostBtn } from './ZhaomuCostBtn';
+
+/** Milliseconds from one card to the next. */
+const DEAL = 60;
 
 /** What was drawn, after the reveal, with a button that draws once more. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
@@ -95,6 +98,8 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
       if (!card) break;
       card.f_setVisible(!!item);
       card.f_updateData(item ?? null);
+      // A single one has just been revealed.
+      if (this.places.length > 1) dealOut(card, i);
     }
     this.f_checkShowGuide();
   }
@@ -122,9 +127,17 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     // Who draws again has no time to share.
     const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
     if (!hasSent) this.f_onFinish();
+    for (const card of this.cards) Tween.removeTweens(card);
     this.f_dispose();
     this.f_onDisposed(hasSent);
     models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
     return true;
   }
+}
+
+function dealOut(card: ZhaomuCard, i: number): void {
+  card.alpha = 0;
+  Tween.get(card)
+    .wait(i * DEAL)
+    .to({ alpha: 1 }, 3 * DEAL);
 }

@@ -1,5 +1,6 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { showWith } from '../../../../core/links/showWith';
 import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { Ease, EventType, skinned, Tween } from '../../../../engine';
@@ -15,7 +16,6 @@ import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../../../items/stores/StorageBase';
-import { showWith } from '../../../../items/stores/showWith';
 import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
 import { HeroConst } from '../../../cards/HeroConst';
 import { HeroStarList } from '../../../cards/HeroStarList';

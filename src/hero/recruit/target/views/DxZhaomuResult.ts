@@ -1,12 +1,12 @@
 import { QualityConst } from '../../../../core/config/QualityConst';
 import { GameManager } from '../../../../core/GameManager';
+import { showWith } from '../../../../core/links/showWith';
 import { ViewId } from '../../../../core/ViewId';
 import { Component, Ease, getTimer, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../../items/stores/showWith';
 import { ZhaomuResultView } from '../../draw/views/ZhaomuResultView';
 import { DxZhaomuResultSkin } from '../skins';
 
