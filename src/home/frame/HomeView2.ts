@@ -223,14 +223,11 @@ export class HomeView2 {
     if (row.$_showPos === 2) more?.();
   }
   f_showRedIcon(id: number, isRed: boolean, isAdvised = false, isGlowing = false, hasEffect = true): void {
-    const mark = (icon: ActBaseIcon, { $_eff }: DailyActivityCVO) => {
+    const mark = (icon: ActBaseIcon) => {
       icon.f_switchRed(isRed);
       icon.f_switchTuijian(isAdvised);
       icon.f_switchAni(isGlowing);
-      if ($_eff && hasEffect) {
-        if (id !== DailyActivityId.$_DAILY_CHARGE) icon.f_switchMainAni($_eff);
-        else icon.f_switchMainAni($_eff, !!models.find('f_getDailySecKill')?.f_getActIDArr().length);
-      }
+      if (hasEffect) icon.f_showMainAni();
       if (id !== DailyActivityId.$_BABYBOSS && id !== DailyActivityId.$_BABYBOSS_CREATE) return;
       icon.f_switchIcon();
       icon.f_flushTime();

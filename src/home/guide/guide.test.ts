@@ -6,14 +6,13 @@ import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { RoleNewHandCmd } from '../../login/messages';
 import { guided, pointed } from '../../testing/guided';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import type { GuideModel } from './GuideModel';
 
 const guide = (): GuideModel => GameManager.$_model.f_getGuide();
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
-const LAST = 7;
+const LAST = 8;
 
 /** A role as the player has just made it, or with some of it behind him. */
 async function newRole(checkPoint = 0, ...passed: number[]): Promise<Game> {
@@ -58,12 +57,14 @@ it('leads a new role by the finger alone from the first fight to the end', async
     ...[$_TYPE_GUOCHANG, $_TYPE_HOME_MAIN, $_TYPE_MAP_ZHAOMU, $_TYPE_ZHAOMU_FREE, $_TYPE_ZHAOMU_RESULT_BACK],
     ...[$_TYPE_ZHAOMU_BACK, $_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT, $_TYPE_ONE_KEY_EQM, $_TYPE_HERO_LEV],
     ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
+    ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
   ]);
   const drawn = GameManager.$_model.f_hero.f_getItemByPos(3);
   expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
+  expect(GameManager.$_model.f_hero.f_getItemByPos(4)).toBeTruthy();
   const worn = [1, 2, 3, 4].filter((slot) => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(3, slot));
   expect(worn).toHaveLength(1);
-  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7]);
+  expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
   // Nothing keeps him from the rest of the screen.
   game.run(1000);
   expect([pointed(), guide().$_guideView]).toEqual([undefined, null]);
@@ -110,7 +111,7 @@ it('gives way to what pops up over the target, and comes back', async () => {
 it('starts the first guide that is due and keeps the others', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
-  expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST]]);
+  expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST - 1, LAST]]);
   if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_checkPoint = 2;
   game.run(1000);
   expect([guide().f_curGuideType, guide().$_guideView?.$_isGuideDuibai]).toEqual([GuideConst.$_TYPE_DUIBAI, true]);

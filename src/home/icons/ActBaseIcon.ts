@@ -148,6 +148,11 @@ export class ActBaseIcon extends Container_T {
     if (name) this.$_mainAni ??= this.effect(1, name, ...MIDDLE);
     if (this.$_mainAni) this.$_mainAni.visible = visible;
   }
+  /** That of its row; flash deals have theirs only while some run. */
+  f_showMainAni(): void {
+    const { id, $_eff } = this.f_cvo;
+    this.f_switchMainAni($_eff, id !== Id.$_DAILY_CHARGE || !!models.find('f_getDailySecKill')?.f_getActIDArr().length);
+  }
 
   f_switchIcon(): void {
     const row = this.$_cvo;
@@ -167,6 +172,9 @@ export class ActBaseIcon extends Container_T {
     this.f_switchTuijian(!!marks?.f_isActivityTuijian(row.id));
     this.f_switchNew(this.f_isNew);
     this.f_switchNewAni(!!marks?.f_isActivityNewAni(row.id));
+    // It may come long after the last change of its marks.
+    this.f_switchAni(!!marks?.f_isActivityAni(row.id));
+    this.f_showMainAni();
     this.$_icon.f_setSize(-1, -1);
     this.f_switchIcon();
     this.f_flushTime();

@@ -117,18 +117,14 @@ describe('the icons of the home screen', () => {
 
   it('wear the marks that are due when they come', async () => {
     await start();
-    const marks = { f_isActivityRed: true, f_isActivityNew: true, f_isActivityTuijian: true, f_isActivityNewAni: true };
-    const answers = Object.entries(marks).map(([name, value]) => [name, () => value]);
+    const marks = ['Red', 'New', 'Tuijian', 'NewAni', 'Ani'];
+    const answers = marks.map((name) => [`f_isActivity${name}`, () => true]);
     GameManager.$_model.red.$_checkRed = { f_dispose() {}, ...Object.fromEntries(answers) };
     const icon = ActIcons.f_createIcon($_SHOP);
     icon.f_repaint();
+    expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, !!icon.$_ani]).toEqual([true, true, true, true]);
     // The red dot says more than "new".
-    expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, icon.$_newAni]).toEqual([
-      true,
-      true,
-      true,
-      null,
-    ]);
+    expect(icon.$_newAni).toBe(null);
     icon.f_cvo = rowOf(DailyActivityId.$_TITLE_ACTIVITY);
     icon.f_repaint();
     expect(!!icon.$_newAni).toBe(true);

@@ -38,7 +38,7 @@ it('reads icons, windows and the looks of themes', async () => {
   const window = { id: 3, $_hour: 20, $_dateArr: '' as never, $_dayArr: '[1,7]' as never, $_openEqArr: '[]' as never };
   write(new DailyActivityTimeCVO({ ...window, $_enabled: 1 }), new DailyActivityTimeCVO({ ...window, $_enabled: 0 }));
   const theme = { $_timeType: 2, $_begin: '2020-1-5', $_end: '2020-1-9' };
-  write(new DailyTitleCVO({ ...theme, id: 1 }), new DailyTitleCVO({ id: 2, $_timeType: 3, $_begin: '4', $_end: '7' }));
+  write(new DailyTitleCVO({ id: 2, $_timeType: 3, $_begin: '4', $_end: '7' }), new DailyTitleCVO({ ...theme, id: 1 }));
   write(new DailyTitleRankCVO({ id: 1, $_timeType: 1, $_begin: '2', $_end: '5', $_open_day: '2020-1-1' }));
   b.position = 0;
   const table = new DailyActivityDicCVO();

@@ -8,7 +8,7 @@ import { TimeRuleVO } from '../../core/config/TimeRuleVO';
 import { GameManager } from '../../core/GameManager';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
-import type { KeysObject } from '../../framework/util/KeysObject';
+import { KeysObject } from '../../framework/util/KeysObject';
 import type { ActIconInfo } from './ActIconInfo';
 import { ShowType } from './IconConst';
 import { specials } from './specials';
@@ -252,6 +252,8 @@ export class DailyActivityDicCVO extends row({
       put(this.byPos, icon.$_showPos, icon.id);
     }
     for (const window of this.$_windows) if (window.$_enabled === 1) put(this.times, window.id, window);
+    this.$_titles = byId(this.$_titles);
+    this.$_titleRanks = byId(this.$_titleRanks);
   }
 
   f_getCvo(id: number): DailyActivityCVO | undefined {
@@ -281,6 +283,12 @@ export class DailyActivityDicCVO extends row({
   f_getTitleRankActivityAllInfo(): KeysObject<number, DailyTitleRankCVO> {
     return this.$_titleRanks;
   }
+}
+/** Of several themes that run at once the one with the lowest id comes first. */
+function byId<T>(all: KeysObject<number, T>): KeysObject<number, T> {
+  const sorted = new KeysObject<number, T>();
+  for (const id of [...all.f_keys].sort((a, b) => a - b)) sorted.f_put(id, all.f_get(id));
+  return sorted;
 }
 function put<T>(lists: Map<number, T[]>, key: number, value: T): void {
   const list = lists.get(key);

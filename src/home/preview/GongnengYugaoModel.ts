@@ -184,12 +184,15 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_boomAni = light;
     light.f_move(x, y);
     for (const layer of light.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
-    light.f_setPlayCompleteFun(() => {
+    const goOn = () => {
       this.f_stopItemEff();
       models.get('f_getGuide').f_checkHangup();
       this.$_isLevelUp = isLevelUp;
       this.f_openFunctionView();
-    }, this);
+    };
+    light.f_setPlayCompleteFun(goOn, this);
+    // Nothing waits for a light that cannot be had.
+    light.f_fail(goOn, this);
   }
   f_stopItemEff(): void {
     if (this.$_effImg) Tween.removeTweens(this.$_effImg);

@@ -52,15 +52,17 @@ export class OpenIconPos {
 interface IconPart {
   x: number;
   y: number;
+  /** Less than 1 for a long column on a short screen. */
+  scaleX: number;
   f_actIcon: ActIcons;
   /** Not for all: whether it is unfolded. */
   f_showFlag?: boolean;
 }
 /** Its middle is so far from its corner. */
 function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): Point | undefined {
-  const { f_actIcon: icons, f_showFlag = true } = part;
+  const { f_actIcon: icons, f_showFlag = true, scaleX: scale } = part;
   const icon = f_showFlag ? icons.f_getIcon(row) : undefined;
-  return icon && [part.x + icons.x + icon.x + dx, part.y + icons.y + icon.y + dy];
+  return icon && [part.x + scale * (icons.x + icon.x + dx), part.y + scale * (icons.y + icon.y + dy)];
 }
 
 function placeOf(kind: number | undefined, id: number): Point {

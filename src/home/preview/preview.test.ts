@@ -3,11 +3,12 @@ import { setValues } from '../../../world/core/values';
 import { allFunctions, coming } from '../../../world/home/preview/functions';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
+import { network } from '../../engine';
+import { AnimationPool } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { ruleOf } from './openings';
 
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const model = () => GameManager.$_model.f_getGongnengYugao();
 const GAME = { values: { f_checkPoint: 60 } };
 const RECYCLE = 29;
@@ -37,6 +38,20 @@ it('celebrates a new level, then shows in the city what it has opened, one funct
   }
   game.runUntil(() => !model().$_effImg, 'the last icon has landed');
   expect([model().$_isLevelUp, model().f_isCanGuide()]).toEqual([false, true]);
+});
+
+it('does without effects that cannot be had', async () => {
+  const game = await reach(14);
+  const { answer } = network;
+  network.answer = (url, options) => (url.includes('gnkq_') ? null : (answer?.(url, options) ?? null));
+  AnimationPool.$_list.length = 0;
+  game.runUntil(() => game.sees('$_opened'), 'the new level shows');
+  Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
+  for (const _ of [RECYCLE, COMPOSE]) {
+    game.runUntil(() => game.sees('$_new'), 'a function shows');
+    game.tap('$_new');
+  }
+  game.runUntil(() => model().f_isCanGuide(), 'the guide has its turn');
 });
 
 it('waits for a result to close; the first levels are not celebrated, and the guide goes on', async () => {

@@ -18,11 +18,14 @@ const BUTTON_WIDTH = 146;
 export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   declare $_type: number;
   declare private icons: ItemIcon[];
+  /** The rewards are on their way into the bag. */
+  declare private isLeaving: boolean;
 
   override f_start(): void {
     super.f_start();
     this.$_type = 0;
     this.icons = [];
+    this.isLeaving = false;
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
@@ -31,7 +34,12 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuisongTip('back');
     this.button(() => Manager_T.$_view.f_hide(ViewId.TUISONG_TIP), this.$_goBack0, this.$_goLabel0);
-    this.button(() => TuisongTipModel.ins().f_goView(this.$_type, this.icons), this.$_goBack, this.$_goLabel);
+    this.button(this.f_onGo, this.$_goBack, this.$_goLabel);
+  }
+  private f_onGo(): void {
+    if (this.isLeaving) return;
+    this.isLeaving = this.icons.length > 0;
+    TuisongTipModel.ins().f_goView(this.$_type, this.icons);
   }
 
   override f_show(type: number): void {

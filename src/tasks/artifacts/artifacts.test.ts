@@ -5,13 +5,12 @@ import { ESSENCE, MEDAL } from '../../../world/tasks/goals/goals';
 import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { AimTaskConst } from '../goals/AimTaskConst';
 import { AimTaskGodActiveCMD, AimTaskGodPinCMD } from './messages';
 import { flamesOf } from './views/flames';
 
 const model = () => GameManager.$_model.f_getAimTask();
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 it('an artifact awakes when all its parts are in, and is infused then', async () => {
   const game = await play({ level: 10 });

@@ -8,13 +8,12 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
 import type { AimTaskStarView } from './views/AimTaskStarView';
 
 const model = () => GameManager.$_model.f_getAimTask();
 const isRed = (id: number) => GameManager.$_model.red.f_isRed(id);
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(500);

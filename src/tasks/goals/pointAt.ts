@@ -1,7 +1,7 @@
+import { showWith } from '../../core/links/showWith';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoadingPropress_T } from '../../framework/ui/ViewLoadingPropress_T';
-import { showWith } from '../../items/stores/showWith';
 
 const DELAY = 300;
 

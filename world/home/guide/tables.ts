@@ -47,11 +47,13 @@ const guide = (id: number, group: number, when: string, steps: readonly Step[]) 
 const WON = 'checkpoints,1';
 /** The first that is free: the main role and a companion have fought the first battle. */
 const THIRD = '3';
+/** The next, at role level 4, for who has joined after the first boss. */
+const FOURTH = '4';
 
 /**
  * The first minutes. After the first battle the player draws a hero, who joins the line-up, is equipped and grows; the three
- * defeat the first boss, and the player collects what idling brings. Each part is a guide of its own, so that who comes back
- * goes on with the next.
+ * defeat the first boss, and the player collects what idling brings, which opens a place for the next companion. Each part
+ * is a guide of its own, so that who comes back goes on with the next.
  */
 const firstSteps = [
   ...guide(1, G.$_GROUP_GUOCHANG, WON, [{ type: G.$_TYPE_GUOCHANG, args: '101,111', isMain: true }]),
@@ -81,9 +83,13 @@ const firstSteps = [
     { type: G.$_TYPE_HOOK_GAIN, isMain: true, says: ['你不在时，队伍也会战斗。来看看攒下了什么', 130, -150] },
     { type: G.$_TYPE_DUIBAI, says: ['用它们变强，再去挑战下一个首领吧！', 250, 800] },
   ]),
+  ...guide(8, G.$_GROUP_HERO_COMBAT, 'checkpoints,2|lev,4', [
+    { type: G.$_TYPE_HOME_ROLE_BTN, says: ['又有伙伴加入，队伍也多了一个位置', 130, -150] },
+    { type: G.$_TYPE_HERO_UP_COMBAT, args: FOURTH, isMain: true, says: ['人多力量大，带上他', 130, -150] },
+  ]),
 ];
 
-export const LAST_GUIDE = 7;
+export const LAST_GUIDE = 8;
 
 /** What is new to a player who has got so far. */
 const level = (rule: number) => `lev,${opensAt(rule)}|new_hand,${LAST_GUIDE}`;
@@ -98,7 +104,7 @@ const tips = [
   ]),
   ...guide(103, G.$_GROUP_GONGFANG, level(OpenCVO.$_HUISHOU_FJ), [{ type: G.$_TYPE_MAP_GONGFANG, isMain: true }]),
   ...guide(104, G.$_GROUP_BATTLE_JIASU, 'checkpoints,3', [{ type: 0, isMain: true }]),
-  ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, 'checkpoints,5', [{ type: 0, isMain: true }]),
+  ...guide(105, G.$_GROUP_BATTLE_TIAOGUO, level(OpenCVO.$_BATTLE_SKIP), [{ type: 0, isMain: true }]),
 ];
 export const steps = block(GuideCVO, [...firstSteps, ...tips]);
 

@@ -6,7 +6,7 @@ import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
-/** Milliseconds that the picture of the title takes at most. */
+/** Milliseconds that the picture of the title takes as a rule. */
 const TITLE_DELAY = 100;
 const MIDDLE = 320;
 const YELLOW = 0xffe87a;
@@ -30,6 +30,8 @@ export class JiJiangKaiQi extends BaseSuccView {
     this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.put($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;
+    // A late one finds its place when it is there.
+    this.$_title.f_setCompleteFun(this.f_showTitle, this);
     this.$_text = this.put($_component.f_createText(170, 410, 300, 24, YELLOW, 22, 'center'));
   }
   override f_show(rule = 0): void {

@@ -20,10 +20,12 @@ export abstract class OpenedView extends ScreenView {
     const light = this.put(GameManager.$_animation.f_createEffect('gnkq_juji', false));
     light.touchEnabled = light.touchChildren = false;
     light.f_move(210, 500);
-    light.f_setPlayCompleteFun(() => {
+    const showNew = () => {
       light.visible = false;
       this.$_loop.visible = this.$_new.visible = true;
-    }, this);
+    };
+    light.f_setPlayCompleteFun(showNew, this);
+    light.f_fail(showNew, this);
     this.touchEnabled = true;
     this.on(EventType.TOUCH_TAP, this.f_onClick, this);
     models.get('f_getGuide').f_checkHangup();

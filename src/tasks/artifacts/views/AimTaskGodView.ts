@@ -1,5 +1,7 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -12,9 +14,7 @@ import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { playEffect } from '../../../items/recycle/playEffect';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
-import { showWith } from '../../../items/stores/showWith';
 import { isPassed, isTaken, sortedAwards } from '../../../scene/campaign/progress';
 import { AimTaskConst, AimTaskEvent } from '../../goals/AimTaskConst';
 import type { AimTaskGodData } from '../AimTaskGodData';

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -7,7 +8,6 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { playEffect } from '../../../items/recycle/playEffect';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AimTaskEvent, GoalLabel } from '../AimTaskConst';
 import { BAR, ROWS } from '../layout';

@@ -1,5 +1,6 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -12,7 +13,6 @@ import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { showWith } from '../../../items/stores/showWith';
 import type { AimTaskTaskData } from '../../goals/records';
 import { KnightActEvent } from '../KnightActConst';
 import type { KnightActModel } from '../KnightActModel';

@@ -1,5 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { timeLeft } from '../../../core/role/timeLeft';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
@@ -14,7 +15,6 @@ import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { MoneyConst } from '../../../items/money/MoneyConst';
 import { coverScreen } from '../../../items/shop/views/coverScreen';
-import { showWith } from '../../../items/stores/showWith';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BravePanelSkin } from '../skins';

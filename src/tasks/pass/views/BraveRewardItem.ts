@@ -1,11 +1,11 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
-import { showWith } from '../../../items/stores/showWith';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveRewardItemSkin } from '../skins';

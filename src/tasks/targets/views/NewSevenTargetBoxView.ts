@@ -1,8 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { showWith } from '../../../items/stores/showWith';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import { SevenTarBoxSkin } from '../skins';
 import type { SevenDayNewAwardCvo } from '../tables';

@@ -1,5 +1,6 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -10,7 +11,6 @@ import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import type { ShopItemCvo } from '../../../items/shop/tables';
-import { showWith } from '../../../items/stores/showWith';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import { SevenTarItemSkin } from '../skins';
 import { TargetKind } from '../TargetConst';
