@@ -156,7 +156,7 @@ export const Difficulty = { EASY: 0.5, NORMAL: 0.65, HARD: 0.8 } as const;
 /** The role level for which a stage of a mode is, from the level at which the mode opens. */
 export const stageLevel = (opens: number, stage: number): number => opens + stage / 5;
 /** The HP of a boss that the usual line-up wears down in so many seconds. */
-export const bossHp = (level: number, seconds: number): number => Math.round(0.15 * power(level) * seconds);
+export const bossHp = (level: number, seconds: number): number => Math.round(0.16 * power(level) * seconds);
 
 // The main line
 

@@ -62,6 +62,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   /** Milliseconds that a checkpoint is idled at before its boss can be fought, and when that began; -1 before. */
   declare $_battleHookTimer: number;
   declare $_battleHookStartTimer: number;
+  /** Its time goes on while he fights, wherever. */
+  declare private idledAt: data.CheckPointData | null;
   declare $_storys: readonly string[];
   /** The scripted battle, and how far its script has come. */
   declare $_guideBattleId: number;
@@ -94,6 +96,7 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
     this.$_preloadIds_psSkill = [];
     this.$_battleHookTimer = 0;
     this.$_battleHookStartTimer = -1;
+    this.idledAt = null;
     this.$_storys = [];
     this.$_guideBattleId = this.$_guideIndex1 = this.f_guideIndex2 = this.$_guideIndex3 = 0;
     this.$_recConditionData = {};
@@ -109,7 +112,6 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
   // The modes
 
   f_setCheckPointData(row: data.CheckPointData, isIdle: boolean): void {
-    const isChanged = row !== this.$_curData;
     this.plan(SceneType.$_CHECKPOINT, row, { cards: row.$_bossIDs, time: isIdle ? 0 : row.$_challengeTime });
     this.$_storys = row.$_story;
     if (isIdle) {
@@ -117,7 +119,8 @@ export class BattlePlanModel extends BaseModel_T implements BattleSides {
       this.f_bossLevel = 0;
       this.f_maxBossLevel = 1;
       this.$_battleHookTimer = row.$_time;
-      if (isChanged) this.$_battleHookStartTimer = -1;
+      if (row !== this.idledAt) this.$_battleHookStartTimer = -1;
+      this.idledAt = row;
       this.$_enemys = this.f_changeCardList(row.$_monsters);
     }
     this.$_preloadIds.push(...row.$_monsters);

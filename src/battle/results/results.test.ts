@@ -9,7 +9,7 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { fightInTower, rats } from '../controls/fixture';
 import { BattleMainDunCMD } from '../flow/messages';
 import type { TowerData } from '../flow/modeData';
@@ -19,7 +19,6 @@ import { ExpBar } from './ExpBar';
 let game: Game;
 const model = () => GameManager.$_model.f_getBattle();
 const control = () => GameManager.$_control.$_battle;
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
 const scene = () => GameManager.$_model.f_getScene();
 /** Beside everything that takes a touch. */

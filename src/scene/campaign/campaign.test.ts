@@ -13,12 +13,11 @@ import { Manager_T } from '../../framework/Manager_T';
 import { heroParts } from '../../hero/lineup/heroParts';
 import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { ItemsConst } from '../../items/stores/ItemsConst';
-import { type Game, type PlayOptions, play } from '../../testing/play';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
 import type { StageAward } from './overlay/StageAward';
 import { CheckPointCVO } from './tables';
 
 const { $_EXATTR_LEV } = ItemsConst;
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const battle = () => GameManager.$_control.$_battle;
 
 /** Waits for the button that leads to the boss. */
@@ -217,6 +216,16 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   points?.get(15)?.f_clickMonsterAnim();
   game.run(500);
   expect([game.text('$_name'), game.text('$_count')]).toEqual(['1-15', '已有0名玩家通关']);
+});
+
+it('who escapes from a boss can fight him again at once', async () => {
+  const game = await idle(12, { level: 30 });
+  begin(game);
+  game.tap('$_exit');
+  game.run(500);
+  game.tap('$_btnYes');
+  game.run(1500);
+  expect([isOpen(ViewId.GAME_OVER_FAIL), game.sees('boss')]).toEqual([false, true]);
 });
 
 it('the last boss of a page leads to the next page', async () => {

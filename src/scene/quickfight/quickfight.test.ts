@@ -5,10 +5,8 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
-import { play } from '../../testing/play';
+import { isOpen, play } from '../../testing/play';
 import { quickCounts } from './counts';
-
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 it('fights at once: first for nothing, then for diamonds, until the day has no more', async () => {
   const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });

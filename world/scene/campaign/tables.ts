@@ -24,6 +24,8 @@ const NEEDED = 0.8;
 /** Where rewards fly when a checkpoint is passed: to the bag. */
 const TO_BAG = 1;
 
+const FIRST_RETREAT = 4;
+
 const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', '熔岩裂谷'];
 const PARTS = ['边缘', '小径', '深处', '尽头'];
 
@@ -66,7 +68,8 @@ function row(id: number) {
         ? (gains.split('|').find((gain) => gain.startsWith('item')) ?? '')
         : '',
     $_movePos: TO_BAG,
-    ...(isBoss && page === 1 && { $_ishow: 1, $_destext: `${boss.name}来了！先击倒它身边的守卫` }),
+    // Points to the way out, before there are other buttons beside it.
+    ...(id === FIRST_RETREAT && { $_ishow: 1, $_destext: '遇到强敌，可以从这里撤退' }),
   };
 }
 
