@@ -17,7 +17,7 @@ import { ByteArrayExtend_T } from '../framework/ByteArrayExtend_T';
 import { EventFunManager } from '../framework/EventFunManager';
 import { Manager_T } from '../framework/Manager_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
-import { type Game, play } from '../testing/play';
+import { type Game, isOpen, play } from '../testing/play';
 import type { CreateRoleView } from './CreateRoleView';
 import { LoginCheckNameCMD, LoginCMD, LoginRoleCreateCMD, LoginRoleListCMD, LoginRoleSelectCMD } from './messages';
 import { type ReconnectView, reconnectArt } from './ReconnectView';
@@ -43,7 +43,6 @@ const login = () => GameManager.$_model.f_getLogin();
 const role = () => GameManager.$_model.$_role;
 const home = () => GameManager.$_model.f_getGame().$_home;
 const isIn = () => login().$_isLogin && !!home();
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const logOut = () => GameManager.$_control.$_login.f_doLoginOut(false, false);
 
 /** What the login screen does when the player has chosen a server. */

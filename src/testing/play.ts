@@ -103,6 +103,9 @@ export function endPlay(): void {
   if (fault) throw fault;
 }
 
+/** Whether the screen with that number shows. */
+export const isOpen = (view: number): boolean => Manager_T.$_view.f_isOpenning(view);
+
 export class Game {
   /** Errors that the client or the server has caught. The next operation throws them, unless the test takes them out. */
   readonly faults: unknown[] = [];

@@ -49,7 +49,7 @@ export const unlocks = block(
     { id: 65, $_conds: 'lev,20', $_sysName: '喊话' },
     { id: 66, $_conds: 'lev,26', $_sysName: '时装' },
     { id: 67, $_conds: 'lev,14', $_sysName: '一键合成' },
-    { id: 68, $_conds: 'lev,50|vip,4', $_vipCondLv: 'lev,15', $_sysName: '跳过战斗' },
+    { id: 68, $_conds: 'lev,30|vip,4', $_vipCondLv: 'lev,15', $_sysName: '跳过战斗' },
     { id: 70, $_conds: 'lev,48', $_sysName: '宝物强化' },
     { id: 71, $_conds: 'lev,50', $_sysName: '宝物精炼' },
     { id: 73, $_conds: 'lev,18', $_sysName: '英雄合成' },

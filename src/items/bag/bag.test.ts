@@ -8,7 +8,7 @@ import { GameManager } from '../../core/GameManager';
 import { ViewId } from '../../core/ViewId';
 import { type Image, type Label, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import type { GongXiHuoDe } from '../gains/views/GongXiHuoDe';
 import { ItemCombineCMD, ItemGiftSelectCMD, UseItemCMD } from '../stores/messages';
 import type { BagItemTip } from '../tips/BagItemTip';
@@ -35,7 +35,6 @@ function give(item: number, count = 1): void {
 const open = (tab?: number) => game.open<BagPanel>(ViewId.BAG, ...(tab ? [tab] : []));
 const grid = () => open().$__currentView?.$_scroller.f_container;
 const tip = () => Manager_T.$_tip.f_currentTip as BagItemTip;
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 /** Opens the tip of a thing in the bag. */
 function look(item: number): void {
   const items = GameManager.$_model.f_getItems();

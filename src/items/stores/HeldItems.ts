@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
 import type { Answer } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -18,7 +19,6 @@ import { StorageBag } from './StorageBag';
 import type { StorageBase } from './StorageBase';
 import { StorageEquieMul } from './StorageEquieMul';
 import { StorageHero } from './StorageHero';
-import { showWith } from './showWith';
 
 const { $_BAG, $_EQUIE, $_MAOXIAN, $_HERO } = ItemsConst;
 

@@ -2,6 +2,7 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import type { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
 import { type Answer, send } from '../../core/net/message';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -27,7 +28,6 @@ import {
   UseItemCMD,
 } from './messages';
 import type { RewardItem, UsedItem } from './records';
-import { showWith } from './showWith';
 import { ItemsCVO, type ItemTujingCVO } from './tables';
 
 /** What an item icon can be told to show. */

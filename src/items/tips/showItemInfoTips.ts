@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
@@ -11,7 +12,6 @@ import { HeroViewConst } from '../../hero/screens/HeroViewConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
-import { showWith } from '../stores/showWith';
 import type { ItemsCVO } from '../stores/tables';
 import { itemTips } from './itemTips';
 

@@ -5,12 +5,11 @@ import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemID } from '../../items/stores/ItemsConst';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { ConfigConst } from './ConfigConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
 let game: Game;
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 const model = () => GameManager.$_model.f_getConfig();
 
 beforeEach(async () => {

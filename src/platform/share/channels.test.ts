@@ -7,7 +7,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { RedModel } from '../../home/red/RedModel';
 import { SceneModel } from '../../scene/scenes/SceneModel';
-import { type Game, play } from '../../testing/play';
+import { type Game, isOpen, play } from '../../testing/play';
 import { FxylConst, type FxylType } from './channels';
 import { DrevikShareCMD, FacebookShareCMD, OstraleShareCMD } from './messages';
 import { FacebookTipCVO, FacebookYqpjCVO } from './tables';
@@ -27,7 +27,6 @@ beforeEach(() => {
 });
 
 const model = () => GameManager.$_model;
-const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
 
 /** Starts on that channel, with the tab of its rewards as an activity hub shows it. */
 async function openTab(channel: string, type: FxylType): Promise<Game> {

@@ -1,7 +1,7 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
-import { heroFragment, pieceFragment } from '../../content/ids';
+import { heroFragment, ownItem, pieceFragment } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
@@ -23,6 +23,7 @@ const Source = {
   OLD_HEROES: 11,
   OLD_EQUIPMENT: 12,
   OLD_TREASURES: 13,
+  GOALS: 14,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -38,6 +39,7 @@ const sources = block(ItemTujingCVO, [
   { id: Source.OLD_HEROES, $_name: '分解英雄', $_linkId: 801 },
   { id: Source.OLD_EQUIPMENT, $_name: '分解装备', $_linkId: 802 },
   { id: Source.OLD_TREASURES, $_name: '分解宝物', $_linkId: 803 },
+  { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
 ]);
 
 /** Where there is more of a money than idling and events give. */
@@ -47,6 +49,9 @@ const moneySources: Readonly<Record<string, readonly number[]>> = {
   iron: [Source.OLD_EQUIPMENT],
   gouyu: [Source.OLD_TREASURES],
 };
+
+/** Medals and what artifacts take, which no shop sells; those of the ninth artifact on are for events. */
+const isOfGoals = (id: number): boolean => id > ownItem(14, 0) && id < ownItem(14, 90);
 
 function sourcesOf(id: number): readonly number[] {
   switch (kindOf(id).group) {
@@ -61,6 +66,7 @@ function sourcesOf(id: number): readonly number[] {
     case Kind.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
     case Kind.$_GROUP_COMMON:
+      if (isOfGoals(id)) return [Source.GOALS];
       return [Source.ARENA, Source.GUILD, Source.EVENTS];
     default:
       return [Source.EVENTS];

@@ -1,6 +1,8 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -16,11 +18,9 @@ import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../icons/Diamond';
 import type { ShopTypeCVO } from '../../shop/tables';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
-import { showWith } from '../../stores/showWith';
 import { itemTips } from '../../tips/itemTips';
 import { HuishouConst, HuishouEvent } from '../HuishouConst';
 import type { HuishouModel } from '../HuishouModel';
-import { playEffect } from '../playEffect';
 import { HuishouCsViewSkin } from '../skins';
 import { type HuishouDicCVO, Label } from '../tables';
 

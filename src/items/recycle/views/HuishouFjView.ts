@@ -1,4 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -17,10 +19,8 @@ import { HeroHouseComponent } from '../../../hero/house/views/HeroHouseComponent
 import type { ItemIcon } from '../../icons/itemIcon';
 import type { ShopTypeCVO } from '../../shop/tables';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
-import { showWith } from '../../stores/showWith';
 import { HuishouConst, HuishouEvent, SLOTS } from '../HuishouConst';
 import type { HuishouModel } from '../HuishouModel';
-import { playEffect } from '../playEffect';
 import { HuishouFjViewSkin } from '../skins';
 import { Label as Id } from '../tables';
 import { HuishouEqmHouseComponent } from './HuishouEqmHouseComponent';

@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
@@ -9,7 +10,6 @@ import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemIcon } from '../../icons/itemIcon';
-import { showWith } from '../../stores/showWith';
 import { ShopConst } from '../ShopConst';
 import { ShopItemSkin } from '../skins';
 import type { ShopItemCvo } from '../tables';

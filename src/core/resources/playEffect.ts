@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import type { Container } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
+import { GameManager } from '../GameManager';
 
 /** Plays an effect in a layer. Its owner releases it, at the latest when it has ended, or cannot be had at all. */
 export function playEffect(

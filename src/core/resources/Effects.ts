@@ -1,0 +1,30 @@
+import type { Container } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { playEffect } from './playEffect';
+
+/** Effects that play once on a screen, one after another. They go with the screen that owns this. */
+export class Effects {
+  private readonly playing = new Set<Animation_T>();
+
+  constructor(private readonly layer: () => Container) {}
+
+  /** `size`: -1 for one that looks the other way. */
+  play(name: string, { x, y }: { x: number; y: number }, done: () => void = () => {}, size = 1): void {
+    const ended = () => {
+      this.drop(effect);
+      done();
+    };
+    const effect = playEffect(name, this.layer(), x, y, ended, this);
+    effect.scaleX = size;
+    this.playing.add(effect);
+  }
+  get isPlaying(): boolean {
+    return this.playing.size > 0;
+  }
+  private drop(effect: Animation_T): void {
+    if (this.playing.delete(effect)) effect.f_pool();
+  }
+  f_dispose(): void {
+    for (const effect of this.playing) this.drop(effect);
+  }
+}
