@@ -67,7 +67,9 @@ export const targetServer: Feature = (server) => {
     const { swap } = role;
     const thing = findItem(role, swap.hero);
     role.swap = { ...none };
-    if (thing && $_isChange) changeItem(server, role, thing, { item: heroItem(swap.to) });
+    // He may have been spent since.
+    if (!thing) return { $_isChange: 0 };
+    if ($_isChange) changeItem(server, role, thing, { item: heroItem(swap.to) });
     return { $_isChange };
   });
 };
