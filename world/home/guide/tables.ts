@@ -120,9 +120,9 @@ const labels = block(LabelCVO, [
   { id: 11, $_valueStr: String(LAST_GUIDE) }, // the channel hears that it is passed
 ]);
 
-/** Beside buttons of the home screen: the way to the battles, the boss (who only gets a finger), the heroes after a defeat. */
+/** Beside buttons of the home screen: the way to the battles and to the boss, a finger each, and the heroes after a defeat. */
 const chats = block(GuideChatCVO, [
-  { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '回到战场，继续前进吧' },
+  { id: 1, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
   { id: 2, $_minLev: 1, $_maxLev: 15, $_isFinger: 1, $_chatStr: '' },
   { id: 3, $_minLev: 1, $_maxLev: 30, $_isFinger: 1, $_chatStr: '提升英雄，再来一次！' },
 ]);
