@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -54,25 +53,14 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
   }
 }
 
-export class AimTaskGodAttrListItem extends skinned(ScrollerItem2, AimTaskGodAttrListItemSkin) {
-  declare $_data: Row | null;
+export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskGodAttrListItemSkin) {
   declare private shown: GodAttr[];
 
   override f_start(): void {
     super.f_start();
     this.shown = [];
   }
-  override f_dataChange(data: Row): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const [step, type, place] = this.$_data;
+  override f_drawData([step, type, place]: Row): void {
     const isGrade = type === RowType.GRADE;
     const row = GameManager.cvo
       .f_getAimTaskGodPin()

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -38,20 +37,8 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   }
 }
 
-export class AimTaskAttrItem extends skinned(ScrollerItem2, AimTaskAttrItemSkin) {
-  declare $_data: Row | null;
-
-  override f_dataChange(data: Row): void {
-    this.$_data = data;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const { star, $_sortIndex } = this.$_data;
+export class AimTaskAttrItem extends skinned(ScrollerItem2<Row>, AimTaskAttrItemSkin) {
+  override f_drawData({ star, $_sortIndex }: Row): void {
     const goals = GameManager.$_model.f_getAimTask();
     const isReached = goals.$_allInfo.f_starId >= star.id;
     const [attribute] = star.$_addAttr.f_keys;

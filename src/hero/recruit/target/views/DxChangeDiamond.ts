@@ -1,6 +1,5 @@
 import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
-import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
@@ -10,29 +9,18 @@ import { ZhaomuEvent } from '../../draw/ZhaomuConst';
 import { DxChangeDiamondSkin } from '../skins';
 
 /** A hero who can be swapped. */
-export class DxChangeDiamond extends skinned(ScrollerItem2, DxChangeDiamondSkin) {
+export class DxChangeDiamond extends skinned(ScrollerItem2<ItemsModelInfo>, DxChangeDiamondSkin) {
   static readonly W = 130;
   static readonly H = 140;
-
-  declare $_data: ItemsModelInfo | null;
 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, this.f_onTap);
     this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_DX_SELECTED, this.f_drawMark);
   }
-  override f_dataChange(hero: ItemsModelInfo): void {
-    this.$_data = hero;
-    this.f_invalidate(InvalidationType_T.$_DATA);
-  }
-  override f_clearData(): void {
-    this.$_data = null;
-  }
-  override f_draw(): void {
-    super.f_draw();
-    if (!this.$_data || !this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    this.$_icon.item = this.$_data;
-    this.$_nameTxt.html = this.$_data.cvo?.f_colorName ?? '';
+  override f_drawData(hero: ItemsModelInfo): void {
+    this.$_icon.item = hero;
+    this.$_nameTxt.html = hero.cvo?.f_colorName ?? '';
     this.f_drawMark();
   }
   private f_drawMark(): void {
