@@ -6,3 +6,4 @@ import './results';
 import './skills';
 import './stage';
 import './tutorial';
+import './upcoming';

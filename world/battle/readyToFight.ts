@@ -2,7 +2,6 @@ import '../../src/framework/services';
 import '../../src/game';
 import { CVOManager } from '../../src/core/config/CVOManager';
 import { GameManager } from '../../src/core/GameManager';
-import { ModelManager } from '../../src/core/registry/ModelManager';
 import { LangManager_T } from '../../src/framework/LangManager_T';
 import { LogManager_T } from '../../src/framework/LogManager_T';
 import { Manager_T } from '../../src/framework/Manager_T';
@@ -17,7 +16,6 @@ export function readyToFight(): void {
   Manager_T.$_log = new LogManager_T();
   Manager_T.$_lang = new LangManager_T();
   Model_T.f_setup();
-  GameManager.$_model = new ModelManager();
   GameManager.cvo = new CVOManager();
   GameManager.cvo.f_loadDataComplete(dataFile());
 }

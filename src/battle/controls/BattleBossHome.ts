@@ -4,7 +4,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
@@ -16,22 +15,23 @@ import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import type { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../framework/ui/widgets/ask';
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { BaseHome } from '../../home/frame/BaseHome';
 import { BattleTimer } from '../../home/frame/BattleTimer';
 import { GuideConst } from '../../home/guide/GuideConst';
 import type { CheckPointCVO } from '../../scene/campaign/tables';
 import { BattleEvent } from '../engine/BattleEvent';
-import { DungeonConst, lastGuideBattle } from '../flow/DungeonConst';
+import { lastGuideBattle } from '../flow/DungeonConst';
+import type { FightRules } from '../flow/FightRules';
+import { modes } from '../flow/modes';
 import { BattleResultType } from '../flow/outcome';
 import { SceneType } from '../flow/SceneType';
-import { State } from '../flow/State';
 import { RecordEvent } from '../records/RecordEvent';
 import { bob } from './bob';
-import { fightButtons } from './buttonRules';
 import { CheckPointHint } from './CheckPointHint';
-import { ModeWidgets } from './ModeWidgets';
 
 const SIZE = 75;
 /** From one button to the next; the first ones stand at the left, the last ones at the right. */
@@ -69,15 +69,17 @@ export class BattleBossHome extends BaseHome {
   /** The player has skipped: the next hint stays away. */
   declare $_isSkin: boolean;
   declare private hint: CheckPointHint | null;
-  declare private widgets: ModeWidgets;
+  /** What the mode shows, and the fight that it shows it for. */
+  declare private widgets: readonly EUIView_T[];
+  declare private widgetsOf: FightRules | null;
   /** Asks whether to escape or to become a VIP. */
   declare private question: AlertPanel | null;
 
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   private get record() {
-    return GameManager.$_model.f_getRecord();
+    return models.f_getRecord();
   }
 
   override f_start(): void {
@@ -90,7 +92,8 @@ export class BattleBossHome extends BaseHome {
     this.$_isSkin = false;
     this.hint = null;
     this.question = null;
-    this.widgets = new ModeWidgets(this);
+    this.widgets = [];
+    this.widgetsOf = null;
     this.$_auto = this.make('label_btn_auto_png', LEFT);
     this.$_rate = this.make(`label_btn_rate${this.model.f_playRate}_png`, LEFT + STEP);
     this.$_zhenxin = this.make('juese_icon_kz_png', LEFT + 2 * STEP);
@@ -115,13 +118,10 @@ export class BattleBossHome extends BaseHome {
     hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateView, this);
     hear(model, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_updateAin, this);
     hear(model, BattleEvent.$_CHANGE_AUTO, this.f_updateAuto, this);
-    hear(model, BattleEvent.$_BATTLE_STATISTICS, this.f_onBattleStatistics, this);
     hear(model, BattleEvent.$_SPEED_CHANGE, this.f_onSpeedChange, this);
     hear(model, BattleEvent.$_BATTLE_WIN, this.f_onBattleWin, this);
     hear(model, BattleEvent.$_BATTLE_FAIL, this.f_onBattleFail, this);
     hear(record, RecordEvent.$_BATTLE_RECORD, this.f_onBattleRecord, this);
-    const trial = models.find('f_getYxsl');
-    if (trial) hear(trial, YxslEvent.$_YXSL_HURT, this.f_updateYxsl, this);
     this.f_onSpeedChange();
   }
   f_removeEvent(): void {
@@ -133,7 +133,6 @@ export class BattleBossHome extends BaseHome {
     super.f_show();
     this.f_updateView();
     this.f_updateAin();
-    this.widgets.f_showMembers();
   }
   override f___resize(_width: number, height: number): void {
     this.f_move(0, height - this.model.$_objectLocationY - ABOVE);
@@ -142,8 +141,8 @@ export class BattleBossHome extends BaseHome {
   // What shows
 
   f_updateView(): void {
-    const { $_role } = GameManager.$_model;
-    const { auto, rate, skip, exit } = fightButtons(this.model.$_curType);
+    const { $_role } = models;
+    const { auto, rate, skip, exit } = this.model.f_fight.buttons;
     this.$_auto.visible = auto && !this.record.f_isReplayRecord;
     this.$_rate.visible = rate;
     this.$_zhenxin.visible = ($_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle();
@@ -161,9 +160,24 @@ export class BattleBossHome extends BaseHome {
     }
     this.f_updateRate();
     this.f_updateAuto();
-    this.widgets.f_update();
+    this.f_updateWidgets();
     this.f_updateNew();
     this.f_showBossTipEff();
+  }
+  private f_updateWidgets(): void {
+    const { f_fight: fight } = this.model;
+    if (fight === this.widgetsOf) return;
+    this.f_removeWidgets();
+    this.widgetsOf = fight;
+    if (fight.data !== undefined) this.widgets = modes.of(fight.mode).hud?.(this.y) ?? [];
+    for (const widget of this.widgets) this.$_uiLayer.addChild(widget);
+  }
+  private f_removeWidgets(): void {
+    for (const widget of this.widgets) {
+      Tween.removeTweens(widget);
+      widget.f_dispose();
+    }
+    this.widgets = [];
   }
   private f_updateRate(): void {
     this.$_rate.f_setStyle(StyleName_T.$_UP_ICON_SKIN, `label_btn_rate${this.model.f_playRate}_png`);
@@ -182,13 +196,13 @@ export class BattleBossHome extends BaseHome {
   }
   /** A record goes its own way: there is nothing to switch. */
   f_onBattleRecord(): void {
-    this.$_auto.visible = fightButtons(this.model.$_curType).auto && !this.record.f_isReplayRecord;
+    this.$_auto.visible = this.model.f_fight.buttons.auto && !this.record.f_isReplayRecord;
     this.f_updateAuto();
   }
 
   /** "New" on a button of which the guide has not told yet. */
   f_updateNew(): void {
-    const { red } = GameManager.$_model;
+    const { red } = models;
     this.$_isRateNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_JIASU);
     this.$_isSkipNew = red.f_isRed2(TIPS, GuideConst.$_GROUP_BATTLE_TIAOGUO);
     this.$_rateNewImg = this.mark(this.$_rateNewImg, this.$_rate, this.$_isRateNew);
@@ -212,7 +226,7 @@ export class BattleBossHome extends BaseHome {
   }
   f_updateAin(): void {
     if (this.model.$_curType !== SceneType.$_CHECKPOINT) return;
-    const row = this.checkPoint(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const row = this.checkPoint(models.$_role?.$_curBattleCheckPoint ?? 0);
     if (row?.$_ishow === 1) {
       this.hint ??= new CheckPointHint(this);
       this.hint.f_show(!this.$_isSkin, row.$_destext);
@@ -220,7 +234,7 @@ export class BattleBossHome extends BaseHome {
     this.$_isSkin = false;
   }
   f_showBossTipEff(): void {
-    const next = this.checkPoint((GameManager.$_model.$_role?.f_checkPoint ?? 0) + 1);
+    const next = this.checkPoint((models.$_role?.f_checkPoint ?? 0) + 1);
     if (this.model.$_curType === SceneType.$_CHECKPOINT && next && BOSS_POINTS.includes(next.$_pointType)) {
       if (this.$_bossTipEff) return;
       this.$_bossTipEff = GameManager.$_animation.f_createEffect('cp_boss_tip', false);
@@ -230,13 +244,6 @@ export class BattleBossHome extends BaseHome {
       this.$_bossTipEff?.f_pool();
       this.$_bossTipEff = null;
     }
-  }
-
-  f_updateYxsl(): void {
-    this.widgets.f_updateYxsl();
-  }
-  f_onBattleStatistics(): void {
-    this.widgets.f_onBattleStatistics();
   }
 
   // The time that is left
@@ -281,14 +288,13 @@ export class BattleBossHome extends BaseHome {
     if (button === this.$_auto) this.f_switchAuto();
     else if (button === this.$_rate) this.f_switchRate();
     else if (button === this.$_skip) this.f_skip();
-    else if (button === this.$_exit) this.f_ask('commonIV83', this.f_leave);
+    else if (button === this.$_exit) this.f_ask('commonIV83', () => this.f_leave());
     else Manager_T.$_view.f_show(ViewId.HERO_CAMP_KZ);
   }
   private f_switchAuto(): void {
     const isAuto = !this.model.f_isAuto;
     this.model.$_isAuto2 = isAuto;
     this.model.f_isAuto = isAuto;
-    models.find('f_getNShilianModel')?.$_storageData?.f_setAutoFight(isAuto);
   }
   private f_switchRate(): void {
     this.f_passTip(this.$_isRateNew, GuideConst.$_GROUP_BATTLE_JIASU);
@@ -305,12 +311,12 @@ export class BattleBossHome extends BaseHome {
   }
   private f_passTip(isNew: boolean, group: number): void {
     if (!isNew) return;
-    models.get('f_getGuide').f_doGuideTipsPass(group);
+    models.f_getGuide().f_doGuideTipsPass(group);
     this.f_updateNew();
   }
 
   private f_ask(text: string, yes: () => void): void {
-    this.question = AlertPanel.f_show(word(text), this, yes, null, AlertPanel.YES | AlertPanel.NO);
+    this.question = ask(word(text), yes);
     this.question.$_onCloseFun = () => {
       this.question = null;
     };
@@ -326,10 +332,7 @@ export class BattleBossHome extends BaseHome {
   /** The last blow has fallen: the result counts, not the escape. */
   private f_leave(): void {
     if (!GameManager.$_control.$_battle.$_canSkip) return;
-    const mode = this.model.$_curType;
-    this.model.f_battleType = State.$_AUTO_HOOK;
-    GameManager.$_model.f_getScene().f_backLastScene();
-    DungeonConst.f_backLastView(mode);
+    modes.leave(this.model.$_curType, false);
   }
 
   protected override release(): void {
@@ -338,7 +341,7 @@ export class BattleBossHome extends BaseHome {
     for (const mark of [this.$_rateNewImg, this.$_skipNewImg]) if (mark) Tween.removeTweens(mark);
     this.hint?.f_dispose();
     this.hint = null;
-    this.widgets.f_dispose();
+    this.f_removeWidgets();
     super.release();
     forget(this, '$_auto', '$_rate', '$_zhenxin', '$_skip', '$_exit', '$_timer', '$_ani');
     forget(this, '$_rateNewImg', '$_skipNewImg', '$_bossTipEff');

@@ -1,5 +1,4 @@
 import { HideConst } from '../../core/config/HideConst';
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
@@ -25,7 +24,7 @@ export class BattleHud {
     EventFunManager.f_addFun(this.model, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
   }
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
 
   /** Whether there are battles in the scene. */
@@ -59,12 +58,15 @@ export class BattleHud {
       if (!this.$_bossBottom) {
         this.$_bossBottom = new BottomBossHome();
         this.$_bossBottom.f_switch(true);
-        const guide = models.get('f_getGuide');
+        const guide = models.f_getGuide();
         if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_battleShowGuide();
       }
     }
-    if (this.$_battleBoss) this.$_battleBoss.f_addEvent();
-    else {
+    if (this.$_battleBoss) {
+      this.$_battleBoss.f_addEvent();
+      // The next fight may have other buttons.
+      this.$_battleBoss.f_updateView();
+    } else {
       this.$_battleBoss = new BattleBossHome();
       this.$_battleBoss.f_switch(true);
     }

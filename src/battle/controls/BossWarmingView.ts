@@ -1,4 +1,3 @@
-import { ViewId } from '../../core/ViewId';
 import { type DisplayObject, RectShape, skinned, Tween } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -65,7 +64,7 @@ export class BossWarmingView extends skinned(ScreenView, BossWarmingSkin) {
     else if (this.$__rectangle.alpha <= 0) this.$__dir = 1;
   }
   f_autoHide(): void {
-    Manager_T.$_view.f_hide(ViewId.BOSS_WARMING);
+    this.close();
   }
 
   override f_dispose(): void {

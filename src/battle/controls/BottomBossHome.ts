@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { BaseHome } from '../../home/frame/BaseHome';
@@ -24,7 +25,7 @@ export class BottomBossHome extends BaseHome {
 
   constructor() {
     super();
-    const model = GameManager.$_model.f_getBattle();
+    const model = models.f_getBattle();
     const hear = (event: string, fun: (...args: never[]) => void) => EventFunManager.f_addFun(model, event, fun, this);
     hear(BattleEvent.$_CHANGE_STATE, this.f___changeState);
     hear(BattleEvent.$_UPDATE_ALIVE, this.f___updateAlive);

@@ -139,7 +139,7 @@ export class CardHome extends Container_T {
   /** By hand, whether the others fight by themselves or not. */
   private f_onTap(): void {
     const { control, unit } = this;
-    const isScripted = GameManager.$_model.f_getBattle().$_curType === SceneType.$_GUIDE;
+    const isScripted = models.f_getBattle().$_curType === SceneType.$_GUIDE;
     if (!control.f_canFight && !(isScripted && !control.f_guide?.$_guideMoveCount)) return;
     if (unit?.f_isAngerMax) unit.f_playSpecialSkill();
     if (!this.$_isGuiding) return;
@@ -203,11 +203,8 @@ export class CardHome extends Container_T {
   }
 }
 
-/** As the player knows the hero: in the endless trial he has a star of his own. */
+/** As the player knows the hero; in some modes he has a star of his own. */
 function starOf({ $_battleCardItem: item, f_cvo: card }: CardGameObject): number {
-  const model = GameManager.$_model;
-  const id = item?.$_serverId ?? 0;
-  const isTrial = model.f_getBattle().$_curType === SceneType.$_NSHILIAN;
-  const trial = isTrial ? models.find('f_getNShilianModel')?.$_team[id - 1] : undefined;
-  return trial?.f_star || model.f_getItems().f_getHeroItem(id)?.f_getStar() || card?.f_baseStar || 0;
+  const own = models.f_getItems().f_getHeroItem(item?.$_serverId ?? 0);
+  return item?.$_star || own?.f_getStar() || card?.f_baseStar || 0;
 }

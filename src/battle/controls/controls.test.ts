@@ -7,29 +7,27 @@ import { Manager_T } from '../../framework/Manager_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { type Game, play } from '../../testing/play';
+import { FightRules } from '../flow/FightRules';
 import { BattleMainDunCMD } from '../flow/messages';
 import { SceneType } from '../flow/SceneType';
+import { State } from '../flow/State';
 import type { CardGameObject } from '../units/CardGameObject';
-import { fightButtons } from './buttonRules';
 import type { CardHome } from './CardHome';
-import { fightInTower } from './fixture';
-import { trialLevel } from './ModeWidgets';
+import { fightRats } from './fixture';
 
 let game: Game;
-const model = () => GameManager.$_model.f_getBattle();
+const model = () => models.f_getBattle();
 const control = () => GameManager.$_control.$_battle;
 const xs = (...names: string[]) => names.map((name) => (game.sees(name) ? game.part<{ x: number }>(name).x : null));
 const met = () => game.runUntil(() => control().f_canFight, 'both sides have met');
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
-  // The tower, to which its fights lead back, is yet to come.
-  game.allow(/viewID:17/);
 });
 
 describe('the buttons of a fight', () => {
   it('stand in their rows, on every screen above the fighters', () => {
-    fightInTower(game, 0.5);
+    fightRats(game, 0.5);
     expect(xs('$_auto', '$_rate', '$_zhenxin', '$_exit', '$_skip')).toEqual([19, 97, 175, 635, 557]);
     const { y } = game.part<{ y: number }>('$_auto');
     expect(game.text('$_timer')).toBe('01:00');
@@ -47,23 +45,23 @@ describe('the buttons of a fight', () => {
     ['$_SXMJ', 'ars'],
     ['$_NSHILIAN', 'ar'],
   ] as const)('%s lets the player do %s', (mode, can) => {
-    const { auto, rate, skip, exit } = fightButtons(SceneType[mode]);
+    const { auto, rate, skip, exit } = new FightRules(SceneType[mode], {}).buttons;
     expect([auto && 'a', rate && 'r', skip && 's', exit && 'e'].filter(Boolean).join('')).toBe(can);
   });
 
   it('automatic skills, and the speed, which stays for the next fight', () => {
-    fightInTower(game, 0.5);
+    fightRats(game, 0.5);
     game.tap('$_auto');
     expect([model().f_isAuto, model().$_isAuto2]).toEqual([false, false]);
     game.tap('$_rate');
     expect([model().f_playRate, game.toasts()]).toEqual([2, ['战斗速度 x2']]);
     game.tap('$_rate');
     game.tap('$_rate');
-    fightInTower(game, 0.5);
+    fightRats(game, 0.5);
     expect([model().f_playRate, model().f_isAuto]).toEqual([2, false]);
   });
   it('skip runs to the result', () => {
-    fightInTower(game, 0.1);
+    fightRats(game, 0.1);
     met();
     game.tap('$_skip');
     expect(model().$_isSkiping).toBe(true);
@@ -71,18 +69,18 @@ describe('the buttons of a fight', () => {
     expect(model().$_isSkiping).toBe(false);
   });
   it('escape asks first, and leads back to the city', () => {
-    fightInTower(game, 0.5);
+    fightRats(game, 0.5);
     met();
     game.tap('$_exit');
     game.tap('$_btnNo');
     expect(control().f_canFight).toBe(true);
     game.tap('$_exit');
     game.tap('$_btnYes');
-    expect([GameManager.$_model.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
+    expect([models.f_getScene().f_isShowMain, model().f_isBattle]).toEqual([true, false]);
     expect(game.sees('$_exit')).toBe(false);
   });
   it('whoever wins while he is asked has won', () => {
-    fightInTower(game, 0.1);
+    fightRats(game, 0.1);
     met();
     game.tap('$_exit');
     game.runUntil(() => !!model().f_flow?.isOver, 'the fight is over');
@@ -92,7 +90,9 @@ describe('the buttons of a fight', () => {
   });
   it('"new" shows until the player has tried it', () => {
     const passed: number[] = [];
-    const { red } = GameManager.$_model;
+    const { red } = models;
+    red.f_setRed2(1, GuideConst.$_GROUP_BATTLE_JIASU, true);
+    fightRats(game, 0.5);
     models.bring('f_getGuide', () => {
       const f_doGuideTipsPass = (group: number) => {
         passed.push(group);
@@ -100,8 +100,6 @@ describe('the buttons of a fight', () => {
       };
       return { f_doGuideTipsPass, f_isGuiding: () => false, f_checkHideGuide() {} } as never;
     });
-    red.f_setRed2(1, GuideConst.$_GROUP_BATTLE_JIASU, true);
-    fightInTower(game, 0.5);
     expect(game.sees('$_rateNewImg')).toBe(true);
     game.tap('$_rate');
     expect([game.sees('$_rateNewImg'), passed]).toEqual([false, [GuideConst.$_GROUP_BATTLE_JIASU]]);
@@ -110,7 +108,7 @@ describe('the buttons of a fight', () => {
 
 describe('the cards of the heroes', () => {
   it('stand side by side, the main role first, and grey when he has fallen', () => {
-    fightInTower(game, 0.5);
+    fightRats(game, 0.5);
     const cards = game.part<CardHome & { f_card: CardGameObject }>('$_cards');
     expect([cards.x, cards.f_card.f_cvo?.$_camp]).toEqual([221, 4]);
     expect(game.part<{ x: number }>('$_cards', 1).x).toBe(362);
@@ -120,7 +118,7 @@ describe('the cards of the heroes', () => {
   });
   it('a tap lets a hero who is full of anger use his great skill', () => {
     model().$_isAuto2 = false;
-    fightInTower(game, 3);
+    fightRats(game, 3);
     met();
     const unit = game.part<{ f_card: { f_anger: number; f_angerMax: number } }>('$_cards').f_card;
     unit.f_anger = unit.f_angerMax;
@@ -144,28 +142,12 @@ it('a boss of the main line: the clock runs with the fight, the last wave is ann
 
 it('two players of the championship stand in the place of the cards', () => {
   const player = { rid: 30_000_001, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 0, $_iconBack: 0, lev: 40 };
-  model().f_pvpViewData.f_initDatas(true, SceneType.$_KUAFU_1V1_WEEK, { ...player, $_srvId: 0 }, player);
-  fightInTower(game, 0.5);
+  fightRats(game, 0.5, { header: true });
+  model().f_pvpViewData.f_initDatas(true, SceneType.$_NORMAL, { ...player, $_srvId: 0 }, player);
+  model().f_battleType = State.$_BOSS;
   expect([game.text('$_name0Txt'), game.text('$_name1Txt'), game.sees('$_cards')]).toEqual(['Ann', 'S3.Ann', false]);
   Manager_T.$_view.f_hideAll(null, true);
   expect(Manager_T.$_view.f_isOpenning(ViewId.PVP_BATTLE)).toBe(true);
   model().f_isBattle = false;
   expect(Manager_T.$_view.f_isOpenning(ViewId.PVP_BATTLE)).toBe(false);
-});
-
-it('the damage levels of the hero trial', () => {
-  const rows = [
-    { lv: 1, $_hurtdown: 0, $_hurtup: 100 },
-    { lv: 2, $_hurtdown: 100, $_hurtup: 300 },
-    { lv: 3, $_hurtdown: 300, $_hurtup: 900 },
-  ];
-  expect([0, 50, 100, 200, 600, 900, 5000].map((damage) => Object.values(trialLevel(rows, damage)))).toEqual([
-    [1, 100, 0],
-    [1, 100, 0.5],
-    [2, 300, 0],
-    [2, 300, 0.5],
-    [3, 900, 0.5],
-    [3, 900, 1],
-    [3, 900, 1],
-  ]);
 });

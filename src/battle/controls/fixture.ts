@@ -1,19 +1,12 @@
 import { foes } from '../../../world/content/curve';
-import { Scene } from '../../../world/content/ids';
-import { GameManager } from '../../core/GameManager';
+import { beginFight } from '../../testing/fights';
 import type { Game } from '../../testing/play';
-import type { TowerData } from '../flow/modeData';
+import type { BattleMode } from '../flow/modes';
 
 /** Enemies with a share of the strength that is usual at the role's level. */
 export const rats = (share: number, level = 30) => foes(level, share, [501, 502, 503]);
 
-/** Brings the player into a fight of the tower, which has no other needs. */
-export function fightInTower(game: Game, share: number, more: Partial<TowerData> = {}): void {
-  GameManager.$_model.f_getBattle().f_setDungeonData({
-    ...{ id: 1, $_canSkip: true, $_canExit: true, $_gain: [], $_challengeTime: 60_000 },
-    $_bossIDs: [rats(share)],
-    ...more,
-  });
-  GameManager.$_control.map.f_enterMap(Scene.BATTLE);
-  game.run(500);
+/** Brings the player into a fight against them, with all buttons, for a minute. */
+export function fightRats(game: Game, share: number, rules: Partial<BattleMode<object>> = {}): void {
+  beginFight(game, { enemies: [rats(share)], time: 60_000 }, { buttons: { auto: true, exit: true }, ...rules });
 }

@@ -120,6 +120,11 @@ export class Battle {
     this.setHold(true);
     this.stage.f_showFaceMask(unit);
   }
+  /** Nobody waits any longer. */
+  f_release(): void {
+    this.hold?.stop();
+    if (this.f_isSpeedHode) this.setHold(false);
+  }
   private setHold(isHeld: boolean): void {
     this.f_isSpeedHode = isHeld;
     this.raise(BattleEvent.$_SPEED_HODE);
@@ -135,8 +140,19 @@ export class Battle {
     EventFunManager.f_removeFun(this.sender, event, fun, listener);
   }
 
+  /** The HP that the enemies with this card have lost so far. */
+  f_damageTo(card: number): number {
+    let damage = 0;
+    for (const { $_cvoId, $_isSelf, $_hurt } of this.$_hurtStatistics.values()) {
+      if ($_cvoId === card && !$_isSelf) damage += $_hurt;
+    }
+    return damage;
+  }
+
   /** Notes damage that a unit has done and taken, and HP that it got back. */
   f_setStatistics(unit: CardGameObject, dealt: number, taken: number, healed: number): void {
+    // Nobody asks what has been done in the endless battle.
+    if (this.f_isOnHook) return;
     let all = this.$_hurtStatistics.get(unit.$_id);
     if (!all) {
       all = {

@@ -29,6 +29,14 @@ export interface BattleRules {
   limit?: number;
 }
 
+/** What a combatant has left of himself. */
+export interface Standing {
+  readonly item: BattleCardItem;
+  readonly hp: number;
+  readonly hpMax: number;
+  readonly anger: number;
+}
+
 /** Whoever lets a battle take place may act at its turning points. */
 export interface BattleHost {
   /** Both sides have met; the fight begins with `go`. */
@@ -56,6 +64,8 @@ export class BattleFlow {
   isWin = false;
   /** Battle time at which it was decided. */
   endTime = 0;
+  /** Everybody who has fought, as the end of his last wave has left him. */
+  private readonly stood = new Map<BattleCardItem, Standing>();
 
   constructor(
     readonly battle: Battle,
@@ -107,6 +117,8 @@ export class BattleFlow {
     const { battle } = this;
     const list = battle.f_objectList;
     battle.f_canFight = false;
+    // A great skill may have ended the last wave: who waits for it would not walk.
+    battle.f_release();
     for (const unit of [...list.f_selfObjects, ...list.f_otherObjects]) {
       if (unit.f_aliveFlag) unit.f_beforeWalkToBattle(this.sides.f_bossLevel);
       else list.f_delObject(unit);
@@ -143,10 +155,28 @@ export class BattleFlow {
     else if (this.$_challengeLeftTime === 0) this.waveEnds(false);
   }
 
+  /** What these have left; those of waves that have not come are as they would have come. */
+  f_standings(items: readonly BattleCardItem[]): Standing[] {
+    if (!this.isOver) this.noteStandings();
+    return items.map((item) => {
+      const { $_curHp: hp, $_lastHpMax: hpMax, $_curAng: anger } = item;
+      return this.stood.get(item) ?? { item, hp, hpMax, anger };
+    });
+  }
+  private noteStandings(): void {
+    for (const unit of this.battle.f_objectList.sides.flat()) {
+      const { $_battleCardItem: item, $_lastHpMax: hpMax } = unit;
+      if (!item || item.$_isSummon) continue;
+      const hp = Math.max(0, unit.f_hp);
+      this.stood.set(item, { item, hp, hpMax, anger: hp ? unit.f_anger : 0 });
+    }
+  }
+
   private waveEnds(isWin: boolean): void {
     const { battle, sides } = this;
     const isLast = this.f_isMaxBossLevel;
     battle.f_canFight = false;
+    this.noteStandings();
     for (const unit of [...battle.f_objectList.f_selfObjects, ...battle.f_objectList.f_otherObjects]) {
       if (!unit.f_aliveFlag) continue;
       unit.f_battleEnd(isLast);

@@ -6,14 +6,17 @@ const NONE: readonly number[] = [];
 /** What makes a passive skill act, as its row says it. */
 const CONDITIONS = 7;
 
-const keyOf = (unit: number, passive: number) => passive * 1000 + unit;
+interface Held {
+  /** By condition. */
+  readonly lists: readonly number[][];
+  /** By passive skill: when it has acted last, and how often. */
+  readonly uses: Map<number, number>;
+  readonly counts: Map<number, number>;
+}
 
 /** The passive skills of a battle's units that hits set off, by what sets them off, and how often each has acted. */
 export class PassiveTriggers {
-  /** By unit, then by condition. */
-  private readonly lists = new Map<number, number[][]>();
-  private readonly uses = new Map<number, number>();
-  private readonly counts = new Map<number, number>();
+  private readonly units = new Map<number, Held>();
 
   /** Sorts the unit's passive skills in; those without a row or with another condition stay out. */
   f_setPskillData(unit: CardGameObject): void {
@@ -23,11 +26,15 @@ export class PassiveTriggers {
       const condition = table.f_getCvo(id)?.$_condition ?? 0;
       if (condition > 0) lists[condition]?.push(id);
     }
-    this.lists.set(unit.$_id, lists);
+    this.units.set(unit.$_id, { lists, uses: new Map(), counts: new Map() });
+  }
+  /** It has left the ground. In the endless battle others come again and again. */
+  f_forget(unit: CardGameObject): void {
+    this.units.delete(unit.$_id);
   }
 
   private of(unit: CardGameObject, condition: number): readonly number[] {
-    return this.lists.get(unit.$_id)?.[condition] ?? NONE;
+    return this.units.get(unit.$_id)?.lists[condition] ?? NONE;
   }
   f_getPskill_Ack(unit: CardGameObject): readonly number[] {
     return this.of(unit, 1);
@@ -50,24 +57,17 @@ export class PassiveTriggers {
 
   /** Notes that a unit's passive skill acts at a moment of battle time. */
   f_passiveSkillUse(unit: number, passive: number, now: number): void {
-    this.uses.set(keyOf(unit, passive), now);
+    this.units.get(unit)?.uses.set(passive, now);
   }
   /** When it acted last; none before it has. */
   f_passiveUsed(unit: number, passive: number): number | undefined {
-    return this.uses.get(keyOf(unit, passive));
+    return this.units.get(unit)?.uses.get(passive);
   }
   /** Counts one more, or puts the count at that value. */
   f_passiveCountREC(unit: number, passive: number, value = this.f_getPassiveCountREC(unit, passive) + 1): void {
-    this.counts.set(keyOf(unit, passive), value);
+    this.units.get(unit)?.counts.set(passive, value);
   }
   f_getPassiveCountREC(unit: number, passive: number): number {
-    return this.counts.get(keyOf(unit, passive)) ?? 0;
-  }
-
-  f_passiveUSEClear(): void {
-    this.uses.clear();
-  }
-  f_clearPassiveCountREC(): void {
-    this.counts.clear();
+    return this.units.get(unit)?.counts.get(passive) ?? 0;
   }
 }

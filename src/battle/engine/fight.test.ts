@@ -6,7 +6,9 @@ import { EventFunManager } from '../../framework/EventFunManager';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { play } from '../../testing/play';
 import { BattleCardItem } from '../units/BattleCardItem';
+import { BattleFlow } from './BattleFlow';
 import { fight } from './fight';
+import { newBattle } from './newBattle';
 
 beforeAll(async () => {
   await play({ login: false });
@@ -66,6 +68,49 @@ it('the same seed gives the same battle, and the combatants serve again', () => 
   const sum = (isSelf: boolean, what: '$_attack' | '$_hurt') =>
     [...statistics.values()].reduce((all, done) => all + (done.$_isSelf === isSelf ? done[what] : 0), 0);
   expect(sum(true, '$_attack')).toBeGreaterThanOrEqual(sum(false, '$_hurt'));
+});
+
+/** Waves of the same enemies, one after the other; 0 for without end. */
+function waves(count: number): BattleFlow {
+  const $_enemys = monsters(foes(2, 0.01, CROWD));
+  const sides = {
+    ...{ $_selfs: lineup(FIRST, 5000), $_enemys, f_bossLevel: Math.min(count, 1), f_maxBossLevel: count || 1 },
+    f_sebossLevel(wave: number) {
+      this.f_bossLevel = wave;
+    },
+  };
+  const flow = new BattleFlow(newBattle({ seed: 1 }), sides);
+  flow.battle.f_isOnHook = !count;
+  flow.f_createSides();
+  flow.f_begin();
+  return flow;
+}
+const until = (flow: BattleFlow, test: () => boolean) => {
+  for (let i = 0; !test() && i < 10_000; i++) flow.f_step();
+};
+
+it('a great skill with which a wave ends does not keep the sides apart in the next one', () => {
+  const meet = (isHeld: boolean) => {
+    const flow = waves(2);
+    const { battle, sides } = flow;
+    until(flow, () => sides.f_bossLevel === 2 || !battle.f_objectList.f_aliveCount(false));
+    const [hero] = battle.f_objectList.f_selfObjects;
+    until(flow, () => {
+      if (isHeld) battle.f_showFaceMask(hero);
+      return sides.f_bossLevel === 2;
+    });
+    until(flow, () => battle.f_canFight);
+    return battle.attacks.f_getTwoDis();
+  };
+  expect(meet(true)).toBe(meet(false));
+});
+
+it('the endless battle keeps nothing of those who have fallen', () => {
+  const flow = waves(0);
+  const { battle } = flow;
+  until(flow, () => battle.ground.$_cardIdIndex > 100);
+  const kept = battle.triggers as unknown as { units: Map<number, unknown> };
+  expect([kept.units.size, battle.$_hurtStatistics.size]).toEqual([battle.f_objectList.sides.flat().length, 0]);
 });
 
 it('nothing of a battle is left behind', () => {

@@ -4,14 +4,15 @@ import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { NShilianConst, NShilianEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
+import type { OpenView } from '../../framework/ui/ViewManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
 import { Battle } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
@@ -22,11 +23,11 @@ import type { TutorialFlow } from '../tutorial/TutorialFlow';
 import type { BattleModel } from './BattleModel';
 import { DungeonConst } from './DungeonConst';
 import * as messages from './messages';
-import { BattleResultType, reporters } from './outcome';
+import { type End, type Gains, modes } from './modes';
+import { BattleResultType } from './outcome';
 import { SceneType } from './SceneType';
 import { State } from './State';
 import { StoryType, storyOf } from './stories';
-import { VivoCombatInfo } from './VivoCombatInfo';
 
 /** Between the entry of a battle and the walk of both sides, while its name shows. */
 const ANNOUNCEMENT = 1000;
@@ -39,8 +40,6 @@ const LONGEST_FRAME = 100;
 /** How far the line-up walks on after a boss. */
 const WALK_ON = 500;
 
-type Gains = readonly (readonly number[])[] | undefined;
-
 /**
  * Lets the battles of the battle model take place on the screen: entry, story, frames, result. The course of a battle
  * itself is `BattleFlow`; here it gets its time, its stories, and at its end the server's word.
@@ -48,8 +47,6 @@ type Gains = readonly (readonly number[])[] | undefined;
 export class BattleControl extends BaseControl_T implements BattleHost {
   /** The battle ground, which the stage brings. */
   static makeStage: () => BattleStage = () => noStage;
-  /** The courses of those modes, of `SceneType`, whose battles have one of their own. */
-  static readonly flows = new Map<number, typeof BattleFlow>();
 
   $_isOnPause = false;
   $_isPrelad = false;
@@ -59,11 +56,14 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private due = 0;
   /** The outcome has been told: once for each battle. */
   private isReported = false;
-  /** The boss battle whose outcome the server is to settle. */
-  private settled: BattleFlow | undefined;
+  /** The server is to say what becomes of it. */
+  private isWaiting = false;
+  /** How the player's last battle has ended, and what the server has given for it. A replay tells it again. */
+  f_end: End | null = null;
+  f_gains: Gains = null;
 
   get f_battleModel(): BattleModel {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   private get battle(): Battle | undefined {
     return this.f_battleModel.f_battle;
@@ -76,7 +76,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.f_battleModel.$_curType === SceneType.$_GUIDE ? (this.flow as TutorialFlow | undefined) : undefined;
   }
   private get record() {
-    return GameManager.$_model.f_getRecord();
+    return models.f_getRecord();
   }
   get f_objectList() {
     return this.battle?.f_objectList;
@@ -135,12 +135,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     controls.get('$_game').f_gc();
     this.$_isPrelad = false;
     const model = this.f_battleModel;
-    // The ground may show when nobody has come to fight; the tutorial's script brings its enemies.
-    if (!model.$_enemys.length && model.$_curType !== SceneType.$_GUIDE) return;
+    // The ground may show when nobody idles there. Against nobody a fight is won.
+    if (!model.$_enemys.length && model.$_isBattleHook) return;
     this.$_canSkip = true;
     // A replay's result tells again what the fight has brought.
     if (!this.isShownAgain) {
-      const { $_role } = GameManager.$_model;
+      const { $_role } = models;
       model.$_startLv = $_role?.f_level ?? 0;
       model.$_startExp = $_role?.exp ?? 0;
     }
@@ -160,13 +160,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     battle.$_isPH = model.$_isPH;
     battle.f_playSpeed = model.f_playSpeed;
     model.f_battle = battle;
-    const Flow = BattleControl.flows.get($_curType) ?? BattleFlow;
-    model.f_flow = new Flow(
-      battle,
-      model,
-      { isContest: $_curType === SceneType.$_TOP_TEAM, limit: model.$_battleBossTime },
-      this,
-    );
+    const Flow = modes.of($_curType).flow ?? BattleFlow;
+    model.f_flow = new Flow(battle, model, { isContest: model.f_isContest, limit: model.$_battleBossTime }, this);
     model.f_flow.f_createSides();
     if (isIdle || $_curType === SceneType.$_GUIDE) {
       this.f_startBattleImp2();
@@ -186,10 +181,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   private f_enter(): void {
     const model = this.f_battleModel;
     this.$_isOnPause = false;
-    this.isReported = false;
+    this.isReported = this.isWaiting = false;
     this.due = 0;
     model.f_setSlow(false);
-    if (DungeonConst.f_isAuto(model.$_curType)) model.f_isAuto = true;
+    if (model.f_fight.isAuto) model.f_isAuto = true;
     else model.f_isAuto = model.$_isAuto2 ?? model.f_isAuto;
     if (model.$_isBattleHook && model.$_battleHookStartTimer < 0) {
       model.$_battleHookStartTimer = getTimer();
@@ -210,12 +205,12 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_startRecord(): void {
     const model = this.f_battleModel;
     const { f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel } = model;
-    const scene = models.get('f_getScene').f_sceneId;
+    const scene = models.f_getScene().f_sceneId;
     const { record } = this;
     record.f_initialize(scene, this.f_cameraX, f_playRate, $_battleBossTime, f_bossLevel, f_maxBossLevel);
     record.f_team(1, model.$_selfs);
     record.f_team(2, model.$_enemys);
-    if (DungeonConst.f_isShowTongji(model.$_curType)) Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
+    if (model.f_fight.hasDamageList) Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
     else Manager_T.$_view.f_hide(ViewId.BATTLE_DMG_TONGJI);
   }
 
@@ -277,8 +272,8 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** The last of several bosses. */
   private introduce(go: () => void): void {
     const { $_curType, f_isMaxBossLevel, f_checkPointData: row } = this.f_battleModel;
-    const isShown =
-      $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel && row.$_infoShow && row.$_bossIDs.length > 1;
+    const isMainLine = $_curType === SceneType.$_CHECKPOINT && f_isMaxBossLevel;
+    const isShown = isMainLine && row?.$_infoShow && row.$_bossIDs.length > 1;
     const view = isShown && Manager_T.$_view.f_show(ViewId.CHECK_POINT_BOSS, [row]);
     if (view && 'f_setCallBack' in view) (view as unknown as BossView).f_setCallBack(go, this);
     else go();
@@ -287,11 +282,10 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   f_wave(): void {
     const model = this.f_battleModel;
     this.$_canSkip = true;
-    const isContest = model.$_curType === SceneType.$_TOP_TEAM;
-    if (isContest) this.record.f_team(1, model.$_selfs);
+    if (model.f_isContest) this.record.f_team(1, model.$_selfs);
     this.record.f_team(2, model.$_enemys);
-    if (isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
-    if (model.$_curType === SceneType.$_CHECKPOINT && model.f_isMaxBossLevel) {
+    if (model.f_isContest) model.raise(BattleEvent.$_SELF_CARD_CHANGE);
+    if (model.$_curType === SceneType.$_CHECKPOINT && model.f_isMaxBossLevel && !model.$_isSkiping) {
       Manager_T.$_view.f_show(ViewId.BOSS_WARMING);
     }
   }
@@ -315,10 +309,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const ms = GameConst.f_BATTLE_FINISH_TIME / model.f_playSpeed;
     Manager_T.$_render.f_add(this.finish, this, ms, 1, null, true, isWin);
     this.record.f_finish(isWin);
-    if (isWin && model.$_curType === SceneType.$_NSHILIAN) {
-      const trial = models.find('f_getNShilianModel');
-      this.battle?.timers.add(500, () => trial?.raise(NShilianEvent.$_NOW_DATA_CHANGE_ANIM));
-    }
+    model.raise(BattleEvent.$_BATTLE_DECIDED, isWin);
     if (model.$_isSkiping) return;
     model.f_setSlow(true);
     Manager_T.$_render.f_add(this.f_delayEnd, this, SLOW_MOTION, 1, null, true);
@@ -346,25 +337,49 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     this.f_setCanFight(false);
     const isWin = type === BattleResultType.WIN;
     if (!flow?.isOver) this.record.f_finish(isWin);
+    const { f_fight: fight } = model;
     // A replay has been told of long ago.
-    if (!battle || !flow || this.record.f_isReplayRecord || model.$_isHisReport) {
-      this.f_showResult(isWin);
+    if (!battle || !flow || this.isShownAgain) {
+      this.f_showResult(fight.decided() ?? isWin);
       return;
     }
-    if (model.$_curData instanceof VivoCombatInfo) {
-      this.f_showResult(model.$_curData.$_isWin, model.$_curData.$_gains);
-      return;
-    }
-    const report = reporters.get(model.$_curType);
-    const isWaiting = report && report({ isWin, battle, flow, data: model.$_curData }) !== false;
-    this.f_checkSendRecord(null);
-    if (isWaiting) Manager_T.$_render.f_add(this.f_sendResultErro, this, ANSWER, 1, null, true, isWin);
-    else this.f_showResult(isWin);
+    const end = this.endOf(battle, flow, fight.decided() ?? isWin);
+    this.f_end = end;
+    this.f_gains = null;
+    this.isWaiting = fight.report(end);
+    if (this.isWaiting) Manager_T.$_render.f_add(this.f_sendResultErro, this, ANSWER, 1, null, true);
+    else this.f_showResult(end.isWin);
+  }
+  private endOf(battle: Battle, flow: BattleFlow, isWin: boolean): End {
+    const { $_curData: data, f_everybody } = this.f_battleModel;
+    return {
+      ...{ data, isWin, dead: flow.$_deadCount },
+      seconds: (flow.isOver ? flow.endTime : battle.$_battlePassTime) / 1000,
+      own: flow.f_standings(f_everybody.own),
+      enemies: flow.f_standings(f_everybody.enemies),
+      damage: (card) => battle.f_damageTo(card),
+    };
   }
   /** The server does not answer: it may not know of the battle. */
   f_sendResultErro(): void {
     FloatMsg.f_show(word('commonIV88'));
     this.f_showResult(false);
+  }
+  /** The server has answered, as `modes.settle` tells. */
+  f_settle(mode: number, isWin?: boolean, gains?: Gains): boolean {
+    const isHere = !!this.flow && this.isReported && this.f_battleModel.$_curType === mode;
+    if (isHere && this.isWaiting) {
+      this.f_showResult(isWin ?? !!this.f_end?.isWin, gains);
+      return true;
+    }
+    const screen = isHere ? Manager_T.$_view.f_getView<ResultView>(ViewId.GAME_OVER_WIN) : undefined;
+    if (screen) {
+      this.f_gains = gains;
+      screen.f_setData(gains);
+      return true;
+    }
+    if (gains?.length && typeof gains !== 'string') Manager_T.$_view.f_show(ViewId.GONG_XI_HUO_DE, [gains]);
+    return false;
   }
 
   /** The battle is settled. */
@@ -372,49 +387,41 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     const model = this.f_battleModel;
     Manager_T.$_render.f_remove(this.f_sendResultErro, this);
     Manager_T.$_render.f_remove(this.f_enterFrame, this);
+    Manager_T.$_view.f_hide(ViewId.BOSS_WARMING);
+    this.isWaiting = false;
     model.f_skipEnd();
     this.f_setCanFight(false);
     this.battle?.stage.f_clearEffectList();
     this.f_doBattleCondition(isWin);
-    if (!this.isShownAgain && model.f_checkResult(isWin) && model.$_curType !== SceneType.$_SEAL_PEOPLE) return;
-    this.f_showVerdict(isWin, gains);
-  }
-  /** Shows how it went. */
-  f_showVerdict(isWin: boolean, gains?: Gains): void {
-    const model = this.f_battleModel;
     model.$_isBattleWin = isWin;
-    if (model.$_curType === SceneType.$_NSHILIAN && !this.isShownAgain) {
-      const trial = models.find('f_getNShilianModel');
-      if (trial?.$_alertPanelOpened) trial.$_alert?.f_dispose();
-      const isGained = Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE);
-      if (isGained && trial?.$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT) return;
-      if (isWin && trial) {
-        trial.f_endBattle(false, true);
-        return;
-      }
+    if (!this.isShownAgain) {
+      this.f_gains = gains;
+      if (this.f_end) this.f_end = { ...this.f_end, isWin };
+      // Whoever has given up sees already what he has won.
+      const gained = Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE);
+      if (gained?.$_sceneType === model.$_curType) return;
     }
-    if (isWin) this.f_showWin(gains);
+    if (isWin) this.f_showWin();
     else this.f_showFail();
   }
-  f_showWin(gains?: Gains): void {
+  f_showWin(): void {
     const model = this.f_battleModel;
     model.raise(BattleEvent.$_BATTLE_WIN);
     this.f_objectList?.f_clear();
-    this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp(gains));
+    this.tell(StoryType.$_BATTLE_BOSS_WIN, () => this.f_showWinImp());
   }
-  f_showWinImp(gains?: Gains): void {
-    const { $_curType } = this.f_battleModel;
-    const isCrawl = $_curType === SceneType.$_QX_DILAO && !this.isShownAgain;
-    const view = Manager_T.$_view.f_show(isCrawl ? ViewId.DI_LAO_OVER_WIN : ViewId.GAME_OVER_WIN);
-    if (view && 'f_setData' in view) (view as unknown as ResultView).f_setData(gains);
+  f_showWinImp(): void {
+    const { result } = modes.of(this.f_battleModel.$_curType);
+    const view = Manager_T.$_view.f_show<ResultView>((!this.isShownAgain && result) || ViewId.GAME_OVER_WIN);
+    view?.f_setData(this.f_gains);
   }
   f_showFail(): void {
     const model = this.f_battleModel;
-    if (this.isOfOthers || DungeonConst.f_isFailShowWin(model.$_curType)) {
-      this.f_showWinImp();
+    if (this.isOfOthers || model.f_fight.loss) {
+      Manager_T.$_view.f_show(ViewId.GAME_OVER_WIN);
       return;
     }
-    models.get('f_getGame').$_home?.f_switchVisible(HideConst.$_BATTLE);
+    models.f_getGame().$_home?.f_switchVisible(HideConst.$_BATTLE);
     Manager_T.$_view.f_show(ViewId.GAME_OVER_FAIL);
     model.raise(BattleEvent.$_BATTLE_FAIL);
     this.f_objectList?.f_clear();
@@ -427,36 +434,13 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     return this.isOfOthers || this.record.f_isReplayRecord;
   }
 
-  /** How well the player has fought; the dungeon crawl gives a star for each thing that it asks for. */
+  /** How well the player has fought. */
   f_doBattleCondition(isWin: boolean): void {
     const model = this.f_battleModel;
     const { $_condition_win, $_condition_dead, $_condition_time } = DungeonConst;
     model.f_setBattleCondition($_condition_win, isWin ? 1 : 0);
     model.f_setBattleCondition($_condition_dead, this.flow?.$_deadCount ?? 0);
     model.f_setBattleCondition($_condition_time, (this.flow?.endTime ?? 0) / 1000);
-    if (model.$_curType !== SceneType.$_QX_DILAO || !isWin || this.isShownAgain) return;
-    const { $_type, $_conditionData } = model.f_getQxDiLao;
-    if ($_type === 2 || $_type === 3) return;
-    const stars = Object.entries($_conditionData).filter(([key, target = 0]) =>
-      DungeonConst.f_getConditionEnough(key, model.f_getBattleCondition(key), target),
-    );
-    controls.find('$_dungeon')?.f_qxdlStar(stars.length);
-  }
-
-  /** Others can watch the fights between servers. */
-  f_checkSendRecord(_first: unknown, param = 0): void {
-    const model = this.f_battleModel;
-    if (this.isShownAgain) return;
-    const { $_curType } = model;
-    const isWeek = $_curType === SceneType.$_KUAFU_1V1_WEEK;
-    if (!isWeek && $_curType !== SceneType.$_KUAFU_1V1) return;
-    const report = model.f_arenaData.$_combatId;
-    const cross = models.find('f_getCrossPvp');
-    if (isWeek && cross?.f_isWeekStarting && cross.$_battleWheel === cross.$_weekWheel) {
-      controls.find('$_crossPvp')?.f_battleEnd(cross.$_weekActType, cross.$_battleWheel);
-    }
-    const small = isWeek ? 0 : (GameManager.$_model.$_role?.id ?? 0);
-    if (report) GameManager.$_control.$_record.f_sedRecord($_curType, small, report, param);
   }
 
   /** Fights the last battle once more; it comes out the same. */
@@ -472,19 +456,11 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** The idle battle of the next checkpoint, where the line-up stands. */
   f_nextCheckPoint(): void {
     const model = this.f_battleModel;
-    const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData.$_nextID);
+    const next = GameManager.cvo.f_getCheckPoint().f_getCVO(model.f_checkPointData?.$_nextID ?? 0);
     if (!next) return;
     model.f_setCheckPointData(next, true);
     this.f_startBatle();
     if (model.$_formCPId > 0) Manager_T.$_view.f_show(ViewId.CHECK_POINT_EFFECT);
-  }
-  /** The next battle of the endless trial. */
-  f_nextNShilianBattle(): void {
-    const trial = models.find('f_getNShilianModel');
-    if (!trial) return;
-    const info = trial.f_getBattleInfo();
-    this.f_battleModel.f_setNShilianInfo(info);
-    GameManager.$_control.map.f_enterMap(info.$_sceneId);
   }
   /** The line-up walks on, and the camera with it. */
   f_selfWalkToLeft(done?: () => void): void {
@@ -513,6 +489,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 
   // Leaving
 
+  /** Out of the battle, to where its mode has its place. */
+  f_leaveMode(mode: number, isWin: boolean): void {
+    const rules = modes.of(mode);
+    this.f_battleModel.f_battleType = State.$_AUTO_HOOK;
+    // That is a scene, too.
+    if (rules.back !== ViewId.IDLE_SCENE) models.f_getScene().f_backLastScene();
+    if (rules.leave) rules.leave(isWin);
+    else DungeonConst.f_backLastView(mode);
+  }
+
   /** A scene without battles shows. */
   out(): void {
     this.leave();
@@ -540,18 +526,16 @@ export class BattleControl extends BaseControl_T implements BattleHost {
   /** The outcome of a boss battle is told again with each login until the server has settled it. */
   f_tellMainDun($_isWin: boolean): void {
     const model = this.f_battleModel;
-    const row = model.$_curData as { id: number } | null | undefined;
-    model.$_untold = { $_fought: row?.id ?? model.$_guideBattleId, $_isWin };
-    this.settled = this.flow;
+    model.$_untold = { $_fought: model.f_checkPointData?.id ?? model.$_guideBattleId, $_isWin };
     send(messages.BattleMainDunCMD, model.$_untold);
   }
   override f_onLogin(): void {
     const { $_untold } = this.f_battleModel;
     if ($_untold) send(messages.BattleMainDunCMD, $_untold);
   }
-  /** The battle on the screen is over, and the player has not left it. */
-  get f_isSettling(): boolean {
-    return !!this.flow && this.flow === this.settled;
+  /** For the server's word on the battle on the screen. */
+  get f_isWaiting(): boolean {
+    return !!this.flow && this.isWaiting;
   }
 
   f_hoodToBoss(): void {
@@ -583,7 +567,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
 interface BossView {
   f_setCallBack(fun: () => void, thisObject: unknown): void;
 }
-interface ResultView {
+interface ResultView extends OpenView {
   f_setData(gains: Gains): void;
 }
 
@@ -592,5 +576,5 @@ function isLastSecond(now: Date): boolean {
   return now.getHours() === 23 && now.getMinutes() === 59 && now.getSeconds() === 59;
 }
 function isStory(): boolean {
-  return models.get('f_getStory').$_isPlayStory ?? false;
+  return models.f_getStory().$_isPlayStory ?? false;
 }

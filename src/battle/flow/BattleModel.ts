@@ -2,10 +2,8 @@ import { ConditionConst } from '../../core/config/ConditionConst';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { YxslEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { LogType_T } from '../../framework/LogType_T';
@@ -19,7 +17,8 @@ import type { BattleFlow } from '../engine/BattleFlow';
 import { TEAM_DISTANCE } from '../engine/BattleGround';
 import type { CardGameObject } from '../units/CardGameObject';
 import { BattlePlanModel } from './BattlePlanModel';
-import type { ArenaData, TowerData } from './modeData';
+import { lastGuideBattle } from './DungeonConst';
+import type { Plan } from './modes';
 import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
 import { State } from './State';
@@ -28,8 +27,6 @@ import { State } from './State';
 const FULL_REWARD = 8 * 60 * 60;
 /** Times the usual speed, when a battle is decided. */
 const SLOW = 0.4;
-/** How long the server may take to settle a fight between players. */
-const VERDICT = 10_000;
 
 const NO_STATISTICS: ReadonlyMap<number, BattleHurtStatistics> = new Map();
 
@@ -132,12 +129,12 @@ export class BattleModel extends BattlePlanModel {
     this.f_fastOnHookCount = 2;
     this.$_quickFightFreeCount = this.$_quickFightBuyCount = 0;
     this.f_totalQingBao = 10_000;
-    EventFunManager.f_addFun(this, BattleEvent.$_BATTLE_STATISTICS, this.f_onStatistics, this);
   }
 
-  /** The hero trial counts the damage while it is done. */
-  private f_onStatistics(): void {
-    if (this.$_curType === SceneType.$_HERO_TRIAL) models.find('f_getYxsl')?.raise(YxslEvent.$_YXSL_HURT);
+  /** The header that the last fight has left is not this one's. */
+  override f_plan(mode: number, data: unknown): Plan | undefined {
+    this.$_pvpViewData.f_clear();
+    return super.f_plan(mode, data);
   }
 
   // The battle
@@ -151,7 +148,7 @@ export class BattleModel extends BattlePlanModel {
     const line = `--------------------------${isOn ? '进入' : '退出'}战斗`;
     Manager_T.$_log.f_trace(LogType_T.$_INFO, line);
     if (isOn) return;
-    const record = models.get('f_getRecord');
+    const record = models.f_getRecord();
     record.$_isPlayOtherRecord = false;
     record.f_isReplayRecord = false;
     record.$_curRecordItem = null;
@@ -160,7 +157,6 @@ export class BattleModel extends BattlePlanModel {
     this.$_pvpViewData.f_clear();
     this.$_atkerRid = this.$_deferRid = 0;
     this.$_curData = null;
-    Manager_T.$_render.f_remove(this.f_checkResultTimeout, this);
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
   }
 
@@ -194,17 +190,6 @@ export class BattleModel extends BattlePlanModel {
   set $_isPH(isOn: boolean) {
     this.isWeighted = isOn;
     if (this.f_battle) this.f_battle.$_isPH = isOn;
-  }
-
-  /** The player may skip the battle, or leave it. */
-  get $_canSkip(): boolean {
-    return this.flags.$_canSkip ?? true;
-  }
-  get $_canExit(): boolean {
-    return this.flags.$_canExit ?? true;
-  }
-  private get flags(): Partial<TowerData> {
-    return (this.$_curData as Partial<TowerData> | null) ?? {};
   }
 
   get f_pvpViewData(): PvpBattleViewData {
@@ -251,7 +236,7 @@ export class BattleModel extends BattlePlanModel {
     const isOpen = rate !== 2 || OpenCVO.f_isOpenOne(OpenCVO.$_BATTLE_SPEED_2, ConditionConst.$_TIPS_JIASU2);
     this.$_playRate = isOpen && (rate <= 2 || rate === GameConst.f_BATTLE_SKIP_SPEED) ? rate : 1;
     // What a replay sets is the record's.
-    if (!models.get('f_getRecord').f_isReplayRecord) {
+    if (!models.f_getRecord().f_isReplayRecord) {
       GameManager.$_save.put(SaveDataUtil.$_FIGHT_SPEED, this.$_playRate);
     }
     this.speedChanged(true);
@@ -269,7 +254,7 @@ export class BattleModel extends BattlePlanModel {
   }
   private speedChanged(isRecorded = false): void {
     if (this.f_battle) this.f_battle.f_playSpeed = this.f_playSpeed;
-    if (isRecorded) models.get('f_getRecord').f_speedRate(this.$_playRate, this.$_isSlow);
+    if (isRecorded) models.f_getRecord().f_speedRate(this.$_playRate, this.$_isSlow);
     this.raise(BattleEvent.$_SPEED_CHANGE);
   }
 
@@ -302,24 +287,6 @@ export class BattleModel extends BattlePlanModel {
     return this.$_recConditionData[key] ?? 0;
   }
 
-  // Fights between players, which the server settles
-
-  /** Hands the outcome over; true while the verdict is waited for. */
-  f_checkResult(isWin: boolean): boolean {
-    const fight = this.$_curData as Partial<ArenaData> | null;
-    if (!fight?.$_checkResult?.(isWin)) return false;
-    Manager_T.$_render.f_add(this.f_checkResultTimeout, this, VERDICT, 1, null, true, isWin);
-    return true;
-  }
-  /** Without a verdict the player sees how the fight went. */
-  f_checkResultTimeout(_elapsed: number, isWin: boolean): void {
-    GameManager.$_control.$_battle.f_showVerdict(isWin);
-  }
-  f_showResult(fight: { readonly $_isWin: boolean; readonly $_gains?: readonly (readonly number[])[] }): void {
-    Manager_T.$_render.f_remove(this.f_checkResultTimeout, this);
-    GameManager.$_control.$_battle.f_showVerdict(fight.$_isWin, fight.$_gains);
-  }
-
   // The main line
 
   get f_stageAward(): readonly number[] {
@@ -332,7 +299,7 @@ export class BattleModel extends BattlePlanModel {
   }
 
   f_updateReward(checkPoint: number, since: number, rewards: BattleModel['$_rewards']): void {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     if (role) role.f_checkPoint = checkPoint;
     this.$_hookTime = since;
     this.$_rewards = rewards;
@@ -340,13 +307,13 @@ export class BattleModel extends BattlePlanModel {
     const moneys: readonly number[] = [MoneyConst.$_ITEM_COIN, MoneyConst.$_ITEM_INTELLI, MoneyConst.$_ITEM_EXP];
     for (const [item, count] of rewards) if (moneys.includes(item)) this.$_moneyData[item] = count;
     this.raise(BattleEvent.$_BATTLE_HOOK_REWARD);
-    if (!rewards.length) models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
+    if (!rewards.length) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HOOK_GAIN);
   }
 
   /** Offers the rewards that have been full for long, once after each login; true when it does. */
-  f_checkShowView(): boolean {
+  override f_popUp(): boolean {
     if (this.$_isHookTip || !this.$_hookTime) return false;
-    const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
     if (f_serverSecond - this.$_hookTime < FULL_REWARD) return false;
     this.$_isHookTip = true;
     const answers = AlertPanel.YES | AlertPanel.NO;
@@ -357,7 +324,7 @@ export class BattleModel extends BattlePlanModel {
 
   /** The server has settled a boss battle. */
   f_updateMainDun(result: number, checkPoint: number): void {
-    const { $_role: role, $_roleDispatcher } = GameManager.$_model;
+    const { $_role: role, $_roleDispatcher } = models;
     if (!role) return;
     const { $_untold: told } = this;
     // Told twice while the line was bad, it is answered twice.
@@ -367,30 +334,22 @@ export class BattleModel extends BattlePlanModel {
     const current = role.$_curBattleCheckPoint;
     this.$_formCPId = this.$_formCPId < 0 ? current : Math.min(this.$_formCPId, current);
     role.f_checkPoint = checkPoint;
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_checkSaveGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     EventFunManager.f_dispatchFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE);
     const control = GameManager.$_control.$_battle;
-    if (!control.f_isSettling) {
-      // The line was gone, and the player has left: he still hears of his reward.
-      const row = result === 1 && GameManager.cvo.f_getCheckPoint().f_getCVO(told.$_fought);
-      if (row) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', row.$_gains);
-      return;
-    }
-    if (result !== 1 || checkPoint !== 1) {
-      control.f_showResult(result === 1);
+    const isWin = result === 1;
+    if (!isWin || checkPoint !== 1 || !control.f_isWaiting) {
+      // Whoever has left, as the line was gone, still hears of his reward.
+      const gains = isWin ? GameManager.cvo.f_getCheckPoint().f_getCVO(told.$_fought)?.$_gains : null;
+      control.f_settle(told.$_fought > lastGuideBattle() ? SceneType.$_CHECKPOINT : SceneType.$_GUIDE, isWin, gains);
       return;
     }
     // The first victory leads on without a result.
     Manager_T.$_view.f_hideAll();
     GameManager.$_control.map.f_showOnHook(true);
-    models.get('f_getGongnengYugao').f_checkShowLevUp();
+    models.f_getGongnengYugao().f_checkShowLevUp();
     if (guide.f_isGuiding(GuideConst.$_TYPE_MAINLINE_BOSS)) guide.f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
     else if (guide.f_isInGuiding) guide.f_showGuide();
-  }
-
-  /** The sanctuary's answer to a fight: whether the role holds it now. */
-  f_updateShengDianRes(isWin: boolean): void {
-    if (this.$_curType === SceneType.$_SHENGDIAN) GameManager.$_control.$_battle.f_showResult(isWin);
   }
 }

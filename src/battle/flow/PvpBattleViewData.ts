@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { DungeonConst } from './DungeonConst';
 
@@ -47,7 +47,7 @@ export class PvpBattleViewData {
       this.$_atkIconBack = atk.$_iconBack;
       this.$_atkLev = atk.lev;
     } else {
-      const role = GameManager.$_model.$_role;
+      const role = models.$_role;
       this.$_atkRid = role?.id ?? 0;
       this.$_atkSrvId = role?.f_srvId ?? 0;
       this.$_atkName = role?.f_showNickName ?? null;

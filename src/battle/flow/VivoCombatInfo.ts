@@ -1,16 +1,7 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrVO } from '../../hero/attributes/AttrVO';
 import { BattleCardItem } from '../units/BattleCardItem';
-import { SceneType } from './SceneType';
-
-const MODES = [
-  SceneType.$_VIVO,
-  SceneType.$_GBOSS,
-  SceneType.$_NEWYEAR_BOSS,
-  SceneType.$_GCOPY,
-  SceneType.$_GUILD_BATTLE,
-] as const;
 
 /** Extra values of a fight: what comes on top of its gains, and how much stronger the own side is, per 10000. */
 export const VivoExtra = { $_BONUS: 0, $_NEWYEAR_BONUS: 1, $_STRONGER: 2 } as const;
@@ -37,10 +28,6 @@ export class VivoCombatInfo {
   $_battleTime = 0;
   $_sceneId = 0;
 
-  get f_sceneType(): number | undefined {
-    return MODES[this.$_type];
-  }
-
   f_getExattrInfo(kind: number, missing = 0): number {
     return this.$_exattrInfos.find(([k]) => k === kind)?.[1] ?? missing;
   }
@@ -49,14 +36,14 @@ export class VivoCombatInfo {
   get f_selfs(): BattleCardItem[] | null {
     const bonus = this.f_getExattrInfo(VivoExtra.$_STRONGER);
     if (bonus <= 0) return null;
-    return GameManager.$_model
+    return models
       .f_getItems()
       .f_getHeroStore()
       .f_getBattleList()
       .flatMap((hero) => {
         if (!hero?.f_heroCVO) return [];
         const attrs = new AttrVO();
-        attrs.f_addAttrVO(hero.f_heroAttr);
+        attrs.f_addAttrVO(hero.f_getAttrVO());
         for (const id of RAISED) {
           const value = attrs.f_getAttrValue(id);
           if (value > 0) attrs.put(id, Math.floor((value * (10000 + bonus)) / 10000));

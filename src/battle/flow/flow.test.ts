@@ -9,7 +9,8 @@ import { type Game, play } from '../../testing/play';
 import type { BattleControl } from './BattleControl';
 import type { BattleModel } from './BattleModel';
 import { BattleMainDunCMD } from './messages';
-import { BattleResultType, reporters } from './outcome';
+import { type BattleMode, type End, foe, modes, type Plan } from './modes';
+import { BattleResultType } from './outcome';
 import { SceneType } from './SceneType';
 import { VivoCombatInfo, VivoExtra } from './VivoCombatInfo';
 
@@ -18,44 +19,46 @@ let model: BattleModel;
 let control: BattleControl;
 
 const rats = (share: number) => foes(1, share, [501, 502]);
-const tower = (...waves: number[][]) => ({
-  ...{ id: 1, $_canSkip: true, $_canExit: true, $_gain: [], $_challengeTime: 60_000 },
-  $_bossIDs: waves,
-});
+/** A fight in a mode of the test's own. */
+function fight(plan: Partial<Plan>, rules: Partial<BattleMode<object>> = {}): void {
+  modes.bring<object>(SceneType.$_NORMAL, {
+    ...rules,
+    plan: () => ({ scene: 0, enemies: [rats(0.3)], time: 60_000, ...plan }),
+  });
+  model.f_plan(SceneType.$_NORMAL, {});
+  control.f_startBatle();
+}
 const boss = (n: number, $_bossIDs = [rats(0.1)]) => ({
   ...{ id: n, $_name: `第${n}关`, $_nextID: n + 1, $_sceneID: 11, $_monsters: rats(0.1), $_bossIDs },
   ...{ $_time: 5000, $_challengeTime: 60_000, $_infoShow: false, $_story: ['3,77'] },
   ...{ $_gains: [], $_canNextFight: true, $_ling: 0, $_pointType: 1, $_ishow: 0, $_destext: '' },
+  ...{ $_canSkip: true, $_canExit: true },
 });
 
 beforeEach(async () => {
   game = await play({ level: 60, values: { f_checkPoint: 5 } });
-  model = GameManager.$_model.f_getBattle();
+  model = models.f_getBattle();
   control = GameManager.$_control.$_battle;
-  // The tower, to which its results lead, is yet to come.
-  game.allow(/viewID:17/);
 });
 
 const over = () => game.runUntil(() => !!model.f_flow?.isOver, 'the battle is over');
 
 it('comes out the same at whatever speed it is shown', () => {
   const results: unknown[] = [];
-  reporters.set(SceneType.$_WUJIN, ({ isWin, battle, flow }) => {
-    const { f_selfObjects, f_otherObjects } = battle.f_objectList;
-    const hp = [...f_selfObjects, ...f_otherObjects].map((unit) => [unit.$_cardId, unit.f_hp]);
-    results.push({ isWin, endTime: flow.endTime, hp, done: [...battle.$_hurtStatistics] });
+  const report = ({ isWin, seconds, own, enemies }: End) => {
+    const hp = [...own, ...enemies].map(({ item, hp }) => [item.id, hp]);
+    results.push({ isWin, seconds, hp, done: [...model.$_hurtStatistics] });
     return false;
-  });
+  };
   for (const rate of [1, 2, 20]) {
-    model.f_setDungeonData(tower(rats(0.3), rats(0.5)));
     model.$_seed = 7;
-    control.f_startBatle();
+    fight({ enemies: [rats(0.3), rats(0.5)] }, { report });
     if (rate > 2) model.f_skip();
     else model.f_playRate = rate;
     const { length } = results;
     game.runUntil(() => results.length > length, 'the outcome is reported');
   }
-  expect(results[0]).toMatchObject({ isWin: true, hp: { length: 4 } });
+  expect(results[0]).toMatchObject({ isWin: true, hp: { length: 6 } });
   expect(results[1]).toEqual(results[0]);
   expect(results[2]).toEqual(results[0]);
 });
@@ -75,9 +78,8 @@ it('the boss of a checkpoint: the outcome goes to the server, whose word shows',
 
 it('who runs out of time has lost, who gives up too', () => {
   const lost: boolean[] = [];
-  reporters.set(SceneType.$_WUJIN, ({ isWin }) => lost.push(!isWin) && false);
-  model.f_setDungeonData({ ...tower(rats(300)), $_challengeTime: 1000 });
-  control.f_startBatle();
+  const report = ({ isWin }: End) => !lost.push(!isWin);
+  fight({ enemies: [rats(300)], time: 1000 }, { report });
   over();
   expect([model.f_flow?.isWin, model.$_challengeLeftTime]).toEqual([false, 0]);
   game.run(4000);
@@ -114,7 +116,7 @@ it('stands still during a story and while the application is in the background',
 
 it('the endless battle goes on with the same enemies, and anew when the line-up has fallen', () => {
   model.f_setCheckPointData({ ...boss(6), $_monsters: rats(0.5) }, true);
-  model.$_selfs = model.f_changeCardList(rats(1));
+  model.$_selfs = rats(1).map((card) => foe(card));
   control.f_startBatle();
   const first = model.f_battle;
   const since = model.$_battleHookStartTimer;
@@ -130,10 +132,8 @@ it('the endless battle goes on with the same enemies, and anew when the line-up 
 });
 
 it('a contest is won by whoever wins more bouts, each between new teams', () => {
-  const own = [rats(30), rats(0.01), rats(30)].map((cards) => model.f_changeCardList(cards));
-  const weak = () => model.f_changeCardList(rats(1));
-  model.f_setTopTeam({ $_fightTime: 60_000, $_selfCard: own, $_enemyCard: [weak(), weak(), weak()] });
-  control.f_startBatle();
+  const own = [rats(30), rats(0.01), rats(30)].map((cards) => cards.map((card) => foe(card)));
+  fight({ own, enemies: [rats(1), rats(1), rats(1)], isContest: true });
   over();
   expect(model.$_resultArr).toEqual([true, false, true]);
   expect(model.f_flow?.isWin).toBe(true);
@@ -144,10 +144,11 @@ it('a boss whom the server holds keeps what the server has left of him, and its 
     ...{ $_type: 0, $_isWin: true, $_bossBase: 601000, hp: 5000, $_leftHp: 1200, $_battleTime: 20_000 },
     ...{ $_attrs: [[AttrType.$_hp_Max, 9000]], $_exattrInfos: [[VivoExtra.$_STRONGER, 1500]] },
   });
-  const [hero] = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList();
-  const attack = hero?.f_heroAttr?.f_getAttrValue(AttrType.$_attack) ?? 0;
-  expect(info.f_selfs?.[0].f_getAttr(AttrType.$_attack)).toBe(Math.floor(attack * 1.15));
-  model.f_setVivoData(info);
+  const [hero] = models.f_getItems().f_getHeroStore().f_getBattleList();
+  const attack = hero?.f_getAttrVO()?.f_getAttrValue(AttrType.$_attack) ?? 0;
+  expect(attack).toBeGreaterThan(0);
+  expect(info.f_selfs?.[0].f_getAttr(AttrType.$_attack)).toBe(Math.floor((attack * 11_500) / 10_000));
+  model.f_plan(SceneType.$_VIVO, info);
   control.f_startBatle();
   const [unit] = control.f_objectList?.f_otherObjects ?? [];
   expect([unit.f_hp, unit.$_lastHpMax]).toEqual([5000, 9000]);

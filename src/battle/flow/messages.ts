@@ -16,7 +16,7 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
 }) {
   protected override f_onAnswer({ $_canEnter }: Answer<this>): void {
     const { map } = GameManager.$_control;
-    const id = GameManager.$_model.f_getBattle().$_needToEnterMapId;
+    const id = models.f_getBattle().$_needToEnterMapId;
     const line = `=========== BattleEnterDunCMD:${id}, isCanEnter:${Number($_canEnter)}`;
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
     // Whoever has left meanwhile, or has not even asked, stays where he is.
@@ -34,10 +34,10 @@ export class BattleEnterDunCMD extends message(Protocol.$_ENTER_DUNGEN, {
  */
 export class BattleMainDunCMD extends message(Protocol.$_MAIN_DUN, {
   ask: { $_fought: i16, $_isWin: bool },
-  answer: { $_result: i8, $_checkPoint: i16 },
+  answer: { $_won: i8, $_checkPoint: i16 },
 }) {
-  protected override f_onAnswer({ $_result, $_checkPoint }: Answer<this>): void {
-    GameManager.$_model.f_getBattle().f_updateMainDun($_result, $_checkPoint);
+  protected override f_onAnswer({ $_won, $_checkPoint }: Answer<this>): void {
+    models.f_getBattle().f_updateMainDun($_won, $_checkPoint);
   }
 }
 
@@ -47,20 +47,22 @@ export class BattleHookRewardCMD extends message(Protocol.$_HOOK_REWARD, {
 }) {
   protected override f_onAnswer({ $_checkPoint, $_since, $_rewards }: Answer<this>): void {
     const rewards = $_rewards.map(({ $_item, $_count }) => [$_item, $_count] as const);
-    GameManager.$_model.f_getBattle().f_updateReward($_checkPoint, $_since, rewards);
+    models.f_getBattle().f_updateReward($_checkPoint, $_since, rewards);
   }
 }
 /** Takes it. What is left comes as the message above. */
-export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD) {}
+export class BattleGetHookRewardCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: Protocol.$_HOOK_REWARD }) {}
 
 /** Two hours of idling at once. The answer is the counts below. */
-export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT) {}
+export class BattleQuickFightCMD extends message(Protocol.$_CMD_QUICK_FIGHT, {
+  once: Protocol.$_CMD_QUCIK_FIGHT_GET,
+}) {}
 /** Free quick fights that are left, and bought ones that are used. */
 export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_GET, {
   answer: { $_free: i16, $_bought: i16 },
 }) {
   protected override f_onAnswer({ $_free, $_bought }: Answer<this>): void {
-    const model = GameManager.$_model.f_getBattle();
+    const model = models.f_getBattle();
     model.$_quickFightFreeCount = $_free;
     model.$_quickFightBuyCount = $_bought;
     model.raise(BattleEvent.$_BATTLE_QUICK_TIMES);
@@ -69,12 +71,13 @@ export class BattleQuickFightGetCMD extends message(Protocol.$_CMD_QUCIK_FIGHT_G
 
 /** Takes the award of a checkpoint; the answer names all that the role has taken. */
 export class BattleCheckPointStageCMD extends message(Protocol.$_CHECK_POINT_STAGE, {
+  once: true,
   ask: { id: i32 },
   answer: { $_ids: list(i32) },
 }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
-    GameManager.$_model.f_getBattle().f_stageAward = $_ids;
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_AIM_SHENQI_GET);
+    models.f_getBattle().f_stageAward = $_ids;
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_SHENQI_GET);
   }
 }
 
@@ -84,7 +87,7 @@ export class BattleCheckPointInfoCMD extends message(Protocol.$_CHECK_POINT_INFO
   answer: { $_count: i32, $_players: list(fields({ $_rid: i64, $_item: i32, $_name: text })) },
 }) {
   protected override f_onAnswer({ $_count, $_players }: Answer<this>): void {
-    const model = GameManager.$_model.f_getBattle();
+    const model = models.f_getBattle();
     model.$_checkPointPassCount = $_count;
     model.$_checkPointPlayerList = new Map($_players.map((p) => [p.$_rid, [p.$_item, p.$_name]]));
     model.raise(BattleEvent.$_BATTLE_CP_INFO);
@@ -97,7 +100,7 @@ export class BattleCheckPointPlayerTipCMD extends message(Protocol.$_CHECK_POINT
   answer: { $_values: list(i32) },
 }) {
   protected override f_onAnswer({ $_values }: Answer<this>): void {
-    GameManager.$_model.f_getBattle().raise(BattleEvent.$_BATTLE_CP_PLAYER_TIPS, $_values);
+    models.f_getBattle().raise(BattleEvent.$_BATTLE_CP_PLAYER_TIPS, $_values);
   }
 }
 
@@ -106,7 +109,7 @@ export class BattleCheckPointShareCMD extends message(Protocol.$_CHECK_POINT_SHA
   answer: { $_stage: i16, $_percent: i8 },
 }) {
   protected override f_onAnswer({ $_stage, $_percent }: Answer<this>): void {
-    const model = GameManager.$_model.f_getBattle();
+    const model = models.f_getBattle();
     model.$_checkPointShareStage = $_stage;
     model.$_checkPointSharePer = $_percent;
   }
@@ -117,7 +120,7 @@ export class BattleCheckPointProgressCMD extends message(Protocol.$_CHECK_POINT_
   answer: { $_percent: i8 },
 }) {
   protected override f_onAnswer({ $_percent }: Answer<this>): void {
-    const { $_role } = GameManager.$_model;
+    const { $_role } = models;
     if ($_role) $_role.$_playerProgress = $_percent;
   }
 }

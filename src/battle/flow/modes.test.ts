@@ -1,132 +1,111 @@
-import { beforeEach, expect, it } from 'vitest';
-import { foes } from '../../../world/content/curve';
-import { foe } from '../../../world/content/ids';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
-import { AttrType } from '../../hero/attributes/AttrType';
-import { AttrVO } from '../../hero/attributes/AttrVO';
-import { type Game, play } from '../../testing/play';
+import { ItemDiamond2 } from '../../items/icons/ItemDiamond2';
+import { beginFight, fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { fightRats, rats } from '../controls/fixture';
 import type { BattleModel } from './BattleModel';
+import { bosses } from './bosses';
 import { VivoPushBossCombatCMD } from './bossPush';
-import { DungeonConst } from './DungeonConst';
+import { type BattleMode, modes } from './modes';
 import { PvpBattleViewData } from './PvpBattleViewData';
 import { SceneType } from './SceneType';
-import { VivoCombatInfo } from './VivoCombatInfo';
+import type { VivoCombatInfo } from './VivoCombatInfo';
 
 let game: Game;
 let model: BattleModel;
 beforeEach(async () => {
-  game = await play({ level: 60 });
-  model = GameManager.$_model.f_getBattle();
-  // The stars of the dungeon crawl, and the screens of the modes, are yet to come.
-  game.allow(/viewID:/);
-  // What the dream boss gives comes later.
-  game.allow(/没有对应的奖励数据/);
+  game = await play({ level: 60, openDay: 10 });
+  model = models.f_getBattle();
 });
 
-const cards = foes(1, 0.1, [501, 502]);
-const flags = { $_canSkip: false, $_canExit: true };
 const role = { rid: 30_007, $_srvId: 3, $_name: 'Ann', sex: 2, $_icon: 5, $_iconBack: 6, lev: 40 };
+const COIN = 40000021;
+const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
 
-/** Each mode hands its battle over in its own way. */
-const setters: Record<string, (m: BattleModel) => void> = {
-  $_WUJIN: (m) => m.f_setDungeonData({ ...flags, id: 1, $_bossIDs: [cards], $_challengeTime: 9e4, $_gain: [] }),
-  $_DAILY_DUN: (m) =>
-    m.f_setDailyDungeonData({ ...flags, id: 1, $_diff: 1, $_bossIDs: [cards, cards], $_time: 9e4, $_gain: [] }),
-  $_SHENGDIAN: (m) => m.f_setShengDianData({ id: 1, $_level: 1, $_bossIdLiist: [cards], $_buffId: 0, $_time: 9e4 }, 5),
-  $_MAOXIAN: (m) =>
-    m.f_setMaoXian(
-      { $_monster: cards },
-      4,
-      GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList(true).slice(0, 2),
-    ),
-  $_VIVO: (m) =>
-    m.f_setVivoData(Object.assign(new VivoCombatInfo(), { $_bossBase: cards[0], hp: 50, $_battleTime: 9e4 })),
-  $_ARENA: (m) =>
-    m.f_setArenaData({
-      ...{ f_selfs: null, f_enemys: m.f_changeCardList(cards), $_battleTime: 9e4, $_sceneId: 31, $_gains: [] },
-      ...{
-        $_sceneType: SceneType.$_ARENA,
-        $_combatId: 0,
-        $_isWin: true,
-        $_isHisReport: false,
-        f_atkRid: 1,
-        f_defRid: 2,
-      },
-      ...{ f_defName: 'Ann', $_buffList: [], f_getExattrInfo: () => 0 },
-      ...{ $_updatePvpViewData: () => {}, $_checkResult: () => false },
-    }),
-  $_QX_DILAO: (m) =>
-    m.f_setQxDilao(
-      { ...flags, $_type: 1, $_bossIds: [cards], $_time: 9e4, $_conditionData: { win: 1, nodead: 0, time: 1 } },
-      0,
-    ),
-  $_WAR_COLLEGE: (m) => {
-    const $_attrs = new AttrVO();
-    for (const [id, value] of [
-      [AttrType.$_hp_Max, 900],
-      [AttrType.hp, 40],
-      [AttrType.$_attack, 5],
-    ])
-      $_attrs.put(id, value);
-    m.f_setWarCollege({ $_monsterId: foe(601, 0), $_attrs });
-  },
-  $_SP_TREA: (m) => m.f_setSpTrea({ $_monster: cards[0], $_reward: [] }),
-  $_HERO_TRIAL: (m) => m.f_setHeroTrial({ $_monsterid: cards[0] }),
-  $_CAMP_DUN: (m) =>
-    m.f_setCampDun({ $_type: 1, f_monster1Ids: cards, f_monster2Ids: [], $_challTime: 90, $_firstKill: [] }),
-  $_SEAL_MONSTER: (m) => m.f_SealMonster({ $_idList: cards, $_items: m.f_changeCardList(cards) }),
-  $_SXMJ: (m) => m.f_setSxmjInfo({ $_type: 1, $_bossId: cards[0], $_yzBuff: 0 }),
-};
-
-it('every mode fights its battle, and shows how it went', () => {
-  const stars: number[] = [];
-  controls.bring(
-    '$_dungeon',
-    () => ({ f_qxdlStar: (count: number) => stars.push(count), f_dailyDunFinish() {} }) as never,
-  );
-  for (const [mode, set] of Object.entries(setters)) {
-    set(model);
-    expect([mode, model.$_curType]).toEqual([mode, SceneType[mode as keyof typeof SceneType]]);
-    expect(model.$_preloadIds).toEqual(expect.arrayContaining(model.$_enemys.map(({ id }) => id)));
-    GameManager.$_control.$_battle.f_startBatle();
-    model.f_skip();
-    game.runUntil(() => !!model.f_flow?.isOver, `${mode} is over`);
-    game.run(3000);
-    expect([mode, model.f_flow?.isWin, model.$_isSkiping]).toEqual([mode, true, false]);
-    Manager_T.$_view.f_hideAll();
-  }
-  // Nobody has fallen, and one second was too little.
-  expect(stars).toEqual([2]);
-});
-
-it('what a mode hides, how long its result stays and where it leads', () => {
-  const modes = ['GUIDE', 'NORMAL', 'WUJIN', 'ARENA', 'GBOSS', 'NEWYEAR_BOSS', 'SEAL_MONSTER', 'TOP_TEAM'] as const;
-  const policies = modes.map((name) => {
-    const mode = SceneType[`$_${name}`];
-    return [DungeonConst.f_hideTypeTag(mode), DungeonConst.f_countDown(mode), DungeonConst.f_backAfterGameOver(mode)];
+describe('a mode that its feature brings', () => {
+  it('is told how the fight has gone: everybody of all waves, and what each has left', () => {
+    const report = vi.fn(() => false);
+    beginFight(game, { enemies: [rats(0.01), rats(100)] }, { report });
+    const { isWin, dead, own, enemies, damage } = fightOut(game);
+    const [first, second] = [enemies.slice(0, 3), enemies.slice(3)];
+    expect([isWin, dead, own.length, enemies.length]).toEqual([false, own.length, own.length, 6]);
+    expect([first, own].map((side) => side.every(({ hp, anger }) => !hp && !anger))).toEqual([true, true]);
+    expect(second.reduce((sum, { hp }) => sum + hp, 0)).toBeGreaterThan(0);
+    expect(damage(first[0].item.id)).toBeGreaterThanOrEqual(first[0].hpMax);
+    expect([report.mock.calls.length, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([1, true]);
   });
-  expect(policies).toEqual([
-    [254, 0, ViewId.IDLE_SCENE],
-    [undefined, 0, undefined],
-    [132, 10, ViewId.TOWER],
-    [169, 0, ViewId.ARENA],
-    [233, 0, ViewId.GBOSS2],
-    [173, 0, ViewId.ACTIVITY_TITLE2],
-    [132, 0, ViewId.FYYW_MAP],
-    [249, 0, ViewId.TOP_TEAM],
-  ]);
-});
-
-it('only the main line offers its boss again', () => {
-  const retries = Object.values(SceneType).filter(
-    (mode) =>
-      !DungeonConst.f_isFailShowWin(mode) && !((DungeonConst.f_hideTypeTag(mode) ?? 0) & DungeonConst.$_HIDE_ZCTZ),
-  );
-  expect(retries).toEqual([SceneType.$_NORMAL, SceneType.$_CHECKPOINT]);
+  it('lets its result wait for the server, whose late word ends no other fight', () => {
+    const rules: Partial<BattleMode<object>> = { report: () => true };
+    fightRats(game, 0.1, rules);
+    const settle = (isWin = true) => modes.settle(SceneType.$_NORMAL, isWin, [[COIN, 5]]);
+    expect(settle()).toBe(false);
+    game.run(1000);
+    expect([isOpen(ViewId.GONG_XI_HUO_DE), isOpen(ViewId.GAME_OVER_WIN), model.f_flow?.isOver]).toEqual([
+      true,
+      false,
+      false,
+    ]);
+    game.run(3000);
+    fightOut(game, 'own');
+    expect(modes.settle(SceneType.$_WUJIN, true)).toBe(false);
+    expect([settle(), isOpen(ViewId.GAME_OVER_WIN)]).toEqual([true, true]);
+    game.run(400);
+    expect(items()).toEqual([[COIN, 5]]);
+  });
+  it('shows a defeat when the server does not answer', () => {
+    fightRats(game, 0.1, { report: () => true });
+    fightOut(game, 'own');
+    game.run(10_500);
+    expect([isOpen(ViewId.GAME_OVER_FAIL), game.toasts()]).toEqual([true, [expect.stringContaining('网络')]]);
+  });
+  it('fills its result with what comes later', () => {
+    fightRats(game, 0.1, { gains: () => '请稍候', loss: 'victory' });
+    fightOut(game, 'enemies');
+    game.run(400);
+    expect([game.text('$__yaowangtext'), game.sees('$_shenglitu'), items()]).toEqual(['请稍候', true, []]);
+    expect(modes.settle(SceneType.$_NORMAL, false, [[COIN, 2]])).toBe(true);
+    game.run(400);
+    expect([game.sees('$__yaowangtext'), items()]).toEqual([false, [[COIN, 2]]]);
+  });
+  it('goes on with "next", or when the time is up', () => {
+    const goOn = vi.fn();
+    const rules: Partial<BattleMode<object>> = { next: () => goOn, timeUp: goOn, countDown: 3 };
+    fightRats(game, 0.1, rules);
+    fightOut(game, 'own');
+    game.run(400);
+    game.tap('$__btnNextBack');
+    expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([1, false]);
+    fightRats(game, 0.1, rules);
+    fightOut(game, 'own');
+    game.run(4000);
+    expect([goOn.mock.calls.length, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([2, false]);
+  });
+  it('says what holds in its own fights, and nowhere else', () => {
+    const hasTip = () => {
+      const icon = Manager_T.$_pool.f_create(ItemDiamond2);
+      const { f_isShowTip } = icon;
+      icon.f_pool();
+      return f_isShowTip;
+    };
+    fightRats(game, 0.1, { stays: true });
+    expect([hasTip(), model.f_checkPointData]).toEqual([false, null]);
+    fightOut(game, 'own');
+    game.run(400);
+    // A tap beside the result decides nothing.
+    Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+    expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
+    game.tap('$__btnExitBack');
+    expect([isOpen(ViewId.GAME_OVER_WIN), hasTip()]).toEqual([false, true]);
+  });
+  it('wins against nobody, and ends after ten minutes at the latest', () => {
+    beginFight(game, { enemies: [[]] });
+    expect(fightOut(game)).toMatchObject({ isWin: true, enemies: [] });
+    expect(model.$_battleBossTime).toBe(600_000);
+  });
 });
 
 it('players between servers go by their servers', () => {
@@ -161,6 +140,7 @@ it('the server lets the role fight a boss: the tables of his mode tell the rest'
       [1800, 5],
     ],
   });
-  expect(guild).toMatchObject({ $_battleTime: 0, $_gains: [[7, 1]], f_sceneType: SceneType.$_GCOPY });
+  expect(guild).toMatchObject({ $_battleTime: 0, $_gains: [[7, 1]] });
+  expect(bosses.modeOf(guild.$_type)).toBe(SceneType.$_GCOPY);
   expect([world.f_selfs, world.f_enemys[0].$_curHp, world.f_enemys[0].$_endHp]).toEqual([null, 900, 100]);
 });

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
@@ -62,7 +62,7 @@ export class BattleRecordModel extends BaseModel_T implements BattleRecorder {
   }
 
   private get battle() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
 
   // What the battle on the screen is

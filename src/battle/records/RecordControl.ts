@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { FigureAction } from '../../framework/anim/FigureAction';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -39,13 +40,13 @@ export class RecordControl extends BaseControl_T {
   private played = 0;
 
   get f_recordMode() {
-    return GameManager.$_model.f_getRecord();
+    return models.f_getRecord();
   }
   get f_battleScene() {
     return GameManager.$_control.map.f_battleScene;
   }
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   /** Who fights in the battle on the screen. */
   get f_objectList() {
@@ -60,7 +61,7 @@ export class RecordControl extends BaseControl_T {
     const $_totalPath = Math.ceil(all.length / PART);
     // Nobody could fetch it whole: who wants to watch fights it again.
     if ($_totalPath > MOST_PARTS) return;
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     const $_roleId1 = role?.id ?? 0;
     const $_roleName1 = role?.f_showNickName ?? '';
     for (let part = 1; part <= $_totalPath; part++) {
@@ -111,7 +112,6 @@ export class RecordControl extends BaseControl_T {
       entry.f_doPlayBattle();
       return;
     }
-    if (!item.isPlayable) return;
     trace(`播放缓存战报 sceneType:${named(item)}`);
     const back = backView || (Manager_T.$_view.f_firstViewID ?? 0);
     Manager_T.$_view.f_saveFromArgs(ViewExtArgKey_T.$_KEY1);
@@ -140,8 +140,9 @@ export class RecordControl extends BaseControl_T {
   }
 
   f_playRecord(item: RecordItem, isOther = false): void {
+    if (!item.isPlayable) return;
     const record = this.f_recordMode;
-    const { f_sceneId } = GameManager.$_model.f_getScene();
+    const { f_sceneId } = models.f_getScene();
     // What closes may believe that a battle is over.
     Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
     record.$_lastSceneId = f_sceneId;
@@ -150,8 +151,7 @@ export class RecordControl extends BaseControl_T {
     record.$_curRecordItem = isOther ? item : null;
     record.f_isReplayRecord = true;
     if (isOther) {
-      this.model.$_curType = item.$_sceneType;
-      this.model.$_curData = null;
+      this.model.f_watch(item.$_sceneType);
     }
     record.f_read(item);
     this.played = 0;

@@ -1,2 +1,4 @@
+import { events } from '../../framework/events';
+
 /** Raised on the record model: whether a battle of the past shows has changed. */
-export const RecordEvent = { $_BATTLE_RECORD: 'A' } as const;
+export const RecordEvent = events('$_BATTLE_RECORD');

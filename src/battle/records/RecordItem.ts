@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
 import { PoolObject } from '../../framework/PoolObject';
 import { type AnyRecord, BattleRecordInit, BattleRecordResult, BattleRecordTeam } from './lines';
@@ -45,7 +46,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   $_recordList: readonly AnyRecord[] = [];
 
   f_addPath(part: number, lines: readonly string[]): void {
-    const model = GameManager.$_model.f_getRecord();
+    const model = models.f_getRecord();
     model.f_receiveStart();
     if (this.$_isReceiveAll) return;
     this.$_temRecordDis.set(part, lines);
@@ -69,7 +70,7 @@ export class RecordItem extends PoolObject implements RecordKey {
   }
   f_parse(): void {
     if (this.$_recordList.length) return;
-    const model = GameManager.$_model.f_getRecord();
+    const model = models.f_getRecord();
     const list: AnyRecord[] = [];
     for (const [i, text] of this.$_records.entries()) {
       const line = model.f_parseRecord(text);
@@ -79,12 +80,16 @@ export class RecordItem extends PoolObject implements RecordKey {
       else if (line instanceof BattleRecordResult) this.$_resultRec = line;
       else if (line) list.push(line);
     }
-    this.$_recordList = list;
+    // A damaged line, later than the end, would hold up all that follow it.
+    const end = this.$_resultRec?.$_recordTime;
+    this.$_recordList = end ? list.filter(({ $_recordTime }) => $_recordTime <= end) : list;
   }
 
   /** It begins as a record does: without that there is nothing to show. */
   get isPlayable(): boolean {
-    return !!this.$_initRec && !this.$_initRec.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
+    const { $_initRec: start } = this;
+    const isWhole = !!start && !start.isBroken && !!this.$_team1Rec && !!this.$_team2Rec;
+    return isWhole && !!GameManager.cvo.f_getScene().f_getCVO(start.$_sceneId);
   }
   /** Whether it tells of the fight between those two with that outcome for the attacker. */
   f_isValidate(attacker: number, defender: number, isWin: boolean): boolean {

@@ -53,7 +53,7 @@ const ids: Field<readonly number[]> = {
 /** A line, while it is written or after it has been read. */
 export abstract class BattleRecord {
   readonly $_type: number = 0;
-  $_recordTime = models.get('f_getBattle').$_battlePassTime;
+  $_recordTime = models.f_getBattle().$_battlePassTime;
   protected $_writeValue: string[] = [];
   protected $_readValue: string[] = [];
   protected $_readIndex = 0;
@@ -139,7 +139,8 @@ export class BattleRecordBuff extends line(BattleRecodeType.$_BUFF, {
   $_sourceId: whole,
   $_buffId: whole,
   $_isAdd: whole,
-  $_rate: whole,
+  /** Passive skills give none. */
+  $_rate: orElse(0),
 }) {}
 
 export class BattleRecordBuffAction extends line(BattleRecodeType.$_BUFF_ACTION, {

@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i32, i64, list, text } from '../../framework/layout';
 
 const key = { $_sceneType: i8, $_smallType: i64, $_reportId: i64 };
@@ -26,7 +27,7 @@ export class RecordReqMsgCMD extends message(Protocol.$_CMD_BATTLE_RECORD_REQ, {
   answer: { ...part, $_lastRecord: list(text) },
 }) {
   protected override f_onAnswer(part: Answer<this>): void {
-    GameManager.$_model.f_getRecord().f_receiveRecord(part);
+    models.f_getRecord().f_receiveRecord(part);
   }
 }
 

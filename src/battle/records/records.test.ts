@@ -1,22 +1,25 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { BattleMainDunCMD } from '../flow/messages';
-import type { ArenaData } from '../flow/modeData';
+import { foe } from '../flow/modes';
+import { type PlayersFight, players } from '../flow/players';
 import { SceneType } from '../flow/SceneType';
 import { RecordMsgCMD, RecordReqMsgCMD } from './messages';
+import { RecordItem } from './RecordItem';
 
 /** A battle map. */
 const MAP = 21;
 const REPORT = 77;
 
 let game: Game;
-const record = () => GameManager.$_model.f_getRecord();
+const record = () => models.f_getRecord();
 const control = () => GameManager.$_control.$_record;
-const model = () => GameManager.$_model.f_getBattle();
+const model = () => models.f_getBattle();
 
 beforeEach(async () => {
   game = await play({ level: 60, values: { f_checkPoint: 5 } });
@@ -28,7 +31,7 @@ it('writes a line for what happens, and reads it as it was', () => {
   // Nobody watches the endless battle again.
   begin();
   expect(model.$_curWriteRecord).toEqual([]);
-  GameManager.$_model.f_getBattle().$_isBattleHook = false;
+  models.f_getBattle().$_isBattleHook = false;
   begin();
   model.f_playSkillEffect(3, [], 1011, 1, 9);
   model.f_playSkillEffect(3, [4, 5], 1011, 3, 9);
@@ -65,16 +68,15 @@ it('the player watches his own battle again from its result', () => {
 
 /** A fight between players of two servers, fought to its end. */
 function fight(): void {
-  const battle = model();
-  const combatants = (share: number) => battle.f_changeCardList(foes(20, share, [501, 502, 503]));
-  const info: ArenaData = {
+  const combatants = (share: number) => foes(20, share, [501, 502, 503]).map((card) => foe(card));
+  const info: PlayersFight = {
+    ...{ $_type: 5, f_atkFc: 0, f_defFc: 0 },
     ...{ $_sceneType: SceneType.$_KUAFU_1V1, $_combatId: REPORT, $_isWin: true, $_isHisReport: false },
     ...{ f_selfs: combatants(2), f_enemys: combatants(1), $_battleTime: 60_000, $_sceneId: MAP, $_gains: [] },
     ...{ f_atkRid: game.role.id, f_defRid: 12, f_defName: '', $_buffList: [] },
     ...{ f_getExattrInfo: () => 0, $_updatePvpViewData: () => {}, $_checkResult: () => false },
   };
-  battle.f_setArenaData(info);
-  GameManager.$_control.map.f_enterMap(MAP);
+  players.enter(info);
   game.runUntil(() => record().$_isRecodeFinish, 'the battle is over');
   game.run(5000);
 }
@@ -96,7 +98,7 @@ it('others watch what a player has fought', () => {
   const entry = report();
   control().f_playRecordByParm2(entry);
   game.runUntil(() => record().f_isReplayTotal, 'it shows');
-  expect(GameManager.$_model.f_getScene().f_sceneId).toBe(MAP);
+  expect(models.f_getScene().f_sceneId).toBe(MAP);
   const before = hp();
   game.runUntil(() => !record().$_curReplayRecord, 'all of it has been played');
   expect(hp()).not.toEqual(before);
@@ -154,4 +156,22 @@ it('a record goes out in parts of 800 lines; one that could not come back does n
       .map((part) => part.$_lastRecord.length);
   };
   expect([sent(0), sent(800), sent(801), sent(127 * 800 + 1)]).toEqual([[], [800], [800, 1], []]);
+});
+
+it('a damaged record neither stops nor touches the next fight', () => {
+  fight();
+  GameManager.$_control.map.f_showMain();
+  const lines = [...record().$_curWriteRecord];
+  const read = (...changes: [at: number, line: string][]) => {
+    const item = new RecordItem();
+    item.f_parseRecords(changes.reduce((all, [at, line]) => all.with(at, line), lines));
+    return item;
+  };
+  const nowhere = read([0, '1|0|99999|0|1|60000|1|1']);
+  control().f_playRecord(nowhere, true);
+  expect([record().f_isReplayRecord, model().f_isBattle]).toEqual([false, false]);
+  // Its time is far beyond the end.
+  const far = read([5, '3|9e99|1|1'], [6, '5|100|1|1|1001|1|undefined']);
+  expect(far.$_recordList).toHaveLength(read().$_recordList.length - 1);
+  expect(far.$_recordList.find((line) => line.$_recordTime === 100)).toMatchObject({ $_rate: 0, isBroken: false });
 });

@@ -7,6 +7,7 @@ import { Chance } from '../engine/chance';
 import { setUpBrawls, someone } from '../engine/fixture';
 import type { BattleControl } from '../flow/BattleControl';
 import type { BattleModel } from '../flow/BattleModel';
+import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 
 /** `BRAWLS=2000 npx vitest run src/battle/records/replay` takes a few minutes. */
@@ -27,12 +28,12 @@ beforeAll(async () => {
     'f_getJingLing',
     () => ({ f_cardInfoCVO2: (id: number) => spirits[id], f_getBattleItem: () => null }) as never,
   );
-  model = GameManager.$_model.f_getBattle();
+  model = models.f_getBattle();
   control = GameManager.$_control.$_battle;
   vi.spyOn(GameManager.$_control.map, 'f_enterMap').mockImplementation(() => control.f_startBatle());
   // What is on its way when a battle is decided still lands, for the eye.
   vi.spyOn(control, 'f_doEndEffect').mockImplementation((isWin) => {
-    GameManager.$_model.f_getRecord().f_finish(isWin);
+    models.f_getRecord().f_finish(isWin);
     decided = hp();
   });
 });
@@ -64,16 +65,16 @@ function brawl(seed: number): void {
   const isContest = chance.isHit(2000);
   const own = Array.from({ length: isContest ? 3 : 1 }, team);
   const enemies = Array.from({ length: isContest ? 3 : 1 + chance.below(3) }, team);
-  const plan = { own, enemies, time: 180_000 };
-  type Planner = { plan(mode: number, data: object, plan: object): void };
-  (model as unknown as Planner).plan(isContest ? SceneType.$_TOP_TEAM : SceneType.$_WUJIN, {}, plan);
+  const plan = () => ({ scene: 0, own, enemies, time: 180_000, isContest });
+  modes.bring<object>(SceneType.$_NORMAL, { plan });
+  model.f_plan(SceneType.$_NORMAL, {});
   model.$_seed = seed;
   control.f_startBatle();
   run(() => !!model.f_flow?.isOver);
   const { isWin } = model.f_flow ?? {};
   const after = { isWin, hp: decided };
 
-  const record = GameManager.$_model.f_getRecord();
+  const record = models.f_getRecord();
   const replay = () => GameManager.$_control.$_record.f_playCurRecord(true);
   // Without an end the battle is fought anew.
   record.$_isRecodeFinish = false;

@@ -1,4 +1,3 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
@@ -7,7 +6,7 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleEvent } from '../engine/BattleEvent';
-import { SceneType } from '../flow/SceneType';
+import { modes } from '../flow/modes';
 import { BattleDmgTongjiSkin } from './skins';
 
 const TOP = 200;
@@ -23,7 +22,7 @@ const RATIO_SHOWN = 2000;
 /** The damage that each hero has done so far, while a boss is fought. */
 export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   override f_show(): void {
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, this);
@@ -47,12 +46,12 @@ export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, BattleEvent.$_BATTLE_STATISTICS, () => this.later(this.f_drawList));
+    this.follow(this.model, [BattleEvent.$_BATTLE_STATISTICS], this.f_drawList);
   }
 
   private f_drawList(): void {
     const { $_selfs, $_hurtStatistics } = this.model;
-    const name = GameManager.$_model.$_role?.f_showNickName;
+    const name = models.$_role?.f_showNickName;
     const lines: string[] = [];
     for (const unit of [...$_selfs].sort((a, b) => (a.$_objId ?? 0) - (b.$_objId ?? 0))) {
       const card = unit.f_cvo;
@@ -69,12 +68,13 @@ export class BattleDmgTongji extends skinned(ScreenView, BattleDmgTongjiSkin) {
     this.f_resize();
   }
 
-  /** How much of the damage counts at the war college. */
+  /** How much of the damage counts. */
   private f_drawHarmRatio(): void {
-    const college = this.model.$_curType === SceneType.$_WAR_COLLEGE ? models.find('f_getWarCollege') : undefined;
-    this.$_harmGroup.visible = !!college;
-    if (!college) return;
-    const [star, ratio] = college.f_getStarAndRatio();
+    const { damageList } = modes.of(this.model.$_curType);
+    const counted = typeof damageList === 'function' ? damageList() : undefined;
+    this.$_harmGroup.visible = !!counted;
+    if (!counted) return;
+    const [star, ratio] = counted;
     this.$_starTxt.text = String(star);
     this.$_harmRatio.text = `${ratio / 100}%`;
     Manager_T.$_render.f_add(this.f_hideRatio, this, RATIO_SHOWN, 1);

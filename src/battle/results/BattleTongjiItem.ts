@@ -8,8 +8,6 @@ const FULL = 94;
 
 /** A hero with his three values, each against the best of both sides. */
 export class BattleTongjiItem extends skinned(ScrollerItem2<ArenaHeroCombat>, BattleTongjiItemSkin) {
-  static readonly WIDTH = 125;
-  static readonly HEIGHT = 260;
   /** By kind, of the fight that shows. */
   static $_tongjiMax: ReadonlyMap<number, number> = new Map();
   static f_getTongjiMax(kind: number): number {

@@ -1,10 +1,9 @@
 import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
-import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { BattleTongjiItem } from './BattleTongjiItem';
@@ -35,14 +34,9 @@ export class BattleTongjiView extends skinned(ScreenView, BattleTongjiViewSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.BATTLE_TONGJI), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.button(this.f_onReplay, this.$_btnReplayBack, this.$_btnReplayLabel);
-    this.lists = [this.$_scroller1, this.$_scroller2].map((scroller) => {
-      const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-      list.f_initialize(BattleTongjiItem, BattleTongjiItem.WIDTH, BattleTongjiItem.HEIGHT);
-      scroller.f_container = list;
-      return list;
-    });
+    this.lists = [this.$_scroller1, this.$_scroller2].map((scroller) => rowsIn(scroller, BattleTongjiItem));
     HtmlUtil_T.f_setHtml(this.$_valTxt0, word('kf1v1WeekIV51'));
     HtmlUtil_T.f_setHtml(this.$_valTxt1, word('kf1v1WeekIV52'));
     HtmlUtil_T.f_setHtml(this.$_valTxt2, word('kf1v1WeekIV53'));

@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { JingLingConst } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { JingLingConst } from '../../growth/spirits/JingLingConst';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4ItemSkin } from './skins';
@@ -20,7 +20,7 @@ function itemOf(card: number): ItemEntry | null {
   if (card === JingLingConst.$_JINGLING_MY_CARD_ID) {
     return models.find('f_getJingLing')?.f_myOnBattleCardCVO?.f_itemCvo ?? null;
   }
-  const heroes = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList();
+  const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
   const own = heroes.find((hero) => hero?.f_heroCVO?.id === card);
   return own ?? GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(card, false)?.f_itemCvo ?? null;
 }

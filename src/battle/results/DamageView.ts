@@ -1,23 +1,21 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { BattleEvent } from '../engine/BattleEvent';
 import { DamageItemView } from './DamageItemView';
 import { type DamageRecord, drawDone } from './doneBars';
 import { zhandou4Skin } from './skins';
 
-const WIDTH = 127;
-const HEIGHT = 290;
-
 /** What each of the player's own side has done in the battle: damage, healing, and damage taken. */
 export class DamageView extends skinned(ScreenView, zhandou4Skin) {
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_TIP;
@@ -52,18 +50,15 @@ export class DamageView extends skinned(ScreenView, zhandou4Skin) {
       !!GameManager.cvo.f_getCardConfigDicCVO().f_getCVO($_cvoId, false)?.f_isMainRole;
     this.showRow(records.filter((done) => !isMain(done)));
 
-    const heroes = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList();
+    const heroes = models.f_getItems().f_getHeroStore().f_getBattleList();
     const leader = heroes.find((hero) => hero?.f_heroCVO?.f_isMainRole);
-    this.$__name.text = leader ? (GameManager.$_model.$_role?.f_showNickName ?? '') : '';
+    this.$__name.text = leader ? (models.$_role?.f_showNickName ?? '') : '';
     this.$__icon.item = leader;
     drawDone(this, leader ? records.find(isMain) : null);
   }
 
   private showRow(records: DamageRecord[]): void {
-    const row = Manager_T.$_pool.f_create(ScrollerContainer2);
-    row.f_initialize(DamageItemView, WIDTH, HEIGHT);
-    this.$__scroller.f_container = row;
-    row.f_setDataProvider(records);
+    rowsIn(this.$__scroller, DamageItemView).show(records);
   }
 
   override f_dispose(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import type { GameOverWin } from './GameOverWin';
@@ -20,8 +21,8 @@ export class ExpBar {
   private effect: Animation_T | null = null;
 
   constructor(private readonly parts: Parts) {
-    const { $_startLv, $_startExp } = GameManager.$_model.f_getBattle();
-    this.$__startLv = $_startLv || (GameManager.$_model.$_role?.f_level ?? 0);
+    const { $_startLv, $_startExp } = models.f_getBattle();
+    this.$__startLv = $_startLv || (models.$_role?.f_level ?? 0);
     this.$__startV = $_startExp || 0;
   }
 
@@ -37,7 +38,7 @@ export class ExpBar {
       this.parts.$__value.text = `${value}/${need}`;
     };
     if (gain / need <= LEAST) {
-      write(GameManager.$_model.$_role?.exp ?? 0);
+      write(models.$_role?.exp ?? 0);
       mask.width = width;
       return;
     }

@@ -1,8 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
-import { type BattleScoreChangeData, battleWidgets, type CrossPvpOverItem } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import type { DisplayObject } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
@@ -13,18 +11,11 @@ import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { BattleEvent } from '../engine/BattleEvent';
-import { DungeonConst } from '../flow/DungeonConst';
-import { SceneType } from '../flow/SceneType';
+import { type End, modes } from '../flow/modes';
 import { State } from '../flow/State';
 import { DamageView } from './DamageView';
 
 const SECOND = 1000;
-/** What the fights of the ladder tell of its scores. */
-const OWN_NOW = 2;
-const OWN_BEFORE = 6;
-const OTHER_NOW = 7;
-const OTHER_BEFORE = 8;
-const CONTEST_Y = 525;
 
 /**
  * The result of a battle. Its buttons close it and go their ways; a tap beside it, or the end of its count-down, leads
@@ -37,20 +28,25 @@ export abstract class GameOverBase extends ScreenView {
   declare $__count: number;
   /** The fighting goes on where it is. */
   declare $__notBackLastScene: boolean;
-  declare $__kuafuRecordItem: CrossPvpOverItem[];
 
   override f_start(): void {
     super.f_start();
     this.$__sceneType = 0;
     this.$__count = 0;
     this.$__notBackLastScene = false;
-    this.$__kuafuRecordItem = [];
   }
   protected get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   protected get record() {
-    return GameManager.$_model.f_getRecord();
+    return models.f_getRecord();
+  }
+  protected get fight() {
+    return this.model.f_fight;
+  }
+  /** How it went. None of a fight of others, which brings nothing. */
+  protected get end(): End | null {
+    return this.isReport ? null : GameManager.$_control.$_battle.f_end;
   }
   /** A fight of others, or one that is over for long. */
   protected get isReport(): boolean {
@@ -60,11 +56,11 @@ export abstract class GameOverBase extends ScreenView {
   override f_configUI(): void {
     super.f_configUI();
     this.$__sceneType = this.model.$_curType;
-    this.$__count = DungeonConst.f_countDown(this.$__sceneType);
+    this.$__count = this.fight.countDown;
     this.f_countOn();
     this.f_invalidate(InvalidationType_T.$_DATA);
     Manager_T.$_sound.f_stopBackSound();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.$_guideType, 10);
   }
   override f_addEvent(): void {
@@ -75,7 +71,7 @@ export abstract class GameOverBase extends ScreenView {
   // The count-down, which stands still while the player looks at the statistics
 
   protected f_countOn(): void {
-    if (DungeonConst.f_countDown(this.$__sceneType) <= 0) return;
+    if (this.fight.countDown <= 0) return;
     Manager_T.$_render.f_add(this.f____render, this, SECOND);
     this.f____render();
   }
@@ -83,43 +79,6 @@ export abstract class GameOverBase extends ScreenView {
     Manager_T.$_render.f_remove(this.f____render, this);
   }
   abstract f____render(): void;
-
-  // Scores that the fight has changed
-
-  f_showScoreChange(isWin: boolean): void {
-    const Row = battleWidgets.find('CrossPvpOverItem');
-    if (!Row) return;
-    const [rows, top] = this.scores(isWin);
-    for (const [i, data] of rows.entries()) {
-      let row = this.$__kuafuRecordItem[i];
-      if (!row) {
-        row = this.addChild(this.own(new Row()));
-        row.f_resize(i, top);
-        this.$__kuafuRecordItem.push(row);
-      }
-      row.f_setData(data, i);
-    }
-  }
-  private scores(isWin: boolean): [rows: BattleScoreChangeData[], top?: number] {
-    const name = GameManager.$_model.$_role?.f_showNickName ?? '';
-    if (this.$__sceneType === SceneType.$_KUAFU_1V1) {
-      const fight = this.model.f_arenaData;
-      const score = (kind: number) => fight.f_getExattrInfo(kind);
-      if (!fight.$_exattrInfos?.length) return [[]];
-      return [
-        [
-          { $_nickName: name, $_lastScore: score(OWN_BEFORE), $_curScore: score(OWN_NOW) },
-          { $_nickName: fight.f_defName ?? '', $_lastScore: score(OTHER_BEFORE), $_curScore: score(OTHER_NOW) },
-        ],
-      ];
-    }
-    const contest = this.$__sceneType === SceneType.$_TOP_TEAM ? models.find('f_getTopTeam') : undefined;
-    if (!contest || !tables.has('f_getTopTeamPhase')) return [[]];
-    const phase = GameManager.cvo.f_getTopTeamPhase().f_getInfoByScore(contest.f_teamScore);
-    const before = contest.$_teamInfo[0]?.$_score ?? 0;
-    const change = (isWin ? phase?.$_winScore : phase?.$_failScore) ?? 0;
-    return [[{ $_nickName: name, $_lastScore: before, $_curScore: before + change }], CONTEST_Y];
-  }
 
   // What the buttons do
 
@@ -148,22 +107,15 @@ export abstract class GameOverBase extends ScreenView {
     record.f_isReplayRecord = false;
     Manager_T.$_view.f_hide(view);
   }
-  /** The next fight of the mode. */
-  protected f_fightOn(mode: number): void {
-    const dungeons = controls.find('$_dungeon');
-    if (dungeons) dungeons.f_winClickHandler(mode);
-    else if (mode === SceneType.$_CHECKPOINT) GameManager.$_control.$_battle.f_nextCheckPointBoss();
-    else DungeonConst.f_backLastView(mode);
-  }
   protected f_announce(): void {
-    models.get('f_getGongnengYugao').f_checkShowLevUp();
+    models.f_getGongnengYugao().f_checkShowLevUp();
   }
 
   /** The flag is set by a tap beside the screen and by the end of the count-down. */
   override f_hide(flag = false): boolean {
     this.f_announce();
     if (flag) this.f_leave();
-    else if (!this.$__notBackLastScene) GameManager.$_model.f_getScene().f_backLastScene();
+    else if (!this.$__notBackLastScene) models.f_getScene().f_backLastScene();
     this.f_checkNextGuide();
     this.f_dispose();
     return true;
@@ -175,22 +127,12 @@ export abstract class GameOverBase extends ScreenView {
     const { $_lastSceneId, $_lastViewId } = record;
     Manager_T.$_view.f_hide(ViewId.PVP_BATTLE);
     record.f_isReplayRecord = false;
-    const isTrialOver = !!models.find('f_getNShilianModel')?.$_gameOverWinHide;
-    if (isTrialOver) {
-      record.$_isPlayOtherRecord = false;
-      model.$_isHisReport = false;
-    } else if (this.$__sceneType !== SceneType.$_CHECKPOINT) this.f_backToScene();
-    if (isReport && !isTrialOver) this.f_backToReport($_lastSceneId, $_lastViewId);
-    else this.f_callWhenDisposeImp();
-  }
-  protected f_backToScene(): void {
-    this.model.f_battleType = State.$_AUTO_HOOK;
-    GameManager.$_model.f_getScene().f_backLastScene();
-  }
-  /** Where the main line goes on. */
-  protected f_backToIdle(): void {
-    this.model.f_battleType = State.$_AUTO_HOOK;
-    GameManager.$_control.map.f_showOnHook(true);
+    const isWin = model.$_isBattleWin;
+    if (isReport) {
+      model.f_battleType = State.$_AUTO_HOOK;
+      models.f_getScene().f_backLastScene();
+      this.f_backToReport($_lastSceneId, $_lastViewId);
+    } else modes.leave(this.$__sceneType, isWin);
   }
   /** To the screen from which the fight was watched. */
   private f_backToReport(scene: number, view: number): void {
@@ -205,11 +147,8 @@ export abstract class GameOverBase extends ScreenView {
       map.f_showOnHook(true);
     }
   }
-  /** Back to where the mode has its place. */
-  abstract f_callWhenDisposeImp(): void;
-
   private f_checkNextGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const type = GUIDES.find((step) => guide.f_isGuiding(step));
     if (type) guide.f_continueGuide(type);
   }
@@ -217,7 +156,6 @@ export abstract class GameOverBase extends ScreenView {
   override f_dispose(): void {
     this.f_countOff();
     controls.get('$_sound').f_playMapBackSound();
-    this.$__kuafuRecordItem = [];
     super.f_dispose();
   }
 }

@@ -9,9 +9,8 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../home/guide/GuideConst';
-import { BattleEvent } from '../engine/BattleEvent';
 import { DungeonConst } from '../flow/DungeonConst';
-import { SceneType } from '../flow/SceneType';
+import { modes } from '../flow/modes';
 import { State } from '../flow/State';
 import { GameOverBase } from './GameOverBase';
 import { exitPlace, pictureRow } from './places';
@@ -41,7 +40,7 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.$__btnExit.f_touchEnabled = false;
     this.open1.play();
     this.$__clickDes.x = this.$__count > 0 ? 263 : 284;
-    this.$__cdTxt.visible = DungeonConst.f_countDown(this.$__sceneType) > 0;
+    this.$__cdTxt.visible = this.fight.countDown > 0;
 
     const clicks = [this.$__click1, this.$__click2, this.$__click3, this.$__click4];
     for (const [i, click] of clicks.entries()) {
@@ -51,19 +50,16 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     const texts = [this.$__content1, this.$__content2, this.$__content3, this.$__content4];
     for (const [i, text] of texts.entries()) HtmlUtil_T.f_setHtml(text, word(`commonIV${64 + i}`));
     HtmlUtil_T.f_setHtml(this.$__descTxt, word('commonIV144'));
-    GameManager.$_model.f_getGame().f_afterBattle(false);
-    this.f_showScoreChange(false);
+    models.f_getGame().f_afterBattle(false);
   }
 
   override f_draw(): void {
     super.f_draw();
     if (!this.f_isInvalid(InvalidationType_T.$_DATA)) return;
-    const trial = models.find('f_getNShilianModel');
-    if (trial) trial.$_gameOverWinHide = false;
-    const hidden = DungeonConst.f_hideTypeTag(this.$__sceneType) ?? 0;
-    this.$__btnNext.f_visible = !(hidden & DungeonConst.$_HIDE_ZCTZ);
-    this.$__btnReplay.f_visible = !(hidden & DungeonConst.$_HIDE_REPLAY);
-    this.$__btnTongji.f_visible = !(hidden & DungeonConst.$_HIDE_TONGJI);
+    const { replay, damage } = this.fight.buttons;
+    this.$__btnNext.f_visible = !!modes.of(this.$__sceneType).again;
+    this.$__btnReplay.f_visible = replay;
+    this.$__btnTongji.f_visible = damage;
     exitPlace(this.$__btnExit, this.$__btnNext.f_visible);
     pictureRow([
       [this.$__btnReplay, this.$__btnReplayLabel],
@@ -72,12 +68,9 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   }
 
   override f_onBtnClick(button: EUIButton): void {
-    const { model } = this;
     if (button === this.$__btnNext) {
-      const mode = this.$__sceneType;
       this.f_goOn(ViewId.GAME_OVER_FAIL);
-      DungeonConst.f_failClickHandler(mode);
-      model.raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+      modes.of(this.$__sceneType).again?.();
     } else if (button === this.$__btnReplay) this.f_replay(ViewId.GAME_OVER_FAIL, false);
     else if (button === this.$__btnTongji) this.f_showDamage(false);
   }
@@ -85,12 +78,12 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
   f___onClick(view: number): void {
     const back = DungeonConst.f_backAfterGameOver(this.$__sceneType);
     const { model } = this;
-    GameManager.$_model.f_getScene().f_backLastScene();
+    models.f_getScene().f_backLastScene();
     Manager_T.$_view.f_show(view);
     Manager_T.$_view.f_addToFromArgs(view, back);
     this.f_announce();
     model.f_battleType = State.$_AUTO_HOOK;
-    Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL);
+    this.close();
   }
 
   override f____render(): void {
@@ -99,25 +92,10 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
     this.record.f_isReplayRecord = false;
     Manager_T.$_view.f_hide(ViewId.GAME_OVER_FAIL, false, true);
   }
-  override f_callWhenDisposeImp(): void {
-    const mode = this.$__sceneType;
-    if (mode === SceneType.$_CHECKPOINT) {
-      Manager_T.$_view.f_hideAll();
-      this.f_backToIdle();
-      return;
-    }
-    const trial = mode === SceneType.$_NSHILIAN ? models.find('f_getNShilianModel') : undefined;
-    if (trial) {
-      const gains = trial.f_getNowData(trial.f_battleType)?.$_nowRewards;
-      if (gains) trial.$_gxhdRewards = [...gains];
-      trial.f_endBattle(true, false);
-    }
-    DungeonConst.f_backLastView(mode);
-  }
 
   override f_dispose(): void {
     super.f_dispose();
-    if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_FIRST_CHARGE)) {
+    if (models.red.f_isRed2(TIPS, GuideConst.$_GROUP_FIRST_CHARGE)) {
       Manager_T.$_render.f_add(offer, offer, OFFER_DELAY, 1);
     }
   }
@@ -126,6 +104,6 @@ export class GameOverFail extends skinned(GameOverBase, GameOverFailSkin) {
 /** Whoever has lost for the first time hears of the first recharge. */
 function offer(): void {
   const { $_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE } = GuideConst;
-  if (!models.get('f_getGuide').f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
+  if (!models.f_getGuide().f_checkToGuideTips($_GROUP_FIRST_CHARGE, $_TYPE_HOME_FIRST_CHARGE)) return;
   Manager_T.$_view.f_show(ViewId.CHAOZHISHOUCHONG, null, ViewOpenType_T.$_GOTO);
 }

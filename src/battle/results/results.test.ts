@@ -1,8 +1,7 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import type { ArenaHeroCombat, Kf1v1ReportInfo } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
@@ -10,17 +9,16 @@ import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { type Game, isOpen, play } from '../../testing/play';
-import { fightInTower, rats } from '../controls/fixture';
+import { fightRats } from '../controls/fixture';
 import { BattleMainDunCMD } from '../flow/messages';
-import type { TowerData } from '../flow/modeData';
-import { SceneType } from '../flow/SceneType';
+import type { BattleMode } from '../flow/modes';
 import { ExpBar } from './ExpBar';
 
 let game: Game;
-const model = () => GameManager.$_model.f_getBattle();
+const model = () => models.f_getBattle();
 const control = () => GameManager.$_control.$_battle;
 const result = (view: number) => game.runUntil(() => isOpen(view), 'the result shows');
-const scene = () => GameManager.$_model.f_getScene();
+const scene = () => models.f_getScene();
 /** Beside everything that takes a touch. */
 const tapBeside = () => {
   game.run(400);
@@ -28,20 +26,18 @@ const tapBeside = () => {
   stage.input.end(0, 360, 1200);
   game.run(400);
 };
-function fight(share: number, more: Partial<TowerData> = {}): void {
-  fightInTower(game, share, more);
+function fight(share: number, gains?: BattleMode<object>['gains']): void {
+  fightRats(game, share, { countDown: 10, gains });
   model().f_skip();
 }
 
 beforeEach(async () => {
   game = await play({ level: 60, openDay: 10 });
-  // The tower, to which its fights lead back, is yet to come.
-  game.allow(/viewID:17/);
 });
 
 describe('a victory', () => {
   it('shows what it has brought, and leads back to the city with a tap or after ten seconds', () => {
-    fight(0.1, { $_gain: GainLossVO.f_parse('coin,300|item,40000021,5') });
+    fight(0.1, () => GainLossVO.f_parse('coin,300|item,40000021,5'));
     result(ViewId.GAME_OVER_WIN);
     game.run(400);
     expect(game.part<{ items: unknown[] }>('$__gainsRow').items).toHaveLength(2);
@@ -69,22 +65,17 @@ describe('a victory', () => {
     expect(Number.parseInt(game.text('$__cdTxt'), 10)).toBe(Number.parseInt(left, 10) - 1);
   });
   it('can be watched once more, without telling the server again', () => {
-    const told: unknown[] = [];
-    const f_dailyDunFinish = (...args: number[]) => told.push(args);
-    controls.bring('$_dungeon', () => ({ f_dailyDunFinish }) as never);
-    game.allow(/viewID:20/);
-    const flags = { $_canSkip: true, $_canExit: true };
-    model().f_setDailyDungeonData({ ...flags, id: 2, $_diff: 3, $_bossIDs: [rats(0.1)], $_time: 9e4, $_gain: [] });
-    GameManager.$_control.map.f_enterMap(21);
+    const report = vi.fn(() => false);
+    fightRats(game, 0.1, { report });
     model().f_skip();
     result(ViewId.GAME_OVER_WIN);
     game.tap('$__btnReplayBack');
     expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(false);
     result(ViewId.GAME_OVER_WIN);
-    expect(told).toEqual([[1, 2, 3]]);
+    expect(report).toHaveBeenCalledOnce();
   });
   it('over a boss of the main line: the experience grows, and the next boss waits', () => {
-    const before = GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+    const before = models.$_role?.$_curBattleCheckPoint ?? 0;
     control().f_hoodToBoss();
     game.runUntil(() => control().f_canFight, 'both sides have met');
     for (const unit of control().f_objectList?.f_otherObjects ?? []) unit.f_hp = 1;
@@ -93,7 +84,7 @@ describe('a victory', () => {
     expect([game.sees('$__expLayer'), game.sees('$__btnNextBack')]).toEqual([true, true]);
     game.tap('$__btnNextBack');
     game.runUntil(() => control().f_canFight, 'the next fight begins');
-    expect(model().f_checkPointData.id).toBeGreaterThan(before);
+    expect(model().f_checkPointData?.id).toBeGreaterThan(before);
   });
 });
 
@@ -136,10 +127,10 @@ describe('a defeat', () => {
     for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     model().f_skip();
     result(ViewId.GAME_OVER_FAIL);
-    const boss = model().f_checkPointData.id;
+    const boss = model().f_checkPointData?.id;
     game.tap('$__btnNextBack');
     game.runUntil(() => control().f_canFight, 'the fight begins again');
-    expect([model().f_checkPointData.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
+    expect([model().f_checkPointData?.id, isOpen(ViewId.GAME_OVER_FAIL)]).toEqual([boss, false]);
     for (const unit of control().f_objectList?.f_selfObjects ?? []) unit.f_hp = 0;
     result(ViewId.GAME_OVER_FAIL);
     tapBeside();
@@ -156,26 +147,6 @@ it('a line that is lost while a fight is skipped: the player is back in the city
   game.run(3000);
   expect([model().$_skipDrawScene, model().f_isBattle, scene().f_isShowMain]).toEqual([null, false, true]);
   expect([game.server.got(BattleMainDunCMD).length, isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([1, true]);
-});
-
-it('the end of a run in the endless trial pays out, and leaves no battle behind', () => {
-  const calls: unknown[] = [];
-  const trial = {
-    ...{ $_battleEndBackState: 2, $_dayChanged: false, $_team: [{}], $_gameOverRewards: [], $_notDoThat: false },
-    ...{ $_isContinue: false, f_getHighLevel: () => 12, f_endBattle: (...args: unknown[]) => calls.push(args) },
-  };
-  models.bring('f_getNShilianModel', () => trial as never);
-  game.allow(/viewID:318/);
-  fightInTower(game, 0.1);
-  model().$_curType = SceneType.$_NSHILIAN;
-  Manager_T.$_view.f_show(ViewId.GAME_OVER_WIN);
-  game.run(400);
-  expect([game.sees('$__btnNextBack'), game.text('$__tipTxt1')]).toEqual([false, '最高已挑战至第12层']);
-  // Neither a tap beside it nor anything but its button leaves.
-  tapBeside();
-  expect(isOpen(ViewId.GAME_OVER_WIN)).toBe(true);
-  game.tap('$__btnExitBack');
-  expect([isOpen(ViewId.GAME_OVER_WIN), scene().f_isShowMain, model().f_isBattle]).toEqual([false, true, false]);
 });
 
 it('a fight of the championship: bars against the best of both sides', () => {
@@ -201,7 +172,7 @@ it('a fight of the championship: bars against the best of both sides', () => {
 });
 
 it('the damage list of a boss follows the fight', () => {
-  fightInTower(game, 0.5);
+  fightRats(game, 0.5);
   game.runUntil(() => control().f_canFight, 'both sides have met');
   Manager_T.$_view.f_show(ViewId.BATTLE_DMG_TONGJI);
   game.runUntil(

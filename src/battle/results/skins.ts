@@ -2,6 +2,7 @@ import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { fill, words } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 
@@ -43,8 +44,8 @@ export const GameOverWinSkin = skin(
       {
         $__itemBg: remote({ x: 40, y: 645 }),
         $__tip: image('label_battle_gains_png', { x: 180, y: 596 }),
-        $__tipLeft: image('comN2_bg45_png', { x: 40, y: 598, width: 180, height: 37 }),
-        $__tipRight: image('comN2_bg45_png', { x: 500, y: 598, width: 180, height: 37 }),
+        $__tipLeft: image(Pic.SHADE, { x: 40, y: 598, width: 180, height: 37 }),
+        $__tipRight: image(Pic.SHADE, { x: 500, y: 598, width: 180, height: 37 }),
         $__tipCenter: image('', { x: 286, y: 596 }),
         $__tipTxt1: label({ ...text, x: 60, y: 668, width: 600 }),
         $__tipTxt2: label({ ...text, x: 60, y: 708, width: 600, size: 22 }),
@@ -56,9 +57,9 @@ export const GameOverWinSkin = skin(
       {},
       {
         _expIcon: image('comN1_money_exp_png', { x: 152, y: 778, width: 44, height: 44 }),
-        _expBack: image('comS9_ProgressBar_green_png', { x: 202, y: 787, width: 402, height: 26 }),
+        _expBack: image(Pic.TRACK, { x: 202, y: 787, width: 402, height: 26 }),
         $__mask: rect({ x: 204, y: 789, width: 1, height: 22 }),
-        $__expV: image('comS9_Progress_green_png', { x: 204, y: 789, width: 398, height: 22, mask: '$__mask' }),
+        $__expV: image(Pic.BAR, { x: 204, y: 789, width: 398, height: 22, mask: '$__mask' }),
         $__value: label({ ...words, x: 204, y: 788, width: 398, size: 19, textAlign: 'center' }),
       },
     ),
@@ -96,7 +97,7 @@ const way = (i: number, icon: string) => {
   const x = 60 + (i % 2) * 305;
   const y = 570 + Math.floor(i / 2) * 124;
   return {
-    [`_back${i}`]: image('comS9_bg3_png', { x, y, width: 295, height: 112 }),
+    [`_back${i}`]: image(Pic.ROW, { x, y, width: 295, height: 112 }),
     [`_icon${i}`]: image(icon, { x: x + 14, y: y + 14 }),
     [`_arrow${i}`]: image('battle_way_png', { x: x + 258, y: y + 40 }),
   };
@@ -151,7 +152,7 @@ const KINDS = ['red', 'green', 'gold'];
 const values = (x: number, y: number, step: number) =>
   Object.fromEntries(
     KINDS.flatMap((look, i) => [
-      [`_track${i}`, image('comS9_ProgressBar_green_png', { x, y: y + i * step + 24, width: 100, height: 18 })],
+      [`_track${i}`, image(Pic.TRACK, { x, y: y + i * step + 24, width: 100, height: 18 })],
       [`$__progress${i + 1}`, image(`battle_done_${look}_png`, { x: x + 2, y: y + i * step + 26, height: 14 })],
       [
         `$__txt${i + 1}`,
@@ -165,9 +166,9 @@ const tag = { x: 40, width: 116, size: 20, bold: true, textAlign: 'right', textC
 export const zhandou4Skin = skin(
   { width: 690, height: 680 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
     $__title1: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
-    _top: image('comS9_bg3_png', { x: 30, y: 96, width: 630, height: 206 }),
+    _top: image(Pic.ROW, { x: 30, y: 96, width: 630, height: 206 }),
     $__icon: itemIcon({ x: 68, y: 135 }),
     $__name: label({
       x: 38,
@@ -182,9 +183,9 @@ export const zhandou4Skin = skin(
     $_tag2Txt: label({ ...tag, x: 220, y: 192 }),
     $_tag3Txt: label({ ...tag, x: 220, y: 252 }),
     ...values(350, 110, 60),
-    _low: image('comS9_bg3_png', { x: 30, y: 314, width: 630, height: 320 }),
+    _low: image(Pic.ROW, { x: 30, y: 314, width: 630, height: 320 }),
     $__scroller: scrollerTT({ x: 42, y: 330, width: 606, height: 290, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__closeBtn: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+    $__closeBtn: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
 
@@ -197,13 +198,13 @@ export const zhandou4ItemSkin = skin(
 export const BattleDmgTongjiSkin = skin(
   { width: 420, height: 400 },
   {
-    $_back: image('comS9_bg3_png', { width: 270, height: 60, alpha: 0.92 }),
+    $_back: image(Pic.ROW, { width: 270, height: 60, alpha: 0.92 }),
     $_titleBack: image('label_battle_damage_png', { y: 8, width: 189, height: 40 }),
     $_txt: label({ x: 15, y: 54, size: 20, lineSpacing: 6, textColor: GameColor.$_DARK }),
     $_harmGroup: group(
       { y: -66, ...shown },
       {
-        _harmBack: image('comS9_fill_black_png', { width: 270, height: 58, alpha: 0.6 }),
+        _harmBack: image(Pic.DARKNESS, { width: 270, height: 58, alpha: 0.6 }),
         _star: image('comN2_diamond_star1_png', { x: 16, y: 15 }),
         $_starTxt: label({ ...words, x: 50, y: 16, size: 24 }),
         $_harmRatio: label({ ...words, x: 120, y: 16, size: 24, textColor: GameColor.$_YELLOW_3 }),
@@ -222,9 +223,9 @@ const caption = (y: number) =>
 export const BattleTongjiViewSkin = skin(
   { width: 720, height: 1020 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
     _title: image('label_battle_done_png', { horizontalCenter: 0, y: 22 }),
-    _plate: image('comS9_bg3_png', { x: 30, y: 90, width: 660, height: 800 }),
+    _plate: image(Pic.ROW, { x: 30, y: 90, width: 660, height: 800 }),
     $_nameTxt0: label({ ...side(40), y: 106 }),
     $_nameTxt1: label({ ...side(400), y: 106 }),
     $_winImg0: image('label_battle_won_png', { x: 40, y: 130 }),
@@ -237,14 +238,14 @@ export const BattleTongjiViewSkin = skin(
     $_valTxt2: caption(355),
     $_scroller1: scrollerTT({ x: 130, y: 140, width: 125, height: 740 }),
     $_scroller2: scrollerTT({ x: 465, y: 140, width: 125, height: 740 }),
-    $_btnReplayBack: image('comN1_btn1_2_png', { x: 265, y: 906, ...wide }),
+    $_btnReplayBack: image(Pic.LARGE_BUTTON, { x: 265, y: 906, ...wide }),
     $_btnReplayLabel: image('label_btn_battle_watch_png', { x: 305, y: 919, width: 110, height: 36 }),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -4, top: -14, width: 65, height: 65 }),
+    $_btnCloseBack: image(Pic.CLOSE, { right: -4, top: -14, width: 65, height: 65 }),
   },
 );
 
 const done = (i: number) => ({
-  [`_track${i}`]: image('comS9_ProgressBar_green_png', { x: 13, y: 138 + i * 40, width: 98, height: 18 }),
+  [`_track${i}`]: image(Pic.TRACK, { x: 13, y: 138 + i * 40, width: 98, height: 18 }),
   [`$_stripVal${i}`]: image(`battle_done_${KINDS[i]}_png`, { x: 15, y: 140 + i * 40, width: 94, height: 14 }),
   [`$_valTxt${i}`]: label({
     x: 13,

@@ -46,6 +46,7 @@ export class SkillEffects {
     return summon.$_monsters.map((card) => {
       const item = new BattleCardItem();
       item.f_setValue(card);
+      item.f_addSceneBuffs(master.$_battleCardItem?.$_sceneBuffs ?? []);
       item.$_isSummon = true;
       item.$_isSelf = master.$_isSelf;
       item.$_masterId = master.$_id;

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { Buff } from '../../../world/battle/skills/buffs';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { play } from '../../testing/play';
 import { newBattle } from '../engine/newBattle';
@@ -9,7 +10,7 @@ import { BattleCardItem } from '../units/BattleCardItem';
 test('screens ask for the buffs of the battle that they show', async () => {
   await play();
   const { $_buff, $_passSkill } = GameManager.$_control;
-  const model = GameManager.$_model.f_getBattle();
+  const model = models.f_getBattle();
   const item = new BattleCardItem();
   item.f_setValue(501000);
   const battle = newBattle();
@@ -35,8 +36,8 @@ test('a skill is heard at once or later, and not while the battle is skipped', a
   expect(count()).toBe(1);
   game.run(300);
   expect(count()).toBe(1);
-  GameManager.$_model.f_getBattle().$_isSkiping = true;
+  models.f_getBattle().$_isSkiping = true;
   $_battle.f_playSkillSound('hit_blow');
-  GameManager.$_model.f_getBattle().$_isSkiping = false;
+  models.f_getBattle().$_isSkiping = false;
   expect(count()).toBe(0);
 });

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { Buffs } from './Buffs';
 import type { Passives } from './Passives';
@@ -8,7 +8,7 @@ import type { Passives } from './Passives';
 /** Its buffs. */
 export class BuffControl extends BaseControl_T {
   private get buffs(): Buffs | undefined {
-    return GameManager.$_model.f_getBattle().f_battle?.$_buff;
+    return models.f_getBattle().f_battle?.$_buff;
   }
   /** How often a unit holds a buff. */
   f_getSuperposBy(unit: number, buff: number): number {
@@ -26,6 +26,6 @@ export class PassiveSkillControl extends BaseControl_T {
     unit: number,
     type: T,
   ): ReturnType<typeof Passives.prototype.f_getPassiveByType<T>> {
-    return GameManager.$_model.f_getBattle().f_battle?.$_passSkill.f_getPassiveByType(unit, type);
+    return models.f_getBattle().f_battle?.$_passSkill.f_getPassiveByType(unit, type);
   }
 }

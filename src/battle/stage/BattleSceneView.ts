@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type Container, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -33,10 +34,9 @@ export class BattleSceneView {
     });
     this.middleImages.f_init(ResPriorityType_T.$_LOAD_MIDDLE_SCENE_START, this.ground);
     this.frontImages.f_init(ResPriorityType_T.$_LOAD_FIRST_SCENE_START, this.front);
-    const { $_model } = GameManager;
-    $_model.f_getBattle().f_createSkipDraw = () => SkipDrowScene.f_createSelf();
+    models.f_getBattle().f_createSkipDraw = () => SkipDrowScene.f_createSelf();
     Manager_T.$_stage.f_add(this.f_resize, this);
-    EventFunManager.f_addFun($_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_drawScene, this);
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_drawScene, this);
     this.f_drawScene();
   }
 
@@ -80,7 +80,7 @@ export class BattleSceneView {
   }
 
   private f_drawScene(): void {
-    const { f_sceneId, cvo } = GameManager.$_model.f_getScene();
+    const { f_sceneId, cvo } = models.f_getScene();
     // Most scenes have no ground for battles.
     if (!this.isShown || !cvo || f_sceneId === this.sceneId) return;
     this.sceneId = f_sceneId;

@@ -1,5 +1,6 @@
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type Container, clock, Tween } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -83,7 +84,7 @@ export class BattleShow implements BattleStage {
   }
 
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   private get speed(): number {
     return this.model.f_playSpeed;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Bitmap, stage, type Texture } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -40,7 +41,7 @@ export class SkipDrowScene extends View_T {
   }
   /** What has to be said of a lost line stands below it. */
   private f_checkLine(): void {
-    if (!Manager_T.$_socket.f_isConnected) GameManager.$_model.f_getBattle().f_removeSkipDraw();
+    if (!Manager_T.$_socket.f_isConnected) models.f_getBattle().f_removeSkipDraw();
   }
   f_onComplete(): void {
     this.f_dispose();

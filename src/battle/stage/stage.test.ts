@@ -1,11 +1,12 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foes } from '../../../world/content/curve';
-import { Scene } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, stage, Texture, TextureImage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { beginFight } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { SCTType } from '../units/SCTType';
 import { UnitView } from '../units/UnitView';
@@ -17,20 +18,16 @@ import { SCTView2 } from './SCTView2';
 let game: Game;
 beforeEach(async () => {
   game = await play({ level: 60 });
-  // The tower, to which its result leads back, is yet to come.
-  game.allow(/viewID:17/);
 });
 
-const model = () => GameManager.$_model.f_getBattle();
+const model = () => models.f_getBattle();
 const ground = () => GameManager.$_control.map.f_battleScene as BattleSceneView;
 const rats = (share: number) => foes(1, share, [501, 502]);
 
 /** Against these, wave by wave, on a ground of its own. */
 function fight(...waves: number[][]): void {
-  const row = { id: 1, $_canSkip: true, $_canExit: true, $_gain: [], $_challengeTime: 60_000, $_bossIDs: waves };
-  model().f_setDungeonData(row);
   model().$_seed = 7;
-  GameManager.$_control.map.f_enterMap(Scene.BATTLE);
+  beginFight(game, { enemies: waves, time: 60_000 });
 }
 /** What hangs on the ground: figures, effects, dust, numbers. */
 const layers = () => ground().f_objectList.f_totalLayer.$children as Container[];

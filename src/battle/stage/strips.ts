@@ -5,6 +5,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 
 /** What is lost stays for so many milliseconds, half transparent. */
 const TRAIL = 200;
@@ -108,8 +109,8 @@ export abstract class BaseStripView extends Component_T {
   }
 }
 
-const FRAME = 'comS9_ProgressBar_green_png';
-const GREEN = 'comS9_Progress_green_png';
+const FRAME = Pic.TRACK;
+const GREEN = Pic.BAR;
 const RED = 'comS9_Progress_red_png';
 
 /** The HP of a figure: green on the own side, red on the other. */

@@ -53,7 +53,7 @@ export class ScriptActions {
     return this.flow.battle.f_objectList;
   }
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   private x(x: number): number {
     return x + this.battle.f_cameraX;
@@ -76,7 +76,7 @@ export class ScriptActions {
     item.$_isSelf = true;
     this.model.$_selfs = [...this.model.$_selfs, item];
     const unit = this.put(item, figure, this.x(place[0]), place[1], place[2] === -1 ? -1 : 1);
-    models.get('f_getGame').$_home?.f_bossBottom?.f_addCard(unit);
+    models.f_getGame().$_home?.f_bossBottom?.f_addCard(unit);
     return unit;
   }
   f_addOtherObj(figure: number, card: number, place: readonly number[]): CardGameObject {

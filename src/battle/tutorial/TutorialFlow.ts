@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -56,7 +57,7 @@ export class TutorialFlow extends BattleFlow {
   private pending = 0;
 
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
   private get list() {
     return this.battle.f_objectList;
@@ -76,7 +77,7 @@ export class TutorialFlow extends BattleFlow {
 
   f_startGuideBattle(): void {
     const { model, battle, camera } = this;
-    if (GameManager.$_model.$_role?.$_curBattleCheckPoint === FIRST_BATTLE) {
+    if (models.$_role?.$_curBattleCheckPoint === FIRST_BATTLE) {
       reports.send(ReportType.$_NewGuild, { subType: ReportType2.$_NewGuildFirstEnter });
     }
     if (this.isRunning) return;
@@ -111,7 +112,7 @@ export class TutorialFlow extends BattleFlow {
     const { model } = this;
     const step = model.f_guideIndex2;
     if (!model.$_guideIndex3 || step === model.$_guideIndex1) return;
-    if (!GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList()[0]) return;
+    if (!models.f_getItems().f_getHeroStore().f_getBattleList()[0]) return;
     model.$_guideIndex1 = step;
     const { $_guideBattleId: battle } = model;
     if (GameManager.$_config.f_isTrace) {
@@ -152,7 +153,7 @@ export class TutorialFlow extends BattleFlow {
     const [first] = line.f_getArgs();
     switch (line.$_action) {
       case ScriptAction.ADD_MAIN_ROLE: {
-        const own = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.id ?? 1;
+        const own = models.f_getItems().f_getHeroStore().f_getBattleList()[0]?.f_heroCVO?.id ?? 1;
         const card = line.f_getNumbers(1)[own % 2 ? 0 : 1] || own;
         actions.f_addSelfObj(card, card, line.f_getNumbers(0));
         break;

@@ -1,7 +1,8 @@
 // The first battle of a new player, which follows a script.
 
-import { BattleControl } from '../flow/BattleControl';
+import { guideMode } from '../flow/mainLine';
+import { modes } from '../flow/modes';
 import { SceneType } from '../flow/SceneType';
 import { TutorialFlow } from './TutorialFlow';
 
-BattleControl.flows.set(SceneType.$_GUIDE, TutorialFlow);
+modes.bring(SceneType.$_GUIDE, { ...guideMode, flow: TutorialFlow });

@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { foe } from '../../../world/content/ids';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
 import { BattleEvent } from '../engine/BattleEvent';
@@ -11,7 +12,7 @@ import type { TutorialFlow } from './TutorialFlow';
 import { ScriptAction as Do, GuideBattleCVO } from './tables';
 
 let game: Game;
-const model = () => GameManager.$_model.f_getBattle();
+const model = () => models.f_getBattle();
 const script = () => GameManager.$_control.$_battle.f_guide as TutorialFlow;
 const list = () => script().battle.f_objectList;
 beforeEach(async () => {
@@ -25,7 +26,7 @@ function begin(battle = 1): void {
 
 /** Touches the hero at whom the finger points, for whom the fight waits. */
 function followHint(): void {
-  const cards = GameManager.$_model.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
+  const cards = models.f_getGame().$_home?.f_bossBottom?.$_cards ?? [];
   const pointed = cards.findIndex((card) => card.$_isGuiding);
   if (pointed >= 0) game.tap('$_cards', pointed);
 }

@@ -1,6 +1,7 @@
 import { GameManager } from '../../core/GameManager';
-import { JingLingConst } from '../../core/upcoming';
+import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
+import { JingLingConst } from '../../growth/spirits/JingLingConst';
 import { AttrType } from '../../hero/attributes/AttrType';
 import { AttrUtil } from '../../hero/attributes/AttrUtil';
 import { AttrVO } from '../../hero/attributes/AttrVO';
@@ -30,6 +31,8 @@ export class BattleCardItem {
   $_heroAttrBase?: AttrVO;
   /** Buffs that it has from the start. */
   $_buffs: number[] = [];
+  /** Those of them that come with the fight. Whoever it summons has them, too. */
+  $_sceneBuffs: readonly number[] = [];
   $_psSkillList: number[] = [];
   $_curHp = 0;
   $_curAng = 0;
@@ -37,6 +40,8 @@ export class BattleCardItem {
   $_endHp = 0;
   $_lastHpMax = 0;
   $_dressBase = 0;
+  /** That his card shows; else it is that of the player's own hero. */
+  $_star = 0;
   /** 0.15 has 15 % more HP and attack, when it is set before the attributes. */
   $_add = 0;
   $_type = 0;
@@ -74,6 +79,11 @@ export class BattleCardItem {
     this.$_curAng = this.f_getAttr(AttrType.$_anger) + (isNumber(anger) ? anger : 0);
     this.f_resetLastHpMax();
     this.f_refreshAttrBase();
+  }
+
+  f_addSceneBuffs(buffs: readonly number[]): void {
+    this.$_buffs.push(...buffs);
+    this.$_sceneBuffs = [...this.$_sceneBuffs, ...buffs];
   }
 
   /** It has become another card. */
@@ -151,7 +161,7 @@ export class BattleCardItem {
   }
   get f_cvo(): CardConfigCVO | undefined {
     if (!this.f_isJingling) return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.id);
-    this.$_cvo ??= GameManager.$_model
+    this.$_cvo ??= models
       .f_getJingLing()
       .f_cardInfoCVO2(this.$_base_id, this.f_lev, this.f_phase, this.f_tupo, this.$_isSelf);
     return this.$_cvo;
@@ -182,24 +192,26 @@ export class BattleCardItem {
   f_parse(text: string): void {
     const fields = text.split('+');
     const [serverId, id, hp, anger, buffs, attributes, passives, dress, add, type, base, isSelf, hpMax] = fields;
-    this.$_serverId = Number(serverId);
-    this.id = Number(id);
-    this.$_curHp = Number(hp);
-    this.$_curAng = Number(anger);
+    this.$_serverId = numberOf(serverId);
+    this.id = numberOf(id);
+    this.$_curAng = numberOf(anger);
     this.$_buffs = listOf(buffs);
     this.$_heroAttr = newBag();
     for (const [id, value] of Object.entries(parsed(attributes) ?? {})) this.$_heroAttr.put(Number(id), Number(value));
     this.$_psSkillList = listOf(passives);
-    this.$_dressBase = Number(dress);
-    this.$_add = Number(add);
-    this.$_type = Number(type);
-    this.$_base_id = Number(base);
+    this.$_dressBase = numberOf(dress);
+    this.$_add = numberOf(add);
+    this.$_type = numberOf(type);
+    this.$_base_id = numberOf(base);
     this.$_isSelf = isSelf === 'true';
-    this.$_lastHpMax = Number(hpMax);
+    // A text that is cut says less than all of it.
+    this.$_lastHpMax = numberOf(hpMax) || this.f_getAttr(AttrType.$_hp_Max);
+    this.$_curHp = Number.isNaN(Number(hp)) ? this.$_lastHpMax : Number(hp);
     this.f_refreshAttrBase();
   }
 }
 
+const numberOf = (text: string | undefined) => Number(text) || 0;
 const isNumber = (value: unknown): value is number => typeof value === 'number' && !Number.isNaN(value);
 /** Records come from other players: what can't be read is as good as absent. */
 function parsed(text: string | undefined): unknown {

@@ -46,6 +46,8 @@ export class BattleObjectList {
   }
   /** Takes it off the ground. */
   f_delObject(unit: CardGameObject): void {
+    // Somebody new may have its number already.
+    if (this.byId.get(unit.$_id) === unit) this.battle.triggers.f_forget(unit);
     this.remove(unit);
     unit.f_pool();
   }

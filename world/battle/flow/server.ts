@@ -11,12 +11,13 @@ import {
   BattleQuickFightCMD,
   BattleQuickFightGetCMD,
 } from '../../../src/battle/flow/messages';
+import { idleBonus } from '../../charge/vip/tables';
 import { pageOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { heroItem } from '../../content/ids';
 import { did, reached } from '../../core/deeds';
+import { players } from '../../core/players';
 import { reward, rewardAndShow, spend } from '../../core/values';
-import { mainRoleOf } from '../../items/stores/grown';
 import { idleGains, stageAward } from '../../scene/campaign/rewards';
 import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
@@ -47,12 +48,12 @@ const FIRST = 60;
 const SHOWN = 10;
 
 export const mainLine: Feature = (server) => {
-  const { answer, push, rolePart, eachDay, eachEntry, world } = server;
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
-  const idled = ({ values: { f_checkPoint, f_level } }: Role, minutes: number) =>
-    idleGains(f_checkPoint, minutes, f_level);
+  const idled = ({ values: { f_checkPoint, f_level, f_vipLevel } }: Role, minutes: number) =>
+    idleGains(f_checkPoint, minutes, f_level, idleBonus(f_vipLevel));
   const gathered = (role: Role) => idled(role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>
@@ -68,15 +69,13 @@ export const mainLine: Feature = (server) => {
     const { free, bought } = role.mainLine;
     push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);
   };
-  /** Percent of the roles that have not come so far. */
-  const behind = (id: number) => {
-    const others = world.roles.filter((role) => role.values.f_checkPoint < id);
-    return Math.floor((100 * others.length) / world.roles.length);
-  };
   const tellProgress = (role: Role) => {
     const id = role.values.f_checkPoint;
-    push(BattleCheckPointProgressCMD, { $_percent: behind(id) }, role);
-    push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent: behind(id) }, role);
+    const others = players(server, role);
+    // Percent of the others who have not come so far
+    const $_percent = Math.floor((100 * others.filter(({ checkpoint }) => checkpoint < id).length) / others.length);
+    push(BattleCheckPointProgressCMD, { $_percent }, role);
+    push(BattleCheckPointShareCMD, { $_stage: pageOf(id + 1) - 1, $_percent }, role);
   };
 
   server.grown((role) => {
@@ -101,7 +100,7 @@ export const mainLine: Feature = (server) => {
     const { f_checkPoint } = role.values;
     const row = checkpoints.rows[$_fought - 1];
     // One that is settled already may be told again: the answer was lost.
-    if (!$_isWin || !row || $_fought > f_checkPoint + 1) return { $_result: 0, $_checkPoint: f_checkPoint };
+    if (!$_isWin || !row || $_fought > f_checkPoint + 1) return { $_won: 0, $_checkPoint: f_checkPoint };
     if ($_fought > f_checkPoint) {
       role.values.f_checkPoint = $_fought;
       reward(server, role, row.$_gains);
@@ -113,7 +112,7 @@ export const mainLine: Feature = (server) => {
       did(server, role, 'boss');
       reached(server, role, 'checkpoint', $_fought);
     }
-    return { $_result: 1, $_checkPoint: role.values.f_checkPoint };
+    return { $_won: 1, $_checkPoint: role.values.f_checkPoint };
   });
 
   answer(BattleGetHookRewardCMD, (role) => {
@@ -146,17 +145,16 @@ export const mainLine: Feature = (server) => {
     return { $_ids: awards };
   });
   answer(BattleCheckPointInfoCMD, (role, { id }) => {
-    const passed = world.roles.filter((other) => other.values.f_checkPoint >= id);
+    const passed = players(server, role).filter(({ checkpoint }) => checkpoint >= id);
     const $_players = passed
-      .filter((other) => other !== role)
       .slice(-SHOWN)
-      .map((other) => ({ $_rid: other.id, $_item: heroItem(mainRoleOf(other)), $_name: other.name }));
-    return { $_count: passed.length, $_players };
+      .map((other) => ({ $_rid: other.id, $_item: heroItem(other.card), $_name: other.name }));
+    return { $_count: passed.length + (role.values.f_checkPoint >= id ? 1 : 0), $_players };
   });
   answer(BattleCheckPointPlayerTipCMD, (role, { f_stage }) => ({
-    $_values: world.roles
-      .filter((other) => other !== role && pageOf(other.values.f_checkPoint + 1) === f_stage)
+    $_values: players(server, role)
+      .filter(({ checkpoint }) => pageOf(checkpoint + 1) === f_stage)
       .slice(-SHOWN)
-      .map((other) => other.values.f_checkPoint + 1),
+      .map(({ checkpoint }) => checkpoint + 1),
   }));
 };

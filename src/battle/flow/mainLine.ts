@@ -1,0 +1,87 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { BattleEvent } from '../engine/BattleEvent';
+import type { GameOverWin } from '../results/GameOverWin';
+import type { CheckPointData } from './BattlePlanModel';
+import { lastGuideBattle } from './DungeonConst';
+import { type BattleMode, type End, modes } from './modes';
+import { SceneType } from './SceneType';
+
+const TO_GOALS = 'label_btn_qianwang4_png';
+
+const battle = () => models.f_getBattle();
+const control = () => GameManager.$_control.$_battle;
+
+/** The goal stars that the next checkpoint asks for; 0 when the player has them. */
+function missingStars({ $_nextID }: CheckPointData): number {
+  const need = GameManager.cvo.f_getCheckPoint().f_getCVO($_nextID)?.$_ling ?? 0;
+  return need > models.f_getAimTask().f_lingLv ? need : 0;
+}
+
+function toIdleMap(): void {
+  Manager_T.$_view.f_hideAll();
+  GameManager.$_control.map.f_showOnHook(true);
+  battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+}
+function goOn(row: CheckPointData): void {
+  if (!missingStars(row)) {
+    // The player may not be up to the next boss yet.
+    const dungeons = controls.find('$_dungeon');
+    if (dungeons) dungeons.f_winClickHandler(SceneType.$_CHECKPOINT);
+    else control().f_nextCheckPointBoss();
+    battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+    return;
+  }
+  toIdleMap();
+  Manager_T.$_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
+}
+
+function draw(screen: GameOverWin, { data }: End<CheckPointData>): void {
+  screen.f_showExp();
+  const stars = screen.$__btnNext.f_visible && data ? missingStars(data) : 0;
+  if (!stars) return;
+  screen.f_label(TO_GOALS, screen.$__btnNextBack, screen.$__btnNextLabel);
+  FloatMsg.f_show(word('aimTaskIV5', stars));
+}
+
+/** What the boss of a checkpoint and its scripted battle share. */
+const shared = {
+  report({ isWin }) {
+    control().f_tellMainDun(isWin);
+    return true;
+  },
+  gains: ({ data }) => data?.$_gains,
+  next: ({ data }) => !!data?.$_canNextFight && !!models.$_role?.$_nextBattleCheckPoint && (() => goOn(data)),
+  draw,
+  leave: toIdleMap,
+  back: ViewId.IDLE_SCENE,
+} satisfies Partial<BattleMode<CheckPointData>>;
+
+modes.bring(SceneType.$_CHECKPOINT, {
+  ...shared,
+  plan: (row: CheckPointData) => ({ scene: row.$_sceneID, enemies: row.$_bossIDs, time: row.$_challengeTime }),
+  buttons: { auto: true, skip: (row) => row.$_canSkip, exit: (row) => row.$_canExit },
+  auto: () => (models.$_role?.$_curBattleCheckPoint ?? 0) > lastGuideBattle(),
+  countDown: 10,
+  again() {
+    control().f_reBattleCheckPointBoss();
+    battle().raise(BattleEvent.$_BATTLE_AFTER_GAME_OVER);
+  },
+});
+
+/** The scripted battles of the first checkpoints. Their script brings everybody. */
+export const guideMode = {
+  ...shared,
+  plan: (_row: CheckPointData) => ({ scene: 0, enemies: [] }),
+  // In the first one there is nothing to choose.
+  buttons: {
+    ...{ auto: () => battle().$_guideBattleId !== 1 },
+    ...{ rate: false, skip: false, replay: false, damage: false },
+  },
+} satisfies BattleMode<CheckPointData>;

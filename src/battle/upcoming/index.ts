@@ -1,0 +1,26 @@
+// The battles of modes that are yet to come, a file a feature. Who builds one takes its file along into his own folder.
+import './adventure';
+import './campDungeon';
+import './championship';
+import './crawl';
+import './crossLadder';
+import './dailyDungeon';
+import './dragonCave';
+import './dreamBoss';
+import './endlessTrial';
+import './guildBoss';
+import './guildDungeon';
+import './guildGuard';
+import './guildWar';
+import './heroTrial';
+import './holidayBoss';
+import './mining';
+import './sanctuary';
+import './sealMap';
+import './stronghold';
+import './teamContest';
+import './tower';
+import './treasureBoss';
+import './treasureDig';
+import './warCollege';
+import './worldBoss';

@@ -1,0 +1,12 @@
+import type { YxslListView } from '../../core/upcoming';
+import type { GameOverWin } from '../results/GameOverWin';
+
+/** What a fight was about (damage, or seconds) on its result, above the rewards. */
+export function addTally(screen: GameOverWin, Tally: (new () => YxslListView) | undefined): void {
+  screen.f_lowerGains();
+  if (!Tally) return;
+  const tally = screen.f_add(new Tally(), 85, 620, screen.$__commLayer);
+  tally.f_setViewBg(false);
+  tally.touchEnabled = tally.touchChildren = false;
+  tally.f_showAinm();
+}

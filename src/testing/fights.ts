@@ -1,0 +1,50 @@
+import { Scene } from '../../world/content/ids';
+import { type BattleMode, type End, modes, type Plan } from '../battle/flow/modes';
+import { SceneType } from '../battle/flow/SceneType';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
+import { ViewId } from '../core/ViewId';
+import { type Game, isOpen } from './play';
+
+/** Nothing lasts for longer. */
+const STEPS = 30 * 60 * 30;
+
+/**
+ * Lets the fight that has just been entered take place up to its result, or until it waits for the server: whoever wins by
+ * himself, or who is to win. It takes milliseconds.
+ *
+ *   enterTower(row);
+ *   const { own, seconds } = fightOut(game, 'own');
+ *   expect(game.server.got(TowerFinishCMD)).toEqual([{ $_floor: 1 }]);
+ *   game.tap('$__btnNextBack');
+ */
+export function fightOut(game: Game, winner?: 'own' | 'enemies'): End {
+  const control = GameManager.$_control.$_battle;
+  const model = models.f_getBattle();
+  game.runUntil(() => control.f_canFight || !!model.f_flow?.isOver, 'both sides have met');
+  const { f_flow: flow, f_battle: battle } = model;
+  for (let i = 0; flow && battle && !flow.isOver; i++) {
+    if (i > STEPS) throw new Error('The fight never ends');
+    const losers = winner === 'own' ? battle.f_objectList.f_otherObjects : battle.f_objectList.f_selfObjects;
+    if (winner && battle.f_canFight) for (const unit of losers) unit.f_hp = 0;
+    flow.f_step();
+  }
+  const results = [ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.DI_LAO_OVER_WIN];
+  game.runUntil(() => control.f_isWaiting || results.some(isOpen), 'the fight has been told of');
+  // Of a fight that is only watched nobody is told.
+  if (!control.f_end && !model.$_isHisReport) throw new Error('Nobody has been told how the fight went');
+  return control.f_end as End;
+}
+
+/** Brings a mode of the test's own, and begins a fight in it. It leads back to the city. */
+export function beginFight(game: Game, plan: Omit<Plan, 'scene'>, rules: Partial<BattleMode<object>> = {}): void {
+  const model = models.f_getBattle();
+  const before = model.f_flow;
+  const enter = modes.bring<object>(SceneType.$_NORMAL, {
+    ...{ back: ViewId.CITY_SCENE, ...rules },
+    plan: () => ({ scene: Scene.BATTLE, ...plan }),
+  });
+  enter({});
+  game.runUntil(() => !!model.f_flow && model.f_flow !== before, 'the fight begins');
+  game.run(100);
+}
