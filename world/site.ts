@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs';
+import { readdirSync, readFileSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { createServer, type IncomingMessage, type Server, type ServerResponse } from 'node:http';
 import { extname, join } from 'node:path';
@@ -31,6 +31,9 @@ Object.assign(Config, {
   traceError: true,
 });
 `;
+
+/** Takes the payments. */
+const HOST = readFileSync(join(import.meta.dirname, 'host.js'), 'utf8');
 
 const ERRORS = 'world/errors';
 /** What goes wrong in a page is told here, too. */
@@ -128,7 +131,7 @@ export function openSite(
         send(
           response,
           path === 'shell/config.js' && body
-            ? `${Buffer.from(body)}${SETTINGS}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
+            ? `${Buffer.from(body)}${SETTINGS}${HOST}${middleware ? LIVE_SETTINGS : ''}${onPageError ? TELLING : ''}`
             : body,
           TYPES[extname(path || PAGE)],
         );

@@ -55,11 +55,13 @@ export const phaseAt = (heroLevel: number): number =>
 /** How many times as strong a hero is as at level 1. */
 export const growthAt = (heroLevel: number, phase: number, star: number): number =>
   1 + 0.1 * (heroLevel - 1) + 0.5 * phase + starShare(star);
-/** What the next level of a hero takes. */
-export function levelCost(heroLevel: number, heroes = 1): string {
-  const hero_exp = Math.round(8 * 1.05 ** heroLevel) * heroes;
+const trainingAt = (heroLevel: number): number => 8 * 1.05 ** heroLevel;
+function trained(training: number): string {
+  const hero_exp = Math.round(training);
   return amounts({ hero_exp, coin: 5 * hero_exp });
 }
+/** What the next level of a hero takes. */
+export const levelCost = (heroLevel: number): string => trained(trainingAt(heroLevel));
 /** How far the heroes of a usual line-up are at a role level; they have at least as many stars as phases. */
 export function usualHero(level: number): { level: number; phase: number } {
   const heroLevel = Math.max(1, Math.round(2.1 * level));
@@ -168,10 +170,53 @@ export function monstersOf(page: number, count: number): number[] {
   return Array.from({ length: count }, (_, i) => monsters[((page - 1 + i * (round + 1)) % 5) * 4 + (i % 4)].id);
 }
 
+/**
+ * How strong its foes are, of the usual line-up: the wall before which a player turns back and comes again stronger. On the
+ * first day he has more than his level says: all that a new player is given falls to few heroes.
+ */
+const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = [
+  [2, 1.6],
+  [5, 1.1],
+  [20, 1.2],
+  [30, 1.45],
+  [45, 1.4],
+  [60, 1.1],
+  [75, 0.95],
+  [LAST_CHECKPOINT, 0.95],
+];
+function strengthAt(n: number): number {
+  const i = Math.max(
+    1,
+    STRENGTHS.findIndex(([checkpoint]) => checkpoint >= n),
+  );
+  const [[from, low], [to, high]] = [STRENGTHS[i - 1], STRENGTHS[i]];
+  return low + (high - low) * Math.max(0, (n - from) / (to - from));
+}
+/** Of that the waves, of a last one with a boss before the next page. */
+const WAVES = { plain: [1], marker: [0.6, 1], boss: [0.45, 0.65, 0.95] } as const;
+
+/**
+ * What a victory brings of something that costs so much at a role level: the whole on the first pages, a fifth in the end,
+ * and never less than the one before.
+ */
+function won(n: number, cost: (level: number) => number): number {
+  const whole = cost(levelAt(n));
+  const slow = cost(levelAt(EARLY)) * 1.015 ** (n - EARLY);
+  return Math.max(whole / 5, Math.min(whole, slow));
+}
+const EARLY = 30;
+
+/** The role level at which a usual player comes to a checkpoint, and the other way round. */
+const levelAt = (n: number): number => (n <= 60 ? n / 2 : 30 + (n - 60) / 4);
+export const checkpointAt = (level: number): number =>
+  Math.min(LAST_CHECKPOINT, level <= 30 ? 2 * level : 60 + 4 * (level - 30));
+
 interface Checkpoint {
   page: number;
-  /** The role level that it asks for. */
+  /** The role level at which a usual player comes there. */
   level: number;
+  /** The power that it takes. */
+  power: number;
   /** The goal stars that it asks for, once there are goals. */
   stars: number;
   /** The foes of its boss battle, wave by wave. */
@@ -179,25 +224,27 @@ interface Checkpoint {
   gains: string;
 }
 export function checkpoint(n: number): Checkpoint {
-  const level = Math.ceil(n <= 60 ? n / 2 : 30 + (n - 60) / 4);
+  const exactLevel = levelAt(n);
+  const level = Math.ceil(exactLevel);
   const page = pageOf(n);
   const hero = usualHero(level);
   const crowd = monstersOf(page, Math.min(5, 2 + Math.floor(n / 4)));
-  const shares = n % PER_PAGE === 0 ? [0.3, 0.4] : n % 5 === 0 ? [0.4, 0.6] : [0.65];
-  const waves = shares.map((share) => foes(level, share, crowd));
-  if (n % PER_PAGE === 0) {
-    const [left, right] = crowd;
-    waves.push(foes(level, 0.6, [left, bosses[(page - 1) % bosses.length].id, right]));
-  }
-  const isEarly = n <= 60;
+  const strength = strengthAt(n);
+  const isPageEnd = n % PER_PAGE === 0;
+  const shares = isPageEnd ? WAVES.boss : n % 5 === 0 ? WAVES.marker : WAVES.plain;
+  const [left, right] = crowd;
+  const waves = shares.map((share, i) =>
+    foes(exactLevel, strength * share, isPageEnd && i === 2 ? [left, bosses[(page - 1) % bosses.length].id, right] : crowd),
+  );
   // The first victory opens recruiting, and a place for whom that brings.
-  const gained = n === 1 ? exp(1) + exp(2) : Math.round(exp(level) * (isEarly ? 0.5 : 0.1));
+  const gained = n === 1 ? exp(1) + exp(2) : Math.round(won(n, (at) => exp(at) / 2));
   const gains = [
     amounts({ exp: gained }),
-    levelCost(hero.level, isEarly ? 5 : 1),
+    trained(won(n, (at) => 5 * trainingAt(2.1 * at))),
     `item,${equipment(1 + (n % 4), usualTier(level))},1`,
   ];
-  return { page, level, stars: 10 * Math.max(0, hero.phase - 1), waves, gains: gains.join('|') };
+  const stars = 10 * Math.max(0, hero.phase - 1);
+  return { page, level, power: Math.round(strength * power(exactLevel)), stars, waves, gains: gains.join('|') };
 }
 
 /** What so many minutes of idling at a checkpoint bring; a quick fight is 120. */

@@ -1,4 +1,6 @@
+import { linkOf } from '../scene/buildings/places';
 import { power, usual } from './curve';
+import { ownLink } from './ids';
 
 /*
  * What players do and tasks can ask for. Who does it tells it once, by `did(…)` or `reached(…)` of `core/deeds.ts`, and
@@ -28,8 +30,8 @@ const kinds = {
   soul: { text: '佩戴战灵{0}次', link: 400, daily: 1 },
   awaken: { text: '觉醒阵位{0}次', link: 400, daily: 3 },
   adventurer: { text: '提升冒险者位阶{0}次', link: 2900, daily: 1 },
-  strengthen: { text: '强化装备{0}次', link: 400, daily: 5 },
-  composeEquipment: { text: '合成装备{0}次', link: 400, daily: 2 },
+  strengthen: { text: '强化装备{0}次', link: linkOf(1, 1), daily: 5 },
+  composeEquipment: { text: '合成装备{0}次', link: linkOf(1, 3), daily: 2 },
   decompose: { text: '分解{0}次', link: 801, daily: 1 },
   buy: { text: '在商店购买{0}次', link: 901, daily: 2 },
   spend: { text: '消费{0}钻石', link: 21_401, daily: 100 },
@@ -37,6 +39,22 @@ const kinds = {
   checkpoint: { text: '通关主线第{0}关', link: 3700, most: (day: number) => usual(day).checkpoint },
   // Somewhat less: the entry measures what the line-up really has.
   power: { text: '战力达到{0}', link: 400, most: (day: number) => Math.round(0.9 * power(usual(day).level)) },
+  worldBoss: { text: '挑战世界首领{0}次', link: 2700, daily: 3 },
+  bounty: { text: '完成悬赏任务{0}次', link: linkOf(2, 10), daily: 3 },
+  adventure: { text: '冒险{0}次', link: ownLink(23, 1), daily: 3 },
+  wish: { text: '在许愿池许愿{0}次', link: 0, daily: 2 },
+  trial: { text: '挑战无尽试炼{0}次', link: ownLink(25, 1), daily: 1 },
+  teacher: { text: '拜访导师{0}次', link: linkOf(2, 15), daily: 1 },
+  rune: { text: '强化神纹{0}次', link: linkOf(1, 5), daily: 2 },
+  stamp: { text: '提升阵营印记{0}次', link: linkOf(1, 13), daily: 1 },
+  spirit: { text: '培养精灵{0}次', link: 6200, daily: 2 },
+  recharge: { text: '累计充值{0}钻石', link: 3100 },
+  flip: { text: '翻牌{0}次', link: 12_507, daily: 2 },
+  heartWish: { text: '心愿召唤{0}次', link: 12_508, daily: 1 },
+  arena: { text: '在竞技场挑战{0}次', link: 1900, daily: 5 },
+  tower: { text: '挑战无尽之塔{0}次', link: 1801, daily: 3 },
+  donate: { text: '公会捐献{0}次', link: 1201, daily: 1 },
+  heart: { text: '向好友赠送爱心{0}次', link: ownLink(17, 1), daily: 3 },
 } satisfies Record<string, Kind>;
 
 export type Deed = keyof typeof kinds;

@@ -1,15 +1,17 @@
 import { GMCmdListCMD, GMCmdRequestCMD, type GMCommand } from '../../src/core/console/GM';
+import { eventNames, runs, weekday } from '../content/calendar';
 import { exp, LAST_LEVEL } from '../content/curve';
-import { findGood } from '../content/goods';
+import { findGood, VIP } from '../content/goods';
 import { LAST_CHECKPOINT } from '../content/ids';
 import type { Feature, GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
+import { order, paid } from './payments';
 import { giveAll, growTo } from './testers';
 import { type RoleValues, reward, setValues } from './values';
 
 interface AdminCommand extends GMCommand {
-  /** Gives back what the console shows. */
-  run(server: GameServer, role: Role, value: number, second?: number): string;
+  /** Gives back what the console shows. What follows the command comes as numbers and, for some, as it was typed. */
+  run(server: GameServer, role: Role, value: number, second: number | undefined, words: readonly string[]): string;
 }
 
 function setter(cmd: string, name: keyof RoleValues, desc: string, least: number, most: number): AdminCommand {
@@ -18,7 +20,11 @@ function setter(cmd: string, name: keyof RoleValues, desc: string, least: number
     ...{ type: '角色', cmd, desc: `${desc} ${range}`, example: `${cmd} ${most}` },
     run(server, role, value) {
       if (!isBetween(value, least, most)) return range;
-      setValues(server, role, { [name]: value, ...(name === 'f_level' && { exp: 0, $_expMax: exp(value) }) });
+      const follows =
+        name === 'f_level'
+          ? { exp: 0, $_expMax: exp(value) }
+          : name === 'f_vipLevel' && { f_vipExp: VIP[value - 1] ?? 0 };
+      setValues(server, role, { [name]: value, ...follows });
       return `${desc} ${value}`;
     },
   };
@@ -27,9 +33,9 @@ const isBetween = (value: number, least: number, most: number) =>
   Number.isInteger(value) && value >= least && value <= most;
 
 /** Lets the client read everything anew: it comes back by itself. */
-function renewClient(server: GameServer, role: Role): void {
+function renewClient(server: GameServer, role?: Role): void {
   setTimeout(() => {
-    for (const session of server.sessions) if (session.role === role) server.drop(session);
+    for (const session of server.sessions) if (!role || session.role === role) server.drop(session);
   }, ANSWER_TIME).unref();
 }
 /** Milliseconds in which the answer arrives. */
@@ -49,6 +55,13 @@ export const adminCommands: AdminCommand[] = [
       if (!isBetween(count, 1, 9999)) return '1 ~ 9999';
       reward(server, role, `item,${item},${count}`);
       return `${good.name} ${count}`;
+    },
+  },
+  {
+    ...{ type: '角色', cmd: 'pay', desc: '支付 种类 编号', example: 'pay 1 1' },
+    run(server, role, kind, id = 1) {
+      const made = order(server, role, kind, id);
+      return made && paid(server, made.id) ? `已支付 ${kind} ${id}` : `无法购买: ${kind} ${id}`;
     },
   },
   {
@@ -78,6 +91,33 @@ export const adminCommands: AdminCommand[] = [
     },
   },
   {
+    ...{ type: '活动', cmd: 'event', desc: '进入活动下一次开启的第一天 名称', example: 'event flip' },
+    run(server, role, _, __, [word]) {
+      const name = eventNames.find((one) => one === word);
+      if (!name) return eventNames.join(' ');
+      const run = runs(name).find(({ first }) => first > server.openDayOf(role));
+      if (!run) return '今年不再开启';
+      role.openTime = server.secondsAt(server.dayOf() - run.first + 1);
+      // Lets the day begin at the next entry, with what belongs to the event.
+      role.day = 0;
+      renewClient(server, role);
+      return `${name} ${run.n}: 第${run.first}天 ~ 第${run.last}天`;
+    },
+  },
+  {
+    ...{ type: '系统', cmd: 'clock', desc: '时间前进到 星期(1 ~ 7) 小时', example: 'clock 3 21' },
+    run(server, _, day, hour = 0) {
+      if (!isBetween(day, 1, 7) || !(hour >= 0 && hour < 24)) return '1 ~ 7 0 ~ 23';
+      const ahead = (day - weekday(server) + 7) % 7;
+      const [at] = [ahead, ahead + 7]
+        .map((days) => server.secondsAt(server.dayOf() + days, hour))
+        .filter((at) => at > server.seconds);
+      server.world.ahead = (server.world.ahead ?? 0) + at - server.seconds;
+      renewClient(server);
+      return new Date(1000 * at).toLocaleString('zh-CN');
+    },
+  },
+  {
     ...{ type: '系统', cmd: 'midnight', desc: '跨天', example: 'midnight' },
     run(server) {
       for (const role of server.world.roles) {
@@ -92,10 +132,13 @@ export const adminCommands: AdminCommand[] = [
 /** The commands of the developer console. In this world everyone may use them. */
 export const admin: Feature = (server) => {
   server.answer(GMCmdListCMD, (_, { str }) => ({ $_list: adminCommands.filter(({ cmd }) => cmd.includes(str)) }));
-  server.answer(GMCmdRequestCMD, (role, { str }) => {
-    const [word, value, second] = str.trim().split(/\s+/);
-    const command = adminCommands.find(({ cmd }) => cmd === word);
-    const reply = command?.run(server, role, Number(value), second === undefined ? undefined : Number(second));
-    return { $_reply: reply ?? `没有这个命令: ${word}` };
-  });
+  server.answer(GMCmdRequestCMD, (role, { str }) => ({ $_reply: runCommand(server, role, str) }));
 };
+
+/** Does what somebody has typed, and gives back what he is told. */
+export function runCommand(server: GameServer, role: Role, line: string): string {
+  const [word, ...words] = line.trim().split(/\s+/);
+  const command = adminCommands.find(({ cmd }) => cmd === word);
+  const [value, second] = words.map(Number);
+  return command?.run(server, role, value ?? Number.NaN, second, words) ?? `没有这个命令: ${word}`;
+}

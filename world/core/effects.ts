@@ -22,7 +22,10 @@ export interface Effect {
     | 'streaks'
     | 'eye'
     | 'glint'
-    | 'thing';
+    | 'thing'
+    /** What somebody is called, for over his head; `grade` from 1 to 7 colours it. */
+    | 'title';
+  grade?: number;
   /** Plays one time; the others go on for ever. */
   once?: boolean;
   word?: string;

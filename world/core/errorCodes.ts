@@ -8,9 +8,15 @@ export const Refusal = {
   LEVEL: 3,
   DIAMONDS: 5,
   ITEMS: 7,
+  FULL: 9,
   NOT_OPEN: 10,
   CLAIMED: 12,
   NOT_DONE: 13,
+  TOO_SOON: 14,
+  EXPIRED: 15,
+  NO_RIGHT: 17,
+  NO_PLACE: 18,
+  NAME: 19,
 } as const;
 
 /** What the player reads then. */
@@ -29,4 +35,8 @@ export const errorCodes = block(ErrorCodeCVO, [
   { id: 12, $_content: '奖励已领取' },
   { id: 13, $_content: '尚未达到领取条件' },
   { id: 14, $_content: '冷却中，请稍后再试' },
+  { id: 15, $_content: '已经过期了' },
+  { id: 17, $_content: '你没有这个权限' },
+  { id: 18, $_content: '名额已满' },
+  { id: 19, $_content: '这个名字不能使用' },
 ]);

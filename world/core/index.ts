@@ -3,6 +3,7 @@ import { admin } from './admin';
 import { conditionIV } from './conditionTexts';
 import { deedsServer } from './deeds';
 import { errorCodes } from './errorCodes';
+import { payments } from './payments';
 import { system } from './system';
 import { coreTables } from './tables';
 import { testers } from './testers';
@@ -14,6 +15,7 @@ export const core: WorldFeature = {
   server(server) {
     system(server);
     deedsServer(server);
+    payments(server);
     testers(server);
     admin(server);
   },

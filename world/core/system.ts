@@ -5,6 +5,6 @@ import type { Feature } from '../server/GameServer';
 export const system: Feature = (server) => {
   server.answerSession(SystemHeartCMD, () => ({ $_time: server.seconds }));
   server.eachEntry((role) => {
-    server.push(SystemTimeCMD, { $_time: server.seconds, $_openTime: server.openTimeOf(role) }, role);
+    server.push(SystemTimeCMD, { $_time: server.seconds, $_openTime: role.openTime }, role);
   });
 };

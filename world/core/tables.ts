@@ -38,7 +38,7 @@ const globals = block(GlobalCVO, [
   { id: 7, $_value: '2' },
   { id: 8, $_value: '0|20|50' }, // one entry for each quick idle fight of a day
   { id: 10, $_value: '1' },
-  { id: 13, $_value: '￥' },
+  { id: 13, $_value: '¥' },
   { id: 23, $_value: '1' },
   { id: 24, $_value: '0' },
   { id: 25, $_value: '' }, // big cards to load before each guide battle: 1,2|3

@@ -1,6 +1,8 @@
 import { expect, it } from 'vitest';
+import { runOf } from '../content/calendar';
 import { findGood, findMoney, type Good } from '../content/goods';
 import { GameServer } from '../server/GameServer';
+import { adminCommands } from './admin';
 import { makeTester } from './testers';
 import { held, reward, spend } from './values';
 
@@ -51,4 +53,34 @@ it('leaves other accounts alone', () => {
   const server = new GameServer();
   for (const account of ['day0', 'daylight', 'overall', 'day7anna']) makeTester(server, account, 10001);
   expect(server.world.roles).toEqual([]);
+});
+
+it('lets a tester come to an event, to an hour and to what costs money', () => {
+  const server = new GameServer();
+  server.now = () => new Date(2024, 4, 8, 21, 10).getTime();
+  makeTester(server, 'day7', 10001);
+  const [role] = server.world.roles;
+  const type = (text: string) => {
+    const [cmd, ...words] = text.split(' ');
+    const [value, second] = words.map(Number);
+    return adminCommands.find((command) => command.cmd === cmd)?.run(server, role, value, second, words);
+  };
+  expect(type('event flop')).toContain('flip');
+  type('event flip');
+  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([8, 1]);
+  type('event flip');
+  expect([server.openDayOf(role), runOf(server, role, 'flip')?.n]).toEqual([29, 2]);
+
+  // From a Wednesday after nine to the next one
+  for (const [text, day, hour] of [
+    ['clock 5 20', 10, 20],
+    ['clock 3 21', 15, 21],
+    ['clock 3 21', 22, 21],
+  ] as const) {
+    type(text);
+    expect(new Date(1000 * server.seconds)).toEqual(new Date(2024, 4, day, hour));
+  }
+  const { f_gold } = role.values;
+  expect([type('pay 1 1'), type('pay 1 99')]).toEqual(['已支付 1 1', '无法购买: 1 99']);
+  expect(role.values.f_gold).toBe(f_gold + 120);
 });

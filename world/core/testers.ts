@@ -11,7 +11,6 @@ import type { RoleValues } from './values';
  * finds one, and as day7-anna a second one. The console's `day 30` does the same to a role.
  */
 
-const DAY = 24 * 60 * 60;
 /** The day of a player who has everything. */
 const ALL = 100;
 
@@ -41,14 +40,21 @@ export const testers: Feature = ({ grown }) => {
 /** Brings a role to where a usual player is after some days; what it is shown is old until it enters the game again. */
 export function growTo(server: GameServer, role: Role, day: number): void {
   const { level, checkpoint } = usual(day);
-  role.openTime = server.seconds - (day - 1) * DAY;
+  role.openTime = server.secondsAt(server.dayOf() - day + 1);
   role.createTime = role.openTime;
   role.values.f_checkPoint = checkpoint;
   server.grow(role, level);
 }
 export function giveAll(server: GameServer, role: Role): void {
   growTo(server, role, ALL);
-  Object.assign(role.values, { f_vipLevel: VIP.length, f_gold: 1e8, f_coin: 1e11, f_heroExp: 1e10 });
+  Object.assign(role.values, {
+    f_vipLevel: VIP.length,
+    f_vipExp: VIP[VIP.length - 1],
+    f_chargeAll: VIP[VIP.length - 1],
+    f_gold: 1e8,
+    f_coin: 1e11,
+    f_heroExp: 1e10,
+  });
   everyItem(server, role);
 }
 

@@ -27,7 +27,7 @@ export const unlocks = block(
     { id: 21, $_conds: 'lev,3', $_sysName: '招募' },
     { id: 22, $_conds: 'lev,1', $_sysName: '英雄' },
     { id: 23, $_conds: 'lev,1', $_sysName: '英雄升级' },
-    { id: 24, $_conds: 'lev,10', $_sysName: '英雄突破' },
+    { id: 24, $_conds: 'lev,10', $_sysName: '英雄升星' },
     { id: 25, $_conds: 'lev,40', $_sysName: '英雄助战' },
     { id: 26, $_conds: 'lev,12', $_sysName: '英雄羁绊' },
     { id: 27, $_conds: 'lev,5', $_sysName: '装备强化' },

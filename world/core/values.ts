@@ -10,7 +10,7 @@ import {
 } from '../../src/login/messages';
 import { exp as expOf, LAST_LEVEL } from '../content/curve';
 import { type Good, gainsOf, moneys } from '../content/goods';
-import { giveItem, spareOf, takeItem } from '../items/stores/things';
+import { CAPACITY, giveItem, itemsOf, placesFor, spareOf, takeItem } from '../items/stores/things';
 import type { GameServer } from '../server/GameServer';
 import type { Role } from '../server/World';
 import { did, reached } from './deeds';
@@ -84,6 +84,14 @@ function totals(text: string, times: number): Map<Good, number> {
     total.set(good, (total.get(good) ?? 0) + count * times);
   }
   return total;
+}
+
+/** Whether a role has room for rewards; for money it always has. */
+export function hasRoomFor(role: Role, gains: string): boolean {
+  let places = itemsOf(role).length;
+  for (const [good, count] of totals(gains, 1))
+    if (!moneyFields.has(good.id)) places += placesFor(role, good.id, count);
+  return places <= CAPACITY;
 }
 
 /** Gives a role the rewards of a table row: "gold,50|item,40000021,5". */

@@ -1,4 +1,5 @@
 import { ViewLinkCVO } from '../../src/core/config/ViewLinkCVO';
+import { ownLink } from '../content/ids';
 import { iconLinks } from '../home/icons/tables';
 import { buildingLinks } from '../scene/buildings/tables';
 import { block } from '../tables/write';
@@ -53,6 +54,9 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
   { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
+  { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
+  { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
+  { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
   ...buildingLinks,
   ...iconLinks,
 ]);

@@ -86,11 +86,10 @@ describe('frames', () => {
   it('sends all that a request brings about in one frame', () => {
     const server = new GameServer({ features });
     server.now = () => 1_700_000_000_000;
-    server.world.openTime = 1_600_000_000;
     const c = client(server);
     for (const frame of [greeting, '00000bbc00', enter('01'), '0001139302' + '03']) c.send(frame);
     expect(server.faults).toEqual([]);
-    expect(c.frames).toEqual(['00040bbc6553f100', '00080bbd6553f1005f5e1000', '0001139307']);
+    expect(c.frames).toEqual(['00040bbc6553f100', `00080bbd6553f100${server.secondsAt().toString(16)}`, '0001139307']);
     expect(server.got(BuyCMD)).toEqual([{ $_count: 3 }]);
   });
 });
@@ -178,6 +177,49 @@ it('begins each day once for every role, at midnight or when it comes back', () 
   expect(days).toEqual(['a', 'b']);
 });
 
+it('lets the minutes of a server pass while somebody is there, and makes up for a day', () => {
+  const passed: [serverId: number, minute: number, isPast: boolean][] = [];
+  const minutely: Feature = ({ eachMinute }) => eachMinute((...minute) => passed.push(minute));
+  const server = new GameServer({ features: [...features, minutely] });
+  let minute = 28_000_000;
+  server.now = () => minute * 60_000;
+  const c = client(server);
+  for (const frame of [greeting, enter('00')]) c.send(frame);
+  expect(passed).toEqual([]);
+  minute += 2;
+  for (const verify of ['01', '02']) c.send(`00000bbc${verify}`);
+  expect(passed.splice(0)).toEqual([
+    [10001, minute - 1, true],
+    [10001, minute, false],
+  ]);
+  minute += 5000;
+  c.send('00000bbc03');
+  expect([passed.length, passed[0][1]]).toEqual([24 * 60, minute - 24 * 60 + 1]);
+});
+
+it('tells a player at once, or when he is back, what another has done', () => {
+  const server = new GameServer({ features });
+  const role = server.newRole('a', 10001, 'A');
+  const other = server.newRole('b', 10002, 'B');
+  const come = (account: string) => {
+    const c = client(server);
+    for (const frame of [greeting, `00030fb2000001${account}`]) c.send(frame);
+    return c;
+  };
+  const b = come('62');
+  for (const { id } of [role, other]) server.tell(BuyCMD, { $_left: 5 }, id);
+  server.tell(BuyCMD, { $_left: 5 }, 100_019_000_003);
+  expect(b.frames.at(-1)).toBe('0001139305');
+  // The world is kept as JSON.
+  Object.assign(role, JSON.parse(JSON.stringify(role)));
+  const a = come('61');
+  expect(a.frames.at(-1)).toMatch(/0001139305$/);
+  for (const place of [10001, 10002]) server.push(BuyCMD, { $_left: 7 }, place);
+  a.send('00000bbc01');
+  expect([a, b].map(({ frames }) => frames.filter((frame) => frame === '0001139307').length)).toEqual([1, 1]);
+  expect(a.frames.filter((frame) => frame.includes('1139305'))).toHaveLength(1);
+});
+
 it('draws the same numbers for the same seed', () => {
   const draw = (seed: number) => {
     const { random } = new GameServer({ seed, features });
@@ -202,7 +244,6 @@ describe('the world file', () => {
     first.close();
     const second = new GameServer({ file, features });
     expect(second.world).toMatchObject({
-      openTime: first.world.openTime,
       roles: [{ name: 'Old', stock: { left: 10 } }],
     });
     expect(second.newRole('b', 10001, 'New').id).toBe(second.world.roles[0].id + 1);

@@ -1,6 +1,6 @@
 import type { Answer, Ask, MessageClass } from '../../src/core/net/message';
 import { protocolName } from '../../src/core/net/Protocol';
-import type { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
+import { ByteArrayExtend_T } from '../../src/framework/ByteArrayExtend_T';
 import { features } from '../game';
 import { SavedFile } from './SavedFile';
 import { ClientFault, type Line, Session } from './Session';
@@ -24,7 +24,12 @@ export interface ServerOptions {
   features?: readonly Feature[];
 }
 
+/** What happens on a server by itself; `minute` counts from 1970. */
+type Minutely = (serverId: number, minute: number, isPast: boolean) => void;
+
 const SAVE_DELAY = 1000;
+const DAY_MINUTES = 24 * 60;
+const MOST_WAITING = 50;
 const MOST_REQUESTS = 1000;
 
 /**
@@ -52,18 +57,22 @@ export class GameServer {
   readonly #renewals: ((role: Role) => void)[] = [];
   readonly #entries: ((role: Role) => void)[] = [];
   readonly #growths: ((role: Role, level: number) => void)[] = [];
+  readonly #minutes: Minutely[] = [];
+  #soon: { at: number; run: () => void }[] = [];
+  /** What is told at the end of the request that is being answered; none between requests. */
+  #ends: (() => void)[] | null = null;
   #requests: { protocol: number; ask: object }[] = [];
 
   constructor(options: ServerOptions = {}) {
     this.random = randomFrom(options.seed ?? 1);
     this.#file = options.file ? new SavedFile(options.file) : null;
-    this.world = this.#file?.load() ?? { openTime: this.seconds, roles: [] };
+    this.world = this.#file?.load() ?? { roles: [] };
     for (const feature of options.features ?? features.flatMap((f) => f.server ?? [])) feature(this);
     for (const role of this.world.roles) this.begin(role);
   }
 
   get seconds(): number {
-    return Math.floor(this.now() / 1000);
+    return Math.floor(this.now() / 1000) + (this.world.ahead ?? 0);
   }
   /** The number of a moment's calendar day, today's for want of one: those of two days tell how far they are apart. */
   dayOf(seconds = this.seconds): number {
@@ -75,12 +84,14 @@ export class GameServer {
     return Math.floor((day + 3) / 7);
   }
 
-  /** Seconds since 1970 at which the role's server opened, and its day, from 1 on. A tester's can be older than others'. */
-  openTimeOf(role: Role): number {
-    return role.openTime ?? this.world.openTime;
+  /** When a calendar day begins, or an hour of it, in seconds since 1970. */
+  secondsAt(day = this.dayOf(), hour = 0): number {
+    return new Date(1970, 0, 1 + day, 0, 60 * hour).getTime() / 1000;
   }
+
+  /** The day of the role's server, from 1 on: everybody has the first days of one. */
   openDayOf(role: Role): number {
-    return this.dayOf() - this.dayOf(this.openTimeOf(role)) + 1;
+    return this.dayOf() - this.dayOf(role.openTime) + 1;
   }
 
   // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …
@@ -104,11 +115,29 @@ export class GameServer {
     this.#answers.set(type.protocol, { type, reply: reply as Reply });
   };
 
-  /** Sends a message to one role, or to everyone in the game. */
-  readonly push = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, to?: Role): void => {
+  /** Sends a message to one role, to all on the server of an id, or to everyone in the game. */
+  readonly push = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, to?: Role | number): void => {
     for (const session of this.sessions) {
-      if (session.role && (!to || session.role === to)) session.push(type, values);
+      const { role } = session;
+      if (role && (to === undefined || role === to || role.server === to)) session.push(type, values);
     }
+  };
+
+  /**
+   * Tells the player with an id what somebody else has done to him. While he is away it waits until he has entered. Whoever
+   * is no real player hears nothing.
+   */
+  readonly tell = <C extends AnyMessage>(type: C, values: Answer<InstanceType<C>>, playerId: number): void => {
+    const role = this.world.roles.find(({ id }) => id === playerId);
+    if (!role) return;
+    if ([...this.sessions].some((session) => session.role === role)) {
+      this.push(type, values, role);
+      return;
+    }
+    const body = new ByteArrayExtend_T();
+    type.answer.write(body, values);
+    const letter = { protocol: type.protocol, body: Buffer.from(body.f_buffer).toString('base64') };
+    role.waiting = [...(role.waiting ?? []), letter].slice(-MOST_WAITING);
   };
 
   /** Gives every role the feature's part, and one from an older file what has been added to that since. */
@@ -136,6 +165,22 @@ export class GameServer {
     this.#entries.push(greet);
   };
 
+  /**
+   * Runs for each server once a minute while somebody plays there, for what its people do. Whoever comes back finds done
+   * what would have happened meanwhile, for a day at most: then `isPast` is true.
+   */
+  readonly eachMinute = (run: Minutely): void => {
+    this.#minutes.push(run);
+  };
+
+  /**
+   * Runs after so many seconds, when a client is next heard from: for an answer that takes people a moment. A restart
+   * forgets it.
+   */
+  readonly after = (seconds: number, run: () => void): void => {
+    this.#soon.push({ at: this.seconds + seconds, run });
+  };
+
   /** How far the feature's part of a role usually is at a role level: testers begin with a role that has come so far. */
   readonly grown = (grow: (role: Role, level: number) => void): void => {
     this.#growths.push(grow);
@@ -145,17 +190,24 @@ export class GameServer {
     for (const grow of this.#growths) grow(role, level);
   }
 
+  /** Runs when the request that brings it about is done: several changes are then told as one. */
+  readonly atEnd = (tell: () => void): void => {
+    if (this.#ends) this.#ends.push(tell);
+    else tell();
+  };
+
   /** The role plays on this connection from now on, and on no other. */
   enter(session: Session, role: Role): void {
     for (const other of this.sessions) if (other !== session && other.role === role) this.drop(other);
     this.renew(role);
+    this.passMinutes(role.server);
     session.role = role;
     for (const greet of this.#entries) greet(role);
   }
 
   newRole(account: string, server: number, name: string): Role {
     const last = Math.max(server * 1e7, ...this.world.roles.filter((r) => r.server === server).map((r) => r.id));
-    const role = { id: last + 1, account, server, name, day: this.dayOf() } as Role;
+    const role = { id: last + 1, account, server, name, day: this.dayOf(), openTime: this.secondsAt() } as Role;
     this.begin(role);
     this.world.roles.push(role);
     return role;
@@ -169,6 +221,22 @@ export class GameServer {
     for (const renew of this.#renewals) renew(role);
   }
 
+  private passMinutes(serverId: number): void {
+    const now = Math.floor(this.seconds / 60);
+    this.world.minutes ??= {};
+    const last = Math.max(this.world.minutes[serverId] ?? now, now - DAY_MINUTES);
+    this.world.minutes[serverId] = now;
+    for (let minute = last + 1; minute <= now; minute++)
+      for (const run of this.#minutes) run(serverId, minute, minute < now);
+  }
+
+  private runDue(): void {
+    const due = this.#soon.filter(({ at }) => at <= this.seconds);
+    if (!due.length) return;
+    this.#soon = this.#soon.filter((one) => !due.includes(one));
+    for (const { run } of due) run();
+  }
+
   private begin(role: Role): void {
     for (const begin of this.#beginnings) begin(role);
   }
@@ -176,6 +244,13 @@ export class GameServer {
   /** What clients have asked with this message, oldest first; for tests. */
   got<C extends AnyMessage>(type: C): AskOf<C>[] {
     return this.#requests.filter((r) => r.protocol === type.protocol).map((r) => r.ask as AskOf<C>);
+  }
+
+  /** Does what another player asks, who has no client; for tests in which two real players meet. */
+  askAs<C extends AnyMessage>(role: Role, type: C, ask: AskOf<C>): void {
+    const session = new Session({ send() {}, close() {} }, this.handle, this.onFault);
+    session.role = role;
+    this.#answers.get(type.protocol)?.reply(session, ask);
   }
 
   /** A client has connected. The carrier hands over its frames and tells of its end. */
@@ -210,16 +285,33 @@ export class GameServer {
     const entry = this.#answers.get(protocol);
     if (!entry) throw new ClientFault('UnknownMessage', protocolName(protocol));
     const ask = readWhole(entry.type, body);
-    // Heartbeats come every few seconds, so that midnight needs no timer.
-    if (session.role) this.renew(session.role);
+    // Heartbeats come every few seconds, so that neither midnight nor a minute needs a timer.
+    if (session.role) {
+      this.renew(session.role);
+      this.passMinutes(session.role.server);
+      this.runDue();
+    }
     this.#requests.push({ protocol, ask });
     if (this.#requests.length > MOST_REQUESTS) this.#requests.shift();
-    const answer = entry.reply(session, ask);
-    if (answer) session.push(entry.type, answer);
+    this.#ends = [];
+    try {
+      const answer = entry.reply(session, ask);
+      if (answer) session.push(entry.type, answer);
+    } finally {
+      const ends = this.#ends;
+      this.#ends = null;
+      for (const tell of ends) tell();
+    }
+    if (session.role) {
+      session.role.seen = this.seconds;
+      for (const { protocol, body } of session.role.waiting ?? []) session.send(protocol, Buffer.from(body, 'base64'));
+      delete session.role.waiting;
+    }
     this.saveSoon();
   };
 
-  private saveSoon(): void {
+  /** After requests that happens by itself; what comes another way asks for it. */
+  saveSoon(): void {
     if (!this.#file) return;
     this.#saving ??= setTimeout(() => {
       try {

@@ -76,14 +76,18 @@ export class Session {
     try {
       const body = new ByteArrayExtend_T();
       type.answer.write(body, values);
-      if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
-      this.#out.writeShort(body.length);
-      this.#out.writeShort(type.protocol);
-      this.#out.writeBytes(body);
+      this.send(type.protocol, new Uint8Array(body.f_buffer));
     } catch (error) {
       fault ??= String(error);
     }
     if (fault) this.onFault(new RangeError(`${protocolName(type.protocol)}: ${fault}`));
+  }
+  /** The same with a message that has been written before. */
+  send(protocol: number, body: Uint8Array): void {
+    if (body.length > 65535) throw new RangeError(`a body of ${body.length} bytes`);
+    this.#out.writeShort(body.length);
+    this.#out.writeShort(protocol);
+    this.#out.writeBytes(new ByteArrayExtend_T(body));
     if (!this.#holding) this.flush();
   }
 

@@ -19,13 +19,19 @@ export interface Role {
   name: string;
   /** The last day on which it was in the game, as `dayOf` counts. */
   day: number;
-  /** When its server opened, if not with the world. */
-  openTime?: number;
+  /** The midnight, in seconds since 1970, with which its server opened: for each role on the day it was made. */
+  openTime: number;
+  /** When it was last in the game. */
+  seen?: number;
+  /** What it is told as soon as it is back: `GameServer.tell`. */
+  waiting?: { protocol: number; body: string }[];
 }
 
 /** Everything that outlives a restart. */
 export interface World {
-  /** Seconds since 1970 at which the server opened. */
-  openTime: number;
   roles: Role[];
+  /** The last minute that has passed on each server. */
+  minutes?: Record<number, number>;
+  /** Seconds by which a tester has moved the world's clock on. */
+  ahead?: number;
 }

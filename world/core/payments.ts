@@ -1,0 +1,165 @@
+import { VIP } from '../content/goods';
+import type { Feature, GameServer } from '../server/GameServer';
+import type { Role } from '../server/World';
+import { did } from './deeds';
+import { sendMail } from './mail';
+import { setValues } from './values';
+
+/*
+ * What is bought for money. The client orders, its channel takes the payment and tells this server, which gives what the
+ * order was for. Who sells something says so once, with the rows of its table:
+ *
+ *   sells(PayKind.CUSTOM_PACKS, packs.rows, (server, role, pack) => rewardAndShow(server, role, pack.$_gains));
+ */
+
+/** The kinds of offers, as their rows tell them in `$_ctype`: no two offers share one. Rows of 0 are not for money. */
+export const PayKind = {
+  PRODUCT: 1,
+  MONTH_CARD: 2,
+  ROTATING_PACKS: 3,
+  FIRST_CHARGE: 4,
+  DAILY_GIFT: 5,
+  FLASH_SALE: 6,
+  STAR_SALE: 7,
+  PRIVILEGE: 8,
+  GROWTH_FUND: 9,
+  VIP_FUND: 10,
+  BATTLE_PASS: 11,
+  SPECIAL_OFFER: 12,
+  NEW_SERVER_PACKS: 13,
+  DAILY_PACKS: 14,
+  CUSTOM_PACKS: 15,
+  FASHION_PACKS: 16,
+  GUILD_RED_PACKET: 17,
+  WEEKLY_CARD: 18,
+  PACK_GROUP: 19,
+  CHOICE_PACKS: 20,
+  DREAM_PASS: 21,
+  TOWER_FUND: 22,
+} as const;
+
+interface Offer {
+  id: number;
+  $_money: number;
+}
+type Deliver<O extends Offer> = (server: GameServer, role: Role, offer: O) => void;
+interface Seller {
+  offers: readonly Offer[];
+  deliver: Deliver<Offer>;
+  refuses?: (server: GameServer, role: Role, offer: Offer) => boolean;
+}
+const sellers = new Map<number, Seller>();
+
+/**
+ * Offers of a kind, and what happens when one has been paid. With `refuses`, one that a role cannot buy now gets no order;
+ * where that is so only when the payment comes, its worth in diamonds comes by mail.
+ * Diamonds count for VIP by themselves, but only recharging gives them.
+ */
+export function sells<O extends Offer>(
+  kind: number,
+  offers: readonly O[],
+  deliver: Deliver<O>,
+  refuses?: (server: GameServer, role: Role, offer: O) => boolean,
+): void {
+  sellers.set(kind, { offers, deliver, refuses } as unknown as Seller);
+}
+
+/** What has been ordered and not yet paid. */
+export interface Order {
+  id: string;
+  /** Whose it is. */
+  role: number;
+  kind: number;
+  offer: number;
+}
+
+declare module '../server/World' {
+  interface World {
+    orders?: Order[];
+  }
+  interface Role {
+    paid: {
+      /** In the currency of the country, and in diamonds: today. */
+      money: number;
+      gold: number;
+      /** How often each offer was bought, by kind and id: "1_6". */
+      count: Record<string, number>;
+    };
+  }
+}
+
+const MOST_OPEN = 200;
+let last = 0;
+
+const offerOf = (kind: number, id: number) => sellers.get(kind)?.offers.find((offer) => offer.id === id);
+
+/** Takes an order; none for an offer that does not exist, at another price, or that the role cannot buy. */
+export function order(server: GameServer, role: Role, kind: number, id: number, money?: number): Order | undefined {
+  const offer = offerOf(kind, id);
+  if (!offer || !(offer.$_money > 0) || (money !== undefined && offer.$_money !== money)) return undefined;
+  if (sellers.get(kind)?.refuses?.(server, role, offer)) return undefined;
+  const made = { id: `${server.seconds}${String(++last).padStart(6, '0')}`, role: role.id, kind, offer: id };
+  server.world.orders = [...(server.world.orders ?? []), made].slice(-MOST_OPEN);
+  server.saveSoon();
+  return made;
+}
+
+/** What one of the currency counts in diamonds. */
+export const RATE = 10;
+
+/** VIP experience, which may bring another level. */
+export function gainVip(server: GameServer, role: Role, exp: number): void {
+  const f_vipExp = role.values.f_vipExp + exp;
+  const f_vipLevel = Math.max(role.values.f_vipLevel, VIP.filter((needed) => needed <= f_vipExp).length);
+  setValues(server, role, { f_vipExp, f_vipLevel });
+}
+
+/** An order has been paid: once, however often the channel tells it. */
+export function paid(server: GameServer, id: string): boolean {
+  const { orders = [], roles } = server.world;
+  const found = orders.find((one) => one.id === id);
+  const role = roles.find((one) => one.id === found?.role);
+  const offer = found && offerOf(found.kind, found.offer);
+  if (!role || !offer) return false;
+  server.world.orders = orders.filter((one) => one !== found);
+
+  const { kind } = found;
+  const seller = sellers.get(kind);
+  const isGone = !!seller?.refuses?.(server, role, offer);
+  const gold = RATE * offer.$_money;
+  const key = `${kind}_${offer.id}`;
+  role.paid.money += offer.$_money;
+  role.paid.gold += gold;
+  role.paid.count[key] = (role.paid.count[key] ?? 0) + 1;
+  gainVip(server, role, gold);
+  setValues(server, role, { f_chargeAll: role.values.f_chargeAll + gold });
+  if (isGone) {
+    const text = '您购买的商品已售罄或已下架，现以等值钻石返还。';
+    sendMail(server, role.id, { title: '购买返还', text, gains: `gold,${gold}` });
+  } else seller?.deliver(server, role, offer);
+  did(server, role, 'recharge', gold);
+  for (const run of followers.get(server) ?? []) run(role, { kind, id: offer.id, money: offer.$_money, gold });
+  server.saveSoon();
+  return true;
+}
+
+export interface Payment {
+  kind: number;
+  id: number;
+  money: number;
+  /** What it counts in diamonds. */
+  gold: number;
+}
+type Follower = (role: Role, payment: Payment) => void;
+const followers = new WeakMap<GameServer, Follower[]>();
+/** Runs whenever a role has bought something for money, after it has got that. */
+export function followPayments(server: GameServer, run: Follower): void {
+  followers.set(server, [...(followers.get(server) ?? []), run]);
+}
+
+export const payments: Feature = ({ rolePart, eachDay }) => {
+  rolePart('paid', () => ({ money: 0, gold: 0, count: {} }));
+  eachDay(({ paid }) => {
+    Object.assign(paid, { money: 0, gold: 0 });
+  });
+};

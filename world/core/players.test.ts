@@ -1,0 +1,135 @@
+import { expect, it } from 'vitest';
+import { AttrType } from '../../src/hero/attributes/AttrType';
+import { hours, runOf, runs } from '../content/calendar';
+import { power, usual } from '../content/curve';
+import { guilds, people } from '../content/people';
+import { judgeName } from '../login/server';
+import { GameServer } from '../server/GameServer';
+import { beats, board, describes, everywhere, lineup, player, players } from './players';
+import { makeTester } from './testers';
+
+function world(...accounts: string[]) {
+  const server = new GameServer();
+  server.now = () => new Date(2024, 4, 8, 21, 10).getTime();
+  for (const account of accounts) makeTester(server, account, 10001);
+  return { server, roles: server.world.roles };
+}
+
+it('gives everybody the same neighbours, who grow with the days of whoever looks', () => {
+  const {
+    server,
+    roles: [young, old],
+  } = world('day1', 'day30');
+  const seen = players(server, young);
+  expect(seen).toEqual(players(server, young));
+  expect(new Set(seen.map(({ name }) => name)).size).toBe(201);
+  expect(seen.map((one) => one.power)).toEqual(seen.map((one) => one.power).sort((a, b) => b - a));
+  expect(judgeName(server, people(10001, 1)[5].name)).not.toBe(0);
+  // A usual player is in the middle.
+  for (const [role, day] of [
+    [young, 1],
+    [old, 30],
+  ] as const) {
+    const better = people(10001, day).filter((one) => one.power > power(usual(day).level)).length;
+    expect(better).toBeGreaterThan(70);
+    expect(better).toBeLessThan(130);
+    expect(role.values.f_level).toBe(usual(day).level);
+  }
+  const [strongest] = seen.filter(({ id }) => id !== old.id);
+  expect(player(server, young, strongest.id)).toEqual(strongest);
+  expect(player(server, old, strongest.id)?.power).toBeGreaterThan(strongest.power);
+  expect(player(server, young, old.id)).toMatchObject({ name: old.name, level: 76, isOnline: false });
+  expect(player(server, young, 7)).toBeUndefined();
+  expect(everywhere(server, young)).toHaveLength(2001);
+  const online = seen.filter(({ isOnline }) => isOnline).length;
+  expect(online).toBeGreaterThan(20);
+  expect(online).toBeLessThan(60);
+});
+
+it('hears from features what they know of players', () => {
+  const {
+    server,
+    roles: [one, other],
+  } = world('day1', 'day7');
+  describes(server, (_, role) => role && { guildName: role.account });
+  expect(players(server, one).filter(({ guildName }) => guildName === 'day7')).toMatchObject([{ id: other.id }]);
+});
+
+it('lets both kinds of players fight', () => {
+  const {
+    server,
+    roles: [, real, one],
+  } = world('day1', 'day30', 'day30-b');
+  const others = players(server, one);
+  for (const other of [others[0], others[150], player(server, one, real.id)]) {
+    if (!other) throw new Error('nobody');
+    const team = lineup(server, other);
+    expect(team).toHaveLength(5);
+    expect(team[0].$_heroBase).toBe(other.card);
+    const sum = team.reduce((all, { $_attrs }) => all + (new Map($_attrs).get(AttrType.$_FIGHT) ?? 0), 0);
+    expect(sum / other.power).toBeCloseTo(other.id === real.id ? 1 : 0.95, 2);
+  }
+  expect(beats(others[0], others[199], 1)).toBe(true);
+  expect(beats(others[199], others[0], 1)).toBe(false);
+  const duels = Array.from({ length: 100 }, (_, seed) => beats(others[10], others[11], seed));
+  expect(duels).toEqual(duels.map((_, seed) => !beats(others[11], others[10], seed)));
+  expect(new Set(duels).size).toBe(2);
+});
+
+it('ranks roles among the people', () => {
+  const {
+    server,
+    roles: [one, other],
+  } = world('day7', 'day7-b');
+  const count = (role: object) => (role === one ? 1000 : 0);
+  const { list, place, value } = board(server, one, 'flip', 20, count);
+  expect([list.length, place, value, list[0].id]).toEqual([100, 1, 1000, one.id]);
+  expect(list.at(-1)).toMatchObject({ place: 100 });
+  expect(list[1].value).toBeGreaterThan(30);
+  expect(board(server, other, 'flip', 20, count)).toMatchObject({ place: 0, value: 0 });
+  const best = (key: string) => board(server, one, key, 20, count).list.map(({ id }) => id);
+  expect(best('flip')).not.toEqual(best('wish'));
+  const levels = board(
+    server,
+    one,
+    'level',
+    ({ level }) => level,
+    ({ values }) => values.f_level,
+    everywhere,
+  );
+  expect(levels.list[0].value).toBe(usual(14).level);
+});
+
+it('has ten guilds on a server', () => {
+  const all = guilds(10001, 30);
+  expect(all.map(({ members }) => members.length)).toEqual(Array(10).fill(18));
+  expect(all[0]).toMatchObject({ level: 6, places: 37 });
+  expect(all[0].members.map(({ guildJob }) => guildJob).slice(0, 4)).toEqual([1, 2, 2, 10]);
+});
+
+it('knows when events and modes are', () => {
+  const {
+    server,
+    roles: [first, month],
+  } = world('day1', 'day30');
+  for (const [role, day] of [
+    [first, 1],
+    [month, 30],
+  ] as const)
+    role.openTime = server.secondsAt(server.dayOf() - day + 1);
+  expect(runs('flip').slice(0, 2)).toMatchObject([
+    { n: 1, first: 8, last: 14, hub: 5 },
+    { n: 2, first: 29, last: 35 },
+  ]);
+  expect(runOf(server, first, 'flip')).toBeUndefined();
+  expect(runOf(server, month, 'flip')).toMatchObject({
+    n: 2,
+    from: new Date(2024, 4, 7).getTime() / 1000,
+    until: new Date(2024, 4, 14).getTime() / 1000,
+  });
+  // A Wednesday
+  const at = (day: number, hour: number, minute = 0) => new Date(2024, 4, day, hour, minute).getTime() / 1000;
+  expect(hours(server, 'strongholds')).toEqual({ isOpen: true, from: at(8, 21), until: at(8, 21, 30) });
+  expect(hours(server, 'guildBoss')).toEqual({ isOpen: false, from: at(9, 12), until: at(9, 12, 30) });
+  expect(hours(server, 'crossLadder')).toEqual({ isOpen: true, from: at(6, 0), until: at(10, 22) });
+});

@@ -1,0 +1,39 @@
+// The page is its own host: an application that takes the payments of whoever tries the game. It asks what to do.
+{
+  const answers = {
+    // Whoever takes money tells of it until he is heard.
+    支付: function tell(order) {
+      const body = new URLSearchParams({ order_id: order, result: 'success' });
+      const again = () => setTimeout(() => tell(order), 2000);
+      fetch(`api/${Config.platform}/pay_order_result.php`, { method: 'POST', body, keepalive: true }).then(
+        ({ ok }) => ok || again(),
+        again,
+      );
+    },
+    拒绝: () => hostCallback('payErro', ''),
+    不回应: () => {},
+  };
+  const ask = ({ name, money, order }) => {
+    const box = document.createElement('dialog');
+    box.style.cssText =
+      "border:0;border-radius:12px;padding:20px;font:18px 'Microsoft YaHei',sans-serif;text-align:center";
+    box.append(`${name}　¥${money}`, document.createElement('br'));
+    for (const [word, answer] of Object.entries(answers)) {
+      const button = document.createElement('button');
+      button.textContent = word;
+      button.style.cssText = 'margin:16px 6px 0;padding:10px 18px;font:inherit';
+      button.onclick = () => {
+        box.remove();
+        answer(order);
+      };
+      box.append(button);
+    }
+    document.body.append(box);
+    box.showModal();
+  };
+  globalThis.hostApp = {
+    call(name, text) {
+      if (name === 'doPay') ask(JSON.parse(text));
+    },
+  };
+}
