@@ -143,18 +143,54 @@ export function battleground(pen: Pen, width: number, height: number, name: stri
     const color = i % 2 ? 'rgba(255,255,235,0.09)' : 'rgba(10,16,50,0.07)';
     around(width, chance(`${name} patch ${i}`) * width, size, (x) => disc(pen, x, y, size, color, 0.26));
   }
+  road(pen, width, field, name);
   if (field.glow) cracks(pen, width, height, field.glow, name);
   // Things lie beside the fighters rather than under them.
-  for (let i = 0; i < 26; i++) {
-    const isFar = i % 2 === 0;
-    const y = isFar ? EDGE + 16 + 34 * chance(`${name} lies ${i}`) : 740 + 260 * chance(`${name} lies ${i}`);
+  for (let i = 0; i < 39; i++) {
+    const isFar = i % 3 === 0;
+    const y = isFar ? EDGE + 16 + 34 * chance(`${name} lies ${i}`) : ROAD - 60 + 300 * chance(`${name} lies ${i}`);
     const size = (isFar ? 20 : 40) * (0.8 + 0.5 * chance(`${i} large`));
     const [sign, colors] = pick(field.things, `${name} thing ${i}`);
     around(width, chance(`${name} thing at ${i}`) * width, size, (x) => {
       disc(pen, x + 3, y, size * 0.55, 'rgba(10,14,40,0.28)', 0.3);
-      if (i % 3) symbol(pen, sign, x - size / 2, y - size * 0.9, size, colors);
+      if (i % 4) symbol(pen, sign, x - size / 2, y - size * 0.9, size, colors);
       else bush(pen, x, y, size * 0.8, field.leaves[0]);
     });
+  }
+}
+/** The middle of a trodden way before the fighters, and half its width. */
+const ROAD = 700;
+const HALF = 46;
+function road(pen: Pen, width: number, field: Field, name: string): void {
+  const turns = (x: number, at: number) =>
+    16 * Math.sin((x / width) * 6.28 + at) + 6 * Math.sin((x / width) * 25.1 + at);
+  const sides = [(x: number) => ROAD - HALF + turns(x, 0), (x: number) => ROAD + HALF + turns(x, 0.5)] as const;
+  const strip = (drop: number, fill: string | ReturnType<typeof shade>) => {
+    pen.fillStyle = fill;
+    pen.beginPath();
+    for (let x = 0; x <= width; x += 6) pen.lineTo(x, sides[0](x) + drop);
+    for (let x = width; x >= 0; x -= 6) pen.lineTo(x, sides[1](x) - drop / 2);
+    pen.fill();
+  };
+  strip(0, 'rgba(24,18,54,0.26)');
+  strip(5, shade(pen, ROAD - HALF, ROAD + HALF, [`rgba(${field.way},0.42)`, `rgba(${field.way},0.66)`]));
+  for (let i = 0; i < 70; i++) {
+    const at = chance(`${name} pebble ${i}`) * width;
+    const size = 3 + 7 * chance(`${name} grain ${i}`);
+    const y = ROAD + turns(at, 0.2) + (HALF - 14) * (2 * chance(`${name} across ${i}`) - 1);
+    around(width, at, size, (x) => {
+      disc(pen, x + 1, y + 2, size, 'rgba(24,18,54,0.22)', 0.5);
+      disc(pen, x, y, size, `rgba(${field.way},0.5)`, 0.5);
+    });
+  }
+  const [, , dark, darkest] = field.ground;
+  for (let i = 0; i < 64; i++) {
+    const at = ((i + chance(`${name} tuft ${i}`)) / 64) * width;
+    const isNear = i % 2;
+    const y = sides[isNear](at) + (isNear ? 14 + 150 * chance(`${name} low ${i}`) ** 2 : 6);
+    around(width, at, 40, (x) =>
+      blades(pen, x, y, isNear ? 30 : 20, [field.leaves[0][1], dark, darkest], `${name}${i}`),
+    );
   }
 }
 function plant(pen: Pen, width: number, x: number, y: number, size: number, field: Field, name: string): void {

@@ -5,6 +5,7 @@ import type { Canvas } from '@napi-rs/canvas';
 import type { SheetFrame } from '../../src/framework/res/SpriteSheet_T';
 import { pictureNames } from '../names';
 import { sequences } from '../tables/effects';
+import { encode } from './canvas';
 import { cornerOf, frames } from './effects';
 import { draw } from './looks';
 import { hasLook, lookOf } from './pictures';
@@ -117,7 +118,7 @@ async function buildSheet(folder: string, sheet: string, names: readonly string[
     const frames = Object.fromEntries(
       Object.entries(places).map(([name, place]) => [name, { ...place, ...pictures.get(name)?.more }]),
     );
-    write(join(folder, `${file}.png`), await image.encode('png'));
+    write(join(folder, `${file}.png`), await encode(image));
     write(join(folder, `${file}.json`), JSON.stringify({ frames }));
     files[file] = Object.keys(places);
   }

@@ -40,6 +40,12 @@ GlobalFonts.registerFromPath(FONT_FILE, FONT);
 export const newCanvas = (width: number, height: number): Canvas =>
   createCanvas(Math.max(1, Math.ceil(width)), Math.max(1, Math.ceil(height)));
 
+/** Above this many pixels a picture may lose a little; thin golden lines would show it. */
+const LARGE = 1_100_000;
+/** As a file that is small enough for a slow line. Browsers tell its kind by what it holds, whatever its name says. */
+export const encode = (canvas: Canvas): Promise<Buffer> =>
+  canvas.encode('webp', canvas.width * canvas.height > LARGE ? 85 : 100);
+
 /** The same number, from 0 up to 1, for the same text. */
 export function chance(text: string): number {
   let hash = 2166136261;
@@ -73,11 +79,14 @@ export interface PlateLook {
   width?: number;
   /** How strongly the upper half shines. */
   shine?: number;
+  /** The light fades downwards: what stretches shows no step. */
+  isSoft?: boolean;
 }
 
+const SOFT = 14;
 /** A plate with a dark edge, a rim of metal, its own colour and light from above: panels, buttons, frames and bars. */
 export function plate(pen: Pen, x: number, y: number, w: number, h: number, look: PlateLook): void {
-  const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18 } = look;
+  const { radius = 8, fill, rim, width = rim ? 3 : 0, shine = 0.18, isSoft } = look;
   const box = (inset: number, color: string | CanvasGradient | ReturnType<typeof shade>) => {
     pen.fillStyle = color as string;
     pen.beginPath();
@@ -100,8 +109,9 @@ export function plate(pen: Pen, x: number, y: number, w: number, h: number, look
   if (!shine) return;
   pen.save();
   pen.clip();
-  pen.fillStyle = `rgba(255,255,255,${shine})`;
-  pen.fillRect(x, y, w, h * 0.46);
+  const light = `rgba(255,255,255,${shine})`;
+  pen.fillStyle = isSoft ? shade(pen, y, y + SOFT, [light, 'rgba(255,255,255,0)']) : light;
+  pen.fillRect(x, y, w, isSoft ? SOFT : h * 0.46);
   pen.fillStyle = `rgba(255,255,255,${shine * 1.4})`;
   pen.fillRect(x, y + inset, w, 1.5);
   pen.restore();
@@ -186,18 +196,19 @@ export function symbol(
   pen.restore();
 }
 
-const being = new Map<string, Promise<Awaited<ReturnType<typeof loadImage>>>>();
+const beings = new Map<string, ReturnType<typeof loadImage>>();
 const BEINGS = 'fluent-emoji-flat';
 export const hasFigure = (name: string): boolean => !!find(BEINGS, name);
-/** A person, an animal or a face in full colour, as a square picture; `dyes` puts other colours in the place of its own. */
-export function figure(name: string, size = 256, dyes: Readonly<Record<string, string>> = {}) {
-  const key = `${name} ${size} ${Object.values(dyes)}`;
-  let image = being.get(key);
+/** A person, an animal or a face in full colour, as a square picture; its drawing may be changed first. */
+export function figure(name: string, size = 256, change?: { key: string; drawing: (own: string) => string }) {
+  const key = `${name} ${size} ${change?.key}`;
+  let image = beings.get(key);
   if (!image) {
-    const drawing = body(BEINGS, name).replace(/#\w{6}/g, (color) => dyes[color] ?? color);
+    const own = body(BEINGS, name);
+    const drawing = change?.drawing(own) ?? own;
     const svg = `<svg xmlns="http://www.w3.org/2000/svg" width="${size}" height="${size}" viewBox="0 0 32 32">${drawing}</svg>`;
     image = loadImage(Buffer.from(svg));
-    being.set(key, image);
+    beings.set(key, image);
   }
   return image;
 }

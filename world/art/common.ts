@@ -1,5 +1,6 @@
 import { findGood, findMoney, type Good } from '../content/goods';
 import { type Colors, GRADES, glow, shade, style, symbol } from './canvas';
+import { paintFigure } from './figures';
 import * as frames from './frames';
 import { corner, type Family, look, sign, sliced, stamp, thing } from './looks';
 import { camp, dot, gradeByColor, gradeOf, isLit, medal, role, star, thingOf } from './marks';
@@ -73,6 +74,7 @@ export const common: readonly Family[] = [
         symbol(pen, 'plain-arrow', -25, -25, 50);
       }),
   ],
+  [/^comN1_btn_wenhao/, () => look(54, 54, frames.badge('blue', 'help'))],
   [/^comN1_btn_close/, () => look(65, 65, frames.badge('red', 'cancel'))],
   [/^comN1_btn\d+_(\d)/, (_, n) => look(112, 44, frames.button(frames.faceOf(n)))],
   [/^comN1_add/, () => look(45, 45, frames.badge('green', 'health-normal'))],
@@ -143,6 +145,7 @@ export const common: readonly Family[] = [
   [/^comN1_icon_tianxie/, () => thing(38, 38, ['pencil', 'gold'])],
 
   // Backs and marks of item and hero icons
+  [/^comN2_nobody/, () => look(130, 130, (pen, w, h) => paintFigure(pen, 'guai-owl', w / 2, h - 8, 0.8))],
   [/^comN2_bg45/, () => look(297, 37, frames.band())],
   [/^comN2_bg02/, () => sliced(720, 128, 0, 10, frames.bottomBar)],
   [/^comN2_bg01/, () => sliced(720, 72, 0, 14, frames.topBar)],

@@ -4,6 +4,7 @@ import type { Effect } from '../core/effects';
 import { effectOf, PICTURES } from '../tables/effects';
 import { type Colors, chance, figure, glow, newCanvas, type Pen, pick, shade, symbol, write } from './canvas';
 import { portrait } from './people';
+import { honour } from './pieces';
 import { pack } from './sheets';
 import { drawThing } from './things';
 import { Undescribed } from './words';
@@ -171,6 +172,15 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       const shine = Math.sin(way * Math.PI) ** 2;
       rays(pen, w / 2, h / 2, 56 * shine + 2, way, HUES[1], 0.8 * shine, 8);
       spark(pen, w / 2, h / 2, 16 + 26 * shine, HUES[1], 0.4 + 0.5 * shine);
+    },
+  ],
+  title: [
+    330,
+    90,
+    (pen, w, h, way, _name, { word = '', grade }) => {
+      honour(pen, w / 2, h / 2, word, grade);
+      const x = w * (way * 1.6 - 0.3);
+      if (Math.abs(x - w / 2) < w * 0.2) spark(pen, x, h / 2 - 12, 26, HUES[1], 0.8);
     },
   ],
   // Something precious, which rises and sinks in its light

@@ -1,9 +1,10 @@
-import type { Canvas } from '@napi-rs/canvas';
+import type { Canvas, Image } from '@napi-rs/canvas';
 import type { Action, Bone, Key, Skeleton, Slot, Track } from '../../src/engine/skeleton/format';
 import { arms } from '../hero/growth/beyond/weapons';
 import { glow, newCanvas, type Pen, pick, symbol } from './canvas';
 import { cloak, coat, forearm, leg, type Outfit } from './clothes';
-import { dressed, type Someone, someone } from './people';
+import { lit } from './light';
+import { drawWings, dressed, plain, type Someone, someone } from './people';
 import { drawThing } from './things';
 
 /** A skeleton with its pictures by name. */
@@ -121,10 +122,15 @@ const ELBOW = { x: 28, y: 9 };
 /** From there to the hand, to the side. */
 const REACH = 12.5;
 
+/** Of the line around each part. */
+const LINE = 1.6;
+
 /** What goes with a bust: its lowest part says the colours. */
-function outfitOf(person: string, bust: Canvas): Outfit {
+function outfitOf(person: string, bust: Image): Outfit {
   const { width, height } = bust;
-  const row = bust.getContext('2d').getImageData(0, Math.round(height * 0.89), width, 1).data;
+  const pen = newCanvas(width, 1).getContext('2d');
+  pen.drawImage(bust, 0, -Math.round(height * 0.89));
+  const row = pen.getImageData(0, 0, width, 1).data;
   const colorAt = (x: number) => [...row.subarray(4 * Math.round(x)).subarray(0, 3)];
   const edge = row.findIndex((value, i) => i % 4 === 3 && value > 250) >> 2;
   const [red, green, blue] = colorAt(width * 0.32);
@@ -144,7 +150,8 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
   const who = someone(name);
   const arm = weapon ?? (who.weapon || pick(WEAPONS, name));
   const person = who.being;
-  const portrait = await dressed(who, s > 2 ? 1024 : 256);
+  const size = Math.round(118 * s);
+  const portrait = await dressed(who, size);
   // They raise a staff of their own.
   const isArmed = /mage/.test(person);
   const draw = (width: number, height: number, paint: (pen: Pen) => void) =>
@@ -152,19 +159,28 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.scale(s, s);
       paint(pen);
     });
-  const body = draw(118, 118, (pen) => pen.drawImage(portrait, 0, 0, 118, 118));
-  const outfit = outfitOf(person, body);
-  const pictures = {
-    cloak: draw(104, 102, (pen) => cloak(pen, outfit)),
-    leg: draw(26, 48, (pen) => leg(pen, outfit)),
-    coat: draw(112, 90, (pen) => {
+  const outfit = outfitOf(person, await plain(who, size));
+  /** Each has its own line, so that they part from each other in motion. */
+  const part = (...[width, height, paint]: Parameters<typeof draw>) =>
+    lit(draw(width, height, paint), { line: LINE * s });
+  const { wings } = who;
+  const pictures: Record<string, Canvas> = {
+    cloak: part(108, 104, (pen) => {
+      pen.translate(2, 0);
+      cloak(pen, outfit);
+    }),
+    leg: part(30, 52, (pen) => {
+      pen.translate(2, 1);
+      leg(pen, outfit);
+    }),
+    coat: part(112, 90, (pen) => {
       pen.translate(56, 23);
       coat(pen, outfit);
       pen.translate(-ELBOW.x, -ELBOW.y);
       forearm(pen, outfit, -REACH);
     }),
-    body,
-    weapon: draw(110, 150, (pen) => {
+    body: portrait,
+    weapon: part(112, 150, (pen) => {
       if (isArmed) return;
       pen.translate(20, 82);
       pen.save();
@@ -174,6 +190,7 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
       pen.restore();
       forearm(pen, outfit, REACH);
     }),
+    ...(wings && { wings: draw(220, 130, (pen) => drawWings(pen, wings, 110, 78, 98)) }),
   };
 
   const bones: Bone[] = [
@@ -183,31 +200,31 @@ async function fighter(name: string, s: number, weapon?: string): Promise<Puppet
     { name: 'body', parent: 'root', y: -WAIST * s },
     { name: 'hand', parent: 'body', x: ELBOW.x * s, y: -ELBOW.y * s },
   ];
-  const part = (name: keyof typeof pictures, bone: string, pivotX: number, pivotY: number): Slot => ({
+  const slot = (name: string, bone: string, pivotX: number, pivotY: number): Slot => ({
     name: `${bone} ${name}`,
     bone,
     pictures: [{ name, pivotX: pivotX * s, pivotY: pivotY * s }],
   });
   const slots = [
-    part('cloak', 'body', 52, 33),
-    part('leg', 'left', 12, 2),
-    part('leg', 'right', 12, 2),
-    part('coat', 'body', 56, 23),
+    ...(wings ? [slot('wings', 'body', 110, 122)] : []),
+    slot('cloak', 'body', 54, 33),
+    slot('leg', 'left', 14, 3),
+    slot('leg', 'right', 14, 3),
+    slot('coat', 'body', 56, 23),
     // A staff of their own stands out to the right.
-    part('body', 'body', isArmed ? 53 : 59, 110),
-    part('weapon', 'hand', 20, 82),
+    slot('body', 'body', isArmed ? 53 : 59, 110),
+    slot('weapon', 'hand', 20, 82),
   ];
   return { skeleton: { frameRate: FRAME_RATE, bones, slots, actions: actions(true, s) }, pictures };
 }
 
+/** Size tells rank: a monster is as large as a hero, a boss more than twice. */
+const MONSTER = 1.1;
+const BOSS = 2.5;
 /** A beast in one piece. Like everyone it looks to the right; its picture looks the other way. */
 async function beast(name: string, who: Someone, s: number): Promise<Puppet> {
-  const size = 150 * s;
-  const body = newCanvas(size, size);
-  const pen = body.getContext('2d');
-  pen.translate(size, 0);
-  pen.scale(-1, 1);
-  pen.drawImage(await dressed(who, size > 256 ? 512 : 256), 0, 0, size, size);
+  const size = Math.round(150 * s);
+  const body = await dressed(who, size, true, who.isBoss ? 0.009 : undefined);
   return {
     skeleton: {
       frameRate: FRAME_RATE,
@@ -270,7 +287,7 @@ export function figurePuppet(name: string): Promise<Puppet> {
   const [, weapon] = /^weapon-(\d+)/.exec(name) ?? [];
   if (weapon) return Promise.resolve(weaponPuppet(Number(weapon)));
   const who = someone(name);
-  return who.isBeast ? beast(name, who, who.isBoss ? 1.5 : 0.9) : fighter(name, 1);
+  return who.isBeast ? beast(name, who, who.isBoss ? BOSS : MONSTER) : fighter(name, 1);
 }
 
 /** A figure at rest with its feet at a place, `s` times as large as in battle. */

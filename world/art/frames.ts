@@ -15,35 +15,83 @@ export const plated =
   (pen, w, h) =>
     plate(pen, 0, 0, w, h, look);
 
-export const darkPlate = plated({ fill: ['#1a2c59', '#12204a'], rim: ['#6d86bd', '#3c5288'], width: 2, shine: 0.05 });
-export const lightPlate = plated({ fill: style.paper, rim: ['#e8c88c', '#b08a4c'], width: 2, shine: 0.25 });
+export const darkPlate = plated({
+  fill: ['#1a2c59', '#12204a'],
+  rim: ['#6d86bd', '#3c5288'],
+  width: 2,
+  shine: 0.12,
+  isSoft: true,
+});
+export const lightPlate = plated({
+  fill: style.paper,
+  rim: ['#e8c88c', '#b08a4c'],
+  width: 2,
+  shine: 0.6,
+  isSoft: true,
+});
 export const bubble = plated({
   radius: 14,
   fill: ['#fffaf0', '#f3e4c6'],
   rim: ['#d8b273', '#a67c3d'],
   width: 2,
-  shine: 0.2,
+  shine: 0.5,
+  isSoft: true,
 });
 /** Darkens what it covers. */
 export const cover = (radius: number): Draw => plated({ radius, fill: ['rgba(6,12,30,0.68)'], shine: 0 });
-export const colored = (...fill: string[]): Draw => plated({ fill, rim: style.gold, width: 2, shine: 0.14 });
+export const colored = (...fill: string[]): Draw =>
+  plated({ fill, rim: style.gold, width: 2, shine: 0.3, isSoft: true });
 
-/** A window with a golden rim and studs in its corners. */
+/** A window with a golden rim, mounts on its corners, and light below its upper edge. */
 export const windowFrame: Draw = (pen, w, h) => {
-  plate(pen, 0, 0, w, h, { radius: 16, fill: style.panel, rim: style.gold, width: 5, shine: 0.05 });
-  pen.strokeStyle = 'rgba(255,224,150,0.28)';
+  plate(pen, 0, 0, w, h, { radius: 16, fill: style.panel, rim: style.gold, width: 5, shine: 0 });
+  pen.save();
+  pen.beginPath();
+  pen.roundRect(6, 6, w - 12, h - 12, 11);
+  pen.clip();
+  pen.fillStyle = shade(pen, 6, 32, ['rgba(150,190,255,0.42)', 'rgba(150,190,255,0.1)', 'rgba(150,190,255,0)']);
+  pen.fillRect(6, 6, w - 12, 26);
+  pen.fillStyle = shade(pen, h - 26, h - 6, ['rgba(6,10,34,0)', 'rgba(6,10,34,0.4)']);
+  pen.fillRect(6, h - 26, w - 12, 20);
+  pen.restore();
+  pen.strokeStyle = 'rgba(255,224,150,0.34)';
   pen.lineWidth = 1.5;
   pen.beginPath();
-  pen.roundRect(8, 8, w - 16, h - 16, 10);
+  pen.roundRect(10, 10, w - 20, h - 20, 8);
   pen.stroke();
-  for (const x of [10, w - 10]) {
-    for (const y of [10, h - 10]) {
-      diamond(pen, x, y, 8.5, style.edge);
-      diamond(pen, x, y, 7, shade(pen, y - 7, y + 7, style.gold));
-      diamond(pen, x, y, 3, '#6fc3ff');
-    }
+  for (const [x, y, turn] of [
+    [0, 0, 0],
+    [w, 0, 1],
+    [w, h, 2],
+    [0, h, 3],
+  ]) {
+    pen.save();
+    pen.translate(x, y);
+    pen.rotate((turn * Math.PI) / 2);
+    mount(pen);
+    pen.restore();
   }
 };
+/** An angle of gold with a blue stone, over a corner at 0, 0. */
+function mount(pen: Pen): void {
+  const angle = (inset: number) => {
+    const [near, far, thick] = [inset, 33 - inset, 11 - inset];
+    pen.beginPath();
+    pen.moveTo(near, 14);
+    pen.quadraticCurveTo(near, near, 14, near);
+    pen.lineTo(far - 3, near);
+    pen.quadraticCurveTo(far, thick * 0.6, far - 6, thick);
+    pen.quadraticCurveTo(thick + 5, thick + 5, thick, far - 6);
+    pen.quadraticCurveTo(thick * 0.6, far, near, far - 3);
+    pen.fill();
+  };
+  pen.fillStyle = style.edge;
+  angle(0);
+  pen.fillStyle = shade(pen, 0, 32, style.gold);
+  angle(1.5);
+  diamond(pen, 10.5, 10.5, 5.5, style.edge);
+  diamond(pen, 10.5, 10.5, 4, '#6fc3ff');
+}
 export function diamond(pen: Pen, x: number, y: number, size: number, fill: Pen['fillStyle']): void {
   pen.fillStyle = fill;
   pen.beginPath();
@@ -191,4 +239,40 @@ export const bottomBar: Draw = (pen, w, h) => {
   filled('#30508f', '#172a57', '#0d1834')(pen, w, h);
   pen.fillStyle = shade(pen, 0, 7, style.gold);
   pen.fillRect(0, 0, w, 6);
+};
+
+/** Blue brocade with pennants below a golden edge, for what is left over beside a screen. */
+export const brocade: Draw = (pen, w, h) => {
+  filled('#2a4684', '#1a2d60', '#101c42')(pen, w, h);
+  const step = 60;
+  for (let row = 0; row * step < 2 * h; row++) {
+    for (let x = row % 2 ? step / 2 : 0; x <= w; x += step) {
+      const y = (row * step) / 2;
+      diamond(pen, x, y, 27, 'rgba(140,175,245,0.1)');
+      diamond(pen, x, y, 22, 'rgba(12,22,56,0.34)');
+      symbol(pen, 'fleur-de-lys', x - 11, y - 11, 22, ['rgba(240,200,120,0.42)', 'rgba(200,140,60,0.3)'], null);
+    }
+  }
+  const wide = 72;
+  for (let i = 0; i * wide < w; i++) {
+    const x = i * wide;
+    const cloth = i % 2 ? ['#c93a4c', '#7c1a30'] : ['#3f6cc0', '#1d3876'];
+    for (const [grow, fill] of [
+      [4, 'rgba(4,8,24,0.4)'],
+      [0, shade(pen, 0, 70, style.gold)],
+      [-5, shade(pen, 0, 64, cloth)],
+    ] as const) {
+      pen.fillStyle = fill;
+      pen.beginPath();
+      pen.moveTo(x + 4 - grow, 0);
+      pen.lineTo(x + wide - 4 + grow, 0);
+      pen.lineTo(x + wide / 2, 68 + 1.5 * grow);
+      pen.fill();
+    }
+    diamond(pen, x + wide / 2, 24, 8, '#ffdf8e');
+  }
+  pen.fillStyle = style.edge;
+  pen.fillRect(0, 0, w, 10);
+  pen.fillStyle = shade(pen, 0, 8, style.gold);
+  pen.fillRect(0, 0, w, 8);
 };

@@ -3,11 +3,12 @@ import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look, sign, sliced, stamp, thing } from './looks';
 import { dot, gradeByColor, gradeLetter, isLit, medal, role, star } from './marks';
 import { portrait } from './people';
+import { type Piece, piece } from './pieces';
 import type { Thing } from './things';
 import { Undescribed, wordOf } from './words';
 
 /** Parts of names that say what an icon shows. The first that fits counts. */
-const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
+export const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/jinbi|coin/, 'two-coins', 'gold'],
   [/zuanshi|diamond/, 'cut-diamond', 'blue'],
   [/task|renwu/, 'scroll-quill', 'brown'],
@@ -37,7 +38,46 @@ const meanings: readonly (readonly [part: RegExp, ...thing: Thing])[] = [
   [/zhanli|zhanlin/, 'medal', 'gold'],
   [/men\d/, 'wooden-door', 'brown'],
   [/yun/, 'fluffy-cloud', 'silver'],
+  [/chongwu|pet/, 'paw', 'orange'],
+  [/jingji|arena|_jjc/, 'laurels-trophy', 'gold'],
+  [/gonghui|guild|juntuan/, 'castle', 'blue'],
+  [/haoyou|friend/, 'three-friends', 'green'],
+  [/paihang|_rank/, 'podium', 'gold'],
+  [/liaotian/, 'chat-bubble', 'blue'],
+  [/shizhuang|clothes|dress/, 'robe', 'pink'],
+  [/chenghao/, 'winged-emblem', 'gold'],
+  [/maoxian|tanxian/, 'compass', 'brown'],
+  [/baowu|treasure/, 'gem-pendant', 'purple'],
+  [/diaoyu|fish/, 'fishing-pole', 'teal'],
+  [/zhongzhi|farm/, 'plant-seed', 'green'],
+  [/qifu|xuyuan|wish/, 'fountain', 'blue'],
+  [/choujiang|lottery/, 'perspective-dice-six-faces-random', 'red'],
+  [/libao|gift/, 'present', 'red'],
+  [/chongzhi/, 'receive-money', 'gold'],
+  [/yaoshi|_key/, 'key', 'gold'],
+  [/zuoqi|horse/, 'horse-head', 'brown'],
+  [/chuanzhi|yuanzheng|ship/, 'sailboat', 'blue'],
+  [/shangdui|yunbiao/, 'caravan', 'brown'],
+  [/wakuang|kuangshi/, 'mining', 'silver'],
+  [/yanhui|cake/, 'cake-slice', 'pink'],
+  [/denglong/, 'paper-lantern', 'red'],
+  [/xiangyun|hehua/, 'lotus', 'pink'],
+  [/shijian|time/, 'hourglass', 'orange'],
 ];
+
+/** Large pieces by parts of names, and how wide they are. */
+export const PIECES: Readonly<Record<string, readonly [Piece, width: number]>> = {
+  'zhuanpan|lunpan|wheel': ['wheel', 480],
+  zhizhen: ['pointer', 64],
+  'kabei|beimian|cardback': ['cardback', 130],
+  'kamian|cardface': ['cardface', 130],
+  'cangbaotu|baotu|treasuremap': ['treasuremap', 560],
+  qipan: ['board', 600],
+  chuansongmen: ['gate', 260],
+  zhantai: ['stage', 320],
+  'qizi|flag': ['pennant', 52],
+  jitan: ['altar', 260],
+};
 
 /** Parts of names and what they show, for pictures that no family describes. */
 export const hints: readonly Family[] = [
@@ -51,7 +91,7 @@ export const hints: readonly Family[] = [
   [/(daxing)|star|biaoji/, (name, large) => star(large ? 60 : 30, isLit(name))],
   [/point|dian\d/, (name) => dot(22, isLit(name))],
   [/baoxiang|box|bx[gk]/, (name) => sign(96, 96, /[k2]_png$/.test(name) ? 'open-treasure-chest' : 'locked-chest')],
-  [/qizi|flag/, (name) => sign(60, 76, 'flying-flag', pick(GRADES.slice(2), name))],
+  ...Object.entries(PIECES).map(([names, [word, width]]): Family => [new RegExp(names), () => piece(word, width)]),
   [/line\d*_png$/, () => sliced(60, 6, 10, 2, frames.bar('gold'))],
   [/bqian0?(\d)/, (_, place) => medal(place)],
   [/boss|shouling/, (name) => look(100, 100, portrait(`guai-${name}`))],

@@ -1,5 +1,5 @@
 import { NumImageConfig } from '../../src/framework/anim/NumImageConfig';
-import type { Colors } from './canvas';
+import { type Colors, write } from './canvas';
 import { band } from './frames';
 import { type Family, inks, type Look, lettering, look, sign } from './looks';
 import { gradeLetter } from './marks';
@@ -29,19 +29,47 @@ const COLORS: readonly (readonly [sets: RegExp, colors: Colors])[] = [
   [/addblood|addfc/, ['#f3ffd6', '#7be03a', '#2c8a1b']],
   [/baoji|skill_anger|compose/, ['#fffbd0', '#ffb52e', '#e0411c']],
   [/normal/, ['#ffffff', '#ffd9cf', '#f0553c']],
+  // On golden buttons, as their words
+  [/price/, ['#ffffff', '#fff0cc']],
   [/./, ['#fffbe6', '#ffd75e', '#d98a1a']],
 ];
 const sets = Object.values(NumImageConfig).filter((set): set is Extract<typeof set, string> => typeof set === 'string');
 
+/** Of a digit, without its edge, to its letters' size. */
+const DIGIT_WIDTH = 0.555;
+const EDGE = '#2a1008';
+/** The price of things stands before this sign. */
+const SIGNS: Record<string, string> = { $: '元' };
+
 /** A character of a digit set, named by the set and itself, or a word. */
 function numberPicture(name: string): Look {
   const set = sets.filter((s) => name.startsWith(s)).sort((a, b) => b.length - a.length)[0] ?? '';
-  const { w = 30, h = 36 } = set ? NumImageConfig.f_getPadding(set) : {};
+  const { w = 30, h = 36, padding = 0 } = set ? NumImageConfig.f_getPadding(set) : {};
   const character = /^_?(.)_png$/.exec(set ? name.slice(set.length) : name.replace(/^nums_.*(?=_._png)/, ''))?.[1];
-  const text = character ?? wordOf(name.replace('nums_', ''));
   const fill = (COLORS.find(([pattern]) => pattern.test(name)) as (typeof COLORS)[number])[1];
-  // Neighbours overlap where a set says so, and its pictures leave room for that at their sides. Digits are no higher
-  // than capitals.
-  const size = h * (!character ? 0.72 : /[ -~]/.test(character) ? 1.15 : 0.86);
-  return lettering(NumImageConfig.f_getItemWidth(set, name, w), h, text, { fill, edge: '#2a1008', size });
+  const width = NumImageConfig.f_getItemWidth(set, name, w);
+  if (!character) return label(width, h, wordOf(name.replace('nums_', '')), fill);
+  // Neighbours overlap where a set says so: a digit fills its step and no more, and is no higher than capitals.
+  const step = w + Math.min(0, padding);
+  const edge = Math.max(3, h / 9);
+  const size = Math.min(h * 1.15, (step + 2 - edge) / DIGIT_WIDTH);
+  const text = SIGNS[character] ?? character;
+  return look(width, h, (pen) =>
+    write(pen, text, width / 2, h / 2, width, {
+      size: /[ -~]/.test(text) ? size : size * 0.9,
+      fill,
+      edge: EDGE,
+      width: edge,
+    }),
+  );
 }
+
+/** Numbers stand one above the other, so far apart. */
+const STACK = 40;
+/** Words right before a number. */
+const label = (width: number, height: number, text: string, fill: Colors): Look =>
+  look(width, height, (pen, w, h) => {
+    const size = Math.min(h * 0.72, STACK * 0.9);
+    const long = Math.min(w, size * (text.length + 0.16));
+    write(pen, text, w - long / 2 - (w > long ? 4 : 0), h / 2, long, { size, fill, edge: EDGE });
+  });

@@ -1,7 +1,10 @@
+import type { Canvas } from '@napi-rs/canvas';
 import { type Card, CardType, cards, findCard } from '../content/cast';
 import { petModel, spiritModel } from '../content/ids';
-import { figure, glow, hasFigure, pick, shade } from './canvas';
+import { figure, glow, hasFigure, newCanvas, type Pen, pick, shade } from './canvas';
+import { lined, lit } from './light';
 import type { Draw } from './looks';
+import { drawThing, type Thing } from './things';
 
 // Who is in a picture: the same one as a portrait, on a card and as a figure in battle. The cast says how its members
 // look; everybody else is made from his name.
@@ -11,6 +14,8 @@ export interface Someone {
   /** The colour of the clothes; their own for want of one. */
   cloth?: string;
   weapon?: string;
+  /** Grows from the back. */
+  wings?: Thing;
   isBeast: boolean;
   isBoss?: boolean;
 }
@@ -26,10 +31,20 @@ const PETS = list('cat dog rabbit hedgehog owl penguin turtle chipmunk otter par
 const SPIRITS = list('woman-fairy-light man-fairy-medium woman-fairy-medium man-fairy-light');
 /** By the numbers of costumes; spirits differ by them, too. */
 const COLORS = ['#d6344a', '#2fa6a0', '#e8b52e', '#9d57d8', '#2e3a66', '#f2f4fa'];
+/** A costume is known at a glance by them. */
+const WINGS: readonly Thing[] = [
+  ['feathered-wing', 'gold'],
+  ['curly-wing', 'teal'],
+  ['spiky-wing', 'orange'],
+  ['fluffy-wing', 'pink'],
+  ['bat-wing', 'purple'],
+  ['feathered-wing', 'silver'],
+];
 const nth = <T>(from: readonly T[], n: number): T => from[(n - 1) % from.length];
 
 const fromCast = ({ being, cloth, weapon, type }: Card, costume = 0): Someone => ({
   ...{ being, weapon, cloth: costume ? nth(COLORS, costume) : cloth },
+  wings: costume ? nth(WINGS, costume) : undefined,
   ...{ isBeast: type !== CardType.HERO, isBoss: type === CardType.BOSS },
 });
 const byFigure = new Map(cards.map((card) => [card.figure, card]));
@@ -117,12 +132,39 @@ function shaded(color: string, by: number): string {
     .join('')}`;
 }
 
-/** A person in his clothes, or a beast, as a square picture. */
-export function dressed({ being, cloth }: Someone, size = 256): ReturnType<typeof figure> {
+const isPerson = (being: string): boolean => CLOTHES.some(([kind]) => kind.test(being)) && !ANIMALS.test(being);
+const ANIMALS = /^(?:spider|ant|alien-monster)$/;
+
+/** A person in his clothes, or a beast, as a square picture without light. */
+export function plain({ being, cloth }: Someone, size: number): ReturnType<typeof figure> {
   const colors = cloth ? CLOTHES.find(([kind]) => kind.test(being))?.[1] : undefined;
-  if (!cloth || !colors) return figure(being, size);
-  return figure(being, size, Object.fromEntries(Object.entries(colors).map(([from, by]) => [from, shaded(cloth, by)])));
+  const dyes = Object.fromEntries(
+    Object.entries(colors ?? {}).map(([from, by]) => [from, shaded(cloth as string, by)]),
+  );
+  return figure(being, size, {
+    key: `lined ${Object.values(dyes)}`,
+    drawing: (own) =>
+      lined(
+        own.replace(/#\w{6}/g, (color) => dyes[color] ?? color),
+        isPerson(being),
+      ),
+  });
 }
+
+/** A person in his clothes, or a beast, in the light of the world; beasts look to the left unless they are turned. */
+export async function dressed(who: Someone, size: number, isTurned = false, line = 0.013): Promise<Canvas> {
+  const picture = await plain(who, size);
+  const canvas = newCanvas(size, size);
+  const pen = canvas.getContext('2d');
+  if (isTurned) {
+    pen.translate(size, 0);
+    pen.scale(-1, 1);
+  }
+  pen.drawImage(picture, 0, 0, size, size);
+  return lit(canvas, { line: size * line, until: isPerson(who.being) ? size * SEAM : undefined });
+}
+/** Where the busts of persons end. */
+const SEAM = 30 / 32;
 
 const SKIES = [
   ['#5b8fe8', '#274f9e', '#142a5e'],
@@ -138,11 +180,26 @@ export function sky(pen: Parameters<Draw>[0], w: number, h: number, name: string
   pen.fillRect(0, 0, w, h);
 }
 
+/** Both wings of someone whose back is at a place, each so long. */
+export function drawWings(pen: Pen, wings: Thing, x: number, y: number, length: number): void {
+  for (const side of [-1, 1]) {
+    pen.save();
+    pen.translate(x, y);
+    pen.scale(side, 1);
+    drawThing(pen, wings, length * 0.56, -length * 0.12, length);
+    pen.restore();
+  }
+}
+
 /** Someone as large as the area, before a sky unless it is left out. */
 export const portrait =
   (name: string, { hasSky = true } = {}): Draw =>
   async (pen, w, h) => {
     if (hasSky) sky(pen, w, h, name);
-    const size = Math.min(w * 0.98, h * 0.94);
-    pen.drawImage(await dressed(someone(name), size > 200 ? 512 : 256), (w - size) / 2, h - size, size, size);
+    const who = someone(name);
+    const size = Math.round(Math.min(w * 0.98, h * 0.94));
+    // Busts reach down to the edge.
+    const y = isPerson(who.being) ? h - size * SEAM : h - size;
+    if (who.wings) drawWings(pen, who.wings, w / 2, y + size * 0.62, size * 0.5);
+    pen.drawImage(await dressed(who, size), (w - size) / 2, y);
   };

@@ -8,7 +8,8 @@ import { Undescribed, words } from './words';
 
 for (const feature of features) Object.assign(words, feature.words);
 const own = features.flatMap((feature) => feature.art ?? []);
-const families = [...own, ...common, ...lettered, ...screens, ...hints];
+const described = [...own, ...common, ...lettered, ...screens];
+const families = [...described, ...hints];
 
 /** The look of a picture in a sheet. Throws what to do when nobody has described it. */
 export function lookOf(name: string): Look {
@@ -17,6 +18,10 @@ export function lookOf(name: string): Look {
     if (match) return look(name, ...match.slice(1));
   }
   throw new Error(`Nothing fits "${name}"`);
+}
+/** Nobody has said what it shows: it is drawn from parts of its name alone. */
+export function isGuessed(name: string): boolean {
+  return !described.some(([names]) => names.test(name));
 }
 export function hasLook(name: string): boolean {
   try {

@@ -1,35 +1,19 @@
 import { jointName } from '../battle/skills/names';
 import { findCard } from '../content/cast';
 import { findGood } from '../content/goods';
-import { forge } from '../hero/equipment/art';
-import { skyPicture } from '../hero/growth/beyond/art';
-import { recruitPictures } from '../hero/recruit/draw/art';
-import { eventPictures } from '../hero/recruit/event/art';
-import { lineUpPictures } from '../hero/recruit/lineups/art';
-import { targetPictures } from '../hero/recruit/target/art';
-import { hall } from '../hero/screens/art';
-import { entrancePictures } from '../home/entrances/art';
-import { passages } from '../home/guide/art';
-import { tipPictures } from '../home/push/art';
-import { quickFightPictures } from '../scene/quickfight/art';
-import { goalPicture } from '../tasks/goals/art';
-import { passBanner } from '../tasks/pass/art';
-import { figure as art, shade, symbol, write } from './canvas';
+import { features } from '../game';
+import { symbol } from './canvas';
 import { fullCard } from './cards';
-import { paintFigure } from './figures';
+import { cataloguePicture } from './catalogue';
 import * as frames from './frames';
 import { type Family, inks, type Look, lettering, look } from './looks';
 import { thingOf } from './marks';
 import { isKnown, portrait } from './people';
 import { lookOf } from './pictures';
-import { arrivalScene, creationScene, landscape, layers, loginScene } from './scenery';
+import { isPiece, piece } from './pieces';
+import { landscape, layers } from './scenery';
 import { skillIcon } from './skills';
 import { drawThing } from './things';
-
-const HEALTH = [
-  '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
-  '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
-];
 
 /** Rims of portraits: light and dark. */
 const METALS: Record<string, readonly [light: string, dark: string]> = {
@@ -42,28 +26,20 @@ const METALS: Record<string, readonly [light: string, dark: string]> = {
 };
 const BACKS: Record<string, string> = { blue: '#29518f', green: '#2c6b52', red: '#8a3140' };
 
-/** A window with a view of the country in its upper part. */
-function poster(width: number, height: number, view: number): (path: string) => Look {
-  return (path) =>
-    look(width, height, async (pen, w, h) => {
-      await frames.windowFrame(pen, w, h);
-      pen.beginPath();
-      pen.roundRect(16, 16, w - 32, view, 8);
-      pen.clip();
-      pen.translate(16, 16);
-      landscape(pen, w - 32, view, path);
-    });
-}
-
 /** By "folder/name". */
 const families: readonly Family[] = [
+  ...features.flatMap((feature) => feature.remote ?? []),
   // Icons and portraits; cards show the colour of their grade behind a person
   [
     /^icon\/(\w+)/,
     (path, id) => {
       const good = findGood(Number(id));
       if (good?.sign || !isKnown(id)) return look(98, 103, (pen) => drawThing(pen, thingOf(good, path), 49, 51, 86));
-      return look(98, 103, portrait(id, { hasSky: false }));
+      // The signs of camp and role lie to the left, the stars below.
+      return look(98, 103, (pen) => {
+        pen.translate(17, 6);
+        return portrait(id, { hasSky: false })(pen, 80, 91);
+      });
     },
   ],
   [/^skillicon\/(\w+)/, (_, name) => skillIcon(name)],
@@ -113,52 +89,9 @@ const families: readonly Family[] = [
   ],
   [/^composename\/(\d*)/, (_, n) => lettering(170, 56, jointName(findCard(Math.floor(Number(n) / 10))), inks.fire)],
 
-  // Before the game
-  [/^login\/server$/, () => look(720, 1280, loginScene)],
-  [/^createrole\/bg$/, () => look(720, 1280, creationScene)],
-  [/^login\/game$/, () => look(720, 1280, arrivalScene)],
-  [
-    /^login\/server2$/,
-    () =>
-      look(498, 64, (pen, w) => {
-        const ink = { size: 17, fill: ['#e9dfc8'], edge: '#0a1228', width: 3 };
-        for (const [i, line] of HEALTH.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
-      }),
-  ],
-  // Covers what is left over beside the content, which its upper edge touches
-  [
-    /^login\/main_bottomBack2$/,
-    () =>
-      look(720, 240, async (pen, w, h) => {
-        await frames.bottomBar(pen, w, h);
-        for (let x = 20; x < w; x += 40) frames.diamond(pen, x, 30, 9, 'rgba(233,185,92,0.16)');
-      }),
-  ],
-
-  // Before the first battle: what has come over the land
-  [
-    /^xinshou\/xinshou1$/,
-    () =>
-      look(760, 1280, async (pen, w, h) => {
-        layers.sky[2](pen, w, h, 'dusk_sky');
-        pen.translate(0, 470);
-        layers.far[2](pen, w, 520, 'lava_far');
-        pen.translate(0, 180);
-        layers.ground[2](pen, w, 900, 'lava_ground');
-        pen.translate(0, -650);
-        pen.fillStyle = shade(pen, 0, h, ['rgba(20,6,30,0.1)', 'rgba(255,90,20,0.3)', 'rgba(20,4,16,0.85)']);
-        pen.fillRect(0, 0, w, h);
-        pen.shadowColor = 'rgba(255,120,30,0.9)';
-        pen.shadowBlur = 60;
-        pen.drawImage(await art('dragon', 1024), 60, 190, 640, 640);
-        pen.shadowBlur = 0;
-        await paintFigure(pen, 'mage-hedi', 130, 1090, 1.1);
-        await paintFigure(pen, 'prince-mailian', 400, 1100, 1.1);
-        await paintFigure(pen, 'guard-maidun', 265, 1140, 1.35);
-      }),
-  ],
-
-  // Scenes and the pictures of single features
+  [/^piece\/words$/, cataloguePicture],
+  [/^piece\/(\w+)/, (_, word) => piece(isPiece(word) ? word : 'stage', 480)],
+  // Layers of scenes
   [
     /^scene\/(\w+_(sky|clouds|far|land|ground|front)\d*)$/,
     (_, name, layer) => {
@@ -166,43 +99,6 @@ const families: readonly Family[] = [
       return look(width, height, (pen, w, h) => draw(pen, w, h, name));
     },
   ],
-  [/^share\/bg$/, poster(680, 760, 210)],
-  [/^fxyl\/yqpj_bg$/, poster(660, 680, 340)],
-  [/^haiwai\//, poster(660, 690, 658)],
-  [
-    /^fxyl\/fxyl_bg_/,
-    (path) =>
-      look(694, 280, (pen, w, h) => {
-        pen.beginPath();
-        pen.roundRect(0, 0, w, h, 14);
-        pen.clip();
-        landscape(pen, w, h, path);
-      }),
-  ],
-  [/^share\/share_\d/, (path) => look(500, 400, (pen, w, h) => landscape(pen, w, h, path))],
-  [
-    /^share\/share_ren_(\d)/,
-    (_, step) =>
-      look(200, 220, async (pen) => {
-        pen.drawImage(await art('backhand-index-pointing-up-light'), 10, 20 - 16 * Number(step), 180, 180);
-      }),
-  ],
-  [/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]],
-  [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
-  [/^herosanta\/(\w+)/, (_, name) => skyPicture(name)],
-  [/^aimtask\/(bg_02|5-\d|main_icon_\d|eff_item)$/, (_, name) => goalPicture(name)],
-  [/^dailyact\/bg$/, poster(670, 860, 360)],
-  [/^eqm\/bg$/, () => look(760, 1280, forge)],
-  [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
-  [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
-  [/^hero\/zuheji$/, (path) => look(560, 290, (pen, w, h) => landscape(pen, w, h, path))],
-  ...recruitPictures,
-  ...eventPictures,
-  ...targetPictures,
-  ...lineUpPictures,
-  ...tipPictures,
-  ...entrancePictures,
-  passBanner,
   [/banner/, (path) => look(680, 200, (pen, w, h) => landscape(pen, w, h, path))],
   [/\/(?:bg|back|beijing)[\w-]*$|_(?:bg|back)\d*$/i, background],
   [

@@ -1,6 +1,6 @@
-import { figure, GRADES, glow } from './canvas';
+import { glow } from './canvas';
 import * as frames from './frames';
-import { corner, type Family, lettering, look, sliced, thing } from './looks';
+import { corner, type Family, look, sliced, thing } from './looks';
 import { anything, camp, gradeOf, role } from './marks';
 import type { Thing } from './things';
 
@@ -13,11 +13,6 @@ const TIPS: Record<string, Thing> = {
   310: ['flying-flag', 'green'],
 };
 
-const CHAT_FACES =
-  'grinning-face face-with-tears-of-joy smiling-face-with-heart-eyes winking-face smiling-face-with-sunglasses thinking-face crying-face loudly-crying-face enraged-face astonished-face sleeping-face smirking-face face-blowing-a-kiss hugging-face face-screaming-in-fear zany-face pleading-face sleepy-face partying-face exploding-head'.split(
-    ' ',
-  );
-
 /** Home, the maps, battles, and what many screens show of persons. */
 export const screens: readonly Family[] = [
   // Home
@@ -28,10 +23,6 @@ export const screens: readonly Family[] = [
   [/^main_award_dibg/, () => look(185, 70, frames.band())],
   [/^main_chatSys/, () => corner('系统')],
   [/^main_chatGuild/, () => corner('公会')],
-  [
-    /^main_chatVip_0?(\d)/,
-    (_, n) => lettering(40, 26, 'V', { fill: ['#ffffff', ...(GRADES[3 + Number(n)] ?? GRADES[3])], edge: '#2a1030' }),
-  ],
   [/^main_chat/, () => sliced(90, 60, 18, 18, frames.darkPlate)],
 
   // Maps and battle
@@ -44,14 +35,6 @@ export const screens: readonly Family[] = [
   [/^battle_kuaisuzhandou/, () => thing(104, 104, ['power-lightning', 'gold'], frames.badge('blue'))],
 
   // Persons, cards and faces
-  [
-    /^face(\d+)_(\d+)/,
-    (_, n, frame) =>
-      look(100, 120, async (pen, w, h) => {
-        const face = CHAT_FACES[(Number(n) + CHAT_FACES.length - 1) % CHAT_FACES.length];
-        pen.drawImage(await figure(face), 6, h - 100 - (Number(frame) % 2 ? 0 : 8), w - 12, w - 12);
-      }),
-  ],
   [/^zhaomu_camp_s?(\d)/, (_, n) => camp(n, 60)],
   [/^(?:zhaomu|juese)_(?:location\d?_?|zhanling_type)(\d)/, (_, n) => role(n, 38)],
   [/^tujian_yx_shuguang/, () => camp(1, 60)],
