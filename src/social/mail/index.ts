@@ -1,0 +1,43 @@
+import { models } from '../../core/registry/models';
+// Mails: what the server writes to the player, and what comes with that.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { MailControl } from './MailControl';
+import { MailModel } from './MailModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { MailContentDicCVO } from './tables';
+import { MailContentView } from './views/MailContentView';
+import { MailView } from './views/MailView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_mail: MailControl;
+  }
+  interface KnownModels {
+    f_getMail: MailModel;
+  }
+  interface KnownTables {
+    f_getMailContent: MailContentDicCVO;
+  }
+}
+
+bring({
+  controls: { $_mail: MailControl },
+  models: { f_getMail: MailModel },
+  tables: { f_getMailContent: MailContentDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.MAIL, view: MailView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.MAIL_CONTENT, view: MailContentView, modal: ModalType_T.$_ALERT2 },
+  ],
+});
+
+activities.bring({
+  icon: { id: DailyActivityId.$_MAIL, red: () => models.f_getMail().f_isRedPoint },
+});

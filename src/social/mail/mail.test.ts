@@ -1,0 +1,135 @@
+import { expect, test } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { type Letter, sendMail } from '../../../world/core/mail';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import type { WordButton } from '../../framework/ui/widgets/wordButton';
+import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
+import { type Game, isOpen, play } from '../../testing/play';
+import { MailConst } from './MailConst';
+import { MailAllFetchCMD, MailDeleteCMD, MailFetchCMD, MailReadCMD } from './messages';
+import { MailInfo } from './records';
+
+const REACTION = 400;
+const DAY = 24 * 60 * 60;
+const model = () => models.f_getMail();
+/** Since the last call. */
+let last = 0;
+const gained = (game: Game) => {
+  const before = last;
+  last = game.role.values.f_gold;
+  return last - before;
+};
+
+/** A game whose mailbox holds these letters and no others. */
+async function receive(...letters: Letter[]): Promise<Game> {
+  const game = await play({ level: 20 });
+  game.role.mail.mails = [];
+  model().f_initMailInfo([]);
+  for (const letter of letters) sendMail(game.world, game.role.id, letter);
+  game.open(ViewId.MAIL);
+  gained(game);
+  return game;
+}
+/** Opens a mail and touches its button. */
+function claim(game: Game, index = 0): void {
+  game.tap('$_back', index);
+  game.tap('$_claim');
+  game.run(REACTION);
+}
+const letter = (title: string, gains?: string): Letter => ({ title, text: title, gains });
+
+test('what came with a mail arrives once, and the mail tells', async () => {
+  const game = await receive({ title: '竞技场', text: '<b>第3名</b>', gains: 'gold,50|gold,50' });
+  expect([game.text('$_title'), game.sees('$_red'), model().f_isRedPoint]).toEqual(['竞技场', true, true]);
+  game.tap('$_back');
+  expect([game.text('$_content'), game.sees('$_stamp'), model().f_isRedPoint]).toEqual(['<b>第3名</b>', false, false]);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([isOpen(ViewId.MAIL_CONTENT), gained(game)]).toEqual([false, 100]);
+  expect(Manager_T.$_view.f_getView<GongXiHuoDe>(ViewId.GONG_XI_HUO_DE)?.$_infos).toHaveLength(2);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+  game.tap('$_back');
+  expect([game.sees('$_stamp'), game.server.got(MailReadCMD).length]).toEqual([true, 2]);
+  game.tap('$_claim');
+  expect([isOpen(ViewId.MAIL_CONTENT), game.server.got(MailFetchCMD).length]).toEqual([false, 1]);
+});
+
+test('what cannot be taken out says why', async () => {
+  const game = await receive(letter('elsewhere', 'gold,1'), letter('late', 'gold,2'), letter('large', 'gold,3'));
+  const [elsewhere, late, large] = game.role.mail.mails;
+  elsewhere.isClaimed = true;
+  late.date -= 31 * DAY;
+  large.gains = `item,${heroItem(103)},10000`;
+  claim(game);
+  expect([game.toasts(), model().find(elsewhere.id)?.isClaimed]).toEqual([['奖励已领取'], true]);
+  for (const { id } of [late, large]) {
+    controls.get('$_mail').f_fetch(id);
+    game.run(REACTION);
+  }
+  expect([game.toasts(), gained(game), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([['已经过期了', '背包已满'], 0, false]);
+});
+
+test('all at once: what finds no room stays', async () => {
+  const game = await receive(letter('a', 'gold,1'), letter('b', `item,${heroItem(103)},10000`), letter('c', 'gold,2'));
+  game.tap('$_claimAll');
+  game.run(REACTION);
+  expect([game.toasts(), gained(game), model().f_getMail.map((mail) => mail.isWaiting)]).toEqual([
+    ['背包已满'],
+    3,
+    [true, false, false],
+  ]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.tap('$_delete');
+  game.tap('$_btnYes');
+  game.run(REACTION);
+  expect(model().f_getMail.map((mail) => mail.$_title)).toEqual(['b']);
+});
+
+test('an empty mailbox asks the server for nothing', async () => {
+  const game = await receive();
+  game.tap('$_delete');
+  game.tap('$_claimAll');
+  // Buttons are as large as their pictures.
+  expect(game.part<WordButton>('$_delete').width).toBe(146);
+  expect([game.toasts(), game.sees('$_empty')]).toEqual([['没有可以删除的邮件', '没有可以领取的附件'], true]);
+  expect([...game.server.got(MailDeleteCMD), ...game.server.got(MailAllFetchCMD)]).toEqual([]);
+});
+
+test('the order, the icon and the age of mails', async () => {
+  await play();
+  const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
+  const mail = ($_hasRead: boolean, $_attachStatus: number, age: number) =>
+    new MailInfo({ $_hasRead, $_attachStatus, $_date: now - age });
+  model().f_initMailInfo([
+    mail(false, $_HAS_FETCH, 59),
+    mail(true, $_UN_FETCH, 3599),
+    mail(false, $_UN_FETCH, DAY),
+    mail(true, 0, 0),
+    mail(true, $_HAS_FETCH, DAY - 60),
+  ]);
+  expect(model().f_getMail.map((one) => [one.f_mailIcon.slice(10, 12), one.f_mailTime])).toEqual([
+    ['03', '1天前'],
+    ['04', '刚刚'],
+    ['01', '59分钟前'],
+    ['02', '刚刚'],
+    ['02', '23小时前'],
+  ]);
+});
+
+test("today's share of an auction lights its red dot until it is read", async () => {
+  const game = await play();
+  const auction = { $_fenhongRed: false };
+  models.bring('f_getPaimai', () => auction as never);
+  sendMail(game.world, game.role.id, { ...letter('分红', 'gold,5'), template: MailConst.$_MAIL_ID_PAIMAI_FENHONG });
+  game.run(REACTION);
+  const [share] = model().f_getMail;
+  expect([share.$_title, auction.$_fenhongRed]).toEqual(['分红', true]);
+  controls.get('$_mail').f_read(share.$_uniqueID);
+  game.run(REACTION);
+  expect(auction.$_fenhongRed).toBe(false);
+});

@@ -1,0 +1,71 @@
+import { GameManager } from '../../core/GameManager';
+import { NoticeParam } from '../../core/links/notices';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { word } from '../../framework/LangManager_T';
+import { bool, i8, i32, i64, list, row, rows, text } from '../../framework/layout';
+import { MailConst } from './MailConst';
+
+export class MailGoodsItemInfo extends row({ $_base_id: i32, $_amount: i32 }) {}
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const DAY = 24 * HOUR;
+const serverTime = () => models.f_getLogin().$_serverTimeInfo;
+
+export class MailInfo extends row({
+  $_uniqueID: i64,
+  /** Its template. */
+  $_mailID: i32,
+  /** When it was sent, in server seconds. */
+  $_date: i32,
+  $_receiverID: i64,
+  $_receiverName: text,
+  $_hasRead: bool,
+  $_titleParams: list(rows(NoticeParam)),
+  $_contentParams: list(rows(NoticeParam)),
+  $_itemArr: list(rows(MailGoodsItemInfo)),
+  $_attachStatus: i8,
+}) {
+  declare $_title: string;
+  /** Markup. */
+  declare $_content: string;
+
+  override f_parse(buffer: ByteArrayExtend_T): void {
+    super.f_parse(buffer);
+    const template = GameManager.cvo.f_getMailContent().f_getCVO(this.$_mailID);
+    const fill = (content: string, params: readonly NoticeParam[]) =>
+      GameManager.$_link.f_parseLink(content, params, false);
+    this.$_title = template ? fill(template.$_title, this.$_titleParams) : `${this.$_mailID}`;
+    this.$_content = template ? fill(template.$_content, this.$_contentParams) : '';
+  }
+
+  /** Something waits to be taken out. */
+  get isWaiting(): boolean {
+    return this.$_attachStatus === MailConst.$_UN_FETCH;
+  }
+  get isClaimed(): boolean {
+    return this.$_attachStatus === MailConst.$_HAS_FETCH;
+  }
+  get f_mailIcon(): string {
+    return `mail_icon_0${(this.$_hasRead ? 1 : 3) + (this.isWaiting ? 0 : 1)}_png`;
+  }
+  /** How long ago it was sent. */
+  get f_mailTime(): string {
+    const age = serverTime().f_serverSecond - this.$_date;
+    if (age < MINUTE) return word('mailIV6');
+    if (age < HOUR) return `${Math.floor(age / MINUTE)}${word('mailIV4')}`;
+    if (age < DAY) return `${Math.floor(age / HOUR)}${word('mailIV7')}`;
+    return `${Math.floor(age / DAY)}${word('mailIV5')}`;
+  }
+  get f_isTodayMail(): boolean {
+    return new Date(this.$_date * 1000).toDateString() === new Date(serverTime().f_serverTime).toDateString();
+  }
+
+  /** Unread ones first, of these the ones that bring something, then the newest. */
+  static f_sortMails(a: MailInfo, b: MailInfo): number {
+    return (
+      Number(a.$_hasRead) - Number(b.$_hasRead) || Number(b.isWaiting) - Number(a.isWaiting) || b.$_date - a.$_date
+    );
+  }
+}

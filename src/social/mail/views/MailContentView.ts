@@ -1,0 +1,71 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MailEvent } from '../MailConst';
+import type { MailInfo } from '../records';
+import { MailContentSkin } from '../skins';
+
+/** What the frame takes beside the text and the attachments. */
+const FRAME = 250;
+const LONGEST = 440;
+
+export class MailContentView extends skinned(ScreenView, MailContentSkin) {
+  declare $_mail: MailInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_mail = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_attachedText.text = word('mailIV10');
+    this.button(this.claim, this.$_claim);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    // It may have been claimed elsewhere.
+    this.follow(models.f_getMail(), [MailEvent.$_MAIL_RECEIVE], () => {
+      const now = this.$_mail && models.f_getMail().find(this.$_mail.$_uniqueID);
+      if (now) this.$_mail = now;
+      this.drawMail();
+    });
+  }
+  override f_show(mail?: MailInfo): void {
+    super.f_show();
+    if (mail) this.f_setData(mail);
+  }
+  override f_getBackData(): unknown[] | null {
+    return this.$_mail && [this.$_mail];
+  }
+  f_setData(mail: MailInfo): void {
+    this.$_mail = mail;
+    this.later(this.drawMail);
+  }
+
+  private drawMail(): void {
+    const mail = this.$_mail;
+    if (!mail) return;
+    HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
+    HtmlUtil_T.f_setHtmlH(this.$_content, mail.$_content);
+    this.$_scroller.height = Math.min(this.$_content.height, LONGEST);
+
+    const hasMore = mail.$_itemArr.length > 0;
+    this.$_attached.visible = hasMore;
+    this.$_gains.items = mail.$_itemArr.map(({ $_base_id, $_amount }) => [$_base_id, $_amount] as const);
+    for (const icon of this.$_gains.icons) icon.gray = mail.isClaimed;
+    this.$_stamp.visible = mail.isClaimed;
+    this.$_claim.word = mail.isWaiting ? 'label_btn_lingqu_png' : 'label_btn_ok_png';
+
+    this.height = FRAME + this.$_scroller.height + (hasMore ? this.$_attached.height : 0);
+    this.f_resize();
+  }
+  private claim(): void {
+    const mail = this.$_mail;
+    if (mail?.isWaiting) controls.get('$_mail').f_fetch(mail.$_uniqueID);
+    this.close();
+  }
+}

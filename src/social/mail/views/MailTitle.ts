@@ -1,0 +1,28 @@
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { MailInfo } from '../records';
+import { MailTitleSkin } from '../skins';
+
+export class MailTitle extends skinned(ScrollerItem2<MailInfo>, MailTitleSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.open);
+  }
+  override f_drawData(mail: MailInfo): void {
+    this.$_icon.source = mail.f_mailIcon;
+    HtmlUtil_T.f_setHtml(this.$_title, mail.$_title);
+    this.$_time.text = mail.f_mailTime;
+    this.$_red.visible = !mail.$_hasRead;
+    this.$_done.visible = mail.$_hasRead && !mail.isWaiting;
+  }
+  private open(): void {
+    const mail = this.$_data;
+    if (!mail) return;
+    controls.get('$_mail').f_read(mail.$_uniqueID);
+    showWith(ViewId.MAIL_CONTENT, 'f_setData', mail);
+  }
+}

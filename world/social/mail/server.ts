@@ -1,0 +1,161 @@
+import { SysNoticeParamType } from '../../../src/core/links/notices';
+import { MailConst } from '../../../src/social/mail/MailConst';
+import {
+  MailAllFetchCMD,
+  MailDeleteCMD,
+  MailFetchCMD,
+  MailListCMD,
+  MailReadCMD,
+  MailReceiveCMD,
+} from '../../../src/social/mail/messages';
+import { MailInfo } from '../../../src/social/mail/records';
+import { gainsOf } from '../../content/goods';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { bringPost, type Letter, sendMail } from '../../core/mail';
+import { hasRoomFor, reward } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { letterOf } from './letters';
+import { LETTER } from './tables';
+
+interface Mail extends Letter {
+  id: number;
+  date: number;
+  isRead: boolean;
+  isClaimed: boolean;
+}
+declare module '../../server/World' {
+  interface Role {
+    mail: {
+      mails: Mail[];
+      /** The highest number that a mail has had. */
+      last: number;
+      /** The day of the last letter of the game itself. */
+      day: number;
+    };
+  }
+}
+
+const DAY = 24 * 60 * 60;
+/** So long a mail is kept. */
+const DAYS = 30;
+
+const params = (content: string) => [{ $_type: SysNoticeParamType.$_STRING, $_content: content }];
+const isWaiting = ({ gains, isClaimed }: Mail) => !!gains && !isClaimed;
+
+function recordOf(role: Role, mail: Mail): MailInfo {
+  const { $_UN_FETCH, $_HAS_FETCH } = MailConst;
+  const goods = gainsOf(mail.gains ?? '').flatMap(({ good, count }) =>
+    good ? [{ $_base_id: good.id, $_amount: count }] : [],
+  );
+  return new MailInfo({
+    ...{ $_uniqueID: mail.id, $_mailID: mail.template ?? LETTER, $_date: mail.date, $_hasRead: mail.isRead },
+    ...{ $_receiverID: role.id, $_receiverName: role.name },
+    ...{ $_titleParams: params(mail.title), $_contentParams: params(mail.text) },
+    ...{ $_itemArr: goods as MailInfo['$_itemArr'] },
+    $_attachStatus: mail.gains ? (mail.isClaimed ? $_HAS_FETCH : $_UN_FETCH) : 0,
+  } as Partial<MailInfo>);
+}
+
+export const mailServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+
+  const write = (role: Role, letter: Letter, date = server.seconds): Mail => {
+    const mail = { ...letter, id: ++role.mail.last, date, isRead: false, isClaimed: false };
+    role.mail.mails.push(mail);
+    return mail;
+  };
+  const isOver = ({ date }: Mail) => server.seconds >= date + DAYS * DAY;
+  /** The game's own letters up to today; what is over goes. */
+  const renew = (role: Role) => {
+    const today = server.openDayOf(role);
+    for (let day = Math.max(role.mail.day, today - DAYS) + 1; day <= today; day++) {
+      const letter = letterOf(day);
+      if (letter) write(role, letter, server.secondsAt(server.dayOf() - today + day));
+    }
+    role.mail.day = today;
+    role.mail.mails = role.mail.mails.filter((mail) => !isOver(mail));
+  };
+  const tell = (role: Role) =>
+    push(MailListCMD, { $_mails: role.mail.mails.map((mail) => recordOf(role, mail)) }, role);
+
+  rolePart('mail', () => ({ mails: [], last: 0, day: 0 }));
+  eachRole(renew);
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry(tell);
+  bringPost(server, (role, letter) => {
+    push(MailReceiveCMD, recordOf(role, write(role, letter)), role);
+  });
+
+  const find = (role: Role, id: number) => role.mail.mails.find((mail) => mail.id === id);
+  /** Why nothing comes out of a mail; 0 when it does. */
+  const refusal = (role: Role, mail?: Mail): number => {
+    if (!mail || isOver(mail)) return Refusal.EXPIRED;
+    if (!isWaiting(mail)) return Refusal.CLAIMED;
+    return hasRoomFor(role, mail.gains ?? '') ? 0 : Refusal.FULL;
+  };
+  const takeOut = (role: Role, mail: Mail) => {
+    mail.isRead = mail.isClaimed = true;
+    reward(server, role, mail.gains ?? '');
+  };
+
+  answer(MailReadCMD, (role, { $_uniqueID }) => {
+    const mail = find(role, $_uniqueID);
+    if (!mail) return;
+    mail.isRead = true;
+    return { $_uniqueID };
+  });
+  answer(MailFetchCMD, (role, { $_uniqueID }) => {
+    const mail = find(role, $_uniqueID);
+    const $_result = refusal(role, mail);
+    if (mail && !$_result) takeOut(role, mail);
+    // The player saw another state than that of the mail.
+    else if ($_result !== Refusal.FULL) tell(role);
+    return { $_result, $_ids: $_result ? [] : [$_uniqueID] };
+  });
+  answer(MailAllFetchCMD, (role) => {
+    const $_ids: number[] = [];
+    let $_result = 0;
+    for (const mail of role.mail.mails.filter((mail) => isWaiting(mail) && !isOver(mail))) {
+      const fault = refusal(role, mail);
+      $_result ||= fault;
+      if (fault) continue;
+      takeOut(role, mail);
+      $_ids.push(mail.id);
+    }
+    return { $_result, $_ids };
+  });
+  answer(MailDeleteCMD, (role) => {
+    const isDone = (mail: Mail) => mail.isRead && !isWaiting(mail);
+    const $_ids = role.mail.mails.filter(isDone).map(({ id }) => id);
+    role.mail.mails = role.mail.mails.filter((mail) => !isDone(mail));
+    return { $_ids };
+  });
+
+  /** Whoever has played for a while has seen all but today's and yesterday's. */
+  grown((role) => {
+    role.mail = { mails: [], last: 0, day: 0 };
+    renew(role);
+    for (const mail of role.mail.mails.slice(0, -2)) mail.isRead = mail.isClaimed = true;
+  });
+};
+
+adminCommands.push({
+  ...{ type: '社交', cmd: 'mail', desc: '收到邮件 数量，0 清空邮箱（重新登录后可见）', example: 'mail 3' },
+  run(server, role, count) {
+    if (!(count >= 0 && count <= 50)) return '0 ~ 50';
+    if (!count) role.mail.mails = [];
+    for (let n = 1; n <= count; n++) {
+      sendMail(server, role.id, {
+        title: `第${n}封信`,
+        text: '来自城里的问候。',
+        gains: n % 2 ? `gold,${n}` : undefined,
+      });
+    }
+    return `${role.mail.mails.length}`;
+  },
+});
