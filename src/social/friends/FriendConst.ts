@@ -1,0 +1,36 @@
+import { events } from '../../framework/events';
+
+export const FriendConst = {
+  $_FRIEND_MAX_NUM: 50,
+  $_BLACK_MAX_NUM: 50,
+  /** So many hearts can be sent in a day. */
+  HEARTS: 30,
+} as const;
+
+/** Which list a message is about. */
+export const FriendLists = { FRIENDS: 1, BLACK: 2 } as const;
+
+/** What is told in passing, by the numbers of its texts. */
+export const FriendNotice = {
+  DELETING: 9,
+  IS_BLACK: 18,
+  FULL: 20,
+  OTHER_FULL: 21,
+  IS_FRIEND: 22,
+  NOBODY: 23,
+  BLACK_FULL: 24,
+  SELF: 25,
+  HEARTS_SENT: 26,
+} as const;
+
+/** Raised on the model. */
+export const FriendEvent = events(
+  '$_FRIEND_CHAT',
+  '$_FRIEND_SEARCH',
+  '$_FRIEND_RECOMMEND',
+  '$_FRIEND_REQ',
+  '$_FRIEND_INFO',
+  '$_BLACK_INFO',
+  '$_FRIEND_REQ_RETURN',
+  '$_FRIEND_XIN_NUM',
+);

@@ -1,0 +1,48 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  FriendAddBlackCMD,
+  FriendDeleteCMD,
+  FriendReqCMD,
+  FriendResCMD,
+  FriendSearchCMD,
+  FriendXinNumCMD,
+} from './messages';
+
+const UNLOCK = 31;
+const Reply = { ACCEPT: 1, REFUSE: 2 } as const;
+const Heart = { SEND: 1, COLLECT: 2 } as const;
+
+export class FriendControl extends BaseControl_T {
+  /** An empty text asks for recommendations. */
+  f_search($_content: string): void {
+    send(FriendSearchCMD, { $_content });
+  }
+  f_friendReq($_role_id: number): void {
+    if (OpenCVO.f_isOpenOne(UNLOCK, true)) send(FriendReqCMD, { $_role_id });
+  }
+  /** 0 for all, here and below. */
+  f_friendAccept($_role_id: number): void {
+    send(FriendResCMD, { $_role_id, $_type: Reply.ACCEPT });
+  }
+  f_friendReject($_role_id: number): void {
+    send(FriendResCMD, { $_role_id, $_type: Reply.REFUSE });
+  }
+  /** From one of `FriendLists`. */
+  f_deleteFriend($_type: number, $_role_id: number): void {
+    send(FriendDeleteCMD, { $_type, $_role_id });
+  }
+  f_getXinAll(): void {
+    this.f_getXinOne(0);
+  }
+  f_getXinOne($_roleID: number): void {
+    send(FriendXinNumCMD, { $_type: Heart.COLLECT, $_roleID });
+  }
+  f_sendXinOne($_roleID: number): void {
+    send(FriendXinNumCMD, { $_type: Heart.SEND, $_roleID });
+  }
+  f_addBlack($_role_id: number): void {
+    send(FriendAddBlackCMD, { $_role_id });
+  }
+}

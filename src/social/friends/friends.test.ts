@@ -1,0 +1,172 @@
+import { expect, test } from 'vitest';
+import { players } from '../../../world/core/players';
+import { growTo } from '../../../world/core/testers';
+import type { Role } from '../../../world/server/World';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { RedId } from '../../home/red/RedId';
+import { type Game, play } from '../../testing/play';
+import { FriendConst, FriendLists } from './FriendConst';
+import { FriendAddBlackCMD, FriendReqCMD, FriendResCMD, FriendXinNumCMD } from './messages';
+import { FriendInfo } from './records';
+import { f_sortList } from './views/FriendList';
+
+const REACTION = 400;
+const [FRIENDS, ADD, REQUESTS] = [1, 2, 3];
+const model = () => models.f_getFriend();
+const control = () => controls.get('$_friend');
+const ids = (list: readonly FriendInfo[]) => list.map(({ $_role_id }) => $_role_id);
+const isRed = () => models.red.f_isRed(RedId.FRIENDS);
+const person = (game: Game, i: number) => players(game.world, game.role)[i];
+const befriended = (game: Game, ...places: number[]) =>
+  places.map((i) => ({ id: person(game, i).id, isSent: false, hasHeart: false }));
+
+/** A game with these friends of the role. */
+async function playWith(...places: number[]): Promise<Game> {
+  const game = await play({ level: 20, login: false });
+  game.role.friends.list = befriended(game, ...places);
+  game.enter();
+  return game;
+}
+/** Somebody real on the same server. */
+function realPlayer(game: Game, name: string): Role {
+  const other = game.world.newRole(name, game.role.server, name);
+  other.values.f_level = 20;
+  return other;
+}
+
+test('people who are asked become friends after a moment', async () => {
+  const game = await play({ level: 20 });
+  game.open(ViewId.FRIENDS, ADD);
+  game.run(REACTION);
+  const shown = game.server.got(FriendReqCMD).length;
+  game.tap('$_add');
+  game.run(REACTION);
+  const [{ $_role_id }] = game.server.got(FriendReqCMD).slice(shown);
+  expect([game.sees('已申请'), model().f_isFriend($_role_id)]).toEqual([true, false]);
+  game.run(30_000);
+  expect([model().f_isFriend($_role_id), isRed()]).toEqual([true, true]);
+  game.type('$_input', person(game, 7).name);
+  game.tap('$_search');
+  game.run(REACTION);
+  expect([game.sees('查找结果'), game.text('$_name')]).toEqual([true, person(game, 7).name]);
+  game.type('$_input', '谁也不是');
+  game.tap('$_search');
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['没有找到这位玩家']);
+});
+
+test('two real players befriend each other, send hearts and part', async () => {
+  const game = await play({ level: 20 });
+  const other = realPlayer(game, '甲');
+  game.world.askAs(other, FriendReqCMD, { $_role_id: game.role.id });
+  game.run(REACTION);
+  expect([ids(model().f_getFriendReq), isRed()]).toEqual([[other.id], true]);
+  game.open(ViewId.FRIENDS, REQUESTS);
+  game.tap('同意');
+  game.run(REACTION);
+  expect([ids(model().f_getFriends), other.friends.list.map(({ id }) => id)]).toEqual([[other.id], [game.role.id]]);
+  expect(model().f_getFriendReq).toEqual([]);
+
+  game.world.askAs(other, FriendXinNumCMD, { $_type: 1, $_roleID: game.role.id });
+  game.run(REACTION);
+  expect(model().f_getFriends[0].$_is_get).toBe(false);
+  control().f_getXinOne(other.id);
+  control().f_sendXinOne(other.id);
+  game.run(REACTION);
+  expect([model().f_xinNum, other.friends.list[0].hasHeart, isRed()]).toEqual([1, true, false]);
+
+  game.world.askAs(other, FriendAddBlackCMD, { $_role_id: game.role.id });
+  game.run(REACTION);
+  expect(model().f_getFriends).toEqual([]);
+  // He hears nothing of it.
+  control().f_friendReq(other.id);
+  game.run(REACTION);
+  expect(other.friends.requests).toEqual([]);
+});
+
+test('one button collects and sends all hearts of the day', async () => {
+  const game = await playWith(...Array.from({ length: 35 }, (_, i) => i));
+  game.role.friends.list[3].hasHeart = true;
+  game.open(ViewId.FRIENDS);
+  game.tap('$_collectAll');
+  game.run(REACTION);
+  const sent = model().f_getFriends.filter((friend) => friend.$_is_send);
+  expect([game.text('$_heartTxt'), sent.length, game.role.deeds.heart]).toEqual(['1', FriendConst.HEARTS, 30]);
+  game.tap('$_collectAll');
+  expect([game.toasts(), isRed()]).toEqual([['没有可以收赠的爱心'], false]);
+});
+
+test('friends are parted from one by one, the weakest first', async () => {
+  const game = await playWith(3, 8);
+  game.open(ViewId.FRIENDS);
+  expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([true, false]);
+  game.tap('$_delete');
+  game.run(REACTION);
+  expect([game.sees('$_chat'), game.sees('$_part')]).toEqual([false, true]);
+  const [first] = f_sortList(model().f_getFriends, true);
+  game.tap('$_part');
+  game.run(REACTION);
+  expect([model().f_isFriend(first.$_role_id), model().f_getFriends.length]).toEqual([false, 1]);
+  // Another tab ends it.
+  game.open(ViewId.FRIENDS, ADD);
+  game.open(ViewId.FRIENDS, FRIENDS);
+  expect(model().f_getFriendDeleteState).toBe(false);
+});
+
+test('who is there comes first; for parting it is the other way round', () => {
+  const friend = ($_role_fc: number, $_is_online: boolean) => new FriendInfo({ $_role_fc, $_is_online });
+  const friends = [friend(500, true), friend(900, false), friend(700, true)];
+  const powers = (isRemoving: boolean) => f_sortList(friends, isRemoving).map((one) => one.$_role_fc);
+  expect([powers(false), powers(true)]).toEqual([
+    [700, 500, 900],
+    [900, 500, 700],
+  ]);
+});
+
+test('all requests are answered at once, as far as there is room', async () => {
+  const game = await playWith(...Array.from({ length: 48 }, (_, i) => i));
+  game.role.friends.requests = [60, 61, 62].map((i) => ({ id: person(game, i).id, time: game.world.seconds }));
+  control().f_friendAccept(0);
+  game.run(REACTION);
+  expect([model().f_getFriends.length, model().f_getFriendReq.length, game.toasts()]).toEqual([
+    50,
+    1,
+    ['你的好友已满'],
+  ]);
+  control().f_friendReject(0);
+  game.run(REACTION);
+  expect([model().f_getFriendReq.length, game.server.got(FriendResCMD).length]).toEqual([0, 2]);
+});
+
+test('the black list', async () => {
+  const game = await playWith(4);
+  const { id } = person(game, 4);
+  model().f_addBlack(id);
+  game.run(REACTION);
+  expect([model().f_isBlack(id), model().f_isFriend(id), game.toasts()]).toEqual([true, false, ['已加入黑名单']]);
+  model().f_addBlack(id);
+  control().f_friendReq(id);
+  expect(game.toasts()).toEqual(['他已经在黑名单中了']);
+  control().f_deleteFriend(FriendLists.BLACK, id);
+  game.run(REACTION);
+  expect(model().f_isBlack(id)).toBe(false);
+});
+
+test('a tester has friends, and over a day they send hearts and others ask', async () => {
+  const game = await play({ login: false });
+  growTo(game.world, game.role, 7);
+  game.enter();
+  const count = () => {
+    const { list, requests } = game.role.friends;
+    return { hearts: list.filter(({ hasHeart }) => hasHeart).length, requests: requests.length };
+  };
+  const before = count();
+  expect([model().f_getFriends.length > 10, before.requests > 0]).toEqual([true, true]);
+  const { now } = game.world;
+  game.world.now = () => now() + 24 * 60 * 60 * 1000;
+  game.run(30_000);
+  expect(count().hearts).toBeGreaterThan(before.hearts);
+  expect(count().requests).toBe(before.requests + 2);
+});

@@ -1,0 +1,39 @@
+// Friends: finding them, their hearts, and whom the player wants to hear nothing of.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { FriendControl } from './FriendControl';
+import { FriendModel } from './FriendModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FriendPanel } from './views/FriendPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_friend: FriendControl;
+  }
+  interface KnownModels {
+    f_getFriend: FriendModel;
+  }
+}
+
+bring({
+  controls: { $_friend: FriendControl },
+  models: { f_getFriend: FriendModel },
+  messages,
+  skins,
+  views: [{ id: ViewId.FRIENDS, view: FriendPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+});
+
+activities.bring({
+  icon: {
+    id: DailyActivityId.$_FRIEND,
+    red: RedId.FRIENDS,
+    guide: { step: GuideConst.$_TYPE_HOME_FRIEND, group: GuideConst.$_GROUP_FRIEND_ADD },
+  },
+});

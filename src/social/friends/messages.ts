@@ -1,0 +1,100 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { i8, i32, i64, list, text } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { foundRow, friendRow, requestRow } from './records';
+
+const model = () => models.f_getFriend();
+const player = { $_role_id: i64 };
+/** The list is one of `FriendLists`. */
+const entry = { $_type: i8, $_role_id: i64 };
+
+/** An empty text asks for recommendations. */
+export class FriendSearchCMD extends message(Protocol.$_FRIEND_SEARCH, {
+  ask: { $_content: text },
+  answer: foundRow,
+}) {
+  protected override f_onAnswer(found: Answer<this>): void {
+    model().f_pushFriendSearch(found);
+  }
+}
+export class FriendRecommandCMD extends message(Protocol.$_FRIEND_RECOMMAND_LIST, {
+  ask: { $_content: text },
+  answer: { $_list: list(foundRow) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_getRecommandFriends($_list);
+  }
+}
+
+export class FriendReqCMD extends message(Protocol.$_FRIEND_REQ, { once: Protocol.$_FRIEND_REQ_RESULT, ask: player }) {}
+/** A request has gone out; or why not, or why something else about friends cannot be: one of `FriendNotice`. */
+export class FriendReqResult extends message(Protocol.$_FRIEND_REQ_RESULT, { answer: { $_result: i8, ...player } }) {
+  protected override f_onAnswer({ $_role_id }: Answer<this>): void {
+    model().f_reqResult($_role_id);
+  }
+  protected override f_onRefusal({ $_result }: Answer<this>): void {
+    model().f_notice($_result);
+  }
+}
+
+/** All who ask for the player's friendship. */
+export class FriendReqListCMD extends message(Protocol.$_FRIEND_REQ_LIST, { answer: { $_list: list(requestRow) } }) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_pushFriendReqList($_list);
+  }
+}
+/** One more. */
+export class FriendNoticeCMD extends message(Protocol.$_FRIEND_NOTICE, { answer: requestRow }) {
+  protected override f_onAnswer(asking: Answer<this>): void {
+    model().f_pushFriendReq(asking);
+  }
+}
+/** Accepts (1) or refuses (2) a request, or with id 0 all. */
+export class FriendResCMD extends message(Protocol.$_FRIEND_REQ_RES, {
+  once: true,
+  ask: { $_role_id: i64, $_type: i8 },
+  answer: player,
+}) {
+  protected override f_onAnswer({ $_role_id }: Answer<this>): void {
+    model().f_deleteReq($_role_id);
+  }
+}
+
+export class FriendInfoListCMD extends message(Protocol.$_FRIEND_INFO_LIST, {
+  answer: { $_friends: list(friendRow), $_blacks: list(friendRow) },
+}) {
+  protected override f_onAnswer({ $_friends, $_blacks }: Answer<this>): void {
+    model().f_initFriend($_friends);
+    model().f_initBlack($_blacks);
+  }
+}
+/** Somebody is new on a list, or has changed. */
+export class FriendInfoCMD extends message(Protocol.$_FRIEND_INFO, { answer: { $_type: i8, $_info: friendRow } }) {
+  protected override f_onAnswer({ $_type, $_info }: Answer<this>): void {
+    model().f_updateFriendInfo($_info, $_type);
+  }
+}
+export class FriendDeleteCMD extends message(Protocol.$_FRIEND_DELETE, { once: true, ask: entry, answer: entry }) {
+  protected override f_onAnswer({ $_type, $_role_id }: Answer<this>): void {
+    model().f_deleteFriendInfo($_role_id, $_type);
+  }
+}
+export class FriendAddBlackCMD extends message(Protocol.$_FRIEND_ADD_BLACK, { ask: player, answer: player }) {
+  protected override f_onAnswer(): void {
+    FloatMsg.f_show(word('friendIV12'));
+  }
+}
+
+/** Sends a heart (1) or collects (2), from all friends with id 0. Answered by how many the player has. */
+export class FriendXinNumCMD extends message(Protocol.$_FRIEND_XIN_NUM, {
+  once: true,
+  ask: { $_type: i8, $_roleID: i64 },
+  answer: { $_num: i32 },
+}) {
+  protected override f_onAnswer({ $_num }: Answer<this>): void {
+    model().f_updateFriendXinNUm($_num);
+  }
+}

@@ -1,0 +1,57 @@
+import { fields } from '../../core/net/message';
+import { bool, type Codec, type Fields, i8, i16, i32, i64, mapped, row, text } from '../../framework/layout';
+import type { Player } from '../../login/portrait/player';
+
+const known = {
+  $_role_id: i64,
+  $_name: text,
+  $_level: i16,
+  $_role_fc: i32,
+  $_is_online: bool,
+  /** When he was last there, in server seconds. */
+  $_online_time: i32,
+  $_sex: i8,
+  $_icon: i32,
+  $_icon_back: i16,
+  /** No heart of his waits to be collected. */
+  $_is_get: bool,
+  /** He has got today's heart. */
+  $_is_send: bool,
+  $_req_time: i32,
+  $_titleId: i32,
+};
+const { $_role_id, $_name, $_level, $_role_fc, $_is_online, $_online_time } = known;
+const { $_sex, $_icon, $_icon_back, $_is_get, $_is_send, $_req_time, $_titleId } = known;
+
+/** A player as the friend screens show one; each message tells a part of it. */
+export class FriendInfo extends row(known) {
+  get player(): Player {
+    const { $_role_id: id, $_name: name, $_sex: sex, $_icon: icon, $_icon_back: frame } = this;
+    return { id, name, sex, icon, frame, level: this.$_level, power: this.$_role_fc };
+  }
+}
+
+/** Fields that have no use here are sent as nothing. */
+function told(layout: Fields): Codec<FriendInfo> {
+  const codec = fields(layout);
+  const nothing = codec.zero();
+  return mapped(
+    codec,
+    (values) => new FriendInfo(values),
+    (info) => ({ ...nothing, ...info }),
+  );
+}
+const look = { $_sex, $_icon, $_icon_back };
+
+/** Of the friends and the black list. */
+export const friendRow = told({
+  ...{ $_role_id, unused1: i32, $_role_fc, $_name, $_level, $_is_online, $_online_time, unused2: text, unused3: i8 },
+  ...{ ...look, $_is_get, $_is_send, $_titleId },
+});
+export const foundRow = told({
+  ...{ $_role_id, $_name, $_level, $_is_online, unused1: text, unused2: i8, $_role_fc, ...look, $_titleId },
+});
+/** Who asks for friendship. */
+export const requestRow = told({
+  ...{ $_role_id, $_name, $_level, $_role_fc, ...look, unused1: i8, $_req_time, $_titleId },
+});

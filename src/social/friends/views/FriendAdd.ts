@@ -1,0 +1,119 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { FriendEvent } from '../FriendConst';
+import type { FriendInfo } from '../records';
+import { FriendAddItemSkin, FriendAddSkin } from '../skins';
+
+const { $_TYPE_FRIEND_BTN_ADD } = GuideConst;
+/** The button of the first row, in the list. */
+const FIRST = { x: 424, y: 39, width: 146, height: 50 };
+const control = () => controls.get('$_friend');
+
+/** Finds players and asks for their friendship. */
+export class FriendAdd extends skinned(EUIView_T, FriendAddSkin) {
+  declare private list: Rows<FriendInfo>;
+  declare $_datas: readonly FriendInfo[];
+
+  static f_onFriendReq(id: number): void {
+    models.f_getGuide().f_continueGuide($_TYPE_FRIEND_BTN_ADD);
+    control().f_friendReq(id);
+  }
+
+  override f_start(): void {
+    super.f_start();
+    this.$_datas = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, FriendAddItem, { none: 'friendIV31' });
+    this.$_input.prompt = word('friendIV7');
+    this.button(this.search, this.$_search);
+    this.button(this.recommend, this.$_refresh);
+    this.button(this.addAll, this.$_addAll);
+    this.recommend();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const model = models.f_getFriend();
+    this.f_addE(model, FriendEvent.$_FRIEND_SEARCH, (found: FriendInfo) => {
+      this.show([found], 'label_haoyou_chaxunjiehguo_png');
+    });
+    this.f_addE(model, FriendEvent.$_FRIEND_RECOMMEND, (found: readonly FriendInfo[]) => {
+      this.show(found, 'label_haoyou_tuijianhaoyou01_png');
+    });
+  }
+  private show(found: readonly FriendInfo[], title: string): void {
+    this.$_datas = found;
+    this.$_titleImg.source = title;
+    this.list.show(found);
+    this.f_checkShowGuide();
+  }
+  /** The guide asks, too, when it looks for its target. */
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    if (!guide.f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) return;
+    const [first] = this.$_datas;
+    if (first) guide.pointAt(this, this.$_scroller, () => FriendAdd.f_onFriendReq(first.$_role_id), FIRST);
+    else guide.f_continueGuide($_TYPE_FRIEND_BTN_ADD);
+  }
+
+  private search(): void {
+    const { text } = this.$_input;
+    if (!text) {
+      FloatMsg.f_show(word('friendIV8'));
+      return;
+    }
+    control().f_search(text);
+    this.$_input.text = '';
+  }
+  private recommend(): void {
+    control().f_search('');
+  }
+  private addAll(): void {
+    for (const { $_role_id } of this.$_datas) control().f_friendReq($_role_id);
+  }
+}
+
+export class FriendAddItem extends skinned(ScrollerItem2<FriendInfo>, FriendAddItemSkin) {
+  /** Who has been asked from this row. */
+  declare private applied: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.applied = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => {
+      if (this.$_data) FriendAdd.f_onFriendReq(this.$_data.$_role_id);
+    }, this.$_add);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(models.f_getFriend(), FriendEvent.$_FRIEND_REQ_RETURN, (id: number) => {
+      if (id !== this.$_data?.$_role_id) return;
+      this.applied = id;
+      this.drawButton();
+    });
+  }
+  override f_drawData(found: FriendInfo): void {
+    this.$_player.player = found.player;
+    this.$_title.title = found.$_titleId;
+    this.$_state.text = found.$_is_online ? word('friendIV19') : word('friendIV32');
+    this.drawButton();
+  }
+  private drawButton(): void {
+    const isApplied = this.applied === this.$_data?.$_role_id;
+    this.$_add.word = isApplied ? 'label_haoyou_yishengqing_png' : 'label_haoyou_jiaweihaoyou01_png';
+    this.$_add.back = isApplied ? Pic.BUTTON_GREY : Pic.BUTTON;
+    this.$_add.touchEnabled = !isApplied;
+  }
+}

@@ -1,0 +1,43 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { friendServer as server } from './server';
+
+export const friends: WorldFeature = {
+  server,
+  texts: {
+    friendIV: {
+      3: '好友：{0}/{1}',
+      5: '黑名单：{0}/{1}',
+      7: '输入名字或编号',
+      8: '请先输入名字',
+      9: '请先退出删除',
+      12: '已加入黑名单',
+      13: '没有可以收赠的爱心',
+      18: '他已经在黑名单中了',
+      19: '在线',
+      20: '你的好友已满',
+      21: '对方的好友已满',
+      22: '你们已经是好友了',
+      23: '没有找到这位玩家',
+      24: '黑名单已满',
+      25: '不能添加自己',
+      26: '今天赠送的爱心已达上限',
+      30: '还没有好友，去“添加”里认识几位吧',
+      31: '附近没有新面孔，换个名字找找看',
+      32: '离线',
+      33: '没有新的好友申请',
+      34: '黑名单是空的，真好',
+    },
+  },
+  words: {
+    haoyou_biaoti: '好友',
+    btn_schy: '删除好友',
+    haoyou_chaxunjiehguo: '查找结果',
+    haoyou_yishengqing: '已申请',
+    tab_haoyou: '好友',
+    tab_haoyoutianjia: '添加',
+    tab_haoyoushenqing: '申请',
+    tab_heimingdan: '黑名单',
+  },
+  art,
+};

@@ -1,0 +1,326 @@
+import { FriendConst, FriendLists, FriendNotice } from '../../../src/social/friends/FriendConst';
+import {
+  FriendAddBlackCMD,
+  FriendDeleteCMD,
+  FriendInfoCMD,
+  FriendInfoListCMD,
+  FriendNoticeCMD,
+  FriendRecommandCMD,
+  FriendReqCMD,
+  FriendReqListCMD,
+  FriendReqResult,
+  FriendResCMD,
+  FriendSearchCMD,
+  FriendXinNumCMD,
+} from '../../../src/social/friends/messages';
+import { FriendInfo } from '../../../src/social/friends/records';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { findMoney, type Good } from '../../content/goods';
+import { adminCommands } from '../../core/admin';
+import { did } from '../../core/deeds';
+import { type Player, player as playerOf, players } from '../../core/players';
+import { held, reward } from '../../core/values';
+import { followThings } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+
+interface Friend {
+  id: number;
+  /** He has got today's heart. */
+  isSent: boolean;
+  /** One of his waits to be collected. */
+  hasHeart: boolean;
+}
+declare module '../../server/World' {
+  interface Role {
+    friends: {
+      list: Friend[];
+      /** Who asks for friendship, and since when. */
+      requests: { id: number; time: number }[];
+      black: number[];
+      /** People whom the player has asked, and who think about it. */
+      asked: number[];
+      /** Hearts of today. */
+      sent: number;
+    };
+  }
+}
+
+const { $_FRIEND_MAX_NUM, $_BLACK_MAX_NUM, HEARTS } = FriendConst;
+const { FRIENDS, BLACK } = FriendLists;
+const UNLOCK = 31;
+const RECOMMENDED = 8;
+const MOST_REQUESTS = 30;
+/** Seconds that people take to answer. */
+const THINKING = 10;
+const HEART = findMoney('friend_xin') as Good;
+
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
+const without = <T extends { id: number }>(list: readonly T[], id: number) => list.filter((one) => one.id !== id);
+
+/** What all messages about players tell; each has some more. */
+function infoOf(one: Player, more: Partial<FriendInfo> = {}): FriendInfo {
+  return new FriendInfo({
+    ...{ $_role_id: one.id, $_name: one.name, $_level: one.level, $_role_fc: one.power, $_titleId: one.title },
+    ...{ $_sex: one.sex, $_icon: one.portrait, $_icon_back: one.frame, ...more },
+  });
+}
+
+export const friendServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  rolePart('friends', () => ({ list: [], requests: [], black: [], asked: [], sent: 0 }));
+
+  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
+  const friendOf = (role: Role, id: number) => role.friends.list.find((friend) => friend.id === id);
+  const refuse = (role: Role, $_result: number, $_role_id = 0) => push(FriendReqResult, { $_result, $_role_id }, role);
+
+  // What the client knows
+
+  /** Nobody for an id that has gone. */
+  const listed = (role: Role, id: number, more: Partial<FriendInfo> = {}) => {
+    const one = playerOf(server, role, id);
+    return one ? [infoOf(one, { $_is_online: one.isOnline, $_online_time: one.seen, ...more })] : [];
+  };
+  const asking = (role: Role, { id, time }: { id: number; time: number }) => {
+    const one = playerOf(server, role, id);
+    return one ? [infoOf(one, { $_req_time: time })] : [];
+  };
+  const found = (one: Player) => infoOf(one, { $_is_online: one.isOnline });
+  const rowOf = (role: Role, { id, isSent, hasHeart }: Friend) =>
+    listed(role, id, { $_is_send: isSent, $_is_get: !hasHeart });
+  const tellFriend = (role: Role, friend: Friend) => {
+    for (const $_info of rowOf(role, friend)) push(FriendInfoCMD, { $_type: FRIENDS, $_info }, role);
+  };
+  const tellLists = (role: Role) => {
+    const $_friends = role.friends.list.flatMap((friend) => rowOf(role, friend));
+    push(FriendInfoListCMD, { $_friends, $_blacks: role.friends.black.flatMap((id) => listed(role, id)) }, role);
+  };
+  const tellRequests = (role: Role) => {
+    const $_list = role.friends.requests.flatMap((request) => asking(role, request));
+    push(FriendReqListCMD, { $_list }, role);
+  };
+  const hearts = (role: Role) => ({ $_num: held(role, HEART) });
+  eachEntry((role) => {
+    tellLists(role);
+    tellRequests(role);
+    push(FriendXinNumCMD, hearts(role), role);
+  });
+  followThings(server, (role, thing) => {
+    if (thing.item === HEART.id) push(FriendXinNumCMD, hearts(role), role);
+  });
+
+  // Friendship, which real players have on both sides
+
+  const join = (role: Role, id: number) => {
+    const friend = { id, isSent: false, hasHeart: false };
+    role.friends.list.push(friend);
+    tellFriend(role, friend);
+    answered(role, id);
+  };
+  /** Whatever either has asked of the other is settled. */
+  const answered = (role: Role, id: number) => {
+    role.friends.asked = role.friends.asked.filter((one) => one !== id);
+    if (!role.friends.requests.some((request) => request.id === id)) return;
+    role.friends.requests = without(role.friends.requests, id);
+    push(FriendResCMD, { $_role_id: id }, role);
+  };
+  const befriend = (role: Role, id: number) => {
+    if (!friendOf(role, id)) join(role, id);
+    const other = realRole(id);
+    if (other && !friendOf(other, role.id)) join(other, role.id);
+  };
+  const part = (role: Role, id: number) => {
+    const leave = (one: Role, from: number) => {
+      if (!friendOf(one, from)) return;
+      one.friends.list = without(one.friends.list, from);
+      push(FriendDeleteCMD, { $_type: FRIENDS, $_role_id: from }, one);
+    };
+    leave(role, id);
+    const other = realRole(id);
+    if (other) leave(other, role.id);
+  };
+  const isFull = (role: Role | undefined) => !!role && role.friends.list.length >= $_FRIEND_MAX_NUM;
+
+  const isStranger = (role: Role, { id }: Player) => {
+    const { black, asked, requests } = role.friends;
+    return !friendOf(role, id) && ![...black, ...asked, ...requests.map((request) => request.id)].includes(id);
+  };
+  /** Some of about the same strength, others each time. */
+  const recommended = (role: Role): Player[] => {
+    const strangers = players(server, role).filter((one) => isStranger(role, one));
+    const at = strangers.findIndex(({ power }) => power <= role.values.f_fight);
+    const from = Math.max(0, Math.min(at < 0 ? strangers.length : at, strangers.length - 20) - 20);
+    return strangers
+      .slice(from, from + 40)
+      .map((one) => ({ one, luck: server.random() + Number(one.isOnline) }))
+      .sort((a, b) => b.luck - a.luck)
+      .slice(0, RECOMMENDED)
+      .map(({ one }) => one);
+  };
+
+  answer(FriendSearchCMD, (role, { $_content }) => {
+    const name = $_content.trim();
+    if (!name) {
+      push(FriendRecommandCMD, { $_list: recommended(role).map(found) }, role);
+      return;
+    }
+    const all = players(server, role);
+    const one =
+      all.find((one) => one.name === name || `${one.id}` === name) ?? all.find((one) => one.name.includes(name));
+    if (one) return found(one);
+    refuse(role, FriendNotice.NOBODY);
+  });
+
+  const refusal = (role: Role, id: number): number => {
+    if (id === role.id) return FriendNotice.SELF;
+    if (!playerOf(server, role, id)) return FriendNotice.NOBODY;
+    if (friendOf(role, id)) return FriendNotice.IS_FRIEND;
+    if (role.friends.black.includes(id)) return FriendNotice.IS_BLACK;
+    if (isFull(role)) return FriendNotice.FULL;
+    return isFull(realRole(id)) ? FriendNotice.OTHER_FULL : 0;
+  };
+  /** People agree after a moment. */
+  const think = (role: Role) => {
+    const { asked } = role.friends;
+    role.friends.asked = [];
+    for (const id of asked) if (!refusal(role, id)) befriend(role, id);
+  };
+  answer(FriendReqCMD, (role, { $_role_id: id }) => {
+    const fault = isOpen(role) ? refusal(role, id) : FriendNotice.NOBODY;
+    refuse(role, fault, id);
+    if (fault) return;
+    const other = realRole(id);
+    if (role.friends.requests.some((request) => request.id === id)) befriend(role, id);
+    else if (!other) {
+      if (!role.friends.asked.includes(id)) role.friends.asked.push(id);
+      server.after(THINKING, () => think(role));
+    } else if (!other.friends.black.includes(role.id)) ask(other, role.id);
+  });
+  /** Somebody asks a player. */
+  const ask = (role: Role, id: number) => {
+    const { requests } = role.friends;
+    if (requests.length >= MOST_REQUESTS || requests.some((request) => request.id === id)) return;
+    const request = { id, time: server.seconds };
+    requests.push(request);
+    for (const row of asking(role, request)) push(FriendNoticeCMD, row, role);
+  };
+
+  answer(FriendResCMD, (role, { $_role_id, $_type }) => {
+    const { requests } = role.friends;
+    const chosen = $_role_id ? requests.filter(({ id }) => id === $_role_id) : requests;
+    let fault = 0;
+    for (const { id } of $_type === 1 ? [...chosen] : []) {
+      const why = refusal(role, id);
+      if (!why) befriend(role, id);
+      fault ||= why;
+    }
+    if (fault) refuse(role, fault);
+    // Who finds no room may be accepted later.
+    const stay = fault === FriendNotice.FULL ? chosen.filter(({ id }) => !friendOf(role, id)) : [];
+    role.friends.requests = role.friends.requests.filter((one) => stay.includes(one) || !chosen.includes(one));
+    if (!stay.length) return { $_role_id };
+    tellRequests(role);
+  });
+
+  answer(FriendDeleteCMD, (role, { $_type, $_role_id }) => {
+    if ($_type === FRIENDS) part(role, $_role_id);
+    else role.friends.black = role.friends.black.filter((id) => id !== $_role_id);
+    return { $_type, $_role_id };
+  });
+  answer(FriendAddBlackCMD, (role, { $_role_id: id }) => {
+    const { black } = role.friends;
+    const [info] = id === role.id ? [] : listed(role, id);
+    if (!info || black.includes(id)) return refuse(role, info ? FriendNotice.IS_BLACK : FriendNotice.NOBODY);
+    if (black.length >= $_BLACK_MAX_NUM) return refuse(role, FriendNotice.BLACK_FULL);
+    part(role, id);
+    black.push(id);
+    answered(role, id);
+    push(FriendInfoCMD, { $_type: BLACK, $_info: info }, role);
+    return { $_role_id: id };
+  });
+
+  // Hearts
+
+  const send = (role: Role, friend: Friend): boolean => {
+    if (friend.isSent || role.friends.sent >= HEARTS) return false;
+    friend.isSent = true;
+    role.friends.sent++;
+    did(server, role, 'heart');
+    const other = realRole(friend.id);
+    const back = other && friendOf(other, role.id);
+    if (back) {
+      back.hasHeart = true;
+      tellFriend(other, back);
+    }
+    return true;
+  };
+  const collect = (role: Role, friends: readonly Friend[]): boolean => {
+    const waiting = friends.filter(({ hasHeart }) => hasHeart);
+    for (const friend of waiting) friend.hasHeart = false;
+    if (waiting.length) reward(server, role, `friend_xin,${waiting.length}`);
+    return waiting.length > 0;
+  };
+  answer(FriendXinNumCMD, (role, { $_type, $_roleID }) => {
+    const friend = friendOf(role, $_roleID);
+    if (friend) {
+      const isDone = $_type === 1 ? send(role, friend) : collect(role, [friend]);
+      if (isDone) tellFriend(role, friend);
+      else if ($_type === 1 && !friend.isSent) refuse(role, FriendNotice.HEARTS_SENT);
+    } else if (!$_roleID) {
+      // The one button for all hearts sends them, too.
+      collect(role, role.friends.list);
+      for (const one of role.friends.list) send(role, one);
+      tellLists(role);
+    }
+    return hearts(role);
+  });
+  eachDay((role) => {
+    role.friends.sent = 0;
+    for (const friend of role.friends.list) friend.isSent = false;
+    tellLists(role);
+  });
+
+  // What people do by themselves
+
+  /** Each has his minute of the day. */
+  const isMinuteOf = (minute: number, ...keys: number[]) => Math.floor(chance(...keys) * 1440) === minute % 1440;
+  eachMinute((serverId, minute) => {
+    for (const role of server.world.roles) {
+      if (role.server !== serverId || !isOpen(role)) continue;
+      for (const friend of role.friends.list) {
+        if (friend.hasHeart || realRole(friend.id) || !isMinuteOf(minute, role.id, friend.id)) continue;
+        friend.hasHeart = true;
+        tellFriend(role, friend);
+      }
+      for (const n of [1, 2]) {
+        if (!isMinuteOf(minute, role.id, n) || isFull(role)) continue;
+        const [stranger] = recommended(role).filter(({ id }) => !realRole(id));
+        if (stranger) ask(role, stranger.id);
+      }
+    }
+  });
+
+  /** A usual player has found one friend or two a day, of whom half have sent a heart today. */
+  grown((role, level) => {
+    const all = players(server, role).filter(({ id }) => !realRole(id));
+    const count = Math.min(all.length, Math.max(6, Math.round(level / 3)));
+    const friends = all.filter((_, i) => i % Math.floor(all.length / (count + 3)) === 0);
+    const list = friends.slice(0, count).map(({ id }, i) => ({ id, isSent: false, hasHeart: i % 2 === 0 }));
+    const [black, ...asking] = friends.slice(count).map(({ id }) => id);
+    const requests = asking.map((id, i) => ({ id, time: server.seconds - 3600 * (i + 1) }));
+    role.friends = { list, requests, black: black ? [black] : [], asked: [], sent: 0 };
+  });
+};
+
+adminCommands.push({
+  ...{ type: '社交', cmd: 'friend', desc: '好友申请 数量', example: 'friend 3' },
+  run(server: GameServer, role: Role, count: number) {
+    if (!(count >= 1 && count <= MOST_REQUESTS)) return `1 ~ ${MOST_REQUESTS}`;
+    const strangers = players(server, role).filter(({ id }) => !role.friends.list.some((friend) => friend.id === id));
+    role.friends.requests = strangers.slice(0, count).map(({ id }) => ({ id, time: server.seconds }));
+    const $_list = strangers.slice(0, count).map((one) => infoOf(one, { $_req_time: server.seconds }));
+    server.push(FriendReqListCMD, { $_list }, role);
+    return `${count}`;
+  },
+});
