@@ -1,42 +1,226 @@
-/** Raised on the role dispatcher; some, as it says there, on a model. */
-export const ActivityEvent = {
-  /** Other activities run than before. */
-  $_ACTIVITY_VIEW_UPDATE: 'E',
-  /** On the model of the login gifts: the player has chosen a day, which comes with it. */
-  $_SEVEN_LOGIN_SELECT: 'G',
-  /** On that model, too. */
-  $_SEVEN_LOGIN_INFO: 'H',
-  /** On the model of the battle pass. */
-  $_BRAVE_UPDATE: 'N',
-  $_FUFEI_TUISONG: 'R',
-  /** On the model of the wishing pool: what it has granted can be shown. */
-  $_WISH_POOL_AWARD: 'S',
-} as const;
+import { events } from '../../framework/events';
 
-/** The activity hubs, and tabs of them. */
+/** Raised on the role dispatcher; some, as it says there, on a model. */
+export const ActivityEvent = events(
+  /** Other activities run than before. */
+  '$_ACTIVITY_VIEW_UPDATE',
+  /** On the model of the login gifts: the player has chosen a day, which comes with it. */
+  '$_SEVEN_LOGIN_SELECT',
+  /** On that model, too. */
+  '$_SEVEN_LOGIN_INFO',
+  /** On the model of the battle pass. */
+  '$_BRAVE_UPDATE',
+  '$_FUFEI_TUISONG',
+  /** On the model of the gifts for daily recharging. */
+  '$_DAILY_CHARGE',
+  /** On their models: the gifts for login days, for recharge days and for weekends have changed. */
+  '$_SHIWANYUANBAO_AWARD',
+  '$_LEIJIHAOLI_AWARD',
+  '$_WEEKEND_REWARD_UPDATE',
+  /** On the model of the wishing pool: what it has granted can be shown. */
+  '$_WISH_POOL_AWARD',
+);
+
+/** The activity hubs, and their tabs as the tables number them. */
 export const ActivityConst = {
   $_PANEL_ACTIVITY: 1,
   $_PANEL_FULI: 2,
+  $_PANEL_ZUNXIANG: 3,
+  $_PANEL_CHONGZHI: 4,
   $_PANEL_TITLE: 5,
+  $_PANEL_RICHANGE_FUBEN: 6,
   $_PANEL_TITLE_RANK: 7,
   $_PANEL_TITLE2: 8,
   $_PANEL_CROSS_QUANMING: 9,
-  /** The sign-in and the wishing pool, in the welfare hub. */
+
+  // Gifts for recharge days and for login days
+  $_LEIJIHAOLI: 0,
+  $_SHIWANHAOLI: 1,
+
+  // Flash sales: between dates, by server days, in rounds, each week and each month
+  $_QIANGGOU_NORMAL: 2,
+  $_QIANGGOU_NORMAL1: 3,
+  $_QIANGGOU_NORMAL2: 4,
+  $_QIANGGOU_SERVER_TIME: 5,
+  $_QIANGGOU_SERVER_TIME1: 6,
+  $_QIANGGOU_SERVER_TIME2: 7,
+  $_QIANGGOU_LOOP: 8,
+  $_QIANGGOU_LOOP1: 9,
+  $_QIANGGOU_LOOP2: 10,
+  $_QIANGGOU_WEEKLY: 21,
+  $_QIANGGOU_WEEKLY1: 22,
+  $_QIANGGOU_WEEKLY2: 23,
+  $_QIANGGOU_MONTH: 24,
+  $_QIANGGOU_MONTH1: 25,
+  $_QIANGGOU_MONTH2: 26,
+  $_QIANGGOU_NORMAL3: 110,
+  $_QIANGGOU_NORMAL4: 111,
+  $_QIANGGOU_NORMAL5: 112,
+
+  // Rewards for recharged sums, by the same kinds of time
+  $_ACC_RECHARGE_NORMAL: 11,
+  $_ACC_RECHARGE_SERVER_TIME: 12,
+  $_ACC_RECHARGE_LOOP: 13,
+
+  // The sign-in, month cards and the growth fund
   $_FULI_QIANDAO: 14,
-  $_WISH_POOL: 20,
-  /** Funds: for levels, for the tower, and the two of the VIPs. */
+  $_FULI_YUEKA: 15,
   $_FULI_FUND: 16,
-  $_TOWERFUN: 71,
-  $_ZUNXIANG: 27,
-  $_ZUNXIANG1: 29,
-  /** Recharging itself, and the VIP levels, in the recharge hub. */
-  $_NORMAL_CHONGZHI: 39,
-  $_VIP: 40,
+
   // Those that sell things for what the player has collected
   $_SHOP_ACT_CHANGE1: 17,
   $_SHOP_ACT_CHANGE2: 18,
   $_SHOP_ACT_CHANGE3: 19,
-  /** The race in quick fights, and the privileges. */
+
+  $_WISH_POOL: 20,
+
+  // The two funds of VIPs
+  $_ZUNXIANG: 27,
+  $_ZUNXIANG1: 29,
+
+  // Races of a server
+  $_QUANMING: 28,
+  $_QUANMING_BOSS: 30,
+  $_QUANMING_MAOXIAN: 31,
+  $_QUANMING_XUANSHANG: 32,
+  $_QUANMING_XUYUAN: 33,
   $_QUANMING_ZUOZHAN: 34,
-  $_GUIZU_TEQUAN: 40,
+  $_QUANMING_SHILIAN: 58,
+  $_QUANMING_DAOSHI: 70,
+  $_QUANMING_ZHUANGBEI: 91,
+  $_QUANMING_SHENWEN: 92,
+  $_QUANMING_LONGYIN: 102,
+  $_QUANMING_JINGLING: 105,
+  $_QUANMING_XIAOFEI_SONGLI: 113,
+
+  // Their rankings
+  $_RANK_QUANMING_ZHAOMU: 73,
+  $_RANK_QUANMING_BOSS: 74,
+  $_RANK_QUANMING_MAOXIAN: 75,
+  $_RANK_QUANMING_XUANSHANG: 76,
+  $_RANK_QUANMING_XUYUAN: 77,
+  $_RANK_QUANMING_ZUOZHAN: 78,
+  $_RANK_QUANMING_SHILIAN: 79,
+  $_RANK_QUANMING_DAOSHI: 80,
+  $_RANK_QUANMING_ZHUANGBEI: 95,
+  $_RANK_QUANMING_SHENWEN: 96,
+  $_RANK_QUANMING_LONGYIN: 104,
+  $_RANK_QUANMING_JINGLING: 107,
+
+  // Second races, beside those
+  $_EXTRA_QUANMING_ZHAOMU: 81,
+  $_EXTRA_QUANMING_BOSS: 82,
+  $_EXTRA_QUANMING_MAOXIAN: 83,
+  $_EXTRA_QUANMING_XUANSHANG: 84,
+  $_EXTRA_QUANMING_XUYUAN: 85,
+  $_EXTRA_QUANMING_ZUOZHAN: 86,
+  $_EXTRA_QUANMING_SHILIAN: 87,
+  $_EXTRA_QUANMING_DAOSHI: 88,
+  $_EXTRA_QUANMING_ZHUANGBEI: 93,
+  $_EXTRA_QUANMING_SHENWEN: 94,
+  $_EXTRA_QUANMING_LONGYIN: 103,
+  $_EXTRA_QUANMING_JINGLING: 106,
+  $_EXTRA_QUANMING_XIAOFEI_SONGLI: 114,
+  $_ZHUTI_QUANMING_XIAOFEI_SONGLI: 148,
+
+  // Races of several servers
+  $_QUANMING_CROSS_ZHAOMU: 131,
+  $_QUANMING_CROSS_VIVO: 132,
+  $_QUANMING_CROSS_MAOXIAN: 133,
+  $_QUANMING_CROSS_XUANSHANG: 134,
+  $_QUANMING_CROSS_XUYUAN: 135,
+  $_QUANMING_CROSS_ZUOZHAN: 136,
+  $_QUANMING_CROSS_SHILIAN: 137,
+  $_QUANMING_CROSS_DAOSHI: 138,
+  $_QUANMING_CROSS_ZHUANGBEI: 139,
+  $_QUANMING_CROSS_SHENWEN: 140,
+  $_QUANMING_CROSS_LONGYIN: 141,
+  $_QUANMING_CROSS_JINGLING: 142,
+  $_QUANMING_CROSS_CHONGZHI: 144,
+  $_QUANMING_CROSS_XIAOFEI: 146,
+  $_QUANMING_CROSS_BAOZANG: 156,
+  $_QUANMING_CROSS_XINYUAN: 157,
+
+  // Their rankings
+  $_QUANMING_CROSS_RANK_ZHAOMU: 119,
+  $_QUANMING_CROSS_RANK_VIVO: 120,
+  $_QUANMING_CROSS_RANK_MAOXIAN: 121,
+  $_QUANMING_CROSS_RANK_XUANSHANG: 122,
+  $_QUANMING_CROSS_RANK_XUYUAN: 123,
+  $_QUANMING_CROSS_RANK_ZUOZHAN: 124,
+  $_QUANMING_CROSS_RANK_SHILIAN: 125,
+  $_QUANMING_CROSS_RANK_DAOSHI: 126,
+  $_QUANMING_CROSS_RANK_ZHUANGBEI: 127,
+  $_QUANMING_CROSS_RANK_SHENWEN: 128,
+  $_QUANMING_CROSS_RANK_LONGYIN: 129,
+  $_QUANMING_CROSS_RANK_JINGLING: 130,
+  $_QUANMING_CROSS_RANK_CHONGZHI: 145,
+  $_QUANMING_CROSS_RANK_XIAOFEI: 147,
+  $_QUANMING_CROSS_RANK_BAOZANG: 158,
+  $_QUANMING_CROSS_RANK_XINYUAN: 159,
+
+  $_WEEKEND_REWARD: 35,
+  $_JYZH: 37,
+  $_JYZH1: 44,
+
+  // The recharge hub: recharging itself, VIP levels, the daily gift, privileges
+  $_NORMAL_CHONGZHI: 39,
+  $_VIP: 40,
+  $_DAILY_GIFT: 41,
+  $_GUIZU_TEQUAN: 42,
+
+  $_SEVEN_LOGIN: 43,
+  $_XSTH: 45,
+  $_XSTH1: 46,
+  $_EXTRA_XSTH: 89,
+  $_XFLB: 47,
+  $_SXYL: 48,
+  $_SXYL2: 100,
+  $_YXSL: 49,
+  $_YXSL1: 50,
+  $_DZLB: 51,
+  $_DZLB1: 101,
+  $_TITLEACTSHOP: 52,
+  $_TITLEACTSHOP1: 53,
+  $_FASHIONLIBAO: 54,
+  $_FASHIONLIBAO1: 55,
+  $_FANPAI: 56,
+  $_FANPAI2: 98,
+  $_SECRETSHOP: 57,
+
+  // The daily dungeons
+  $_FUBEN_HERO_EXP: 59,
+  $_FUBEN_HERO_FRAG: 60,
+  $_FUBEN_HERO_GRADE: 61,
+  $_FUBEN_COIN: 62,
+  $_FUBEN_SHENWEN: 63,
+  $_FUBEN_EQUIP: 64,
+
+  $_GUAJIWANFA: 65,
+  $_GUAJIWANFA1: 66,
+  $_EXTRA_GUAJIWANFA: 108,
+  $_EXTRA_GUAJIWANFA1: 109,
+  $_XSLG: 67,
+  $_XYND: 68,
+  $_EXTRA_XYND: 69,
+  $_TOWERFUN: 71,
+  $_HEARTWISH: 72,
+  $_HEARTWISH2: 99,
+  $_ACTIVITY_RANK_SHOP: 90,
+  $_ZHUANSHI_KH: 97,
+  $_ZHUANSHI_KH0: 154,
+  $_ZHUANSHI_KH1: 155,
+  $_HOLIDAY_SHOP: 115,
+  $_HOLIDAY_SHOP1: 116,
+  $_HOLIDAY_SIGN: 117,
+  $_HOLIDAY_BOSS: 118,
+  $_FACEBOOK_SHARE: 143,
+  $_OSTRALE_SHARE: 152,
+  $_DREVIK_SHARE: 153,
+  $_DREVIKGOUWUCHE0: 149,
+  $_DREVIKGOUWUCHE1: 150,
+  $_DREVIKGOUWUCHE2: 151,
 } as const;
+
+/** The unlock rules with which hubs open. */
+export const HubRule = { ACTIVITIES: 97, THEME: 100, THEME_2: 119, RACE_THEME: 116, CROSS_RACE: 129 } as const;

@@ -1,8 +1,12 @@
+import { DailyChargeAwardCMD } from '../../charge/daily/messages';
 import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { FundWelfareRewardCMD } from '../../home/push/messages';
 import { BraveBuyLvCMD, BraveGetRewardCMD, BraveGetTaskCMD } from '../../tasks/pass/messages';
 import { SevenDayLoginAwardCMD } from '../../tasks/sevenlogin/messages';
+import { ShiwanYuanbaoCMD } from '../events/logindays/messages';
+import { LjhlCMD } from '../events/rechargedays/messages';
+import { WeekendRewardGetRewardCMD } from '../events/weekend/messages';
 
 /** Claims the rewards of timed activities. */
 export class ActivityControl extends BaseControl_T {
@@ -12,6 +16,23 @@ export class ActivityControl extends BaseControl_T {
   /** What the growth fund gives for free. */
   f_sendFundWelfare(): void {
     send(FundWelfareRewardCMD);
+  }
+
+  /** A gift for what is recharged today. */
+  f_dailyChargeAward(gift: number): void {
+    send(DailyChargeAwardCMD, { $_gift: gift });
+  }
+
+  // Gifts for login days, for recharge days and for weekends
+
+  f_shiwanyuanbaoAward(days: number): void {
+    send(ShiwanYuanbaoCMD, { id: days });
+  }
+  f_ljhlAward(days: number): void {
+    send(LjhlCMD, { id: days });
+  }
+  f_getWeekendReward(id: number): void {
+    send(WeekendRewardGetRewardCMD, { id });
   }
 
   // The battle pass

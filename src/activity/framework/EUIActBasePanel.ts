@@ -1,13 +1,18 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import type { Tab_T } from '../../framework/ui/layered/Tab_T';
+import type { ScrollerBaseContainer } from '../../framework/ui/scroll/ScrollerBaseContainer';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import type { EUIItemList } from '../../framework/ui/widgets/EUIItemList';
 import { EUIPanel2 } from '../../framework/ui/widgets/EUIPanel2';
 import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { hideMoneyBar, showMoneyBar } from '../../framework/ui/widgets/moneyBar';
+import { RedEvent } from '../../home/red/RedConst';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { ActivityEvent } from './ActivityConst';
-import { hubTabs } from './hubTabs';
+import { activities } from './activities';
 import { QiandaoPanelList } from './QiandaoPanelList';
 import { QiandaoTopData } from './QiandaoTopData';
 import { QiandaoTopItem } from './QiandaoTopItem';
@@ -22,9 +27,14 @@ const SCROLL_STEP = 195;
 /** An activity hub: a strip with an entry for each activity that runs, and the page of the selected one. */
 export abstract class EUIActBasePanel extends EUIPanel2 {
   declare $_datas: QiandaoTopData[];
-  declare $_container: ScrollerContainer2;
-  declare $_viewType: number;
+  declare $_container: ScrollerBaseContainer;
+  /** The tab whose page shows. */
+  declare $_viewType: number | undefined;
   declare $__currentView: EUIView_T | null;
+  /** The selected part of the tab, or what else a link has added to it. */
+  declare private value: number | undefined;
+  /** What the page was made for. */
+  declare private made: string;
 
   constructor(
     view: number,
@@ -32,83 +42,143 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     hub?: number,
   ) {
     super(view, hub);
+    if (hub) models.f_getActivity().f_closeEff(hub);
   }
   override f_start(): void {
     super.f_start();
-    this.$_viewType = 0;
+    this.$_viewType = undefined;
+    this.value = undefined;
+    this.made = '';
     this.$_datas = this.f_addTopView();
-    this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
-    const strip = this.$__itemList as QiandaoPanelList;
-    this.$_container = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.$_container.f_initialize(QiandaoTopItem, QiandaoTopItem.W, QiandaoTopItem.H);
+    this.$_container = this.f_makeStrip();
+    const strip = this.$__itemList as EUIItemList;
     strip.f_getScroller().f_container = this.$_container;
     this.$_container.f_initArrow(strip.f_getLeftArrow(), strip.f_getRightArrow());
     this.$_container.f_setDataProvider(this.$_datas);
-    this.f_start2(false, false);
+    this.f_start2(true, false);
     this.f_setRemoteBack(this.f_ground);
+  }
+  /** Puts the strip there and makes the list of its entries. */
+  protected f_makeStrip(): ScrollerBaseContainer {
+    this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
+    const entries = Manager_T.$_pool.f_create(ScrollerContainer2);
+    entries.f_initialize(QiandaoTopItem, QiandaoTopItem.W, QiandaoTopItem.H);
+    return entries;
   }
   /** What lies behind it all. */
   protected get f_ground(): PathInfo_T {
     return GameManager.$_path.f_getCommPath('bg', 'jpg');
   }
   protected f_makePage(tab: number): EUIView_T | undefined {
-    return hubTabs.f_showView(tab);
+    return activities.f_showView(tab, this.value);
   }
   /** The entries of those that run. */
   f_addTopView(): QiandaoTopData[] {
     const rows = GameManager.cvo.f_getViewIndex().f_getInfoArr(this.$__panelId ?? 0);
     return rows.flatMap(({ id, $_iconRes, $_titleRes, $_titleWidth }) =>
-      hubTabs.f_getIsOpenByIndex(id)
-        ? new QiandaoTopData(id, $_iconRes, $_titleRes, $_titleWidth, hubTabs.f_getRedId(id))
+      activities.f_getIsOpenByIndex(id)
+        ? new QiandaoTopData(
+            id,
+            $_iconRes,
+            $_titleRes,
+            $_titleWidth,
+            activities.tab(id)?.red,
+            activities.tab(id)?.advised,
+          )
         : [],
     );
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
+    this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_restart);
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed);
   }
-  /** Other activities run now. The page stays if its own still does. */
+  /** Other activities run now. The page stays for the day if its own still does. */
   f_restart(): void {
+    if (activities.isOver(this.$__viewID)) {
+      this.f_hidding();
+      return;
+    }
     this.$_datas = this.f_addTopView();
     this.$_container.f_setDataProvider(this.$_datas);
-    this.f_setData(this.$_viewType);
+    this.f_setData(this.$_viewType, this.value);
   }
 
-  override f_show(tab?: number): void {
+  override f_show(tab?: number, value?: number): void {
     super.f_show();
-    this.f_setData(tab);
+    this.f_setData(tab, value);
   }
   /** Without a tab, or for one that does not run, the first. */
-  f_setData(tab?: number): void {
-    const data = this.f_getData(tab ?? 0);
+  f_setData(tab?: number, value?: number): void {
+    const data = this.f_getData(tab);
     this.$_container.f_selectData = data ?? null;
+    if (data?.$_viewType === tab) this.value = value;
     const at = data ? this.$_datas.indexOf(data) : 0;
     if (at >= FITTING) this.$__itemList?.f_getScroller().f_scrollTo(SCROLL_STEP * (at + 1 - FITTING), false);
   }
   f_getBackData(): unknown[] {
-    return [this.$_viewType];
+    return [this.$_viewType, this.value];
   }
   f_getViewType(): number {
     return (this.$_container.f_selectData as QiandaoTopData | null)?.$_viewType ?? Number.NaN;
   }
-  f_getData(tab: number): QiandaoTopData | undefined {
+  f_getData(tab?: number): QiandaoTopData | undefined {
     return this.$_datas.find((data) => data.$_viewType === tab) ?? this.$_datas[0];
   }
 
-  /** A page goes when the next one is there. */
-  override f_changeViewType(): void {}
-  override f_change(): void {}
+  // The page
+
+  override f_onItemSelected(): void {
+    this.value = undefined;
+    this.f_createSubView();
+  }
+  override f_____change(_previousIndex: number, tab: Tab_T): void {
+    this.value = this.f_getTabType(tab.f_selectedIndex);
+    this.f_createSubView();
+  }
+  /** With the next frame: whoever opens the hub may choose another tab yet. */
   override f_createSubView(): void {
+    Manager_T.$_render.f_add(this.makePage, this, 0, 1);
+  }
+  private makePage(): void {
+    Manager_T.$_render.f_remove(this.makePage, this);
     const tab = this.f_getViewType();
-    if (Number.isNaN(tab)) return;
+    if (Number.isNaN(tab)) {
+      this.$_viewType = undefined;
+      this.made = '';
+      this.f_switchTab(false);
+      this.f_clearView();
+      return;
+    }
+    this.value ||= activities.f_getTab(tab) ?? this.value;
+    const today = models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    const made = [tab, this.value, activities.runOfTab(tab)?.id, today].join();
+    if (made === this.made) return;
+    this.made = made;
     const money = GameManager.cvo.f_getViewIndex().f_getInfo(tab)?.$_moneyType;
     showMoneyBar(this.$__viewID, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, ...(money ? [money] : []));
+    this.f_setTab(tab);
     this.$_viewType = tab;
     const old = this.$__currentView;
+    // A page goes when the next one is there.
     this.$__currentView = this.f_makePage(tab) ?? null;
     if (this.$__currentView) this.$__commonLayer.addChild(this.$__currentView);
     old?.f_dispose();
     this.f_layoutView();
+  }
+  /** The tabs in the bar below. */
+  private f_setTab(tab: number): void {
+    const { parts = [] } = activities.tab(tab) ?? {};
+    this.f_switchTab(parts.length > 0);
+    if (tab !== this.$_viewType) {
+      this.f_clearTabs();
+      for (const { id, words } of parts) this.f_add(id, ...words, id === this.value);
+      this.f_onCheckRed();
+    } else if (parts.length && this.value) this.f_setTabByType(this.value);
+  }
+  f_onCheckRed(): void {
+    const { red = 0, parts = [] } = activities.tab(this.f_getViewType()) ?? {};
+    for (const { id } of parts) this.f_switchTabRed(id, models.red.f_isRed2(red, id));
   }
 
   override f_updataPos(): void {}
@@ -126,5 +196,9 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     if (flag) return false;
     hideMoneyBar(this.$__viewID);
     return super.f_hide();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.makePage, this);
+    super.f_dispose();
   }
 }

@@ -9,7 +9,6 @@ export class QiandaoTopData {
     readonly $_labelWidth: number,
     /** 0 for an entry without a red dot. */
     readonly $_redId = 0,
-    /** The kind of recommendation, 0 for none. */
-    readonly $_tuijian = 0,
+    readonly isAdvised: (() => boolean) | null = null,
   ) {}
 }

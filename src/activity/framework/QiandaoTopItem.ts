@@ -1,4 +1,3 @@
-import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import type { QiandaoTopData } from './QiandaoTopData';
@@ -18,7 +17,7 @@ export class QiandaoTopItem extends skinned(ScrollerItem2<QiandaoTopData>, Qiand
     this.$_label.source = data.$_label;
     this.$_label.x = Math.floor((QiandaoTopItem.W + 1 - data.$_labelWidth) / 2);
     this.$_red.reds = data.$_redId;
-    this.$_tuijian.visible = !!data.$_tuijian && !!models.find('f_getTuijian')?.f_isShowTuijian(data.$_tuijian);
+    this.$_tuijian.visible = !!data.isAdvised?.();
     this.f_onItemSelected();
   }
 

@@ -1,25 +1,93 @@
-// The activity hubs: screens with a strip of entries, to which each activity brings its page by `hubTabs.bring(…)`.
+// The activity hubs: screens with a strip of entries, to which each activity brings its page by `activities.bring(…)`. Some
+// of them are there only while one of their themes (`themes.ts`) runs.
 
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { LeftTopHome } from '../../home/icons/LeftTopHome';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from './ActivityConst';
 import { ActivityControl } from './ActivityControl';
+import { ActivityModel } from './ActivityModel';
 import { ActivityPanel } from './ActivityPanel';
+import { ActivityTitlePanel, ActivityTitlePanel2, ActivityTitleRankPanel } from './ActivityTitlePanel';
+import { activities } from './activities';
+import { QiandaoPanel } from './QiandaoPanel';
 import * as skins from './skins';
 import { ViewIndexDicCVO } from './tables';
+import { TitleActivityModel, TitleRankActivityModel } from './themes';
 
 declare module '../../core/registry/known' {
   interface KnownControls {
     $_activity: ActivityControl;
+  }
+  interface KnownModels {
+    f_getActivity: ActivityModel;
+    f_getTitAct: TitleActivityModel;
+    f_getactrank: TitleRankActivityModel;
   }
   interface KnownTables {
     f_getViewIndex: ViewIndexDicCVO;
   }
 }
 
+const hub = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
 bring({
   controls: { $_activity: ActivityControl },
+  models: { f_getActivity: ActivityModel, f_getTitAct: TitleActivityModel, f_getactrank: TitleRankActivityModel },
   tables: { f_getViewIndex: ViewIndexDicCVO },
   skins,
-  views: [{ id: ViewId.ACTIVITY, view: ActivityPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
+  views: [
+    { id: ViewId.ACTIVITY, view: ActivityPanel, ...hub },
+    { id: ViewId.QIANDAO, view: QiandaoPanel, ...hub },
+    { id: ViewId.ACTIVITY_TITLE, view: ActivityTitlePanel, ...hub },
+    { id: ViewId.ACTIVITY_TITLE2, view: ActivityTitlePanel2, ...hub },
+    { id: ViewId.ACTIVITY_TITLE_RANK, view: ActivityTitleRankPanel, ...hub },
+  ],
+});
+
+const hubs = () => models.f_getActivity();
+activities.bring({
+  runs: () => [{ picture: hubs().isYoung ? 'main_icon_7_0_png' : undefined }],
+  icon: {
+    ...{ id: DailyActivityId.$_ACTIVITY, red: RedId.ACTIVITIES, news: RedId.ACTIVITIES_NEW, hasBoth: true },
+    glows: () => hubs().f_hasAni,
+  },
+});
+activities.bring({
+  icon: {
+    ...{ id: DailyActivityId.$_FULI, red: RedId.WELFARE },
+    guide: {
+      ...{ step: GuideConst.$_TYPE_HOME_FULI, group: GuideConst.$_GROUP_QIANDAO },
+      open: () => LeftTopHome.f_showQiandaoPanel(),
+    },
+  },
+});
+
+const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
+activities.bring({
+  runs: () => models.f_getTitAct().runs,
+  icon: {
+    ...{ id: DailyActivityId.$_TITLE_ACTIVITY, at: $_actIndex0, view: ViewId.ACTIVITY_TITLE },
+    ...{ red: RedId.THEME, news: RedId.THEME_NEW, hasBoth: true },
+    glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE),
+  },
+});
+activities.bring({
+  runs: () => models.f_getTitAct().runs,
+  icon: {
+    ...{ id: DailyActivityId.$_TITLE_ACTIVITY2, at: $_actIndex1, view: ViewId.ACTIVITY_TITLE2 },
+    ...{ red: RedId.THEME_2, news: RedId.THEME_2_NEW, hasBoth: true },
+    glows: () => !hubs().isOpened(ActivityConst.$_PANEL_TITLE2),
+  },
+});
+activities.bring({
+  runs: () => models.f_getactrank().runs,
+  icon: {
+    ...{ id: DailyActivityId.$_TITLE_RANK_ACTIVITY, view: ViewId.ACTIVITY_TITLE_RANK },
+    ...{ red: RedId.RACE_THEME, news: RedId.RACE_THEME_NEW, hasBoth: true },
+  },
 });

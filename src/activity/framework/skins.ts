@@ -1,5 +1,6 @@
 import { group, image, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { redDot } from '../../home/red/redDot';
 
 const arrow = { y: 140, width: 44, height: 41 };
@@ -9,22 +10,22 @@ export const QiandaoPanelListSkin = skin(
   { width: 720, height: 252 },
   {
     // Wide enough for the flattest screens, on which the panel shrinks.
-    $__commLayer: group({}, { _back: image('comN2_bg01_png', { x: -80, width: 880, height: 252 }) }),
+    $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 252 }) }),
     $__scroller: scrollerTT({ x: 22, y: 64, width: 676, height: 185, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__arrowL: image('comN1_jiantou_png', { left: 0, scaleX: -1, ...arrow }),
-    $__arrowR: image('comN1_jiantou_png', { right: 0, ...arrow }),
+    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
   },
 );
 
 export const QiandaoTopItemSkin = skin(
   { width: 135, height: 185 },
   {
-    _backs: group({}, { $_back: image('comN1_item_03_png', { x: 19, y: 22, width: 97, height: 100 }) }),
+    _backs: group({}, { $_back: image(Pic.SLOT, { x: 19, y: 22, width: 97, height: 100 }) }),
     _icons: group(
       {},
       {
         $_icon: image('', { x: 22, y: 26, width: 91, height: 91 }),
-        $_select: image('comN1_xuanzhong_png', { x: 10, y: 12, width: 114, height: 119 }),
+        $_select: image(Pic.CHOSEN, { x: 10, y: 12, width: 114, height: 119 }),
       },
     ),
     _labels: group({}, { $_label: image('', { y: 138 }) }),

@@ -1,3 +1,4 @@
+import { activities } from '../../activity/framework/activities';
 import { bob } from '../../battle/controls/bob';
 import { GameConst } from '../../core/config/GameConst';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
@@ -14,11 +15,9 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget, type View_T } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { GuideConst } from '../guide/GuideConst';
-import { DailyActivityId, ShowType } from './IconConst';
-import { showFriends, showSignIn } from './openers';
-import { specials } from './specials';
+import { ShowType } from './IconConst';
 import { DailyActivityCVO } from './tables';
 
 const SECOND = 1000;
@@ -29,19 +28,6 @@ const GREEN = 0x60ff6f;
 const PLATE = { x: -4, y: 87, width: 90, height: 22 };
 /** The recharge as links know it, and where it is. */
 const RECHARGE_LINK = 3100;
-
-const Id = DailyActivityId;
-/** Hubs: something new in them shows beside their red dot. */
-const HUBS: readonly number[] = [
-  Id.$_ACTIVITY,
-  Id.$_TITLE_ACTIVITY,
-  Id.$_TITLE_ACTIVITY2,
-  Id.$_XJHL,
-  Id.$_TITLE_RANK_ACTIVITY,
-  Id.$_QUANMING_CROSS,
-];
-/** What counts to an end that it alone knows. */
-const OWN_TIME: readonly number[] = [Id.$_KNIGHT_ACT, Id.$_LOST_TREASURE];
 
 /** One icon of the home screen, with its marks and the time that is left. */
 export class ActBaseIcon extends Container_T {
@@ -76,7 +62,7 @@ export class ActBaseIcon extends Container_T {
     this.$_back = this.put(0, $_component.f_createImage('main_iconBack_png'));
     this.$_back.f_click(this.f_onClick, this);
     this.$_icon = this.put(1, $_component.f_createImage(null));
-    this.$_red = this.put(2, $_component.f_createImage('comN1_btn6_2_png', 58, 0));
+    this.$_red = this.put(2, $_component.f_createImage(Pic.RED, 58, 0));
     this.$_red.visible = false;
   }
   private put<T extends View_T>(layer: number, part: T): T {
@@ -101,7 +87,7 @@ export class ActBaseIcon extends Container_T {
     return this.$_cvo?.$_sort ?? 0;
   }
   private get marks() {
-    return GameManager.$_model.red.$_checkRed;
+    return models.red.$_checkRed;
   }
   get f_isRed(): boolean {
     return !!this.$_cvo && !!this.marks?.f_isActivityRed(this.$_cvo.id);
@@ -123,7 +109,7 @@ export class ActBaseIcon extends Container_T {
       this.$_new = null;
       return;
     }
-    this.$_new = this.put(2, Manager_T.$_component.f_createImage('comN1_new_png', 10, -10));
+    this.$_new = this.put(2, Manager_T.$_component.f_createImage(Pic.NEW, 10, -10));
     bob(this.$_new, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);
   }
   f_switchTuijian(on: boolean): void {
@@ -132,8 +118,8 @@ export class ActBaseIcon extends Container_T {
   }
   /** A red dot says more. */
   f_switchNewAni(on: boolean): void {
-    const isHub = !!this.$_cvo && HUBS.includes(this.$_cvo.id);
-    const isShown = on && (isHub || !this.$_red.visible);
+    const hasBoth = !!this.$_cvo && activities.icon(this.$_cvo.id)?.hasBoth;
+    const isShown = on && (hasBoth || !this.$_red.visible);
     this.$_newAni = this.switched(this.$_newAni, isShown, () => this.effect(2, 'qianggou_xin', 275, 220));
   }
   f_switchAni(on: boolean): void {
@@ -148,16 +134,14 @@ export class ActBaseIcon extends Container_T {
     if (name) this.$_mainAni ??= this.effect(1, name, ...MIDDLE);
     if (this.$_mainAni) this.$_mainAni.visible = visible;
   }
-  /** That of its row; flash deals have theirs only while some run. */
+  /** That of its row. */
   f_showMainAni(): void {
     const { id, $_eff } = this.f_cvo;
-    this.f_switchMainAni($_eff, id !== Id.$_DAILY_CHARGE || !!models.find('f_getDailySecKill')?.f_getActIDArr().length);
+    this.f_switchMainAni($_eff, activities.icon(id)?.plays?.() ?? true);
   }
 
   f_switchIcon(): void {
-    const row = this.$_cvo;
-    const image = row && specials[row.id]?.image;
-    this.$_icon.source = image ? image(row) : row?.f_icon;
+    this.$_icon.source = this.$_cvo?.f_picture;
   }
 
   override f_draw(): void {
@@ -198,7 +182,7 @@ export class ActBaseIcon extends Container_T {
     }
     Manager_T.$_render.f_remove(this.f_runCountdown, this);
     for (const part of [this.$_cdTxt, this.$_cdBack]) if (part) part.visible = false;
-    GameManager.$_model.f_getGame().$_home?.f_checkShow?.f_delIcon(row);
+    models.f_getGame().$_home?.f_checkShow?.f_delIcon(row);
   }
   private showTime(row: DailyActivityCVO, left: number): void {
     const { $_component } = Manager_T;
@@ -207,7 +191,7 @@ export class ActBaseIcon extends Container_T {
     this.$_cdTxt ??= this.put(3, $_component.f_createText(-2, 88, 76, 20, GREEN, 18, 'center', 2));
     this.$_cdBack.visible = this.$_cdTxt.visible = true;
     const time = DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS);
-    const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN || OWN_TIME.includes(row.id);
+    const isOpen = row.f_status === DailyActivityCVO.$_STATE_IN;
     const text = isOpen ? time : word('commonIV55', time);
     this.$_cdTxt.f_htmlText = text;
     this.$_cdTxt.f_setSize(this.$_cdTxt.f_textWidth + 20, this.$_cdTxt.f_textHeight);
@@ -220,14 +204,11 @@ export class ActBaseIcon extends Container_T {
     const row = this.$_cvo;
     if (!row) return;
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('btn_click'));
-    const guide = models.get('f_getGuide');
-    const leads = (type: number) => !!this.$_new || guide.f_isGuiding(type);
-    if (row.id === Id.$_VIP_GUANJIA) Manager_T.$_view.f_show(ViewId.ZSVIP);
-    else if (row.id === Id.$_FACEBOOK_FANS) models.get('f_getFacebook').f_gotoFans();
-    else if (row.id === Id.$_OSTRALE_SVIP) GameManager.$_platform.$_curSDK.f_addSVIP();
-    else if (row.id === Id.$_FULI && leads(GuideConst.$_TYPE_HOME_FULI)) showSignIn();
-    else if (row.id === Id.$_FRIEND && leads(GuideConst.$_TYPE_HOME_FRIEND)) showFriends();
+    const { guide, open, view } = activities.icon(row.id) ?? {};
+    if (guide?.open && (this.$_new || models.f_getGuide().f_isGuiding(guide.step))) guide.open();
+    else if (open) open();
     else if (row.$_viewlinkId === RECHARGE_LINK) Manager_T.$_view.f_show(ViewId.CHONGZHI, null, ViewOpenType_T.$_GOTO);
+    else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
     else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
   }
 

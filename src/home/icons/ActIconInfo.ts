@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -51,6 +51,6 @@ export class ActIconInfo {
       return;
     }
     this.$_status = DailyActivityCVO.$_STATE_END;
-    EventFunManager.f_dispatchFun(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.id);
+    EventFunManager.f_dispatchFun(models.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, this.id);
   }
 }

@@ -1,20 +1,29 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { ActIconInfo } from './ActIconInfo';
 import { ActIconEvent } from './IconConst';
 import { DailyActivityCVO } from './tables';
 
-/** The states of all activity icons. */
+const SECOND = 1000;
+
+/** The states of all activity icons, and the moments at which activities begin and end. */
 export class ActIconModel extends BaseModel_T {
   declare $_iconList: KeysObject<number, ActIconInfo>;
+  /** What ran when this was last looked at. */
+  declare private ran: string | undefined;
 
   override f_init(): void {
     this.$_iconList ??= new KeysObject();
     for (const info of this.$_iconList.f_values) info.f_reset();
+    this.ran = undefined;
   }
-  /** What a login shows is up to `CheckShow`. */
-  f_afterLogin(_first: boolean): void {}
 
   f_getActIconInfo(id: number): ActIconInfo {
     let info = this.$_iconList.f_get(id);
@@ -35,6 +44,42 @@ export class ActIconModel extends BaseModel_T {
   }
   f_updActNotice(_row: DailyActivityCVO): void {
     this.raise(ActIconEvent.$_UPD_ACT_NOTICE);
-    GameManager.$_model.f_getGame().$_home?.f_downCenter?.f_updateIcons();
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
+  }
+
+  // What runs: activities need not tell of it, their models only draw when it has changed
+
+  override f_newDay(): void {
+    this.f_renew();
+  }
+  override f_newLevel(): void {
+    this.f_renew();
+  }
+  /** Models that look after red dots draw again: what runs, or what the player may do, has changed by itself. */
+  f_renew(): void {
+    for (const model of BaseModel_T.$_dic) if (model.reds) model.f_invalidate(InvalidationType_T.$_DATA);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  f_onDrawn(model: BaseModel_T): void {
+    if (model !== this) this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** With the next frame: the others have waited already. */
+  override f_startCallLater(): void {
+    Manager_T.$_render.f_add(this.f_repaint, this, 0, 1);
+  }
+  override f_draw(): void {
+    if (!models.$_role) return;
+    const runs = activities.runs;
+    const ends = runs.flat().flatMap(({ end }) => end || []);
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const { $_render } = Manager_T;
+    $_render.f_remove(this.f_renew, this);
+    if (ends.length) $_render.f_add(this.f_renew, this, (Math.min(...ends) - f_serverSecond) * SECOND, 1);
+
+    const what = JSON.stringify(runs.map((each) => each.map(({ id, at, end, picture }) => [id, at, end, picture])));
+    if (what === this.ran) return;
+    this.ran = what;
+    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   }
 }

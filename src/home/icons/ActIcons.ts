@@ -1,14 +1,14 @@
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
 import { Rect, Tween } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { KeysObject } from '../../framework/util/KeysObject';
-import { GuideConst } from '../guide/GuideConst';
 import { ActBaseIcon } from './ActBaseIcon';
-import { DailyActivityId, ShowPos, ShowType } from './IconConst';
-import { showFriends } from './openers';
+import { ShowPos, ShowType } from './IconConst';
 import type { DailyActivityCVO } from './tables';
 
 const SLIDE = 200;
@@ -23,13 +23,6 @@ const MARGIN = 8;
 
 /** The part of an icon that the guide marks. */
 const PICTURE = { x: 2, y: 2, width: 78, height: 78 };
-/** Steps of the guide, and the icons that they are about. */
-const GUIDED = [
-  [GuideConst.$_TYPE_HOME_FRIEND, DailyActivityId.$_FRIEND],
-  [GuideConst.$_TYPE_HOME_SHOP, DailyActivityId.$_SHOP],
-  [GuideConst.$_TYPE_HOME_FULI, DailyActivityId.$_FULI],
-  [GuideConst.$_TYPE_HOME_FIRST_CHARGE, DailyActivityId.$_CHAOZHISHOUCHONG],
-] as const;
 
 /** Holds the icons of one place and keeps them in order, which comes from the table: its tens are the rows. */
 export class ActIcons extends Container_T {
@@ -46,7 +39,7 @@ export class ActIcons extends Container_T {
     return icon;
   }
   static f_showFriend(): void {
-    showFriends();
+    Manager_T.$_view.f_show(ViewId.FRIENDS);
   }
 
   protected get size(): [width: number, height: number, margin: number] {
@@ -137,13 +130,13 @@ export class ActIcons extends Container_T {
     else Object.assign(container, { x, alpha: 0, visible: false });
   }
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
-    for (const [type, id] of GUIDED) {
-      const icon = this.f_getIcon(id);
-      if (!icon || !guide.f_toCheckShowGuide(type)) continue;
+    const guide = models.f_getGuide();
+    for (const { id, guide: leads } of activities.icons) {
+      const icon = leads && this.f_getIcon(id);
+      if (!icon || !guide.f_toCheckShowGuide(leads.step)) continue;
       const tap = () => {
         icon.f_onClick();
-        guide.f_continueGuide(type);
+        guide.f_continueGuide(leads.step);
       };
       guide.pointAt(this, icon, tap, PICTURE);
       return;

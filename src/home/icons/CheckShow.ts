@@ -2,6 +2,7 @@ import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import type { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -36,7 +37,7 @@ export class CheckShow {
   private isLooking = false;
 
   constructor() {
-    const { $_roleDispatcher, f_getActIcon } = GameManager.$_model;
+    const { $_roleDispatcher, f_getActIcon } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_onLevelUp, this);
     EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_onActListUpda, this);
     EventFunManager.f_addFun(f_getActIcon(), ActIconEvent.$_LIST_UPDATE, this.f_onActListUpda, this);
@@ -157,6 +158,7 @@ export class CheckShow {
     else if (icon) {
       // Its next round has a picture of its own.
       icon.f_switchIcon();
+      icon.f_showMainAni();
       icon.f_runCountdown();
     } else place.f_addIcons(row);
   }
@@ -165,9 +167,9 @@ export class CheckShow {
   }
   /** They list their entries by themselves. */
   private tellOthers(row: DailyActivityCVO): boolean {
-    const { $_home } = GameManager.$_model.f_getGame();
+    const { $_home } = models.f_getGame();
     if (row.$_showPos === ShowPos.BOTTOM) $_home?.f_downCenter?.f_updateIcons();
-    else if (row.$_showPos === ShowPos.NOTICE && $_home) GameManager.$_model.f_getActIcon().f_updActNotice(row);
+    else if (row.$_showPos === ShowPos.NOTICE && $_home) models.f_getActIcon().f_updActNotice(row);
     else return false;
     return true;
   }
@@ -182,7 +184,7 @@ function ruleOf(id: number): OpenCVO | undefined {
   return GameManager.cvo.f_getOpen().f_getCVO(id);
 }
 function placeOf({ $_showPos }: DailyActivityCVO) {
-  const { $_home } = GameManager.$_model.f_getGame();
+  const { $_home } = models.f_getGame();
   return {
     [ShowPos.TOP]: $_home?.f_leftTop,
     [ShowPos.PANEL]: $_home?.f_leftDown,

@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 /** Icons of functions and timed activities, by the ids of their rows. */
 export const DailyActivityId = {
   $_SHOP: 1,
@@ -79,11 +81,11 @@ export const ShowType = {
 } as const;
 
 /** Raised on the model of the icons. */
-export const ActIconEvent = {
+export const ActIconEvent = events(
   /** The state of one icon has changed; with its id, or with a list of ids. */
-  $_SINGLE_UPDATE: 'A',
+  '$_SINGLE_UPDATE',
   /** All have. */
-  $_LIST_UPDATE: 'B',
+  '$_LIST_UPDATE',
   /** The entries of the activity centre may have changed. */
-  $_UPD_ACT_NOTICE: 'C',
-} as const;
+  '$_UPD_ACT_NOTICE',
+);

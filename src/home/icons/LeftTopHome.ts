@@ -1,7 +1,10 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { BaseHome } from '../frame/BaseHome';
 import { ActIcons } from './ActIcons';
 import { ShowPos } from './IconConst';
-import { showSignIn } from './openers';
 import type { DailyActivityCVO } from './tables';
 
 /** From the right edge of the screen to the left one of the icons: the column at the right begins where they end. */
@@ -13,8 +16,9 @@ const TOP = 135;
 export class LeftTopHome extends BaseHome {
   declare $_actIcon: ActIcons;
 
+  /** The daily sign-in, in the welfare hub. */
   static f_showQiandaoPanel(): void {
-    showSignIn();
+    Manager_T.$_view.f_show(ViewId.QIANDAO, [ActivityConst.$_FULI_QIANDAO], ViewOpenType_T.$_GOTO);
   }
 
   override f_start(): void {

@@ -1,15 +1,18 @@
 import { describe, expect, it, vi } from 'vitest';
+import { growTo } from '../../../world/core/testers';
 import { setValues } from '../../../world/core/values';
-import { coming, icons } from '../../../world/home/icons/list';
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { type Game, play } from '../../testing/play';
 import { activity } from '../frame/fixture';
 import type { HomeView2 } from '../frame/HomeView2';
+import type { ActBaseIcon } from './ActBaseIcon';
 import { ActIcons, ActIcons2 } from './ActIcons';
 import { ActIconEvent, DailyActivityId, ShowPos } from './IconConst';
 import { ActivityStatusCMD, ActivityStatusListCMD } from './messages';
@@ -18,8 +21,7 @@ import { DailyActivityCVO } from './tables';
 import type { ActivityCenterView } from './views/ActivityCenterView';
 
 const { $_STATE_IN, $_STATE_END, $_STATE_PRE } = DailyActivityCVO;
-const { $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_JINGLING_BOOK, $_GBOSS, $_GWARD, $_GPOINT } =
-  DailyActivityId;
+const { $_NEW_YEAR, $_SHOP, $_SEVEN_LOGIN, $_TUJIAN, $_TRI_SHOP, $_GBOSS, $_GWARD, $_GPOINT } = DailyActivityId;
 const MINUTE = 60_000;
 
 let game: Game;
@@ -27,9 +29,10 @@ let home: HomeView2;
 const start = async (options = {}) => {
   game = await play({ level: 40, values: { f_checkPoint: 60 }, ...options });
   game.run(1500);
-  home = GameManager.$_model.f_getGame().$_home as HomeView2;
+  home = models.f_getGame().$_home as HomeView2;
+  activities.bring({ icon: { id: $_NEW_YEAR } });
 };
-const model = () => GameManager.$_model.f_getActIcon();
+const model = () => models.f_getActIcon();
 const table = () => GameManager.cvo.f_getDailyActivity();
 const rowOf = (id: number) => table().f_getCvo(id) as DailyActivityCVO;
 const tell = ($_iconId: number, $_status: number, $_leftTime: number) =>
@@ -46,21 +49,62 @@ describe('the icons of the home screen', () => {
     const all = holders().flatMap((icons) => icons?.f_icons ?? []);
     expect(all.map(({ f_cvo }) => f_cvo.id)).toEqual(expect.arrayContaining([$_SHOP, $_SEVEN_LOGIN, $_TUJIAN]));
     const show = vi.spyOn(Manager_T.$_view, 'f_show').mockReturnValue(undefined);
-    const opens = (follow: () => void) => {
+    const opens = (icon: ActBaseIcon) => {
       show.mockClear();
-      follow();
+      icon.f_onClick();
       return !!Manager_T.$_view.f_getViewClsName(show.mock.lastCall?.[0] ?? 0);
     };
-    expect(all.filter((icon) => !opens(() => icon.f_onClick())).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
+    expect(all.filter((icon) => !opens(icon)).map(({ f_cvo }) => f_cvo.$_name)).toEqual([]);
+  });
 
-    // The book of the spirits has no spirits yet.
-    const waiting = icons.filter(({ id }) => coming.has(id) && id !== $_JINGLING_BOOK);
-    const arrived = waiting.filter(({ link }) => opens(() => GameManager.$_link.f_link(link, ViewOpenType_T.$_GOTO)));
-    const hint = 'Their screens have come: take them out of `coming` in world/home/icons/list.ts';
-    expect(
-      arrived.map(({ name }) => name),
-      hint,
-    ).toEqual([]);
+  // Each as it stands, with "t" while it counts down; others may come.
+  it.each([
+    [0, '1 16 19 15 50t 29t'],
+    [1, '1 10 7:main_icon_7_0_png 25 16 19 15 50t 29t'],
+    [15, '1 10 7 25 16 19 15 29t'],
+    [100, '1 10 7 25 16 19 15'],
+  ])('on day %i are those that players know', async (day, known) => {
+    game = await play({ login: false });
+    if (day) growTo(game.world, game.role, day);
+    game.enter();
+    game.run(1500);
+    home = models.f_getGame().$_home as HomeView2;
+    const ids = [1, 7, 10, 15, 16, 19, 25, 29, 50];
+    const shown = holders()
+      .flatMap((icons) => (icons?.f_icons ?? []).toSorted((a, b) => a.f_sort - b.f_sort))
+      .filter(({ f_cvo }) => ids.includes(f_cvo.id));
+    const look = ({ f_cvo: { id }, $_icon, $_cdTxt }: ActBaseIcon) =>
+      `${id}${$_cdTxt?.visible ? 't' : ''}${id === 7 && $_icon.source !== 'main_icon_7_png' ? `:${$_icon.source}` : ''}`;
+    expect(shown.map(look).join(' ')).toBe(known);
+  });
+
+  it('show only with the feature that brings them, and only while something runs', async () => {
+    await start();
+    const { $_LUCKYTABLE } = DailyActivityId;
+    tell($_LUCKYTABLE, $_STATE_IN, 600);
+    const before = !!iconOf($_LUCKYTABLE);
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const red = 169;
+    const model = new BaseModel_T();
+    vi.spyOn(model, 'reds', 'get').mockReturnValue({ [red]: () => true });
+    let runs = [{ end: now + 60, picture: 'main_icon_7_png' }];
+    const view = ViewId.ACT_NOTICE;
+    activities.bring({ runs: () => runs, icon: { id: $_LUCKYTABLE, red, view } });
+    // Its model draws when something has changed, and that is all.
+    model.f_invalidate(1);
+    game.run(1500);
+    const icon = iconOf($_LUCKYTABLE);
+    const isRed = () => models.red.f_isRed(red);
+    const mayOpen = () => GameManager.$_module.f_openCheck(view);
+    expect([before, icon?.$_icon.source, icon?.$_red.visible, isRed(), mayOpen()]).toEqual([
+      ...[false, 'main_icon_7_png', true, true, true],
+    ]);
+    game.run(61_000);
+    expect([!!iconOf($_LUCKYTABLE), isRed(), mayOpen()]).toEqual([false, false, false]);
+    runs = [{ end: now + 600, picture: 'main_icon_7_png' }];
+    setValues(game.world, game.role, { f_level: 41 });
+    game.run(1500);
+    expect([!!iconOf($_LUCKYTABLE), isRed()]).toEqual([true, true]);
   });
 
   it('come as the role grows, and go when another function takes their place', async () => {
@@ -81,7 +125,7 @@ describe('the icons of the home screen', () => {
     home.f_leftTop?.f_actIcon.f_removeIcon(10);
     home.f_checkShow.f_checkAdd(rowOf(10));
     const before = !!iconOf(10);
-    EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
     game.run(200);
     expect([before, !!iconOf(10)]).toEqual([false, true]);
   });
@@ -119,12 +163,13 @@ describe('the icons of the home screen', () => {
     await start();
     const marks = ['Red', 'New', 'Tuijian', 'NewAni', 'Ani'];
     const answers = marks.map((name) => [`f_isActivity${name}`, () => true]);
-    GameManager.$_model.red.$_checkRed = { f_dispose() {}, ...Object.fromEntries(answers) };
+    models.red.$_checkRed = { f_dispose() {}, ...Object.fromEntries(answers) };
     const icon = ActIcons.f_createIcon($_SHOP);
     icon.f_repaint();
     expect([icon.$_red.visible, !!icon.$_new, icon.$_tuijian?.visible, !!icon.$_ani]).toEqual([true, true, true, true]);
     // The red dot says more than "new".
     expect(icon.$_newAni).toBe(null);
+    activities.bring({ icon: { id: DailyActivityId.$_TITLE_ACTIVITY, hasBoth: true } });
     icon.f_cvo = rowOf(DailyActivityId.$_TITLE_ACTIVITY);
     icon.f_repaint();
     expect(!!icon.$_newAni).toBe(true);

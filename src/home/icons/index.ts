@@ -1,9 +1,11 @@
 // The icons of activities on the home screen: which of them show (`CheckShow`), where, and what a tap opens.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
 import { ActIconModel } from './ActIconModel';
+import { DailyActivityId } from './IconConst';
 import * as messages from './messages';
 import * as skins from './skins';
 import { DailyActivityDicCVO } from './tables';
@@ -24,4 +26,9 @@ bring({
   messages,
   skins,
   views: [{ id: ViewId.ACT_NOTICE, view: ActivityCenterView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => ActivityCenterView.f_getSortDatas(false).length > 0 && [{}],
+  icon: { id: DailyActivityId.$_ACT_NOTICE },
 });

@@ -1,12 +1,12 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { list, rows } from '../../framework/layout';
 import { ActIconEvent } from './IconConst';
 import { ActivityStatus, status } from './records';
 
-const icons = () => GameManager.$_model.f_getActIcon();
+const icons = () => models.f_getActIcon();
 
 export class ActivityStatusCMD extends message(Protocol.$_ACTIVITY_UPDATE, { answer: status }) {
   protected override f_onAnswer({ $_iconId, $_status, $_leftTime }: Answer<this>): void {

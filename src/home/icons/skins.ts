@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
@@ -8,7 +9,7 @@ import { gainRow } from '../../items/icons/itemIcon';
 export const ActivityCenterViewSkin = skin(
   { width: 440, height: 220 },
   {
-    $_back: image('comS9_bg11_png', { width: 440, height: 172, touchEnabled: true }),
+    $_back: image(Pic.DIALOG, { width: 440, height: 172, touchEnabled: true }),
     $_scroller: scrollerTT({ x: 17, y: 24, width: 406, height: 120 }),
     $_tips: image('label_activity_center_tips_png', { horizontalCenter: 0 }),
   },
@@ -26,7 +27,7 @@ export const ActivityCenterItemSkin = skin(
           { _iconBack: image('main_iconBack_png'), $_icon: image('') },
         ),
         $_gains: gainRow({ x: 104, y: 18, width: 156, iconWidth: 74, gap: 8 }),
-        $_go: image('comN1_btn2_2_png', { x: 272, y: 50, width: 124, height: 48, touchEnabled: true }),
+        $_go: image(Pic.BUTTON, { x: 272, y: 50, width: 124, height: 48, touchEnabled: true }),
       },
     ),
     _texts: group(

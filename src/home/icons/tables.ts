@@ -1,17 +1,15 @@
+import { activities, type Run } from '../../activity/framework/activities';
 import type { MessageFlag } from '../../core/config/ConditionConst';
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { byKey, column } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
-import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
-import { TimeRuleVO } from '../../core/config/TimeRuleVO';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
 import type { ActIconInfo } from './ActIconInfo';
 import { ShowType } from './IconConst';
-import { specials } from './specials';
 
 const MINUTE = 60;
 const HOUR = 60 * MINUTE;
@@ -60,14 +58,28 @@ export class DailyActivityCVO extends row({
     return `main_icon_${this.$_iconId}_png`;
   }
   get f_actInfo(): ActIconInfo {
-    return GameManager.$_model.f_getActIcon().f_getActIconInfo(this.id);
+    return models.f_getActIcon().f_getActIconInfo(this.id);
   }
   get f_status(): number {
-    return this.$_otherType ? DailyActivityCVO.$_STATE_IN : this.f_actInfo.$_status;
+    if (this.$_otherType) return DailyActivityCVO.$_STATE_IN;
+    const { runs } = this;
+    if (!runs) return this.f_actInfo.$_status;
+    return runs.length ? DailyActivityCVO.$_STATE_IN : DailyActivityCVO.$_STATE_END;
   }
   /** The seconds that are left. */
   get f_countdown(): number {
-    return specials[this.id]?.countdown?.() ?? this.f_actInfo.f_countdown;
+    const { runs } = this;
+    if (!runs) return this.f_actInfo.f_countdown;
+    const end = runs[0]?.end;
+    return end ? end - models.f_getLogin().$_serverTimeInfo.f_serverSecond : 0;
+  }
+  /** None where the server tells the state. */
+  private get runs(): readonly Run[] | undefined {
+    return activities.runsOfIcon(this.id);
+  }
+  /** That of what runs, where it has one. */
+  get f_picture(): string {
+    return this.runs?.[0]?.picture ?? this.f_icon;
   }
 
   f_isAllSatisfy(flag: MessageFlag = false): boolean {
@@ -79,21 +91,16 @@ export class DailyActivityCVO extends row({
     this.$_sortTime = this.f_actInfo.$_leftTime;
   }
 
-  /** Whether it belongs on the screen now. Activities that know it themselves also renew their time and marks by it. */
+  /** Whether it belongs on the screen now, once its rule is open. What no feature has brought yet does not. */
   f_isShow(): boolean {
-    const { show, shown, ...special } = specials[this.id] ?? {};
-    if (this.$_showType === ShowType.FUNCTION) {
-      special.refresh?.();
-      return !this.$_closeId || !OpenCVO.f_isOpenOne(this.$_closeId);
-    }
-    if (this.$_showType !== ShowType.TIMED && this.$_showType !== ShowType.UNTIMED) return false;
-    if (show) {
-      const isShown = (special.isFree || this.f_isAllSatisfy()) && !!show(this);
-      if (isShown) shown?.();
-      return isShown;
-    }
-    if (this.f_status === DailyActivityCVO.$_STATE_END) return false;
-    return special.whileOpen?.() ?? this.f_countdown > 1;
+    if (!activities.icon(this.id)) return false;
+    if (this.$_showType === ShowType.FUNCTION && this.$_closeId && OpenCVO.f_isOpenOne(this.$_closeId)) return false;
+    const { runs } = this;
+    if (runs) return runs.length > 0;
+    if (this.$_showType === ShowType.FUNCTION) return true;
+    // Too short to be worth a look
+    const isLong = this.$_showType === ShowType.UNTIMED || this.f_countdown > 1;
+    return this.f_status !== DailyActivityCVO.$_STATE_END && isLong;
   }
 }
 
@@ -155,7 +162,7 @@ export class DailyActivityTimeCVO extends row({
   }
   static f_timeSecToDate(moment?: Moment): Date {
     if (moment instanceof Date) return moment;
-    return new Date((moment || GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond) * 1000);
+    return new Date((moment || models.f_getLogin().$_serverTimeInfo.f_serverSecond) * 1000);
   }
 }
 function midnightOf(moment: Moment): Date {
@@ -178,39 +185,15 @@ const looks = {
 /** Server days as numbers, dates as 2024-5-8. */
 const times = { $_begin: text, $_end: text };
 
-/** What those texts say, by their kind. */
-interface Timed {
-  /** Of rounds it holds nothing. */
-  $_timeRule: TimeRuleVO;
-  /** Of rounds: the first day, and how many they take. */
-  $_beginDay: number;
-  $_keepTime: number;
-}
-function timesOf({ $_timeType, $_begin, $_end }: { $_timeType: number; $_begin: string; $_end: string }): Timed {
-  const $_timeRule = new TimeRuleVO();
-  const date = (day: string) => day.split('-').join(',');
-  if ($_timeType === GameConst.$_SERVER_TIME) $_timeRule.f_init(`{open, {${$_begin}, ${$_end}}}`);
-  if ($_timeType === GameConst.$_NORMAL_TIME) $_timeRule.f_init(`{date, {{${date($_begin)}}, {${date($_end)}}}}`);
-  const [$_beginDay, $_keepTime] = $_timeType === GameConst.$_LOOP ? [Number($_begin), Number($_end)] : [0, 0];
-  return { $_timeRule, $_beginDay, $_keepTime };
-}
-
-export interface DailyTitleCVO extends Timed {}
 /** How the icon of a themed activity looks, and when. */
 export class DailyTitleCVO extends row({
   ...looks,
   /** For dates: how many days the server must have been open. */
   $_open_day: i8,
   ...times,
-  /** The place of the theme, 0 or 1. */
+  /** 1 for the first hub of themes, 2 for the second. */
   $_index: i8,
-}) {
-  override f_parse(b: ByteArrayExtend_T): void {
-    super.f_parse(b);
-    Object.assign(this, timesOf(this));
-  }
-}
-export interface DailyTitleRankCVO extends Timed {}
+}) {}
 /** The same of a race. */
 export class DailyTitleRankCVO extends row({
   ...looks,
@@ -221,11 +204,6 @@ export class DailyTitleRankCVO extends row({
   $_ways: i8,
 }) {
   $_index = 0;
-
-  override f_parse(b: ByteArrayExtend_T): void {
-    super.f_parse(b);
-    Object.assign(this, timesOf(this));
-  }
 }
 
 const NONE: readonly never[] = [];

@@ -1,7 +1,7 @@
-import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { ActivityConst, HubRule } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import type { MapBuildCVO } from '../../scene/buildings/tables';
@@ -9,30 +9,33 @@ import { SceneConst } from '../../scene/scenes/SceneConst';
 import type { CheckRed } from '../checks/CheckRed';
 import { buildingMarks, sceneReds } from './buildingMarks';
 import { RedEvent } from './RedConst';
+import { RedId } from './RedId';
 
 /** Several places, such as battle positions, share an id: each has its key. */
 type Keyed = Map<number, boolean>;
 
 /** Reds that stand for all tabs of an activity hub, and the hub. */
 const HUBS: readonly [red: number, hub: number][] = [
-  [75, ActivityConst.$_PANEL_FULI],
-  [92, ActivityConst.$_PANEL_ACTIVITY],
-  [201, ActivityConst.$_PANEL_TITLE],
-  [203, ActivityConst.$_PANEL_TITLE_RANK],
-  [211, ActivityConst.$_PANEL_TITLE2],
-  [235, ActivityConst.$_PANEL_CROSS_QUANMING],
+  [RedId.WELFARE, ActivityConst.$_PANEL_FULI],
+  [RedId.ACTIVITIES, ActivityConst.$_PANEL_ACTIVITY],
+  [RedId.THEME, ActivityConst.$_PANEL_TITLE],
+  [RedId.RACE_THEME, ActivityConst.$_PANEL_TITLE_RANK],
+  [RedId.THEME_2, ActivityConst.$_PANEL_TITLE2],
+  [RedId.CROSS_RACE, ActivityConst.$_PANEL_CROSS_QUANMING],
 ];
 /** The icon of the recharge: VIP gifts, pack groups and flash sales. */
-const RECHARGE: readonly [red: number, members: number[]] = [104, [107, 193, 85, 84]];
+const RECHARGE: readonly [red: number, members: number[]] = [
+  RedId.RECHARGE,
+  [RedId.VIP, RedId.PACK_GROUP, RedId.FLASH_MONTHLY, RedId.FLASH_WEEKLY],
+];
 
 /** These show only while their function is open. */
 const functions: ReadonlyMap<number, number> = new Map([
-  [39, OpenCVO.$_GWARD_VIEW],
-  [40, OpenCVO.$_MOLONG],
-  [43, OpenCVO.$_VIVO],
+  [RedId.GUILD_GUARD, OpenCVO.$_GWARD_VIEW],
+  [RedId.DRAGON_CAVE, OpenCVO.$_MOLONG],
+  [RedId.WORLD_BOSS, OpenCVO.$_VIVO],
+  [RedId.ACTIVITIES, HubRule.ACTIVITIES],
 ]);
-
-const ARENA_RED = 31;
 
 /**
  * Every red dot, "new" mark and bubble by its number. Features set theirs whenever their data change; what shows one
@@ -55,6 +58,23 @@ export class RedModel extends BaseModel_T {
     this.$_relativeIDs = null;
   }
 
+  /** Lights what a model looks after, but for what belongs to activities that are over. */
+  f_follow({ reds = {} }: BaseModel_T): void {
+    for (const [red, isLit] of Object.entries(reds)) {
+      const id = Number(red);
+      if (!isLit) continue;
+      const lit = !activities.isRedOver(id) && isLit();
+      if (typeof lit !== 'object') this.f_setRed(id, !!lit);
+      else for (const place of this.placesOf(id, lit)) this.f_setRed2(id, place, !!lit[place]);
+    }
+  }
+
+  /** Those that were lit before, too. */
+  private placesOf(id: number, lit: object): Set<number> {
+    const before = this.$_redData.get(id);
+    return new Set([...(before instanceof Map ? before.keys() : []), ...Object.keys(lit).map(Number)]);
+  }
+
   // Setting
 
   f_setRed(id: number, isRed: boolean): void {
@@ -73,6 +93,7 @@ export class RedModel extends BaseModel_T {
     if ((keys.get(key) ?? false) === isRed) return;
     keys.set(key, isRed);
     this.raise(RedEvent.$_RED_CHANGE, id, key);
+    this.f_setRelativeRed(id);
   }
   /** Has whatever shows the id ask again. */
   f_updateRed(id: number): void {
@@ -87,8 +108,7 @@ export class RedModel extends BaseModel_T {
 
   f_isRed(id: number): boolean {
     const value = this.$_redData.get(id);
-    if (!value || !this.f_isOpen(id)) return false;
-    return value === true || [...value.values()].includes(true);
+    return isAnyLit(value) && this.f_isOpen(id);
   }
   f_isRed2(id: number, key: number): boolean {
     const keys = this.$_redData.get(id);
@@ -103,10 +123,9 @@ export class RedModel extends BaseModel_T {
 
   get f_relativeRedObj(): ReadonlyMap<number, readonly number[]> {
     this.$_relativeRedObj ??= new Map(
-      [
-        ...HUBS.map(([red, hub]) => [red, LinkManage.$_hubTabs?.f_getCurPanelRelaRedId(hub) ?? []] as const),
-        RECHARGE,
-      ].sort(([a], [b]) => a - b),
+      [...HUBS.map(([red, hub]) => [red, activities.f_getCurPanelRelaRedId(hub)] as const), RECHARGE].sort(
+        ([a], [b]) => a - b,
+      ),
     );
     return this.$_relativeRedObj;
   }
@@ -115,7 +134,7 @@ export class RedModel extends BaseModel_T {
     return this.$_relativeIDs;
   }
   f_isRelativeRed(id: number): boolean {
-    return this.f_relativeRedObj.get(id)?.some((member) => !!this.$_redData.get(member)) ?? false;
+    return this.f_relativeRedObj.get(id)?.some((member) => isAnyLit(this.$_redData.get(member))) ?? false;
   }
   f_setRelativeRed(id: number): void {
     if (!this.f_relativeRedIDs.has(id)) return;
@@ -182,7 +201,11 @@ export class RedModel extends BaseModel_T {
     return sceneReds[SceneConst.$_SCENE_TYPE_GUILD].has(id);
   }
   f_isYewaiRedChange(id: number): boolean {
-    if (id === ARENA_RED && !OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) return false;
+    if (id === RedId.ARENA && !OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) return false;
     return sceneReds[SceneConst.$_SCENE_TYPE_YEWAI].has(id);
   }
+}
+
+function isAnyLit(value: boolean | Keyed | undefined): boolean {
+  return value instanceof Map ? [...value.values()].includes(true) : !!value;
 }

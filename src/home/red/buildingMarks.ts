@@ -1,6 +1,7 @@
 import { models } from '../../core/registry/models';
-import { growthParts } from '../../core/upcoming';
+import { parts } from '../../core/registry/parts';
 import { SceneConst as Scene } from '../../scene/scenes/SceneConst';
+import { RedId } from './RedId';
 
 /** Any of the ids lights the mark; some buildings ask their feature instead. */
 type Mark = readonly number[] | (() => boolean);
@@ -13,48 +14,62 @@ interface Marks {
 /** What the buildings of each walkable scene show, by their numbers, which are unique only within a scene. */
 export const buildingMarks: Readonly<Record<number, Readonly<Record<number, Marks>>>> = {
   [Scene.$_SCENE_TYPE_MAIN]: {
-    [Scene.$_BUILD_LIANQI]: { red: [9, 10, 11, 12] },
-    [Scene.$_BUILD_ZHAOMU]: { red: [28, 97], tips: [29] },
-    [Scene.$_BUILD_HUISHOU]: { red: [18] },
-    [Scene.$_BUILD_SHENWEN]: { red: () => growthParts.find('ShenwenRedPoint')?.f_shenwenRedPoint ?? false },
+    [Scene.$_BUILD_LIANQI]: {
+      red: [RedId.EQUIPMENT_STRENGTHEN, RedId.TREASURE_STRENGTHEN, RedId.EQUIPMENT_REFINE, RedId.TREASURE_REFINE],
+    },
+    [Scene.$_BUILD_ZHAOMU]: { red: [RedId.RECRUITING, RedId.LINE_UPS], tips: [RedId.RECRUITING_TIP] },
+    [Scene.$_BUILD_HUISHOU]: { red: [RedId.EQUIPMENT_COMPOSE] },
+    [Scene.$_BUILD_SHENWEN]: { red: () => parts.find('ShenwenRedPoint')?.f_shenwenRedPoint ?? false },
     [Scene.$_BUILD_RANK]: { red: () => models.find('f_getRank')?.f_checkRed() ?? false },
-    [Scene.$_BUILD_HERO_SANTA]: { red: [108] },
-    [Scene.$_BUILD_SHOP]: { red: [133] },
-    [Scene.$_BUILD_DX_ZHAOMU]: { red: [30] },
-    [Scene.$_BUILD_JINGLING]: { red: [164] },
-    [Scene.$_BUILD_HERO_HOUSE]: { red: [19] },
-    [Scene.$_BUILD_CAMP_ST]: { red: [100] },
+    [Scene.$_BUILD_HERO_SANTA]: { red: [RedId.HERO_BEYOND] },
+    [Scene.$_BUILD_SHOP]: { red: [RedId.SHOPS] },
+    [Scene.$_BUILD_DX_ZHAOMU]: { red: [RedId.TARGETED_RECRUITING] },
+    [Scene.$_BUILD_JINGLING]: { red: [RedId.SPIRITS] },
+    [Scene.$_BUILD_HERO_HOUSE]: { red: [RedId.HERO_HOUSE] },
+    [Scene.$_BUILD_CAMP_ST]: { red: [RedId.CAMP_STAMPS] },
   },
   [Scene.$_SCENE_TYPE_GUILD]: {
-    [Scene.$_BUILD_GUILD_ZD]: { red: [45], tips: [54] },
-    [Scene.$_BUILD_GUILD_PAIMAI]: { red: [51], tips: [69] },
-    [Scene.$_BUILD_GUILD_SKILL]: { red: [47, 216], tips: [52] },
-    [Scene.$_BUILD_GUILD_HY]: { red: [48, 46], tips: [56, 55] },
-    [Scene.$_BUILD_GUILD_BOSS]: { tips: [61] },
-    [Scene.$_BUILD_GUILD_COPY]: { red: [49], tips: [59] },
-    [Scene.$_BUILD_GUILD_BATTLE]: { red: [62, 66, 39, 245], tips: [63, 64, 68, 67] },
-    [Scene.$_BUILD_GUILD_SHOP]: { tips: [58] },
-    [Scene.$_BUILD_GUILD_HELP]: { red: [50], tips: [60] },
+    [Scene.$_BUILD_GUILD_ZD]: { red: [RedId.GUILD_HALL], tips: [RedId.GUILD_HALL_TIP] },
+    [Scene.$_BUILD_GUILD_PAIMAI]: { red: [RedId.AUCTION], tips: [RedId.AUCTION_TIP] },
+    [Scene.$_BUILD_GUILD_SKILL]: { red: [RedId.GUILD_SKILLS, RedId.GUILD_TECHNOLOGY], tips: [RedId.GUILD_SKILLS_TIP] },
+    [Scene.$_BUILD_GUILD_HY]: {
+      red: [RedId.GUILD_ACTIVITY, RedId.GUILD_ACTIVITY_2],
+      tips: [RedId.GUILD_ACTIVITY_TIP, RedId.GUILD_ACTIVITY_2_TIP],
+    },
+    [Scene.$_BUILD_GUILD_BOSS]: { tips: [RedId.GUILD_BOSS_TIP] },
+    [Scene.$_BUILD_GUILD_COPY]: { red: [RedId.GUILD_DUNGEON], tips: [RedId.GUILD_DUNGEON_TIP] },
+    [Scene.$_BUILD_GUILD_BATTLE]: {
+      red: [RedId.GUILD_WAR, RedId.STRONGHOLDS, RedId.GUILD_GUARD, RedId.GUILD_ESCORT],
+      tips: [RedId.GUILD_WAR_TIP, RedId.GUILD_WAR_TIP_2, RedId.STRONGHOLDS_TIP_2, RedId.STRONGHOLDS_TIP],
+    },
+    [Scene.$_BUILD_GUILD_SHOP]: { tips: [RedId.GUILD_SHOP_TIP] },
+    [Scene.$_BUILD_GUILD_HELP]: { red: [RedId.GUILD_HELP], tips: [RedId.GUILD_HELP_TIP] },
   },
   [Scene.$_SCENE_TYPE_YEWAI]: {
-    [Scene.$_BUILD_ARENA]: { red: [31, 33, 34, 37, 129, 112], tips: [32, 35, 130] },
-    [Scene.$_BUILD_WUJIN]: { red: [123], tips: [124] },
-    [Scene.$_BUILD_FUBEN]: { red: [74] },
-    [Scene.$_BUILD_VIVO]: { red: [43, 217, 44], tips: [44, 218] },
-    [Scene.$_BUILD_MOLONG]: { red: [40], tips: [41] },
-    [Scene.$_BUILD_XSRW]: { red: [120], tips: [122] },
-    [Scene.$_BUILD_DILAO]: { red: [131], tips: [132] },
-    [Scene.$_BUILD_MAOXIAN]: { tips: [38] },
-    [Scene.$_BUILD_WAR_COLLEGE]: { red: [98] },
-    [Scene.$_BUILD_SP_TREA]: { red: [99] },
-    [Scene.$_BUILD_YONGZHEZHILU]: { red: [187, 98, 38] },
+    [Scene.$_BUILD_ARENA]: {
+      red: [RedId.ARENA, RedId.ARENA_SHOP, RedId.CROSS_LADDER, RedId.CHAMPIONSHIP, RedId.SANCTUARY, RedId.TEAM_CONTEST],
+      tips: [RedId.ARENA_TIP, RedId.CROSS_LADDER_TIP, RedId.SANCTUARY_TIP],
+    },
+    [Scene.$_BUILD_WUJIN]: { red: [RedId.TOWER], tips: [RedId.TOWER_TIP] },
+    [Scene.$_BUILD_FUBEN]: { red: [RedId.DUNGEONS] },
+    [Scene.$_BUILD_VIVO]: {
+      red: [RedId.WORLD_BOSS, RedId.SEAL_MAP, RedId.WORLD_BOSS_TIP],
+      tips: [RedId.WORLD_BOSS_TIP, RedId.SEAL_MAP_TIP],
+    },
+    [Scene.$_BUILD_MOLONG]: { red: [RedId.DRAGON_CAVE], tips: [RedId.DRAGON_CAVE_TIP] },
+    [Scene.$_BUILD_XSRW]: { red: [RedId.BOUNTY], tips: [RedId.BOUNTY_TIP] },
+    [Scene.$_BUILD_DILAO]: { red: [RedId.CRAWL], tips: [RedId.CRAWL_TIP] },
+    [Scene.$_BUILD_MAOXIAN]: { tips: [RedId.ADVENTURE] },
+    [Scene.$_BUILD_WAR_COLLEGE]: { red: [RedId.WAR_COLLEGE] },
+    [Scene.$_BUILD_SP_TREA]: { red: [RedId.TREASURE_DIG] },
+    [Scene.$_BUILD_YONGZHEZHILU]: { red: [RedId.TRIAL, RedId.WAR_COLLEGE, RedId.ADVENTURE] },
   },
 };
 
-/** Reds of what buildings ask their feature for: the runes, and entrances of the field. */
+/** Reds of what buildings ask their feature for: the runes and the rankings, and entrances of the field. */
 const asked: Readonly<Record<number, readonly number[]>> = {
-  [Scene.$_SCENE_TYPE_MAIN]: [22],
-  [Scene.$_SCENE_TYPE_YEWAI]: [38],
+  [Scene.$_SCENE_TYPE_MAIN]: [RedId.RUNES_CITY, RedId.RANKINGS],
+  [Scene.$_SCENE_TYPE_YEWAI]: [RedId.ADVENTURE],
 };
 /** The ids with whose changes the home screen asks again whether anything in that scene is red. */
 export const sceneReds: Readonly<Record<number, ReadonlySet<number>>> = Object.fromEntries(

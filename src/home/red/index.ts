@@ -1,6 +1,8 @@
 // Red dots go by ids: `RedModel` knows which are on, `redDot.ts` has the part for skins that shows one.
 
 import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { RedModel } from './RedModel';
 
 declare module '../../core/registry/known' {
@@ -10,3 +12,7 @@ declare module '../../core/registry/known' {
 }
 
 bring({ models: { red: RedModel } });
+BaseModel_T.$_onDrawn = (model) => {
+  models.red.f_follow(model);
+  models.f_getActIcon().f_onDrawn(model);
+};

@@ -1,7 +1,7 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { activities } from '../../activity/framework/activities';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { Group, skin, skinned, stage } from '../../engine';
@@ -19,12 +19,8 @@ let told: number[][];
 
 beforeEach(async () => {
   await play();
-  LinkManage.$_hubTabs = {
-    f_getParams: () => undefined,
-    f_getParentViewIdByView: () => 0,
-    f_getCurPanelRelaRedId: (hub) => [hub * 1000, 77],
-  };
-  red = GameManager.$_model.red;
+  vi.spyOn(activities, 'f_getCurPanelRelaRedId').mockImplementation((hub) => [hub * 1000, 77]);
+  red = models.red;
   red.f_init();
   told = [];
   EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, (...args: number[]) => told.push(args), red);

@@ -2,13 +2,14 @@ import { models } from '../../core/registry/models';
 import { custom, type DisplayObject, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import type { Subscription } from '../../framework/ui/widgets/EUIView_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { RedEvent } from './RedConst';
 
 /** Any of several ids. */
 type Reds = number | readonly number[];
 
 function isRed(reds: Reds, key?: number): boolean {
-  const red = models.get('red');
+  const red = models.red;
   const isOn = (id: number) => (key === undefined ? red.f_isRed(id) : red.f_isRed2(id, key));
   return typeof reds === 'number' ? isOn(reds) : reds.some(isOn);
 }
@@ -43,7 +44,7 @@ export class RedDot extends Image {
     super.deliver(e, capture);
     if (capture) return;
     if (e.type === EventType.ADDED_TO_STAGE) {
-      EventFunManager.f_addFun(models.get('red'), RedEvent.$_RED_CHANGE, this.f_drawRed, this);
+      EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.f_drawRed, this);
       this.f_drawRed();
     } else if (e.type === EventType.REMOVED_FROM_STAGE) EventFunManager.f_removeFunAll2(this);
   }
@@ -52,12 +53,12 @@ export class RedDot extends Image {
 /**
  * A skin part that looks after itself:
  *
- *   $_red: redDot(31, { x: 60, y: -5 }),
- *   $_red: redDot([14, 213], { right: 0 }),        this.$_red.reds = data.$_redId;
- *   $_new: redDot(1, { redKey: 5, source: 'comN1_new_png' }),
+ *   $_red: redDot(RedId.ARENA, { x: 60, y: -5 }),
+ *   $_red: redDot([RedId.ITEMS, RedId.RED_PACKET_ITEMS], { right: 0 }),        this.$_red.reds = data.$_redId;
+ *   $_new: redDot(RedId.NEW, { redKey: 5, source: 'comN1_new_png' }),
  */
 export const redDot = (reds: Reds, set?: Values<RedDot>): Part<RedDot> =>
-  custom(RedDot, { source: 'comN1_btn6_2_png', reds: typeof reds === 'number' ? reds : reds.join(), ...set });
+  custom(RedDot, { source: Pic.RED, reds: typeof reds === 'number' ? reds : reds.join(), ...set });
 
 /**
  * For what is no part of a skin of its own: shows the part, or tells the function, now and with every change, until the
@@ -75,6 +76,6 @@ export function followRed(
     if (typeof show === 'function') show(isRed(reds));
     else show.visible = isRed(reds);
   };
-  view.f_addE(models.get('red'), RedEvent.$_RED_CHANGE, draw);
+  view.f_addE(models.red, RedEvent.$_RED_CHANGE, draw);
   draw();
 }

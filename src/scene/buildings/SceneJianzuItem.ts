@@ -10,6 +10,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { View_T } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { FilterUtil_T } from '../../framework/util/FilterUtil_T';
 import type { MapImageList } from '../scenes/MapImageList';
@@ -153,7 +154,7 @@ export class SceneJianzuItem extends View_T {
   f_onAutoClickIcon(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('jianzhu_click'));
     const type = this.f_getGuideType;
-    if (type) models.get('f_getGuide').f_continueGuide(type);
+    if (type) models.f_getGuide().f_continueGuide(type);
     this.$_cvo.f_openLinkView(ViewOpenType_T.$_GOTO);
   }
 
@@ -173,7 +174,7 @@ export class SceneJianzuItem extends View_T {
     else this.lock();
     if (hasChanged) {
       this.f_updateIcon(isOpen);
-      const home = models.get('red').$_checkRed;
+      const home = models.red.$_checkRed;
       if (home && this.$_cvo.$_buildType === SceneConst.$_SCENE_TYPE_YEWAI) home.f_checkMaoxianRedIcon = true;
     }
     return hasChanged;
@@ -203,7 +204,7 @@ export class SceneJianzuItem extends View_T {
   }
   /** The time until the day from which on it may open; none when that has come. */
   private f_getWaitText(): string | undefined {
-    const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const clock = models.f_getLogin().$_serverTimeInfo;
     const left = clock.f_nextDayLimitSeconds;
     const day = clock.f_getServerOpenDay();
     const needed = this.$_cvo.f_getOpenServerDay;
@@ -233,7 +234,7 @@ export class SceneJianzuItem extends View_T {
   }
   f_switchRed(isRed: boolean): void {
     const { $_redPosX, $_redPosY } = this.$_cvo;
-    if (isRed) this.red ??= this.show(Level.TOP, 'comN1_btn6_2_png', $_redPosX, $_redPosY);
+    if (isRed) this.red ??= this.show(Level.TOP, Pic.RED, $_redPosX, $_redPosY);
     else this.red = this.away(this.red);
     this.showMarks();
   }
@@ -272,7 +273,7 @@ export class SceneJianzuItem extends View_T {
   /** The function is new to the player. */
   f_checkGuideTips(): void {
     const group = this.f_getGuideGroupId;
-    if (!group || !this.$_isOpen || !models.get('red').f_isRed2(1, group)) {
+    if (!group || !this.$_isOpen || !models.red.f_isRed2(1, group)) {
       this.guideMark = this.away(this.guideMark);
     } else if (!this.guideMark) {
       const { $_labelPosX, $_labelPosY } = this.$_cvo;
@@ -282,7 +283,7 @@ export class SceneJianzuItem extends View_T {
   }
   /** Shows the player this building when the guide has come to it. */
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const type = this.f_getGuideType;
     if (!type || !this.picture || !guide.f_toCheckShowGuide(type)) return;
     guide.$_guideInfo?.f_updateClickObj(this.f_updateGuidePos, this);
@@ -290,7 +291,7 @@ export class SceneJianzuItem extends View_T {
     guide.f_showGuide();
   }
   private f_updateGuidePos(): void {
-    const info = models.get('f_getGuide').$_guideInfo;
+    const info = models.f_getGuide().$_guideInfo;
     if (!info || !this.picture) return;
     const { $_width, $_height, $_picPosX } = this.$_cvo;
     // It may lie beyond the edge of the screen.

@@ -44,7 +44,7 @@ export class SceneJianzuList extends PoolObject {
     }
     this.f_timerCheck();
     this.f_onCheckRed();
-    EventFunManager.f_addFun(models.get('red'), RedEvent.$_RED_CHANGE, this.f_onCheckRed, this);
+    EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.f_onCheckRed, this);
     this.f_checkShowGuide();
   }
 
@@ -64,7 +64,7 @@ export class SceneJianzuList extends PoolObject {
   private checkMarks(building: SceneJianzuItem): void {
     const { scene } = this;
     if (!scene) return;
-    const red = models.get('red');
+    const red = models.red;
     building.f_switchTips(red.f_isBuildShowTips(scene.$_type, building.$_cvo));
     building.f_switchRed(red.f_isBuildShowRed(scene.$_type, building.$_cvo));
     building.f_switchTips2();

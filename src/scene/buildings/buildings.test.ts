@@ -1,9 +1,10 @@
-import { beforeEach, describe, expect, it, vi } from 'vitest';
+import { beforeEach, describe, expect, it, type MockInstance, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
 import { LinkType } from '../../core/links/LinkType';
 import { models } from '../../core/registry/models';
 import { type Container, stage } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { Manager_T } from '../../framework/Manager_T';
 import { type Game, type PlayOptions, play } from '../../testing/play';
 import { SceneConst } from '../scenes/SceneConst';
 import type { SceneJianzuItem } from './SceneJianzuItem';
@@ -12,13 +13,17 @@ import { MapBuildCVO, MapDicCVO } from './tables';
 const { $_SCENE_TYPE_MAIN: CITY, $_SCENE_TYPE_YEWAI: FIELD, $_SCENE_TYPE_GUILD: GUILD } = SceneConst;
 let game: Game;
 const map = () => GameManager.$_control.map;
-const red = () => models.get('red');
+const red = () => models.red;
 const view = () => map().f_mapScene.f_mapScene;
 const building = (id: number) => view().$_buildings.f_buildings.find(({ $_cvo }) => $_cvo.id === id) as SceneJianzuItem;
 const rules = () => GameManager.cvo.f_getOpen();
 
+let built: MockInstance<(view: number) => string>;
 async function start(options: PlayOptions = { level: 80, openDay: 30 }): Promise<void> {
   game = await play(options);
+  // As if all screens were there
+  built = vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValue('Screen');
+  game.run(1100);
 }
 /** The middle of a building on the screen. */
 function place(id: number): [x: number, y: number] {
@@ -123,7 +128,7 @@ it('tells a young player when each building opens, and opens it before his eyes'
   stage.input.end(0, x, y);
   expect(game.toasts()).toEqual([expect.stringContaining('3级')]);
 
-  const role = GameManager.$_model.$_role;
+  const role = models.$_role;
   if (role) role.f_level = 3;
   game.run(1100);
   expect([pictures(draws), text(draws)]).toEqual([['picture', 'label', 'tip'], undefined]);
@@ -133,6 +138,13 @@ it('tells a young player when each building opens, and opens it before his eyes'
   if (rule) rule.$_serverDay = 3;
   game.run(1100);
   expect(text(runes)).toMatch(/^1天.*后开启$/);
+  // One whose screen nobody has brought is open as soon as somebody does.
+  built.mockReturnValue('');
+  game.run(1100);
+  expect([text(runes), pictures(shop), text(shop)]).toEqual(['敬请期待', ['picture', 'label', 'lockIcon'], '敬请期待']);
+  built.mockReturnValue('Screen');
+  game.run(1100);
+  expect(pictures(shop)).not.toContain('lockIcon');
   // What players cannot know of yet is not there at all.
   rule?.f_parse(written({ ...rule, $_conds: 'lev,999', $_serverDay: 0 }, rule));
   game.run(1100);

@@ -1,4 +1,6 @@
 import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
+import { RedId } from '../../home/red/RedId';
 import { SceneConst } from '../scenes/SceneConst';
 import type { MapBuildCVO } from './tables';
 
@@ -15,27 +17,28 @@ const FLAG = 310;
 /** The buildings whose badge depends on what is going on; none for the badge that the building always has. */
 const special: Readonly<Record<number, Readonly<Record<number, (own: string) => string | undefined>>>> = {
   [SceneConst.$_SCENE_TYPE_GUILD]: {
-    [SceneConst.$_BUILD_GUILD_HY]: (own) => (isRed(56) ? own : badge(PARTY)),
+    [SceneConst.$_BUILD_GUILD_HY]: (own) => (isRed(RedId.GUILD_ACTIVITY_TIP) ? own : badge(PARTY)),
     [SceneConst.$_BUILD_GUILD_BATTLE](own) {
-      if (isRed(64)) return badge(URGENT);
-      if (isRed(63)) return own;
-      if (isRed(67)) return badge(FLAG);
-      if (isRed(68)) return badge(SOON);
-      return isRed(57) ? badge(FLAG) : undefined;
+      if (isRed(RedId.GUILD_WAR_TIP_2)) return badge(URGENT);
+      if (isRed(RedId.GUILD_WAR_TIP)) return own;
+      if (isRed(RedId.STRONGHOLDS_TIP)) return badge(FLAG);
+      if (isRed(RedId.STRONGHOLDS_TIP_2)) return badge(SOON);
+      return isRed(RedId.GUILD_GUARD_TIP) ? badge(FLAG) : undefined;
     },
   },
   [SceneConst.$_SCENE_TYPE_YEWAI]: {
     [SceneConst.$_BUILD_ARENA]() {
-      if (isRed(32) || isRed(35) || !isRed(130)) return undefined;
-      const arena = models.find('f_getArena');
-      if (arena?.f_ShowShengDianBeiQiangTip()) return badge(URGENT);
-      return arena?.f_ShowShengDianBattleTip() ? badge(BATTLE) : undefined;
+      if (isRed(RedId.ARENA_TIP) || isRed(RedId.CROSS_LADDER_TIP) || !isRed(RedId.SANCTUARY_TIP)) return undefined;
+      const sanctuaries = parts.find('sanctuaryTips');
+      if (sanctuaries?.isLost) return badge(URGENT);
+      return sanctuaries?.canFight ? badge(BATTLE) : undefined;
     },
-    [SceneConst.$_BUILD_VIVO]: () => (!isRed(44) && isRed(218) ? badge(URGENT) : undefined),
+    [SceneConst.$_BUILD_VIVO]: () =>
+      !isRed(RedId.WORLD_BOSS_TIP) && isRed(RedId.SEAL_MAP_TIP) ? badge(URGENT) : undefined,
   },
 };
 function isRed(id: number): boolean {
-  return models.get('red').f_isRed(id);
+  return models.red.f_isRed(id);
 }
 
 /** The picture of the badge above a building that has something to tell. */

@@ -1,11 +1,16 @@
 import { ViewIndexCVO } from '../../../src/activity/framework/tables';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
+import { art } from './art';
+import { themes as server } from './server';
+import { hubTabs } from './tabs';
 
-/** The tabs of the activity hubs: hub 1 holds most activities. */
-const tabs = block(ViewIndexCVO, [
-  { id: 37, $_belongView: 1, $_order: 20, $_icon: 'jyzh_icon', $_titleTxt: 'label_jyzh_xszm', $_titleWidth: 105 },
-  { id: 44, $_belongView: 1, $_order: 21, $_icon: 'jyzh_icon', $_titleTxt: 'label_jyzh_xszm', $_titleWidth: 105 },
-]);
+const rows = block(
+  ViewIndexCVO,
+  hubTabs.map(({ id, hub }, i) => ({
+    ...{ id, $_belongView: hub, $_order: i + 1 },
+    ...{ $_icon: `hub_icon_${id}`, $_titleTxt: `label_hub_${id}`, $_titleWidth: 130 },
+  })),
+);
 
-export const activityFramework: WorldFeature = { tables: { f_getViewIndex: [tabs] } };
+export const activityFramework: WorldFeature = { server, tables: { f_getViewIndex: [rows] }, art };

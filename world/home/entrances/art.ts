@@ -3,7 +3,7 @@ import { hollow } from '../../art/frames';
 import { type Family, inks, look } from '../../art/looks';
 import { landscape } from '../../art/scenery';
 import { drawThing } from '../../art/things';
-import { allEntrances } from './list';
+import { entrances } from './list';
 
 /** By their addresses: a wide view of a country, with the sign of the mode and its name. */
 export const entrancePictures: readonly Family[] = [
@@ -11,7 +11,7 @@ export const entrancePictures: readonly Family[] = [
     /^fubenenter\/(\d+)$/,
     (_, id) =>
       look(688, 204, (pen, w, h) => {
-        const entrance = allEntrances.find((one) => one.id === Number(id));
+        const entrance = entrances.find((one) => one.id === Number(id));
         if (!entrance) return;
         pen.save();
         pen.beginPath();

@@ -1,6 +1,7 @@
 import { FubenEnterCVO } from '../../../src/home/entrances/tables';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
+import { entrancePictures } from './art';
 import { entrances as list } from './list';
 
 const rows = block(
@@ -11,6 +12,7 @@ const rows = block(
 );
 
 export const entrances: WorldFeature = {
+  remote: entrancePictures,
   tables: { f_getFubenEnter: [rows] },
   texts: {
     zzxyIV: { 14: '战争学院今天已经关闭' },

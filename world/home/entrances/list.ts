@@ -30,7 +30,7 @@ const enter = (
 
 const day = goods(40, 40_000_021, 'hero_exp', 'coin');
 
-export const allEntrances: readonly Entrance[] = [
+export const entrances: readonly Entrance[] = [
   enter(1, 1, ViewId.MAO_XIAN_ENTER1, '冒险之旅', 'forest', ['treasure-map', 'brown'], '踏上未知的旅途', day),
   enter(2, 1, ViewId.N_SHILIAN_MAIN, '无尽试炼', 'lava', ['infinity', 'purple'], '一波接一波，能坚持多久？', day),
   enter(3, 1, ViewId.WAR_COLLEGE, '战争学院', 'city', ['diploma', 'gold'], '挑战学院的导师', day),
@@ -49,6 +49,3 @@ export const allEntrances: readonly Entrance[] = [
   enter(14, 5, ViewId.VIVO2, '贵族首领', 'lava', ['crown', 'gold'], '更强的首领，更多的奖励'),
   enter(15, 5, ViewId.FYYW_MAP, '封印妖王', 'dusk', ['magic-gate', 'purple'], '探索封印之地'),
 ];
-/** Their screens are yet to come: who brings one takes its entrance out of here. */
-export const coming: ReadonlySet<number> = new Set([1, 2, 3, 4, 5, 6, 7, 8, 9, 10, 11, 12, 13, 14, 15, 16, 17]);
-export const entrances = allEntrances.filter(({ id }) => !coming.has(id));

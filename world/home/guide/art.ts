@@ -1,7 +1,8 @@
 import { figure, type Pen, shade, style } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
 import { bubble, diamond } from '../../art/frames';
 import { type Family, look, sliced } from '../../art/looks';
-import { arrivalScene, halo, landscape } from '../../art/scenery';
+import { arrivalScene, halo, landscape, layers } from '../../art/scenery';
 
 /** Down to the one who speaks, in the colours of the plate's lower edge. */
 function tail(pen: Pen): void {
@@ -50,11 +51,37 @@ export const art: readonly Family[] = [
 ];
 
 /** Between the first battle and the town: what the player will have to face one day, and where his way begins. */
-export const passages = [
+const passages = [
   look(760, 1280, async (pen, w, h) => {
     landscape(pen, w, h, 'lava dragon');
     halo(pen, w / 2, 470, 430);
     pen.drawImage(await figure('dragon', 512), 90, 180, 580, 580);
   }),
   look(760, 1280, arrivalScene),
+];
+
+/** The way into the story, and what had come over the land before it. */
+export const remote: readonly Family[] = [
+  [/^xinshou\/guochang(\d)$/, (_, n) => passages[Number(n) - 1]],
+  [
+    /^xinshou\/xinshou1$/,
+    () =>
+      look(760, 1280, async (pen, w, h) => {
+        layers.sky[2](pen, w, h, 'dusk_sky');
+        pen.translate(0, 470);
+        layers.far[2](pen, w, 520, 'lava_far');
+        pen.translate(0, 180);
+        layers.ground[2](pen, w, 900, 'lava_ground');
+        pen.translate(0, -650);
+        pen.fillStyle = shade(pen, 0, h, ['rgba(20,6,30,0.1)', 'rgba(255,90,20,0.3)', 'rgba(20,4,16,0.85)']);
+        pen.fillRect(0, 0, w, h);
+        pen.shadowColor = 'rgba(255,120,30,0.9)';
+        pen.shadowBlur = 60;
+        pen.drawImage(await figure('dragon', 1024), 60, 190, 640, 640);
+        pen.shadowBlur = 0;
+        await paintFigure(pen, 'mage-hedi', 130, 1090, 1.1);
+        await paintFigure(pen, 'prince-mailian', 400, 1100, 1.1);
+        await paintFigure(pen, 'guard-maidun', 265, 1140, 1.35);
+      }),
+  ],
 ];

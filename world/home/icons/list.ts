@@ -4,7 +4,7 @@ import type { DailyActivityCVO } from '../../../src/home/icons/tables';
 import type { Thing } from '../../art/things';
 import { goods } from '../../content/goods';
 
-const { TOP, PANEL, BOTTOM, RIGHT, NOTICE } = ShowPos;
+const { TOP, PANEL, RIGHT, NOTICE } = ShowPos;
 const { FUNCTION, TIMED, UNTIMED } = ShowType;
 
 interface Icon {
@@ -13,7 +13,7 @@ interface Icon {
   thing: Thing;
   place: number;
   type: number;
-  /** Where a tap leads; 0 for what the icon does by itself. */
+  /** Where a tap leads; 0 for the screen that its activity names. */
   link: number;
   params?: string;
   more?: Partial<Pick<DailyActivityCVO, '$_openId' | '$_closeId' | '$_actType' | '$_eff'>> & { $_showGains?: string };
@@ -29,10 +29,7 @@ const icon = (
   params?: string,
 ): Icon => ({ id, name, thing, place, type, link, more, params });
 
-/**
- * A line for each icon of the home screen, in the order in which they stand. Those of timed activities come by
- * themselves as soon as the activity is there; a function's icon needs its screen.
- */
+/** A line for each icon of the home screen, in the order in which they stand. Each shows as soon as its feature is there. */
 const rows: readonly (readonly Icon[])[] = [
   // At the upper edge, from right to left and then below. Six at a time find room in the first row, five in the others:
   // activities of which only some run at once share one.
@@ -58,13 +55,12 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_SJJL, '加成', ['stopwatch', 'blue'], TOP, TIMED, LinkType.$_SJJL, { $_openId: 132 }),
   ],
   [
-    icon(Id.$_BABYBOSS, '夺宝', ['dragon-head', 'red'], TOP, TIMED, LinkType.$_BABYBOSS, { $_openId: 91 }),
     icon(Id.$_BABYBOSS_CREATE, '新手', ['dragon-spiral', 'green'], TOP, TIMED, LinkType.$_BABYBOSS_CREATE, {
       $_openId: 113,
     }),
     icon(Id.$_LUCKYTABLE, '转盘', ['cartwheel', 'gold'], TOP, TIMED, LinkType.$_LUCKYTABLE),
     icon(Id.$_PAYTABLE, '充值盘', ['coins', 'gold'], TOP, TIMED, LinkType.$_PAY_TABLE),
-    icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY),
+    icon(Id.$_NIUCDAN, '扭蛋', ['egg-clutch', 'pink'], TOP, TIMED, LinkType.$_TITLE_ACTIVITY, {}, '68'),
     icon(Id.$_ZXJL, '精灵', ['fairy', 'teal'], TOP, TIMED, LinkType.$_ZXJL),
   ],
   // In the column at the right, from above: recharge first, which stays when it folds
@@ -77,17 +73,27 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_NEW_SEVEN_TARGET, '七日目标', ['archery-target', 'red'], RIGHT, TIMED, LinkType.$_NEW_SEVEN_TARGET),
     icon(Id.$_KNIGHT_ACT, '骑士', ['round-shield', 'blue'], RIGHT, TIMED, LinkType.$_KNIGHT_ACT),
     icon(Id.$_DAILY_CHARGE, '秒杀', ['lightning-trio', 'gold'], RIGHT, UNTIMED, LinkType.$_DAILY_CHARGE),
-    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '40'),
+    icon(Id.$_GUIZU, '特权', ['crown', 'gold'], RIGHT, UNTIMED, LinkType.$_CHONGZHI, {}, '42'),
     icon(Id.$_ZHOUKA, '周卡', ['ticket', 'purple'], RIGHT, TIMED, LinkType.$_ZHOUKA, { $_openId: 111 }),
     icon(Id.$_FUND_VIP, '基金', ['piggy-bank', 'pink'], RIGHT, UNTIMED, LinkType.$_FUND_VIP),
   ],
   [
     icon(Id.$_XJHL, '献礼', ['gem-pendant', 'teal'], RIGHT, TIMED, LinkType.$_XJHL),
     icon(Id.$_LCHL, '连充', ['gem-chain', 'purple'], RIGHT, TIMED, LinkType.$_LCHL),
-    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, LinkType.$_QIANGGOU),
+    icon(Id.$_QIANGGOU_EXTRA, '抢购', ['price-tag', 'red'], RIGHT, TIMED, 0),
     icon(Id.$_TRI_SHOP, '礼包', ['swap-bag', 'purple'], RIGHT, TIMED, LinkType.$_TRI_SHOP),
     icon(Id.$_DUOXUANLIBAO, '自选', ['gift-trap', 'orange'], RIGHT, TIMED, LinkType.$_DUOXUAN_LIBAO),
     icon(Id.$_LOST_TREASURE, '宝藏', ['treasure-map', 'brown'], RIGHT, TIMED, LinkType.$_LOST_TREASURE),
+  ],
+  [
+    icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], RIGHT, UNTIMED, LinkType.$_ACT_NOTICE),
+    icon(Id.$_GUILD_RED_PACKET, '红包', ['envelope', 'red'], RIGHT, UNTIMED, LinkType.$_GUILD_HUOYUE_PANEL, {
+      $_openId: 2,
+    }),
+    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], RIGHT, TIMED, LinkType.$_GUILD_BATTLE, {
+      $_openId: 84,
+    }),
+    icon(Id.$_KF1V1WEEK, '争霸', ['crossed-swords', 'red'], RIGHT, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
   ],
   // In the panel at the lower right, from right to left
   [
@@ -99,17 +105,6 @@ const rows: readonly (readonly Icon[])[] = [
     icon(Id.$_JINGLING_BOOK, '精灵册', ['spell-book', 'teal'], PANEL, FUNCTION, LinkType.$_JINGLING_BOOK, {
       $_openId: 87,
     }),
-  ],
-  // At the lower edge
-  [
-    icon(Id.$_ACT_NOTICE, '限时', ['alarm-clock', 'gold'], BOTTOM, FUNCTION, LinkType.$_ACT_NOTICE),
-    icon(Id.$_GUILD_RED_PACKET, '红包', ['envelope', 'red'], BOTTOM, TIMED, LinkType.$_GUILD_HUOYUE_PANEL, {
-      $_openId: 2,
-    }),
-    icon(Id.$_GUILD_BATTLE, '公会战', ['knight-banner', 'red'], BOTTOM, TIMED, LinkType.$_GUILD_BATTLE, {
-      $_openId: 84,
-    }),
-    icon(Id.$_KF1V1WEEK, '争霸', ['crossed-swords', 'red'], BOTTOM, TIMED, LinkType.$_KF1V1ZS_PANEL, { $_openId: 80 }),
   ],
   // In the activity centre
   [
@@ -124,16 +119,6 @@ const rows: readonly (readonly Icon[])[] = [
     }),
   ],
 ];
-
-/** Their screens are yet to come: who brings one takes its icon out of here. */
-export const coming: ReadonlySet<number> = new Set<number>([
-  Id.$_FULI,
-  Id.$_CHONGZHI,
-  Id.$_FRIEND,
-  Id.$_MAIL,
-  Id.$_RANK,
-  Id.$_JINGLING_BOOK,
-]);
 
 /** The tens of the order are the row; the first begins at 10. */
 const rowOf = (at: number) => {

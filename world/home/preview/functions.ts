@@ -1,5 +1,6 @@
 import { ViewId } from '../../../src/core/ViewId';
 import type { Thing } from '../../art/things';
+import { isBuilt } from '../../built';
 
 /** A function that is announced before it opens and celebrated when it does. */
 interface Announced {
@@ -30,11 +31,11 @@ const fn = (
   desc: string,
 ): Announced => ({ id, view, thing: [sign, hue], use, desc, place });
 
-export const allFunctions: readonly Announced[] = [
+const allFunctions: readonly Announced[] = [
   fn(21, ViewId.ZHAOMU, 'card-pickup', 'purple', building(2), '招募新的伙伴', '消耗招募券，招募更强的英雄'),
   fn(27, ViewId.EQM, 'anvil', 'silver', building(1), '让装备更锋利', '消耗金币强化装备，全面提升英雄属性'),
   fn(45, ViewId.QUICK_FIGHT_TIP, 'fast-arrow', 'orange', FIGHT, '立即获得收益', '每天免费，立刻获得两小时的收益'),
-  fn(24, ViewId.HERO_PHASE, 'upgrade', 'gold', HEROES, '突破英雄极限', '消耗进阶石突破英雄，解锁新的天赋'),
+  fn(24, ViewId.HERO, 'round-star', 'gold', HEROES, '提升英雄星级', '消耗相同的英雄提升星级，全面增强属性'),
   fn(17, ViewId.DAILY_ACT, 'checklist', 'gold', TASKS, '领取每日奖励', '完成每日任务，积攒活跃度领取宝箱'),
   fn(29, ViewId.HUISHOU, 'recycle', 'green', building(3), '回收多余物品', '将用不上的英雄和装备分解为资源'),
   fn(3, ViewId.ARENA, 'gladius', 'red', ADVENTURE, '挑战其他玩家', '挑战其他玩家，赢取排名奖励'),
@@ -65,10 +66,7 @@ export const allFunctions: readonly Announced[] = [
   fn(121, ViewId.HERO, 'sunrise', 'gold', HEROES, '唤醒英雄之力', '消耗觉醒水晶，唤醒上阵位的潜能'),
   fn(122, ViewId.HERO_SANTA_MAIN, 'white-tower', 'gold', building(7), '突破十星之上', '十星英雄可以进入圣塔，继续成长'),
 ];
-/** Their screens are yet to come: who brings one takes its rule out of here. */
-export const coming: ReadonlySet<number> = new Set([2, 3, 6, 8, 9, 14, 18, 33, 39, 86, 102, 108]);
-
-export const functions = allFunctions.filter(({ id }) => !coming.has(id));
+export const functions = allFunctions.filter(({ view }) => isBuilt(view));
 
 /** So many levels ahead the new level already speaks of a function. */
 const AHEAD = 10;

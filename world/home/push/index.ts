@@ -1,6 +1,8 @@
 import type { WorldFeature } from '../../WorldFeature';
+import { tipPictures } from './art';
 
 export const push: WorldFeature = {
+  remote: tipPictures,
   texts: {
     tuisongTipIV: {
       1: '成长基金为你准备了免费福利，\n快来领取吧！',

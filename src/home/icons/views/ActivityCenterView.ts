@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -46,7 +47,7 @@ export class ActivityCenterView extends skinned(ScreenView, ActivityCenterViewSk
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getActIcon(), ActIconEvent.$_UPD_ACT_NOTICE, this.f_setData);
+    this.f_addE(models.f_getActIcon(), ActIconEvent.$_UPD_ACT_NOTICE, this.f_setData);
   }
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -1,0 +1,39 @@
+import { GameManager } from '../../../core/GameManager';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { ClaimState } from '../../../tasks/claim';
+import { ActivityEvent } from '../../framework/ActivityConst';
+import type { ShiwanYuanbaoCVO } from './tables';
+
+/** Gifts for the days on which the player has logged in, one after another or not. */
+export class ShiwanYuanbaoModel extends BaseModel_T {
+  declare $_loginDays: number;
+  declare private claimed: readonly number[];
+
+  override f_init(): void {
+    this.$_loginDays = 0;
+    this.claimed = [];
+  }
+  f_updateAward(days: number, claimed: readonly number[]): void {
+    this.$_loginDays = days;
+    this.claimed = claimed;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ActivityEvent.$_SHIWANYUANBAO_AWARD);
+  }
+
+  get rows(): ShiwanYuanbaoCVO[] {
+    return GameManager.cvo.f_getShiwanYuanbao().f_getAllInfo();
+  }
+  stateOf({ $_day }: ShiwanYuanbaoCVO): ClaimState {
+    if (this.claimed.includes($_day)) return 'claimed';
+    return this.$_loginDays && this.$_loginDays >= $_day ? 'ready' : 'open';
+  }
+  /** Until all gifts are claimed. */
+  f_isShowIcon(): boolean {
+    return this.rows.some((row) => this.stateOf(row) !== 'claimed');
+  }
+  override get reds(): Reds {
+    return { [RedId.LOGIN_DAYS]: () => this.rows.some((row) => this.stateOf(row) === 'ready') };
+  }
+}

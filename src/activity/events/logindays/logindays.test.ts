@@ -1,0 +1,42 @@
+import { expect, it } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { ShiwanYuanbaoCMD } from './messages';
+
+const isRed = () => models.red.f_isRed(RedId.LOGIN_DAYS);
+
+it('gives something for login days, the claimed ones last', async () => {
+  const game = await play({ level: 20, loginDays: { count: 5, claimed: [2] } });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_SHIWANHAOLI);
+  const rows = () => [0, 1, 2].map((i) => game.text('$_requireLabel', i));
+  expect([rows(), game.text('$_proLabel', 2), isRed()]).toEqual([
+    ...[['累计登录3天', '累计登录5天', '累计登录7天'], '(5/7)', true],
+  ]);
+  const { f_gold, f_vipExp } = game.role.values;
+  for (const _ of [1, 2]) {
+    game.tap('$_claim');
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(400);
+  }
+  expect([game.server.got(ShiwanYuanbaoCMD), rows()[0], isRed()]).toEqual([
+    [{ id: 3 }, { id: 5 }],
+    '累计登录7天',
+    false,
+  ]);
+  expect(game.role.values).toMatchObject({ f_gold: f_gold + 150, f_vipExp: f_vipExp + 10 });
+});
+
+it('counts a day that begins while the player is there, and goes when all is claimed', async () => {
+  const game = await play({ level: 20, date: new Date(2024, 4, 8, 23, 59) });
+  expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([1, false]);
+  game.run(120_000);
+  expect([models.f_getShiwanYuanbao().$_loginDays, isRed()]).toEqual([2, true]);
+  const $_claimed = models.f_getShiwanYuanbao().rows.map(({ $_day }) => $_day);
+  game.server.push(ShiwanYuanbaoCMD, { $_loginDays: 400, $_claimed });
+  expect(activities.f_getIsOpenByIndex(ActivityConst.$_SHIWANHAOLI)).toBe(false);
+});

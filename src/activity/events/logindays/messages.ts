@@ -1,0 +1,15 @@
+import { type Answer, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i16, i32, list } from '../../../framework/layout';
+
+/** Claims the gift for so many login days; the whole state is the answer, and also pushed. */
+export class ShiwanYuanbaoCMD extends message(Protocol.$_CMD_ACT_SHIWANYUANBAO, {
+  once: true,
+  ask: { id: i16 },
+  answer: { $_loginDays: i32, $_claimed: list(i16) },
+}) {
+  protected override f_onAnswer({ $_loginDays, $_claimed }: Answer<this>): void {
+    models.f_getShiwanYuanbao().f_updateAward($_loginDays, $_claimed);
+  }
+}

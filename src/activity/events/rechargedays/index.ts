@@ -1,0 +1,29 @@
+// Rewards for many recharge days (`Ljhl`), in the hub of activities. The server says which round runs.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { LjhlModel } from './LjhlModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { LjhlDicCVO } from './tables';
+import { LjhlView } from './views/LjhlView';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getLjhl: LjhlModel;
+  }
+  interface KnownTables {
+    f_getLjhl: LjhlDicCVO;
+  }
+}
+
+bring({ models: { f_getLjhl: LjhlModel }, tables: { f_getLjhl: LjhlDicCVO }, messages, skins });
+
+activities.bring({
+  runs: () => !!models.f_getLjhl().$_round && [{ id: models.f_getLjhl().$_round }],
+  tabs: { [ActivityConst.$_LEIJIHAOLI]: { red: RedId.RECHARGE_DAYS } },
+  page: () => new LjhlView(),
+});

@@ -1,0 +1,41 @@
+import { expect, it, vi } from 'vitest';
+import { order, PayKind, paid } from '../../../../world/core/payments';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import { LjhlCMD } from './messages';
+
+const isRed = () => models.red.f_isRed(RedId.RECHARGE_DAYS);
+
+it('leads to the recharge, which counts once a day, and gives what is due', async () => {
+  const game = await play({ level: 20 });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_LEIJIHAOLI);
+  const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
+  game.tap('$_claim');
+  expect([game.text('$_proLabel'), recharge.mock.calls.length, isRed()]).toEqual(['(0/1)', 1, false]);
+  for (const _ of [1, 2]) {
+    paid(game.world, order(game.world, game.role, PayKind.PRODUCT, 1)?.id ?? '');
+    game.run(400);
+  }
+  expect([game.text('$_proLabel', 1), isRed()]).toEqual(['(1/2)', true]);
+  // The second one is for another day.
+  game.tap('$_claim', 1);
+  expect([game.toasts(), recharge.mock.calls.length]).toEqual([['今天已经累计过了，明天再来吧'], 1]);
+  game.tap('$_claim');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(400);
+  expect([game.server.got(LjhlCMD), game.text('$_requireLabel'), isRed()]).toEqual([[{ id: 1 }], '累计充值2天', false]);
+});
+
+it('is there while a round runs', async () => {
+  const game = await play({ level: 20 });
+  const tell = ($_round: number) => game.server.push(LjhlCMD, { $_round, $_chargeDays: 9, $_unused: 0, $_claimed: [] });
+  tell(2);
+  expect([activities.f_getIsOpenByIndex(ActivityConst.$_LEIJIHAOLI), isRed()]).toEqual([true, true]);
+  tell(0);
+  expect([activities.f_getIsOpenByIndex(ActivityConst.$_LEIJIHAOLI), isRed()]).toEqual([false, false]);
+});

@@ -1,0 +1,13 @@
+import { send } from '../../../core/net/message';
+import { BaseControl_T } from '../../../framework/BaseControl_T';
+import { QiandaoAccGainCMD, QiandaoGainCMD } from './messages';
+
+export class QiandaoControl extends BaseControl_T {
+  f_signGain(track: number, day: number): void {
+    send(QiandaoGainCMD, { $_signType: track, day });
+  }
+  /** A reward for many signed days. */
+  f_accGain(track: number, id: number): void {
+    send(QiandaoAccGainCMD, { $_signType: track, $_accId: id });
+  }
+}

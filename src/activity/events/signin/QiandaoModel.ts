@@ -1,0 +1,127 @@
+import { ChargeEvent } from '../../../charge/purchase/ChargeConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import type { QiandaoTrack } from './messages';
+import { QiandaoConst, QiandaoEvent } from './QiandaoConst';
+import { type QiandaoAccCVO, type QiandaoCVO, QiandaoLabel } from './tables';
+
+const { $_SIGN_NORMAL, $_SIGN_NOBLE } = QiandaoConst;
+const unsigned = (): QiandaoTrack => ({ $_days: [], $_gains: [], $_isMadeUp: 0 });
+
+/** The daily sign-in: days of a loop on two tracks, of which the noble one is for those who have recharged on that day. */
+export class QiandaoModel extends BaseModel_T {
+  declare $_loopType: number;
+  /** From 1 on; 0 until the server has told it. */
+  declare $_curDay: number;
+  declare private tracks: Record<number, QiandaoTrack>;
+
+  override f_init(): void {
+    this.$_loopType = 0;
+    this.$_curDay = 0;
+    this.tracks = { [$_SIGN_NORMAL]: unsigned(), [$_SIGN_NOBLE]: unsigned() };
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_invalidCheckRed, this);
+  }
+  private get table() {
+    return GameManager.cvo.f_getQiandao();
+  }
+
+  f_updateInfo(loop: number, day: number, normal: QiandaoTrack, noble: QiandaoTrack): void {
+    this.$_loopType = loop;
+    this.$_curDay = day;
+    this.tracks = { [$_SIGN_NORMAL]: normal, [$_SIGN_NOBLE]: noble };
+    this.changed(QiandaoEvent.$_UPDATE_INFO);
+  }
+  /** A new day, perhaps the first of another loop. */
+  f_updateInfo2(loop: number, day: number): void {
+    const isNew = loop !== this.$_loopType || day < this.$_curDay;
+    this.$_loopType = loop;
+    this.$_curDay = day;
+    for (const track of [$_SIGN_NORMAL, $_SIGN_NOBLE]) {
+      this.tracks[track] = isNew ? unsigned() : { ...this.tracks[track], $_isMadeUp: 0 };
+    }
+    this.changed(QiandaoEvent.$_UPDATE_INFO);
+  }
+  f_updateSign(track: number, day: number): void {
+    this.tracks[track].$_days.push(day);
+    if (day !== this.$_curDay) this.tracks[track].$_isMadeUp = 1;
+    this.changed(QiandaoEvent.$_UPDATE_SIGN, day);
+  }
+  f_updateAccId(track: number, id: number): void {
+    this.tracks[track].$_gains.push(id);
+    this.changed(QiandaoEvent.$_UPDATE_ACC_GAIN, id);
+  }
+  private changed(event: string, ...args: unknown[]): void {
+    this.f_invalidCheckRed();
+    this.raise(event, ...args);
+  }
+  f_invalidCheckRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  // Days
+
+  get days(): QiandaoCVO[] {
+    return this.table.f_getDays(this.$_loopType);
+  }
+  f_isSign(track: number, day: number): boolean {
+    return this.tracks[track].$_days.includes(day);
+  }
+  f_getSignCount(track: number): number {
+    return this.tracks[track].$_days.length;
+  }
+  /** How many days before today are not signed. */
+  f_getMissed(track: number): number {
+    const past = Array.from({ length: Math.max(0, this.$_curDay - 1) }, (_, i) => i + 1);
+    return past.filter((day) => !this.f_isSign(track, day)).length;
+  }
+  /** One missed day can be made up for on each day. */
+  f_isMadeUp(track: number): boolean {
+    return this.tracks[track].$_isMadeUp === 1;
+  }
+  /** The diamonds that must have been recharged today before the day can be signed. */
+  f_getNeeded(track: number, day: number): number {
+    const isMissed = day < this.$_curDay;
+    if (track === $_SIGN_NOBLE)
+      return this.table.f_getNumber(isMissed ? QiandaoLabel.NOBLE_MISSED : QiandaoLabel.NOBLE);
+    return isMissed ? this.table.f_getNumber(QiandaoLabel.MISSED) : 0;
+  }
+  f_isCharged(track: number, day: number): boolean {
+    return models.f_getCharge().$_dailyGold >= this.f_getNeeded(track, day);
+  }
+  /** It can be signed right now. */
+  f_canSign(track: number, day: number): boolean {
+    if (!day || day > this.$_curDay || this.f_isSign(track, day)) return false;
+    return (day === this.$_curDay || !this.f_isMadeUp(track)) && this.f_isCharged(track, day);
+  }
+
+  // Rewards for many days
+
+  get accs(): QiandaoAccCVO[] {
+    return this.table.f_getAccs(this.$_loopType);
+  }
+  f_isAccGain(track: number, id: number): boolean {
+    return this.tracks[track].$_gains.includes(id);
+  }
+  f_canGain(track: number, { id, day }: QiandaoAccCVO): boolean {
+    return this.f_getSignCount(track) >= day && !this.f_isAccGain(track, id);
+  }
+
+  /** Something can be signed or claimed on the track. */
+  private isRed(track: number): boolean {
+    if (!this.$_curDay) return false;
+    const days = Array.from({ length: this.$_curDay }, (_, i) => i + 1);
+    return days.some((day) => this.f_canSign(track, day)) || this.accs.some((acc) => this.f_canGain(track, acc));
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.SIGN_IN]: () => ({
+        [$_SIGN_NORMAL]: this.isRed($_SIGN_NORMAL),
+        [$_SIGN_NOBLE]: this.isRed($_SIGN_NOBLE),
+      }),
+    };
+  }
+}

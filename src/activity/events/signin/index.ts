@@ -1,0 +1,51 @@
+// The daily sign-in (`Qiandao`), in the welfare hub: a track for all and one for those who recharge.
+
+import { bring } from '../../../core/registry';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import { QiandaoConst } from './QiandaoConst';
+import { QiandaoControl } from './QiandaoControl';
+import { QiandaoModel } from './QiandaoModel';
+import * as skins from './skins';
+import { QiandaoDicCVO } from './tables';
+import { QiandaoView } from './views/QiandaoView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_qiandao: QiandaoControl;
+  }
+  interface KnownModels {
+    f_getQiandao: QiandaoModel;
+  }
+  interface KnownTables {
+    f_getQiandao: QiandaoDicCVO;
+  }
+}
+
+bring({
+  controls: { $_qiandao: QiandaoControl },
+  models: { f_getQiandao: QiandaoModel },
+  tables: { f_getQiandao: QiandaoDicCVO },
+  messages,
+  skins,
+});
+
+const { $_TAB_SIGN_NORMAL, $_TAB_SIGN_NOBLE } = QiandaoConst;
+activities.bring({
+  tabs: {
+    [ActivityConst.$_FULI_QIANDAO]: {
+      red: RedId.SIGN_IN,
+      parts: [
+        { id: $_TAB_SIGN_NORMAL, words: ['label_tab_rcqd1_png', 'label_tab_rcqd2_png'] },
+        { id: $_TAB_SIGN_NOBLE, words: ['label_tab_zzqd1_png', 'label_tab_zzqd2_png'] },
+      ],
+    },
+  },
+  page(_, track = $_TAB_SIGN_NORMAL) {
+    const page = new QiandaoView();
+    page.f_setData(track);
+    return page;
+  },
+});

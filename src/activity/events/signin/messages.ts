@@ -1,0 +1,60 @@
+import { type Answer, fields, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i8, i16, list } from '../../../framework/layout';
+import { GuideConst } from '../../../home/guide/GuideConst';
+
+const today = {
+  /** Which rows of the table count. */
+  $_loop: i8,
+  /** Of the loop, from 1 on. */
+  day: i8,
+};
+const track = fields({
+  /** The signed days. */
+  $_days: list(i8),
+  /** The claimed rewards for many of them. */
+  $_gains: list(i16),
+  /** 1: a missed day was made up for today. */
+  $_isMadeUp: i8,
+});
+
+/** Pushed at the login. */
+export class QiandaoInfoCMD extends message(Protocol.$_CMD_QIANDAO_INFO, {
+  answer: { ...today, $_normal: track, $_noble: track },
+}) {
+  protected override f_onAnswer({ $_loop, day, $_normal, $_noble }: Answer<this>): void {
+    models.f_getQiandao().f_updateInfo($_loop, day, $_normal, $_noble);
+  }
+}
+export type QiandaoTrack = Answer<QiandaoInfoCMD>['$_normal'];
+
+/** Pushed at midnight. */
+export class QiandaoDailyUpdCMD extends message(Protocol.$_CMD_QIANDAO_DAILY_UPD, { answer: today }) {
+  protected override f_onAnswer({ $_loop, day }: Answer<this>): void {
+    models.f_getQiandao().f_updateInfo2($_loop, day);
+  }
+}
+
+/** Signs a day. */
+export class QiandaoGainCMD extends message(Protocol.$_CMD_QIANDAO_GAIN, {
+  once: true,
+  ask: { $_signType: i8, day: i8 },
+  answer: { $_signType: i8, day: i8 },
+}) {
+  protected override f_onAnswer({ $_signType, day }: Answer<this>): void {
+    models.f_getQiandao().f_updateSign($_signType, day);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
+  }
+}
+
+/** Claims a reward for many signed days. */
+export class QiandaoAccGainCMD extends message(Protocol.$_CMD_QIANDAO_ACC_GAIN, {
+  once: true,
+  ask: { $_signType: i8, $_accId: i16 },
+  answer: { $_signType: i8, $_accId: i16 },
+}) {
+  protected override f_onAnswer({ $_signType, $_accId }: Answer<this>): void {
+    models.f_getQiandao().f_updateAccId($_signType, $_accId);
+  }
+}

@@ -1,0 +1,100 @@
+import { expect, it, vi } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, type PlayOptions, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { QiandaoAccGainCMD, QiandaoGainCMD } from './messages';
+import { QiandaoConst } from './QiandaoConst';
+import { filled } from './views/QiandaoView';
+
+const { $_SIGN_NORMAL: NORMAL, $_SIGN_NOBLE: NOBLE } = QiandaoConst;
+let game: Game;
+const days = (count: number) => Array.from({ length: count }, (_, i) => i + 1);
+const track = (days: number[] = [], gains: number[] = []) => ({ days, gains, isMadeUp: false });
+const paid = (gold: number) => ({ money: gold / 10, gold, count: {} });
+
+async function signIn(options: PlayOptions): Promise<void> {
+  game = await play({ level: 20, ...options });
+  game.open(ViewId.QIANDAO, ActivityConst.$_FULI_QIANDAO);
+}
+/** The screen of what has been gained closes after each. */
+function tap(...names: string[]): void {
+  for (const name of names) game.tap(name);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(400);
+}
+const reds = () => [NORMAL, NOBLE].map((each) => models.red.f_isRed2(RedId.SIGN_IN, each));
+const asked = () => game.server.got(QiandaoGainCMD).map(({ $_signType, day }) => [$_signType, day]);
+
+it('signs today for nothing, and one missed day for who has recharged', async () => {
+  await signIn({ openDay: 4, signIn: { n: 0, normal: track([1]), noble: track(days(4), [101]) }, paid: paid(60) });
+  const texts = () => [game.text('$_missed'), game.text('$_signed')];
+  expect([texts(), reds()]).toEqual([
+    ['漏签天数：2/4', '本轮已签到1天'],
+    [true, false],
+  ]);
+  tap('第4天');
+  expect([asked(), texts()]).toEqual([[[NORMAL, 4]], ['漏签天数：2/4', '本轮已签到2天']]);
+  // Three signed days bring something in addition.
+  tap('第2天', '确定');
+  expect([asked().at(-1), texts(), reds()]).toEqual([
+    [NORMAL, 2],
+    ['漏签天数：1/4', '本轮已签到3天'],
+    [true, false],
+  ]);
+  tap('$_iconBack');
+  expect([game.server.got(QiandaoAccGainCMD), reds()]).toEqual([
+    [{ $_signType: NORMAL, $_accId: 101 }],
+    [false, false],
+  ]);
+  tap('第3天', '第4天', '第5天');
+  expect([asked().length, game.toasts()]).toEqual([2, ['今天已经补签过了，明天再来吧', '还没到签到的日子']]);
+});
+
+it('the noble track leads those to the recharge who have not yet', async () => {
+  await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() } });
+  expect(reds()).toEqual([false, false]);
+  const recharge = vi.spyOn(models.f_getCharge(), 'f_openChargeView').mockReturnValue();
+  game.tap('尊享签到');
+  tap('第2天', '确定');
+  expect([asked(), recharge.mock.calls.length]).toEqual([[], 1]);
+});
+
+it('opens on the track where something waits', async () => {
+  await signIn({ openDay: 2, signIn: { n: 0, normal: track(days(2)), noble: track() }, paid: paid(60) });
+  expect(reds()).toEqual([false, true]);
+  tap('第2天');
+  expect([asked(), reds()]).toEqual([[[NOBLE, 2]], [false, false]]);
+});
+
+it('another day opens at midnight, and after the last one another loop', async () => {
+  const date = new Date(2024, 4, 8, 23, 59);
+  await signIn({
+    openDay: 30,
+    date,
+    signIn: { n: 0, normal: track(days(30), [101, 102, 103, 104, 105]), noble: track() },
+  });
+  expect([game.text('$_signed'), reds()]).toEqual(['本轮已签到30天', [false, false]]);
+  game.run(120_000);
+  expect([game.text('$_missed'), game.text('$_signed'), reds()]).toEqual([
+    '漏签天数：0/1',
+    '本轮已签到0天',
+    [true, false],
+  ]);
+  tap('第1天');
+  expect([asked(), game.text('$_signed')]).toEqual([[[NORMAL, 1]], '本轮已签到1天']);
+});
+
+it.each([
+  [0, 0],
+  // The first stands half a cell from the beginning, the last day half a cell after the last reward.
+  [3, 97 / 2 - 7],
+  [5, 97 / 2 - 7 + 97 / 2],
+  [7, 97 / 2 - 7 + 97],
+  [20, 97 - 14 + 97],
+  [25, 97 - 14 + 97],
+])('%i signed days fill %d of the strip', (count, width) => {
+  expect(filled([3, 7, 20], count, 7)).toBe(width);
+});

@@ -1,0 +1,25 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { QiandaoAccItemSkin } from '../skins';
+import type { QiandaoAccCVO } from '../tables';
+
+/** What many signed days bring on one of the tracks. */
+export class QiandaoAccItem extends skinned(EUIView_T, QiandaoAccItemSkin) {
+  static readonly W = 97;
+
+  f_setData(track: number, acc: QiandaoAccCVO): void {
+    const model = models.f_getQiandao();
+    const isClaimed = model.f_isAccGain(track, acc.id);
+    const canGain = model.f_canGain(track, acc);
+    this.$_iconBack.item = acc.f_getGain(track);
+    this.$_iconBack.hasTip = !isClaimed && !canGain;
+    this.$_iconBack.gray = isClaimed;
+    this.$_day.text = `${acc.day}`;
+    this.$_gotImg.visible = isClaimed;
+    this.$_redImg.visible = this.$_effect.visible = canGain;
+    if (canGain)
+      this.f_addE(this.$_place, EventType.TOUCH_TAP, () => GameManager.$_control.$_qiandao.f_accGain(track, acc.id));
+  }
+}

@@ -1,0 +1,88 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { InvalidationType_T } from '../../../../framework/InvalidationType_T';
+import { word } from '../../../../framework/LangManager_T';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ask } from '../../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { Diamond } from '../../../../items/icons/Diamond';
+import { QiandaoConst, QiandaoEvent } from '../QiandaoConst';
+import type { QiandaoModel } from '../QiandaoModel';
+import { QiandaoItemSkin } from '../skins';
+import type { QiandaoCVO } from '../tables';
+
+/** The label of recharging that says how many diamonds one of the currency buys. */
+const RATE = 1;
+
+/** A day on one of the tracks. */
+export class QiandaoItem extends skinned(ScrollerItem2<readonly [track: number, row: QiandaoCVO]>, QiandaoItemSkin) {
+  private get model(): QiandaoModel {
+    return models.f_getQiandao();
+  }
+  private get track(): number {
+    return this.$_data?.[0] ?? QiandaoConst.$_SIGN_NORMAL;
+  }
+  private get day(): number {
+    return this.$_data ? GameManager.cvo.f_getQiandao().f_getDay(this.$_data[1]) : 0;
+  }
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onClick);
+    this.follow(this.model, [QiandaoEvent.$_UPDATE_SIGN], () => this.f_invalidate(InvalidationType_T.$_DATA));
+  }
+  override f_drawData([track, row]: readonly [number, QiandaoCVO]): void {
+    const { model, day } = this;
+    const isSigned = model.f_isSign(track, day);
+    const isToday = day === model.$_curDay;
+    const canSign = model.f_canSign(track, day);
+    this.$_iconBack.item = row.f_getGain(track);
+    this.$_iconBack.hasTip = false;
+    this.$_day.text = word('activityIV42', day);
+    this.$_grayImg.visible = isSigned || day < model.$_curDay;
+    this.$_day.textColor = this.$_grayImg.visible ? GameColor.$_DEF : GameColor.$_DARK;
+    this.$_selectedImg.visible = isSigned;
+    this.$_kbqImg.visible = !isSigned && day < model.$_curDay;
+    this.$_redImg.visible = canSign;
+    this.$_light.visible = canSign && isToday;
+  }
+
+  f_onClick(): void {
+    const { model, track, day } = this;
+    const guide = models.f_getGuide();
+    if (day === model.$_curDay && !model.f_isSign(track, day) && model.f_isCharged(track, day)) {
+      guide.f_checkHideGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
+      GameManager.$_control.$_qiandao.f_signGain(track, day);
+      return;
+    }
+    if (day > model.$_curDay) this.tell();
+    else if (!model.f_isSign(track, day)) this.askToSign();
+    guide.f_continueGuide(GuideConst.$_TYPE_QIANDAO_GAIN);
+  }
+  /** What a later day will bring. */
+  private tell(): void {
+    const gain = this.$_data?.[1].f_getGain(this.track);
+    if (gain?.cvo) Diamond.f_showItemInfoTips(gain.cvo, null, gain.num);
+    FloatMsg.f_show(word('fuliIV9'));
+  }
+  /** It takes money. */
+  private askToSign(): void {
+    const { model, track, day } = this;
+    const isMissed = day < model.$_curDay;
+    if (isMissed && model.f_isMadeUp(track)) {
+      FloatMsg.f_show(word('fuliIV8'));
+      return;
+    }
+    const rate = GameManager.cvo.f_getCharge().f_getLabel(RATE)?.f_getNumber() || 1;
+    const money = Math.max(1, Math.floor(model.f_getNeeded(track, day) / rate));
+    const question = track === QiandaoConst.$_SIGN_NORMAL ? 'fuliIV4' : isMissed ? 'fuliIV5' : 'fuliIV6';
+    ask(word(question, money), () => {
+      // The day may have changed meanwhile.
+      if (model.f_isCharged(track, day)) GameManager.$_control.$_qiandao.f_signGain(track, day);
+      else models.f_getCharge().f_openChargeView();
+    });
+  }
+}

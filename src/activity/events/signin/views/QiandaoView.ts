@@ -1,0 +1,116 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../../home/guide/GuideConst';
+import { RedId } from '../../../../home/red/RedId';
+import { QiandaoConst, QiandaoEvent } from '../QiandaoConst';
+import type { QiandaoModel } from '../QiandaoModel';
+import { QiandaoViewSkin } from '../skins';
+import type { QiandaoCVO } from '../tables';
+import { QiandaoAccItem } from './QiandaoAccItem';
+import { QiandaoItem } from './QiandaoItem';
+
+/** As the goals number the screen. */
+const TRACKED = 8;
+const COLUMNS = 5;
+const CELL = 126;
+/** After these days the list begins further down, by so many lines. */
+const LATER: readonly (readonly [day: number, lines: number])[] = [
+  [24, 6],
+  [12, 3],
+];
+
+/** A track of the daily sign-in. */
+export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
+  declare private track: number;
+  declare private days: Rows<readonly [track: number, row: QiandaoCVO]>;
+  declare private accs: QiandaoAccItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.track = QiandaoConst.$_SIGN_NORMAL;
+    this.accs = [];
+  }
+  private get model(): QiandaoModel {
+    return models.f_getQiandao();
+  }
+  f_setData(track: number): void {
+    this.track = track;
+    this.later(this.f_drawData);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.days = rowsIn(this.$_scroller, QiandaoItem, { columns: COLUMNS });
+    this.button(() => explain(word('fuliIV3'), true), this.$_help);
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [QiandaoEvent.$_UPDATE_INFO], this.f_drawData);
+    this.follow(this.model, [QiandaoEvent.$_UPDATE_SIGN, QiandaoEvent.$_UPDATE_ACC_GAIN], this.f_drawSign);
+  }
+
+  f_drawData(): void {
+    const { model, track } = this;
+    this.days.show(model.days.map((row) => [track, row] as const));
+    const [, lines = 0] = LATER.find(([day]) => model.$_curDay > day) ?? [];
+    this.$_scroller.f_scrollTo(lines * CELL, false);
+    this.f_drawSign();
+    const next = model.accs.findIndex((acc) => model.f_canGain(track, acc));
+    const far = model.accs.findIndex(({ day }) => day > model.f_getSignCount(track));
+    this.$_accScroller.f_scrollTo(Math.max(0, (next < 0 ? far : next) - 1) * QiandaoAccItem.W, false);
+  }
+  f_drawSign(): void {
+    const { model, track } = this;
+    const missed = HtmlUtil_T.f_addColorTag(`${model.f_getMissed(track)}`, GameColor.$_ORANGE);
+    this.$_missed.html = word('fuliIV1', `${missed}/${model.$_curDay}`);
+    this.$_missedBack.width = this.$_missed.textWidth + 16;
+    const count = model.f_getSignCount(track);
+    this.$_signed.html = word('fuliIV2', count);
+
+    this.accs = this.own(
+      model.accs.map(() => new QiandaoAccItem()),
+      this.accs,
+    );
+    for (const [i, cell] of this.accs.entries()) {
+      this.$_accs.addChild(cell);
+      cell.f_move(i * QiandaoAccItem.W, 0);
+      cell.f_setData(track, model.accs[i]);
+    }
+    this.$_stripBack.width = this.accs.length * QiandaoAccItem.W - 2 * this.$_stripBack.x;
+    const points = [...model.accs.map(({ day }) => day), model.days.length];
+    this.$_strip.width = filled(points, count, this.$_strip.x);
+  }
+
+  f_checkShowGuide(): void {
+    const { $_GROUP_QIANDAO, $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN } = GuideConst;
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_QIANDAO)) guide.f_checkToGuideTips($_GROUP_QIANDAO, $_TYPE_HOME_FULI);
+    if (!guide.f_toCheckShowGuide($_TYPE_QIANDAO_GAIN)) return;
+    const { model, track } = this;
+    const at = model.$_curDay - 1;
+    if (at < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
+    else {
+      const tap = () => GameManager.$_control.$_qiandao.f_signGain(track, model.$_curDay);
+      const y = Math.floor(at / COLUMNS) * CELL - this.$_scroller.viewport.scrollV;
+      guide.pointAt(this, this.$_scroller, tap, { x: (at % COLUMNS) * CELL, y, width: 115, height: 115 });
+    }
+  }
+}
+
+/** How far the strip is filled: each reward stands in the middle of its cell, the last day half a cell after the last. */
+export function filled(points: readonly number[], count: number, before: number): number {
+  return points.reduce((width, point, i) => {
+    const from = points[i - 1] ?? 0;
+    const isEnd = i === 0 || i === points.length - 1;
+    const length = isEnd ? QiandaoAccItem.W / 2 - before : QiandaoAccItem.W;
+    const way = (count - from) / Math.max(1, point - from);
+    return width + length * Math.min(1, Math.max(0, way));
+  }, 0);
+}

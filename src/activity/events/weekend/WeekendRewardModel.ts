@@ -1,0 +1,67 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityEvent } from '../../framework/ActivityConst';
+import type { WeekendRewardData } from './messages';
+import type { WeekendRewardCVO } from './tables';
+
+/** What a bag is: its day has come, it is claimed, its day is yet to come, or has passed. */
+export type BagState = 'ready' | 'claimed' | 'future' | 'past';
+export interface Bag extends WeekendRewardData {
+  cvo: WeekendRewardCVO;
+}
+
+const TUESDAY = 2;
+const WINDOW = 3;
+
+/** Three bags of rewards, for Saturday, Sunday and Monday. */
+export class WeekendRewardModel extends BaseModel_T {
+  declare private told: readonly WeekendRewardData[];
+
+  override f_init(): void {
+    this.told = [];
+  }
+  f_initData(bags: readonly WeekendRewardData[]): void {
+    this.told = bags;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ActivityEvent.$_WEEKEND_REWARD_UPDATE);
+  }
+
+  /** In the order of their days. Until the server has told of the next ones, those of the table stand for them. */
+  get bags(): Bag[] {
+    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const told = this.told.filter(({ $_endTime }) => $_endTime > now);
+    const bags = (told.length ? told : this.f_nullData()).flatMap((bag) => {
+      const cvo = GameManager.cvo.f_getTable('WeekendRewardCVODic').f_getCVO(bag.id);
+      return cvo ? { ...bag, cvo } : [];
+    });
+    return bags.sort((a, b) => a.cvo.day - b.cvo.day);
+  }
+  /** The first three, on the days before the next Tuesday. */
+  private f_nullData(): WeekendRewardData[] {
+    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    const left = (TUESDAY + 7 - new Date(now * 1000).getDay()) % 7 || 7;
+    const times = { $_startTime: midnight(now, left - WINDOW), $_endTime: midnight(now, left) };
+    return [1, 2, 3].map((id) => ({ id, ...times, $_group: 1, $_reward: 0 }));
+  }
+
+  f_getState({ $_startTime, $_reward, cvo }: Bag): BagState {
+    if ($_reward) return 'claimed';
+    const { f_serverSecond: now } = models.f_getLogin().$_serverTimeInfo;
+    if (now < midnight($_startTime, cvo.day)) return 'future';
+    if (now >= midnight($_startTime, cvo.day + 1)) return 'past';
+    // What the server has not told of yet cannot be claimed.
+    return this.told.some(({ id }) => id === cvo.id) ? 'ready' : 'future';
+  }
+  override get reds(): Reds {
+    return { [RedId.WEEKEND]: () => this.bags.some((bag) => this.f_getState(bag) === 'ready') };
+  }
+}
+
+/** The midnight with which that many days after the one of that second begin. */
+function midnight(second: number, later: number): number {
+  const date = new Date(second * 1000);
+  return new Date(date.getFullYear(), date.getMonth(), date.getDate() + later).getTime() / 1000;
+}

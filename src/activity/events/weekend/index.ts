@@ -1,0 +1,27 @@
+// The weekend's bags of rewards (`WeekendReward`), in the hub of activities.
+
+import { bring } from '../../../core/registry';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities } from '../../framework/activities';
+import * as messages from './messages';
+import * as skins from './skins';
+import { WeekendRewardCVODic } from './tables';
+import { WeekendRewardView } from './views/WeekendRewardView';
+import { WeekendRewardModel } from './WeekendRewardModel';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getWeekendReward: WeekendRewardModel;
+  }
+  interface KnownTables {
+    WeekendRewardCVODic: WeekendRewardCVODic;
+  }
+}
+
+bring({ models: { f_getWeekendReward: WeekendRewardModel }, tables: { WeekendRewardCVODic }, messages, skins });
+
+activities.bring({
+  tabs: { [ActivityConst.$_WEEKEND_REWARD]: { red: RedId.WEEKEND } },
+  page: () => new WeekendRewardView(),
+});

@@ -1,0 +1,46 @@
+import { image, label, skin } from '../../../engine';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { red, touch } from '../../../framework/ui/widgets/styles';
+import { gainRow } from '../../../items/icons/itemIcon';
+
+const BAG = { y: 414, width: 170, height: 150 };
+/** Where the bag of each day stands. */
+const [FIRST, SECOND, THIRD] = [59, 269, 488];
+const plate = (x: number) => image(Pic.ROW, { x: x - 17, y: 384, width: 204, height: 470, ...touch });
+const day = (x: number) =>
+  label({ x, y: 598, width: BAG.width, textAlign: 'center', size: 28, bold: true, textColor: GameColor.$_DARK });
+const gains = (x: number) => gainRow({ x: x - 13, y: 676, width: 196, iconWidth: 91, align: 'center' });
+const light = (x: number) => effect('', { x: x + BAG.width / 2, y: BAG.y + BAG.height / 2 });
+
+/** A bag for each of three days, and what is in it. */
+export const zmfl1Skin = skin(
+  { width: 720, height: 892 },
+  {
+    _banner: image('zmfl_banner_png', { x: 10, y: 2 }),
+    _page: image(Pic.PAGE, { x: 10, y: 306, width: 700, height: 578 }),
+    $_date: label({ x: 30, y: 332, width: 660, textAlign: 'center', size: 24, textColor: GameColor.$_YELLOW }),
+    $_plate1: plate(FIRST),
+    $_plate2: plate(SECOND),
+    $_plate3: plate(THIRD),
+    $_bag1: image('zmfl_bag1_png', { x: FIRST, ...BAG }),
+    $_bag2: image('zmfl_bag2_png', { x: SECOND, ...BAG }),
+    $_bag3: image('zmfl_bag3_png', { x: THIRD, ...BAG }),
+    $_eff1: light(FIRST),
+    $_eff2: light(SECOND),
+    $_eff3: light(THIRD),
+    $_red1: red(FIRST + 140, BAG.y - 10),
+    $_red2: red(SECOND + 140, BAG.y - 10),
+    $_red3: red(THIRD + 140, BAG.y - 10),
+    $_state1: image(''),
+    $_state2: image(''),
+    $_state3: image(''),
+    $_day1: day(FIRST),
+    $_day2: day(SECOND),
+    $_day3: day(THIRD),
+    $_scroller1: gains(FIRST),
+    $_scroller2: gains(SECOND),
+    $_scroller3: gains(THIRD),
+  },
+);

@@ -1,0 +1,101 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { EventType, skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
+import { ActivityEvent } from '../../../framework/ActivityConst';
+import { zmfl1Skin } from '../skins';
+import type { Bag, BagState, WeekendRewardModel } from '../WeekendRewardModel';
+
+const SECOND = 1000;
+const DAY = 86_400;
+/** How the bag of each day moves while it waits. */
+const EFFECTS = ['zmfl_saturday', 'zmfl_sunday', 'zmfl_monday'] as const;
+/** The mark on a bag that is done with, and its place on it. */
+const marks: Partial<Record<BagState, readonly [source: string, x: number, y: number]>> = {
+  claimed: ['comN1_tag_yilingqu_png', 27, 526],
+  past: ['comN1_tag_yiguoqi_png', 22, 522],
+};
+const refusals: Partial<Record<BagState, string>> = {
+  future: 'weekendRewardIV1',
+  past: 'weekendRewardIV2',
+  claimed: 'weekendRewardIV4',
+};
+
+/** The bags of the weekend. */
+export class WeekendRewardView extends skinned(EUIView_T, zmfl1Skin) {
+  /** What the bags were drawn for. */
+  declare private drawn: string;
+
+  override f_start(): void {
+    super.f_start();
+    this.drawn = '';
+  }
+  private get model(): WeekendRewardModel {
+    return models.f_getWeekendReward();
+  }
+  private get columns() {
+    return [
+      [this.$_bag1, this.$_eff1, this.$_state1, this.$_day1, this.$_scroller1, this.$_red1],
+      [this.$_bag2, this.$_eff2, this.$_state2, this.$_day2, this.$_scroller2, this.$_red2],
+      [this.$_bag3, this.$_eff3, this.$_state3, this.$_day3, this.$_scroller3, this.$_red3],
+    ] as const;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.f_drawData();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [ActivityEvent.$_WEEKEND_REWARD_UPDATE], this.f_drawData);
+    this.every(SECOND, this.f_updateTime);
+    for (const [i, plate] of [this.$_plate1, this.$_plate2, this.$_plate3].entries()) {
+      this.f_addE(plate, EventType.TOUCH_TAP, () => this.f_onBag(i));
+    }
+  }
+  /** With another day bags open and close. */
+  private f_updateTime(): void {
+    if (this.states !== this.drawn) this.f_drawData();
+  }
+  private get states(): string {
+    return this.model.bags.map((bag) => [bag.$_startTime, this.model.f_getState(bag)]).join();
+  }
+
+  f_drawData(): void {
+    const { bags } = this.model;
+    this.drawn = this.states;
+    const [first] = bags;
+    if (first)
+      this.$_date.html = word('weekendRewardIV3', ...dateOf(first.$_startTime), ...dateOf(first.$_endTime - DAY));
+    for (const [i, parts] of this.columns.entries()) {
+      for (const part of parts) part.visible = i in bags;
+      if (i in bags) this.drawBag(i, bags[i]);
+    }
+  }
+  private drawBag(i: number, bag: Bag): void {
+    const [back, light, mark, day, gains, red] = this.columns[i];
+    const state = this.model.f_getState(bag);
+    const [source, x, y] = marks[state] ?? [];
+    red.visible = state === 'ready';
+    light.effect = source ? '' : EFFECTS[i];
+    back.alpha = source ? 1 : 0;
+    mark.visible = !!source;
+    if (source) Object.assign(mark, { source, x: back.x + (x ?? 0), y });
+    day.text = `周${'日一二三四五六日'[bag.cvo.$_cond]}`;
+    gains.items = bag.cvo.$_reward;
+    gains.effects = bag.cvo.$_rewardEff;
+  }
+  private f_onBag(i: number): void {
+    const bag = this.model.bags.at(i);
+    if (!bag) return;
+    const refusal = refusals[this.model.f_getState(bag)];
+    if (refusal) FloatMsg.f_show(word(refusal));
+    else GameManager.$_control.$_activity.f_getWeekendReward(bag.id);
+  }
+}
+
+function dateOf(second: number): [year: number, month: number, day: number] {
+  const date = new Date(second * 1000);
+  return [date.getFullYear(), date.getMonth() + 1, date.getDate()];
+}

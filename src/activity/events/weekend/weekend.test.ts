@@ -1,0 +1,54 @@
+import { expect, it } from 'vitest';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import { type Game, play } from '../../../testing/play';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { WeekendRewardCMD, WeekendRewardGetRewardCMD } from './messages';
+
+const states = () => models.f_getWeekendReward().bags.map((bag) => models.f_getWeekendReward().f_getState(bag));
+const isRed = () => models.red.f_isRed(RedId.WEEKEND);
+function tapBags(game: Game): void {
+  for (const day of ['周六', '周日', '周一']) {
+    game.tap(day);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  }
+  game.run(400);
+}
+
+it('opens a bag on each of the three days, over midnight, too', async () => {
+  // A Saturday
+  const game = await play({ level: 20, openDay: 5, date: new Date(2024, 4, 11, 23, 58) });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
+  expect([game.text('$_date'), isRed()]).toEqual(['活动时间：2024年5月11日—2024年5月13日', true]);
+  expect([0, 1, 2].map((i) => game.text(`$_day${i + 1}`))).toEqual(['周六', '周日', '周一']);
+  tapBags(game);
+  expect([game.server.got(WeekendRewardGetRewardCMD), game.toasts(), isRed()]).toEqual([
+    ...[[{ id: 1 }], ['还没到领取的日子', '还没到领取的日子'], false],
+  ]);
+  game.run(180_000);
+  expect([states(), isRed(), game.sees('$_red2')]).toEqual([['claimed', 'ready', 'future'], true, true]);
+  tapBags(game);
+  expect(game.toasts()).toEqual(['已经领取过了', '还没到领取的日子']);
+});
+
+it.each([
+  ['Monday', 13, ['past', 'past', 'ready'], '活动时间：2024年5月11日—2024年5月13日'],
+  ['Tuesday', 14, ['future', 'future', 'future'], '活动时间：2024年5月18日—2024年5月20日'],
+] as const)('on a %s it shows what is left, or the next ones', async (_, day, left, date) => {
+  const game = await play({ level: 20, date: new Date(2024, 4, day, 12) });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
+  expect([states(), game.text('$_date')]).toEqual([left, date]);
+  game.tap('周六');
+  expect(game.toasts()).toEqual([day === 13 ? '已经过期了，下个周末再来吧' : '还没到领取的日子']);
+});
+
+it('shows the next weekend while the server has told of none', async () => {
+  const game = await play({ level: 20, date: new Date(2024, 4, 12, 12) });
+  game.server.push(WeekendRewardCMD, { $_bags: [] });
+  game.open(ViewId.ACTIVITY, ActivityConst.$_WEEKEND_REWARD);
+  expect([game.text('$_date'), states()]).toEqual([
+    ...['活动时间：2024年5月11日—2024年5月13日', ['past', 'future', 'future']],
+  ]);
+});

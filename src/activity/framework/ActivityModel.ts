@@ -1,0 +1,96 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil as Save } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedEvent } from '../../home/red/RedConst';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst, HubRule } from './ActivityConst';
+import type { Run } from './activities';
+import { isSeenSince, isSeenToday, seeNow, seeToday } from './seen';
+
+/** A hub whose activities are new until the player opens it. */
+interface Hub {
+  rule: number;
+  icon: number;
+  news: number;
+  /** Under these keys is kept when the player opened it, and when something there was announced. */
+  opened: string;
+  announced: string;
+  /** As the announcement tells themes, races and cross-server races apart. */
+  kind: number;
+}
+const { $_PANEL_ACTIVITY, $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK, $_PANEL_CROSS_QUANMING } = ActivityConst;
+const hubs: Readonly<Record<number, Hub>> = {
+  [$_PANEL_TITLE]: {
+    ...{ rule: HubRule.THEME, icon: RedId.THEME, news: RedId.THEME_NEW },
+    ...{ opened: Save.$_ACTIVITY_TITLE, announced: Save.$_ACTIVITY_TITLE_PLAY, kind: 1 },
+  },
+  [$_PANEL_TITLE2]: {
+    ...{ rule: HubRule.THEME_2, icon: RedId.THEME_2, news: RedId.THEME_2_NEW },
+    ...{ opened: Save.$_ACTIVITY_TITLE2, announced: Save.$_ACTIVITY_TITLE2_PLAY, kind: 1 },
+  },
+  [$_PANEL_TITLE_RANK]: {
+    ...{ rule: HubRule.RACE_THEME, icon: RedId.RACE_THEME, news: RedId.RACE_THEME_NEW },
+    ...{ opened: Save.$_ACTIVITY_RANK_TITLE, announced: Save.$_ACTIVITY_RANK_TITLE_PLAY, kind: 2 },
+  },
+  [$_PANEL_CROSS_QUANMING]: {
+    ...{ rule: HubRule.CROSS_RACE, icon: RedId.CROSS_RACE, news: RedId.CROSS_RACE_NEW },
+    ...{ opened: Save.$_QUANMING_CROSS_NEW, announced: Save.$_QUANMING_CROSS_PLAY, kind: 3 },
+  },
+};
+/** So long a server is young, and its activities glow and look like it. */
+const YOUNG_DAYS = 7;
+
+/** Which of the activity hubs the player has looked at, and what is new in them. */
+export class ActivityModel extends BaseModel_T {
+  /** Since the login. */
+  declare private opened: Set<number>;
+
+  override f_init(): void {
+    this.opened = new Set();
+  }
+
+  get isYoung(): boolean {
+    return models.f_getLogin().$_serverTimeInfo.f_serverOpenDays <= YOUNG_DAYS;
+  }
+  /** The icon of most activities glows until the player opens them on that day; on a young server it always does. */
+  get f_hasAni(): boolean {
+    return this.isYoung || !isSeenToday(Save.$_ACTIVITY_EFF);
+  }
+  /** Those of other hubs glow until the first visit after each login. */
+  isOpened(hub: number): boolean {
+    return this.opened.has(hub);
+  }
+  /** The player opens the hub. */
+  f_closeEff(hub: number): void {
+    const { red } = models;
+    this.opened.add(hub);
+    if (hub === $_PANEL_ACTIVITY) {
+      seeToday(Save.$_ACTIVITY_EFF);
+      red.raise(RedEvent.$_ANI_CHANGE, RedId.ACTIVITIES);
+    }
+    if (!(hub in hubs)) return;
+    const { opened, icon, news } = hubs[hub];
+    seeNow(opened);
+    red.f_setRed(news, false);
+    red.raise(RedEvent.$_ANI_CHANGE, icon);
+  }
+
+  /** Whether the player has not opened the hub since that began there. */
+  isNew(hub: number, run: Run | undefined): boolean {
+    const { rule, opened } = hubs[hub];
+    return !!run && OpenCVO.f_isOpenOne(rule) && !isSeenSince(opened, run.begin ?? 0);
+  }
+  /** Tells the player once that this has begun; false when he knows. */
+  announce(hub: number, run: Run | undefined): boolean {
+    const { rule, announced, kind } = hubs[hub];
+    if (!run || !OpenCVO.f_isOpenOne(rule) || isSeenSince(announced, run.begin ?? 0)) return false;
+    // One after the other
+    if (Manager_T.$_view.f_isOpenning(ViewId.ACTIVITY_OPEN_TIP)) return true;
+    Manager_T.$_view.f_show(ViewId.ACTIVITY_OPEN_TIP, [run.id, kind]);
+    seeNow(announced);
+    return true;
+  }
+}

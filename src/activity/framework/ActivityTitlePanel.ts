@@ -1,0 +1,26 @@
+import { ViewId } from '../../core/ViewId';
+import { ActivityConst } from './ActivityConst';
+import { EUIActBasePanel } from './EUIActBasePanel';
+
+/** The hubs of the themes. They close with theirs. */
+export class ActivityTitlePanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.ACTIVITY_TITLE, ActivityConst.$_PANEL_TITLE);
+  }
+}
+export class ActivityTitlePanel2 extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.ACTIVITY_TITLE2, ActivityConst.$_PANEL_TITLE2);
+  }
+}
+
+/** The hub of races, which has nothing else to show. */
+export class ActivityTitleRankPanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.ACTIVITY_TITLE_RANK, ActivityConst.$_PANEL_TITLE_RANK);
+  }
+  override f_restart(): void {
+    if (this.f_addTopView().length) super.f_restart();
+    else this.f_hidding();
+  }
+}

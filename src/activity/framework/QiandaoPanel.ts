@@ -1,0 +1,28 @@
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { TabPanel } from '../../framework/ui/widgets/TabPanel';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { QiandaoConst } from '../events/signin/QiandaoConst';
+import { ActivityConst } from './ActivityConst';
+import { EUIActBasePanel } from './EUIActBasePanel';
+
+/** The hub of what the game gives for nothing. */
+export class QiandaoPanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.QIANDAO, ActivityConst.$_PANEL_FULI);
+  }
+
+  /** To the second track of the sign-in. */
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
+    const { $_TAB_SIGN_NOBLE } = QiandaoConst;
+    const step = GuideConst.$_TYPE_QIANDAO_TAB2;
+    const at = this.f_getTabIndex($_TAB_SIGN_NOBLE);
+    if (!this.$__tab || at === undefined) return;
+    const { $_TAB_BTN_W: width, $_TAB_BTN_H: height } = TabPanel;
+    if (this.f_tabIndex === at) guide.f_continueGuide(step);
+    else if (guide.f_toCheckShowGuide(step)) {
+      guide.pointAt(this, this.$__tab, () => this.f_setTabByType($_TAB_SIGN_NOBLE), { x: at * width, width, height });
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import { expect, it } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { ViewId } from '../../core/ViewId';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { ActivityEvent, ActivityConst as C } from './ActivityConst';
+import type { ActivityPanel } from './ActivityPanel';
+import { activities, type Run } from './activities';
+
+/** A page that says what it was made for. */
+class Page extends EUIView_T {
+  constructor(readonly made: unknown) {
+    super();
+  }
+}
+const page = (run: Run, value?: number) => new Page([run.id, value]);
+const madeFor = (hub: { $__currentView: unknown }) => (hub.$__currentView as Page | null)?.made;
+
+it('shows what runs, opens where it is asked to, and goes on to the first when that has ended', async () => {
+  const game = await play({ level: 30 });
+  const runs: Run[] = [1, 2, 3].map((id) => ({ id }));
+  let made = 0;
+  const counted = (run: Run, value?: number) => {
+    made++;
+    return page(run, value);
+  };
+  activities.bring({ runs: () => runs, tabs: { 45: {}, 47: {}, 57: {} }, page: counted });
+  const hub = game.open<ActivityPanel>(ViewId.ACTIVITY, 57, 7);
+  const tabs = hub.$_datas.map(({ $_viewType }) => $_viewType);
+  expect(tabs.filter((tab) => [45, 47, 57].includes(tab))).toHaveLength(3);
+  // Nobody builds the first page on the way to another.
+  expect([made, madeFor(hub), hub.f_getBackData()]).toEqual([1, [3, 7], [57, 7]]);
+
+  runs.splice(1);
+  const update = () => EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
+  update();
+  game.run(100);
+  expect([hub.$_viewType, hub.$_datas.length]).toEqual([
+    tabs.filter((tab) => ![47, 57].includes(tab))[0],
+    tabs.length - 2,
+  ]);
+  const shown = hub.$__currentView;
+  update();
+  game.run(100);
+  expect(hub.$__currentView).toBe(shown);
+});
+
+const isNoted = (key: string) => Number(GameManager.$_save.f_getValue(key)) > 0;
+const FRESH = { level: 30, config: { text: '' } };
+const red = () => [RedId.THEME_NEW, RedId.THEME_2_NEW, RedId.RACE_THEME_NEW].map((id) => models.red.f_isRed(id));
+
+it('announces themes one after another, and marks them as new until their hub is opened', async () => {
+  const game = await play({ ...FRESH, openDay: 8 });
+  expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), red()]).toEqual([true, [true, false, true]]);
+  const announced = () => [SaveDataUtil.$_ACTIVITY_TITLE_PLAY, SaveDataUtil.$_ACTIVITY_RANK_TITLE_PLAY].map(isNoted);
+  expect(announced()).toEqual([true, false]);
+  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  game.run(1500);
+  expect([isOpen(ViewId.ACTIVITY_OPEN_TIP), announced()]).toEqual([true, [true, true]]);
+  Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
+  game.run(1500);
+  expect(isOpen(ViewId.ACTIVITY_OPEN_TIP)).toBe(false);
+
+  const glows = () => activities.icon(DailyActivityId.$_TITLE_ACTIVITY)?.glows?.();
+  expect(glows()).toBe(true);
+  game.open(ViewId.ACTIVITY_TITLE);
+  game.run(500);
+  expect([glows(), red()]).toEqual([false, [false, false, true]]);
+});
+
+it('closes the hub of a theme with it, at midnight', async () => {
+  const date = new Date(2024, 4, 8, 23, 59);
+  const game = await play({ level: 30, openDay: 14, date });
+  activities.bring({ tabs: { [C.$_FANPAI]: {} }, page });
+  game.open(ViewId.ACTIVITY_TITLE);
+  game.run(120_000);
+  expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
+  Manager_T.$_view.f_show(ViewId.ACTIVITY_TITLE);
+  expect(game.toasts()).toHaveLength(1);
+});

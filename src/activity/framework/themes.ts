@@ -1,0 +1,68 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from './ActivityConst';
+import type { Run } from './activities';
+import { runningRows, type TimedRow } from './running';
+
+const { $_PANEL_TITLE, $_PANEL_TITLE2, $_PANEL_TITLE_RANK } = ActivityConst;
+
+/** Where several run in one hub, the one with the lowest id is shown. */
+function themes(rows: readonly (TimedRow & { id: number; $_icon: string; $_index: number })[]): Run[] {
+  return runningRows(rows)
+    .map(([{ id, $_index, $_icon }, [begin, end]]) => ({ id, at: $_index, begin, end, picture: `${$_icon}_png` }))
+    .sort((a, b) => a.at - b.at || a.id - b.id);
+}
+
+/** The themes under which activities come together. Each belongs to one of two hubs. */
+export class TitleActivityModel extends BaseModel_T {
+  static readonly $_actIndex0 = 1;
+  static readonly $_actIndex1 = 2;
+
+  get runs(): Run[] {
+    return themes(GameManager.cvo.f_getDailyActivity().f_getTitleActivityAllInfo().f_values);
+  }
+  private theme(index: number): Run | undefined {
+    return this.runs.find(({ at }) => at === index);
+  }
+  /** 0 when no theme runs in that hub. */
+  f_checkisActid(index: number): number {
+    return this.theme(index)?.id ?? 0;
+  }
+
+  override f_afterLogin(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    const hubs = models.f_getActivity();
+    return {
+      [RedId.THEME_NEW]: () => hubs.isNew($_PANEL_TITLE, this.theme(TitleActivityModel.$_actIndex0)),
+      [RedId.THEME_2_NEW]: () => hubs.isNew($_PANEL_TITLE2, this.theme(TitleActivityModel.$_actIndex1)),
+    };
+  }
+  override f_popUp(): boolean {
+    const hubs = models.f_getActivity();
+    const { $_actIndex0, $_actIndex1 } = TitleActivityModel;
+    return (
+      hubs.announce($_PANEL_TITLE, this.theme($_actIndex0)) || hubs.announce($_PANEL_TITLE2, this.theme($_actIndex1))
+    );
+  }
+}
+
+/** The themes of races. */
+export class TitleRankActivityModel extends BaseModel_T {
+  get runs(): Run[] {
+    return themes(GameManager.cvo.f_getDailyActivity().f_getTitleRankActivityAllInfo().f_values);
+  }
+  override f_afterLogin(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    return { [RedId.RACE_THEME_NEW]: () => models.f_getActivity().isNew($_PANEL_TITLE_RANK, this.runs[0]) };
+  }
+  override f_popUp(): boolean {
+    return models.f_getActivity().announce($_PANEL_TITLE_RANK, this.runs[0]);
+  }
+}

@@ -1,0 +1,104 @@
+import { LjhlCMD } from '../../../../src/activity/events/rechargedays/messages';
+import { LjhlCVO } from '../../../../src/activity/events/rechargedays/tables';
+import { goods } from '../../../content/goods';
+import { heroItem } from '../../../content/ids';
+import { followPayments } from '../../../core/payments';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { block } from '../../../tables/write';
+import type { WorldFeature } from '../../../WorldFeature';
+import { banner } from '../../framework/banner';
+
+declare module '../../../server/World' {
+  interface Role {
+    rechargeDays: {
+      /** How many rounds there have been. */
+      n: number;
+      count: number;
+      /** The server day that was counted last. */
+      last: number;
+      claimed: number[];
+    };
+  }
+}
+
+/** A round takes two weeks; those with rows of their own take turns. */
+const ROUND = 14;
+const DAILY = 6;
+const heroes = [106, 205, 307];
+const tiers: readonly (readonly [days: number, ...kinds: (number | string)[]])[] = [
+  [1, 'gold', 'coin'],
+  [2, 40_000_021, 'hero_exp'],
+  [3, 40_000_001, 'coin'],
+  [5, 40_000_031, 40_000_041, 'gold'],
+  [7, 40_000_001, 'gold'],
+  [10, 40_000_002, 'gold', 'coin'],
+];
+const rows = block(
+  LjhlCVO,
+  heroes.flatMap((hero, i) =>
+    tiers.map(([$_times, ...kinds]) => ({
+      ...{ $_round: i + 1, $_times, $_requireRmb: `0|${DAILY}` },
+      $_gain: `${$_times === 7 ? `item,${heroItem(hero)},1|` : ''}${goods(100 + 50 * $_times, ...kinds)}`,
+      $_gain_eff: $_times === 7 ? 'qiandao_kuang' : '',
+    })),
+  ),
+);
+
+const server: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  const today = (role: Role) => server.openDayOf(role);
+  const renew = (role: Role) => {
+    const n = Math.floor((today(role) - 1) / ROUND);
+    if (role.rechargeDays.n !== n) role.rechargeDays = { n, count: 0, last: 0, claimed: [] };
+  };
+  const roundOf = ({ rechargeDays }: Role) => (rechargeDays.n % heroes.length) + 1;
+  const state = (role: Role) => {
+    const { count, claimed } = role.rechargeDays;
+    return { $_round: roundOf(role), $_chargeDays: count, $_unused: 0, $_claimed: claimed };
+  };
+  const tell = (role: Role) => push(LjhlCMD, state(role), role);
+
+  rolePart('rechargeDays', () => ({ n: -1, count: 0, last: 0, claimed: [] }));
+  eachRole(renew);
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry(tell);
+  followPayments(server, (role) => {
+    const { rechargeDays: mine } = role;
+    if (mine.last === today(role) || role.paid.money < DAILY) return;
+    mine.last = today(role);
+    mine.count++;
+    tell(role);
+  });
+  grown(renew);
+
+  answer(LjhlCMD, (role, { id }) => {
+    const row = rows.rows.find(({ $_round, $_times }) => $_round === roundOf(role) && $_times === id);
+    const { count, claimed } = role.rechargeDays;
+    if (row && id <= count && !claimed.includes(id)) {
+      claimed.push(id);
+      rewardAndShow(server, role, row.$_gain);
+    }
+    return state(role);
+  });
+};
+
+export const rechargeDays: WorldFeature = {
+  server,
+  tables: { f_getLjhl: [rows] },
+  texts: {
+    activityIV: {
+      1: `活动期间，每天累计充值满${DAILY}元即可计为一天，不需要连续。
+累计天数达到要求后可以领取对应的奖励，每档奖励只能领取一次。
+每轮活动持续${ROUND}天，新一轮开始后重新累计，请及时领取奖励。`,
+      2: '累计充值{0}天',
+      4: '今天已经累计过了，明天再来吧',
+      33: `每天充值满${DAILY}元计为一天，不需要连续`,
+    },
+  },
+  art: [[/^ljhl_banner/, () => banner('累充好礼', `每天${DAILY}元，英雄带回家`, 205)]],
+};

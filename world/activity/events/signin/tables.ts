@@ -1,0 +1,57 @@
+import { QiandaoAccCVO, QiandaoCVO, QiandaoLabel } from '../../../../src/activity/events/signin/tables';
+import { LabelCVO } from '../../../../src/core/config/LabelCVO';
+import { goods } from '../../../content/goods';
+import { heroItem } from '../../../content/ids';
+import { block } from '../../../tables/write';
+
+export const DAYS = 30;
+/** Loops with rows of their own take turns. */
+export const LOOPS = 2;
+const STRIDE = 100;
+const loops = Array.from({ length: LOOPS }, (_, i) => i + 1);
+
+const TICKET = 40_000_001;
+/** What the six days before each seventh bring, in both loops. */
+const kinds: readonly (readonly (number | string)[])[] = [
+  ['gold', 'coin', 40_000_021, 'hero_exp', 40_000_031, 'coin'],
+  ['gold', 'hero_exp', 40_000_051, 'coin', 40_000_041, 'qingbao'],
+];
+/** Each seventh day is for a draw. */
+const gain = (loop: number, day: number, worth: number) =>
+  day % 7 ? goods(worth, kinds[loop - 1][(day % 7) - 1]) : `item,${TICKET},${Math.max(1, worth / 100)}`;
+
+export const days = block(
+  QiandaoCVO,
+  loops.flatMap((loop) =>
+    Array.from({ length: DAYS }, (_, i) => ({
+      id: loop * STRIDE + i + 1,
+      $_gains1: gain(loop, i + 1, 40),
+      $_gains2: gain(loop, i + 1, 200),
+    })),
+  ),
+);
+
+/** So many signed days bring that, the last one on each track a hero. */
+export const accs = block(
+  QiandaoAccCVO,
+  loops.flatMap((loop) =>
+    (
+      [
+        [3, goods(60, 'gold'), goods(200, 'gold')],
+        [7, `item,${TICKET},1`, `item,${TICKET},3`],
+        [12, goods(150, 40_000_021), goods(500, 40_000_021)],
+        [18, `item,${TICKET},2`, `item,${TICKET},5`],
+        [25, `item,${heroItem(loop === 1 ? 107 : 206)},1`, `item,${heroItem(loop === 1 ? 306 : 207)},1`],
+      ] as const
+    ).map(([day, f_gains1, f_gains2], i) => ({ id: loop * STRIDE + i + 1, day, f_gains1, f_gains2 })),
+  ),
+);
+
+export const constants = block(LabelCVO, [
+  { id: QiandaoLabel.DAYS, $_valueStr: `${DAYS}` },
+  { id: QiandaoLabel.MISSED, $_valueStr: '60' },
+  { id: QiandaoLabel.NOBLE, $_valueStr: '60' },
+  { id: QiandaoLabel.NOBLE_MISSED, $_valueStr: '300' },
+  { id: QiandaoLabel.STRIDE, $_valueStr: `${STRIDE}` },
+]);
+export const needed = (label: number): number => Number(constants.rows.find(({ id }) => id === label)?.$_valueStr);

@@ -1,0 +1,99 @@
+import { WeekendRewardCMD, WeekendRewardGetRewardCMD } from '../../../../src/activity/events/weekend/messages';
+import { WeekendRewardCVO } from '../../../../src/activity/events/weekend/tables';
+import { thing } from '../../../art/looks';
+import type { Thing } from '../../../art/things';
+import { weekday } from '../../../content/calendar';
+import { goods } from '../../../content/goods';
+import { Refusal } from '../../../core/errorCodes';
+import { rewardAndShow } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { block } from '../../../tables/write';
+import type { WorldFeature } from '../../../WorldFeature';
+import { banner } from '../../framework/banner';
+
+declare module '../../../server/World' {
+  interface Role {
+    weekend: {
+      /** The day on which it began, as the server counts days. */
+      first: number;
+      claimed: number[];
+    };
+  }
+}
+
+const SATURDAY = 6;
+const LENGTH = 3;
+const bags = block(
+  WeekendRewardCVO,
+  (
+    [
+      [6, goods(200, 'gold', 40_000_021)],
+      [0, goods(250, 40_000_001, 'coin')],
+      [1, goods(200, 40_000_031, 'hero_exp')],
+    ] as const
+  ).map(([$_cond, $_reward], i) => ({ $_group: 1, id: i + 1, $_startDay: SATURDAY, $_cond, $_reward })),
+);
+
+const server: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+  /** The Saturday of this weekend, which lasts to Monday, or of the next one. */
+  const saturday = () => server.dayOf() - 2 + ((SATURDAY + 2 + 7 - weekday(server)) % 7);
+  const renew = (role: Role) => {
+    if (role.weekend.first !== saturday()) role.weekend = { first: saturday(), claimed: [] };
+  };
+  const tell = (role: Role) => {
+    const { first, claimed } = role.weekend;
+    const times = { $_startTime: server.secondsAt(first), $_endTime: server.secondsAt(first + LENGTH) };
+    const $_bags = bags.rows.map(({ id, $_group }) => ({
+      id,
+      $_group,
+      ...times,
+      $_reward: claimed.includes(id) ? 1 : 0,
+    }));
+    push(WeekendRewardCMD, { $_bags }, role);
+  };
+
+  rolePart('weekend', () => ({ first: 0, claimed: [] }));
+  eachRole(renew);
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry(tell);
+  grown(renew);
+
+  answer(WeekendRewardGetRewardCMD, (role, { id }) => {
+    const bag = bags.rows[server.dayOf() - role.weekend.first];
+    if (bag?.id !== id || role.weekend.claimed.includes(id)) return { id, $_result: Refusal.EXPIRED };
+    role.weekend.claimed.push(id);
+    rewardAndShow(server, role, bag.$_reward);
+    tell(role);
+    return { id, $_result: 0 };
+  });
+};
+
+const looks: readonly Thing[] = [
+  ['swap-bag', 'blue'],
+  ['swap-bag', 'red'],
+  ['swap-bag', 'gold'],
+];
+const moving = (i: number) => ({ look: 'thing', thing: looks[i], width: 140 }) as const;
+
+export const weekend: WorldFeature = {
+  server,
+  tables: { WeekendRewardCVODic: [bags] },
+  texts: {
+    weekendRewardIV: {
+      1: '还没到领取的日子',
+      2: '已经过期了，下个周末再来吧',
+      3: '活动时间：{0}年{1}月{2}日—{3}年{4}月{5}日',
+      4: '已经领取过了',
+    },
+  },
+  effects: { zmfl_saturday: moving(0), zmfl_sunday: moving(1), zmfl_monday: moving(2) },
+  art: [
+    [/^zmfl_bag(\d)/, (_, n) => thing(170, 150, looks[Number(n) - 1])],
+    [/^zmfl_banner/, () => banner('周末福利', '周六到周一，每天一份大礼', 304, 700, 296)],
+  ],
+};

@@ -1,0 +1,20 @@
+import { write } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
+import { inks, type Look, look } from '../../art/looks';
+import { halo, landscape } from '../../art/scenery';
+import { card } from '../../content/cast';
+
+/** What stands above the page of an activity: its title, and a hero before a country of his own. */
+export const banner = (title: string, words: string, hero: number, width = 700, height = 176): Look =>
+  look(width, height, async (pen, w, h) => {
+    pen.beginPath();
+    pen.roundRect(0, 0, w, h, 12);
+    pen.clip();
+    landscape(pen, w, h * 1.4, title);
+    halo(pen, w - 130, h / 2, h * 0.8);
+    // From the hat to the belt
+    const size = h / 125;
+    await paintFigure(pen, card(hero).figure, w - 140, 6 + 205 * size, size);
+    write(pen, title, w * 0.33, h * 0.38, w * 0.56, { ...inks.fire, size: 60 });
+    write(pen, words, w * 0.33, h * 0.76, w * 0.6, { ...inks.title, size: 25 });
+  });

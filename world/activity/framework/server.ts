@@ -1,0 +1,14 @@
+import { SaveDataUtil } from '../../../src/core/save/SaveDataUtil';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+
+/** The role has heard of all themes that have begun by that second. */
+export function knowThemes(role: Role, second: number): void {
+  const { $_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY } =
+    SaveDataUtil;
+  const keys = [$_ACTIVITY_TITLE_PLAY, $_ACTIVITY_TITLE2_PLAY, $_ACTIVITY_RANK_TITLE_PLAY, $_QUANMING_CROSS_PLAY];
+  role.config.text += keys.map((key) => `${key},${second};`).join('');
+}
+
+/** Testers see the game as it is every day. */
+export const themes: Feature = (server) => server.grown((role) => knowThemes(role, server.seconds));

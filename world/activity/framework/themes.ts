@@ -1,0 +1,36 @@
+import { GameConst } from '../../../src/core/config/GameConst';
+import { DailyTitleCVO, DailyTitleRankCVO } from '../../../src/home/icons/tables';
+import type { Thing } from '../../art/things';
+import { type EventName, runs } from '../../content/calendar';
+import { block } from '../../tables/write';
+
+/** The hubs of themes, and which events theirs go with. */
+const [FIRST, SECOND, RACES] = [5, 8, 7];
+const all: readonly { name: string; thing: Thing; hub: number; event: EventName }[] = [
+  { name: '庆典', thing: ['jewel-crown', 'gold'], hub: FIRST, event: 'flip' },
+  { name: '英雄节', thing: ['gladius', 'red'], hub: FIRST, event: 'heroTrial' },
+  { name: '心愿节', thing: ['paper-lantern', 'red'], hub: SECOND, event: 'wish' },
+  { name: '新春', thing: ['firework-rocket', 'red'], hub: SECOND, event: 'holiday' },
+  { name: '冲榜', thing: ['podium', 'blue'], hub: RACES, event: 'race' },
+];
+export const themeOf = (event: string) => all.find((theme) => theme.event === event);
+
+const rowsOf = (...hubs: number[]) =>
+  all
+    .filter(({ hub }) => hubs.includes(hub))
+    .flatMap(({ hub, event }) =>
+      runs(event)
+        .filter((run) => run.hub === hub)
+        .map(({ first, last }) => ({
+          $_icon: `theme_icon_${event}`,
+          ...{ $_timeType: GameConst.$_SERVER_TIME, $_begin: `${first}`, $_end: `${last}` },
+          $_index: hub === SECOND ? 2 : 1,
+        })),
+    )
+    .map((row, i) => ({ id: i + 1, ...row }));
+
+export const themes = block(DailyTitleCVO, rowsOf(FIRST, SECOND));
+export const raceThemes = block(
+  DailyTitleRankCVO,
+  rowsOf(RACES).map(({ $_index, ...row }) => row),
+);
