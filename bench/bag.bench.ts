@@ -1,4 +1,4 @@
-import { GameManager } from '../src/core/GameManager';
+import { models } from '../src/core/registry/models';
 import { ViewId } from '../src/core/ViewId';
 import { clock, measureImage, network, stage } from '../src/engine';
 import { Manager_T } from '../src/framework/Manager_T';
@@ -46,13 +46,13 @@ console.log = (
 )(console.log);
 const main = startClient({ root: 'http://world/' });
 await until(() => !main.$_preloadPanel);
-const login = GameManager.$_model.f_getLogin();
+const login = models.f_getLogin();
 Object.assign(login, { $_clientName: ACCOUNT, $_serverId: SERVER });
 Manager_T.$_socket.f_connect('world', 1);
 await until(() => login.$_isLogin);
 frames(60);
 
-const items = GameManager.$_model.f_getItems();
+const items = models.f_getItems();
 const common = allGoods().filter(({ id }) => !isSingle(id) && kindOf(id).group === ItemsConst.$_GROUP_COMMON);
 /** The stores of a player with so many stacks. */
 function holding(stacks: number): object {

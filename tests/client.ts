@@ -1,3 +1,6 @@
+import { foe, modes } from '../src/battle/flow/modes';
+import { SceneType } from '../src/battle/flow/SceneType';
+import { models } from '../src/core/registry/models';
 import '../src/main';
 import { GameManager } from '../src/core/GameManager';
 import { ViewId } from '../src/core/ViewId';
@@ -7,7 +10,7 @@ import { Manager_T } from '../src/framework/Manager_T';
 import { ViewOpenType_T } from '../src/framework/ui/ViewConst';
 import { GuideStatus } from '../src/home/guide/GuideStatus';
 import { guided, pointed } from '../src/testing/guided';
-import { findParts, placeOf } from '../src/testing/parts';
+import { drawn, findParts, picturesOn, placeOf } from '../src/testing/parts';
 
 const ANSWER = 20;
 const SERVER = { $_serverId: 10001, $_serverName: '龙眠山谷' };
@@ -31,6 +34,11 @@ const hand = {
     const scale = canvas.width / stage.width;
     return { x: canvas.x + x * scale, y: canvas.y + y * scale };
   },
+  /** Which words drawn texts show, by the pictures' names. */
+  read(words: Readonly<Record<string, string>>): void {
+    drawn.wordsOf = (picture) => words[picture];
+  },
+  pictures: (): string[] => [...picturesOn()],
   text(name: string): string | undefined {
     const [part] = findParts(name) as { text?: string; f_text?: string }[];
     return part?.text ?? part?.f_text;
@@ -40,7 +48,7 @@ const hand = {
    * that is, or nothing when there is no more. The time between is over in a moment, and nobody sees it.
    */
   async follow(): Promise<string> {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     const step = () => (guide.f_nextCVO && pointed() ? `${guide.f_nextCVO.id}-${guide.f_nextCVO.$_index}` : '');
     const before = step();
     const { paint } = Painter.prototype;
@@ -63,12 +71,12 @@ const hand = {
   /** From the login screen into the game. False while that has not opened. */
   enter(account: string): boolean {
     if (!Manager_T.$_view?.f_isOpenning(ViewId.LOGIN)) return false;
-    Object.assign(GameManager.$_model.f_getLogin(), SERVER, { $_clientName: account });
+    Object.assign(models.f_getLogin(), SERVER, { $_clientName: account });
     Manager_T.$_socket.f_connect(location.hostname, Number(location.port));
     return true;
   },
   /** Whether a role is in the game, and everything has been loaded that the screen shows. */
-  isReady: () => GameManager.$_model.f_getLogin().$_isLogin && !Manager_T.$_loader.$_curLoaderList.length,
+  isReady: () => models.f_getLogin().$_isLogin && !Manager_T.$_loader.$_curLoaderList.length,
   /** Opens a screen as a link to it does, over nothing but the home screen. Tells whether it has opened. */
   open(view: number, args: unknown[] | null): boolean {
     Manager_T.$_view.f_hideAll();
@@ -78,9 +86,9 @@ const hand = {
 
   /** A battle between monsters of these cards, on the map of a scene. */
   fight(scene: number, own: number[], enemies: number[]): void {
-    const model = GameManager.$_model.f_getBattle();
-    const team = (cards: number[]) => [cards.map((id) => model.f_changeCardById(id))];
-    model.f_setTopTeam({ $_selfCard: team(own), $_enemyCard: team(enemies), $_fightTime: 0 });
+    const plan = () => ({ scene, own: own.map((card) => foe(card)), enemies: [enemies] });
+    modes.bring<object>(SceneType.$_NORMAL, { plan });
+    models.f_getBattle().f_plan(SceneType.$_NORMAL, {});
     GameManager.$_control.map.f_enterMap(scene);
   },
   /** Lets so many frames pass, one after the other, and gives back how many milliseconds each has taken. */

@@ -4,13 +4,18 @@ import type { AddressInfo } from 'node:net';
 import { tmpdir } from 'node:os';
 import { join } from 'node:path';
 import { afterAll, beforeAll, expect, test } from 'vitest';
+import { order, PayKind } from '../world/core/payments';
 import type { Resources } from '../world/resources';
 import { GameServer } from '../world/server/GameServer';
 import { folderClient, openSite } from '../world/site';
 import { openPage } from './harness';
 
+declare const hostApp: { call(name: string, text: string): void };
+declare const told: string[];
+
 let folder: string;
 let server: Server;
+const world = new GameServer();
 
 beforeAll(async () => {
   folder = mkdtempSync(join(tmpdir(), 'page-'));
@@ -18,7 +23,7 @@ beforeAll(async () => {
   mkdirSync(join(folder, 'scripts'));
   writeFileSync(join(folder, 'manifest.json'), '{"initial":[],"game":["scripts/game.js"]}');
   writeFileSync(join(folder, 'scripts/game.js'), 'globalThis.startGame = async () => {};');
-  const site = { client: folderClient(folder), resources: {} as Resources, game: new GameServer() };
+  const site = { client: folderClient(folder), resources: {} as Resources, game: world };
   server = await openSite(site, 0);
 });
 afterAll(() => {
@@ -63,4 +68,27 @@ test('the game keeps clear of the notch and of the bar at the foot of a phone', 
   await devtools.send('Emulation.setSafeAreaInsetsOverride', { insets: { top: 44, bottom: 34 } });
   const place = () => page.locator('#player').evaluate((player) => player.getBoundingClientRect().toJSON());
   await expect.poll(place).toMatchObject({ top: 44, height: 1280 - 44 - 34, left: 0, width: 720 });
+});
+
+test('the page is a host that takes payments as the player says', async () => {
+  const game = await openPage('about:blank');
+  // The page's font is not here.
+  game.allow(/404/);
+  const { page } = game;
+  await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
+  const role = world.newRole('a', 10001, 'A');
+  const { f_gold } = role.values;
+  await page.evaluate(() => Object.assign(globalThis, { told: [], hostCallback: (name: string) => told.push(name) }));
+  for (const answer of ['不回应', '拒绝', '支付']) {
+    const made = order(world, role, PayKind.PRODUCT, 1);
+    const purchase = JSON.stringify({ name: '60钻石', money: 6, order: made?.id });
+    await page.evaluate((text) => hostApp.call('doPay', text), purchase);
+    await page.getByText('60钻石　¥6').waitFor();
+    if (answer === '支付') await game.shot('page-pay');
+    await page.getByText(answer, { exact: true }).tap();
+    await page.locator('dialog').waitFor({ state: 'detached' });
+    if (answer !== '支付') expect(role.values.f_gold).toBe(f_gold);
+  }
+  await expect.poll(() => role.values.f_gold).toBe(f_gold + 120);
+  expect(await page.evaluate(() => told)).toEqual(['payErro']);
 });

@@ -10,7 +10,8 @@ import type {} from '../tests/client';
 
 const USAGE = `npm run shot -- 191 298          takes pictures of screens, by number or name of ViewId, and prints their paths
   --role day7                  who sees them: day1 to day999, all, or a new player by any other name
-  --tap '$_btnAdd'             what is touched first, in order; '$_row:2' is the third of its name
+  --do 'item 40000001 10'      what has happened to the role before, in order, as the console's commands say it
+  --tap '$_btnAdd'             what is touched first, in order; '$_row:2' is the third of its name, '领取' what reads so
   --size 720x1600              of the screen
   --args '[3]'                 what the screens are opened with`;
 
@@ -18,6 +19,7 @@ const { values, positionals } = parseArgs({
   allowPositionals: true,
   options: {
     role: { type: 'string', default: 'day7' },
+    do: { type: 'string', multiple: true, default: [] },
     tap: { type: 'string', multiple: true, default: [] },
     size: { type: 'string', default: '720x1280' },
     args: { type: 'string', default: 'null' },
@@ -36,6 +38,20 @@ const SERVER = 10001;
 const MOVES = 800;
 const PATIENCE = 60_000;
 
+/** What drawn texts say, by their names. */
+function lettered(): Record<string, string> {
+  const labels = pictureNames().filter((name) => name.includes('label'));
+  return Object.fromEntries(
+    labels.flatMap((name) => {
+      try {
+        return [[name, wordOf(name)]];
+      } catch {
+        return [];
+      }
+    }),
+  );
+}
+
 const root = fileURLToPath(new URL('..', import.meta.url));
 const shots = join(root, '.cache/shots');
 const art = join(root, '.cache/world');
@@ -52,11 +68,16 @@ const { Resources } = await import('../world/resources');
 const { GameServer } = await import('../world/server/GameServer');
 const { folderClient, openSite } = await import('../world/site');
 const { makeTester } = await import('../world/core/testers');
+const { runCommand } = await import('../world/core/admin');
+const { isGuessed } = await import('../world/art/pictures');
+const { wordOf } = await import('../world/art/words');
+const { pictureNames } = await import('../world/names');
 const { ViewId } = await import('../src/core/ViewId');
 
 const game = new GameServer();
 makeTester(game, role, SERVER);
-if (!game.world.roles.length) game.newRole(role, SERVER, role.slice(0, 5));
+const player = game.world.roles.at(0) ?? game.newRole(role, SERVER, role.slice(0, 5));
+for (const command of values.do) console.log(`${command}: ${runCommand(game, player, command)}`);
 const fail = (error: unknown): void => {
   console.error(error);
   process.exitCode = 1;
@@ -85,6 +106,7 @@ try {
     await isReady();
   };
   await ready();
+  await page.evaluate((words) => gameHand.read(words), lettered());
 
   for (const name of positionals) {
     const view = Number(name) || ViewId[name as keyof typeof ViewId];
@@ -100,6 +122,8 @@ try {
     const path = join(shots, `${[name, role, ...tap].join('-').replace(/[^\w-]|_(?=_)|(?<=-)_/g, '')}.png`);
     await page.screenshot({ path });
     console.log(path);
+    const guessed = (await page.evaluate(() => gameHand.pictures())).filter(isGuessed);
+    if (guessed.length) console.log(`  Drawn from their names alone: ${guessed.join(', ')}`);
   }
 } catch (error) {
   fail(error);

@@ -17,6 +17,8 @@ export interface WorldFeature {
   words?: Readonly<Record<string, string>>;
   /** The looks of its pictures in sheets, by patterns of their names; they come before those of all. */
   art?: readonly Family[];
+  /** The looks of those by their address: `home/bg` is `res4/home/bg.jpg`. */
+  remote?: readonly Family[];
   /** Its effects by their names, where `core/effects.ts` does not know them by a part of that. */
   effects?: Readonly<Record<string, Effect>>;
   /**

@@ -1,23 +1,6 @@
+import { servers } from './content/servers';
+import { order, paid } from './core/payments';
 import type { GameServer } from './server/GameServer';
-
-/** How a server looks in the client's list: not open to anyone, or by how full it is. */
-const CLOSED = -1;
-const NEW = 1;
-const BUSY = 4;
-
-/** The servers of this world. All lead to the one game server; each has roles of its own. */
-const servers = [
-  { serverID: 10003, name: '晨曦之地', state: NEW },
-  { serverID: 10002, name: '银月森林', state: BUSY },
-  { serverID: 10005, name: '霜语峡湾', state: BUSY },
-  { serverID: 10006, name: '风歌草原', state: BUSY },
-  { serverID: 10007, name: '赤焰要塞', state: BUSY },
-  { serverID: 10008, name: '碧波海港', state: BUSY },
-  { serverID: 10009, name: '翡翠高地', state: BUSY },
-  { serverID: 10010, name: '星落古城', state: BUSY },
-  { serverID: 10001, name: '龙眠山谷', state: BUSY },
-  { serverID: 10004, name: '永夜王座', state: CLOSED },
-];
 
 const title = (text: string) => `<font color="#a8551a" size="26"><b>${text}</b></font>`;
 const notice = {
@@ -54,9 +37,9 @@ const known: readonly (readonly [path: RegExp, method: string, answer: Answer])[
   [/^\w+\/version_info\.php$/, 'POST', () => ({})],
   [/^client\/server_list\.php$/, 'GET', serverList],
   [/^client\/login_notice\.php$/, 'GET', () => notice],
-  // Reports of how far players come, and of payments: nobody reads them here
+  // Reports of how far players come: nobody reads them here
   [/^client\/index_loss\.php$/, 'POST', () => null],
-  [/^\w+\/pay_order_result\.php$/, 'POST', () => null],
+  [/^\w+\/pay_order_result\.php$/, 'POST', payResult],
   [/^\w+\/pay_order\.php$/, 'POST', payOrder],
 ];
 
@@ -83,11 +66,16 @@ function serverList({ fields, url }: Call, { world }: GameServer): object {
   };
 }
 
-let orders = 0;
 function payOrder({ fields }: Call, game: GameServer): object {
-  const role = game.world.roles.find(({ id }) => String(id) === fields.get('role_id'));
-  if (!role || !(Number(fields.get('money')) > 0)) return { code: 1, message: '订单无效' };
-  return { code: 0, message: `${game.seconds}${String(++orders).padStart(6, '0')}` };
+  const number = (name: string) => Number(fields.get(name));
+  const role = game.world.roles.find(({ id, account }) => id === number('role_id') && account === fields.get('uid'));
+  const made = role && order(game, role, number('type'), number('chargeId'), number('money'));
+  return made ? { code: 0, message: made.id } : { code: 1, message: '订单无效' };
+}
+/** Whoever takes the payments tells of them here: in this world the page itself. */
+function payResult({ fields }: Call, game: GameServer): null {
+  if (fields.get('result') === 'success') paid(game, fields.get('order_id') ?? '');
+  return null;
 }
 
 /** The operator's HTTP API. Gives the text to answer with, or none for what it does not have. */

@@ -30,7 +30,7 @@ const UP_TO = 20;
 const numbers = Array.from({ length: UP_TO + 1 }, (_, i) => String(i));
 const letters = ['c', 'b', 'a', 's', 'ss', 'ssr', 'sss'];
 
-/** What is put into a name at run time, by the part before it; elsewhere numbers are. */
+/** What is put into a name at run time, by the part before it, in which # is any number; elsewhere numbers are. */
 const parts: Record<string, readonly string[]> = {
   comN1_money_: moneys.map(({ label }) => label),
   comN2_diamond_hero_: letters,
@@ -40,6 +40,8 @@ const parts: Record<string, readonly string[]> = {
   label_herobook_: letters,
   label_shenwen2_: letters,
   main_icon_: Array.from({ length: 90 }, (_, i) => String(i)),
+  face: numbers.slice(1).concat('21', '22', '23', '24'),
+  'face#_': numbers.slice(1, 7),
   map_pic_: ids(),
   label_map_: ids(),
   map_icon_tips_: ids(),
@@ -59,7 +61,8 @@ export function expand(name: string): string[] {
   const before = name.slice(0, at);
   // The whole beginning comes from elsewhere, mostly a table, where it has been found.
   if (!before) return [];
-  return (parts[before] ?? numbers).flatMap((part) => expand(before + part + name.slice(at + 1)));
+  const own = parts[before] ?? parts[before.replace(/\d+/g, '#')];
+  return (own ?? numbers).flatMap((part) => expand(before + part + name.slice(at + 1)));
 }
 
 /** The names in the rows of all tables. One text may hold several. */

@@ -1,10 +1,9 @@
 import { existsSync } from 'node:fs';
 import { readFile } from 'node:fs/promises';
 import { extname, join } from 'node:path';
-import type { Canvas } from '@napi-rs/canvas';
 import { writeSkeleton } from '../src/engine/skeleton/format';
 import { buildSheets } from './art/build';
-import { newCanvas } from './art/canvas';
+import { encode, newCanvas } from './art/canvas';
 import { clip } from './art/effects';
 import { figurePuppet, type Puppet } from './art/figures';
 import { draw } from './art/looks';
@@ -24,25 +23,23 @@ const TYPES: Record<string, string> = {
   '.json': 'application/json',
   '.txt': 'application/octet-stream',
   '.dbbin': 'application/octet-stream',
-  '.png': 'image/png',
+  '.png': 'image/webp',
   '.jpg': 'image/jpeg',
   '.mp3': 'audio/wav',
 };
-
-const png = (image: Canvas) => image.encode('png');
 
 async function puppetFiles(puppet: Puppet): Promise<Files> {
   const [{ image, places }] = pack(Object.entries(puppet.pictures));
   return {
     '_ske.dbbin': new Uint8Array(writeSkeleton(puppet.skeleton)),
     '_tex.json': JSON.stringify({ frames: places }),
-    '_tex.png': await png(image),
+    '_tex.png': await encode(image),
   };
 }
 
 /** What is made when it is asked for, by the name and the ending in its path: all files of the name, by their endings. */
 const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<Files> | Files])[] = [
-  [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await png(await draw(singleLook(path, false))) })],
+  [/^res4\/(\w+\/[\w-]+)(\.png)$/, async (path) => ({ '.png': await encode(await draw(singleLook(path, false))) })],
   [
     /^res4\/(\w+\/[\w-]+)(\.jpg)$/,
     async (path) => ({ '.jpg': await (await draw(singleLook(path, true))).encode('jpeg', 86) }),
@@ -51,7 +48,7 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
     /^effect\/(\w+)(\.json|\.png)$/,
     async (name) => {
       const { image, json } = await clip(name);
-      return { '.json': JSON.stringify(json), '.png': await png(image) };
+      return { '.json': JSON.stringify(json), '.png': await encode(image) };
     },
   ],
   [/^figure\/([\w-]+?)(_ske\.dbbin|_tex\.json|_tex\.png)$/, async (name) => puppetFiles(await figurePuppet(name))],
@@ -60,7 +57,7 @@ const makers: readonly (readonly [path: RegExp, make: (name: string) => Promise<
   // A sheet that is asked for before any picture of it has been named
   [
     /^compress\/sheet\/(\w+)(\.json|\.png)$/,
-    async () => ({ '.json': '{"frames":{}}', '.png': await png(newCanvas(4, 4)) }),
+    async () => ({ '.json': '{"frames":{}}', '.png': await encode(newCanvas(4, 4)) }),
   ],
 ];
 const LONGEST_NAME = 60;

@@ -110,11 +110,21 @@ test('the API answers as the client asks', async () => {
   expect(items[1].list.length).toBeGreaterThan(1);
   expect((await call('client/server_list.php?username=')).items[0].list).toEqual([]);
 
-  const order = { role_id: String(role.id), money: '6', chargeId: '1' };
+  const order = { role_id: String(role.id), uid: 'a&b', type: '1', money: '6', chargeId: '1' };
   const orders = [await call('def/pay_order.php', order), await call('def/pay_order.php', order)];
   expect(orders).toMatchObject([{ code: 0 }, { code: 0 }]);
   expect(orders[0].message).not.toBe(orders[1].message);
-  expect(await call('def/pay_order.php', { ...order, role_id: '5' })).toMatchObject({ code: 1 });
+  for (const wrong of [{ role_id: '5' }, { uid: 'b' }, { money: '1' }, { chargeId: '99' }, { type: '0' }]) {
+    expect(await call('def/pay_order.php', { ...order, ...wrong })).toMatchObject({ code: 1 });
+  }
+
+  const { f_gold } = role.values;
+  const tell = (result: string, i = 0) => call('def/pay_order_result.php', { order_id: orders[i].message, result });
+  for (const result of ['fail', 'success', 'success']) await tell(result);
+  // Twice as many at the first time
+  expect(role.values).toMatchObject({ f_gold: f_gold + 120, f_vipExp: 60, f_vipLevel: 1, f_chargeAll: 60 });
+  await tell('success', 1);
+  expect(role.values.f_gold).toBe(f_gold + 180);
 });
 
 test('the game server is on the same port', async () => {

@@ -13,7 +13,7 @@ export class GameControl extends BaseControl_T {
   f_onSystemKickCMD(reason: number): void {
     Manager_T.$_socket.$_needReconnect = false;
     // It would lie over what is said here.
-    models.get('f_getBattle').f_removeSkipDraw();
+    models.f_getBattle().f_removeSkipDraw();
     const text = KICK_TEXTS[reason - 1] ?? KICK_TEXTS.at(-1);
     AlertPanel.f_show(
       Manager_T.$_lang.f_getContent(`commonIV${text}`),
@@ -40,7 +40,7 @@ export class GameControl extends BaseControl_T {
     Manager_T.$_render.f_add(this.f_chekcGc, this, GC_INTERVAL);
   }
   f_chekcGc(): void {
-    if (!models.get('f_getBattle').f_isBattle) this.f_gc();
+    if (!models.f_getBattle().f_isBattle) this.f_gc();
   }
   f_gc(): void {
     Manager_T.$_loader.f_checkGc();

@@ -9,7 +9,7 @@ import type { LinkManage } from './links/LinkManage';
 import type { ModuleManager } from './links/ModuleManager';
 import type { ReqPathManager } from './net/ReqPathManager';
 import { type ControlManager, controls } from './registry/controls';
-import type { ModelManager } from './registry/ModelManager';
+import type { ModelManager } from './registry/models';
 import type { PathManager } from './resources/PathManager';
 import type { PreloadManager } from './resources/PreloadManager';
 import type { LocalStorageManager } from './save/LocalStorageManager';
@@ -28,6 +28,7 @@ export class GameManager {
   static $_animation: AnimationManager;
   static $_config: ConfigManager;
   static $_path: PathManager;
+  /** Everyone writes `models`, which is this. */
   static $_model: ModelManager;
   static $_control: ControlManager;
   static cvo: CVOManager;

@@ -36,24 +36,26 @@ export class GameModel extends BaseModel_T {
   }
   f_onRootClick(): void {
     this.$_lastClickTimer = getTimer();
-    if (Manager_T.$_view.f_anyViewID && !models.get('f_getBattle').f_isBattle) this.showRoleChat(false);
+    if (Manager_T.$_view.f_anyViewID && !models.f_getBattle().f_isBattle) this.showRoleChat(false);
     this.$_home?.f_bottom?.f_showBattleChatView(false);
     this.$_home?.f_battle?.f_showChatView(false);
   }
   private showRoleChat(show: boolean): void {
-    const login = models.get('f_getLogin');
+    const login = models.f_getLogin();
     if (login) login.$_isRoleShowChat = show;
     this.$_home?.f_bottom?.f_showRoleChatView(show);
   }
 
   f_showHomeView(): void {
-    if (this.$_home) this.$_home.f_loginSucc(false);
-    else this.$_home = GameModel.makeHome();
+    const isFirst = !this.$_home;
+    this.$_home ??= GameModel.makeHome();
+    models.f_enter(isFirst);
+    this.$_home.f_loginSucc(isFirst);
   }
   f_disposeHomeView(): void {
     this.$_home?.f_dispose();
     this.$_home = null;
-    const red = models.get('red');
+    const red = models.red;
     red.$_checkRed?.f_dispose();
     red.$_checkRed = null;
   }

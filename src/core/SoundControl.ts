@@ -11,7 +11,7 @@ export class SoundControl extends BaseControl_T {
 
   f_playMapBackSound(): void {
     Manager_T.$_render.f_remove(this.f_delayBgSound, this);
-    const scene = Model_T.$_cvo.f_isLoaded && models.get('f_getScene').cvo;
+    const scene = Model_T.$_cvo.f_isLoaded && models.f_getScene().cvo;
     if (scene) this.f_playBackSound(GameManager.$_path.f_getSoundPath(scene.f_music), this.f_onBgSoundComplete, this);
   }
   f_onBgSoundComplete(): void {

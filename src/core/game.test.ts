@@ -8,6 +8,7 @@ import { GameControl } from './GameControl';
 import { GameManager } from './GameManager';
 import { GameModel } from './GameModel';
 import { controls } from './registry/controls';
+import { standIn } from './registry/fixture';
 import { models } from './registry/models';
 import { PathManager } from './resources/PathManager';
 import { SoundControl } from './SoundControl';
@@ -118,6 +119,8 @@ it('remembers the last touch and keeps one home screen', () => {
   models.bring('red', () => red as never);
   GameModel.makeHome = vi.fn(() => home as never);
 
+  const enter = vi.fn();
+  standIn({ f_enter: enter });
   const model = new GameModel();
   frames(50, 100);
   expect(model.f_isClickInSeconds(3)).toBe(false);
@@ -130,7 +133,7 @@ it('remembers the last touch and keeps one home screen', () => {
   model.f_showHomeView();
   model.f_showHomeView();
   expect(GameModel.makeHome).toHaveBeenCalledOnce();
-  expect(home.f_loginSucc).toHaveBeenCalledExactlyOnceWith(false);
+  expect(enter.mock.calls).toEqual([[true], [false]]);
   model.f_disposeHomeView();
   expect([model.$_home, red.$_checkRed]).toEqual([null, null]);
 });

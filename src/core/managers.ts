@@ -8,7 +8,7 @@ import { LinkManage } from './links/LinkManage';
 import { ModuleManager } from './links/ModuleManager';
 import { ReqPathManager } from './net/ReqPathManager';
 import { ControlManager } from './registry/controls';
-import { ModelManager } from './registry/ModelManager';
+import { models } from './registry/models';
 import { PathManager } from './resources/PathManager';
 import { PreloadManager } from './resources/PreloadManager';
 import { LocalStorageManager } from './save/LocalStorageManager';
@@ -19,7 +19,7 @@ const makers: ManagerMakers = {
   $_animation: () => new AnimationManager(),
   $_config: () => new ConfigManager(),
   $_path: () => new PathManager(),
-  $_model: () => new ModelManager(),
+  $_model: () => models,
   $_control: () => new ControlManager(),
   cvo: () => new CVOManager(),
   $_keys: () => (GameManager.$_config.f_release ? null : new KeyManager()),

@@ -1,4 +1,4 @@
-/** The event types that the engine layer itself raises. Feature events have one-letter names and travel elsewhere. */
+/** The event types that the engine layer itself raises. Those of features travel elsewhere. */
 export const EventType = {
   ADDED_TO_STAGE: 'addedToStage',
   REMOVED_FROM_STAGE: 'removedFromStage',

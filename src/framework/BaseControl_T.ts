@@ -20,9 +20,15 @@ export class BaseControl_T {
   static f_onLogin(): void {
     for (const control of BaseControl_T.$_dic) runApart(control.f_onLogin, control);
   }
+  /** It leaves. */
+  static f_logout(): void {
+    for (const control of BaseControl_T.$_dic) runApart(control.f_logout, control);
+  }
 
   f_initCMD(): void {}
   f_onLogin(): void {}
+  /** Forgets what belongs to the role. */
+  f_logout(): void {}
 
   f_addCMD(protocol: number, type: new () => BaseCMD_T): void {
     Manager_T.$_socket.f_addCMD(protocol, type);

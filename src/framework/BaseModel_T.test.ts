@@ -59,6 +59,20 @@ test('a reset puts every model back into its starting state, whatever happens to
   expect(faults.report).toHaveBeenCalledExactlyOnceWith('Shop fail', new Error('broken'));
 });
 
+test('a logout drops what was due, and a moment reaches every model', () => {
+  faults.report = vi.fn();
+  const broken = new Shop();
+  const shop = new Shop();
+  shop.f_invalidate(1);
+  BaseModel_T.f_reset();
+  frames(2, 300);
+  expect(shop.draws).toEqual([]);
+  broken.f_newLevel = fail;
+  const heard = vi.spyOn(shop, 'f_newLevel');
+  BaseModel_T.tell('f_newLevel', 3, 4);
+  expect(heard).toHaveBeenCalledExactlyOnceWith(3, 4);
+});
+
 test('controls register their messages when made and hear of the login in order', () => {
   const seen: unknown[] = [];
   Manager_T.$_socket = {

@@ -7,14 +7,25 @@ import { Manager_T } from './Manager_T';
 /** Milliseconds. */
 const DRAW_DELAY = 300;
 
+/** Whether something is lit; or which of the places that share it are, by their numbers. */
+type Lit = boolean | undefined | Readonly<Record<number, boolean | undefined>>;
+/** What lights each red dot, by `RedId`. */
+export type Reds = Readonly<Record<number, (() => Lit) | undefined>>;
+
+type Moment = 'f_afterLogin' | 'f_newDay' | 'f_newLevel' | 'f_logout';
+
 /**
  * The state of a feature, and the sender of its events on the function bus. `f_init` runs inside the constructor:
- * a subclass declares its fields and gives them their first values there, where a reset gives them again.
+ * a subclass declares its fields and gives them their first values there, where a logout gives them again. So no role
+ * sees what another one left; what is to last says `??=`.
  */
 export class BaseModel_T extends EventDispatcher {
   static readonly $_EMPTY = 0;
   /** Every model, in order of construction. */
   static $_dic: BaseModel_T[] = [];
+
+  /** Hears of every model that has drawn; `home/red` lights its red dots. */
+  static $_onDrawn?: (model: BaseModel_T) => void;
 
   declare $_invalid: number;
 
@@ -25,12 +36,35 @@ export class BaseModel_T extends EventDispatcher {
     BaseModel_T.$_dic.push(this);
   }
 
-  /** Puts every model back into its starting state. */
+  /** Puts every model back into its starting state. What it was waiting for does not come any more. */
   static f_reset(): void {
-    for (const model of BaseModel_T.$_dic) runApart(model.f_init, model);
+    for (const model of BaseModel_T.$_dic) {
+      Manager_T.$_render.f_removeAll(model);
+      model.f_validate();
+      runApart(model.f_init, model);
+    }
+  }
+  /** Calls one of the moments below on every model. */
+  static tell<M extends Moment>(moment: M, ...args: Parameters<BaseModel_T[M]>): void {
+    for (const model of [...BaseModel_T.$_dic]) runApart(model[moment], model, args);
   }
 
   f_init(): void {}
+
+  // Moments: a model overrides those that it wants to hear of
+
+  /** The role is in the game: `first`, or again after a lost connection. Here is asked what the server does not tell. */
+  f_afterLogin(_first: boolean): void {}
+  /** Midnight on the server; its clock is set already. */
+  f_newDay(): void {}
+  /** The role has risen to a level. */
+  f_newLevel(_before: number, _level: number): void {}
+  /** The player sees the bare scene again. Shows what has waited for that, if anything; then nobody else is asked. */
+  f_popUp(_isInCity: boolean): boolean {
+    return false;
+  }
+  /** The role leaves. All still stands; the views close next, and `f_init` follows. */
+  f_logout(): void {}
 
   /** Tells whoever follows the model. */
   raise(event: string, ...args: unknown[]): void {
@@ -47,6 +81,7 @@ export class BaseModel_T extends EventDispatcher {
   }
   f_repaint(): void {
     this.f_draw();
+    BaseModel_T.$_onDrawn?.(this);
     this.f_validate();
     Manager_T.$_render.f_remove(this.f_repaint, this);
   }
@@ -58,4 +93,17 @@ export class BaseModel_T extends EventDispatcher {
   }
   /** Acts on what the set bits name. Bits set meanwhile are cleared with the rest. */
   f_draw(): void {}
+
+  /**
+   * The red dots that the model looks after. They are asked after each `f_draw`, and nobody else lights them:
+   *
+   *   override get reds(): Reds {
+   *     return { [RedId.ARENA]: () => this.canFight };
+   *   }
+   *
+   * Where that is much work, only those are given that the marked bits concern.
+   */
+  get reds(): Reds | undefined {
+    return undefined;
+  }
 }

@@ -3,7 +3,10 @@ import { EventDispatcher, EventType, faults } from '../engine';
 import { BaseModel_T } from './BaseModel_T';
 import { EventFunManager as bus } from './EventFunManager';
 import { EventManager_T } from './EventManager_T';
+import { events } from './events';
 import { setUpBasics } from './fixture';
+
+const { A, B } = events('A', 'B');
 
 let calls: string[];
 let sender: EventDispatcher;
@@ -23,12 +26,12 @@ class View extends EventDispatcher {
 const view = (name: string, act?: () => void) => {
   const v = new View(name);
   v.act = act;
-  bus.f_addFun(sender, 'A', v.f_hear, v);
+  bus.f_addFun(sender, A, v.f_hear, v);
   return v;
 };
 const raised = (...args: unknown[]) => {
   calls = [];
-  bus.f_dispatchFun(sender, 'A', ...args);
+  bus.f_dispatchFun(sender, A, ...args);
   return calls;
 };
 
@@ -41,9 +44,9 @@ beforeEach(() => {
 test('listeners are called last subscribed first, each once', () => {
   const a = view('a');
   view('b');
-  bus.f_addFun(sender, 'A', a.f_hear, a);
+  bus.f_addFun(sender, A, a.f_hear, a);
   expect(raised(7)).toEqual(['b 7', 'a 7']);
-  bus.f_removeFun(sender, 'A', a.f_hear, a);
+  bus.f_removeFun(sender, A, a.f_hear, a);
   expect(raised()).toEqual(['b']);
   expect(bus.typeKeys.has(bus.f_ownerKey(a))).toBe(false);
 });
@@ -53,7 +56,7 @@ test('listeners may come and go while an event is raised', () => {
   const b = view('b');
   const c = view('c', () => {
     c.act = undefined;
-    bus.f_removeFun(sender, 'A', b.f_hear, b);
+    bus.f_removeFun(sender, A, b.f_hear, b);
     view('new');
   });
   expect(raised()).toEqual(['c', 'a']);
@@ -71,24 +74,24 @@ test('an event raised again inside a listener reaches all once more; the outer o
   view('a');
   const b = view('b', () => {
     b.act = undefined;
-    bus.f_dispatchFun(sender, 'A', 'inner');
+    bus.f_dispatchFun(sender, A, 'inner');
   });
   expect(raised()).toEqual(['b', 'b inner', 'a inner']);
-  bus.f_addFun(other, 'A', b.f_other, b);
-  b.act = () => bus.f_dispatchFun(other, 'A');
+  bus.f_addFun(other, A, b.f_other, b);
+  b.act = () => bus.f_dispatchFun(other, A);
   expect(raised()).toEqual(['b', 'b other', 'a']);
 });
 
 test('a listener drops what it has on one sender, or on all', () => {
   const other = new EventDispatcher();
   const v = view('v');
-  for (const type of ['A', 'B']) bus.f_addFun(other, type, v.f_hear, v);
-  bus.f_addFun(sender, 'A', v.f_other, v);
+  for (const type of [A, 'B']) bus.f_addFun(other, type, v.f_hear, v);
+  bus.f_addFun(sender, A, v.f_other, v);
   bus.f_removeFunAll(sender, v);
   expect(raised()).toEqual([]);
   expect(bus.typeKeys.get(bus.f_ownerKey(v))).toEqual([bus.f_ownerKey(other)]);
   bus.f_removeFunAll2(v);
-  for (const type of ['A', 'B']) bus.f_dispatchFun(other, type);
+  for (const type of [A, 'B']) bus.f_dispatchFun(other, type);
   expect(calls).toEqual([]);
   expect([bus.typeKeys, bus.typeKeyCnt].map((m) => m.has(bus.f_ownerKey(v)))).toEqual([false, false]);
   expect([sender, other].map((o) => bus.dic.has(bus.f_ownerKey(o)))).toEqual([false, false]);
@@ -101,23 +104,23 @@ test('a fault in one listener is reported and does not keep the event from the o
     throw new Error('no part');
   });
   expect(raised()).toEqual(['b', 'a']);
-  expect(faults.report).toHaveBeenCalledWith('View EventDispatcher.A', new Error('no part'));
+  expect(faults.report).toHaveBeenCalledWith(`View EventDispatcher.${A}`, new Error('no part'));
 });
 
 test('the event service tells the buses apart and drops the engine listeners of an owner', () => {
-  const events = new EventManager_T();
+  const service = new EventManager_T();
   const button = new EventDispatcher();
   const model = new BaseModel_T();
   const owner = new View('v');
-  events.f_add(owner, button, EventType.TOUCH_TAP, owner.f_hear, owner);
-  events.f_add(owner, button, EventType.TOUCH_TAP, owner.f_other, owner, true);
-  events.f_add(owner, sender, 'A', owner.f_hear, owner);
-  events.f_add(owner, model, 'changed', owner.f_hear, owner);
-  expect(events.$_eventDisplayList.get(events.f_ownerKey(owner))).toEqual([button]);
-  expect(model.hasListener('changed')).toBe(false);
-  bus.f_dispatchFun(model, 'changed');
+  service.f_add(owner, button, EventType.TOUCH_TAP, owner.f_hear, owner);
+  service.f_add(owner, button, EventType.TOUCH_TAP, owner.f_other, owner, true);
+  service.f_add(owner, sender, A, owner.f_hear, owner);
+  service.f_add(owner, model, B, owner.f_hear, owner);
+  expect(service.$_eventDisplayList.get(service.f_ownerKey(owner))).toEqual([button]);
+  expect(model.hasListener(B)).toBe(false);
+  bus.f_dispatchFun(model, B);
   expect(calls).toEqual(['v']);
-  events.f_remove(owner);
+  service.f_remove(owner);
   expect(button.hasListener(EventType.TOUCH_TAP)).toBe(false);
   expect(raised()).toEqual(['v']);
 });

@@ -1,10 +1,10 @@
 import { type EngineEvent, EventDispatcher, type ListenerFun } from '../engine';
-import { BaseModel_T } from './BaseModel_T';
 import { EventFunManager, type Hashed } from './EventFunManager';
+import { isOfFeature } from './events';
 import { ObjectUtil_T } from './util/ObjectUtil_T';
 
 /**
- * Where views subscribe to anything. Feature events, whose names are one letter long, go to the function bus; all else
+ * Where views subscribe to anything. The events of features go to the function bus; all else
  * are engine listeners, remembered by owner so that a view that closes drops them at once. It is a dispatcher itself,
  * for what concerns everyone.
  */
@@ -25,7 +25,7 @@ export class EventManager_T extends EventDispatcher {
     capture = false,
     priority = 0,
   ): void {
-    if (type.length === 1 || (owner === thisObject && target instanceof BaseModel_T)) {
+    if (isOfFeature(type)) {
       EventFunManager.f_addFun(target, type, fun, thisObject);
       return;
     }

@@ -1,5 +1,6 @@
 import type { CVOModel_T } from '../core/config/CVOModel_T';
 import type { ResourceConfig_T } from './res/ResourceConfig_T';
+import { Pic } from './ui/widgets/Pic';
 
 /** What the framework knows of the client's data; start-up fills it before the services are made. */
 export class Model_T {
@@ -23,7 +24,7 @@ export class Version_T {
 
 export class LibConst_T {
   /** The image of the dimming behind modal views. */
-  static $_MODE_TEXTURE_NAME = 'comS9_fill_black_png';
+  static $_MODE_TEXTURE_NAME = Pic.DARKNESS;
   /** The image of the loading spinner. */
   static $_LOADING_TEXTURE_NAME = 'comN1_viewLoading_png';
 }

@@ -67,6 +67,11 @@ export const text: Codec<string> = {
   write: (b, v) => b.f_writeUTF(v),
   zero: () => '',
 };
+/** A text of the game server that may hold markup. Any other that comes from there shows as it was written. */
+export const markup: Codec<string> = {
+  ...text,
+  read: (b) => b.readUTFBytes(b.readUnsignedShort()),
+};
 
 /** A count (i16 unless said otherwise), then the entries. A negative count reads as none. */
 export function list<T>(item: Codec<T>, count: Codec<number> = i16): Codec<T[]> {
@@ -103,6 +108,18 @@ export function map<K, V>(key: Codec<K>, value: Codec<V>, count: Codec<number> =
       }
     },
     zero: () => new Map(),
+  };
+}
+
+/** Two values, one after the other: an item and its count, an attribute and its value. */
+export function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
+  return {
+    read: (b) => [first.read(b), second.read(b)],
+    write(b, [x, y]) {
+      first.write(b, x);
+      second.write(b, y);
+    },
+    zero: () => [first.zero(), second.zero()],
   };
 }
 

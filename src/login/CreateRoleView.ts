@@ -1,5 +1,6 @@
 import { GameManager } from '../core/GameManager';
 import { ReportType, reports } from '../core/net/reports';
+import { models } from '../core/registry/models';
 import type { Container, TouchEvent } from '../engine';
 import { FigureAction } from '../framework/anim/FigureAction';
 import { SkeletalAnimation } from '../framework/anim/SkeletalAnimation';
@@ -54,7 +55,7 @@ export class CreateRoleView extends Container_T {
     Manager_T.$_stage.f_add(this.f_resize, this);
     const buttons = [this.$_icon1, this.$_icon2, this.$_dice, this.$_btnStart];
     for (const button of buttons) button.f_click(this.f_onClickHandler, this);
-    EventFunManager.f_addFun(GameManager.$_model.f_getLogin(), LoginEvent.$_RANDOM_NAME, this.f_updateName, this);
+    EventFunManager.f_addFun(models.f_getLogin(), LoginEvent.$_RANDOM_NAME, this.f_updateName, this);
   }
 
   override f_initLayer(): void {

@@ -9,11 +9,11 @@ import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import { LocalStorageManager } from '../core/save/LocalStorageManager';
 import { isMiniGame } from '../core/settings';
-import { CampDunEvent, DungeonEvent, GuildBattleEvent } from '../core/upcoming';
 import { ViewId } from '../core/ViewId';
 import { bridge, isMobile, reloadPage, systemName } from '../engine';
 import { BaseControl_T } from '../framework/BaseControl_T';
-import { EventFunManager, type Hashed } from '../framework/EventFunManager';
+import { BaseModel_T } from '../framework/BaseModel_T';
+import { EventFunManager } from '../framework/EventFunManager';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -23,7 +23,6 @@ import type { ImageRemote_T } from '../framework/ui/layered/ImageRemote_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
 import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
-import { ActIconEvent, DailyActivityId } from '../home/icons/IconConst';
 import { ExportConst } from '../platform/PlatformConst';
 import { PlatformManager } from '../platform/PlatformManager';
 import { LoginEvent } from './LoginEvent';
@@ -162,7 +161,7 @@ export class LoginControl extends BaseControl_T {
     }
     // There is no choice among several, but the one that is in the game stays.
     const playing = model.$_isLogin ? model.f_getRoleInfoByID(model.$_curRoleInfoId) : undefined;
-    GameManager.$_model.$_role = playing ?? model.$_roleInfos[0];
+    models.$_role = playing ?? model.$_roleInfos[0];
     this.f_loginRoleSelect();
   }
 
@@ -226,7 +225,7 @@ export class LoginControl extends BaseControl_T {
     const role = model.f_getRoleInfoByID(values.id) ?? new RoleInfo();
     Object.assign(role, values, { f_level: 1, f_checkPoint: 0, $_serverID: model.$_serverId });
     if (!model.$_roleInfos.includes(role)) model.$_roleInfos.push(role);
-    GameManager.$_model.$_role = role;
+    models.$_role = role;
     this.f_loginRoleSelect();
     GameManager.$_platform.f_exportCreate();
     GameConst.$_minGame_autoCreate = false;
@@ -270,7 +269,7 @@ export class LoginControl extends BaseControl_T {
   f_loginRoleSelectImp(): void {
     reports.send(ReportType.$_preloadLoginEnd);
     send(LoginRoleSelectCMD, {
-      $_roleID: GameManager.$_model.$_role?.id ?? 0,
+      $_roleID: models.$_role?.id ?? 0,
       $_curIsReConnect: Manager_T.$_socket.$_isSocketReConnect ? 1 : 0,
       $_extra: '',
     });
@@ -279,9 +278,9 @@ export class LoginControl extends BaseControl_T {
 
   /** The role's record is there. */
   f_enter(): void {
-    const { $_control, $_localStorage, $_model, $_platform, $_preload } = GameManager;
-    const game = $_model.f_getGame();
-    const isFirstBattle = $_model.$_role?.$_curBattleCheckPoint === 1;
+    const { $_control, $_localStorage, $_platform, $_preload } = GameManager;
+    const game = models.f_getGame();
+    const isFirstBattle = models.$_role?.$_curBattleCheckPoint === 1;
     this.endStep();
     Manager_T.$_socket.f_enter();
     $_control.$_game.f_addGcTime();
@@ -303,7 +302,6 @@ export class LoginControl extends BaseControl_T {
       $_localStorage.f_deleteItem(LocalStorageManager.$_load2Part);
       $_platform.f_exporOther(ExportConst.$_LOAD_2_PART);
     }
-    models.get('f_getshare').f_checkRoleLvl();
     $_platform.f_enterGame();
   }
 
@@ -320,7 +318,7 @@ export class LoginControl extends BaseControl_T {
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     this.dropBackdrop();
-    models.get('f_getGuide').f_startRender();
+    models.f_getGuide().f_startRender();
   }
   private dropBackdrop(): void {
     this.backdrop?.f_pool();
@@ -346,20 +344,10 @@ export class LoginControl extends BaseControl_T {
 
   /** A new day has begun on the server. */
   f_midnight(time: number): void {
-    const { $_roleDispatcher } = GameManager.$_model;
-    const dungeon = models.find('f_getDungeon');
     login().$_serverTimeInfo.f_updateServerTime(time);
-    models.find('f_getMolong')?.f_doMidnight();
-    models.find('f_getChaozhishouchong')?.f_updateEvent();
-    raise($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
-    raise(GameManager.$_model.f_getSevenLogin(), ActivityEvent.$_SEVEN_LOGIN_INFO);
-    raise(models.find('f_getGuildBattle'), GuildBattleEvent.$_CHALLENGE_INFO);
-    raise(dungeon, DungeonEvent.$_DILAO_INIT);
-    raise(models.find('f_getCampDun'), CampDunEvent.$_MID_NIGHT);
-    raise($_roleDispatcher, ActivityEvent.$_FUFEI_TUISONG);
-    raise(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, DailyActivityId.$_DAILY_CHARGE);
-    raise(dungeon, DungeonEvent.$_UPDATE_DUN_COUNT);
-    models.get('f_getItems').f_onMidnight();
+    BaseModel_T.tell('f_newDay');
+    // Activities begin and end.
+    EventFunManager.f_dispatchFun(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   }
 
   f_crossTime(): void {
@@ -395,13 +383,13 @@ export class LoginControl extends BaseControl_T {
       GameManager.$_platform.f_login(false);
       return;
     }
-    const { $_model, $_preload, $_save } = GameManager;
+    const { $_preload, $_save } = GameManager;
     const { $_render, $_socket, $_sound, $_tip, $_view } = Manager_T;
-    const model = login();
-    model.$_autoLoginSDK = false;
+    login().$_autoLoginSDK = false;
     $_socket.$_needReconnect = true;
     $_render.f_remove(this.f_delayHideLoadingPanel, this);
-    model.f_logout();
+    BaseModel_T.tell('f_logout');
+    BaseControl_T.f_logout();
     $_view.f_clearFromView();
     $_view.f_hideAll([ViewId.LOGIN], false);
     $_preload.f_clear();
@@ -411,15 +399,15 @@ export class LoginControl extends BaseControl_T {
     // While it still is this role that speaks.
     if ($_socket.f_isConnected) $_save.f_sendSaveCMD();
     $_save.f_clear();
-    if ($_model.$_role) {
+    if (models.$_role) {
       const { map } = GameManager.$_control;
       map.f_showMain();
       map.f_mapScene.f_hide();
       $_sound.f_stopBackSound();
-      $_model.f_getGame().f_disposeHomeView();
+      models.f_getGame().f_disposeHomeView();
     }
     this.dropBackdrop();
-    $_model.f_clear();
+    models.f_clear();
     $_view.f_show(ViewId.LOGIN, [channelLogin]);
     $_socket.f_close();
   }
@@ -436,11 +424,8 @@ export class LoginControl extends BaseControl_T {
 }
 
 function login() {
-  return GameManager.$_model.f_getLogin();
+  return models.f_getLogin();
 }
 function say(text: number): void {
   FloatMsg.f_show(word(`commonIV${text}`));
-}
-function raise(sender: Hashed | undefined, event: string, ...args: unknown[]): void {
-  if (sender) EventFunManager.f_dispatchFun(sender, event, ...args);
 }

@@ -1,10 +1,12 @@
+import { events } from '../framework/events';
+
 /** Raised on the login model. */
-export const LoginEvent = {
+export const LoginEvent = events(
   /** The channel has logged the account in. */
-  $_SDK_LOGIN_SUCCEED: 'A',
-  $_SDK_LOGIN_OUT: 'B',
+  '$_SDK_LOGIN_SUCCEED',
+  '$_SDK_LOGIN_OUT',
   /** With a name that the server suggests for a new role. */
-  $_RANDOM_NAME: 'C',
+  '$_RANDOM_NAME',
   /** The player has agreed to the privacy terms. */
-  $_GOUXUAN_QUEDING: 'D',
-} as const;
+  '$_GOUXUAN_QUEDING',
+);

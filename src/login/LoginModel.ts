@@ -122,7 +122,7 @@ export class LoginModel extends BaseModel_T {
 
   /** Values of the role have changed, each given by its attribute id. */
   f_updateRoleInfoPartAttr(updates: readonly { $_key: number; $_value: number | string }[]): void {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     for (const { $_key, $_value } of updates) {
       const member = RoleInfo.updates.get($_key);
       if (member) Object.assign(role ?? {}, { [member]: $_value });
@@ -134,11 +134,9 @@ export class LoginModel extends BaseModel_T {
     }
   }
 
-  f_logout(): void {
+  override f_logout(): void {
     this.$_isLogin = false;
     this.$_isRoleShowChat = false;
-    models.get('f_zhaomu').f_logout();
-    models.find('f_getZhuanshiKh')?.f_logout();
   }
 
   /** Whether players of several former servers meet here. */

@@ -1,4 +1,5 @@
 import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { skinned } from '../engine';
 import type { Animation_T } from '../framework/anim/Animation_T';
@@ -8,6 +9,7 @@ import type { PathInfo_T } from '../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../framework/ui/LayerSubIndex_T';
 import type { Image_T } from '../framework/ui/layered/Image_T';
 import type { EUIButton } from '../framework/ui/widgets/EUIButton';
+import { Pic } from '../framework/ui/widgets/Pic';
 import { ScreenView } from '../framework/ui/widgets/ScreenView';
 import { DXCLSkin } from './skins';
 
@@ -17,7 +19,7 @@ const PATIENCE = 10_000;
 
 const FIGURE = 'login_ren_png';
 const EFFECT = 'dxcl_dxcl';
-const FRAME = ['comS9_bg11_png', 'comN1_btn2_1_png', 'comN1_btn2_2_png', 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
+const FRAME = [Pic.DIALOG, Pic.BUTTON_BLUE, Pic.BUTTON, 'label_btn_fhdl_png', 'label_btn_cxdl_png'];
 
 /** All that the screen shows. Without a line none of it could be loaded any more. */
 export function reconnectArt(): PathInfo_T[] {
@@ -93,7 +95,7 @@ export class ReconnectView extends skinned(ScreenView, DXCLSkin) {
     this.f_closeReconnect();
   }
   f_closeReconnect(): void {
-    GameManager.$_model.f_getLogin().$_reconnectServer = true;
+    models.f_getLogin().$_reconnectServer = true;
     GameManager.$_control.$_login.f_doLoginOut(false, false);
   }
 

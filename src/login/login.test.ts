@@ -9,6 +9,7 @@ import type { Answer, MessageClass } from '../core/net/message';
 import { ReportType, reports } from '../core/net/reports';
 import { GREETING } from '../core/net/SocketManager_T';
 import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
 import { RoleEvent } from '../core/role/RoleEvent';
 import { SaveDataUtil } from '../core/save/SaveDataUtil';
 import { ViewId } from '../core/ViewId';
@@ -39,9 +40,9 @@ beforeEach(async () => {
   save.mockClear();
 });
 
-const login = () => GameManager.$_model.f_getLogin();
-const role = () => GameManager.$_model.$_role;
-const home = () => GameManager.$_model.f_getGame().$_home;
+const login = () => models.f_getLogin();
+const role = () => models.$_role;
+const home = () => models.f_getGame().$_home;
 const isIn = () => login().$_isLogin && !!home();
 const logOut = () => GameManager.$_control.$_login.f_doLoginOut(false, false);
 
@@ -68,7 +69,7 @@ function enter(account = 'anna'): { returns: number } {
   game.runUntil(isIn, 'the role is in the game');
   game.run(1500);
   const seen = { returns: 0 };
-  const { $_roleDispatcher } = GameManager.$_model;
+  const { $_roleDispatcher } = models;
   EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, () => seen.returns++, $_roleDispatcher);
   return seen;
 }

@@ -10,8 +10,7 @@ import { word } from '../framework/LangManager_T';
 import { type Codec, i8, i16, i32, i64, list, map, text } from '../framework/layout';
 import { Manager_T } from '../framework/Manager_T';
 import { ViewLoading_T } from '../framework/ui/ViewLoading_T';
-import { AlertPanel } from '../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../framework/ui/widgets/AlignType_T';
+import { explain } from '../framework/ui/widgets/ask';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { ExportConst } from '../platform/PlatformConst';
 import { LoginEvent } from './LoginEvent';
@@ -35,11 +34,10 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
   },
   answer: { $_result: i8 },
 }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    if ($_result === 0) {
-      GameManager.$_control.$_login.f_loginRoleList();
-      return;
-    }
+  protected override f_onAnswer(): void {
+    GameManager.$_control.$_login.f_loginRoleList();
+  }
+  protected override f_onRefusal({ $_result }: Answer<this>): void {
     reports.send(ReportType.$_loginFail, { sys_ver: $_result });
     ViewLoading_T.f_getInstance().f_hide();
     const refusal = REFUSALS[$_result];
@@ -47,7 +45,7 @@ export class LoginCMD extends message(Protocol.$_LOGIN, {
     Manager_T.$_socket.$_needReconnect = false;
     tell(refusal);
     // The proof of the login can grow old while the connection is lost: nothing leads on from there but a new one.
-    if (GameManager.$_model.f_getLogin().$_isLogin) GameManager.$_control.$_login.f_doLoginOut(false, true);
+    if (models.f_getLogin().$_isLogin) GameManager.$_control.$_login.f_doLoginOut(false, true);
   }
 }
 /** After these the account has no way in. */
@@ -89,10 +87,11 @@ export class LoginCheckNameCMD extends message(Protocol.$_LOGIN_CHECK_NAME, {
   ask: { $_career: i8, $_serverID: i32 },
   answer: { $_result: i8, $_name: text },
 }) {
-  protected override f_onAnswer({ $_result, $_name }: Answer<this>): void {
-    const login = GameManager.$_model.f_getLogin();
-    if ($_result === 0) EventFunManager.f_dispatchFun(login, LoginEvent.$_RANDOM_NAME, $_name);
-    else if ($_result === -1) FloatMsg.f_show(tell('loginIV8'));
+  protected override f_onAnswer({ $_name }: Answer<this>): void {
+    EventFunManager.f_dispatchFun(models.f_getLogin(), LoginEvent.$_RANDOM_NAME, $_name);
+  }
+  protected override f_onRefusal({ $_result }: Answer<this>): void {
+    if ($_result === -1) FloatMsg.f_show(tell('loginIV8'));
     else if ($_result === -2) tell('loginIV9');
   }
 }
@@ -105,6 +104,9 @@ export class LoginRoleCreateCMD extends message(Protocol.$_LOGIN_ROLE_CREATE, {
   ),
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
+    GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(answer);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
     GameManager.$_control.$_login.f_LoginRoleCreateCMD_CB(answer);
   }
 }
@@ -164,21 +166,21 @@ export class LoginRoleBaseInfoCMD extends message(Protocol.$_LOGIN_ROLE_BASE_INF
 }) {
   protected override f_onAnswer(record: Answer<this>): void {
     const { $_lastLoginTime, $_thisLoginTime, $_icon, $_iconBack, ...values } = record;
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     Object.assign(login, { $_curRoleInfoId: values.id, $_lastLoginTime, $_thisLoginTime });
     let role = login.f_getRoleInfoByID(values.id);
     if (!role) {
       role = new RoleInfo();
       login.$_roleInfos.push(role);
     }
-    GameManager.$_model.$_role = role;
+    models.$_role = role;
     Object.assign(role, values);
-    models.get('f_icon').f_updateIcon($_icon, $_iconBack);
+    models.f_icon.f_updateIcon($_icon, $_iconBack);
     GameManager.$_control.$_login.f_enter();
     if (Config.showSizePer) {
       const { width, height } = Manager_T.$_stage.$_stage;
       const shape = `测试代码 width / height = ${width / height}`;
-      AlertPanel.f_show(shape, null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+      explain(shape, true);
     }
   }
 }
@@ -188,17 +190,17 @@ const updates = <T>(value: Codec<T>) => list(fields({ $_key: i8, $_value: value 
 
 export class RoleInfoUpdateInt32CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT32, { answer: updates(i32) }) {
   protected override f_onAnswer(updates: Answer<this>): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
+    models.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
 export class RoleInfoUpdateStrCMD extends message(Protocol.$_ROLE_INFO_UPDATE_STR, { answer: updates(text) }) {
   protected override f_onAnswer(updates: Answer<this>): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
+    models.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
 export class RoleInfoUpdateInt64CMD extends message(Protocol.$_ROLE_INFO_UPDATE_INT64, { answer: updates(i64) }) {
   protected override f_onAnswer(updates: Answer<this>): void {
-    GameManager.$_model.f_getLogin().f_updateRoleInfoPartAttr(updates);
+    models.f_getLogin().f_updateRoleInfoPartAttr(updates);
   }
 }
 
@@ -214,7 +216,7 @@ export class RoleFcChangeCMD extends message(Protocol.$_ROLE_FC_CHANGE, {
 /** The attributes that the account adds to all its heroes. */
 export class RoleAttrListCMD extends message(Protocol.$_ROLE_ATTR_LIST, { answer: map(i16, i32) }) {
   protected override f_onAnswer(values: Answer<this>): void {
-    GameManager.$_model.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
+    models.f_getLogin().f_updateAttr(CMDUtil.f_attrVO(values));
   }
 }
 
@@ -224,8 +226,8 @@ export class RoleNewHandCmd extends message(Protocol.$_ROLE_NEW_HAND, {
   answer: { $_guideId: i32 },
 }) {
   protected override f_onAnswer({ $_guideId }: Answer<this>): void {
-    GameManager.$_model.$_role?.$_guideIdList.push($_guideId);
-    models.get('f_getGuide').f_afterPassGuide($_guideId);
+    models.$_role?.$_guideIdList.push($_guideId);
+    models.f_getGuide().f_afterPassGuide($_guideId);
   }
 }
 
@@ -255,7 +257,7 @@ const EXPORTS: Record<number, number> = {
 /** The servers that have been merged into this one, since when. */
 export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_time: i32, $_srvIds: list(i32) } }) {
   protected override f_onAnswer({ $_time, $_srvIds }: Answer<this>): void {
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     login.$_mergeTimeInfo.f_updateServerTime($_time);
     login.$_srvIds = $_srvIds;
     login.$_mergeMainSrvId = $_srvIds.length ? Math.min(...$_srvIds) : 0;
@@ -265,7 +267,7 @@ export class MergeInfoCMD extends message(Protocol.$_MERGE_INFO, { answer: { $_t
 /** The time in the group of servers that compete with each other. */
 export class CrossTimeCMD extends message(Protocol.$_CROSS_TIME, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
-    GameManager.$_model.f_getLogin().f_crossTimeInfo.f_updateServerTime($_time);
+    models.f_getLogin().f_crossTimeInfo.f_updateServerTime($_time);
   }
 }
 

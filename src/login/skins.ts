@@ -1,5 +1,6 @@
 import { group, image, label, rect, skin } from '../engine';
 import { GameColor } from '../framework/ui/widgets/GameColor';
+import { Pic } from '../framework/ui/widgets/Pic';
 import { centre, fill } from '../framework/ui/widgets/styles';
 
 /** The lost connection: the game is still to be seen beneath, but takes no touches. */
@@ -17,7 +18,7 @@ export const DXCLSkin = skin(
     $_tipsGroup: group(
       { x: 80, y: 480, width: 560, height: 260 },
       {
-        _frame: image('comS9_bg11_png', fill),
+        _frame: image(Pic.DIALOG, fill),
         $_desc: label({
           left: 40,
           right: 40,
@@ -30,14 +31,14 @@ export const DXCLSkin = skin(
         _left: group(
           { left: 80, bottom: 36, width: 146, height: 50 },
           {
-            $_leftBg: image('comN1_btn2_1_png', { width: 146, height: 50 }),
+            $_leftBg: image(Pic.BUTTON_BLUE, { width: 146, height: 50 }),
             $_leftLabel: image('label_btn_fhdl_png', centre),
           },
         ),
         _right: group(
           { right: 80, bottom: 36, width: 146, height: 50 },
           {
-            $_rightBg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_rightBg: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_rightLabel: image('label_btn_cxdl_png', centre),
           },
         ),

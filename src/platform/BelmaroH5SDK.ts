@@ -1,4 +1,3 @@
-import { GameManager } from '../core/GameManager';
 import { models } from '../core/registry/models';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -16,7 +15,7 @@ export class BelmaroH5SDK extends FollowSDK {
 
   protected override readonly shareTexts = ['sdkIV7', 'sdkIV8'] as const;
   protected override get rewards() {
-    return models.get('f_getOstrale');
+    return models.f_getOstrale();
   }
 
   override f_kick(restart: () => void): boolean {
@@ -67,6 +66,6 @@ export class BelmaroH5SDK extends FollowSDK {
     if (event === ExportConst.$_firstLogin) this.f_serverLoginStat();
   }
   f_serverLoginStat(isNew = false): void {
-    this.library?.serverLoginStat({ serverid: GameManager.$_model.$_role?.f_srvId, newuser: isNew ? 1 : 0 });
+    this.library?.serverLoginStat({ serverid: models.$_role?.f_srvId, newuser: isNew ? 1 : 0 });
   }
 }

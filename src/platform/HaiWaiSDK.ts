@@ -1,4 +1,6 @@
+import type { ChargeIosCVODic } from '../charge/purchase/tables';
 import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 import { HostAppSDK } from './HostAppSDK';
 import { ExportConst } from './PlatformConst';
@@ -22,7 +24,7 @@ const CHECKPOINTS = ['2-1', '3-1', '4-1'];
 const LEVELS = [9, 16, 25, 38, 44];
 
 function nameOf(event: number, checkpoint = ''): string | undefined {
-  const level = GameManager.$_model.$_role?.f_level ?? 0;
+  const level = models.$_role?.f_level ?? 0;
   if (event === ExportConst.$_levelUp) return LEVELS.includes(level) ? `event_lv${level}` : undefined;
   if (event !== ExportConst.$_CHECK_POINT_ONE_complete) return EVENTS[event];
   return CHECKPOINTS.includes(checkpoint) ? `event_ka_${checkpoint}` : undefined;
@@ -30,6 +32,10 @@ function nameOf(event: number, checkpoint = ''): string | undefined {
 
 /** The applications abroad: they also report events, and lead to friends, pages and the store. */
 export abstract class HaiWaiSDK extends HostAppSDK {
+  override get store(): ChargeIosCVODic {
+    return GameManager.cvo.f_getChargeGooglePay();
+  }
+
   override f_exportLevel(): void {
     super.f_exportLevel();
     this.f_exporOther(ExportConst.$_levelUp);

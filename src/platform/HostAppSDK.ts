@@ -1,6 +1,7 @@
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
+import type { ChargeIosCVO } from '../charge/purchase/tables';
 import { GameManager } from '../core/GameManager';
-import { controls } from '../core/registry/controls';
-import type { ChargeInfo, ChargeIosCVO, ChargeIosCVODic } from '../core/upcoming';
+import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -21,16 +22,16 @@ export abstract class HostAppSDK extends SdkBase {
     bridge.call('getSystemMsg', 'getSystemMsg2');
     done.call(target);
   }
-  protected listen(): void {
+  protected override listen(): void {
+    super.listen();
     bridge.on('onLoginSuccess', this.f_onLoginSuccess, this);
     bridge.on(this.logoutCallback, this.f_onLogout, this);
     bridge.on('onLoginFailed', this.f_onLoginFailed, this);
     bridge.on('exitCb', this.f_exitCb, this);
-    bridge.on('payErro', this.f_payErro, this);
   }
   private rememberDevice(answer: string): void {
     const { deviceBrand, systemModel, systemVersion } = membersOf(answer);
-    Object.assign(GameManager.$_model.f_getLogin(), {
+    Object.assign(models.f_getLogin(), {
       $_deviceBrand: textOf(deviceBrand),
       $_systemModel: textOf(systemModel),
       $_systemVersion: textOf(systemVersion),
@@ -59,15 +60,9 @@ export abstract class HostAppSDK extends SdkBase {
 
   // Purchases
 
-  override pay(purchase: ChargeInfo): void {
-    bridge.call('doPay', purchase.f_toObjectString());
-  }
-  f_payErro(): void {
-    controls.find('$_charge')?.f_clearPay();
-  }
   /** Stores sell at prices of their own. A price without a product is a fault of the table. */
-  protected productOf({ money }: ChargeInfo, table: ChargeIosCVODic): ChargeIosCVO | undefined {
-    const product = table.f_getCvo(money, Config.payType ?? 1);
+  protected productOf({ money }: ChargeInfo): ChargeIosCVO | undefined {
+    const product = this.store?.f_getCvo(money, Config.payType ?? 1);
     if (!product) Manager_T.$_log.f_trace(LogType_T.$_ERROR, `No product of the store costs ${money}`);
     return product;
   }

@@ -1,6 +1,5 @@
-import { GameManager } from '../core/GameManager';
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { models } from '../core/registry/models';
-import type { ChargeInfo } from '../core/upcoming';
 import { H5SDK, type Handler } from './H5SDK';
 
 interface JSLIB {
@@ -55,7 +54,7 @@ export class KvH5SDK extends H5SDK<JSLIB> {
       server_id,
       server_name,
       balance: '',
-      vip: GameManager.$_model.$_role?.f_vipLevel ?? 0,
+      vip: models.$_role?.f_vipLevel ?? 0,
       party_name: models.find('f_getGuild')?.f_name ?? '',
       create_time: '',
       level_time: '',

@@ -1,12 +1,11 @@
-import { GameManager } from '../core/GameManager';
-import type { ChargeInfo } from '../core/upcoming';
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
 import { HaiWaiSDK } from './HaiWaiSDK';
 import { ReportManager } from './ReportManager';
 
 export class KvHaiWaiApkSDK extends HaiWaiSDK {
   override pay(purchase: ChargeInfo): void {
-    const product = this.productOf(purchase, GameManager.cvo.f_getChargeGooglePay());
+    const product = this.productOf(purchase);
     if (!product) return;
     const order = {
       order: purchase.order,

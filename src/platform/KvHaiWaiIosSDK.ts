@@ -1,5 +1,4 @@
-import { GameManager } from '../core/GameManager';
-import type { ChargeInfo } from '../core/upcoming';
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
 import { buy, nameOf } from './apple';
 import { HaiWaiSDK } from './HaiWaiSDK';
@@ -20,7 +19,7 @@ export class KvHaiWaiIosSDK extends HaiWaiSDK {
     return event.replace(/[ -]/g, '_');
   }
   override pay(purchase: ChargeInfo): void {
-    const product = this.productOf(purchase, GameManager.cvo.f_getChargeGooglePay());
+    const product = this.productOf(purchase);
     if (!product) return;
     const { id, $_value, $_name } = product;
     buy({ product_id: id, product_money: String($_value), product_name: $_name }, purchase);

@@ -1,9 +1,9 @@
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { GameManager } from '../core/GameManager';
 import { formOf, HttpManager } from '../core/net/HttpManager';
 import { ReportType } from '../core/net/reports';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
-import type { ChargeInfo } from '../core/upcoming';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -41,8 +41,8 @@ export abstract class MiniGameSDK extends SdkBase {
   override f_init(done: () => void, target?: unknown): void {
     const { platform } = this;
     this.wait(done, target);
-    const share = models.get('f_getshare');
-    const concern = models.get('f_getConcern');
+    const share = models.f_getshare();
+    const concern = models.f_getConcern();
     if (share) share.$_canShare = true;
     if (concern) concern.f_canShowConcern = true;
 
@@ -104,7 +104,7 @@ export abstract class MiniGameSDK extends SdkBase {
     Manager_T.$_render.f_remove(this.retryLogin, this);
     this.$_pfUid = textOf(answer.openid);
     Object.assign(this.record, { userid: textOf(answer.userid), openid: this.$_pfUid });
-    this.logIn(answer.userid, GameManager.$_model.f_getLogin().$_channel);
+    this.logIn(answer.userid, models.f_getLogin().$_channel);
   }
   f_loginFail(failure?: object): void {
     if (failure) ShareConst.f_appendDebugMsg(`** sdk login fail: \n${withoutProof(failure)}`);
@@ -151,7 +151,7 @@ export abstract class MiniGameSDK extends SdkBase {
   }
   /** The next purchase may have begun before the platform tells of this one. */
   f_payResult(order: string, result: string, purchase = this.$_curChargeInfo): void {
-    const { $_channel } = GameManager.$_model.f_getLogin();
+    const { $_channel } = models.f_getLogin();
     const { role_id, role_name, server_id } = this.f_useData;
     const form = {
       order_id: order,
@@ -172,8 +172,8 @@ export abstract class MiniGameSDK extends SdkBase {
   // Friends and followers
 
   override f_share(share: ShareInfo): void {
-    if (!models.get('f_getshare').$_canShare) return;
-    const role = GameManager.$_model.$_role;
+    if (!models.f_getshare().$_canShare) return;
+    const role = models.$_role;
     const query = share.$_otherMes && `nick=${role?.id}&gender=${role?.$_career}&${share.$_otherMes}`;
     this.platform.shareAppMessage({ title: share.$_title, imageUrl: share.$_imgUrl, query });
     this.$_shareInfo = share;

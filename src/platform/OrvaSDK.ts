@@ -1,4 +1,4 @@
-import type { ChargeInfo } from '../core/upcoming';
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { word } from '../framework/LangManager_T';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { type Answer, H5SDK, type Handler } from './H5SDK';

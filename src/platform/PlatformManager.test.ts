@@ -1,6 +1,6 @@
 import { afterEach, expect, it, vi } from 'vitest';
-import { GameManager } from '../core/GameManager';
 import { ReportType, reports } from '../core/net/reports';
+import { models } from '../core/registry/models';
 import '.';
 import { logged, login, open, role, sent } from './fixture';
 import { PlatformManager } from './PlatformManager';
@@ -87,7 +87,7 @@ it('reports the stages on the way into the game', () => {
     ['type', '35'],
     ['sys_ver', '2'],
   ]);
-  GameManager.$_model.$_role = null;
+  models.$_role = null;
   Object.assign(login(), { $_serverId: 0, $_serverName: '' });
   reports.send(ReportType.$_platForm);
   const names = [

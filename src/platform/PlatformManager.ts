@@ -1,4 +1,5 @@
 import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
 import { isMiniGame, isWebGame } from '../core/settings';
 import { word } from '../framework/LangManager_T';
 import { LogType_T } from '../framework/LogType_T';
@@ -126,7 +127,7 @@ export class PlatformManager {
 
   /** Calls back once the channel is ready. */
   f_init(done: () => void, target?: unknown): void {
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     const channels = GameManager.cvo.f_getPlatform();
     login.sys = pageOption('sys');
     if (login.sys) {

@@ -15,10 +15,9 @@ export class ReportManager {
 
   /** The device, the account, the server and the role, as far as they are known. Channels get it, too. */
   f_getExportBaseInfo(): Record<string, string> {
-    const { $_model } = GameManager;
-    if (!$_model) return {};
-    const login = $_model.f_getLogin();
-    const role = $_model.$_role;
+    if (!models) return {};
+    const login = models.f_getLogin();
+    const role = models.$_role;
     const known = (value: number) => (value ? String(value) : '');
     return {
       deviceBrand: login.$_deviceBrand,

@@ -1,6 +1,9 @@
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
+import type { ChargeIosCVODic } from '../charge/purchase/tables';
 import { GameManager } from '../core/GameManager';
-import type { ChargeInfo } from '../core/upcoming';
-import { copyText } from '../engine';
+import { controls } from '../core/registry/controls';
+import { models } from '../core/registry/models';
+import { bridge, copyText } from '../engine';
 import { EventFunManager } from '../framework/EventFunManager';
 import { LogType_T } from '../framework/LogType_T';
 import { Manager_T } from '../framework/Manager_T';
@@ -18,12 +21,13 @@ export class SdkBase {
   private whenReady: (() => void) | null = null;
 
   f_init(done: () => void, target?: unknown): void {
-    Object.assign(GameManager.$_model.f_getLogin(), {
+    Object.assign(models.f_getLogin(), {
       $_clientName: pageOption('username'),
       $_channel: pageOption('channel'),
       $_logintTime: Number.parseInt(pageOption('timestamp'), 10) || 0,
       $_loginBunch: pageOption('sign'),
     });
+    this.listen();
     done.call(target);
   }
   /** For channels that take a while: start-up waits until `ready`. */
@@ -56,19 +60,36 @@ export class SdkBase {
       Manager_T.$_log.f_trace(LogType_T.$_WARNING, `${this.constructor.name}: a login without an account`);
       return;
     }
-    Object.assign(GameManager.$_model.f_getLogin(), { $_clientName, $_channel: textOf(channel) });
+    Object.assign(models.f_getLogin(), { $_clientName, $_channel: textOf(channel) });
     this.raise(LoginEvent.$_SDK_LOGIN_SUCCEED);
   }
   protected raise(event: string): void {
-    EventFunManager.f_dispatchFun(GameManager.$_model.f_getLogin(), event);
+    EventFunManager.f_dispatchFun(models.f_getLogin(), event);
   }
 
   /** The role whose invitation has brought the player, or 0. */
   f_getInviterId(): number {
     return 0;
   }
-  /** Starts the payment of an order that the server has accepted. */
-  pay(_purchase: ChargeInfo): void {}
+
+  // Purchases
+
+  /** The products of the store that takes the payments, where it has prices of its own. */
+  get store(): ChargeIosCVODic | null {
+    return null;
+  }
+  /** Starts the payment of an order that the server has accepted: here whatever shows the page takes it. */
+  pay(purchase: ChargeInfo): void {
+    bridge.call('doPay', purchase.f_toObjectString());
+  }
+  /** Hears what the host says. */
+  protected listen(): void {
+    bridge.on('payErro', this.f_payErro, this);
+  }
+  /** The payment has come to nothing. */
+  f_payErro(): void {
+    controls.find('$_charge')?.f_clearPay();
+  }
 
   // What the channel is told
 
@@ -83,8 +104,8 @@ export class SdkBase {
 
   /** The player, as the libraries of channels want to have it. */
   get f_useData() {
-    const { $_serverId, $_serverName } = GameManager.$_model.f_getLogin();
-    const role = GameManager.$_model.$_role;
+    const { $_serverId, $_serverName } = models.f_getLogin();
+    const role = models.$_role;
     return {
       server_id: String($_serverId),
       server_name: $_serverName,

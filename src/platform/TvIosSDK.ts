@@ -1,5 +1,6 @@
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
+import type { ChargeIosCVODic } from '../charge/purchase/tables';
 import { GameManager } from '../core/GameManager';
-import type { ChargeInfo } from '../core/upcoming';
 import { buy, nameOf } from './apple';
 import { HostAppSDK } from './HostAppSDK';
 
@@ -17,8 +18,11 @@ export class TvIosSDK extends HostAppSDK {
     this.listen();
     super.f_login(login);
   }
+  override get store(): ChargeIosCVODic {
+    return GameManager.cvo.f_getChargeIos();
+  }
   override pay(purchase: ChargeInfo): void {
-    const product = this.productOf(purchase, GameManager.cvo.f_getChargeIos());
+    const product = this.productOf(purchase);
     if (product) buy({ product_id: product.id }, purchase);
   }
 }

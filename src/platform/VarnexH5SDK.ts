@@ -1,4 +1,3 @@
-import { GameManager } from '../core/GameManager';
 import { HttpManager } from '../core/net/HttpManager';
 import { controls } from '../core/registry/controls';
 import { models } from '../core/registry/models';
@@ -14,7 +13,7 @@ export class VarnexH5SDK extends FollowSDK {
 
   protected override readonly shareTexts = ['sdkIV10', 'sdkIV11'] as const;
   protected override get rewards() {
-    return models.get('f_getDrevik');
+    return models.f_getDrevik();
   }
 
   override f_isFocus(): boolean {
@@ -26,7 +25,7 @@ export class VarnexH5SDK extends FollowSDK {
 
   /** The channel counts new roles; it knows the game by the signature. */
   override f_exportCreate(): void {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     if (!role) return;
     const { f_nickName: name, f_srvId: server, $_createTime: time } = role;
     const signed = [

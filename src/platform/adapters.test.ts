@@ -1,4 +1,5 @@
 import { afterEach, expect, it, vi } from 'vitest';
+import { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { bridge } from '../engine';
 import { type Answers, call, host, libraryOf, login, open, purchase, role, sent, standIn } from './fixture';
 import { ExportConst } from './PlatformConst';
@@ -85,7 +86,7 @@ const cases: Record<string, Case> = {
     account: ['', ''],
     answers: {},
     login: ['$_SDK_LOGIN_SUCCEED'],
-    pay: [],
+    pay: ['doPay {"money":6}'],
     exports: [],
     exit: [...page.exit],
   },
@@ -249,7 +250,8 @@ it('knows some accounts by other names, and its own callback for a logout', () =
 });
 
 it('starts no purchase that the store does not sell', () => {
-  for (const channel of ['ios', 'haiwai', 'haiwaiIos']) open(channel).pay({ ...purchase, money: 7 });
+  const dearer = Object.assign(new ChargeInfo(), { money: 7 });
+  for (const channel of ['ios', 'haiwai', 'haiwaiIos']) open(channel).pay(dearer);
   expect(sent).toEqual([]);
 });
 

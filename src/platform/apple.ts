@@ -1,5 +1,5 @@
-import { GameManager } from '../core/GameManager';
-import type { ChargeInfo } from '../core/upcoming';
+import type { ChargeInfo } from '../charge/purchase/ChargeInfo';
+import { models } from '../core/registry/models';
 import { bridge } from '../engine';
 
 // What the two applications for Apple's devices have in common.
@@ -10,12 +10,11 @@ export function nameOf(user: string): string {
 }
 
 export function buy(product: Record<string, string>, { order }: ChargeInfo): void {
-  const { $_model } = GameManager;
   const purchase = {
     ...product,
-    role_name: $_model.$_role?.f_nickName,
-    role_grade: $_model.$_role?.f_level,
-    server_id: String($_model.f_getLogin().$_serverId),
+    role_name: models.$_role?.f_nickName,
+    role_grade: models.$_role?.f_level,
+    server_id: String(models.f_getLogin().$_serverId),
     extrainfo: order,
   };
   bridge.call('gameIAPService', JSON.stringify(purchase));

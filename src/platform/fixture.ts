@@ -1,13 +1,12 @@
 import { vi } from 'vitest';
+import { ChargeInfo } from '../charge/purchase/ChargeInfo';
 import { GameManager } from '../core/GameManager';
 import { HttpManager } from '../core/net/HttpManager';
 import { ReqPathManager } from '../core/net/ReqPathManager';
 import { controls } from '../core/registry/controls';
-import { ModelManager } from '../core/registry/ModelManager';
 import { models } from '../core/registry/models';
 import { RoleInfo } from '../core/role/RoleInfo';
 import type { Settings } from '../core/settings';
-import type { ChargeInfo } from '../core/upcoming';
 import { bridge } from '../engine';
 import { EventFunManager } from '../framework/EventFunManager';
 import { setUpBasics } from '../framework/fixture';
@@ -53,13 +52,13 @@ export function host(name: string, text = ''): void {
   (globalThis as unknown as { hostCallback: typeof host }).hostCallback(name, text);
 }
 
-export const login = () => GameManager.$_model.f_getLogin();
-export const role = () => GameManager.$_model.$_role as RoleInfo;
+export const login = () => models.f_getLogin();
+export const role = () => models.$_role as RoleInfo;
 
-export const purchase: ChargeInfo = {
-  ...{ name: '60', order: 'o1', money: 6, rate: 10, ctype: 2, id: 3, gold: 60 },
+export const purchase = Object.assign(new ChargeInfo(), {
+  ...{ name: '60', order: 'o1', money: 6, ctype: 2, id: 3, gold: 60 },
   f_toObjectString: () => '{"money":6}',
-};
+});
 
 /** The channel's adapter, ready for a login, with a role in the game. */
 export function open(platform: string, settings: Partial<Settings> = {}, address = '', subs: string[] = []) {
@@ -90,7 +89,6 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   models.bring('f_getGuild', () => ({ f_name: 'G' }) as never);
   const note = (name: string) => () => void sent.push(name);
   controls.bring('$_charge', () => ({ f_clearPay: note('clearPay') }) as never);
-  GameManager.$_model = new ModelManager();
   GameManager.$_control = {
     $_config: { f_exitCB: note('exitCB'), f_changeServer: note('changeServer') },
     $_login: { f_doLoginOut: (...args: unknown[]) => sent.push(call('logout', ...args)) },
@@ -98,7 +96,7 @@ export function open(platform: string, settings: Partial<Settings> = {}, address
   Object.assign(login(), { $_serverId: 10001, $_serverName: 'S1' });
   const platformManager = new PlatformManager();
   GameManager.$_platform = platformManager;
-  GameManager.$_model.$_role = Object.assign(new RoleInfo(), {
+  models.$_role = Object.assign(new RoleInfo(), {
     ...{ id: 100010000005, $_nickName: 'A&B', $_level: 16, $_career: 2, $_createTime: 1000, $_gold: 30, $_vipLevel: 3 },
   });
   for (const event of ['$_SDK_LOGIN_SUCCEED', '$_SDK_LOGIN_OUT'] as const) {

@@ -152,7 +152,7 @@ it('counts a share when the player has been away for it', () => {
   expect(done).toHaveBeenCalledExactlyOnceWith(true);
 
   sent.length = 0;
-  GameManager.$_model.f_getshare().$_canShare = false;
+  models.f_getshare().$_canShare = false;
   platform.f_share(ShareInfo.f_create('t', 'u', '', done));
   on.show();
   expect([sent, done.mock.calls.length]).toEqual([[], 1]);

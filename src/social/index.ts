@@ -1,2 +1,5 @@
 // Chat, friends, mail and rankings.
-export {};
+import './chat';
+import './friends';
+import './mail';
+import './showoff';

@@ -1,4 +1,4 @@
-import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
 import { ViewId } from '../core/ViewId';
 import { Container, type DisplayObject, type Point, stage } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
@@ -25,6 +25,6 @@ export function guided(): { readonly x: number; readonly y: number } | undefined
   if (finger) return finger;
   const [answer] = findParts('$__choose1');
   if (Manager_T.$_view.f_isOpenning(ViewId.NPC_TALK) && isSeen(answer)) return placeOf(answer, '$__choose1');
-  const isReading = GameManager.$_model.f_getGuide().$_guideView?.$_isGuideDuibai;
+  const isReading = models.f_getGuide().$_guideView?.$_isGuideDuibai;
   return isReading || READ.some((view) => Manager_T.$_view.f_isOpenning(view)) ? READ_ON : undefined;
 }

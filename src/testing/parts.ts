@@ -9,16 +9,54 @@ import {
   type Point,
   stage,
   TextField,
+  type Texture,
 } from '../engine';
 import { Manager_T } from '../framework/Manager_T';
+import { TextureLoader_T } from '../framework/res/TextureLoader_T';
 import { View_T } from '../framework/ui/layered/View_T';
 import { EUIButton } from '../framework/ui/widgets/EUIButton';
 import { BaseHome } from '../home/frame/BaseHome';
 
 type Members = Record<string, unknown>;
 
-/** The parts of a name, in their order, from the topmost thing on the screen that has any. */
+/** Which words a picture shows, by its name: whoever knows the sample world says so. */
+export const drawn: { wordsOf(picture: string): string | undefined } = { wordsOf: () => undefined };
+
+const pictures = new WeakMap<Texture, string>();
+const { f_getTexture } = TextureLoader_T.prototype;
+TextureLoader_T.prototype.f_getTexture = function (name) {
+  const texture = f_getTexture.call(this, name);
+  if (texture) pictures.set(texture, name);
+  return texture;
+};
+
+/** What the player reads there, be it written or drawn. */
+function wordsOf(o: DisplayObject): string | undefined {
+  if (o instanceof TextField) return o.text;
+  const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
+  return picture?.includes('label') ? drawn.wordsOf(picture) : undefined;
+}
+/** All that reads so and shows, from the topmost down. */
+function* reading(o: DisplayObject, words: string): Iterable<DisplayObject> {
+  if (!o.visible || !o.alpha) return;
+  if (wordsOf(o) === words) yield o;
+  if (o instanceof Container) for (const child of o.$children.toReversed()) yield* reading(child, words);
+}
+/** The names of all pictures of sheets that show. */
+export function picturesOn(o: DisplayObject = stage): Set<string> {
+  if (!o.visible || !o.alpha) return new Set();
+  if (o instanceof Container) return new Set(o.$children.flatMap((child) => [...picturesOn(child)]));
+  const picture = o instanceof Bitmap && o.texture ? pictures.get(o.texture) : undefined;
+  return new Set(picture ? [picture] : []);
+}
+const isWords = (name: string) => !/^[\w$]+$/.test(name);
+
+/**
+ * The parts of a name, in their order, from the topmost thing on the screen that has any; or what the player reads, such
+ * as "领取", the topmost first.
+ */
 export function findParts(name: string): unknown[] {
+  if (isWords(name)) return [...reading(stage, name)];
   const onStage = topmost(stage, name);
   return onStage.length ? onStage : layered(name);
 }
@@ -104,7 +142,10 @@ export function placeOf(part: unknown, name: string): Point {
   if (hidden) throw new Error(`${name} is ${hidden}`);
   const place = middleOf(o);
   const hit = stage.hit(place.x, place.y);
-  const isReached = !!hit && displays.some((d) => contains(hit, d) || contains(d, hit));
+  // The words of a button take no touches themselves: what is under them does.
+  const [dimming] = Manager_T.$_view.$_modal.f_layers;
+  const isUnder = isWords(name) && !!hit && hit !== stage && hit !== dimming && !isAbove(hit, o);
+  const isReached = !!hit && (isUnder || displays.some((d) => contains(hit, d) || contains(d, hit)));
   if (hit && !isReached && isAbove(hit, o)) throw new Error(`${describe(hit)} lies on top of ${name}`);
   if (!isReached || !hit.takesTouch || hit === stage || (contains(hit, o) && hit !== o && !listens(hit))) {
     throw new Error(`${name} takes no touches`);

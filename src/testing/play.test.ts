@@ -11,6 +11,7 @@ import {
   EventType,
   group,
   Image,
+  image,
   type Label,
   label,
   network,
@@ -47,6 +48,8 @@ const StallSkin = skin(
   {
     $_left: label({ size: 20 }),
     $_buy: rect({ ...button, y: 50 }),
+    _buyWords: image('label_btn_goumai_png', { y: 50 }),
+    _sold: label({ text: '今日已售罄', y: 75 }),
     $_off: rect({ width: 80, height: 40, y: 100 }),
     $_gone: rect({ ...button, y: 150, visible: false }),
     $_beneath: rect({ ...button, y: 200 }),
@@ -105,6 +108,13 @@ describe('a finger', () => {
     expect(game.text('$_name')).toBe('Ele');
   });
 
+  it('finds what the player reads, written or drawn', () => {
+    game.open(STALL);
+    game.tap('购买');
+    expect(game.server.got(StallCMD)).toHaveLength(1);
+    expect([game.sees('今日已售罄'), game.sees('明日开售')]).toEqual([true, false]);
+  });
+
   it.each([
     ['$_off', '$_off takes no touches'],
     ['$_gone', '$_gone is hidden'],
@@ -155,7 +165,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   const linked = () => GameManager.$_link.f_link(0, 0);
   const held = () => [
     GameConst.$_minGame_verify,
-    models.has('f_getArena'),
+    models.has('stall' as never),
     deviceStore.get('stall'),
     Math.max(1, 2),
     linked(),
@@ -163,7 +173,7 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
   ];
   expect(held()).toEqual([false, false, null, 2, false, false]);
   GameConst.$_minGame_verify = true;
-  models.bring('f_getArena', () => ({}) as never);
+  models.bring('stall' as never, () => ({}) as never);
   deviceStore.set('stall', 'open');
   vi.spyOn(LinkManage.prototype, 'f_link').mockReturnValue(true);
   Object.assign(Math, { max: () => 7 });
@@ -173,9 +183,9 @@ it.each([1, 2])('leaves nothing of a test to the next one, time %i', () => {
 
 it('brings a role into the game as it was asked for', async () => {
   game = await play({ level: 30, openDay: 3, values: { f_gold: 7 } });
-  const own = () => GameManager.$_model.$_role;
+  const own = () => models.$_role;
   expect(own()).toMatchObject({ id: game.role.id, f_level: 30, f_gold: 7 });
-  expect(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays).toBe(3);
+  expect(models.f_getLogin().$_serverTimeInfo.f_serverOpenDays).toBe(3);
   GM.f_instance.$_controller.f_gmListRequest('level 31');
   game.run(100);
   expect(own()?.f_level).toBe(31);

@@ -1,11 +1,14 @@
 import { vi } from 'vitest';
+import { knowThemes } from '../../world/activity/framework/server';
 import { advise, PASSING } from '../../world/advice';
+import { wordOf } from '../../world/art/words';
+import { paid } from '../../world/core/payments';
 import { passGuide } from '../../world/home/guide/passGuide';
 import { type AnyMessage, GameServer, randomFrom } from '../../world/server/GameServer';
 import { MemorySocket } from '../../world/server/MemorySocket';
 import type { Role } from '../../world/server/World';
-import { GameManager } from '../core/GameManager';
 import type { Answer, Ask } from '../core/net/message';
+import { models } from '../core/registry/models';
 import type { Settings } from '../core/settings';
 import { clock, faults, measureImage, network, stage, typing } from '../engine';
 import { LogManager_T } from '../framework/LogManager_T';
@@ -16,7 +19,7 @@ import type { OpenView } from '../framework/ui/ViewManager_T';
 import { FloatMsg } from '../framework/ui/widgets/FloatMsg';
 import { startClient } from '../startClient';
 import { worldInOutline } from './outlines';
-import { findParts, isSeen, placeOf } from './parts';
+import { drawn, findParts, isSeen, placeOf } from './parts';
 
 /** Features give the role its parts; a test says what of them is to be otherwise. */
 type Parts = Omit<Role, 'id' | 'account' | 'server' | 'name'>;
@@ -44,10 +47,16 @@ const REACTION = 400;
 /** From the entry until the login screens have gone. */
 const ENTRY = 1500;
 const PATIENCE = 60_000;
-const DAY = 24 * 60 * 60;
 
 const { f_trace } = LogManager_T.prototype;
 const { f_setData } = FloatMsg.prototype;
+drawn.wordsOf = (picture) => {
+  try {
+    return wordOf(picture);
+  } catch {
+    return undefined;
+  }
+};
 let now = 0;
 let running: Game | undefined;
 
@@ -70,7 +79,6 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const server = new GameServer({ seed });
   const begun = now;
   server.now = () => date.getTime() + now - begun;
-  server.world.openTime = server.seconds - (openDay - 1) * DAY;
   Math.random = randomFrom(seed);
   clock.now = () => now;
   network.answer = worldInOutline(ROOT, server);
@@ -79,9 +87,11 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   vi.useFakeTimers({ toFake: ['setTimeout', 'clearTimeout'] });
 
   const role = server.newRole(ACCOUNT, SERVER, '测试');
-  // The first battle, with which a new role begins, and the guide are behind it.
+  role.openTime = server.secondsAt(server.dayOf() - openDay + 1);
+  // The first battle, with which a new role begins, the guide and announcements are behind it.
   role.values.f_checkPoint = 1;
   passGuide(role);
+  knowThemes(role, server.seconds);
   if (level) role.values.f_level = level;
   for (const [name, part] of Object.entries(parts)) {
     const isRecord = typeof part === 'object' && !Array.isArray(part);
@@ -91,6 +101,7 @@ export async function play(options: PlayOptions = {}): Promise<Game> {
   const main = startClient({ root: ROOT, settings });
   const game = new Game(server, role);
   running = game;
+  Object.assign(globalThis, { hostApp: { call: (name: string, text: string) => game.hear(name, text) } });
   game.runUntil(() => !main.$_preloadPanel, 'the client has started');
   if (login) game.enter();
   return game;
@@ -112,6 +123,8 @@ export class Game {
   private readonly toasted: string[] = [];
   private readonly allowed: RegExp[] = [];
   readonly server;
+  /** What the host of the page does with a purchase, as the player asks it to. */
+  host: 'pays' | 'refuses' | 'is silent' = 'pays';
 
   constructor(
     /** The sample server itself. */
@@ -141,7 +154,30 @@ export class Game {
         world.push(type, values, role);
         this.run(REACTION);
       },
+      /** Keeps back all that the server says until the returned function is called: a slow line. */
+      hold: (): (() => void) => {
+        const held = [...world.sessions].map(({ line }) => {
+          const { send } = line;
+          const frames: ArrayBuffer[] = [];
+          line.send = (frame) => void frames.push(frame);
+          return () => {
+            line.send = send;
+            for (const frame of frames) line.send(frame);
+          };
+        });
+        return () => {
+          for (const release of held) release();
+          this.run(REACTION);
+        };
+      },
     };
+  }
+
+  /** What the client tells the application around it. */
+  hear(name: string, text: string): void {
+    if (name !== 'doPay' || this.host === 'is silent') return;
+    if (this.host === 'pays') paid(this.world, JSON.parse(text).order);
+    else (globalThis as unknown as { hostCallback(name: string, text: string): void }).hostCallback('payErro', '');
   }
 
   /** Errors that match are part of what is being tested. */
@@ -175,7 +211,7 @@ export class Game {
 
   /** The role enters the game as from the login screen. */
   enter(): void {
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     Object.assign(login, { $_clientName: this.role.account, $_serverId: this.role.server });
     Manager_T.$_socket.f_connect('world', 1);
     this.runUntil(() => login.$_isLogin, 'the role is in the game');
@@ -200,7 +236,7 @@ export class Game {
     throw new Error(`${found.length ? `Only ${found.length}` : 'No'} ${name} is on the screen; open: ${open}`);
   }
 
-  /** Touches the middle of a part, if a finger can reach it there. */
+  /** Touches the middle of a part, or of what reads so (`game.tap('领取')`), if a finger can reach it there. */
   tap(name: string, index = 0): void {
     const { x, y } = placeOf(this.part(name, index), name);
     stage.input.begin(0, x, y);

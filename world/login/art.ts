@@ -3,6 +3,7 @@ import * as frames from '../art/frames';
 import { corner, type Draw, type Family, inks, look, thing } from '../art/looks';
 import { dot } from '../art/marks';
 import { portrait } from '../art/people';
+import { arrivalScene, creationScene, loginScene } from '../art/scenery';
 import type { Thing } from '../art/things';
 
 const LOGIN_ICONS: Record<string, Thing> = {
@@ -126,4 +127,25 @@ export const art: readonly Family[] = [
         write(pen, isOn ? '开' : '关', isOn ? 34 : w - 34, h / 2, 40, { size: 24, ...inks.button });
       }),
   ],
+];
+
+const HEALTH = [
+  '抵制不良游戏，拒绝盗版游戏。注意自我保护，谨防受骗上当。',
+  '适度游戏益脑，沉迷游戏伤身。合理安排时间，享受健康生活。',
+];
+/** What lies behind the screens before the game. */
+export const remote: readonly Family[] = [
+  [/^login\/server$/, () => look(720, 1280, loginScene)],
+  [/^createrole\/bg$/, () => look(720, 1280, creationScene)],
+  [/^login\/game$/, () => look(720, 1280, arrivalScene)],
+  [
+    /^login\/server2$/,
+    () =>
+      look(498, 64, (pen, w) => {
+        const ink = { size: 17, fill: ['#e9dfc8'], edge: '#0a1228', width: 3 };
+        for (const [i, line] of HEALTH.entries()) write(pen, line, w / 2, 18 + i * 27, w, ink);
+      }),
+  ],
+  // Covers what is left over beside the content, which its upper edge touches
+  [/^login\/main_bottomBack2$/, () => look(720, 240, frames.brocade)],
 ];

@@ -1,7 +1,7 @@
 import type { WorldFeature } from '../WorldFeature';
-import { art } from './art';
+import { art, remote } from './art';
 import { roleNames } from './roleNames';
 import { login as server } from './server';
 import { loginIV } from './texts';
 
-export const login: WorldFeature = { server, tables: { f_getName: [roleNames] }, texts: { loginIV }, art };
+export const login: WorldFeature = { remote, server, tables: { f_getName: [roleNames] }, texts: { loginIV }, art };

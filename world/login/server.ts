@@ -14,6 +14,7 @@ import {
   SystemLogCMD,
   SystemMidnightCMD,
 } from '../../src/login/messages';
+import { isPersonsName } from '../content/people';
 import { makeTester } from '../core/testers';
 import { firstValues } from '../core/values';
 import { joinHeroes } from '../items/stores/grown';
@@ -48,6 +49,7 @@ export const login: Feature = (server) => {
 
   eachRole((role) => {
     role.createTime ??= server.seconds;
+    role.openTime ??= server.secondsAt(server.dayOf(role.createTime));
     role.loginTime ??= 0;
     role.inviter ??= 0;
     role.values = { ...firstValues(), ...role.values };
@@ -128,7 +130,7 @@ export function judgeName({ world }: GameServer, name: string): number {
   const length = [...name].length;
   if (length < 1 || length > 5) return WRONG_LENGTH;
   if (/[\s<>\p{C}]/u.test(name)) return WRONG_LETTERS;
-  return world.roles.some((role) => role.name === name) ? TAKEN : 0;
+  return isPersonsName(name) || world.roles.some((role) => role.name === name) ? TAKEN : 0;
 }
 
 /** Throws a player out, with the reason. */

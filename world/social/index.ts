@@ -1,3 +1,8 @@
 import type { WorldFeature } from '../WorldFeature';
+import { chat } from './chat';
+import { friends } from './friends';
+import { mail } from './mail';
+import { rankings } from './rankings';
+import { showoff } from './showoff';
 
-export const social: readonly WorldFeature[] = [];
+export const social: readonly WorldFeature[] = [chat, friends, mail, rankings, showoff];

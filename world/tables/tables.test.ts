@@ -39,7 +39,7 @@ it('the client reads every table of the sample world to its end', () => {
   for (const names of Object.values(sections)) {
     // Reads the whole section.
     const [first] = Object.keys(names) as TableName[];
-    if (tables.isBrought(first)) GameManager.cvo.f_getTable(first);
+    if (tables.has(first)) GameManager.cvo.f_getTable(first);
   }
   expect(Object.entries(left).filter(([, bytes]) => bytes !== 0)).toEqual([]);
   expect(Object.keys(left)).toContain('share_gift_data');

@@ -70,7 +70,7 @@ function bySection(tables: readonly TableRows[]): Map<string, readonly Block[]> 
         gap.push(name);
         continue;
       }
-      const lacking = gap.find((n) => known.isBrought(n));
+      const lacking = gap.find((n) => known.has(n));
       if (lacking) throw new Error(`${section}: ${name} has rows, but ${lacking}, which stands before it, has none`);
       blocks.push(...gap.splice(0).map(() => YET_TO_COME), ...table);
     }

@@ -83,11 +83,11 @@ export class CVOManager {
     DateUtil_T.$_LANG_MINUTE = word(127);
     DateUtil_T.$_LANG_SECOND = word(128);
     // The first screens need these.
-    if (tables.isBrought('f_getScene')) this.f_getScene();
-    if (tables.isBrought('f_getItem')) this.f_getItem();
-    if (tables.isBrought('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
+    if (tables.has('f_getScene')) this.f_getScene();
+    if (tables.has('f_getItem')) this.f_getItem();
+    if (tables.has('f_getCardConfigDicCVO')) this.f_getCardConfigDicCVO();
     try {
-      if (tables.isBrought('f_getIcon')) this.f_getIcon().f_checkData();
+      if (tables.has('f_getIcon')) this.f_getIcon().f_checkData();
     } catch (error) {
       // Two portraits may be mixed up; that is no reason to keep the player out.
       faults.report('data.txt, icon_data', error);
@@ -104,17 +104,17 @@ export class CVOManager {
   private load(name: TableName): void {
     this.#tables.set(name, tables.get(name));
     const section = sectionOf.get(name) as SectionName;
-    for (const n of namesOf(section)) if (tables.isBrought(n)) this.#tables.set(n, tables.get(n));
+    for (const n of namesOf(section)) if (tables.has(n)) this.#tables.set(n, tables.get(n));
 
     if (name === 'f_getItem') this.readItems();
     else this.readTables(section);
   }
   private readTables(section: SectionName): void {
     const names = namesOf(section);
-    const end = names.findLastIndex((n) => tables.isBrought(n)) + 1;
+    const end = names.findLastIndex((n) => tables.has(n)) + 1;
     this.read(section, (b, blocks) => {
       for (const n of names.slice(0, end)) {
-        if (tables.isBrought(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
+        if (tables.has(n)) (this.f_getTable(n) as Table).f_parse(b, blocks);
         // The table of a feature that is yet to come is one empty block. A filled one hides what stands behind it.
         else if (b.readShort()) throw new Error(`${tables.classes[n]} is not part of this client yet`);
       }

@@ -2,6 +2,7 @@ import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 import type { RoleInfo } from '../role/RoleInfo';
 import { ConditionConst, type MessageFlag } from './ConditionConst';
 import { column } from './columns';
@@ -52,7 +53,7 @@ export class ConditionVO {
     return [this.$_type, this.$_value, ...(this.$_value2 ? [this.$_value2] : [])].join();
   }
 
-  f_isSatisfy(role: RoleInfo | null = GameManager.$_model.$_role, flag: MessageFlag = false): boolean {
+  f_isSatisfy(role: RoleInfo | null = models.$_role, flag: MessageFlag = false): boolean {
     if (!role) return false;
     if (this.$_type === undefined) return true;
     const met = kinds.get(this.$_type)?.met;
@@ -127,8 +128,7 @@ interface Kind {
   met?(condition: ConditionVO, role: RoleInfo): boolean;
 }
 
-const models = () => GameManager.$_model;
-const own = () => GameManager.$_model.$_role;
+const own = () => models.$_role;
 
 const kinds = new Map<string, Kind>([
   [
@@ -143,46 +143,46 @@ const kinds = new Map<string, Kind>([
   ],
   [ConditionVO.$_LEV_MAX, { words: 2000, met: (c, role) => role.f_level <= c.$_value }],
   [ConditionVO.$_POWER, { words: 3000, met: (c, role) => role.f_fight >= c.$_value }],
-  [ConditionVO.$_ZHAOMU_SCORE, { words: 4000, met: (c) => models().f_zhaomu.f_score >= c.$_value }],
+  [ConditionVO.$_ZHAOMU_SCORE, { words: 4000, met: (c) => models.f_zhaomu.f_score >= c.$_value }],
   [ConditionVO.$_VIP, { words: 5000, met: (c, role) => role.f_vipLevel >= c.$_value }],
   [ConditionVO.$_CHECK_POINTS, { words: 6000, met: (c) => (own()?.f_checkPoint ?? 0) >= c.$_value }],
-  [ConditionVO.$_NEW_HAND, { words: 7000, met: (c) => models().f_getGuide().f_isPass(c.$_value) }],
-  [ConditionVO.$_VIVO_PASS, { words: 8000, met: (c) => !!models().f_getVivo().$_passInfos.f_get(c.$_value)?.$_isPass }],
+  [ConditionVO.$_NEW_HAND, { words: 7000, met: (c) => models.f_getGuide().f_isPass(c.$_value) }],
+  [ConditionVO.$_VIVO_PASS, { words: 8000, met: (c) => !!models.f_getVivo().$_passInfos.f_get(c.$_value)?.$_isPass }],
   [
     ConditionVO.$_OPEN_SEVER_DAY,
     {
       second: 'optional',
       words: 9000,
       met({ $_value, $_value2 }) {
-        const day = models().f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
+        const day = models.f_getLogin().$_serverTimeInfo.f_getServerOpenDay();
         return day >= $_value && ($_value2 === 0 || day <= $_value2);
       },
     },
   ],
-  [ConditionVO.$_ADVENTURE_LEV, { words: 10000, met: (c) => models().f_getMaoXian().$_level >= c.$_value }],
+  [ConditionVO.$_ADVENTURE_LEV, { words: 10000, met: (c) => models.f_getMaoXian().$_level >= c.$_value }],
   [ConditionVO.$_MONKEY_XYB_SCORE, { words: 11000, met: () => false }],
   [
     ConditionVO.$_ARENA_RANK,
     {
       met(c) {
-        const rank = models().f_getArena().$_rank;
+        const rank = models.f_getArena().$_rank;
         return rank > 0 && rank <= c.$_value;
       },
     },
   ],
   [ConditionVO.$_CHARGE, { met: (c) => (own()?.f_chargeAll ?? 0) >= 10 * c.$_value }],
   [ConditionVO.$_CHARGE_GOLD, { met: (c, role) => role.f_chargeAll >= c.$_value }],
-  [ConditionVO.$_TOWER_CELL, { met: (c) => models().f_getDungeon().f_towerId >= c.$_value }],
+  [ConditionVO.$_TOWER_CELL, { met: (c) => models.f_getDungeon().f_towerId >= c.$_value }],
   [
     ConditionVO.$_USE_COUNT,
-    { second: 'required', met: (c) => models().f_getItems().f_getUseCount(c.$_value) < c.$_value2 },
+    { second: 'required', met: (c) => models.f_getItems().f_getUseCount(c.$_value) < c.$_value2 },
   ],
   [
     ConditionVO.$_GUILD_LEVEL,
     {
       words: 1000,
       met(c) {
-        const { id, lev } = models().f_getGuild();
+        const { id, lev } = models.f_getGuild();
         return !!id && !!lev && lev >= c.$_value;
       },
     },

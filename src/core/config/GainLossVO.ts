@@ -5,6 +5,7 @@ import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemCountType } from '../../items/stores/ItemsConst';
 import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 import { GameUtil } from '../role/GameUtil';
 import { column } from './columns';
 
@@ -56,7 +57,7 @@ export class GainLossVO {
     return this.$_moneyType !== 0;
   }
   get f_selfCount(): number {
-    return GameManager.$_model.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
+    return models.f_getItems().f_getSelfCount(this.$_baseId, ItemCountType.$_DEF_EXCLUDE);
   }
 
   /** Whether the player holds so many times the amount; `show` tells the player of a shortfall. */

@@ -1,4 +1,4 @@
-import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 
 const DAY = 86400;
 
@@ -39,7 +39,7 @@ export class TimeRuleVO {
     const [type, ...rest] = text.replace(/[{}\s]/g, '').split(',');
     this.$_type = type;
     const numbers = rest.map(Number);
-    const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const clock = models.f_getLogin().$_serverTimeInfo;
     const day = clock.f_serverOpenDays;
     switch (type) {
       case TimeRuleVO.$_DATE: {

@@ -47,6 +47,10 @@ export class ViewLinkCVO extends row({
     if (!this.f_isOpen(true)) return false;
     return GameManager.$_link.f_link(this.$_viewId, type, ...(params?.length ? params : this.$_params));
   }
+  /** Somebody has brought the screen to which it leads. */
+  get isBuilt(): boolean {
+    return GameManager.$_link.isBuilt(this.$_viewId);
+  }
   f_isOpen(flag: MessageFlag = false): boolean {
     return !this.$_openId || OpenCVO.f_isOpenOne(this.$_openId, flag);
   }

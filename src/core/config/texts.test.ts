@@ -8,7 +8,8 @@ import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { KeysObject } from '../../framework/util/KeysObject';
 import { GameManager } from '../GameManager';
 import { CMDUtil } from '../net/CMDUtil';
-import type { ModelManager } from '../registry/ModelManager';
+import { standIn } from '../registry/fixture';
+import { models } from '../registry/models';
 import { tables } from '../registry/tables';
 import type { ConditionConst } from './ConditionConst';
 import { ConditionVO } from './ConditionVO';
@@ -62,7 +63,7 @@ beforeEach(() => {
   const passes = new KeysObject<number, { $_isPass: boolean }>();
   passes.f_put(1, { $_isPass: true });
   passes.f_put(2, { $_isPass: false });
-  GameManager.$_model = {
+  standIn({
     $_role: role,
     f_zhaomu: { f_score: 100 },
     f_getArena: () => ({ $_rank: 100 }),
@@ -73,7 +74,7 @@ beforeEach(() => {
     f_getLogin: () => ({ $_serverTimeInfo: clock }),
     f_getMaoXian: () => ({ $_level: 6 }),
     f_getVivo: () => ({ $_passInfos: passes }),
-  } as unknown as ModelManager;
+  });
   const gold = { $_itemId: 1, $_moneyType: 10, $_source: 'gold_png' };
   tables.bring('f_getMoneyIcon', () => ({}) as never);
   GameManager.cvo = {
@@ -190,7 +191,7 @@ describe('conditions', () => {
   });
 
   it('are not met without a role', () => {
-    GameManager.$_model.$_role = null;
+    models.$_role = null;
     expect(new ConditionVO('').f_isSatisfy(undefined, true)).toBe(false);
     expect(shown()).toEqual([]);
   });

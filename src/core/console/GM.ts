@@ -8,6 +8,7 @@ import type { ItemsCVO } from '../../items/stores/tables';
 import { GameManager } from '../GameManager';
 import { type Answer, fields, message, send } from '../net/message';
 import { Protocol } from '../net/Protocol';
+import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { GMView } from './GMView';
 
@@ -129,7 +130,7 @@ export class GM {
 
   /** Prints how many heroes outside the line-up and how many fragments there are of each quality. */
   f_countHeroes(): void {
-    const store = GameManager.$_model.f_getItems().f_getHeroStore();
+    const store = models.f_getItems().f_getHeroStore();
     const items = GameManager.cvo.f_getItem();
     const heroes = new Tally();
     const fragments = new Tally();

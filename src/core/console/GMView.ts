@@ -45,7 +45,7 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_input, EventType.FOCUS_IN, this.hideLists);
-    this.f_addE(GameManager.$_model.$_roleDispatcher, RoleEvent.$_RECONNECT, this.f_askCrossTime);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.f_askCrossTime);
     Manager_T.$_render.f_add(this.f_drawInfo, this, INFO_INTERVAL);
     this.f_askCrossTime();
     this.gm.$_controller.f_gmList();
@@ -56,9 +56,9 @@ export class GMView extends skinned(EUIView_T, GMSkin) {
 
   /** Recharges and clocks. */
   f_drawInfo(): void {
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     const today = models.find('f_getCharge')?.$_dailyGold ?? 0;
-    this.$_charge.text = `充值元宝数 当天：${today}, 总共:${GameManager.$_model.$_role?.f_chargeAll ?? 0}`;
+    this.$_charge.text = `充值元宝数 当天：${today}, 总共:${models.$_role?.f_chargeAll ?? 0}`;
     const clocks = [`本服时间: ${timeOf(login.$_serverTimeInfo)}`];
     if (login.f_crossTimeInfo.f_serverSecond > 0) clocks.push(`跨服时间: ${timeOf(login.f_crossTimeInfo)}`);
     this.$_clocks.text = clocks.join('\n');

@@ -23,7 +23,7 @@ const switches: Actions = {
   [Key.NUM_1]: () => flip(controls.get('$_battle'), '$_isTraceBattle', '战斗日志'),
   [Key.NUM_2]: () => flip(controls.get('$_battle'), '$_isTraceSkill', '战斗技能日志'),
   [Key.NUM_3]: () => flip(controls.get('$_battle'), '$_isTraceBuff', '战斗buff日志'),
-  [Key.NUM_4]: () => flip(models.get('f_getBattle'), '$_isPH', 'PVP伤害加成，伤害减免计算'),
+  [Key.NUM_4]: () => flip(models.f_getBattle(), '$_isPH', 'PVP伤害加成，伤害减免计算'),
   [Key.NUM_5]: () => flip(Config, 'isBattleLog', '战报'),
   [Key.NUM_6]: () => KeyManager.$_sysNotice?.f_show(`${Math.random()}`),
   [Key.A]: () => {
@@ -37,7 +37,7 @@ const switches: Actions = {
 /** With a role in the game: shows and tries out what is hard to come by otherwise. */
 const actions: Actions = {
   [Key.ESC]: () => {
-    if (GameManager.$_model.$_role) GM.f_instance.f_switch();
+    if (models.$_role) GM.f_instance.f_switch();
   },
   [Key.NUM_9]: () => GM.f_instance.$_controller.f_gmList(),
   [Key.A]: () => {
@@ -61,12 +61,12 @@ const actions: Actions = {
   [Key.H]: () => show(ViewId.DX_ZHAOMU),
   [Key.I]: () => show(ViewId.VIVO2),
   [Key.J]: () => show(ViewId.HERO_SANTA_MAIN),
-  [Key.K]: () => models.get('f_getGongnengYugao').f_openTest(11),
-  [Key.L]: () => models.get('f_getGongnengYugao').f_openTest(12),
-  [Key.M]: () => models.get('f_getGongnengYugao').f_openTest(13),
+  [Key.K]: () => models.f_getGongnengYugao().f_openTest(11),
+  [Key.L]: () => models.f_getGongnengYugao().f_openTest(12),
+  [Key.M]: () => models.f_getGongnengYugao().f_openTest(13),
   [Key.N]: () => show(ViewId.TOP_TEAM_GOD),
   [Key.O]: () => show(ViewId.TOP_TEAM),
-  [Key.P]: () => models.get('f_getBattle').f_skipEnd(),
+  [Key.P]: () => models.f_getBattle().f_skipEnd(),
   [Key.Q]: () => show(ViewId.G_MING_MAP),
   [Key.R]: () => show(ViewId.STAR_PLATE),
   [Key.T]: () => show(ViewId.ZHOUKA_PANEL),
@@ -99,7 +99,7 @@ export class KeyManager extends Key {
     this.KH.delete(keyCode);
     if (fromInput || (GM.f_instance.$_view && keyCode !== Key.ESC)) return;
     if (shift) switches[keyCode]?.();
-    else if (GameManager.$_model.f_getLogin().$_isLogin) actions[keyCode]?.();
+    else if (models.f_getLogin().$_isLogin) actions[keyCode]?.();
     else this.backToLogin(keyCode);
   }
 

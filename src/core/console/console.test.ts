@@ -8,6 +8,8 @@ import { GameManager } from '../GameManager';
 import type { BaseCMD_T } from '../net/BaseCMD_T';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
 import { controls } from '../registry/controls';
+import { standIn } from '../registry/fixture';
+import { models } from '../registry/models';
 import type { Settings } from '../settings';
 import { ViewId } from '../ViewId';
 import { GM, GMCmdRequestCMD, type GMCommand } from './GM';
@@ -53,15 +55,16 @@ beforeEach(() => {
   } as unknown as typeof Manager_T.$_socket;
   GMCmdRequestCMD.prototype.f_send = function (this: GMCmdRequestCMD) {
     sent.push(this.str);
+    return true;
   };
   Manager_T.$_view = {
     ...{ f_show, f_hide, f_getView: () => undefined },
     f_isOpenning: (view: number) => view === ViewId.CREATE_ROLE,
   } as unknown as typeof Manager_T.$_view;
   GameManager.$_control = { $_login: { f_crossTime } } as unknown as typeof GameManager.$_control;
-  GameManager.$_model = {
+  standIn({
     ...{ f_getLogin: () => login, $_role: { f_chargeAll: 648 }, $_roleDispatcher: stage },
-  } as unknown as typeof GameManager.$_model;
+  });
   keys.offAll(GameManager.$_keys);
   GameManager.$_keys = new Key();
 });
@@ -92,7 +95,7 @@ describe('keys', () => {
     expect(GM.f_instance.$_view).not.toBeNull();
     press(Key.ESC);
     expect(GM.f_instance.$_view).toBeNull();
-    GameManager.$_model.$_role = null;
+    models.$_role = null;
     press(Key.ESC);
     expect(GM.f_instance.$_view).toBeNull();
   });
@@ -179,7 +182,7 @@ describe('the console', () => {
       ...{ 5: { f_base_id: 50, $_quantity: 7 }, 6: { f_base_id: 60, $_quantity: 2, cvo: { f_quality: 5 } } },
     };
     const store = { f_heroIdList: [1, 2, 3, 4], f_heroClipIdList: [5, 6], f_getItemById: (id: number) => items[id] };
-    Object.assign(GameManager.$_model, { f_getItems: () => ({ f_getHeroStore: () => store }) });
+    Object.assign(models, { f_getItems: () => ({ f_getHeroStore: () => store }) });
     GameManager.cvo = {
       f_getItem: () => ({ f_getCvo: (id: number) => (id ? { f_heroCVO: { $_quality: 'A' } } : undefined) }),
       f_getHecheng: () => ({ f_clipToItemBase: (id: number) => (id === 50 ? 500 : 0) }),

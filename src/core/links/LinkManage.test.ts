@@ -5,6 +5,7 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { OpenCVO } from '../config/OpenCVO';
 import { ViewLinkCVO } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
+import { standIn } from '../registry/fixture';
 import { ViewId } from '../ViewId';
 import { LinkManage } from './LinkManage';
 import { LinkType } from './LinkType';
@@ -36,7 +37,7 @@ beforeEach(() => {
   f_openCheck.mockReturnValue(true);
   GameManager.$_module = { f_openCheck } as unknown as typeof GameManager.$_module;
   Manager_T.$_log.f_trace = f_trace;
-  Manager_T.$_view = { f_show, f_hideAll } as unknown as typeof Manager_T.$_view;
+  Manager_T.$_view = { f_show, f_hideAll, f_getViewClsName: () => 'Screen' } as unknown as typeof Manager_T.$_view;
   Manager_T.$_lang = { f_getContent: (key: string) => key } as typeof Manager_T.$_lang;
   const tabs = [{ id: 11 }, { id: 12 }, { id: 13 }];
   GameManager.cvo = {
@@ -48,7 +49,7 @@ beforeEach(() => {
       f_getDiffCVO: (id: number) => (id === 1 ? { $_upPercent: 12550 } : undefined),
     }),
   } as unknown as typeof GameManager.cvo;
-  GameManager.$_model = { red: { f_isRed: (id: number) => id >= 12 } } as unknown as typeof GameManager.$_model;
+  standIn({ red: { f_isRed: (id: number) => id >= 12 } });
   link = GameManager.$_link = new LinkManage();
 });
 
@@ -99,7 +100,7 @@ describe('a link', () => {
     LinkManage.$_hubTabs = {
       f_getParams: (tab) => params[tab],
       f_getParentViewIdByView: () => 0,
-      f_getCurPanelRelaRedId: () => [],
+      isOver: () => false,
     };
     link.f_link(LinkType.$_TITLE_ACTIVITY2, $_GOTO);
     expect(f_setData.mock.calls).toEqual([[13, 0]]);

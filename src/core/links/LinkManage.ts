@@ -6,8 +6,9 @@ import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { QualityConst } from '../config/QualityConst';
 import type { LinkParams } from '../config/ViewLinkCVO';
 import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 import { LinkType } from './LinkType';
-import { openTarget } from './linkTargets';
+import { isTargetBuilt, openTarget } from './linkTargets';
 import { type NoticeParam, SysNoticeParamType as Param } from './notices';
 
 const PANEL = 'panel|';
@@ -18,8 +19,8 @@ interface HubTabs {
   f_getParams(tab: number): { $_isShow: boolean; $_redId: number } | undefined;
   /** The screen in which a tab is. */
   f_getParentViewIdByView(tab: number): number;
-  /** The red ids of all tabs of a hub that have one. */
-  f_getCurPanelRelaRedId(hub: number): number[];
+  /** The screen is that of something that does not run. */
+  isOver(view: number): boolean;
 }
 
 /** A parameter of a link text is a number for the screens, which are also opened by code. */
@@ -57,9 +58,13 @@ export class LinkManage {
     return false;
   }
 
+  isBuilt(kind: number): boolean {
+    return isTargetBuilt(kind);
+  }
+
   /** Opens an activity hub at its first tab with a red dot. */
   f_openPanelIndex(view: number, hub: number, type: ViewOpenType): void {
-    const { red } = GameManager.$_model;
+    const { red } = models;
     const tab = GameManager.cvo
       .f_getViewIndex()
       .f_getInfoArr(hub)

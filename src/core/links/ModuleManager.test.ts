@@ -10,7 +10,7 @@ import { GameConst } from '../config/GameConst';
 import { HideConst } from '../config/HideConst';
 import { OpenCVO, OpenDicCVO } from '../config/OpenCVO';
 import { GameManager } from '../GameManager';
-import type { ModelManager } from '../registry/ModelManager';
+import { standIn } from '../registry/fixture';
 import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { ModuleManager } from './ModuleManager';
@@ -57,13 +57,13 @@ beforeEach(() => {
     f_getCheckPoint: () => ({ f_getCVO: (id: number) => ({ $_sceneID: id * 10 }) }),
   } as unknown as CVOManager;
   GameManager.$_control = { map } as unknown as typeof GameManager.$_control;
-  GameManager.$_model = {
+  standIn({
     $_role: role,
     f_getLogin: () => ({ $_serverTimeInfo: clock }),
     f_getMaoXian: () => adventure,
     f_getMolong: () => cave,
     f_getScene: () => ({ f_sceneId: 30 }),
-  } as unknown as ModelManager;
+  });
   gate = new ModuleManager();
 });
 

@@ -11,6 +11,7 @@ import { OpenConst } from '../config/OpenConst';
 import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
+import { LinkManage } from './LinkManage';
 
 /**
  * What views need before they show, beyond their skins, in the fast mode and otherwise. Pictures lie with the feature's
@@ -85,7 +86,8 @@ export class ModuleManager {
 
   /** False: the view stays closed; the player has been told why, or something else has opened. */
   f_openCheck(view: number): boolean {
-    const model = GameManager.$_model;
+    const model = models;
+    if (LinkManage.$_hubTabs?.isOver(view)) return refuse('dailyTaskIV7');
     switch (view) {
       case ViewId.CHONGZHI:
         return !GameConst.$_minGame_verify && this.f_isOpen(view, true);
@@ -111,16 +113,12 @@ export class ModuleManager {
         return model.f_getGuild().f_openView(view, false);
       case ViewId.DI_LAO:
         return this.f_openQXDL();
-      case ViewId.NEW_SEVEN_TARGET:
-        return this.f_openSevenTar();
       case ViewId.MAO_XIAN_ENTER1: {
         const isOpen = this.f_isOpen(view, true);
         return model.f_getMaoXian().$_missionId > 0 ? insteadOpen(ViewId.MAO_XIAN) : isOpen;
       }
       case ViewId.MAO_XIAN:
         return model.f_getMaoXian().$_missionId !== 0 || insteadOpen(ViewId.MAO_XIAN_ENTER1);
-      case ViewId.ACTIVITY_TITLE:
-        return model.f_getTitAct().f_getActIDArr().length > 0;
       case ViewId.FFTS:
         return !!model.f_getFufeits().f_isOpen();
       default:
@@ -144,7 +142,7 @@ export class ModuleManager {
   }
   /** The idle map, unless its scene shows already. */
   f_openHookView(): boolean {
-    const model = GameManager.$_model;
+    const model = models;
     const checkPoint = GameManager.cvo.f_getCheckPoint().f_getCVO(model.$_role?.$_curBattleCheckPoint ?? 0);
     if (checkPoint?.$_sceneID !== model.f_getScene().f_sceneId) GameManager.$_control.map.f_showOnHook(true);
     return false;
@@ -153,18 +151,14 @@ export class ModuleManager {
     return this.f_isOpen(ViewId.TOWER);
   }
   f_openMolongView(): boolean {
-    const { $_endTs, $_isCanEnter } = GameManager.$_model.f_getMolong();
+    const { $_endTs, $_isCanEnter } = models.f_getMolong();
     const left = $_endTs - serverSecond();
     if (left <= 0) return refuse('molongkuIV48');
     return $_isCanEnter || refuse('molongkuIV14', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS));
   }
   f_openQXDL(): boolean {
-    if (GameManager.$_model.f_getDungeon().$_qxdlEndTime <= serverSecond()) return refuse('dungeonIV35');
+    if (models.f_getDungeon().$_qxdlEndTime <= serverSecond()) return refuse('dungeonIV35');
     return this.f_isOpen(ViewId.DI_LAO);
-  }
-  f_openSevenTar(): boolean {
-    if (!GameManager.$_model.f_getNewSevenTarget().f_getActIDArr().length) return refuse('dailyTaskIV7');
-    return this.f_isOpen(ViewId.NEW_SEVEN_TARGET);
   }
 
   /** What must be loaded before the view shows, beyond its skin. */
@@ -191,18 +185,18 @@ export class ModuleManager {
       const what = `${opened ? '打开' : '关闭'}界面, view_id:${view}, class: ${$_view.f_getViewClsName(view)}`;
       $_log.f_trace(LogType_T.$_INFO, `------ 已${what}, viewLevel:${$_view.f_getViewLevelName(view)}`);
     }
-    const scene = models.get('f_getScene');
+    const scene = models.f_getScene();
     scene.f_doDelayCheckScene();
     if (opened) return;
-    if (OVER_BOTTOM_PANEL.includes(view)) models.get('f_getGame').$_home?.f_bottom?.f_closePanel();
-    models.get('f_getGuide').f_checkShowMxGuide(false);
+    if (OVER_BOTTOM_PANEL.includes(view)) models.f_getGame().$_home?.f_bottom?.f_closePanel();
+    models.f_getGuide().f_checkShowMxGuide(false);
     scene.f_backToSceneDisevent();
     scene.f_backToSceneDisevent2();
   }
 }
 
 function serverSecond(): number {
-  return GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  return models.f_getLogin().$_serverTimeInfo.f_serverSecond;
 }
 function refuse(key: string, ...args: unknown[]): false {
   FloatMsg.f_show(Manager_T.$_lang.f_getContent(key, ...args));

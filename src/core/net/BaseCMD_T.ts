@@ -13,6 +13,10 @@ export class BaseCMD_T {
   get f_protocol(): number {
     return this.$_protocol;
   }
+  /** Set on what spends or claims: the ids of the messages by which the server answers it. */
+  get f_once(): readonly number[] | null {
+    return null;
+  }
   /** While false, `f_send` does nothing. */
   get f_canSend(): boolean {
     return true;
@@ -23,12 +27,12 @@ export class BaseCMD_T {
   /** Reads the body of an answer or push; the packet stands at its first byte. */
   f_receive(_packet: TCPPacketIn_T): void {}
 
-  /** `failed` runs when there is no connection at the moment. */
-  f_send(failed?: () => void, thisObject?: unknown): void {
-    if (!this.f_canSend) return;
+  /** Whether it was sent. `failed` runs when there is no connection at the moment. */
+  f_send(failed?: () => void, thisObject?: unknown): boolean {
+    if (!this.f_canSend) return false;
     const packet = TCPPacketOut_T.f_create(this.$_protocol);
     this.f_processOut(packet);
     Manager_T.$_log.f_trace(LogType_T.$_DEBUG, '========== send: ', this.$_protocol);
-    Manager_T.$_socket.f_send(packet, failed, thisObject);
+    return Manager_T.$_socket.f_send(packet, failed, thisObject, this);
   }
 }

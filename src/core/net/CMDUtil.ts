@@ -1,4 +1,4 @@
-import { type Codec, i8, i16, i32, i64, list, map, text } from '../../framework/layout';
+import { type Codec, i8, i16, i32, i64, list, map, pair, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
@@ -81,15 +81,4 @@ export class CMDUtil {
   ): [Value<A>, Value<B>][] {
     return list(pair(codec(firstType), codec(secondType))).read(packet);
   }
-}
-
-function pair<A, B>(first: Codec<A>, second: Codec<B>): Codec<[A, B]> {
-  return {
-    read: (b) => [first.read(b), second.read(b)],
-    write(b, [x, y]) {
-      first.write(b, x);
-      second.write(b, y);
-    },
-    zero: () => [first.zero(), second.zero()],
-  };
 }

@@ -4,6 +4,7 @@ import { i32, list, row, rows, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 
 /** The text for one result code of the game server. */
 export class ErrorCodeCVO extends row({ id: i32, $_content: text }) {}
@@ -38,4 +39,11 @@ export class ErrorCodeModel {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, `[错误错误]${source}错误码${code}:${content}`);
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '错误信息：', data);
   }
+}
+
+/** Why the server refuses: most codes are told from the table above, some are the id of a text for notices. */
+export function showError(code: number, protocol?: number, data?: unknown): void {
+  const spirits = models.find('f_getJingLing');
+  if (spirits && !GameManager.cvo.f_getErrorCode().f_getContent(code)) spirits.f_checkErrMsg(code);
+  else ErrorCodeModel.f_showContent(code, protocol, data);
 }

@@ -7,7 +7,7 @@ import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { i8, i16, i32, list, text } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
-import { type Answer, message, send } from './message';
+import { type Answer, isAsked, message, send } from './message';
 import { Protocol } from './Protocol';
 import { SocketManager_T } from './SocketManager_T';
 
@@ -30,6 +30,21 @@ class FaultyCMD extends message(Protocol.$_CMD_SHOP_REFRESH, { answer: { $_id: i
     throw new Error('no such shop');
   }
 }
+
+/** Spends; the server answers what is asked for an id above 0. */
+class SpendCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
+  once: true,
+  ask: { id: i8, $_count: i8 },
+  answer: { id: i8, $_count: i16 },
+}) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    events.push(`got ${id}`);
+    // Its own handler may ask for more of the same.
+    if (id === 9) events.push(send(SpendCMD, { id, $_count: 1 }));
+  }
+}
+/** Another message answers it. */
+class ClaimCMD extends message(Protocol.$_GET_HOOK_REWARD, { once: BuyCMD.protocol }) {}
 
 let server: GameServer;
 let socket: SocketManager_T;
@@ -54,7 +69,7 @@ beforeEach(() => {
   };
   socket = new SocketManager_T();
   Manager_T.$_socket = socket;
-  for (const type of [BuyCMD, LazyCMD, FaultyCMD]) socket.f_addCMD(type.protocol, type);
+  for (const type of [BuyCMD, LazyCMD, FaultyCMD, SpendCMD, ClaimCMD]) socket.f_addCMD(type.protocol, type);
   socket.f_setIgnoreId(Protocol.$_SYSTEM_HEART);
   socket.f_setHeart(Protocol.$_SYSTEM_HEART);
   socket.f_onConnnectCB(() => events.push('connected'));
@@ -126,6 +141,52 @@ it('keeps what is asked for the role until it is in the game again, or the playe
   socket.f_enter();
   frames(1);
   expect([events, server.faults]).toEqual([[], []]);
+});
+
+it('sends what spends or claims once until it is answered, lost or late', () => {
+  server.answerSession(SpendCMD, (_, ask) => (ask.id > 0 ? ask : undefined));
+  server.answerSession(ClaimCMD, () => undefined);
+  const spend = (id: number, $_count = 1) => send(SpendCMD, { id, $_count });
+  const got = () => server.got(SpendCMD).length;
+  expect([spend(1), isAsked(SpendCMD)]).toEqual([false, false]);
+  connect();
+  expect([spend(1), spend(1), spend(1, 2), spend(2), spend(2)]).toEqual([true, false, true, true, false]);
+  frames(1);
+  expect([events.splice(0), got()]).toEqual([['got 1', 'got 1', 'got 2'], 3]);
+  expect([spend(1), spend(9), spend(9)]).toEqual([true, true, false]);
+  frames(1);
+  expect(events.splice(0)).toEqual(['got 1', 'got 9', true]);
+
+  // A refusal that never comes, beside an answer to another one.
+  expect([spend(0), spend(3)]).toEqual([true, true]);
+  frames(1);
+  expect([spend(0), spend(3)]).toEqual([false, true]);
+  frames(9, 1000);
+  expect(spend(0)).toBe(false);
+  frames(1, 1000);
+  expect(spend(0)).toBe(true);
+
+  expect([send(ClaimCMD), send(ClaimCMD)]).toEqual([true, false]);
+  receive(...packet(BuyCMD, 0, 1, 0, 0));
+  frames(1);
+  expect(send(ClaimCMD)).toBe(true);
+  server.drop();
+  frames(6);
+  expect([send(ClaimCMD), spend(0)]).toEqual([true, true]);
+});
+
+it('holds no request twice for the entry', () => {
+  server.answerSession(SpendCMD, (_, ask) => ask);
+  socket.f_setEntry([PingCMD.protocol]);
+  const spend = () => send(SpendCMD, { id: 1, $_count: 1 });
+  connect();
+  expect([spend(), spend()]).toEqual([true, false]);
+  server.drop();
+  frames(6);
+  expect(spend()).toBe(false);
+  socket.f_enter();
+  frames(1);
+  expect([server.got(SpendCMD).length, spend()]).toEqual([1, true]);
 });
 
 it('reads all packets of a frame in order, whatever one of them does', () => {

@@ -4,6 +4,7 @@ import { CallBackInfo_T } from '../../framework/CallBackInfo_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { BaseCMD_T } from './BaseCMD_T';
+import { openRequests } from './OpenRequests';
 import { protocolName } from './Protocol';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
@@ -61,6 +62,10 @@ export class SocketManager_T {
   $_connnectFun: CallBackInfo_T | null = null;
   $_lossFun: CallBackInfo_T | null = null;
   $_breakNetCall: CallBackInfo_T | null = null;
+
+  constructor() {
+    openRequests.clear();
+  }
 
   set f_isWss(v: boolean) {
     this.$_isWss = v;
@@ -158,6 +163,7 @@ export class SocketManager_T {
       }
       for (const packet of this.waiting.splice(0)) packet.f_pool();
     }
+    openRequests.clear(this.waiting);
     const socket = this.$_socket;
     this.$_socket = null;
     this.$_isConnected = false;
@@ -167,13 +173,20 @@ export class SocketManager_T {
     socket?.close();
   }
 
-  /** A bare id is a request without fields. Without a connection `failed` runs, and the request is dropped. */
-  f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown): void {
+  /**
+   * Whether it was sent; a bare id is a request without fields. Without a connection `failed` runs, and the request is
+   * dropped. So is one of a message that spends or claims while the same waits for its answer.
+   */
+  f_send(request: TCPPacketOut_T | number, failed?: () => void, thisObject?: unknown, cmd?: BaseCMD_T): boolean {
     if (this.f_isConnected) {
       const packet = typeof request === 'number' ? TCPPacketOut_T.f_create(request) : request;
+      if (cmd?.f_once && !openRequests.add(packet, cmd)) {
+        packet.f_pool();
+        return false;
+      }
       if (this.isEntering && !this.entryIds.includes(packet.f_protocol)) this.waiting.push(packet);
       else this.transmit(packet);
-      return;
+      return true;
     }
     if (failed) CallBackInfo_T.f_create(failed, thisObject).f_runApart();
     // A feature may still ask after the player has left, who then misses nothing.
@@ -183,9 +196,11 @@ export class SocketManager_T {
       Manager_T.$_render.f_add(this.f_renderReconnect, this, RECONNECT_DELAY, 1, undefined, true, true);
     }
     if (typeof request !== 'number') request.f_pool();
+    return false;
   }
 
   private transmit(packet: TCPPacketOut_T): void {
+    openRequests.leave(packet);
     try {
       packet.f_writePacketLenAndVerify();
       this.$_socket?.send(packet.f_buffer);

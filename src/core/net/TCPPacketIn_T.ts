@@ -1,3 +1,4 @@
+import { foreignText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 
 /**
@@ -10,6 +11,10 @@ export class TCPPacketIn_T extends ByteArrayExtend_T {
   /** Where the body being read ends. */
   f_end = Number.POSITIVE_INFINITY;
 
+  /** Players write names, chat and notices: what comes from the server is no markup unless its field says so. */
+  override readUTF(): string {
+    return foreignText(super.readUTF());
+  }
   /** Throws when a reader has taken bytes that belong to the next packet. */
   f_checkEnd(): void {
     if (this.position > this.f_end) throw new RangeError(`body is ${this.position - this.f_end} bytes short`);

@@ -1,3 +1,4 @@
+import { plainText } from '../../engine';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { Manager_T } from '../../framework/Manager_T';
 
@@ -18,6 +19,10 @@ export class TCPPacketOut_T extends ByteArrayExtend_T {
     packet.writeShort(protocol);
     packet.position = TCPPacketOut_T.$_COMMON_TOTAL_LEN;
     return packet;
+  }
+
+  override writeUTF(v: string): void {
+    super.writeUTF(plainText(v));
   }
 
   /** Only at the moment of sending: the verify bytes count the packets in the order in which they leave. */

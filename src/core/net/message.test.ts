@@ -1,8 +1,13 @@
-import { beforeEach, expect, it } from 'vitest';
+import { beforeEach, expect, it, vi } from 'vitest';
 import { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { setUpBasics } from '../../framework/fixture';
 import { i8, i32, i64, list, text } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import type { CVOManager } from '../config/CVOManager';
+import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 import { CMDDataType, CMDUtil } from './CMDUtil';
+import { ErrorCodeCVO, ErrorCodeDicCVO } from './ErrorCode';
 import { type Answer, fields, message } from './message';
 import { TCPPacketIn_T } from './TCPPacketIn_T';
 import { TCPPacketOut_T } from './TCPPacketOut_T';
@@ -11,7 +16,7 @@ const ID = 0x0102;
 
 class MakeCMD extends message(ID, {
   ask: { $_kind: i8, $_name: text },
-  answer: fields({ $_result: i8 }, (a) => a.$_result === 0 && { $_id: i64, $_gains: list(i32) }),
+  answer: fields({ $_state: i8 }, (a) => a.$_state === 0 && { $_id: i64, $_gains: list(i32) }),
 }) {
   $_last: unknown;
   protected override f_onAnswer(answer: Answer<this>): void {
@@ -42,12 +47,35 @@ it('writes a request behind its header', () => {
 
 it('reads what the server writes, with the fields that follow only sometimes', () => {
   const cmd = new MakeCMD();
-  for (const answer of [{ $_result: 0, $_id: 2 ** 53 - 1, $_gains: [7, -1] }, { $_result: 4 }]) {
+  for (const answer of [{ $_state: 0, $_id: 2 ** 53 - 1, $_gains: [7, -1] }, { $_state: 4 }]) {
     const body = new ByteArrayExtend_T();
     MakeCMD.answer.write(body, answer);
     cmd.f_receive(incoming(hex(body)));
     expect(cmd.$_last).toEqual(answer);
   }
+});
+
+it('tells why the server refuses, and does nothing else', () => {
+  class BuyCMD extends message(ID, { answer: { $_result: i32 } }) {
+    $_bought = 0;
+    protected override f_onAnswer(): void {
+      this.$_bought++;
+    }
+  }
+  const table = new ErrorCodeDicCVO();
+  table.$_dic.set(7, new ErrorCodeCVO({ id: 7, $_content: '道具不足' }));
+  GameManager.cvo = { f_getErrorCode: () => table } as unknown as CVOManager;
+  const tell = vi.spyOn(FloatMsg, 'f_show').mockImplementation(() => {});
+  const cmd = new BuyCMD();
+  for (const code of ['00000007', '00000008', '00000000']) cmd.f_receive(incoming(code));
+  expect([tell.mock.calls, cmd.$_bought]).toEqual([[['道具不足']], 1]);
+
+  // What the table of codes lacks may be the text of a notice, which the spirits' model knows.
+  const f_checkErrMsg = vi.fn();
+  vi.spyOn(models, 'find').mockReturnValue({ f_checkErrMsg } as never);
+  for (const code of ['00000007', '00000008']) cmd.f_receive(incoming(code));
+  expect([tell.mock.calls.length, f_checkErrMsg.mock.calls]).toEqual([2, [[8]]]);
+  vi.restoreAllMocks();
 });
 
 it('acts on no answer that runs into the next packet', () => {

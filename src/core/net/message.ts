@@ -2,6 +2,8 @@ import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import type { Codec, Fields, Values } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { BaseCMD_T } from './BaseCMD_T';
+import { showError } from './ErrorCode';
+import { openRequests } from './OpenRequests';
 import type { TCPPacketIn_T } from './TCPPacketIn_T';
 import type { TCPPacketOut_T } from './TCPPacketOut_T';
 
@@ -10,21 +12,28 @@ import type { TCPPacketOut_T } from './TCPPacketOut_T';
  * server reads the request and writes the answer. A push has an answer only.
  *
  *   export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
+ *     once: true,
  *     ask: { $_count: i8 },
  *     answer: { $_result: i8, $_left: i16 },
  *   }) {
- *     protected override f_onAnswer({ $_result, $_left }: Answer<this>) { … }
+ *     protected override f_onAnswer({ $_left }: Answer<this>) { … }
  *   }
  *   send(ArenaBuyCMD, { $_count: 1 });
+ *
+ * `once` stands on whatever spends or claims: the same request is not sent again until its answer has come, the line is
+ * lost, or ten seconds have passed. Where another message answers, it names that one's id.
+ *
+ * `$_result` is 0, or says why the server refuses, which the player is told; a byte with another meaning has another name.
  *
  * Bodies whose later fields depend on earlier ones use `fields`, anything else a codec written by hand.
  */
 export function message<A extends Body = NoFields, B extends Body = NoFields>(
   protocol: number,
-  bodies: { ask?: A; answer?: B } = {},
+  { once, ...bodies }: { once?: boolean | number; ask?: A; answer?: B } = {},
 ): MessageClass<BodyValue<A>, BodyValue<B>> {
   const ask = codecOf(bodies.ask);
   const answer = codecOf(bodies.answer);
+  const answers = once ? [protocol, ...(once === true ? [] : [once])] : null;
   return class extends Message<object, object> {
     static readonly protocol = protocol;
     static readonly ask = ask;
@@ -35,26 +44,39 @@ export function message<A extends Body = NoFields, B extends Body = NoFields>(
       this.$_protocol = protocol;
       Object.assign(this, ask.zero());
     }
+    override get f_once(): readonly number[] | null {
+      return answers;
+    }
     override f_processOut(packet: TCPPacketOut_T): void {
       ask.write(packet, this);
     }
     override f_receive(packet: TCPPacketIn_T): void {
       const values = answer.read(packet);
       packet.f_checkEnd();
-      this.f_onAnswer(values);
+      openRequests.answer(protocol, values);
+      if ('$_result' in values && values.$_result) this.f_onRefusal(values);
+      else this.f_onAnswer(values);
     }
   } as unknown as MessageClass<BodyValue<A>, BodyValue<B>>;
 }
 
-/** Gives the registered message its request fields and sends it. */
+/**
+ * Gives the registered message its request fields and sends it. False when it was not sent: there is no connection, or
+ * the same waits for its answer.
+ */
 export function send<A extends object>(
   type: MessageClass<A, object>,
   ...ask: keyof A extends never ? [] : [ask: A]
-): void {
+): boolean {
   const cmd = Manager_T.$_socket.f_getCMD(type.protocol);
   if (!cmd) throw new Error(`${type.name} is not registered`);
   Object.assign(cmd, ...ask);
-  cmd.f_send();
+  return cmd.f_send();
+}
+
+/** Whether any request of a message that spends or claims waits for its answer. */
+export function isAsked(type: { protocol: number }): boolean {
+  return openRequests.has(type.protocol);
 }
 
 /**
@@ -105,6 +127,10 @@ export abstract class Message<A extends object, B extends object> extends BaseCM
 
   /** An answer or push has been read whole. */
   protected f_onAnswer(_answer: B): void {}
+  /** The same with a `$_result` other than 0. */
+  protected f_onRefusal(answer: B): void {
+    showError((answer as { $_result: number }).$_result, this.$_protocol, answer);
+  }
 }
 
 export interface MessageClass<A extends object, B extends object> {

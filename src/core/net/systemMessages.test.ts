@@ -5,8 +5,6 @@ import { network } from '../../engine/net';
 import { frames, setUpBasics } from '../../framework/fixture';
 import { Manager_T } from '../../framework/Manager_T';
 import type { ViewManager_T } from '../../framework/ui/ViewManager_T';
-import { GameManager } from '../GameManager';
-import { ModelManager } from '../registry/ModelManager';
 import { models } from '../registry/models';
 import { Protocol } from './Protocol';
 import { ServerTimeInfo } from './ServerTimeInfo';
@@ -19,13 +17,11 @@ it('keeps the clock by heartbeats and pushes of the server', () => {
   const f_heartPost = vi.fn();
   const login = { $_serverTimeInfo: new ServerTimeInfo(), $_reconnectServer: true };
   Manager_T.$_view = { f_hide } as unknown as ViewManager_T;
-  GameManager.$_model = new ModelManager();
   models.bring('f_getLogin', () => login as never);
   models.bring('f_getTriShop', () => ({ f_heartPost }) as never);
 
   const server = new GameServer();
   server.now = () => new Date('2024-05-12T08:00:00').getTime() + 999;
-  server.world.openTime = new Date('2024-05-10T20:00:00').getTime() / 1000;
   network.openSocket = () => new MemorySocket(server);
   const socket = new SocketManager_T();
   Manager_T.$_socket = socket;
@@ -41,9 +37,11 @@ it('keeps the clock by heartbeats and pushes of the server', () => {
 
   const log = vi.spyOn(Manager_T.$_log, 'f_trace');
   const [session] = server.sessions;
-  server.enter(session, server.newRole('a', 10001, 'A'));
+  const role = server.newRole('a', 10001, 'A');
+  role.openTime = new Date('2024-05-10T20:00:00').getTime() / 1000;
+  server.enter(session, role);
   frames(1);
-  expect(login.$_serverTimeInfo.f_svrOpenTime).toBe(server.world.openTime);
+  expect(login.$_serverTimeInfo.f_svrOpenTime).toBe(role.openTime);
   expect(log.mock.calls.map(([, line]) => line)).toContain('服务器时间: 2024-05-12 08:00:00, open_day: 3');
   socket.f_close();
 });

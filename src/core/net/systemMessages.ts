@@ -2,7 +2,6 @@ import { LogType_T } from '../../framework/LogType_T';
 import { i32 } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
-import { GameManager } from '../GameManager';
 import { models } from '../registry/models';
 import { ViewId } from '../ViewId';
 import { type Answer, message } from './message';
@@ -11,7 +10,7 @@ import { Protocol } from './Protocol';
 /** The heartbeat, which the socket sends by itself. Its answer also tells that a lost connection is of use again. */
 export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: { $_time: i32 } }) {
   protected override f_onAnswer({ $_time }: Answer<this>): void {
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     login.$_reconnectServer = false;
     login.$_serverTimeInfo.f_updateServerTime($_time);
     if (Manager_T.$_socket.f_isEntered) Manager_T.$_view.f_hide(ViewId.RECONNECT);
@@ -23,7 +22,7 @@ export class SystemHeartCMD extends message(Protocol.$_SYSTEM_HEART, { answer: {
 /** The server's clock and the moment at which the server opened, in seconds. */
 export class SystemTimeCMD extends message(Protocol.$_SYSTEM_TIME, { answer: { $_time: i32, $_openTime: i32 } }) {
   protected override f_onAnswer({ $_time, $_openTime }: Answer<this>): void {
-    const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const clock = models.f_getLogin().$_serverTimeInfo;
     clock.f_updateServerTime($_time);
     clock.f_updateSeverOpenTime($_openTime);
     const date = DateUtil_T.f_formatDate($_time, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);

@@ -38,23 +38,19 @@ export class FeatureSet<T, Here = never> {
     }
   }
 
-  /** For what may still be missing. Once it has arrived, `get` does. */
-  find<K extends Exclude<keyof T, Here>>(name: K): T[K] | undefined {
-    return this.isBrought(name) ? this.get(name) : undefined;
+  /** For what may still be missing. What has arrived is surely there, and whoever has asked for it need not change. */
+  find<K extends keyof T>(name: K): K extends Here ? T[K] : T[K] | undefined;
+  find<K extends keyof T>(name: K): T[K] | undefined {
+    return this.has(name) ? this.get(name) : undefined;
   }
 
-  has(name: Exclude<keyof T, Here>): boolean {
-    return this.isBrought(name);
-  }
-
-  /** For code that goes through all names. */
-  isBrought(name: keyof T): boolean {
+  has(name: keyof T): boolean {
     return this.#makers.has(name);
   }
 
   /** Makes all that are there, in the order of the list. */
   makeAll(): void {
-    for (const name of Object.keys(this.classes) as (keyof T)[]) if (this.isBrought(name)) this.get(name);
+    for (const name of Object.keys(this.classes) as (keyof T)[]) if (this.has(name)) this.get(name);
   }
 
   /** Forgets what was made; for tests that start a client anew. */
@@ -73,5 +69,5 @@ export class FeatureSet<T, Here = never> {
 
 /** The type of each name: its class, else what is relied on of it, else only the base. */
 export type Members<Name, Known, Upcoming, Base> = {
-  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : K extends keyof Upcoming ? Upcoming[K] : Base;
+  [K in Name & PropertyKey]: K extends keyof Known ? Known[K] : K extends keyof Upcoming ? Upcoming[K] & Base : Base;
 };

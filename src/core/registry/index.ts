@@ -2,6 +2,7 @@ import { type SkinData, skins } from '../../engine';
 import { type Controls, controls, messageFiles } from './controls';
 import type { FeatureSet } from './FeatureSet';
 import { type Models, models } from './models';
+import { type Parts, parts } from './parts';
 import { type Tables, tables } from './tables';
 import { registerViews, type ViewEntry } from './views';
 
@@ -12,6 +13,8 @@ export interface FeatureParts {
   controls?: Classes<Controls>;
   models?: Classes<Models>;
   tables?: Classes<Tables>;
+  /** What it lends to others, as it stands: a class, or an object. */
+  parts?: Partial<Parts>;
   /** The file with all its messages: `import * as messages from './messages'`. */
   messages?: object;
   skins?: Readonly<Record<string, SkinData>>;
@@ -19,13 +22,14 @@ export interface FeatureParts {
 }
 
 /** For the `index.ts` of a feature. */
-export function bring(parts: FeatureParts): void {
-  bringAll(controls, parts.controls);
-  bringAll(models, parts.models);
-  bringAll(tables, parts.tables);
-  if (parts.messages) messageFiles.push(parts.messages);
-  if (parts.skins) skins.addAll(parts.skins);
-  if (parts.views) registerViews(parts.views);
+export function bring(feature: FeatureParts): void {
+  bringAll(controls, feature.controls);
+  bringAll(models, feature.models);
+  bringAll(tables, feature.tables);
+  for (const [name, part] of Object.entries(feature.parts ?? {})) parts.bring(name as keyof Parts, () => part as never);
+  if (feature.messages) messageFiles.push(feature.messages);
+  if (feature.skins) skins.addAll(feature.skins);
+  if (feature.views) registerViews(feature.views);
 }
 
 function bringAll<T, Here>(registry: FeatureSet<T, Here>, classes: Classes<T> = {}): void {

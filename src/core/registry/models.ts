@@ -1,4 +1,10 @@
-import type { BaseModel_T } from '../../framework/BaseModel_T';
+import { EventDispatcher } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { runApart } from '../../framework/CallBackInfo_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import type { IHeroModel } from '../../hero/lineup/IHeroModel';
+import { RoleEvent } from '../role/RoleEvent';
+import type { RoleInfo } from '../role/RoleInfo';
 import { FeatureSet, type Members } from './FeatureSet';
 import type { KnownModels, UpcomingModels } from './known';
 
@@ -136,5 +142,54 @@ const classes = {
 };
 
 export type Models = Members<keyof typeof classes, KnownModels, UpcomingModels, BaseModel_T>;
+type Getter = Extract<keyof Models, `f_get${string}`>;
+type Reached = { readonly [K in Exclude<keyof Models, Getter>]: Models[K] } & {
+  readonly [K in Getter]: () => Models[K];
+};
 
-export const models = new FeatureSet<Models, keyof KnownModels>(classes);
+/**
+ * The models, one a feature, made when first asked for and kept to the end of the run: `models.f_getItems()`,
+ * `models.red`. Of those that may be yet to come: `models.find('f_getMail')?.count`.
+ */
+export class ModelManager extends FeatureSet<Models, keyof KnownModels> {
+  /** The player's record, none before a role is in the game. */
+  $_role: RoleInfo | null = null;
+  /** The sender of the role's events; it outlives the record. */
+  $_roleDispatcher = new EventDispatcher();
+
+  /** The own line-up, or that of the player being looked at. */
+  f_getHero(own = true): IHeroModel {
+    return own ? this.get('f_hero') : this.get('f_heroOther');
+  }
+
+  /** The role is in the game: `first`, or again after a lost connection. All models hear of it, made by now or not. */
+  f_enter(first: boolean): void {
+    for (const name of Object.keys(classes) as (keyof Models)[]) {
+      if (this.has(name)) runApart(() => this.get(name), this);
+    }
+    BaseModel_T.tell('f_afterLogin', first);
+    if (!first) EventFunManager.f_dispatchFun(this.$_roleDispatcher, RoleEvent.$_RECONNECT);
+  }
+  /** It has left: every model goes back to its starting state. */
+  f_clear(): void {
+    this.$_role = null;
+    BaseModel_T.f_reset();
+  }
+
+  override clear(): void {
+    super.clear();
+    this.$_role = null;
+    this.$_roleDispatcher = new EventDispatcher();
+  }
+}
+export interface ModelManager extends Reached {}
+
+export const models = new ModelManager(classes);
+
+for (const name of Object.keys(classes) as (keyof Models)[]) {
+  const get = () => models.get(name);
+  Object.defineProperty(models, name, {
+    configurable: true,
+    ...(name.startsWith('f_get') ? { value: get, writable: true } : { get }),
+  });
+}

@@ -9,8 +9,11 @@ import {
   type ViewSizeType,
 } from '../../framework/ui/ViewConst';
 import type { ViewClass } from '../../framework/ui/ViewManager_T';
+import { hideMoneyBar, showMoneyBar } from '../../framework/ui/widgets/moneyBar';
 import { GameManager } from '../GameManager';
+import { tellNotYet } from '../links/notYet';
 import type { PathManager } from '../resources/PathManager';
+import { models } from './models';
 
 /** How a feature names one of its screens. What is left out is none. */
 export type ViewEntry = {
@@ -24,12 +27,18 @@ export type ViewEntry = {
   preload?: (path: PathManager) => PathInfo_T[];
   /** Under which name it is opened again after a battle. */
   reopen?: ViewExtArgKey;
+  /** What the bar on top shows while it is open, the first one rightmost. */
+  money?: readonly number[];
+  /** Only members of a guild see it: who is in none is led to the guilds, and who leaves his sees it close. */
+  forMembers?: true;
 } & (
   | { level: typeof ViewLevel_T.$_VIEW1; size: Exclude<ViewSizeType, 0> }
   | { level?: Exclude<ViewLevel, typeof ViewLevel_T.$_VIEW1>; size?: ViewSizeType }
 );
 
 const entries = new Map<number, ViewEntry>();
+/** The numbers of the screens that only members of a guild see. */
+export const forMembers = (): number[] => [...entries.values()].flatMap((e) => (e.forMembers ? e.id : []));
 
 /** For the `index.ts` of a feature; the view manager takes the screens when start-up has made it. */
 export function registerViews(list: readonly ViewEntry[]): void {
@@ -50,9 +59,29 @@ export function openTheGate(): void {
     manager.f_registerView(e.id, e.view, levelOf(e), e.modal, e.parent, preload, e.size, e.reopen);
   }
   const gate = GameManager.$_module;
-  manager.$_checkCallback = CallBackInfo_T.f_create(gate.f_openCheck, gate);
-  manager.$_showCallback = CallBackInfo_T.f_create(gate.f_onViewShow, gate);
+  const isAdmitted = (view: number) => !entries.get(view)?.forMembers || models.f_getGuild().f_openView(view, true);
+  const check = (view: number) => isAdmitted(view) && gate.f_openCheck(view);
+  manager.$_checkCallback = CallBackInfo_T.f_create(check, gate);
+  const onShow = (view: number, isShown: boolean) => {
+    moneyFor(view, isShown);
+    gate.f_onViewShow(view, isShown);
+  };
+  manager.$_showCallback = CallBackInfo_T.f_create(onShow, gate);
+  manager.$_missingCallback = tellNotYet;
   manager.$_preloadPathsFun = (view) => gate.f_preloadPaths(view);
+}
+
+function moneyFor(view: number, isShown: boolean): void {
+  const moneys = entries.get(view)?.money;
+  if (!moneys) return;
+  if (isShown) {
+    showMoneyBar(view, ...moneys);
+    return;
+  }
+  hideMoneyBar(view);
+  // One that stands beneath has lost it to this screen.
+  const below = [...Manager_T.$_view.$_openningViews.keys()].findLast((other) => entries.get(other)?.money);
+  if (below) moneyFor(below, true);
 }
 
 function levelOf(entry: ViewEntry): ViewLevel {

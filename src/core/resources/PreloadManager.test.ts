@@ -5,6 +5,7 @@ import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
+import { standIn } from '../registry/fixture';
 import { tables } from '../registry/tables';
 import type { RoleInfo } from '../role/RoleInfo';
 import type { Settings } from '../settings';
@@ -78,9 +79,9 @@ beforeEach(() => {
   Object.assign(GameManager, {
     cvo: { f_getTable: (name: 'f_getScene') => tables.get(name) },
     $_path: new PathManager(($_key) => ({ $_key })),
-    $_model: { $_role: role, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) },
     $_control: { $_game: { f_gc: gc } },
   });
+  standIn({ $_role: role, f_getBattle: () => battle, f_getScene: () => ({ f_sceneId: 20 }) });
   vi.spyOn(GameConst, 'f_checkPointBigCard', 'get').mockReturnValue([[41], [42]]);
   GameConst.$_isMobilWeb = false;
   globalThis.Config = { sdkLogin: true } as Settings;

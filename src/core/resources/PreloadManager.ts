@@ -12,6 +12,7 @@ import type { SceneCVO } from '../../scene/scenes/tables';
 import { GameConst } from '../config/GameConst';
 import { GameManager } from '../GameManager';
 import { ReportType, reports } from '../net/reports';
+import { models } from '../registry/models';
 import { type TableName, type Tables, tables } from '../registry/tables';
 import { ViewId } from '../ViewId';
 
@@ -92,7 +93,7 @@ export class PreloadManager {
 
     const checkPoint = currentCheckPoint() ?? lastCheckPoint();
     if (checkPoint && checkPoint.id <= lastGuidedBattle()) {
-      const role = GameManager.$_model.$_role;
+      const role = models.$_role;
       this.f_addSceneResource(scene(checkPoint.$_sceneID), first, taken);
       for (const card of [...(role?.$_combatBases ?? []), ...checkPoint.$_monsters]) {
         this.f_addRolePreload(card, first, second, taken);
@@ -109,7 +110,7 @@ export class PreloadManager {
   }
 
   f_preloadStartLoadErro(): void {
-    if ((GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0) <= 1) reports.send(ReportType.$_preloadFail);
+    if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= 1) reports.send(ReportType.$_preloadFail);
     const alert = AlertPanel.f_show(
       Manager_T.$_lang.f_getContent('commonIV88'),
       this,
@@ -135,7 +136,7 @@ export class PreloadManager {
   /** Ignored while another preload runs. */
   f_preloadBattle(done: () => void, failed: (() => void) | null, target: unknown): void {
     if (this.$_succeeFun) return;
-    const battle = GameManager.$_model.f_getBattle();
+    const battle = models.f_getBattle();
     const path = GameManager.$_path;
     const taken: Taken = new Set();
     const first: Paths = [];
@@ -164,10 +165,10 @@ export class PreloadManager {
 
   /** What the next battles need, when the player comes into the city or onto the idle map. */
   f_enterMapPreload(): void {
-    const here = GameManager.$_model.f_getScene().f_sceneId;
+    const here = models.f_getScene().f_sceneId;
     if (GameConst.$_isMobilWeb || this.$_enterMapPreloadDic.has(here)) return;
     this.$_enterMapPreloadDic.add(here);
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     const type = scene(here)?.$_type;
     const isDue = (type === CITY && role?.$_curBattleCheckPoint) || (type === IDLE_MAP && role?.$_nextBattleCheckPoint);
     if (!isDue) return;
@@ -278,7 +279,7 @@ export class PreloadManager {
       for (const card of [...checkPoint.$_bossIDs.flat(), ...guide.f_getHeroIdList(id)]) {
         const row = cardRow(card);
         const isMainRole = row?.$_location === MAIN_ROLE;
-        if (isMainRole && row.sex !== GameManager.$_model.$_role?.$_career) continue;
+        if (isMainRole && row.sex !== models.$_role?.$_career) continue;
         const list = isMainRole ? first : second;
         this.f_addRolePreload(card, list, list, taken);
       }
@@ -292,7 +293,7 @@ export class PreloadManager {
 
 /** A client without the feature of a table has less to preload. */
 function table<K extends TableName>(name: K): Tables[K] | undefined {
-  return tables.isBrought(name) ? GameManager.cvo.f_getTable(name) : undefined;
+  return tables.has(name) ? GameManager.cvo.f_getTable(name) : undefined;
 }
 
 function scene(id: number | undefined): SceneCVO | undefined {
@@ -303,7 +304,7 @@ function sceneOfType(type: number): SceneCVO | undefined {
 }
 
 function currentCheckPoint(): CheckPointCVO | undefined {
-  return table('f_getCheckPoint')?.f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+  return table('f_getCheckPoint')?.f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
 }
 function lastCheckPoint(): CheckPointCVO | undefined {
   const all = table('f_getCheckPoint');
@@ -315,7 +316,7 @@ function lastGuidedBattle(): number {
 
 /** Cards without a positive id were generated for the battle. */
 function cardRow(id: number): CardConfigCVO | undefined {
-  return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : GameManager.$_model.f_getBattle().f_getCardCVO(id);
+  return id > 0 ? table('f_getCardConfigDicCVO')?.f_getCVO(id) : models.f_getBattle().f_getCardCVO(id);
 }
 
 function loadQuietly(paths: Paths): void {

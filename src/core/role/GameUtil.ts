@@ -1,6 +1,7 @@
 import { Manager_T } from '../../framework/Manager_T';
 import { MathUtil_T } from '../../framework/util/MathUtil_T';
 import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 
 const TEN_THOUSAND = 1e4;
 const HUNDRED_MILLION = 1e8;
@@ -65,7 +66,7 @@ export class GameUtil {
   }
   /** How long ago that moment was, in server seconds; at most 30 days. */
   static f_getOfflineShow(since: number): string {
-    const gone = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond - since;
+    const gone = models.f_getLogin().$_serverTimeInfo.f_serverSecond - since;
     if (gone < 3600) return word(54, Math.max(1, Math.floor(gone / 60)));
     if (gone < DAY) return word(53, Math.floor(gone / 3600));
     return word(52, Math.min(30, Math.floor(gone / DAY)));
@@ -97,7 +98,7 @@ export class GameUtil {
   /** The server's own robots count as belonging to the player's server. */
   static f_crossNameByRid(name: string | null | undefined, role: number): string {
     const isRobot = role < MathUtil_T.$_MAX_INT;
-    const server = isRobot ? GameManager.$_model.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
+    const server = isRobot ? models.f_getLogin().$_mergeMainSrvId : GameUtil.f_ridToSrvId(role);
     return GameUtil.f_crossName(name, server);
   }
 

@@ -9,7 +9,6 @@ import { ExportConst } from '../../platform/PlatformConst';
 import { GameManager } from '../GameManager';
 import type { MessageClass } from '../net/message';
 import { TCPPacketIn_T } from '../net/TCPPacketIn_T';
-import { ModelManager } from '../registry/ModelManager';
 import { models } from '../registry/models';
 import { tables } from '../registry/tables';
 import { RoleEvent } from './RoleEvent';
@@ -29,10 +28,7 @@ beforeEach(() => {
   Manager_T.$_log.f_trace = log;
   models.clear();
   models.bring('f_getLogin', () => new LoginModel());
-  models.bring('f_getGongnengYugao', () => ({ f_showLevelUp() {} }) as never);
-  models.bring('f_hero', () => ({ f_updateLel() {} }) as never);
-  GameManager.$_model = new ModelManager();
-  GameManager.$_model.$_role = new RoleInfo();
+  models.$_role = new RoleInfo();
   GameManager.$_path = { f_getSoundPath: (name: string) => name } as never;
   GameManager.$_platform = {
     f_exportLevel: () => told.push('level'),
@@ -47,12 +43,12 @@ beforeEach(() => {
     }),
   } as never;
   for (const [name, event] of Object.entries(RoleEvent)) {
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, event, () => told.push(name), $_roleDispatcher);
   }
 });
 
-const role = () => GameManager.$_model.$_role as RoleInfo;
+const role = () => models.$_role as RoleInfo;
 
 /** Lets the client read a message. */
 function receive<B extends object>(type: MessageClass<object, B>, values: B): void {
@@ -107,7 +103,7 @@ it.each([
   [0, [5, 3], false, 3],
 ])('since %i with %j the server counts as merged: %s', ($_time, $_srvIds, isMerge, main) => {
   receive(MergeInfoCMD, { $_time, $_srvIds });
-  const login = GameManager.$_model.f_getLogin();
+  const login = models.f_getLogin();
   expect([login.f_isMerge, login.$_mergeMainSrvId]).toEqual([isMerge, main]);
 });
 

@@ -1,3 +1,5 @@
+import { foreignText, plainText } from '../../engine';
+import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { AttrType } from '../../hero/attributes/AttrType';
@@ -80,12 +82,12 @@ export class RoleInfo {
     return this.$_nickName;
   }
   set f_nickName(v: string) {
-    this.$_nickName = v;
+    this.$_nickName = plainText(v);
     raise(RoleEvent.$_UPDATE_NICK);
   }
   /** The name as screens show it. */
   get f_showNickName(): string {
-    return this.$_nickName;
+    return foreignText(this.$_nickName);
   }
   /** The server on which the role was made. */
   get f_srvId(): number {
@@ -138,15 +140,11 @@ export class RoleInfo {
 export interface RoleInfo extends Record<keyof typeof amounts, number> {}
 
 function raise(event: string): void {
-  EventFunManager.f_dispatchFun(GameManager.$_model.$_roleDispatcher, event);
+  EventFunManager.f_dispatchFun(models.$_roleDispatcher, event);
 }
 
 function levelUp(before: number, level: number): void {
   Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('levelup'));
   GameManager.$_platform.f_exportLevel();
-  models.get('f_getGongnengYugao').f_showLevelUp();
-  models.find('f_getGuild')?.f_roleUpDate(before, level);
-  models.find('f_getTitleModel')?.f_checkBagRed(level, before);
-  models.find('f_getChat')?.f_checkChatShow();
-  models.get('f_hero').f_updateLel();
+  BaseModel_T.tell('f_newLevel', before, level);
 }

@@ -1,6 +1,6 @@
 import { deviceStore } from '../../engine/device';
 import { faults } from '../../engine/events';
-import { GameManager } from '../GameManager';
+import { models } from '../registry/models';
 
 /** The flags of one server day. */
 export interface DailyCheck {
@@ -45,13 +45,13 @@ export class LocalStorageManager {
   }
 
   f_dailyCheckKey(key: string | number): string {
-    return `${GameManager.$_model.$_role?.id ?? 0}_${key}`;
+    return `${models.$_role?.id ?? 0}_${key}`;
   }
   /** The flags of today; a new day of the game server starts without any. */
   f_getDailyCheck(): DailyCheck {
     const saved = this.f_getItem<DailyCheck>(LocalStorageManager.$_dailyCheck);
     const flags = saved?.check ? saved : { day: 0, check: {} };
-    const today = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    const today = models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
     return today > 0 && today !== flags.day ? { day: today, check: {} } : flags;
   }
   f_isDailyCheck(key: string | number): boolean {

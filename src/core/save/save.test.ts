@@ -5,7 +5,8 @@ import { Manager_T } from '../../framework/Manager_T';
 import { GameManager } from '../GameManager';
 import { ServerTimeInfo } from '../net/ServerTimeInfo';
 import type { ControlManager } from '../registry/controls';
-import type { ModelManager } from '../registry/ModelManager';
+import { standIn } from '../registry/fixture';
+import { models } from '../registry/models';
 import { LocalStorageManager } from './LocalStorageManager';
 import { SaveDataUtil } from './SaveDataUtil';
 
@@ -99,20 +100,20 @@ it('stores values on the device', () => {
 
 it('keeps daily flags of each role until the server has a new day', () => {
   const clock = new ServerTimeInfo();
-  const model = { $_role: null as { id: number } | null, f_getLogin: () => ({ $_serverTimeInfo: clock }) };
-  GameManager.$_model = model as unknown as ModelManager;
+  const model = { $_role: null, f_getLogin: () => ({ $_serverTimeInfo: clock }) };
+  standIn(model);
   const store = new LocalStorageManager();
   const day = new Date(2024, 4, 10).getTime() / 1000;
   clock.f_updateServerTime(day + 100);
   store.f_setDailyCheck('tip', true);
   expect(store.f_isDailyCheck('tip')).toBe(true);
-  model.$_role = { id: 100010000001 };
+  models.$_role = { id: 100010000001 } as never;
   expect(store.f_isDailyCheck('tip')).toBe(false);
   store.f_setDailyCheck('tip', true);
   expect(store.f_getItem('dailyCheck')).toEqual({ day, check: { '0_tip': true, '100010000001_tip': true } });
   store.f_setDailyCheck('tip', false);
   expect(store.f_isDailyCheck('tip')).toBe(false);
-  model.$_role = null;
+  models.$_role = null;
   clock.f_updateServerTime(day + 86400);
   expect(store.f_isDailyCheck('tip')).toBe(false);
 });

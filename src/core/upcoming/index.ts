@@ -1,13 +1,50 @@
 /**
- * What the client relies on of features that are yet to be built: just the members in use, in a file for each folder of
- * features. A feature that arrives takes its interfaces out of here, and the compiler shows who needs its classes.
+ * What the client relies on of features that are yet to be built: just the members in use, in a file for each, and what
+ * its model does at its moments. Whoever builds a feature deletes its file, and the line here.
  */
-export * from './activity';
-export * from './battle';
-export * from './charge';
-export * from './growth';
-export * from './guild';
-export * from './modes';
-export * from './pve';
-export * from './pvp';
-export * from './social';
+export * from './activity-bonuswindows';
+export * from './activity-crossgoalrace';
+export * from './activity-goalrace';
+export * from './activity-holiday';
+export * from './activity-wishingpool';
+export * from './charge-dailygifts';
+export * from './charge-flashsales';
+export * from './charge-funds';
+export * from './charge-monthcards';
+export * from './charge-privileges';
+export * from './charge-pushed';
+export * from './charge-towerfund';
+export * from './charge-triggered';
+export * from './growth-astrolabe';
+export * from './growth-costumes';
+export * from './growth-pets';
+export * from './growth-runes';
+export * from './growth-spirits';
+export * from './growth-titles';
+export * from './guild-auction';
+export * from './guild-boss';
+export * from './guild-dungeon';
+export * from './guild-guard';
+export * from './guild-mining';
+export * from './guild-redpackets';
+export * from './guild-science';
+export * from './guild-stronghold';
+export * from './guild-war';
+export * from './pve-adventure';
+export * from './pve-babyboss';
+export * from './pve-bounty';
+export * from './pve-campdun';
+export * from './pve-dragoncave';
+export * from './pve-dreamboss';
+export * from './pve-dungeon';
+export * from './pve-herotrial';
+export * from './pve-sealmap';
+export * from './pve-treasure';
+export * from './pve-trial';
+export * from './pve-warcollege';
+export * from './pve-worldboss';
+export * from './pvp-championship';
+export * from './pvp-crossladder';
+export * from './pvp-sanctuary';
+export * from './pvp-teamcontest';
+export * from './social-rankings';

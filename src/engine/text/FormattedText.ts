@@ -1,5 +1,6 @@
 import { parseColor, plainColor } from '../color';
 import { DisplayObject } from '../display';
+import { plainText } from './foreign';
 
 export type TextAlign = 'left' | 'center' | 'right';
 export type VerticalAlign = 'top' | 'middle' | 'bottom';
@@ -169,7 +170,7 @@ export abstract class FormattedText extends DisplayObject {
     return this.#format.prompt;
   }
   set prompt(v: string | number | null | undefined) {
-    this.format('prompt', cleanText(v));
+    this.format('prompt', plainText(cleanText(v)));
   }
   get promptColor(): number {
     return this.#format.promptColor;
@@ -193,9 +194,15 @@ export abstract class FormattedText extends DisplayObject {
   protected abstract changed(): void;
 }
 
+/** Has no shape, or turns round the direction of all that follows it. */
+// biome-ignore lint/suspicious/noControlCharactersInRegex: these are meant
+const UNSEEN = /[\0-\x08\x0b-\x1f\x7f-\x9f\u200e\u200f\u202a-\u202e\u2066-\u2069]/g;
+
 /** A text from code, the player or a file, with one kind of line end. */
 export function cleanText(v: string | number | null | undefined): string {
-  return String(v ?? '').replace(/\r\n?/g, '\n');
+  return String(v ?? '')
+    .replace(/\r\n?/g, '\n')
+    .replace(UNSEEN, '');
 }
 
 function color(v: number | string | undefined, absent: number): number {

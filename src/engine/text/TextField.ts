@@ -4,6 +4,7 @@ import { type EngineEvent, EventType } from '../events';
 import { Point, Rect } from '../geometry';
 import type { TouchEvent } from '../touch';
 import { cleanText, FormattedText } from './FormattedText';
+import { plainText } from './foreign';
 import { filterTyped, typing } from './input';
 import { type Layout, type Line, layoutText, type StyledRun, type TextStyle } from './layout';
 import { escapeMarkup, parseMarkup, type Run, type RunStyle } from './markup';
@@ -38,7 +39,7 @@ export class TextField extends FormattedText {
   }
   /** Plain text; it takes the place of any markup. */
   set text(v: string | number | null | undefined) {
-    const text = cleanText(v);
+    const text = plainText(cleanText(v));
     if (text === this.#text && !this.#runs) return;
     this.#text = text;
     this.#html = '';

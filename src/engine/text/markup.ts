@@ -1,4 +1,5 @@
 import { parseColor } from '../color';
+import { plainText } from './foreign';
 
 /** What a piece of markup says of its text; whatever it leaves open is the field's own. */
 export interface RunStyle {
@@ -54,7 +55,7 @@ export function parseMarkup(source: string): Run[] {
   const open: OpenTag[] = [];
   let text = '';
   const endRun = () => {
-    if (text) runs.push({ text, style: open.at(-1)?.style ?? {} });
+    if (text) runs.push({ text: plainText(text), style: open.at(-1)?.style ?? {} });
     text = '';
   };
   const openTag = (name: string, own: RunStyle) => {

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test, vi } from 'vitest';
 import type { CVOManager } from '../../core/config/CVOManager';
 import { GameManager } from '../../core/GameManager';
-import type { ModelManager } from '../../core/registry/ModelManager';
+import { standIn } from '../../core/registry/fixture';
 import { stage } from '../../engine';
 import { frames } from '../fixture';
 import { AnimationPool } from './Animation_T';
@@ -26,7 +26,7 @@ beforeEach(() => {
         id === 7 ? { f_getCardModel: () => ({ $_resource: 'hero', $_bodyH: 200 }) } : undefined,
     }),
   } as unknown as CVOManager);
-  GameManager.$_model = { f_getTitleModel: () => ({ f_setAnim: setAnim }) } as unknown as ModelManager;
+  standIn({ f_getTitleModel: () => ({ f_setAnim: setAnim }) });
 });
 
 test('a hero shows its figure, with name and title above it, and gives all of it back', async () => {

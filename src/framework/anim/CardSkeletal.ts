@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { Container, TouchEvent } from '../../engine';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
 import type { CallBack } from '../CallBackInfo_T';
@@ -141,7 +142,7 @@ export class CardSkeletal extends Component_T {
       this.$_textLayer.addChildAt(this.$_title.$_layer, 0);
     }
     const place = { x: 0, y: 0, scaleX: 1, scaleY: 1 };
-    GameManager.$_model.f_getTitleModel().f_setAnim(this.$_title, this, title, place, false, true);
+    models.f_getTitleModel().f_setAnim(this.$_title, this, title, place, false, true);
     this.$_title.f_move(0, -this.$_bodyH - TITLE_GAP);
   }
 

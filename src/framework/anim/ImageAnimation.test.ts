@@ -73,3 +73,11 @@ test('a clip plays so many times once it is there', async () => {
   player.f_path = null;
   expect([player.$_layer.numChildren, Manager_T.$_loader.f_getLoaderByPath(path)?.$_count]).toEqual([0, 0]);
 });
+
+test('it stays where it is put, whoever shows the effect from a sheet', () => {
+  const row = addEffect('ring', { $_wrapMode: 0 });
+  const player = Manager_T.$_pool.f_create(ImageAnimation);
+  Object.assign(row, { $_offsetX: 256, $_offsetY: 256 });
+  player.f_update('ring', true, false, 15, 35);
+  expect([player.$_image.x, player.$_image.y]).toEqual([-15, -35]);
+});

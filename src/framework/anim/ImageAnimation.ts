@@ -85,7 +85,8 @@ export class ImageAnimation extends framePlayer(Container_T) {
   showKey(position: number): void {
     const { $_cvo, $_image } = this;
     if (!$_cvo) return;
-    $_image.f_move(-$_cvo.$_offsetX - this.$_xoffset, -$_cvo.$_offsetY - this.$_yoffset);
+    // The row's own offsets are those of whoever last showed the effect from a sheet.
+    $_image.f_move(-this.$_xoffset, -this.$_yoffset);
     $_image.f_setSize(-1, -1);
     $_image.source = this.f_getIndexSource(position);
   }

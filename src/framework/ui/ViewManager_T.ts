@@ -1,4 +1,4 @@
-import { EventType, getTimer } from '../../engine';
+import { type DisplayObject, EventType, getTimer } from '../../engine';
 import { type CallBackInfo_T, replaced } from '../CallBackInfo_T';
 import { LogType_T } from '../LogType_T';
 import { Manager_T } from '../Manager_T';
@@ -29,6 +29,8 @@ export interface OpenView {
   f_getBackData?(): unknown[] | null | undefined;
   // biome-ignore lint/suspicious/noExplicitAny: as above
   f_setData?(...args: any[]): void;
+  /** Where its parts stand, if it is no single display object. */
+  readonly f_layers?: readonly unknown[];
   /** The view that has opened this one along with itself; see `f_checkHide`. */
   $_fromId?: number | null;
 }
@@ -90,6 +92,8 @@ export class ViewManager_T extends ViewRegistry {
   $_checkCallback: CallBackInfo_T | null = null;
   /** Told (number, shown) after a view is shown or closed. */
   $_showCallback: CallBackInfo_T | null = null;
+  /** The player has asked for a view that nobody has registered. */
+  $_missingCallback: (() => void) | null = null;
   /** Names the files that a view needs depending on what it will show. */
   $_preloadPathsFun: ((view: number) => PathInfo_T[] | null | undefined) | null = null;
   $_isTrace = false;
@@ -154,6 +158,7 @@ export class ViewManager_T extends ViewRegistry {
     const cls = this.$_viewCls.get(view);
     if (!cls) {
       Manager_T.$_log.f_trace(LogType_T.$_ERROR, `没有注册的界面 viewID:${view}`);
+      this.$_missingCallback?.();
       return undefined;
     }
     const made = new cls();
@@ -380,6 +385,7 @@ export class ViewManager_T extends ViewRegistry {
   f_clearFromView(): void {
     this.$_fromViewArgs.clear();
     this.$_viewExtArgs.clear();
+    this.$_viewOpenDatas.clear();
   }
 
   private f_traceFromViews(label: string, record: BackRecord): void {
@@ -460,6 +466,14 @@ export class ViewManager_T extends ViewRegistry {
 
   f_isOpenning(view: number): boolean {
     return this.$_openningViews.has(view);
+  }
+  /** The open view that this is, or is a part of; 0 for none. */
+  f_getViewOf(part: DisplayObject): number {
+    for (let o: DisplayObject | null = part; o; o = o.parent) {
+      for (const [view, open] of this.$_openningViews)
+        if (open === (o as unknown) || open.f_layers?.includes(o)) return view;
+    }
+    return 0;
   }
   f_getView<V extends OpenView = OpenView>(view: number): V | undefined {
     return this.$_openningViews.get(view) as V | undefined;

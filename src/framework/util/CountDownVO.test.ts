@@ -1,19 +1,23 @@
 import { beforeEach, expect, test } from 'vitest';
-import { GameManager } from '../../core/GameManager';
-import type { ModelManager } from '../../core/registry/ModelManager';
+import { standIn } from '../../core/registry/fixture';
 import { frames, setUpBasics } from '../fixture';
 import { CountDownVO } from './CountDownVO';
 
 let serverSecond = 0;
+const clock = {
+  get f_serverSecond() {
+    return serverSecond;
+  },
+};
 let calls: number[] = [];
 const owner = (_countDown: CountDownVO, left: number) => calls.push(left);
 
 /** Lets time pass in frames of 20 ms. */
 const run = (ms: number) => frames(ms / 20, 20);
 
-GameManager.$_model = {
-  f_getLogin: () => ({ $_serverTimeInfo: { f_serverSecond: serverSecond } }),
-} as unknown as ModelManager;
+standIn({
+  f_getLogin: () => ({ $_serverTimeInfo: clock }),
+});
 
 beforeEach(() => {
   setUpBasics();

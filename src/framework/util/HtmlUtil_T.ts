@@ -6,8 +6,8 @@ import type { HtmlFormatData_T } from './HtmlFormatData_T';
 export type RichText = Pick<TextField, 'html' | 'width' | 'height' | 'textWidth' | 'textHeight'>;
 
 /**
- * Builds rich-text markup and shows it. The texts handed to the tag builders may hold markup themselves; whatever a
- * player has written (names, messages) goes through `f_escape` first.
+ * Builds rich-text markup and shows it. The texts handed to the tag builders may hold markup themselves. Whatever came
+ * from the game server is text in any place; what the player types here goes through `f_escape` first.
  */
 export class HtmlUtil_T {
   /** Makes a text show as it stands: it can neither end a tag nor begin one. */

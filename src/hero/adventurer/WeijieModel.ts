@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { FollowingModel } from './FollowingModel';
 import type { WeijieCVO } from './tables';
@@ -12,7 +13,7 @@ export class WeijieModel extends FollowingModel {
   override f_init(): void {
     this.$_grade = 0;
     this.lv = 0;
-    this.follow(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
+    this.follow(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
   }
   f_updateLv(grade: number, level: number): void {
     this.$_grade = grade;

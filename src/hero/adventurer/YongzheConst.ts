@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 /** The adventurer's guild: its pages, the tabs of its commissions, and the constants that gate them. */
 export const YongzheConst = {
   $_VIEW_TYPE_MAOXIANZHE: 1,
@@ -14,9 +16,4 @@ export const YongzheConst = {
 } as const;
 
 /** Raised on the models of the rank, the grade and the commissions; the last one on that of the grade. */
-export const YongzheEvent = {
-  $_MAOXIANZHE: 'A',
-  $_WEIJIE: 'B',
-  $_GUILD_TASK: 'C',
-  $_YONGZHE_HERO_CHANGE: 'D',
-} as const;
+export const YongzheEvent = events('$_MAOXIANZHE', '$_WEIJIE', '$_GUILD_TASK', '$_YONGZHE_HERO_CHANGE');

@@ -1,11 +1,13 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import type { Reds } from '../../framework/BaseModel_T';
+import { RedId } from '../../home/red/RedId';
 import { FollowingModel } from './FollowingModel';
 import type { YongzheGuildTaskData } from './records';
 import type { YongzheGuildTaskCVO } from './tables';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
 
-const RED = 114;
 /** The mode of a list that names all commissions. */
 const COMPLETE = 0;
 
@@ -17,7 +19,7 @@ export class YongzheGuildTaskModel extends FollowingModel {
 
   override f_init(): void {
     this.$_taskList = [];
-    this.follow(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL);
+    this.follow(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL);
   }
   f_updateTaskList(mode: number, tasks: readonly YongzheGuildTaskData[]): void {
     if (mode === COMPLETE) this.$_taskList = [...tasks];
@@ -60,7 +62,7 @@ export class YongzheGuildTaskModel extends FollowingModel {
     const kinds = GameManager.cvo.f_getYongzheGTType().f_getAllInfo();
     return kinds.some(({ id, $_showType }) => $_showType === showType && this.f_singleRed(id));
   }
-  override f_draw(): void {
-    GameManager.$_model.red.f_setRed(RED, this.f_allRed());
+  override get reds(): Reds {
+    return { [RedId.ADVENTURERS_GUILD]: () => this.f_allRed() };
   }
 }

@@ -1,11 +1,12 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import type { Reds } from '../../framework/BaseModel_T';
+import { RedId } from '../../home/red/RedId';
 import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { FollowingModel } from './FollowingModel';
 import { YongzheConst, YongzheEvent } from './YongzheConst';
-
-const RED = 113;
 
 /** How far the player has come as an adventurer: every rank makes his heroes stronger. */
 export class YongzheMaoxianzheModel extends FollowingModel {
@@ -15,8 +16,8 @@ export class YongzheMaoxianzheModel extends FollowingModel {
 
   override f_init(): void {
     this.$_curLv = 0;
-    this.follow(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
-    this.follow(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_COIN);
+    this.follow(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT);
+    this.follow(models.$_roleDispatcher, RoleEvent.$_UPDATE_COIN);
   }
   f_updateLv(level: number): void {
     this.$_curLv = level;
@@ -30,7 +31,7 @@ export class YongzheMaoxianzheModel extends FollowingModel {
     if (!next || !cvo.f_getYongzheConst().f_isOpen(YongzheConst.$_OPEN_DATA_ID_MAOXIANZHE)) return false;
     return GainLossVO.f_isAllEnough(next.$_loss);
   }
-  override f_draw(): void {
-    GameManager.$_model.red.f_setRed(RED, this.f_maoxianzheRed());
+  override get reds(): Reds {
+    return { [RedId.ADVENTURERS]: () => this.f_maoxianzheRed() };
   }
 }

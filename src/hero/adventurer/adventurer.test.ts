@@ -1,7 +1,7 @@
 import { beforeEach, describe, expect, it } from 'vitest';
 import { reward, setValues } from '../../../world/core/values';
 import { BADGE, LAST_RANK, MEDAL } from '../../../world/hero/adventurer/tables';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -19,9 +19,9 @@ import { YongzheConst, YongzheEvent } from './YongzheConst';
 
 const { $_VIEW_TYPE_GUILD_TASK, $_TAB_TYPE_02 } = YongzheConst;
 let game: Game;
-const rank = () => GameManager.$_model.f_getYongzheMaoxianzhe();
-const tasks = () => GameManager.$_model.f_getYongzheGuildTask();
-const reds = () => [113, 114].map((id) => GameManager.$_model.red.f_isRed(id));
+const rank = () => models.f_getYongzheMaoxianzhe();
+const tasks = () => models.f_getYongzheGuildTask();
+const reds = () => [113, 114].map((id) => models.red.f_isRed(id));
 const give = (gains: string) => {
   reward(game.world, game.role, gains);
   game.run(700);
@@ -121,7 +121,7 @@ it.each([
 });
 
 it('goes on to the next grade, and tells of heroes that it changes', () => {
-  const grade = GameManager.$_model.f_getWeijie();
+  const grade = models.f_getWeijie();
   grade.f_updateLv(1, 5);
   expect([grade.f_nextGrade, grade.f_nextLv, grade.f_weijieRed()]).toEqual([2, 1, false]);
   grade.f_updateLv(3, 5);

@@ -1,3 +1,4 @@
+import { MoneyConst } from '../../items/money/MoneyConst';
 // The adventurers' guild (`Yongzhe`): ranks (`Maoxianzhe`) and grades (`Weijie`) that make everybody who fights
 // stronger, commissions, and an exchange of goods. It has nothing to do with the guilds of players.
 
@@ -59,7 +60,13 @@ bring({
   messages,
   skins,
   views: [
-    { id: ViewId.YONGZHE, view: YongzhePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    {
+      id: ViewId.YONGZHE,
+      view: YongzhePanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
     { id: ViewId.YONGZHE_EXCHANGE, view: YongzheExchangePanel, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.YONGZHE_BUY, view: YongzheBuyView, modal: ModalType_T.$_ALERT2 },
   ],

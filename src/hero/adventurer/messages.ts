@@ -1,7 +1,6 @@
-import { GameManager } from '../../core/GameManager';
-import { ErrorCodeModel } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map } from '../../framework/layout';
 import { guildTask, type YongzheHeroChangeData } from './records';
 import { YongzheEvent } from './YongzheConst';
@@ -10,50 +9,44 @@ import { YongzheEvent } from './YongzheConst';
 
 /** Raises the rank. */
 export class YongzheMaoxianzheCMD extends message(Protocol.$_CMD_YONGZHE_MAOXIAN_LV, {
+  once: true,
   answer: { $_result: i16, lv: i8 },
 }) {
-  protected override f_onAnswer({ $_result, lv }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_YONGZHE_MAOXIAN_LV);
-    else GameManager.$_model.f_getYongzheMaoxianzhe().f_updateLv(lv);
+  protected override f_onAnswer({ lv }: Answer<this>): void {
+    models.f_getYongzheMaoxianzhe().f_updateLv(lv);
   }
 }
 /** Takes the next step of the grade. */
 export class YongzheWeijieCMD extends message(Protocol.$_CMD_YONGZHE_WEIJIE_LV, {
+  once: true,
   answer: { $_result: i16, $_grade: i8, lv: i8 },
 }) {
-  protected override f_onAnswer({ $_result, $_grade, lv }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_YONGZHE_WEIJIE_LV);
-    else GameManager.$_model.f_getWeijie().f_updateLv($_grade, lv);
+  protected override f_onAnswer({ $_grade, lv }: Answer<this>): void {
+    models.f_getWeijie().f_updateLv($_grade, lv);
   }
 }
 
 /** Trades by a row of the exchange table, so many times. */
 export class YongzheExchangeCMD extends message(Protocol.$_CMD_YONGZHE_EXCHANGE, {
+  once: true,
   ask: { id: i8, $_count: i32 },
   answer: { $_result: i16 },
-}) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_YONGZHE_EXCHANGE);
-  }
-}
+}) {}
 
 /** All commissions, or with another mode than 0 those that have changed. */
 export class YongzheGuildTaskCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTASK_LIST, {
   answer: { $_mode: i8, $_tasks: list(guildTask) },
 }) {
   protected override f_onAnswer({ $_mode, $_tasks }: Answer<this>): void {
-    GameManager.$_model.f_getYongzheGuildTask().f_updateTaskList($_mode, $_tasks);
+    models.f_getYongzheGuildTask().f_updateTaskList($_mode, $_tasks);
   }
 }
 /** Claims the reward of a tier. */
 export class YongzheGuildTaskAwardCMD extends message(Protocol.$_CMD_YONGZHE_GUILDTASK_AWARD, {
+  once: true,
   ask: { $_taskType: i8, $_index: i8 },
   answer: { $_result: i16 },
-}) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_YONGZHE_GUILDTASK_AWARD);
-  }
-}
+}) {}
 
 /** A step of the grade has made a hero into another one. */
 export class YongzheHeroChangeCMD extends message(Protocol.$_CMD_YONGZHE_HERO_CHANG, {
@@ -61,6 +54,6 @@ export class YongzheHeroChangeCMD extends message(Protocol.$_CMD_YONGZHE_HERO_CH
 }) {
   protected override f_onAnswer(answer: Answer<this>): void {
     const change: YongzheHeroChangeData = answer;
-    GameManager.$_model.f_getWeijie().raise(YongzheEvent.$_YONGZHE_HERO_CHANGE, change);
+    models.f_getWeijie().raise(YongzheEvent.$_YONGZHE_HERO_CHANGE, change);
   }
 }

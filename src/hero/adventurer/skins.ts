@@ -3,7 +3,9 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, close, fill, outlined, title, touch, words } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, onLight, outlined, title, touch, words } from '../../framework/ui/widgets/styles';
+import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
@@ -18,12 +20,12 @@ const SMALL = { width: 78, height: 82 };
 export const YongzheTopItemSkin = skin(
   { width: 135, height: 185 },
   {
-    _backs: group({}, { $_iconBack: image('comN1_item_03_png', { x: 19, y: 22, width: 97, height: 100, ...touch }) }),
+    _backs: group({}, { $_iconBack: image(Pic.SLOT, { x: 19, y: 22, width: 97, height: 100, ...touch }) }),
     _icons: group(
       {},
       {
         $_iconImg: image('', { x: 22, y: 26, width: 91, height: 91 }),
-        $_selectImg: image('comN1_xuanzhong_png', { x: 10, y: 12, width: 114, height: 119 }),
+        $_selectImg: image(Pic.CHOSEN, { x: 10, y: 12, width: 114, height: 119 }),
       },
     ),
     _labels: group(
@@ -44,7 +46,7 @@ export const YongzheGuildTaskSkin = skin(
 export const YongzheGuildTaskItemSkin = skin(
   { width: 640, height: 175 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { width: 640, height: 169 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 169 }) }),
     $_icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 26, y: 54, gap: 35 }) }),
     _texts: group(
       {},
@@ -59,14 +61,14 @@ export const YongzheGuildTaskItemSkin = skin(
         $_goBtn: group(
           { x: 468, y: 76, width: 146, height: 56, ...touch },
           {
-            $_goBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+            $_goBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
             $_goLabel: image('label_btn_qianwang_png', centre),
           },
         ),
         $_layer: group(
           { x: 468, y: 76, width: 146, height: 56 },
           {
-            $_layerBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+            $_layerBack: image(Pic.BUTTON, { ...fill, ...touch }),
             $_light: effect('btn_effct_big', { x: 73, y: 28, scaleX: 0.6, scaleY: 0.7 }),
             $_layerLabel: image('label_btn_lingqu_png', centre),
           },
@@ -84,7 +86,7 @@ const name = { ...outlined, y: 384, width: 240, textAlign: 'center', size: 24 } 
 const ROW = 40;
 const FIRST_ROW = 601;
 const icon = (n: number) => image('', { x: 66, y: FIRST_ROW + ROW * n, width: 30, height: 30 });
-const up = (n: number) => image('comN1_jiantou_png', { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
+const up = (n: number) => image(Pic.ARROW, { x: 340, y: FIRST_ROW + 4 + ROW * n, width: 24, height: 20 });
 /** Rows of a text stand as far apart as the icons beside them. */
 const column = { size: 22, lineSpacing: ROW - 22, y: FIRST_ROW + 3, textColor: GameColor.$_DARK };
 
@@ -110,7 +112,7 @@ export const YongzheMaoxianzheSkin = skin(
     $_nextGroup: group(
       {},
       {
-        _arrow: image('comN1_jiantou_png', { x: 328, y: 300, width: 64, height: 58 }),
+        _arrow: image(Pic.ARROW, { x: 328, y: 300, width: 64, height: 58 }),
         $_nextLogo: image('', { x: 478, ...badge }),
         $_nextName: label({ x: 420, ...name }),
         $_nextStar0: star(),
@@ -123,7 +125,7 @@ export const YongzheMaoxianzheSkin = skin(
     ),
     $_effect: effect('', { x: 168, y: 324 }),
     $_yimanji: image('yongzhe_yimanji_png', { horizontalCenter: 0, y: 850, visible: false }),
-    _plate: image('comS9_bg3_png', { x: 60, y: 578, width: 600, height: 232 }),
+    _plate: image(Pic.ROW, { x: 60, y: 578, width: 600, height: 232 }),
     $_attrGroup: group(
       { x: 126 },
       {
@@ -142,8 +144,8 @@ export const YongzheMaoxianzheSkin = skin(
         $_addAttr: label({ ...column, x: 380, bold: true, textColor: GameColor.$_GREEN2 }),
       },
     ),
-    $_leftBtn: image('comN1_jiantou_png', { x: 112, y: 670, scaleX: -1, width: 44, height: 41, ...touch }),
-    $_rightBtn: image('comN1_jiantou_png', { x: 608, y: 670, width: 44, height: 41, ...touch }),
+    $_leftBtn: image(Pic.ARROW, { x: 112, y: 670, scaleX: -1, width: 44, height: 41, ...touch }),
+    $_rightBtn: image(Pic.ARROW, { x: 608, y: 670, width: 44, height: 41, ...touch }),
     $_loss0: itemIcon({ x: 100, y: 840, ...SMALL }),
     $_loss1: itemIcon({ x: 243, y: 840, ...SMALL }),
     $_needLabel0: label({ ...outlined, ...text, x: 70, y: 926, width: 138, textAlign: 'center', size: 20 }),
@@ -151,16 +153,16 @@ export const YongzheMaoxianzheSkin = skin(
     $_advanceBtn: group(
       { x: 400, y: 854, width: 227, height: 68 },
       {
-        $_advanceBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_advanceBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_advanceLabel: image('', centre),
-        $_advanceRed: redDot(113, { x: 206, y: -8 }),
+        $_advanceRed: redDot(RedId.ADVENTURERS, { x: 206, y: -8 }),
       },
     ),
     $_exchangeBtn: image('yongzhe_btn_duihuan_png', { x: 588, y: 480, width: 76, height: 76, ...touch }),
     $_help: group(
       { x: 60, y: 492, width: 52, height: 52, ...touch },
       {
-        _help: image('comN1_btn_wenhao_png', { ...fill, ...touch }),
+        _help: image(Pic.HELP, { ...fill, ...touch }),
         _question: label({ ...words, ...centre, size: 30, text: '?' }),
       },
     ),
@@ -176,7 +178,7 @@ export const YongzheExchangSkin = skin(
 export const YongzheExchangeItemSkin = skin(
   { width: 601, height: 160 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { width: 601, height: 154 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 601, height: 154 }) }),
     _icons: group(
       { touchChildren: true },
       { $_loss: itemIcon({ x: 28, y: 16, ...SMALL }), $_gain: itemIcon({ x: 238, y: 16, ...SMALL }) },
@@ -184,10 +186,10 @@ export const YongzheExchangeItemSkin = skin(
     _texts: group(
       {},
       {
-        _arrow: image('comN1_jiantou_png', { x: 156, y: 38, width: 40, height: 36 }),
+        _arrow: image(Pic.ARROW, { x: 156, y: 38, width: 40, height: 36 }),
         $_lossNum: label({ ...outlined, x: 6, y: 78, width: 100, textAlign: 'right', size: 18 }),
-        $_lossName: label({ ...outlined, x: 4, y: 108, width: 126, textAlign: 'center', size: 20 }),
-        $_gainName: label({ ...outlined, x: 200, y: 108, width: 154, textAlign: 'center', size: 20 }),
+        $_lossName: label({ ...onLight, x: 4, y: 108, width: 126, textAlign: 'center', size: 20 }),
+        $_gainName: label({ ...onLight, x: 200, y: 108, width: 154, textAlign: 'center', size: 20 }),
         _canTxt: label({ ...dark, x: 402, y: 26, size: 20, text: '可兑换' }),
         $_most: digits(NumImageConfig.$_TYPE_YONGZHE, { x: 470, y: 28 }),
       },
@@ -198,7 +200,7 @@ export const YongzheExchangeItemSkin = skin(
         _exchange: group(
           { x: 400, y: 66, width: 166, height: 60 },
           {
-            $_exchangeBtn: image('comN1_btn2_2_png', { ...fill, ...touch }),
+            $_exchangeBtn: image(Pic.BUTTON, { ...fill, ...touch }),
             $_exchangeLabel: image('label_btn_duihuan_png', centre),
           },
         ),
@@ -211,29 +213,29 @@ const button = { y: 464, width: 176, height: 64 };
 export const YongzheBugViewSkin = skin(
   { width: 560, height: 560 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_tagTxt: label(title),
-    _plate: image('comS9_bg3_png', { x: 40, y: 84, width: 480, height: 186 }),
+    _plate: image(Pic.ROW, { x: 40, y: 84, width: 480, height: 186 }),
     $_loss: itemIcon({ x: 110, y: 106, ...SMALL }),
-    _arrow: image('comN1_jiantou_png', { x: 256, y: 126, width: 48, height: 44 }),
+    _arrow: image(Pic.ARROW, { x: 256, y: 126, width: 48, height: 44 }),
     $_gain: itemIcon({ x: 372, y: 106, ...SMALL }),
-    $_lossNum: label({ ...outlined, x: 70, y: 196, width: 158, textAlign: 'center', size: 20 }),
-    $_lossName: label({ ...outlined, x: 60, y: 228, width: 178, textAlign: 'center', size: 22 }),
-    $_gainName: label({ ...outlined, x: 322, y: 228, width: 178, textAlign: 'center', size: 22 }),
+    $_lossNum: label({ ...onLight, x: 70, y: 196, width: 158, textAlign: 'center', size: 20 }),
+    $_lossName: label({ ...onLight, x: 60, y: 228, width: 178, textAlign: 'center', size: 22 }),
+    $_gainName: label({ ...onLight, x: 322, y: 228, width: 178, textAlign: 'center', size: 22 }),
     $_txtBuyCount: label({ ...text, x: 40, y: 284, width: 480, textAlign: 'center' }),
     ...amountParts,
     $_changeLabel: label({ ...text, x: 40, y: 396, width: 480, textAlign: 'center' }),
     _cancel: group(
       { x: 74, ...button },
       {
-        $_leftBtn: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_leftBtn: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
         $_leftLabel: image('label_btn_cancel_png', centre),
       },
     ),
     _confirm: group(
       { x: 310, ...button },
       {
-        $_rightBtn: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_rightBtn: image(Pic.BUTTON, { ...fill, ...touch }),
         $_rightLabel: image('label_btn_duihuan_png', centre),
       },
     ),

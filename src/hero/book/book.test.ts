@@ -1,5 +1,6 @@
 import { expect, test } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { type Game, play } from '../../testing/play';
@@ -39,7 +40,7 @@ test('a page lists those whose rewards wait, then all by place and quality', asy
   expect([has(0, 402), has(3, 402), has(0, 1)]).toEqual([true, false, false]);
 });
 
-const isRed = () => GameManager.$_model.red.f_isRed(134);
+const isRed = () => models.red.f_isRed(134);
 const shown = (game: Game) => game.text('$_cardName');
 
 test('the player steps through the rewards that wait and claims one', async () => {

@@ -1,9 +1,13 @@
+import { MoneyConst } from '../../items/money/MoneyConst';
 // The hero book: all heroes that there are, and a reward for each that the player has got. Other collections stand
 // beside it; they bring their tabs by `bookTabs.bring(…)`. `ZhaomuModel` keeps what the player was looking at.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import { BookTabId, bookTabs } from './bookTabs';
 import * as skins from './skins';
 import { HeroBookInfoView } from './views/HeroBookInfoView';
@@ -15,7 +19,13 @@ const size = ViewSizeType_T.$_FULL;
 bring({
   skins,
   views: [
-    { id: ViewId.HERO_BOOK, view: HeroBookView, level: ViewLevel_T.$_VIEW1, size },
+    {
+      id: ViewId.HERO_BOOK,
+      view: HeroBookView,
+      level: ViewLevel_T.$_VIEW1,
+      size,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
     { id: ViewId.HERO_BOOK_INFO, view: HeroBookInfoView, level: ViewLevel_T.$_VIEW2, size },
     { id: ViewId.JING_LING_BOOK, view: JingLingBookPanel, level: ViewLevel_T.$_VIEW1, size },
   ],
@@ -24,7 +34,9 @@ bring({
 bookTabs.bring(BookTabId.HEROES, {
   title: 'label_jltj_tj_png',
   icon: 'jltj_icon_tj_png',
-  red: 134,
+  red: RedId.HERO_BOOK,
   isShown: () => true,
   page: () => new HeroBookView2(),
 });
+
+activities.bring({ icon: { id: DailyActivityId.$_TUJIAN, red: [RedId.HERO_BOOK, RedId.SPIRIT_BOOK] } });

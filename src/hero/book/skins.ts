@@ -2,6 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, red, touch } from '../../framework/ui/widgets/styles';
 import { redDot } from '../../home/red/redDot';
 import { heroDetailParts } from '../screens/heroDetailParts';
@@ -30,7 +31,7 @@ export const HeroBookCardSkin = skin(card, {
   _covers: group(
     {},
     {
-      $_dzImg: image('comS9_fill_black_png', { x: 6, y: 6, width: 208, height: 306 }),
+      $_dzImg: image(Pic.DARKNESS, { x: 6, y: 6, width: 208, height: 306 }),
       $_whdImg: image('tujian_whd_png', { x: 35, y: 128 }),
       $_kjhImg: image('tujian_kjh_png', { x: 35, y: 128, visible: false }),
     },
@@ -55,7 +56,7 @@ export const HeroBookItemSkin = skin(
         $_titleLayer: group(
           {},
           {
-            $_image1: image('comN2_line_png', { x: 60, y: -14, width: 600, height: 3 }),
+            $_image1: image(Pic.LINE, { x: 60, y: -14, width: 600, height: 3 }),
             _band: image('tujian_title_png', { x: 16, y: 0, width: 688, height: 46 }),
           },
         ),
@@ -90,18 +91,18 @@ const tab = (n: number, x: number) =>
   image(`comN2_diamond_camp${n}_png`, { x, y: 1049, width: 72, height: 72, ...touch });
 /** The list of cards, and the camps below it. */
 const page = {
-  _veil: image('comS9_fill_black_png', { x: -80, y: 60, width: 880, height: 960, alpha: 0.82 }),
+  _veil: image(Pic.DARKNESS, { x: -80, y: 60, width: 880, height: 960, alpha: 0.25 }),
   $_heroScroll: scrollerTT({ x: 0, y: 76, width: 720, height: 934 }),
-  _tabBack: image('comN2_bg45_png', { x: 60, y: 1035, width: 600, height: 100 }),
-  $_choiceIconBack: image('comN1_xuanzhong_png', { y: 1041, width: 88, height: 88 }),
+  _tabBack: image(Pic.SHADE, { x: 60, y: 1035, width: 600, height: 100 }),
+  $_choiceIconBack: image(Pic.CHOSEN, { y: 1041, width: 88, height: 88 }),
   $_all: tab(0, 150),
   $_camp1: tab(1, 266),
   $_camp2: tab(2, 382),
   $_camp3: tab(3, 498),
 };
 const bar = {
-  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-  $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+  _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 };
 const back = { $_backLayer: group({ ...touch }, { $_bg: remote({ x: -20 }) }) };
 const screen = { width: 720, height: 1280 };
@@ -113,7 +114,7 @@ export const HeroBookViewSkin = skin(screen, { ...back, ...page, ...bar });
 export const JingLingBookPanelSkin = skin(screen, {
   ...back,
   $_viewLayer: group({}),
-  _top: image('comN2_bg01_png', { x: -80, width: 880, height: 72, ...touch }),
+  _top: image(Pic.TOP_BAR, { x: -80, width: 880, height: 72, ...touch }),
   $_topTxtImg: image('', { horizontalCenter: 0, y: 10 }),
   ...bar,
   $_tabs: group({ x: 500, y: 1170 }),
@@ -123,7 +124,7 @@ export const JingLingBookIconSkin = skin(
   { width: 90, height: 90 },
   {
     $_icon: image('', { ...fill, ...touch }),
-    $_select: image('comN1_xuanzhong_png', { x: -6, y: -6, width: 102, height: 102, visible: false }),
+    $_select: image(Pic.CHOSEN, { x: -6, y: -6, width: 102, height: 102, visible: false }),
     $_red: redDot(0, { x: 72, y: -4 }),
   },
 );
@@ -133,14 +134,14 @@ export const HeroBookInfoViewSkin = skin(
   { width: 720, height: 1280 },
   {
     ...heroDetailParts,
-    $_toLeft: image('comN1_jiantou_png', { x: 66, scaleX: -1, ...side }),
-    $_toRight: image('comN1_jiantou_png', { x: 654, ...side }),
+    $_toLeft: image(Pic.ARROW, { x: 66, scaleX: -1, ...side }),
+    $_toRight: image(Pic.ARROW, { x: 654, ...side }),
     $_rewardLayer: group(
       {},
       {
         _claim: group(
           { x: 530, y: 1176, width: 176, height: 72 },
-          { $_getBtn: image('comN1_btn2_2_png', { ...fill, ...touch }), $_getImage: image('', centre) },
+          { $_getBtn: image(Pic.BUTTON, { ...fill, ...touch }), $_getImage: image('', centre) },
         ),
         _money: image('comN1_money_gold_png', { x: 380, y: 1186, width: 48, height: 48 }),
         $_txtMoney: label({ x: 434, y: 1196, size: 30, bold: true, textColor: GameColor.$_YELLOW_3, stroke: 3 }),

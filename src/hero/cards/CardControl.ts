@@ -10,7 +10,7 @@ export class CardControl extends BaseControl_T {
    */
   f_getMainMaxPhase(card: CardConfigCVO): number {
     const last = GameManager.cvo.f_getCardLev().f_getCVO(card.$_levMax, card.$_levType)?.$_phase ?? 0;
-    const stars = models.get('f_getAimTask').f_lingLv;
+    const stars = models.f_getAimTask().f_lingLv;
     const next = GameManager.cvo.f_getAimTaskStar().f_getAllInfo().f_values[stars];
     return next ? Math.min(next.$_grade, last) : last;
   }

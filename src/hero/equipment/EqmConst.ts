@@ -1,24 +1,26 @@
+import { events } from '../../framework/events';
+
 /** Raised on the model of equipment, the last one on that of items. */
-export const EqmEvent = {
+export const EqmEvent = events(
   /** With the ids of the pieces. */
-  $_QIANGHUA_SUCC: 'A',
-  $_JINGLIAN_SUCC: 'B',
+  '$_QIANGHUA_SUCC',
+  '$_JINGLIAN_SUCC',
   /** A position has a higher master level. */
-  $_ACTIVE_DASHI: 'C',
+  '$_ACTIVE_DASHI',
   /** Something was composed. */
-  $_UPDATE_COMPOSE: 'D',
+  '$_UPDATE_COMPOSE',
   /** Another product was picked, whose row comes with it. */
-  $_COMPOSE_SELECT: 'E',
+  '$_COMPOSE_SELECT',
   /** The sockets of a treasure, or the skills for them, have changed. */
-  $_BAOWU_SKILL_RED: 'F',
+  '$_BAOWU_SKILL_RED',
   /** Another skill was picked for a socket, or another socket. */
-  $_BAOWU_SKILL_CLICK: 'G',
-  $_BAOWU_SKILL_CLICK2: 'H',
+  '$_BAOWU_SKILL_CLICK',
+  '$_BAOWU_SKILL_CLICK2',
   /** A treasure covers the gained items, which are to come back after it. */
-  $_BAOWU_GXHD_DATA: 'I',
+  '$_BAOWU_GXHD_DATA',
   /** Something was put on, moved or taken off. */
-  $_EQM_WEAR_CHANGE: 'J',
-} as const;
+  '$_EQM_WEAR_CHANGE',
+);
 
 /** The constants of equipment. Pairs are texts: 5,2|6,3 */
 export const EqmLabel = {

@@ -1,5 +1,5 @@
-import { GameManager } from '../../core/GameManager';
 import type { Answer } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { EqmEvent } from './EqmConst';
@@ -9,7 +9,7 @@ import { EqmDashiActive } from './views/EqmDashiActive';
 /** Announces new master levels. */
 export class EqmControl extends BaseControl_T {
   f_onEqmDashiActiveCMD({ $_eqmType, $_isQianghua, $_oldLev, $_newLev }: Answer<EqmDashiActiveCMD>): void {
-    const model = GameManager.$_model.eqm;
+    const model = models.eqm;
     model.refreshMasters();
     model.raise(EqmEvent.$_ACTIVE_DASHI);
     Manager_T.$_tip.f_show(EqmDashiActive).f_setData($_eqmType, $_isQianghua, $_oldLev, $_newLev);

@@ -3,18 +3,18 @@ import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { ItemsConst, ItemsEvent } from '../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroConst } from '../cards/HeroConst';
 import { EqmEvent } from './EqmConst';
 
 /** Something that a position could wear has come up in composing. */
-const RED_COMPOSE = 18;
 const PARTS = ItemsConst.$_EQM_TYPE_LIST_EQM;
 /** The key under which a preview holds the coins. */
 const COINS = -1;
@@ -32,7 +32,7 @@ export interface EqmDashiInfo {
 }
 type Master = Exclude<keyof EqmDashiInfo, '$_version'>;
 
-const items = () => GameManager.$_model.f_getItems();
+const items = () => models.f_getItems();
 
 /** What the positions' equipment adds up to, what can be composed, and the sockets of treasures. */
 export class EqmModel extends BaseModel_T {
@@ -68,8 +68,8 @@ export class EqmModel extends BaseModel_T {
     this.refreshMasters();
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_draw(): void {
-    models.get('red').f_setRed(RED_COMPOSE, this.f_equipComposeRed());
+  override get reds(): Reds {
+    return { [RedId.EQUIPMENT_COMPOSE]: () => this.f_equipComposeRed() };
   }
 
   // Master levels
@@ -169,7 +169,7 @@ export class EqmModel extends BaseModel_T {
   f_equipPartComposeGain(part: number): Map<number, number> {
     const result = new Map([[COINS, 0]]);
     const table = GameManager.cvo.f_getEqmCompose();
-    const purse = GameManager.$_model.$_role?.f_coin ?? 0;
+    const purse = models.$_role?.f_coin ?? 0;
     const seen = new Set<number>();
     let spent = 0;
     let made = 0;

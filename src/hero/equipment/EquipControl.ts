@@ -1,5 +1,6 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -63,7 +64,7 @@ export class EquipControl extends BaseControl_T {
   }
   /** An empty slot of the selected hero was tapped: shows what he could wear, else what there is to win. */
   f_onRoleEquipDiamondClick(slot: number): void {
-    const position = GameManager.$_model.f_hero.f_selectPos;
+    const position = models.f_hero.f_selectPos;
     if (wearable(position, slot, true).length) {
       this.f_showWearEqmView(position, slot);
       return;

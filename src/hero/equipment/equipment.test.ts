@@ -1,9 +1,10 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { equipment } from '../../../world/content/goods';
 import { piece, treasureSkillItem } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -48,7 +49,7 @@ function inBag(item: number, count = 1): Thing {
   return things[0];
 }
 const level = ({ id }: Thing) => extraOf(findItem(game.role, id) as Thing, $_EXATTR_LEV);
-const eqm = () => GameManager.$_model.eqm;
+const eqm = () => models.eqm;
 
 describe('the forge', () => {
   it('raises all pieces that are furthest behind, and shows what the server has made of them', () => {
@@ -70,7 +71,7 @@ describe('the forge', () => {
     view?.f_sendOnekey();
     view?.f_sendOnekey();
     game.run(500);
-    expect([level(sword), game.text('$_now')]).toEqual([5, '5']);
+    expect([level(sword), game.text('$_now')]).toEqual([4, '4']);
 
     view?.f_sendOnekey();
     game.world.drop();
@@ -87,7 +88,7 @@ describe('the forge', () => {
     const sword = worn(equipment(1, 4), 50);
     game.tap('$_btn1Back');
     expect([game.toasts(), game.sees('$_yimanjiImg'), game.sees('$_lossScroller')]).toEqual([
-      ['请先穿戴装备'],
+      ['已强化至最高等级'],
       true,
       false,
     ]);
@@ -148,7 +149,7 @@ describe('wearing', () => {
     openList();
     AlertPanel.$_alert?.f_onModelClick();
     game.run(400);
-    expect([game.server.got(EquipWearCMD), GameManager.$_model.f_hero.$_wearTransferUp]).toEqual([[], false]);
+    expect([game.server.got(EquipWearCMD), models.f_hero.$_wearTransferUp]).toEqual([[], false]);
   });
   it('exchanges pieces between positions', () => {
     const [mine, yours] = [worn(equipment(1, 4), 1, 1), worn(equipment(1, 6), 2, 2)];
@@ -156,6 +157,17 @@ describe('wearing', () => {
     game.tap('$_btnBack1');
     expect(game.server.got(EquipWearChangeCMD)).toEqual([{ $_eqmId: yours.id, $_toHeroPos: 1 }]);
     expect([mine.pos, yours.pos]).toEqual([2, 1]);
+  });
+  it('tells what a better piece adds to the power, without what is taken off for it', () => {
+    worn(equipment(1, 4), 12);
+    inBag(equipment(1, 5));
+    const tell = vi.spyOn(GameManager.$_control.$_hero, 'f_onRoleFcChangeCMD');
+    const before = game.role.values.f_fight;
+    game.open(ViewId.WEAR_EQM, 1, 1);
+    game.tap('$_btnBack1');
+    game.tap('$_btnYesBgImg');
+    const now = game.role.values.f_fight;
+    expect(tell.mock.calls.map(([{ $_before, $_now }]) => [$_before, $_now])).toEqual([[before, now]]);
   });
 });
 
@@ -190,7 +202,7 @@ describe('composing', () => {
 
 it('treasure skills: one of a type, and always the next socket', () => {
   const amulet = worn(piece(5, 7), 0);
-  const info = () => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(1, 5);
+  const info = () => models.f_getItems().f_getEqmStore().f_getItem(1, 5);
   const sockets = () => [...(info()?.f_getBaowuSkillMap().values() ?? [])];
   const { $_equip } = GameManager.$_control;
   const act = (run: (treasure: NonNullable<ReturnType<typeof info>>) => void) => {
@@ -223,7 +235,7 @@ it('treasure skills: one of a type, and always the next socket', () => {
 
 it('the panel of a hero puts the best on and takes all off', () => {
   const [sword, helmet] = [inBag(equipment(1, 4)), inBag(equipment(4, 4))];
-  GameManager.$_model.f_hero.f_selectPos = 2;
+  models.f_hero.f_selectPos = 2;
   const panel = new HeroEqmView();
   Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_COMMON, panel);
   panel.f_setData();
@@ -239,6 +251,10 @@ it('the panel of a hero puts the best on and takes all off', () => {
     { $_heroPos: 2, $_eqmIds: [sword.id, helmet.id], $_wearType: 1 },
   ]);
   expect([sword.pos, helmet.pos, game.sees('$_btnEqmRed')]).toEqual([2, 2, false]);
+  // The button has turned under the finger.
+  game.tap('$_btnEqmBack');
+  expect([sword.pos, helmet.pos]).toEqual([2, 2]);
+  game.run(1000);
   game.tap('$_btnEqmBack');
   expect([sword.pos, helmet.pos]).toEqual([0, 0]);
   panel.f_dispose();

@@ -1,17 +1,17 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { bool, i8, i16, i32, i64, list, map } from '../../framework/layout';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { EqmEvent } from './EqmConst';
-import { showError } from './showError';
 
 // What changes about the pieces themselves comes with the lists of items.
 
-const model = () => GameManager.$_model.eqm;
+const model = () => models.eqm;
 
 /** Puts a piece on, or takes it off. */
 export class EquipWearCMD extends message(Protocol.$_CMD_EQM_WARE, {
@@ -33,12 +33,20 @@ export class EquipWearChangeCMD extends message(Protocol.$_CMD_EQM_WEAR_CHANGE, 
 
 const pieces = { $_eqmIds: list(i64) };
 /** Answered with those that have got a level. */
-export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, { ask: pieces, answer: pieces }) {
+export class EquipQianghuaCMD extends message(Protocol.$_CMD_EQM_QIANGHUA, {
+  once: true,
+  ask: pieces,
+  answer: pieces,
+}) {
   protected override f_onAnswer({ $_eqmIds }: Answer<this>): void {
     model().raise(EqmEvent.$_QIANGHUA_SUCC, $_eqmIds);
   }
 }
-export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, { ask: pieces, answer: pieces }) {
+export class EquipJinglianCMD extends message(Protocol.$_CMD_EQM_JINGLIAN, {
+  once: true,
+  ask: pieces,
+  answer: pieces,
+}) {
   protected override f_onAnswer({ $_eqmIds }: Answer<this>): void {
     model().raise(EqmEvent.$_JINGLIAN_SUCC, $_eqmIds);
   }
@@ -63,6 +71,7 @@ export class EqmDashiActiveCMD extends message(Protocol.$_CMD_EQM_DASHI_ACTIVE, 
 }
 
 export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
+  once: true,
   /** The product. */
   ask: { id: i64, $_count: i16 },
   answer: { id: i64, $_count: i16, $_isDone: bool },
@@ -73,6 +82,7 @@ export class EqmComposeCMD extends message(Protocol.$_CMD_EQM_COMPOSE, {
 }
 /** Composes all that a slot's pieces allow. */
 export class EqmAllComposeCMD extends message(Protocol.$_CMD_EQM_ALL_COMPOSE, {
+  once: true,
   ask: { $_part: i64 },
   answer: { $_part: i64 },
 }) {
@@ -93,19 +103,22 @@ const result = { $_result: i32 };
 
 /** Opens the next socket. */
 export class EqmBaowuSkillCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_OPEN, {
+  once: true,
   ask: treasure,
   answer: { ...treasure, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_result }: Answer<this>): void {
-    if (done($_result, '配饰技能解锁孔成功', $_baowuPos, $_result)) FloatMsg.f_show(word('eqmIV36'));
+    done('配饰技能解锁孔成功', $_baowuPos, $_result);
+    FloatMsg.f_show(word('eqmIV36'));
   }
 }
 export class EqmBaowuSkillDressCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DRESS, {
+  once: true,
   ask: { ...treasure, $_position: i8, $_skillId: i32 },
   answer: { ...treasure, $_position: i8, $_skillId: i32, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_position, $_skillId, $_result }: Answer<this>): void {
-    done($_result, '配饰技能佩戴成功', $_baowuPos, $_position, $_skillId, $_result);
+    done('配饰技能佩戴成功', $_baowuPos, $_position, $_skillId, $_result);
   }
 }
 export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL_DROP, {
@@ -113,16 +126,11 @@ export class EqmBaowuSkillDropCMD extends message(Protocol.$_CMD_EQM_BAOWU_SKILL
   answer: { ...treasure, $_position: i8, ...result },
 }) {
   protected override f_onAnswer({ $_baowuPos, $_position, $_result }: Answer<this>): void {
-    done($_result, '配饰技能摘除成功', $_baowuPos, $_position, $_result);
+    done('配饰技能摘除成功', $_baowuPos, $_position, $_result);
   }
 }
 
-/** A refusal tells its reason. */
-function done(code: number, ...line: unknown[]): boolean {
-  if (code) showError(code);
-  else {
-    Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
-    model().f_checkBaowuSkillRed();
-  }
-  return !code;
+function done(...line: unknown[]): void {
+  Manager_T.$_log.f_trace(LogType_T.$_INFO, ...line);
+  model().f_checkBaowuSkillRed();
 }

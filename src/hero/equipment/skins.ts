@@ -2,7 +2,9 @@ import { custom, group, image, label, type Part, rect, skin, textInput } from '.
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
-import { centre, close, fill, red, touch } from '../../framework/ui/widgets/styles';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, onLight, red, touch } from '../../framework/ui/widgets/styles';
+import { RedId } from '../../home/red/RedId';
 import { redDot } from '../../home/red/redDot';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { GrowthRow } from './views/GrowthRow';
@@ -11,7 +13,6 @@ const icon = { width: 98, height: 103 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { size: 20, textColor: GameColor.$_DEF };
 /** Names in the colours of all qualities can be read with it on light plates. */
-const outlined = { bold: true, stroke: 1, strokeColor: 0x5d3b17 };
 const button = { width: 227, height: 68 };
 const growth = (set: { x?: number; y: number; horizontalCenter?: number }): Part<GrowthRow> => custom(GrowthRow, set);
 
@@ -41,7 +42,7 @@ export const EqmViewSkin = skin(
     $_iconBack5: group({ x: 160, y: 398, ...icon }),
     $_iconBack6: group({ x: 498, y: 398, ...icon }),
     $_iconLayer: group({}),
-    $_selectImg: image('comN1_xuanzhong_png', { width: 114, height: 119 }),
+    $_selectImg: image(Pic.CHOSEN, { width: 114, height: 119 }),
     $_aniLayer: group({}),
     _slotReds: group(
       {},
@@ -64,16 +65,16 @@ export const EqmViewSkin = skin(
       },
     ),
 
-    _panel: image('comS9_bg2_png', { x: 0, y: 688, width: 720, height: 500 }),
+    _panel: image(Pic.PAGE, { x: 0, y: 688, width: 720, height: 500 }),
     _name: group(
       { horizontalCenter: 0, y: 700, width: 280, height: 40 },
-      { _nameBack: image('comS9_bg3_png', fill), $_nameTxt: label({ ...outlined, ...centre, size: 26 }) },
+      { _nameBack: image(Pic.ROW, fill), $_nameTxt: label({ ...onLight, ...centre, size: 26 }) },
     ),
     $_wearDescTxt: label({ ...text, horizontalCenter: 0, y: 790, textAlign: 'center', lineSpacing: 10 }),
     $_infoLayer: group(
       { x: 22, y: 746, width: 330, height: 140 },
       {
-        _infoBack: image('comS9_bg_2_png', fill),
+        _infoBack: image(Pic.INSET, fill),
         $_levRow: growth({ x: 0, y: 28 }),
         $_attrRow: growth({ x: 0, y: 80 }),
       },
@@ -81,7 +82,7 @@ export const EqmViewSkin = skin(
     $_costLayer: group(
       { x: 368, y: 746, width: 330, height: 140 },
       {
-        $_needBack: image('comS9_bg_2_png', { width: 330, height: 140 }),
+        $_needBack: image(Pic.INSET, { width: 330, height: 140 }),
         $_needLayer: group(
           {},
           {
@@ -104,7 +105,7 @@ export const EqmViewSkin = skin(
     $_dashiLayer: group(
       { x: 22, y: 898, width: 676, height: 146 },
       {
-        _dashiBack: image('comS9_bg_2_png', fill),
+        _dashiBack: image(Pic.INSET, fill),
         $_dashiRow0: growth({ horizontalCenter: 0, y: 12 }),
         $_dashiRow1: growth({ x: 4, y: 54 }),
         $_dashiRow2: growth({ x: 342, y: 54 }),
@@ -115,7 +116,7 @@ export const EqmViewSkin = skin(
     _single: group(
       { x: 90, y: 1066, ...button },
       {
-        $_btn2Back: image('comN1_btn1_1_png', button),
+        $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button),
         $_btn2Label1: image('label_btn_qianghua_png', centre),
         $_btn2Label2: image('label_btn_jinglian_png', centre),
       },
@@ -123,29 +124,29 @@ export const EqmViewSkin = skin(
     _oneKey: group(
       { x: 403, y: 1066, ...button },
       {
-        $_btn1Back: image('comN1_btn1_2_png', button),
+        $_btn1Back: image(Pic.LARGE_BUTTON, button),
         $_btn1Label1: image('label_btn_yjqh_png', centre),
         $_btn1Label2: image('label_btn_yjjl_png', centre),
       },
     ),
 
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
       {
-        $_btnTab0Back: image('comN1_tab_02_png', tab(0)),
-        $_btnTab1Back: image('comN1_tab_02_png', tab(1)),
-        $_btnTab2Back: image('comN1_tab_02_png', tab(2)),
-        $_btnTab3Back: image('comN1_tab_02_png', tab(3)),
+        $_btnTab0Back: image(Pic.TAB, tab(0)),
+        $_btnTab1Back: image(Pic.TAB, tab(1)),
+        $_btnTab2Back: image(Pic.TAB, tab(2)),
+        $_btnTab3Back: image(Pic.TAB, tab(3)),
         $_btnTab0Label: image('label_tab_zbqh1_png', { x: 161, y: 1180 }),
         $_btnTab1Label: image('label_tab_spqh1_png', { x: 299, y: 1180 }),
         $_btnTab2Label: image('label_tab_zbjl1_png', { x: 437, y: 1180 }),
         $_btnTab3Label: image('label_tab_spjl1_png', { x: 575, y: 1180 }),
-        $_btnTab0Red: redDot(9, { x: 252, y: 1168 }),
-        $_btnTab1Red: redDot(10, { x: 390, y: 1168 }),
-        $_btnTab2Red: redDot(11, { x: 528, y: 1168 }),
-        $_btnTab3Red: redDot(12, { x: 666, y: 1168 }),
+        $_btnTab0Red: redDot(RedId.EQUIPMENT_STRENGTHEN, { x: 252, y: 1168 }),
+        $_btnTab1Red: redDot(RedId.TREASURE_STRENGTHEN, { x: 390, y: 1168 }),
+        $_btnTab2Red: redDot(RedId.EQUIPMENT_REFINE, { x: 528, y: 1168 }),
+        $_btnTab3Red: redDot(RedId.TREASURE_REFINE, { x: 666, y: 1168 }),
       },
     ),
   },
@@ -163,20 +164,20 @@ const change = (n: number) => 186 + 40 * n;
 export const EqmDashiActiveSkin = skin(
   { width: 640, height: 420 },
   {
-    $_frame: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 340 }),
+    $_frame: image(Pic.DIALOG, { x: 0, y: 60, width: 640, height: 340 }),
     $_aniLayer: group({}),
     $_attr1DescTxt: label({ ...text, x: 130, y: 150, lineSpacing: 18 }),
     $_attr1Txt: label({ ...text, x: 330, y: 150, lineSpacing: 18 }),
     $_attr1AddTxt: label({ ...text, x: 470, y: 150, lineSpacing: 18, textColor: GameColor.$_GREEN3 }),
-    $_arrowImg0: image('comN1_jiantou_png', { x: 428, y: 151, width: 22, height: 20 }),
+    $_arrowImg0: image(Pic.ARROW, { x: 428, y: 151, width: 22, height: 20 }),
     $_attrImg1: image('', { x: 92, y: change(0), width: 28, height: 28 }),
     $_attrImg2: image('', { x: 92, y: change(1), width: 28, height: 28 }),
     $_attrImg3: image('', { x: 92, y: change(2), width: 28, height: 28 }),
     $_attrImg4: image('', { x: 92, y: change(3), width: 28, height: 28 }),
-    $_arrowImg1: image('comN1_jiantou_png', { x: 428, y: change(0) + 4, width: 22, height: 20 }),
-    $_arrowImg2: image('comN1_jiantou_png', { x: 428, y: change(1) + 4, width: 22, height: 20 }),
-    $_arrowImg3: image('comN1_jiantou_png', { x: 428, y: change(2) + 4, width: 22, height: 20 }),
-    $_arrowImg4: image('comN1_jiantou_png', { x: 428, y: change(3) + 4, width: 22, height: 20 }),
+    $_arrowImg1: image(Pic.ARROW, { x: 428, y: change(0) + 4, width: 22, height: 20 }),
+    $_arrowImg2: image(Pic.ARROW, { x: 428, y: change(1) + 4, width: 22, height: 20 }),
+    $_arrowImg3: image(Pic.ARROW, { x: 428, y: change(2) + 4, width: 22, height: 20 }),
+    $_arrowImg4: image(Pic.ARROW, { x: 428, y: change(3) + 4, width: 22, height: 20 }),
   },
 );
 
@@ -185,7 +186,7 @@ export const EqmDashiActiveSkin = skin(
 export const WearEqmViewSkin = skin(
   { width: 620, height: 800 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_titleImg: image('label_eqm_xuanze_png', { horizontalCenter: 0, y: 22 }),
     $_scroller: scrollerTT({ x: 47, y: 84, width: 526, height: 680 }),
     $_descTxt: label({ ...text, ...centre, width: 480, textAlign: 'center', lineSpacing: 10 }),
@@ -199,10 +200,10 @@ export const WearEqmItemSkin = skin(
     $_commonLayer: group(
       { width: 525, height: 150 },
       {
-        _back: image('comS9_bg3_png', { width: 525, height: 142 }),
+        _back: image(Pic.ROW, { width: 525, height: 142 }),
         $_iconBack: group({ x: 18, y: 19, ...icon }),
-        $_txtBack: image('comS9_fill_black_png', { x: 126, y: 54, width: 216, height: 34, alpha: 0.12 }),
-        $_btnBack1: image('comN1_btn2_2_png', { x: 362, y: 46, ...touch }),
+        $_txtBack: image(Pic.DARKNESS, { x: 126, y: 54, width: 216, height: 34, alpha: 0.12 }),
+        $_btnBack1: image(Pic.BUTTON, { x: 362, y: 46, ...touch }),
       },
     ),
     $_iconLayer1: group({}),
@@ -211,7 +212,7 @@ export const WearEqmItemSkin = skin(
     _texts: group(
       { width: 525, height: 150 },
       {
-        $_descTxt: label({ ...text, ...outlined, x: 132, y: 22, width: 226, lineSpacing: 10 }),
+        $_descTxt: label({ ...text, ...onLight, x: 132, y: 22, width: 226, lineSpacing: 10 }),
         $_descTxt2: label({ ...small, x: 132, y: 56, width: 226 }),
         $_numLayer: group({}, { $_pfImg: image('label_eqm_pingfen_png', { x: 132, y: 94, scaleX: 0.7, scaleY: 0.7 }) }),
         $_btnLabel1: image('label_btn_zhuanbei_png', { x: 406, y: 54, width: 57, height: 33 }),
@@ -231,21 +232,21 @@ const down = { x: 28, y: 13, width: 5, height: 20, radius: 2, color: 0xfff4d8 };
 export const ZbhcSkin = skin(
   { width: 720, height: 1130 },
   {
-    _stage: image('comS9_bg2_png', { x: 20, y: 150, width: 680, height: 530, ...touch }),
-    _stock: image('comS9_bg2_png', { x: 20, y: 776, width: 680, height: 350, ...touch }),
+    _stage: image(Pic.PAGE, { x: 20, y: 150, width: 680, height: 530, ...touch }),
+    _stock: image(Pic.PAGE, { x: 20, y: 776, width: 680, height: 350, ...touch }),
     $_hintTxt: label({ ...small, horizontalCenter: 0, y: 176 }),
-    _plate: image('comS9_bg3_png', { x: 48, y: 216, width: 624, height: 202 }),
+    _plate: image(Pic.ROW, { x: 48, y: 216, width: 624, height: 202 }),
     $_iconBack1: group({ x: 74, y: 10, ...icon }),
     $_iconBack2: group({ x: 366, y: 10, ...icon }),
     $_iconLayer: group({}),
-    _arrow: image('comN1_jiantou_png', { x: 332, y: 258, width: 56, height: 52 }),
-    $_nameTxt1: label({ ...text, ...outlined, x: 94, y: 344, width: 260, textAlign: 'center' }),
-    $_nameTxt2: label({ ...text, ...outlined, x: 386, y: 344, width: 260, textAlign: 'center' }),
+    _arrow: image(Pic.ARROW, { x: 332, y: 258, width: 56, height: 52 }),
+    $_nameTxt1: label({ ...text, ...onLight, x: 94, y: 344, width: 260, textAlign: 'center' }),
+    $_nameTxt2: label({ ...text, ...onLight, x: 386, y: 344, width: 260, textAlign: 'center' }),
     _held: group(
       { x: 174, y: 382, width: 100, height: 24 },
       {
-        _track: image('comS9_ProgressBar_green_png', fill),
-        $_progressImg: image('comS9_Progress_green_png', { x: 7, y: 5, width: 86, height: 14 }),
+        _track: image(Pic.TRACK, fill),
+        $_progressImg: image(Pic.BAR, { x: 7, y: 5, width: 86, height: 14 }),
         $_progressTxt: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
       },
     ),
@@ -253,7 +254,7 @@ export const ZbhcSkin = skin(
       { x: 204, y: 437, ...step },
       { _minusBack: image('comN1_btn7_1_png', fill), _minus: rect(across) },
     ),
-    _countBack: image('comS9_bg3_png', { x: 280, y: 436, width: 160, height: 50 }),
+    _countBack: image(Pic.ROW, { x: 280, y: 436, width: 160, height: 50 }),
     $_countTxt: textInput({
       ...{ x: 290, y: 441, width: 140, height: 40, size: 26, textColor: GameColor.$_DARK },
       ...{ textAlign: 'center', maxChars: 5, restrict: '0-9' },
@@ -268,11 +269,11 @@ export const ZbhcSkin = skin(
     ),
     _all: group(
       { x: 100, y: 574, ...button },
-      { $_btnAllBack: image('comN1_btn1_1_png', button), $_btnAllLabel: image('label_btn_yjhc_png', centre) },
+      { $_btnAllBack: image(Pic.LARGE_BUTTON_BLUE, button), $_btnAllLabel: image('label_btn_yjhc_png', centre) },
     ),
     _one: group(
       { x: 393, y: 574, ...button },
-      { $_btnOneBack: image('comN1_btn1_2_png', button), $_btnOneLabel: image('label_btn_hecheng_png', centre) },
+      { $_btnOneBack: image(Pic.LARGE_BUTTON, button), $_btnOneLabel: image('label_btn_hecheng_png', centre) },
     ),
   },
 );
@@ -281,7 +282,7 @@ export const ZbhcSkin = skin(
 export const ZbhcTabSkin = skin(
   { width: 73, height: 73 },
   {
-    $_btnBack: image('comN1_item_03_png', { width: 73, height: 73, ...touch }),
+    $_btnBack: image(Pic.SLOT, { width: 73, height: 73, ...touch }),
     $_iconImg: image('', { x: 9, y: 8, width: 55, height: 55 }),
     $_pointImg: image('zbhc_point_png', { x: 27, y: 62 }),
     $_redImg: red(56, -8),
@@ -291,18 +292,18 @@ export const ZbhcTabSkin = skin(
 export const ZbhcTipsSkin = skin(
   { width: 624, height: 530 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: image('label_btn_yjhc_png', { horizontalCenter: 0, y: 24 }),
     $_descTxt: label({ ...text, horizontalCenter: 0, y: 86 }),
     $_iconLayer: group({}),
     $_coinTxt: label({ ...text, horizontalCenter: 0, y: 384 }),
     _no: group(
       { x: 130, y: 440, width: 146, height: 50 },
-      { $_btnNoBack: image('comN1_btn2_1_png', fill), $_btnNoLabel: image('label_btn_cancel_png', centre) },
+      { $_btnNoBack: image(Pic.BUTTON_BLUE, fill), $_btnNoLabel: image('label_btn_cancel_png', centre) },
     ),
     _yes: group(
       { x: 348, y: 440, width: 146, height: 50 },
-      { $_btnYesBack: image('comN1_btn2_2_png', fill), $_btnYesLabel: image('label_btn_ok_png', centre) },
+      { $_btnYesBack: image(Pic.BUTTON, fill), $_btnYesLabel: image('label_btn_ok_png', centre) },
     ),
   },
 );
@@ -318,10 +319,18 @@ export const HeroEqmItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: 12, width: 114, height: 119 }),
-        $_lockImg: image('comN1_lock_png', { x: 46, y: 48, width: 38, height: 44 }),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 12, width: 114, height: 119 }),
+        $_lockImg: image(Pic.LOCK, { x: 46, y: 48, width: 38, height: 44 }),
         $_descTxt: label({ y: 128, width: 130, textAlign: 'center', size: 22, textColor: GameColor.$_DEF, stroke: 2 }),
-        $_redLayer: group({}, { $_redImg: redDot([9, 10, 11, 12], { x: 104, y: 2 }) }),
+        $_redLayer: group(
+          {},
+          {
+            $_redImg: redDot(
+              [RedId.EQUIPMENT_STRENGTHEN, RedId.TREASURE_STRENGTHEN, RedId.EQUIPMENT_REFINE, RedId.TREASURE_REFINE],
+              { x: 104, y: 2 },
+            ),
+          },
+        ),
       },
     ),
   },
@@ -368,21 +377,21 @@ export const HeroEqmViewSkin = skin(
     $_iconLayer4: group({}, bySlot('$_iconLayer4', place)),
     $_addLayer: group(
       {},
-      bySlot('$_add', ({ x, y }) => image('comN1_add_png', { x: x + 27, y: y + 29 })),
+      bySlot('$_add', ({ x, y }) => image(Pic.ADD, { x: x + 27, y: y + 29 })),
     ),
     $_uiLayer: group(
       {},
       {
-        $_lockIcon5: image('comN1_lock_png', { x: 52, y: 448, width: 34, height: 39 }),
+        $_lockIcon5: image(Pic.LOCK, { x: 52, y: 448, width: 34, height: 39 }),
         $_lockTxt5: label({ ...lockText, x: 14, y: 492 }),
-        $_lockIcon6: image('comN1_lock_png', { x: 634, y: 448, width: 34, height: 39 }),
+        $_lockIcon6: image(Pic.LOCK, { x: 634, y: 448, width: 34, height: 39 }),
         $_lockTxt6: label({ ...lockText, x: 596, y: 492 }),
         $_extraTxt5: label({ ...lockText, x: 14, y: 538 }),
         $_extraTxt6: label({ ...lockText, x: 596, y: 538 }),
         $_eqmLayer: group(
           { x: 287, y: 648, width: 146, height: 50 },
           {
-            $_btnEqmBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnEqmBack: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnEqmLabel: image('label_btn_yjchuandai_png', centre),
             $_btnEqmRed: red(128, -6),
           },
@@ -402,7 +411,7 @@ export const HeroEqmViewSkin = skin(
             $_btnJLBack: image('juese_btn_di_png', round),
             $_btnJLIcon: image('jingling_jingling_png', { x: 22, y: 22, width: 54, height: 54 }),
             $_jlHeadLayer: group({}, { $_jlHead: remote({ x: 8, y: 8, width: 82, height: 82 }) }),
-            $_lockIcon7: image('comN1_lock_png', { x: 32, y: 18, width: 34, height: 39 }),
+            $_lockIcon7: image(Pic.LOCK, { x: 32, y: 18, width: 34, height: 39 }),
             $_lockTxt7: label({ ...lockText, x: -6, y: 62 }),
             $_btnJLOnBattled: image('jingling_zhan_png', { x: 0, y: 0 }),
             $_btnJLBattleIcon: image('jingling_icon_cz_png', { x: -42, y: 30, ...touch }),

@@ -1,10 +1,11 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { StorageBase } from '../../items/stores/StorageBase';
 
 /** What a position could wear in a slot, the best first: what lies in the bag, and what the other positions wear. */
 export function wearable(position: number, slot: number, firstOnly = false): ItemsModelInfo[] {
-  const items = GameManager.$_model.f_getItems();
+  const items = models.f_getItems();
   const equipment = GameManager.cvo.f_getEqm();
   const found: ItemsModelInfo[] = [];
   for (const id of items.f_getBagStore().f_equipIdList) {
@@ -13,7 +14,7 @@ export function wearable(position: number, slot: number, firstOnly = false): Ite
     found.push(piece);
     if (firstOnly) return found;
   }
-  const positions = GameManager.$_model.$_role?.f_battleCnt ?? 0;
+  const positions = models.$_role?.f_battleCnt ?? 0;
   for (let other = 1; other <= positions; other++) {
     const piece = items.f_getEqmStore().f_getItem(other, slot);
     if (!piece || piece.pos === position) continue;

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
 import { HeroConst } from '../cards/HeroConst';
@@ -6,7 +6,7 @@ import { HeroConst } from '../cards/HeroConst';
 /** What a hero has now, with what the role gives to those who fight; the caller owns it. */
 export function attributesOf(hero: ItemsModelInfo): AttrVO {
   const own = hero.f_heroBaseAttr?.f_clone() ?? hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
-  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) own.f_addAttrVO(GameManager.$_model.f_getLogin().$_attrVO);
+  if (hero.pos > 0 && hero.pos < HeroConst.$_BATTLE_CNT) own.f_addAttrVO(models.f_getLogin().$_attrVO);
   return own;
 }
 /** The same with a part that counts otherwise: from one rate to another, per 10000. */

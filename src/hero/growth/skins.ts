@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, figure } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/styles';
 import { phaseRow } from './level/HeroLevPhaseItem';
 
@@ -14,7 +15,7 @@ export const HeroStarSuccItemSkin = skin(
     $_icon: image('', { x: 24, y: 6, width: 28, height: 28 }),
     $_txt1: label({ ...text, x: 62, y: 9 }),
     $_txt2: label({ ...text, x: 200, y: 9, width: 110, textAlign: 'right' }),
-    $_arrow: image('comN1_jiantou_png', { x: 332, y: 10, width: 24, height: 20 }),
+    $_arrow: image(Pic.ARROW, { x: 332, y: 10, width: 24, height: 20 }),
     $_txt3: label({ x: 378, y: 8, size: 24, bold: true, textColor: GameColor.$_GREEN3 }),
   },
 );
@@ -25,7 +26,7 @@ export const AttrStepSkin = skin(
   {
     $_icon: image('', { width: 28, height: 28 }),
     $_now: label({ x: 38, y: 3, size: 20, textColor: GameColor.$_DEF }),
-    $_arrow: image('comN1_jiantou_png', { x: 178, y: 4, width: 22, height: 20 }),
+    $_arrow: image(Pic.ARROW, { x: 178, y: 4, width: 22, height: 20 }),
     $_next: label({ x: 208, y: 3, size: 20, bold: true, textColor: GameColor.$_GREEN3 }),
   },
 );
@@ -35,8 +36,8 @@ export const HeroGrownSkin = skin(
   { width: 720, height: 760 },
   {
     // The same hero stands on the screen below.
-    _dark: image('comN2_bg45_png', { x: -80, y: -40, width: 880, height: 484 }),
-    _dark2: image('comN2_bg45_png', { x: -80, y: -40, width: 880, height: 484 }),
+    _dark: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 484 }),
+    _dark2: image(Pic.SHADE, { x: -80, y: -40, width: 880, height: 484 }),
     _rays: effect('juese_grown_guang', { x: 360, y: 260, scaleX: 2, scaleY: 2 }),
     $_figure: figure({ x: 360, y: 380, scaleX: 1.5, scaleY: 1.5 }),
     $_title: effect('', { x: 363, y: 32 }),
@@ -45,7 +46,7 @@ export const HeroGrownSkin = skin(
     $_panel: group(
       { x: 80, y: 446, width: 560 },
       {
-        $_panelBack: image('comS9_bg11_png', { ...fill, ...touch }),
+        $_panelBack: image(Pic.DIALOG, { ...fill, ...touch }),
         $_rowLayer: group({ x: 20, y: 20 }),
         $_talentTxt: label({ ...text, x: 30, width: 500, size: 20, lineSpacing: 4, textColor: GameColor.$_YELLOW }),
       },
@@ -56,10 +57,10 @@ export const HeroGrownSkin = skin(
 export const HeroPhaseViewSkin = skin(
   { width: 600, height: 560 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_titleTxt: label(title),
     $_rowLayer: group({ x: 40, y: 86 }),
-    $_talentBack: image('comS9_bg_2_png', { x: 40, y: 300, width: 520, height: 84 }),
+    $_talentBack: image(Pic.INSET, { x: 40, y: 300, width: 520, height: 84 }),
     $_talentTxt: label({ ...text, x: 56, y: 314, width: 488, size: 20, lineSpacing: 6, textColor: GameColor.$_YELLOW }),
     $_coinImg: image('comN1_money_coin_png', { x: 70, y: 408, width: 34, height: 34 }),
     $_coinTxt: label({ ...text, x: 112, y: 413 }),
@@ -68,7 +69,7 @@ export const HeroPhaseViewSkin = skin(
     _button: group(
       { horizontalCenter: 0, y: 466, width: 196, height: 62 },
       {
-        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: label({ ...words, horizontalCenter: 0, verticalCenter: 0 }),
         $_btnRed: red(176, -8),
       },

@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 export const HeroHouseConst = {
   // Tabs, and what their lists show. The kinds of things to recycle, which lists tell the model as well, are smaller.
   $_TAB_COMPOSE: 21,
@@ -9,13 +11,13 @@ export const HeroHouseConst = {
 } as const;
 
 /** Raised on the model of the hero house. */
-export const HeroHouseEvent = {
+export const HeroHouseEvent = events(
   /** A card to compose, or a hero, has been chosen; also when it was before. */
-  $_SELECT_HERO_HOUSE: 'A',
+  '$_SELECT_HERO_HOUSE',
   /** An exchange has succeeded: with what the player got. */
-  $_EXCHANGE_POST: 'B',
+  '$_EXCHANGE_POST',
   /** The copies for an exchange are others; with -1 the player has confirmed them. */
-  $_EXCHANGE_SELECTED: 'C',
+  '$_EXCHANGE_SELECTED',
   /** The effect of an exchange has ended. */
-  $_EXCHANGE_EFF: 'D',
-} as const;
+  '$_EXCHANGE_EFF',
+);

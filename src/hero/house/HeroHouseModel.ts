@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
@@ -68,7 +69,7 @@ export class HeroHouseModel extends BaseModel_T {
   }
   /** The heroes that are picked for a card stay so while it is chosen. */
   set f_selectHero(card: number) {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     if (card !== this.$_selectHero) team.f_clearTupoSelected();
     else team.f_dropLostPicks();
     this.$_selectHero = card;
@@ -89,7 +90,7 @@ export class HeroHouseModel extends BaseModel_T {
     const step = card && GameManager.cvo.f_getCardTupo().f_getCVO(card.$_tupoType, card.$_levType);
     if (!step || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_TUPO)) return result;
     const main = mainCopy(card, step);
-    const copies = GameManager.$_model.f_hero.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, main);
+    const copies = models.f_hero.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, main);
     const others = step.f_getOtherCntList(card.f_starLossItem);
     const money = step.f_loss2;
     const parts: (readonly [needed: number, count: () => number])[] = [

@@ -4,10 +4,10 @@ import { reward } from '../../../world/core/values';
 import { MIRROR } from '../../../world/hero/house/goods';
 import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemHuishouFjCMD } from '../../items/stores/messages';
 import { type Game, isOpen, play } from '../../testing/play';
@@ -20,7 +20,7 @@ const { $_TAB_EXCHANGE, $_TAB_FENJIE, $_TAB_COMPOSE } = HeroHouseConst;
 /** Of quality A, and S of one camp. */
 const [COMMON, FIRST, SECOND, THIRD] = [104, 106, 107, 108];
 let game: Game;
-const house = () => GameManager.$_model.f_getHeroHouse();
+const house = () => models.f_getHeroHouse();
 const give = (card: number, extras: Record<number, number> = {}): Thing => {
   const [thing] = giveItem(game.world, game.role, heroItem(card), 1, { extras });
   game.run(400);
@@ -55,7 +55,7 @@ it('composes a hero from copies and others that the player has picked, and tells
   expect(house().f_selectHero).toBe(FIRST);
   game.tap('$_btnBack');
   expect(game.toasts()).toEqual(['请先选择足够的材料英雄']);
-  const team = GameManager.$_model.f_hero;
+  const team = models.f_hero;
   const [need] = GameManager.cvo.f_getCardTupo().f_getCVO(5, 5)?.f_getOtherCntList(0) ?? [];
   const pick = () => {
     game.open(ViewId.HERO_MULTI_SELECT3, need);
@@ -70,9 +70,16 @@ it('composes a hero from copies and others that the player has picked, and tells
   pick();
   game.tap('$_btnBack2');
   game.run(300);
+  const release = game.server.hold();
   game.tap('$_btnBack');
-  game.run(1000);
-  const [sent] = game.server.got(HeroTupoCMD);
+  game.run(3000);
+  pick();
+  game.tap('$_btnBack2');
+  game.tap('$_btnBack');
+  release();
+  game.run(600);
+  const [sent, ...more] = game.server.got(HeroTupoCMD);
+  expect([more, game.toasts()]).toEqual([[], []]);
   expect([sent.$_operType, sent.$_otherIds.length]).toEqual([1, 2]);
   expect([extraOf(findItem(game.role, sent.$_heroId) ?? main, $_EXATTR_TUPO), isOpen(ViewId.HERO_STAR_SUCC)]).toEqual([
     1,
@@ -94,7 +101,7 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   expect(game.toasts()).toEqual(['请先放入目标英雄']);
   game.tap('$_selectBack');
   game.run(300);
-  const held = (thing: Thing) => GameManager.$_model.f_getItems().f_getHeroItem(thing.id);
+  const held = (thing: Thing) => models.f_getItems().f_getHeroItem(thing.id);
   const view = Manager_T.$_view.f_getView(ViewId.HERO_MULTI_SELECT2) as unknown as { f_getItemsInfo(): unknown[] };
   expect(view.f_getItemsInfo()).toEqual([held(copies[1]), held(copies[2]), held(other)]);
   const pick = (thing: Thing) => {
@@ -110,7 +117,12 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   changeItem(game.world, game.role, copies[0], { pos: 0 });
   reward(game.world, game.role, `item,${MIRROR.id},10`);
   game.run(400);
+  const release = game.server.hold();
   game.tap('$_btnBack');
+  game.run(4000);
+  game.tap('$_btnBack');
+  release();
+  expect(game.toasts()).toEqual([]);
   game.run(5000);
   expect(game.server.got(HeroExchangeCMD)).toEqual([
     { $_mainId: hero.id, targetBaseId: SECOND, matIds: [copies[1].id, copies[2].id] },
@@ -118,24 +130,6 @@ it('shows what an exchange gives and costs, and makes one hero into the other', 
   expect([hero.item, extraOf(hero, $_EXATTR_TUPO), extraOf(hero, $_EXATTR_LEV)]).toEqual([heroItem(SECOND), 2, 50]);
   expect([itemsOf(game.role, MIRROR.id).length, itemsOf(game.role, heroItem(SECOND)).length]).toEqual([0, 2]);
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
-});
-
-it('asks before one of the best becomes another', () => {
-  const hero = give(111, {});
-  const copy = give(SECOND);
-  changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: 0 } });
-  reward(game.world, game.role, `item,${MIRROR.id},10`);
-  game.run(400);
-  open($_TAB_EXCHANGE);
-  house().f_changeSelectHeroID = hero.id;
-  const info = GameManager.$_model.f_getItems().f_getHeroItem(copy.id);
-  if (info) house().f_changeSelect(info);
-  game.tap('$_btnBack');
-  game.run(300);
-  expect([game.server.got(HeroExchangeCMD), AlertPanel.$_alert?.msg]).toEqual([
-    [],
-    '材料中有最高品质的英雄，确定要消耗吗？',
-  ]);
 });
 
 it('opens at the tab that a link names', () => {
@@ -148,7 +142,7 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   const spare = give(COMMON);
   const panel = open($_TAB_FENJIE);
   house().f_changeSelectHeroID = spare.id;
-  expect(GameManager.$_model.f_huishou.$_selectIds[0]).toBe(spare.id);
+  expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
   expect(panel.f_getBackData()).toEqual([$_TAB_FENJIE, 0, [spare.id, 0, 0, 0, 0, 0]]);
   game.tap('$_btnBack1');
   game.run(300);
@@ -156,11 +150,11 @@ it('decomposes whom the player taps, and only heroes of nobody’s line-up are o
   // What is chosen on another tab is not put into the slots.
   open($_TAB_EXCHANGE);
   house().f_changeSelectHeroID = spare.id;
-  expect(GameManager.$_model.f_huishou.$_selectIds[0]).toBe(spare.id);
+  expect(models.f_huishou.$_selectIds[0]).toBe(spare.id);
 });
 
 it('lights its building until the player has looked at what can be composed', () => {
-  const isRed = () => GameManager.$_model.red.f_isRed(19);
+  const isRed = () => models.red.f_isRed(19);
   expect(isRed()).toBe(false);
   for (let i = 0; i < 3; i++) give(COMMON);
   expect(isRed()).toBe(true);

@@ -2,7 +2,8 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure } from '../../framework/ui/widgets/heldParts';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, red, touch, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { PROGRESS, STANDS } from './places';
@@ -10,7 +11,7 @@ import { PROGRESS, STANDS } from './places';
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
 const small = { ...text, size: 20 };
-const help = image('comN1_btn_wenhao_png', { x: 640, y: 96, width: 54, height: 54, ...touch });
+const help = image(Pic.HELP, { x: 640, y: 96, width: 54, height: 54, ...touch });
 const helpSign = label({ ...words, x: 640, y: 106, width: 54, textAlign: 'center', text: '?' });
 
 // The list of heroes
@@ -18,14 +19,14 @@ const helpSign = label({ ...words, x: 640, y: 106, width: 54, textAlign: 'center
 const campAt = (camp: number) => ({ x: 424 + 66 * camp, y: 14 });
 const camp = (n: number) => image(`comN2_diamond_camp${n}_png`, { ...campAt(n), width: 54, height: 54, ...touch });
 const campMark = (n: number) =>
-  image('comN1_xuanzhong_png', { x: campAt(n).x - 6, y: campAt(n).y - 6, width: 66, height: 66, visible: n === 0 });
+  image(Pic.CHOSEN, { x: campAt(n).x - 6, y: campAt(n).y - 6, width: 66, height: 66, visible: n === 0 });
 const campRed = (n: number) => red(campAt(n).x + 34, campAt(n).y - 6);
 
 /** It stands at −4, 770 of a tab. */
 export const HeroHouseItemSkin = skin(
   { width: 728, height: 380 },
   {
-    _frame: image('comS9_bg2_png', { x: 20, y: 4, width: 688, height: 376 }),
+    _frame: image(Pic.PAGE, { x: 20, y: 4, width: 688, height: 376 }),
     $_itemType: label({ x: 64, y: 28, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_camp0: camp(0),
     $_camp1: camp(1),
@@ -52,20 +53,21 @@ export const HeroTupoItem2Skin = skin(
     _marks: group(
       {},
       {
-        $_chosenImg: image('yxsd_xuanzhong_png', { x: 3, y: -4, width: 114, height: 119, visible: false }),
+        /** Its picture has the rim in its middle. */
+        $_chosenImg: remote({ x: 60 - 256, y: 56 - 256, visible: false }),
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103, visible: false },
           {
-            _shade: image('comS9_fill_black_png', { ...fill, alpha: 0.5 }),
-            _tick: image('comN1_select_right_png', centre),
+            _shade: image(Pic.DARKNESS, { ...fill, alpha: 0.5 }),
+            _tick: image(Pic.TICK, centre),
           },
         ),
         $_nameTxt: label({ x: 0, y: 112, width: 120, size: 18, textAlign: 'center' }),
         $_proLayer: group(
           { x: 7, y: 111, width: 106, height: 24 },
           {
-            _back: image('comS9_ProgressBar_green_png', fill),
-            $_proImg: image('comS9_Progress_green_png', { x: 5, y: 5, width: PROGRESS, height: 14 }),
+            _back: image(Pic.TRACK, fill),
+            $_proImg: image(Pic.BAR, { x: 5, y: 5, width: PROGRESS, height: 14 }),
             $_proLabel: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
           },
         ),
@@ -84,13 +86,13 @@ const attrText = (n: number) => label({ ...text, x: attribute(n).x + 40, y: attr
 export const HeroComposeSkin = skin(screen, {
   _altar: image('huishou_altar_png', { x: 80, y: 232 }),
   $_dragonGroup: group({ x: 270, y: 530 }, { $_figure: figure({ scaleX: 1.3, scaleY: 1.3 }) }),
-  _nameBack: image('comN2_bg45_png', { x: 80, y: 100, width: 380, height: 46 }),
+  _nameBack: image(Pic.SHADE, { x: 80, y: 100, width: 380, height: 46 }),
   $_camp: image('', { x: 96, y: 98, width: 50, height: 50 }),
   $_heroName: label({ x: 80, y: 109, width: 380, textAlign: 'center', size: 26, bold: true, stroke: 2 }),
   $_starBack: group({ x: 270, y: 160 }),
-  _plate: image('comS9_bg_2_png', { x: 490, y: 196, width: 206, height: 276 }),
+  _plate: image(Pic.INSET, { x: 490, y: 196, width: 206, height: 276 }),
   _plateTitle: label({ ...small, x: 490, y: 210, width: 206, textAlign: 'center', text: '满级属性' }),
-  $_lvImg: image('comS9_bg_line_png', { x: 500, y: 242, width: 186, height: 44 }),
+  $_lvImg: image(Pic.BAND, { x: 500, y: 242, width: 186, height: 44 }),
   _lvTxt: label({ ...small, x: 516, y: 254, text: '等级' }),
   $_lvNum: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 576, y: 250 }),
   $_attrImg0: attrIcon(0),
@@ -101,12 +103,12 @@ export const HeroComposeSkin = skin(screen, {
   $_attr1: attrText(1),
   $_attr2: attrText(2),
   $_attr3: attrText(3),
-  _costs: image('comS9_bg2_png', { x: 16, y: 574, width: 688, height: 190 }),
+  _costs: image(Pic.PAGE, { x: 16, y: 574, width: 688, height: 190 }),
   $_scroller: scrollerTT({ x: 34, y: 592, width: 652, height: 160, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
   _button: group(
     { x: 495, y: 492, width: 196, height: 62 },
     {
-      $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+      $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
       $_btnLabel: label({ ...words, ...centre, text: '合成' }),
       $_btnRed: red(176, -8),
     },
@@ -118,7 +120,7 @@ export const HeroComposeSkin = skin(screen, {
 // Exchange
 
 const side = (x: number) => ({
-  back: image('comN2_bg45_png', { x: x - 160, y: 160, width: 320, height: 46 }),
+  back: image(Pic.SHADE, { x: x - 160, y: 160, width: 320, height: 46 }),
   camp: image('', { x: x - 150, y: 158, width: 50, height: 50 }),
   name: label({ x: x - 160, y: 169, width: 320, textAlign: 'center', size: 24, bold: true, stroke: 2 }),
   stars: group({ x, y: 214 }),
@@ -137,18 +139,18 @@ export const HeroExchangeSkin = skin(screen, {
   $_heroName1: right.name,
   $_starBack0: left.stars,
   $_starBack1: right.stars,
-  _arrow: image('comN1_jiantou_png', { x: 332, y: 400, width: 56, height: 48 }),
+  _arrow: image(Pic.ARROW, { x: 332, y: 400, width: 56, height: 48 }),
   $_baseEff: effect('yxsd_dizuo', { x: STANDS[1].x, y: STANDS[1].y - 80, visible: false }),
   $_unknownTxt: label({ ...words, x: STANDS[1].x - 60, y: 380, width: 120, textAlign: 'center', size: 90, text: '?' }),
   $_figure0: figure(STANDS[0]),
   $_figure1: figure(STANDS[1]),
   $_effLayer: group({}),
-  _costs: image('comS9_bg2_png', { x: 16, y: 604, width: 688, height: 160 }),
+  _costs: image(Pic.PAGE, { x: 16, y: 604, width: 688, height: 160 }),
   $_matGroup: group(
     { x: 44, y: 622 },
     {
       $_selectBack: image('comN2_diamond_png', { width: 98, height: 103, ...touch }),
-      _add: image('comN1_add_png', { x: 27, y: 29 }),
+      _add: image(Pic.ADD, { x: 27, y: 29 }),
       $_matIcon: itemIcon({ hasTip: false, visible: false }),
       $_matCount: label({ ...text, x: -10, y: 106, width: 118, textAlign: 'center' }),
     },
@@ -159,7 +161,7 @@ export const HeroExchangeSkin = skin(screen, {
   _button: group(
     { x: 490, y: 654, width: 196, height: 60 },
     {
-      $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+      $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
       $_btnLabel0: label({ ...words, ...centre, text: '置换' }),
     },
   ),

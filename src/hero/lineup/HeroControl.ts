@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { showWith } from '../../core/links/showWith';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -35,10 +35,10 @@ export class HeroControl extends BaseControl_T {
   }
   // The hero screens step aside for tips of any kind
   f_showTipCb(): void {
-    GameManager.$_model.f_hero.raise(HeroEvent.$_TIP_CHANGE);
+    models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
   f_hideTipCb(): void {
-    GameManager.$_model.f_hero.raise(HeroEvent.$_TIP_CHANGE);
+    models.f_hero.raise(HeroEvent.$_TIP_CHANGE);
   }
 
   /** Shows a change of fighting power, with the attributes that it comes from. */

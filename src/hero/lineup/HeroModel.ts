@@ -2,9 +2,11 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
+import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { CountDownVO } from '../../framework/util/CountDownVO';
 import { RedEvent } from '../../home/red/RedConst';
+import { RedId } from '../../home/red/RedId';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import type { AttrVO } from '../attributes/AttrVO';
 import { Hero_location_type } from '../cards/Hero_location_type';
@@ -18,23 +20,6 @@ import { BATTLE_POSITIONS, type HeroOrId } from './IHeroModel';
 import { TeamTips } from './TeamTips';
 import { type Attributes, teamWithAttributes } from './teamAttributes';
 
-/** The red dots that this model sets, by position. */
-const Red = {
-  /** The hero can be levelled or advanced. */
-  LEVEL: 3,
-  STAR: 4,
-  /** A better hero waits. */
-  BETTER: 5,
-  /** Somebody could assist. */
-  ASSIST: 6,
-  /** The hero house could give a card its first star, and the player has not looked since the last hero came. */
-  HOUSE: 19,
-  /** The goal stars can be raised, which lets the main role grow; the goals set it. */
-  GOAL: 119,
-  /** A reward waits in the book. */
-  BOOK: 134,
-} as const;
-
 const Draw = { GROW: 1, BATTLE: 2, ASSIST: 4, BOOK: 8 } as const;
 
 /** From this quality on nobody needs to be replaced. */
@@ -44,6 +29,9 @@ const LAST_PLAIN_STAR = 10;
 const FIRST_ASSIST = 11;
 
 type Sender = Parameters<typeof EventFunManager.f_addFun>[0];
+
+const byPosition = (positions: readonly number[], isRed: (position: number) => boolean): Record<number, boolean> =>
+  Object.fromEntries(positions.map((position) => [position, isRed(position)]));
 
 /** The player's own team. Its heroes lie in the store of heroes; the server says where they stand. */
 export class HeroModel extends TeamTips {
@@ -82,7 +70,7 @@ export class HeroModel extends TeamTips {
     this.listen();
   }
   private listen(): void {
-    const role = GameManager.$_model.$_roleDispatcher;
+    const role = models.$_roleDispatcher;
     const listen = (sender: Sender, event: string, fun: (...args: never[]) => void) =>
       EventFunManager.f_addFun(sender, event, fun, this);
     listen(role, RoleEvent.$_UPDATE_COIN, this.f_invalidGrowRed);
@@ -90,13 +78,15 @@ export class HeroModel extends TeamTips {
     listen(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidGrowRed);
     listen(role, RoleEvent.$_UPDATE_BATTLE_CNT, this.f_invalidBattleRed);
     listen(role, RoleEvent.$_UPDATE_ASSIST_CNT, this.f_invalidAssistRed);
-    listen(models.get('red'), RedEvent.$_RED_CHANGE, this.f_onRedChange);
-    const beyond = models.get('f_getHeroSanta');
+    listen(models.red, RedEvent.$_RED_CHANGE, this.f_onRedChange);
+    const beyond = models.f_getHeroSanta();
     listen(beyond, HeroSantaEvent.$_SANTA_ALL_INFO, this.f_invalidGrowRed);
     listen(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_invalidGrowRed);
   }
-  f_afterLogin(_reconnect = false): void {
-    GameManager.$_control.$_hero.f_reqHeroSoulInfo();
+  override f_afterLogin(): void {
+    const { $_hero } = GameManager.$_control;
+    $_hero.f_reqHeroSoulInfo();
+    $_hero.f_posAttrs();
     this.f_invalidGrowRed();
     this.f_invalidBattleRed();
     this.f_invalidAssistRed();
@@ -105,10 +95,10 @@ export class HeroModel extends TeamTips {
   // Who it is, and who stands where
 
   get f_roleName(): string {
-    return GameManager.$_model.$_role?.f_showNickName ?? '';
+    return models.$_role?.f_showNickName ?? '';
   }
   get f_level(): number {
-    return GameManager.$_model.$_role?.f_level ?? 0;
+    return models.$_role?.f_level ?? 0;
   }
   get f_title(): number {
     return models.find('f_getTitleModel')?.$_nowTitleId ?? 0;
@@ -117,14 +107,14 @@ export class HeroModel extends TeamTips {
     return heroStore().f_getItemByPos(position);
   }
   f_getEqmItem(position: number, type: number): ItemsModelInfo | undefined {
-    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(position, type);
+    return models.f_getItems().f_getEqmStore().f_getItem(position, type);
   }
   /** How many of the battle positions are filled. */
   private get fighters(): number {
     return BATTLE_POSITIONS.filter((position) => this.f_getItemByPos(position)).length;
   }
   private get isFull(): boolean {
-    return this.fighters >= Math.min(GameManager.$_model.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
+    return this.fighters >= Math.min(models.$_role?.f_battleCnt ?? 0, HeroConst.$_BATTLE_CNT);
   }
   /** Who can stand at a position: nobody who is in use, and nobody twice. With a letter only those at least as good. */
   candidates(position: number, letter?: string): ItemsModelInfo[] {
@@ -187,7 +177,7 @@ export class HeroModel extends TeamTips {
     const hero = isOpen(OpenCVO.$_HERO_LEV) ? this.find(heroOrId) : undefined;
     const card = hero?.f_heroCVO;
     if (!hero || !card?.f_isMainRole || !this.f_isToUpAim()) return false;
-    return hero.f_level < card.$_levMax && models.get('red').f_isRed(Red.GOAL);
+    return hero.f_level < card.$_levMax && models.red.f_isRed(RedId.GOAL_STAR);
   }
   override f_hasBestHero(hero: ItemsModelInfo | null | undefined, checkFull = true): boolean {
     if (!hero || hero.pos <= HeroConst.$_HERO_POS_MASTER) return false;
@@ -223,51 +213,51 @@ export class HeroModel extends TeamTips {
   f_invalidAssistRed(): void {
     this.f_invalidate(Draw.ASSIST);
   }
-  f_updateLel(): void {
+  override f_newLevel(): void {
     this.f_invalidGrowRed();
     this.f_invalidSoulRed();
   }
   f_onRedChange(id: number): void {
-    if (id === Red.GOAL) this.f_invalidGrowRed();
+    if (id === RedId.GOAL_STAR) this.f_invalidGrowRed();
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(Draw.GROW)) this.drawGrowRed();
-    if (this.f_isInvalid(Draw.BATTLE)) this.f_drawBattleRed();
-    if (this.f_isInvalid(Draw.ASSIST)) this.drawAssistRed();
-    if (this.f_isInvalid(Draw.BOOK)) this.drawBookRed();
+  override get reds(): Reds {
+    return {
+      ...super.reds,
+      ...(this.f_isInvalid(Draw.GROW) && this.growReds),
+      ...(this.f_isInvalid(Draw.BATTLE) && { [RedId.HERO_BETTER]: () => this.betterReds }),
+      ...(this.f_isInvalid(Draw.ASSIST) && { [RedId.HERO_ASSIST]: () => this.assistReds }),
+      ...(this.f_isInvalid(Draw.BOOK) && { [RedId.HERO_BOOK]: () => this.isBookRed }),
+    };
   }
   /** The main role has no page in the book. */
-  private drawBookRed(): void {
+  private get isBookRed(): boolean {
     const isWaiting = ({ $_card_id: card, $_quality: place }: CardHeroBookCVO) =>
       place !== Hero_location_type.$_CENTER2 && this.f_isHaveHero(card) && !this.f_isGetHeroBook(card);
-    models.get('red').f_setRed(Red.BOOK, GameManager.cvo.f_getCardHeroBook().f_getAll().some(isWaiting));
+    return GameManager.cvo.f_getCardHeroBook().f_getAll().some(isWaiting);
   }
-  private drawGrowRed(): void {
-    const red = models.get('red');
-    for (const position of BATTLE_POSITIONS) {
-      const hero = this.f_getItemByPos(position);
-      const canLevel = this.f_isCanLevUp(hero) || this.f_isCanPhase(hero) || this.f_isAimUpRed(hero);
-      red.f_setRed2(Red.LEVEL, position, canLevel);
-      red.f_setRed2(Red.STAR, position, this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero));
-    }
-    const house = models.get('f_getHeroHouse');
-    red.f_setRed(Red.HOUSE, !house.$_isEnterView && house.f_composeRed);
+  private get growReds(): Reds {
+    const canLevel = (hero: ItemsModelInfo | undefined) =>
+      this.f_isCanLevUp(hero) || this.f_isCanPhase(hero) || this.f_isAimUpRed(hero);
+    const canStar = (hero: ItemsModelInfo | undefined) => this.f_isCanTupo(hero) || this.f_isSantaOpenRed(hero);
+    const ofHeroes = (isRed: typeof canLevel) =>
+      byPosition(BATTLE_POSITIONS, (position) => isRed(this.f_getItemByPos(position)));
+    const house = models.f_getHeroHouse();
+    return {
+      [RedId.HERO_LEVEL]: () => ofHeroes(canLevel),
+      [RedId.HERO_STAR]: () => ofHeroes(canStar),
+      // The house could give a card its first star, and the player has not looked since the last hero came.
+      [RedId.HERO_HOUSE]: () => !house.$_isEnterView && house.f_composeRed,
+    };
   }
-  f_drawBattleRed(): void {
+  private get betterReds(): Record<number, boolean> {
     const { isFull } = this;
-    for (const position of BATTLE_POSITIONS) {
-      const hasBetter = isFull && this.f_hasBestHero(this.f_getItemByPos(position), false);
-      models.get('red').f_setRed2(Red.BETTER, position, hasBetter);
-    }
+    return byPosition(BATTLE_POSITIONS, (at) => isFull && this.f_hasBestHero(this.f_getItemByPos(at), false));
   }
-  private drawAssistRed(): void {
-    const open = GameManager.$_model.$_role?.f_assistCnt ?? 0;
-    for (let i = 0; i < HeroConst.$_ASSIST_CNT; i++) {
-      const position = FIRST_ASSIST + i;
-      const isRed = i < open && !this.f_getItemByPos(position) && this.candidates(position).length > 0;
-      models.get('red').f_setRed2(Red.ASSIST, position, isRed);
-    }
+  private get assistReds(): Record<number, boolean> {
+    const open = models.$_role?.f_assistCnt ?? 0;
+    const places = Array.from({ length: HeroConst.$_ASSIST_CNT }, (_, i) => FIRST_ASSIST + i);
+    const isOpen = (at: number) => at < FIRST_ASSIST + open && !this.f_getItemByPos(at);
+    return byPosition(places, (at) => isOpen(at) && this.candidates(at).length > 0);
   }
 
   // Attributes

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type AttrValues, AttrVO } from '../attributes/AttrVO';
 import type { CardConfigCVO } from '../cards/CardConfigCVO';
 import { HeroConst } from '../cards/HeroConst';
@@ -31,7 +32,7 @@ export class HeroModelInfo {
     return this.$_tupo > 0;
   }
   get f_maxLev(): number {
-    return 2 * (GameManager.$_model.$_role?.f_level ?? 0);
+    return 2 * (models.$_role?.f_level ?? 0);
   }
   get f_fight(): number {
     return AttrVO.f_getFight(this.$_attrs);

@@ -8,7 +8,7 @@ import type { SoulItemInfo } from './SoulItemInfo';
 
 /** A hero of another player as the server lists him in fights. */
 export interface ShownHero {
-  pos: number;
+  $_pos: number;
   f_getItemsModelInfo(): ItemsModelInfo;
 }
 
@@ -47,7 +47,7 @@ export class HeroOtherModel extends IHeroModel {
     this.clear();
     this.f_clearLastDetail();
   }
-  private clear(): void {
+  clear(): void {
     this.$_heroList = [];
     this.$_shenwenList = [];
     this.$_jinglingList = [];
@@ -81,7 +81,7 @@ export class HeroOtherModel extends IHeroModel {
     this.$_curHeroCombat = current;
   }
   f_checkUpdHeroList(): void {
-    this.$_showPos = this.$_curHeroCombat?.pos || HeroConst.$_HERO_POS_MASTER;
+    this.$_showPos = this.$_curHeroCombat?.$_pos || HeroConst.$_HERO_POS_MASTER;
   }
 
   f_getItemByPos(position: number): ItemsModelInfo | undefined {

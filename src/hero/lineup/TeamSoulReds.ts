@@ -1,6 +1,8 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
+import type { Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 import { HeroEvent } from './HeroEvent';
 import { BATTLE_POSITIONS } from './IHeroModel';
@@ -8,9 +10,6 @@ import type { SoulState } from './records';
 import type { SoulItemInfo } from './SoulItemInfo';
 import { TeamSouls } from './TeamSouls';
 
-/** The red dots that are set here: a war-soul tab, and a position that can awaken. */
-const SOULS = 7;
-const AWAKENING = 8;
 const SOCKETS = [1, 2, 3, 4, 5, 6, 7, 8];
 /** That these can be opened is worth a red dot on the position, until the player has seen it. */
 const FIRST_SOCKETS = 4;
@@ -109,6 +108,12 @@ export abstract class TeamSoulReds extends TeamSouls {
 
   // Red dots
 
+  override get reds(): Reds {
+    return {
+      [RedId.WAR_SOULS]: () => this.$_soulPop,
+      [RedId.AWAKENING]: () => Object.values(this.$_juexingRed).includes(true),
+    };
+  }
   f_updateRed(): void {
     this.clearFlags();
     for (const position of BATTLE_POSITIONS) {
@@ -151,7 +156,6 @@ export abstract class TeamSoulReds extends TeamSouls {
       }
       this.$_soulPop ||= !!this.$_soulRed[position];
     }
-    models.get('red').f_setRed(SOULS, this.$_soulPop);
     this.raise(HeroEvent.$_SOUL_RED);
   }
 
@@ -166,7 +170,7 @@ export abstract class TeamSoulReds extends TeamSouls {
       cost.num = table.f_getCostOnce(position, lv);
       this.$_juexingRed[position] = star > 0 && star >= limit && lv < table.f_getMaxLv(position) && cost.f_isEnough();
     }
-    models.get('red').f_setRed(AWAKENING, Object.values(this.$_juexingRed).includes(true));
+    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(HeroEvent.$_JUEXING_RED);
   }
 }

@@ -63,9 +63,9 @@ export abstract class TeamTips extends TeamMaterial {
     return !this.$_isDelay && !this.$_tipsList.length;
   }
   f_checkShowGuide(): void {
-    models.get('f_getGuide').f_showGuide();
+    models.f_getGuide().f_showGuide();
   }
   f_checkSaveGuide(): void {
-    models.get('f_getGuide').f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
+    models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
   }
 }

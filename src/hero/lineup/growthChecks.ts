@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -80,7 +81,7 @@ export function countFilled(
   const room = new Map(requirements.map((requirement) => [requirement, requirement.$_count]));
   const all = countOf(requirements);
   let lacking = all;
-  const store = GameManager.$_model.f_getItems().f_getHeroStore();
+  const store = models.f_getItems().f_getHeroStore();
   for (const id of store.f_heroIdList) {
     if (!lacking) break;
     const hero = store.f_getItemById(id);

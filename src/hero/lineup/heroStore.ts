@@ -1,5 +1,5 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { StorageHero } from '../../items/stores/StorageHero';
 
 /** Where the player's own heroes lie. */
-export const heroStore = (): StorageHero => GameManager.$_model.f_getItems().f_getHeroStore();
+export const heroStore = (): StorageHero => models.f_getItems().f_getHeroStore();

@@ -5,6 +5,7 @@ import { growTo } from '../../../world/core/testers';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { ItemsConst } from '../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
@@ -16,9 +17,9 @@ import { HeroChangePosCMD, HeroPosAttrsCMD, HeroTupoCMD } from './messages';
 
 const { $_EXATTR_LEV, $_EXATTR_PHASE } = ItemsConst;
 let game: Game;
-const team = () => GameManager.$_model.f_hero;
+const team = () => models.f_hero;
 const control = () => GameManager.$_control.$_hero;
-const store = () => GameManager.$_model.f_getItems().f_getHeroStore();
+const store = () => models.f_getItems().f_getHeroStore();
 const at = (position: number) => team().f_getItemByPos(position)?.f_heroCVO?.id;
 const held = (card: number) => store().f_getInfoListByBase(heroItem(card), true)[0];
 const lineUp = () => [1, 2, 3, 4, 5].map(at);
@@ -34,18 +35,15 @@ describe('the line-up', () => {
     expect(lineUp()).toEqual([2, 103, undefined, undefined, undefined]);
     const hero = team().f_getItemByPos(2) as ItemsModelInfo;
     expect([hero.f_getAttr(1) > 65, hero.f_fight > 0]).toEqual([true, true]);
-    expect(GameManager.$_model.$_role?.f_fight).toBe((team().f_getItemByPos(1)?.f_fight ?? 0) + hero.f_fight);
+    expect(models.$_role?.f_fight).toBe((team().f_getItemByPos(1)?.f_fight ?? 0) + hero.f_fight);
     expect(team().f_isHaveHero(109)).toBe(true);
   });
 
   it('takes heroes in, exchanges them and lets them go', () => {
-    const before = GameManager.$_model.$_role?.f_fight ?? 0;
+    const before = models.$_role?.f_fight ?? 0;
     control().f_changePos(held(106).id, 3);
     game.run(200);
-    expect([lineUp(), (GameManager.$_model.$_role?.f_fight ?? 0) > before]).toEqual([
-      [2, 103, 106, undefined, undefined],
-      true,
-    ]);
+    expect([lineUp(), (models.$_role?.f_fight ?? 0) > before]).toEqual([[2, 103, 106, undefined, undefined], true]);
     control().f_changePos(held(106).id, 2);
     game.run(200);
     expect(lineUp()).toEqual([2, 106, 103, undefined, undefined]);
@@ -189,7 +187,7 @@ describe('growing', () => {
 });
 
 it('finds who waits for a place, once all are taken', () => {
-  const reds = () => [1, 2, 3].map((position) => GameManager.$_model.red.f_isRed2(5, position));
+  const reds = () => [1, 2, 3].map((position) => models.red.f_isRed2(5, position));
   Object.assign(game.role.values, { f_battleCnt: 3 });
   setValues(game.world, game.role, { f_battleCnt: 3 });
   game.run(500);
@@ -230,7 +228,7 @@ it('asks with empty lists, and gives every position a list', () => {
 });
 
 it('shows the team of others, the first one in the first place', () => {
-  const other = GameManager.$_model.f_heroOther;
+  const other = models.f_heroOther;
   other.$_heroList = [106, 109].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
   expect([other.f_getItemByPos(1)?.f_heroCVO?.id, other.f_getItemByPos(3), other.f_isCanLevUp(1)]).toEqual([
     106,

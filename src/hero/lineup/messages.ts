@@ -1,6 +1,5 @@
 import { GameManager } from '../../core/GameManager';
 import { CMDDataType, CMDUtil } from '../../core/net/CMDUtil';
-import { ErrorCodeModel } from '../../core/net/ErrorCode';
 import { type Answer, fields, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import type { TCPPacketIn_T } from '../../core/net/TCPPacketIn_T';
@@ -19,7 +18,7 @@ import { HeroEvent } from './HeroEvent';
 import { heroStore } from './heroStore';
 import { attributeList, soulState } from './records';
 
-const team = () => GameManager.$_model.f_hero;
+const team = () => models.f_hero;
 
 // The heroes that the player has ever had, by their cards
 
@@ -35,14 +34,14 @@ export class HeroInfoCMD extends message(Protocol.$_CMD_HERO_INFO, {
 }) {
   protected override f_onAnswer({ $_cards, $_finished, $_taken }: Answer<this>): void {
     for (const card of $_cards) team().f_addOwnBase(card, 0);
-    models.get('f_getTuijianTeam').f_updateAward($_finished, $_taken);
+    models.f_getTuijianTeam().f_updateAward($_finished, $_taken);
   }
 }
 export class HeroAddBaseIdCMD extends message(Protocol.$_CMD_HERO_ADD_BASE_IDS, { answer: { $_cards: list(i32) } }) {
   protected override f_onAnswer({ $_cards }: Answer<this>): void {
-    const time = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime;
+    const time = models.f_getLogin().$_serverTimeInfo.f_serverTime;
     for (const [i, card] of $_cards.entries()) team().f_addOwnBase(card, time, i === $_cards.length - 1);
-    models.get('f_getTuijianTeam').raise(TuijianTeamEvent.$_INFO_UPDATE);
+    models.f_getTuijianTeam().raise(TuijianTeamEvent.$_INFO_UPDATE);
   }
 }
 
@@ -61,7 +60,7 @@ function update(
     if (hero) change(hero, $_attrs);
     else Manager_T.$_log.f_trace(LogType_T.$_ERROR, `${name} hero is not exists:${id}`);
   }
-  GameManager.$_model.f_getItems().raise(ItemsEvent.$_HERO_UPDATE_EVENT, ItemsConst.$_HERO);
+  models.f_getItems().raise(ItemsEvent.$_HERO_UPDATE_EVENT, ItemsConst.$_HERO);
 }
 
 /** All attributes of some heroes. */
@@ -83,7 +82,7 @@ export class HeroAttrUpdCMD extends message(Protocol.$_CMD_HERO_ATTR_UPDATE, { a
     update('HeroAttrUpdCmd', heroes, (hero, attributes) => {
       const before = hero.f_getStar();
       for (const [id, value] of attributes) hero.f_updateHeroBaseAttrOne(id, value);
-      models.get('f_getHeroSanta').f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
+      models.f_getHeroSanta().f_dispatchSkillHoleUnlock(hero.id, before, hero.f_getStar());
     });
   }
 }
@@ -97,7 +96,10 @@ export class HeroChangePosCMD extends message(Protocol.$_CMD_HERO_CHANGE_POS, { 
     team().f_checkJuexingRed();
   }
 }
-export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, { ask: { $_heroPos: i8 } }) {}
+export class HeroOpenPosCMD extends message(Protocol.$_CMD_HERO_OPEN_POS, {
+  once: Protocol.$_ROLE_INFO_UPDATE_INT32,
+  ask: { $_heroPos: i8 },
+}) {}
 
 /** What the positions give to whoever stands there. */
 export class HeroPosAttrsCMD extends message(Protocol.$_CMD_HERO_POS_ATTRS, { answer: map(i8, attributeList) }) {
@@ -122,8 +124,12 @@ export class HeroActSkillCMD extends message(Protocol.$_CMD_HERO_ACT_SKILL, { an
 
 // Growth: what has changed comes in the item lists
 
-export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, { ask: { $_heroId: i32, $_addLev: i16 } }) {}
+export class HeroUpLevCMD extends message(Protocol.$_CMD_HERO_UP_LEV, {
+  once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
+  ask: { $_heroId: i32, $_addLev: i16 },
+}) {}
 export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
+  once: true,
   ask: { $_heroId: i32 },
   answer: { $_heroId: i32, $_phase: i16 },
 }) {
@@ -133,6 +139,7 @@ export class HeroPhaseCMD extends message(Protocol.$_CMD_HERO_PHASE, {
 }
 /** Gives a hero another star. */
 export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
+  once: Protocol.$_CMD_UPDATE_ITEM_RETURN,
   ask: {
     $_heroId: i32,
     /** 0 on the star screen, 1 in the hero house. */
@@ -144,16 +151,13 @@ export class HeroTupoCMD extends message(Protocol.$_CMD_HERO_TUPO, {
 export class HeroLockCMD extends message(Protocol.$_CMD_HERO_LOCK, { ask: { $_heroId: i32, $_lock: i8 } }) {}
 /** Makes a hero into one of another card, for copies of that one. */
 export class HeroExchangeCMD extends message(Protocol.$_CMD_HERO_EXCHANGE, {
+  once: true,
   ask: { $_mainId: i32, targetBaseId: i32, matIds: list(i32) },
   answer: { $_mainId: i32, targetBaseId: i32, matIds: list(i32), $_result: i32, $_items: list(rewardItem) },
 }) {
-  protected override f_onAnswer({ $_result, $_items, ...asked }: Answer<this>): void {
-    if ($_result) {
-      ErrorCodeModel.f_showContent($_result, Protocol.$_CMD_HERO_EXCHANGE, asked);
-      return;
-    }
+  protected override f_onAnswer({ $_items }: Answer<this>): void {
     const infos = $_items.map((item) => GameManager.$_control.$_items.f_readItemsModelInfo(item));
-    models.get('f_getHeroHouse').raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
+    models.f_getHeroHouse().raise(HeroHouseEvent.$_EXCHANGE_POST, infos);
   }
 }
 
@@ -167,6 +171,7 @@ export class HeroAllBookCMD extends message(Protocol.$_CMD_HERO_ALL_BOOK, { answ
 }
 /** Takes the reward of a card. */
 export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
+  once: true,
   ask: { $_heroId: i32 },
   answer: { $_heroId: i32 },
 }) {
@@ -176,11 +181,12 @@ export class HeroOneBookCMD extends message(Protocol.$_CMD_HERO_ONE_BOOK, {
 }
 /** Takes a reward of a recommended line-up. */
 export class TuijianTeamAwardCMD extends message(Protocol.$_CMD_TUIJIAN_TEAM_AWARD, {
+  once: true,
   ask: { id: i16, index: i8 },
   answer: { id: i16, index: i8 },
 }) {
   protected override f_onAnswer({ id, index }: Answer<this>): void {
-    models.get('f_getTuijianTeam').f_addId(id, index);
+    models.f_getTuijianTeam().f_addId(id, index);
   }
 }
 
@@ -192,7 +198,11 @@ export class HeroSoulCMD extends message(Protocol.$_CMD_SOUL_INFO, soulCMD) {
     team().f_updateSoulInfo(state);
   }
 }
-export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, { ask: { pos: i8, $_place: i8 }, ...soulCMD }) {
+export class HeroSoulOpenCMD extends message(Protocol.$_CMD_SOUL_POS, {
+  once: true,
+  ask: { pos: i8, $_place: i8 },
+  ...soulCMD,
+}) {
   protected override f_onAnswer(state: Answer<this>): void {
     team().f_updateSoulInfo(state);
   }
@@ -221,6 +231,7 @@ export class HeroJueXingAllCMD extends message(Protocol.$_CMD_HERO_JUEXING_ALL, 
   }
 }
 export class HeroJueXingCMD extends message(Protocol.$_CMD_HERO_JUEXING, {
+  once: true,
   ask: {
     $_pos: i8,
     /** 1: ten times at once. */

@@ -3,6 +3,7 @@ import { heroItem } from '../../../world/content/ids';
 import { reward } from '../../../world/core/values';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { ItemsConst } from '../../items/stores/ItemsConst';
@@ -10,8 +11,8 @@ import { type Game, play } from '../../testing/play';
 import { HeroEvent } from './HeroEvent';
 
 let game: Game;
-const team = () => GameManager.$_model.f_hero;
-const reds = () => [7, 8].map((id) => GameManager.$_model.red.f_isRed(id));
+const team = () => models.f_hero;
+const reds = () => [7, 8].map((id) => models.red.f_isRed(id));
 
 /** War souls are their own features': their tables here say no more than the red dots ask. */
 function stand(name: 'f_getSoul' | 'f_getSoulPlace' | 'f_getHeroJueXing', table: object): void {

@@ -3,6 +3,7 @@ import { attrs, byKey } from '../../core/config/columns';
 import { gain } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, row, text } from '../../framework/layout';
 import { KeysObject } from '../../framework/util/KeysObject';
@@ -23,7 +24,7 @@ export class BianduiCVO extends row({
 
   /** The role has it. */
   f_isOpen(): boolean {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     if (!role) return false;
     return this.id < ASSIST ? role.f_battleCnt >= this.id : role.f_assistCnt + ASSIST >= this.id;
   }

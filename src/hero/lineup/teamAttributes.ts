@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
 
 /** Pairs of an attribute and its value. */
@@ -26,7 +27,7 @@ export function teamWithAttributes(
     // What the server tells of those who fight has their present position and bonds in it already.
     const own = hero.f_getHeroAttr(hero.f_level, hero.f_phase, hero.f_tupo);
     own.f_addList(byPosition[hero.pos] ?? []);
-    GameManager.$_model.f_getHeroSanta().addTo(own, hero);
+    models.f_getHeroSanta().addTo(own, hero);
     copy.f_updateHeroBaseAttr(own);
     count(hero.f_heroCVO?.$_camp);
     return copy;

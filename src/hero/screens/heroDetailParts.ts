@@ -2,6 +2,7 @@ import { group, image, label } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { fill, outlined, touch } from '../../framework/ui/widgets/styles';
 import { skillIcon } from './skills/skillIcon';
 
@@ -19,7 +20,7 @@ export const heroDetailParts = {
   $_uiLayer: group(
     { width: 720 },
     {
-      _nameBack: image('comN2_bg45_png', { x: 110, y: 84, width: 500, height: 56 }),
+      _nameBack: image(Pic.SHADE, { x: 110, y: 84, width: 500, height: 56 }),
       $_levelImage: image('', { x: 40, y: 66, width: 110, height: 96 }),
       $_cardName: label({ ...outlined, x: 160, y: 94, width: 400, textAlign: 'center', size: 34 }),
       $_campImg: image('', { x: 590, y: 78, width: 68, height: 68 }),
@@ -44,8 +45,8 @@ export const heroDetailParts = {
       $_hetiLayer: group(
         {},
         {
-          $_hetiImage1: image('comN2_line_png', { x: 60, y: 800, width: 230, height: 3 }),
-          $_hetiImage2: image('comN2_line_png', { x: 430, y: 800, width: 230, height: 3 }),
+          $_hetiImage1: image(Pic.LINE, { x: 60, y: 800, width: 230, height: 3 }),
+          $_hetiImage2: image(Pic.LINE, { x: 430, y: 800, width: 230, height: 3 }),
           $_hetiImage3: effect('cskill_eff', { x: 360, y: 805 }),
           $_skill3: skillIcon({ x: 320, y: 762 }),
           $_skillTxt3: skillName(280, 854),
@@ -56,7 +57,7 @@ export const heroDetailParts = {
   $_bottomLayer: group(
     { width: 720 },
     {
-      _plate: image('comS9_bg2_png', { x: 20, y: 900, width: 680, height: 250 }),
+      _plate: image(Pic.PAGE, { x: 20, y: 900, width: 680, height: 250 }),
       _powerRow: group(
         { horizontalCenter: 0, y: 924 },
         {
@@ -78,7 +79,7 @@ export const heroDetailParts = {
       $_attrTxt4: label({ ...text, x: 504, y: 1062, size: 26, bold: true }),
     },
   ),
-  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
   $_btnLhBack: image('juese_icon_lh_png', { x: 610, y: 226, width: 78, height: 78, ...touch }),
-  $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+  $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 };

@@ -1,5 +1,6 @@
 import { group, image, label } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { outlined, touch } from '../../framework/ui/widgets/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -9,15 +10,15 @@ const attribute = (n: number) => ({ x: 52 + 164 * n, y: 151 });
 export const heroHeader = group(
   {},
   {
-    _headBack: image('comS9_fill_black_png', { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
-    _headLine: image('comN2_line_png', { x: 0, y: 183, width: 720, height: 3 }),
-    $_campEff: image('comN2_titleBg_png', { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
+    _headBack: image(Pic.DARKNESS, { x: 0, y: 60, width: 720, height: 124, alpha: 0.45 }),
+    _headLine: image(Pic.LINE, { x: 0, y: 183, width: 720, height: 3 }),
+    $_campEff: image(Pic.CAPTION, { x: 60, y: 74, width: 96, height: 72, alpha: 0.6 }),
     $_campImg: image('', { x: 74, y: 76, width: 68, height: 68, ...touch }),
     $_locationImg: image('', { x: 18, y: 86, width: 48, height: 48 }),
     $_nameTxt: label({ ...outlined, horizontalCenter: 0, y: 74, size: 30 }),
     _power: group(
       { x: 285, y: 114 },
-      { _powerIcon: image('comN1_zhanli_png', { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
+      { _powerIcon: image(Pic.POWER, { x: -34, y: -3, width: 30, height: 30 }), $_fightLayer: group({}) },
     ),
     $_BtnAttrBack: image('juese_btn_shuxing_png', { x: 634, y: 76, width: 66, height: 66, ...touch }),
     _hp: image('comN1_shuxing_sm_png', { ...attribute(0), width: 28, height: 28 }),

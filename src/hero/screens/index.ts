@@ -1,3 +1,4 @@
+import { MoneyConst } from '../../items/money/MoneyConst';
 // The hero screen with its tabs, which features bring by `heroTabs.bring(…)`, and what tells of a single hero.
 
 import { bring } from '../../core/registry';
@@ -23,7 +24,9 @@ heroParts.bring('HeroFxView', () => HeroFxView);
 heroParts.bring('HeroJibanActiveView', () => HeroJibanActiveView);
 heroParts.bring('SkillTip', () => SkillTip);
 
-const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL };
+const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP } = MoneyConst;
+const money = [$_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP];
+const full = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL, money };
 const { $_ALERT1, $_ALERT2, $_ALERT3, $_TIP_0, $_TIP } = ModalType_T;
 
 bring({

@@ -4,6 +4,7 @@ import { heroItem } from '../../../world/content/ids';
 import { reward, setValues } from '../../../world/core/values';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { TouchEvent } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -22,9 +23,8 @@ import { SkillBaseDiamond } from './skills/SkillBaseDiamond';
 import type { HeroView } from './views/HeroView';
 
 let game: Game;
-const team = () => GameManager.$_model.f_hero;
-const held = (card: number) =>
-  GameManager.$_model.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(card), true)[0];
+const team = () => models.f_hero;
+const held = (card: number) => models.f_getItems().f_getHeroStore().f_getInfoListByBase(heroItem(card), true)[0];
 const plain = (html: string) => html.replace(/<[^>]*>/g, '');
 
 async function start(): Promise<void> {
@@ -88,8 +88,8 @@ describe('the line-up', () => {
 
   it("shows another player's team, in which nothing can be done", () => {
     const heroes = [204, 106].map((card) => ItemsModelInfo.from({ f_base_id: heroItem(card) }));
-    const other = GameManager.$_model.f_heroOther;
-    other.f_showHeroCombats(heroes.map((hero, i) => ({ pos: i + 1, f_getItemsModelInfo: () => hero })));
+    const other = models.f_heroOther;
+    other.f_showHeroCombats(heroes.map((hero, i) => ({ $_pos: i + 1, f_getItemsModelInfo: () => hero })));
     game.run(500);
     expect(plain(game.text('$_nameTxt'))).toBe('烛鲤');
     game.tap('$_commonLayer', 3);
@@ -235,7 +235,7 @@ it('lets a new star fly to its place before the star tab tells of it', async () 
 
 it('leaves nothing behind when its screens close', async () => {
   await start();
-  GameManager.$_model.f_heroOther.$_heroList = [held(106)];
+  models.f_heroOther.$_heroList = [held(106)];
   const screens = [
     ...[ViewId.HERO, ViewId.HERO_VIEW_OTHER, ViewId.HERO_CAMP_KZ, ViewId.HERO_INFO, ViewId.HERO_CHOOSER],
     ...[ViewId.COMBINE_SKILL, ViewId.COMBINE_SKILL_TIPS, ViewId.HERO_CHANGE_FC],

@@ -3,6 +3,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, close, fill, outlined, red, title, touch } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 import { heroDetailParts } from './heroDetailParts';
@@ -31,12 +32,12 @@ export const HeroViewSkin = skin(
     $_titleClick: group({ x: 250, y: 196, width: 220, height: 52, ...touch }),
     $_aniLayer: group({}),
     $_infoLayer: group({}),
-    $_starBack: image('comN2_bg45_png', { x: 212, y: 584, width: 296, height: 44 }),
+    $_starBack: image(Pic.SHADE, { x: 212, y: 584, width: 296, height: 44 }),
     $_starLayer: group({ x: 360, y: 588 }),
     $_bottomLayer1: group(
       {},
       {
-        _plate: image('comS9_bg2_png', { x: 0, y: 775, width: 720, height: 460, ...touch }),
+        _plate: image(Pic.PAGE, { x: 0, y: 775, width: 720, height: 460, ...touch }),
       },
     ),
     $_bottomLayer2: group({}, { $_detailLayer: group({ y: 775 }) }),
@@ -47,7 +48,7 @@ export const HeroViewSkin = skin(
     $_stripLayer: group(
       {},
       {
-        _stripBack: image('comS9_bg_2_png', { x: 14, y: 1024, width: 692, height: 122 }),
+        _stripBack: image(Pic.INSET, { x: 14, y: 1024, width: 692, height: 122 }),
         $_scroller: scrollerTT({
           ...{ x: 79, y: 1022, width: 666, height: 150, scaleX: 0.865, scaleY: 0.865 },
           ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
@@ -55,15 +56,15 @@ export const HeroViewSkin = skin(
       },
     ),
 
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
       {
-        $_btnTab1Back: image('comN1_tab_02_png', tab(0)),
-        $_btnTab2Back: image('comN1_tab_02_png', tab(1)),
-        $_btnTab3Back: image('comN1_tab_02_png', tab(2)),
-        $_btnTab4Back: image('comN1_tab_02_png', tab(3)),
+        $_btnTab1Back: image(Pic.TAB, tab(0)),
+        $_btnTab2Back: image(Pic.TAB, tab(1)),
+        $_btnTab3Back: image(Pic.TAB, tab(2)),
+        $_btnTab4Back: image(Pic.TAB, tab(3)),
         $_btnTab1Label: image('label_tab_peiyan1_png', tabLabel(0)),
         $_btnTab2Label: image('label_tab_shengxin1_png', tabLabel(1)),
         $_btnTab3Label: image('label_tab_zhanling1_png', tabLabel(2)),
@@ -91,9 +92,9 @@ export const HeroItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: 14, width: 114, height: 119 }),
-        $_addImg: image('comN1_add_png', { x: 42, y: 50 }),
-        $_lockImg: image('comN1_lock_png', { x: 46, y: 38, width: 38, height: 44 }),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 14, width: 114, height: 119 }),
+        $_addImg: image(Pic.ADD, { x: 42, y: 50 }),
+        $_lockImg: image(Pic.LOCK, { x: 46, y: 38, width: 38, height: 44 }),
         $_descTxt: label({ x: 5, y: 90, width: 120, textAlign: 'center', size: 20, textColor: 0xffffff, stroke: 2 }),
         $_redImg: red(106, 6),
       },
@@ -106,7 +107,7 @@ export const HeroItemSkin = skin(
 export const HeroSelectViewSkin = skin(
   { width: 660, height: 960 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: image('label_juese_xzyx_png', { horizontalCenter: 0, y: 22 }),
     _camps: group(
       { x: 130, y: 80 },
@@ -115,14 +116,14 @@ export const HeroSelectViewSkin = skin(
         $_campBtn1: image('comN2_diamond_camp1_png', { x: 112, width: 64, height: 64, ...touch }),
         $_campBtn2: image('comN2_diamond_camp2_png', { x: 224, width: 64, height: 64, ...touch }),
         $_campBtn3: image('comN2_diamond_camp3_png', { x: 336, width: 64, height: 64, ...touch }),
-        $_campMark: image('comN1_xuanzhong_png', { x: -7, y: -7, width: 78, height: 78 }),
+        $_campMark: image(Pic.CHOSEN, { x: -7, y: -7, width: 78, height: 78 }),
       },
     ),
     $_scroller: scrollerTT({ x: 30, y: 164, width: 600, height: 692 }),
     $_emptyLayer: group(centre, { _emptyTxt: label({ ...text, text: '暂无可上阵的英雄' }) }),
     $_downLayer: group(
       { horizontalCenter: 0, y: 874, width: 146, height: 50 },
-      { $_btnDownBack: image('comN1_btn2_1_png', fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
+      { $_btnDownBack: image(Pic.BUTTON_BLUE, fill), $_btnDownLabel: image('label_btn_xiazhen_png', centre) },
     ),
     $_closeBtn: close,
   },
@@ -131,22 +132,19 @@ export const HeroSelectViewSkin = skin(
 export const HeroSelectItemSkin = skin(
   { width: 150, height: 172 },
   {
-    $_clickLayer: group(
-      { width: 146, height: 168, ...touch },
-      { _back: image('comS9_bg3_png', { width: 144, height: 166 }) },
-    ),
+    $_clickLayer: group({ width: 146, height: 168, ...touch }, { _back: image(Pic.ROW, { width: 144, height: 166 }) }),
     _icons: group({}, { $_iconBack: itemIcon({ x: 23, y: 14, hasTip: false }) }),
     _marks: group(
       {},
       {
         $_locationImg: image('', { x: 4, y: 126, width: 30, height: 30 }),
-        $_fightImg: image('comN1_zhanli_png', { x: 36, y: 128, width: 26, height: 26 }),
+        $_fightImg: image(Pic.POWER, { x: 36, y: 128, width: 26, height: 26 }),
         // In the middle of 80 beside its sign
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 98, y: 131, scaleX: 0.7, scaleY: 0.7, textAlign: 'center' }),
         $_zjImg: image('juese_zj_png', { x: 88, y: 2 }),
         $_zuheImg: image('juese_zuhe_png', { x: 88, y: 30 }),
         $_blackImg: image('comN1_select_hero_png', { x: 23, y: 14, visible: false }),
-        $_selectImg: image('comN1_select_right_png', { x: 50, y: 44, visible: false }),
+        $_selectImg: image(Pic.TICK, { x: 50, y: 44, visible: false }),
       },
     ),
   },
@@ -158,7 +156,7 @@ export const HeroChangeFcSkin = skin(
   { width: 360, height: 78 },
   {
     $_backLayer: group({}),
-    _band: image('comN2_bg45_png', { x: -30, y: 12, width: 460, height: 54 }),
+    _band: image(Pic.SHADE, { x: -30, y: 12, width: 460, height: 54 }),
     $_fightImg: image('label_juese_zhanli_png', { x: 12, y: 18 }),
     $_rollLayer: group({}),
     $_numLayer: group({}),
@@ -176,7 +174,7 @@ export const HeroChangeFcSkin = skin(
 export const HeroJibanActiveSkin = skin(
   { width: 640, height: 300 },
   {
-    $_back: image('comS9_bg11_png', { x: 0, y: 60, width: 640, height: 240, ...touch }),
+    $_back: image(Pic.DIALOG, { x: 0, y: 60, width: 640, height: 240, ...touch }),
     $_campImg: image('', { x: 56, y: 104, width: 80, height: 80 }),
     $_descTxt: label({ ...text, x: 156, y: 122, width: 430, size: 24, lineSpacing: 8 }),
     $_attr1Txt: label({ ...text, x: 156, y: 196, width: 210, lineSpacing: 10, textColor: GameColor.$_GREEN3 }),
@@ -189,19 +187,19 @@ const share = { width: 227, height: 68 };
 export const HeroFxViewSkin = skin(
   { width: 420, height: 410 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '分享英雄' }),
     _guild: group(
       { horizontalCenter: 0, y: 92, ...share },
-      { $_btn1Back: image('comN1_btn1_1_png', share), $_btn1Label: image('label_btn_fxgh_png', centre) },
+      { $_btn1Back: image(Pic.LARGE_BUTTON_BLUE, share), $_btn1Label: image('label_btn_fxgh_png', centre) },
     ),
     _world: group(
       { horizontalCenter: 0, y: 180, ...share },
-      { $_btn2Back: image('comN1_btn1_1_png', share), $_btn2Label: image('label_btn_fxsj_png', centre) },
+      { $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, share), $_btn2Label: image('label_btn_fxsj_png', centre) },
     ),
     _cross: group(
       { horizontalCenter: 0, y: 268, ...share },
-      { $_btn3Back: image('comN1_btn1_1_png', share), $_btn3Label: image('label_btn_fxkf_png', centre) },
+      { $_btn3Back: image(Pic.LARGE_BUTTON_BLUE, share), $_btn3Label: image('label_btn_fxkf_png', centre) },
     ),
     $_txtCd: label({ ...text, horizontalCenter: 0, y: 352 }),
   },
@@ -242,12 +240,12 @@ function icons<G extends number, S extends number>(n: G, slots: readonly S[]) {
 export const HeroAttrViewSkin = skin(
   { width: 640, height: 660 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '属性详情' }),
-    _plate1: image('comS9_bg3_png', PLATES[0]),
-    _plate2: image('comS9_bg3_png', PLATES[1]),
-    _plate3: image('comS9_bg3_png', PLATES[2]),
-    _plate4: image('comS9_bg3_png', PLATES[3]),
+    _plate1: image(Pic.ROW, PLATES[0]),
+    _plate2: image(Pic.ROW, PLATES[1]),
+    _plate3: image(Pic.ROW, PLATES[2]),
+    _plate4: image(Pic.ROW, PLATES[3]),
     ...icons(1, [1, 2, 3, 4]),
     ...icons(2, [1, 2, 3, 4]),
     ...icons(3, [1, 2, 3, 4, 5, 6, 7, 8]),
@@ -267,7 +265,7 @@ export const HeroAttrViewSkin = skin(
 
 /** One of the three camps, with how many of the team belong to it. */
 const campX = (n: number) => 28 + 208 * (n - 1);
-const campPlate = (n: number) => image('comS9_bg_2_png', { x: campX(n), y: 78, width: 200, height: 108 });
+const campPlate = (n: number) => image(Pic.INSET, { x: campX(n), y: 78, width: 200, height: 108 });
 const campImage = (n: number) =>
   image(`comN2_diamond_camp${n}_png`, { x: campX(n) + 16, y: 96, width: 72, height: 72 });
 const campName = (n: number) => label({ ...text, ...outlined, x: campX(n) + 100, y: 98, size: 26 });
@@ -276,7 +274,7 @@ const campCount = (n: number) => label({ ...text, x: campX(n) + 100, y: 138 });
 export const HeroCampKzSkin = skin(
   { width: 680, height: 960 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '阵营与羁绊' }),
     _plate1: campPlate(1),
     _plate2: campPlate(2),
@@ -301,7 +299,7 @@ export const HeroCampKzSkin = skin(
 export const HeroCampKzItemSkin = skin(
   { width: 624, height: 110 },
   {
-    _backs: group({}, { $_back: image('comS9_bg3_png', { width: 624, height: 100 }) }),
+    _backs: group({}, { $_back: image(Pic.ROW, { width: 624, height: 100 }) }),
     _marks: group(
       { width: 624 },
       {
@@ -327,7 +325,7 @@ export const HeroCampKzItem2Skin = skin(
 export const SkillTipSkin = skin(
   { width: 328, height: 364 },
   {
-    _back: image('comS9_bg3_png', { ...fill, ...touch }),
+    _back: image(Pic.ROW, { ...fill, ...touch }),
     $_skill: skillIcon({ x: 18, y: 17, scaleX: 0.95, scaleY: 0.95, hasTip: false }),
     $_nameTxt: label({ ...dark, x: 112, y: 24, width: 204, size: 24, bold: true }),
     $_typeTxt: label({ ...dark, x: 112, y: 64, width: 204, size: 20 }),
@@ -340,10 +338,10 @@ const star = (n: number) => image('comN2_diamond_star2_png', { x: 82 + 32 * n, y
 export const CombineSkillTipSkin = skin(
   { width: 660, height: 620 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '组合技能' }),
-    _stage: image('comS9_bg_2_png', { x: 28, y: 84, width: 270, height: 386 }),
-    _plate: image('comS9_bg3_png', { x: 312, y: 84, width: 320, height: 386 }),
+    _stage: image(Pic.INSET, { x: 28, y: 84, width: 270, height: 386 }),
+    _plate: image(Pic.ROW, { x: 312, y: 84, width: 320, height: 386 }),
     _stars: group({}, { $_star1: star(0), $_star2: star(1), $_star3: star(2), $_star4: star(3), $_star5: star(4) }),
     $_figure: figure({ x: 163, y: 396, scaleX: 1.3, scaleY: 1.3 }),
     _skillEff: effect('cskill_eff', { x: 370, y: 145, scaleX: 0.8, scaleY: 0.8 }),
@@ -353,9 +351,9 @@ export const CombineSkillTipSkin = skin(
     _rule: group(
       { x: 28, y: 482, width: 604, height: 112 },
       {
-        _ruleBack: image('comS9_bg3_png', fill),
+        _ruleBack: image(Pic.ROW, fill),
         $_hero: itemIcon({ x: 20, y: 16, width: 76, height: 80, hasTip: false }),
-        _plus: image('comN1_add_png', { x: 108, y: 36, width: 36, height: 36 }),
+        _plus: image(Pic.ADD, { x: 108, y: 36, width: 36, height: 36 }),
         $_partnerImg: image('', { x: 156, y: 16, width: 76, height: 80 }),
         _anybody: label({ x: 156, y: 34, width: 76, textAlign: 'center', size: 36, bold: true, text: '？', stroke: 2 }),
         $_ruleTitle: label({ ...dark, x: 252, y: 22, width: 340, size: 20 }),
@@ -377,7 +375,7 @@ export const CombineSkillActiveSkin = skin(
     _panel: group(
       { x: 40, y: 230, width: 640, height: 720 },
       {
-        _frame: image('comS9_bg11_png', fill),
+        _frame: image(Pic.DIALOG, fill),
         _stage: group(
           { x: 40, y: 40, ...shown },
           {
@@ -388,13 +386,13 @@ export const CombineSkillActiveSkin = skin(
             $_aniLayer2: group({}),
           },
         ),
-        _skillPlate: image('comS9_bg3_png', { x: 28, y: 346, width: 584, height: 206 }),
+        _skillPlate: image(Pic.ROW, { x: 28, y: 346, width: 584, height: 206 }),
         $_iconBack3: skillIcon({ x: 48, y: 364, hasTip: false }),
         $_nameTxt: label({ ...dark, x: 146, y: 390, size: 28, bold: true }),
         $_descTxt: label({ ...dark, x: 48, y: 462, width: 544, lineSpacing: 8 }),
-        _partnerPlate: image('comS9_bg3_png', { x: 28, y: 566, width: 584, height: 122 }),
+        _partnerPlate: image(Pic.ROW, { x: 28, y: 566, width: 584, height: 122 }),
         $_iconBack1: itemIcon({ x: 52, y: 578, hasTip: false }),
-        _plus: image('comN1_add_png', { x: 166, y: 606 }),
+        _plus: image(Pic.ADD, { x: 166, y: 606 }),
         $_iconBack2: image('', { x: 228, y: 578, width: 98, height: 103 }),
         _anybody: label({
           x: 228,

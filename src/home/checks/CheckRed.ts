@@ -1,5 +1,6 @@
+import { activities } from '../../activity/framework/activities';
 import { models } from '../../core/registry/models';
-import { growthParts } from '../../core/upcoming';
+import { parts } from '../../core/registry/parts';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -10,19 +11,24 @@ import type { HomeView2 } from '../frame/HomeView2';
 import { GuideConst } from '../guide/GuideConst';
 import { DailyActivityId } from '../icons/IconConst';
 import { RedEvent } from '../red/RedConst';
+import { RedId } from '../red/RedId';
 import type { RedModel } from '../red/RedModel';
 import { BAG_REDS, CITY, type ElementName, FIELD, FIGHT, inOrder } from './elements';
-import { glowing, iconGroups, iconNewAnis, iconReds, recommended } from './iconMarks';
 
 /** Milliseconds in which changes gather. */
 const DELAY = 500;
-/** The "new" marks of all guide groups share this red id. */
-const NEW = 1;
 
 // Reds of the heroes, and what stands for the goal stars of the main role
-const HERO_REDS = [3, 5, 4, 23, 26, 7, 8, 165];
-const GOALS = 119;
-const TASKS = 118;
+const HERO_REDS = [
+  RedId.HERO_LEVEL,
+  RedId.HERO_BETTER,
+  RedId.HERO_STAR,
+  RedId.COSTUMES,
+  RedId.TITLES,
+  RedId.WAR_SOULS,
+  RedId.AWAKENING,
+  RedId.SPIRITS_WORN,
+];
 
 /**
  * Puts red dots and "new" marks onto the home screen. A change only notes what it concerns; a moment later that is drawn,
@@ -30,16 +36,17 @@ const TASKS = 118;
  */
 export class CheckRed {
   readonly hashCode = nextHashCode();
-  readonly $_redModel: RedModel = models.get('red');
+  readonly $_redModel: RedModel = models.red;
   /** What is to be drawn again. */
   private readonly due = new Set<ElementName>();
+  private readonly dueIcons = new Set(activities.icons.map(({ id }) => id));
 
   constructor(private readonly $_owner: HomeView2) {
     for (const [name, { isLate }] of inOrder) if (!isLate) this.due.add(name);
     this.f_dispatchRender();
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_RED_CHANGE, this.f___redChange, this);
     EventFunManager.f_addFun(this.$_redModel, RedEvent.$_ANI_CHANGE, this.f___redChange, this);
-    EventFunManager.f_addFun(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f__itemUpdate, this);
   }
   f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_check, this);
@@ -49,12 +56,16 @@ export class CheckRed {
   // Noting
 
   f___redChange(id: number, key?: number): void {
-    const { $_redModel: red, due } = this;
+    const { $_redModel: red, due, dueIcons } = this;
     if (red.f_isMainRedChange(id)) due.add('$_checkMainRedIcon');
     if (red.f_isGuildRedChange(id)) due.add('$_checkGuildRedIcon');
     if (red.f_isYewaiRedChange(id)) due.add('$_checkMaoxianRedIcon');
     for (const [name, { reds, groups }] of inOrder) {
-      if (id === NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) due.add(name);
+      if (id === RedId.NEW ? key !== undefined && groups?.includes(key) : reds?.includes(id)) due.add(name);
+    }
+    for (const { id: icon, red: reds, news, guide } of activities.icons) {
+      if (id === RedId.NEW ? key !== undefined && guide?.group === key : [reds, news].flat().includes(id))
+        dueIcons.add(icon);
     }
     this.f_dispatchRender(DELAY);
   }
@@ -62,8 +73,10 @@ export class CheckRed {
   f__itemUpdate(): void {
     this.note('$_checkRoleRedIcon');
   }
+  /** Mails light their icon without a red id. */
   f_checkMailRedIcon(): void {
-    this.note('$_checkMailRedIcon');
+    this.dueIcons.add(DailyActivityId.$_MAIL);
+    this.f_dispatchRender(DELAY);
   }
   get f_checkMaoxianRedIcon(): boolean {
     return this.due.has('$_checkMaoxianRedIcon');
@@ -86,21 +99,23 @@ export class CheckRed {
 
   f_check(): void {
     for (const [name, { draw }] of inOrder) if (this.due.delete(name)) draw(this);
+    for (const icon of this.dueIcons) this.f_checkIcon(icon);
+    this.dueIcons.clear();
     Manager_T.$_render.f_remove(this.f_check, this);
   }
   private isAnyRed(ids: readonly number[]): boolean {
     return ids.some((id) => this.$_redModel.f_isRed(id));
   }
   private isAnyNew(groups: readonly number[]): boolean {
-    return groups.some((group) => this.$_redModel.f_isRed2(NEW, group));
+    return groups.some((group) => this.$_redModel.f_isRed2(RedId.NEW, group));
   }
   private button(which: number): FuncButton | undefined {
     return this.$_owner.f_bottom?.f_getBtn(which);
   }
 
   f_checkRoleRed(): void {
-    const canWearRunes = () => !!growthParts.find('ShenwenRedPoint')?.f_shenwenEquipAll;
-    const canGainStar = () => models.get('f_hero').f_isToUpAim() && this.isAnyRed([GOALS]);
+    const canWearRunes = () => !!parts.find('ShenwenRedPoint')?.f_shenwenEquipAll;
+    const canGainStar = () => models.f_hero.f_isToUpAim() && this.isAnyRed([RedId.GOAL_STAR]);
     this.button(BottomHome.$_BTN_ROLE)?.f_showRedIcon(this.isAnyRed(HERO_REDS) || canWearRunes() || canGainStar());
   }
   f_checkGuildRed(): void {
@@ -131,35 +146,33 @@ export class CheckRed {
     this.button(BottomHome.$_BTN_FIGHT)?.f_switchNew(this.isAnyNew(FIGHT));
   }
   f_checkRenWuRed(): void {
-    this.button(BottomHome.$_BTN_TASK)?.f_showRedIcon(this.isAnyRed([TASKS]));
+    this.button(BottomHome.$_BTN_TASK)?.f_showRedIcon(this.isAnyRed([RedId.GOALS]));
   }
   f_checkIcon(id: number): void {
     const [isRed, isAdvised] = [this.f_isActivityRed(id), this.f_isActivityTuijian(id)];
     this.$_owner.f_showRedIcon(id, isRed, isAdvised, this.f_isActivityAni(id));
     this.$_owner.f_showNewAni(id, this.f_isActivityNewAni(id));
-  }
-  f_checkNewIcon(id: number): void {
     this.$_owner.f_showNewImg(id, this.f_isActivityNew(id));
   }
 
   // What an activity icon shows
 
   f_isActivityRed(icon: number): boolean {
-    if (icon === DailyActivityId.$_MAIL) return !!models.find('f_getMail')?.f_isRedPoint();
-    return this.isAnyRed(iconReds[icon] ?? []);
+    const { red = [] } = activities.icon(icon) ?? {};
+    return typeof red === 'function' ? red() : this.isAnyRed([red].flat());
   }
   f_isActivityTuijian(icon: number): boolean {
-    return !!recommended[icon]?.();
+    return !!activities.icon(icon)?.advised?.();
   }
   f_isActivityAni(icon: number): boolean {
-    return !!glowing[icon]?.();
+    return !!activities.icon(icon)?.glows?.();
   }
   f_isActivityNew(icon: number): boolean {
-    const group = iconGroups[icon];
+    const group = activities.icon(icon)?.guide?.group;
     return group !== undefined && this.isAnyNew([group]);
   }
   f_isActivityNewAni(icon: number): boolean {
-    const red = iconNewAnis[icon];
-    return red !== undefined && this.isAnyRed([red]);
+    const news = activities.icon(icon)?.news;
+    return news !== undefined && this.isAnyRed([news]);
   }
 }

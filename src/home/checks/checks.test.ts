@@ -1,5 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type Game, play } from '../../testing/play';
 import { BottomHome } from '../frame/BottomHome';
 import type { HomeView2 } from '../frame/HomeView2';
@@ -11,10 +13,10 @@ let game: Game;
 let home: HomeView2;
 beforeEach(async () => {
   game = await play({ level: 30, values: { f_checkPoint: 60 } });
-  home = GameManager.$_model.f_getGame().$_home as HomeView2;
+  home = models.f_getGame().$_home as HomeView2;
   game.run(1000);
 });
-const red = () => GameManager.$_model.red;
+const red = () => models.red;
 const button = (which: number) => home.f_bottom.f_getBtn(which);
 const isRed = (which: number) => !!button(which).$_redIcon?.visible;
 
@@ -41,16 +43,16 @@ it('each change concerns what shows it', () => {
     isNew.mockClear();
     change();
     game.run(600);
-    return [...shown.mock.calls.map(([id, isOn]) => [id, isOn]), ...isNew.mock.calls];
+    return shown.mock.calls.map(([id, isOn], i) => [id, isOn, isNew.mock.calls[i][1]]);
   };
-  expect(drawnBy(() => red().f_setRed(166, true))).toEqual([
-    [Id.$_TUJIAN, true],
-    [Id.$_JINGLING_BOOK, true],
+  expect(drawnBy(() => red().f_setRed(166, true))).toEqual([[Id.$_TUJIAN, true, false]]);
+  expect(drawnBy(() => red().f_setAni(28, true))).toEqual([[Id.$_ZHAOMU, red().f_isRed(28), false]]);
+  expect(drawnBy(() => red().f_setRed2(1, GuideConst.$_GROUP_SHOP, true))).toEqual([
+    [Id.$_SHOP, red().f_isRed(133), true],
   ]);
-  expect(drawnBy(() => red().f_setAni(82, true))).toEqual([[Id.$_DAILY_CHARGE, false]]);
-  expect(drawnBy(() => red().f_setRed2(1, GuideConst.$_GROUP_SHOP, true))).toEqual([[Id.$_SHOP, true]]);
   expect(drawnBy(() => red().f_updateRed(1))).toEqual([]);
-  expect(drawnBy(() => red().$_checkRed?.f_checkMailRedIcon())).toEqual([[Id.$_MAIL, false]]);
+  activities.bring({ icon: { id: Id.$_MAIL, red: () => true } });
+  expect(drawnBy(() => red().$_checkRed?.f_checkMailRedIcon())).toEqual([[Id.$_MAIL, true, false]]);
 });
 
 it('"new" marks of guide tips stand on the way to their functions', () => {

@@ -4,12 +4,12 @@ import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
+import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { FubenEntranceItem } from './FubenEntranceItem';
+import type { FubenEnterCVO } from './tables';
 
-const ROW = { width: 720, height: 214 };
 const FITTING = 5;
 /** Of the picture behind. */
 const BACK = { width: 760, height: 1280 };
@@ -21,6 +21,7 @@ export abstract class EnterView extends ScreenView {
   declare $_scroller: Scroller_TT;
   declare $_empty: Label;
   declare private back: ImageRemote_T;
+  declare private list: Rows<FubenEnterCVO>;
 
   /** The rows that it shows. */
   protected abstract get f_type(): number;
@@ -35,10 +36,8 @@ export abstract class EnterView extends ScreenView {
     this.back = this.own(Manager_T.$_component.f_createImageRemote());
     this.back.f_url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
     for (const layer of this.back.f_layers) Manager_T.$_layer.f_addUI(this.f_subLayer, layer, 0);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(FubenEntranceItem, ROW.width, ROW.height);
-    this.$_scroller.f_container = list;
-    this.button(() => Manager_T.$_view.f_hide(this.f_view, true), this.f_closeBack);
+    this.list = rowsIn(this.$_scroller, FubenEntranceItem);
+    this.button(this.goBack, this.f_closeBack);
     this.f_resize();
     this.f_setData();
   }
@@ -65,7 +64,7 @@ export abstract class EnterView extends ScreenView {
       .filter((entry) => this.f_isShown(entry.id))
       .sort((a, b) => a.index - b.index);
     this.$_scroller.scrollPolicyV = entries.length > FITTING ? 'on' : 'off';
-    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(entries);
+    this.list.show(entries);
     this.$_empty.visible = !entries.length;
   }
   protected f_isShown(_entry: number): boolean {

@@ -1,12 +1,13 @@
 import { GameManager } from '../../core/GameManager';
+import { greyUnlessBuilt, isBuilt, notYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
-import { pveParts } from '../../core/upcoming';
+import { parts } from '../../core/registry/parts';
 import { skinned } from '../../engine';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { RedEvent } from '../red/RedConst';
-import { DREAM_BOSS, isOpen, isRed, type Mode, modes } from './modes';
+import { DREAM_BOSS, isOpen, isRed, type Mode, modes, open } from './modes';
 import { FubenEntranceItemSkin } from './skins';
 import type { FubenEnterCVO } from './tables';
 
@@ -34,7 +35,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('red'), RedEvent.$_RED_CHANGE, () => this.f_invalidate(FubenEntranceItem.$_DRAW_RED));
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, () => this.f_invalidate(FubenEntranceItem.$_DRAW_RED));
   }
   private get mode(): Mode | undefined {
     return this.$_data ? modes[this.$_data.id] : undefined;
@@ -48,16 +49,21 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
     const { mode } = this;
     this.$_gains.visible = entry.id <= REWARDED;
     if (!mode) return;
-    this.$_isOpen = !!mode.isOpenInList || isOpen(mode);
+    const isThere = isBuilt(mode.view);
+    this.$_isOpen = isThere && (!!mode.isOpenInList || isOpen(mode));
     this.$_bgLayer.url = GameManager.$_path.f_getFubenEnterpath(entry.$_pic);
-    this.drawText(entry, mode);
+    this.$_lock.visible = !isThere;
+    greyUnlessBuilt(this.$_bgLayer, isThere);
+    this.drawText(isThere ? this.textOf(entry, mode) : notYet());
     this.f_drawSxmj();
     this.$_gains.items = entry.$_gains;
     this.f_drawRed();
   }
-  private drawText({ $_des, $_des1 }: FubenEnterCVO, mode: Mode): void {
+  private textOf({ $_des, $_des1 }: FubenEnterCVO, mode: Mode): string {
     const locked = mode.text ? '' : $_des1;
-    const text = mode.text === 'none' ? '' : isOpen(mode) ? $_des : locked;
+    return mode.text === 'none' ? '' : isOpen(mode) ? $_des : locked;
+  }
+  private drawText(text: string): void {
     this.$_descTxt.visible = this.$_txtBack.visible = !!text;
     if (!text) return;
     HtmlUtil_T.f_setHtmlW(this.$_descTxt, text, TEXT_WIDTH);
@@ -71,7 +77,7 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
   /** The boss of the day. */
   f_drawSxmj(): void {
     const isShown = this.$_data?.id === DREAM_BOSS && this.$_isOpen;
-    const SxmjEnter = isShown && !this.sxmj ? pveParts.find('SxmjEnter') : undefined;
+    const SxmjEnter = isShown && !this.sxmj ? parts.find('SxmjEnter') : undefined;
     if (SxmjEnter) {
       this.sxmj = this.own(new SxmjEnter());
       this.sxmj.f_move(300, 45);
@@ -82,6 +88,6 @@ export class FubenEntranceItem extends skinned(ScrollerItem2<FubenEnterCVO>, Fub
 
   /** What is locked says why. */
   f_onClick(): void {
-    if (this.mode && isOpen(this.mode, true)) this.mode.open();
+    if (this.mode && isOpen(this.mode, true)) open(this.mode);
   }
 }

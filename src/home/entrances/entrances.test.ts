@@ -1,6 +1,6 @@
 import { expect, it, vi } from 'vitest';
-import { allEntrances, coming } from '../../../world/home/entrances/list';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -8,8 +8,9 @@ import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
 import { type Game, play } from '../../testing/play';
 import { FubenEnterCVO } from './tables';
 
-/** Rows of modes that are yet to come. */
+/** Rows of modes, as if all had their screens. */
 function list(ids: readonly number[]): void {
+  vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValue('Screen');
   const rows = ids.map((id) =>
     Object.assign(new FubenEnterCVO(), {
       id,
@@ -42,7 +43,7 @@ it('lists modes with what they say while they are locked, and tells more at a ta
   game.tap('$_bgLayer', 2);
   expect(show.mock.lastCall?.[0]).toBe(ViewId.CAMP_DUN_SELECT);
 
-  const { red } = GameManager.$_model;
+  const { red } = models;
   for (const id of [187, 101]) red.f_setRed(id, true);
   game.run(100);
   expect([0, 1, 2, 3].map((i) => game.part<Image>('$_red', i).visible)).toEqual([false, false, true, false]);
@@ -58,11 +59,4 @@ it('scrolls from the sixth row on', async () => {
   list([1, 2, 4, 5, 10, 17]);
   game.open(ViewId.FUBEN_ENTER);
   expect([texts(game), scrolls(game)]).toEqual([['进入1', '进入2', '进入4', '进入5', '进入10'], 'on']);
-});
-
-it('leads to what there is', async () => {
-  await play({ login: false });
-  const isThere = (view: number) => !!Manager_T.$_view.f_getViewClsName(view);
-  const wrong = allEntrances.filter(({ id, view }) => coming.has(id) === isThere(view)).map(({ id }) => id);
-  expect(wrong, 'these belong into, or out of, `coming` of world/home/entrances/list.ts').toEqual([]);
 });

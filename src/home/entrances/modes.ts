@@ -1,17 +1,22 @@
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
+import { isBuilt, tellNotYet } from '../../core/links/notYet';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { MaoXianConst, VivoConst } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { MaoXianConst } from '../../pve/adventure/MaoXianConst';
+import { VivoConst } from '../../pve/worldboss/VivoConst';
+import { RedId } from '../red/RedId';
 
 /** What is behind an entrance, by the number of its row. */
 export interface Mode {
+  /** Its screen. */
+  view: number;
   /** Its unlock rule; none for what decides by itself, or is always open. */
   rule?: number;
   isOpen?(tell: boolean): boolean;
@@ -20,7 +25,8 @@ export interface Mode {
   /** It has a text only while it is open; or none ever. */
   text?: 'open' | 'none';
   reds?: readonly number[] | (() => boolean);
-  open(): void;
+  /** Else the screen just opens. */
+  open?(): void;
 }
 
 /** The rule of the world boss for VIPs. */
@@ -63,45 +69,54 @@ function openStrongholds(): void {
 }
 
 /** `tell` says to the player why not. */
-export function isOpen({ rule, isOpen: ask }: Mode, tell = false): boolean {
+export function isOpen({ view, rule, isOpen: ask }: Mode, tell = false): boolean {
+  if (!isBuilt(view)) {
+    if (tell) tellNotYet();
+    return false;
+  }
   return ask ? ask(tell) : !rule || OpenCVO.f_isOpenOne(rule, tell);
 }
 export function isRed(mode: Mode): boolean {
   if (!mode.isOpenInList && !isOpen(mode)) return false;
   const { reds = [] } = mode;
-  return typeof reds === 'function' ? reds() : reds.some((id) => models.get('red').f_isRed(id));
+  return typeof reds === 'function' ? reds() : reds.some((id) => models.red.f_isRed(id));
+}
+
+export function open(mode: Mode): void {
+  if (mode.open) mode.open();
+  else go(mode.view)();
 }
 
 export const DREAM_BOSS = 10;
 
 export const modes: Readonly<Record<number, Mode | undefined>> = {
   // Adventure, endless trial, war college, camp dungeon
-  1: { rule: OpenCVO.$_MXWF, reds: [38], open: openAdventure },
-  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [187], open: go(ViewId.N_SHILIAN_MAIN) },
-  3: { rule: OpenCVO.$_WarCollege, reds: [98], open: openCollege },
-  4: { rule: OpenCVO.$_CAMP_DUN, reds: [101], open: go(ViewId.CAMP_DUN_SELECT) },
+  1: { rule: OpenCVO.$_MXWF, reds: [RedId.ADVENTURE], view: ViewId.MAO_XIAN_ENTER1, open: openAdventure },
+  2: { rule: OpenCVO.$_WUJIN_SHILIAN, reds: [RedId.TRIAL], view: ViewId.N_SHILIAN_MAIN },
+  3: { rule: OpenCVO.$_WarCollege, reds: [RedId.WAR_COLLEGE], view: ViewId.WAR_COLLEGE, open: openCollege },
+  4: { rule: OpenCVO.$_CAMP_DUN, reds: [RedId.CAMP_DUNGEON], view: ViewId.CAMP_DUN_SELECT },
   // Guild war, strongholds
-  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [62], open: go(ViewId.GUILD_BATTLE_MAIN) },
-  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [66], open: openStrongholds },
+  5: { rule: OpenCVO.$_GUILD_BATTLE, text: 'open', reds: [RedId.GUILD_WAR], view: ViewId.GUILD_BATTLE_MAIN },
+  6: { rule: OpenCVO.$_GPOINT, text: 'open', reds: [RedId.STRONGHOLDS], view: ViewId.G_POINT, open: openStrongholds },
   // Camp stamps, astrolabe
-  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [100], open: go(ViewId.CAMP_STAMP) },
-  8: { rule: OpenCVO.$_STAR_PLATE, reds: [189], open: go(ViewId.STAR_PLATE) },
+  7: { rule: OpenCVO.$_CAMP_STAMP, reds: [RedId.CAMP_STAMPS], view: ViewId.CAMP_STAMP },
+  8: { rule: OpenCVO.$_STAR_PLATE, reds: [RedId.ASTROLABE], view: ViewId.STAR_PLATE },
   // Guild guard
-  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [39], open: go(ViewId.GWARD) },
-  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [214], open: go(ViewId.SXMJ_MAIN) },
+  9: { rule: OpenCVO.$_GWARD_VIEW, reds: [RedId.GUILD_GUARD], view: ViewId.GWARD },
+  [DREAM_BOSS]: { rule: OpenCVO.$_SXMJ, reds: [RedId.DREAM_BOSS], view: ViewId.SXMJ_MAIN },
   // Guild skills and technology
-  11: { reds: [47], open: go(ViewId.GUILD_SKILL) },
-  12: { rule: OpenCVO.$_GSCIENCE, reds: [216], open: go(ViewId.G_SCIENCE) },
+  11: { reds: [RedId.GUILD_SKILLS], view: ViewId.GUILD_SKILL },
+  12: { rule: OpenCVO.$_GSCIENCE, reds: [RedId.GUILD_TECHNOLOGY], view: ViewId.G_SCIENCE },
   // World bosses, seal map
-  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), open: follow(2700) },
-  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), open: follow(2701) },
-  15: { rule: OpenCVO.$_FYYW, reds: [217, 218], open: follow(12401) },
+  13: { rule: OpenCVO.$_VIVO, reds: worldBossRed(VivoConst.$_TYPE_NORMAL), view: ViewId.VIVO2, open: follow(2700) },
+  14: { rule: VIP_BOSS, reds: worldBossRed(VivoConst.$_TYPE_VIP), view: ViewId.VIVO2, open: follow(2701) },
+  15: { rule: OpenCVO.$_FYYW, reds: [RedId.SEAL_MAP, RedId.SEAL_MAP_TIP], view: ViewId.FYYW_MAP, open: follow(12401) },
   // Mines, escort
   16: {
     isOpenInList: true,
     isOpen: (tell) => !!models.find('f_getGMing')?.f_isOpen(tell),
-    reds: [245],
-    open: go(ViewId.G_MING_MAP),
+    reds: [RedId.GUILD_ESCORT],
+    view: ViewId.G_MING_MAP,
   },
-  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', open: go(ViewId.G_TRADE) },
+  17: { rule: OpenCVO.$_GTRADE, isOpenInList: true, text: 'none', view: ViewId.G_TRADE },
 };

@@ -2,12 +2,13 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, red } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
 
 const size = { width: 720, height: 1280 };
 const parts = (title: string) => ({
-  _titleBack: image('comN1_title_01_png', { horizontalCenter: 0, y: 4 }),
+  _titleBack: image(Pic.RIBBON, { horizontalCenter: 0, y: 4 }),
   _title: label({ text: title, horizontalCenter: 0, y: 34, size: 30, bold: true, textColor: GameColor.$_YELLOW }),
   /** Room for five rows. */
   $_scroller: scrollerTT({ y: 96, width: 720, height: 1070 }),
@@ -20,7 +21,7 @@ const parts = (title: string) => ({
     visible: false,
   }),
 });
-const close = image('comN1_btn_back_png', { x: -2, y: 1176, touchEnabled: true });
+const close = image(Pic.BACK, { x: -2, y: 1176, touchEnabled: true });
 
 export const FubenEntranceViewSkin = skin(size, { ...parts('挑战'), $_btnCloseBack: close });
 export const GuildEnterViewSkin = skin(size, { ...parts('公会战场'), $__btnCloseBack: close });
@@ -41,6 +42,7 @@ export const FubenEntranceItemSkin = skin(
       {
         $_txtBack: image('comS9_bg_line3_png', { y: 164, height: 34 }),
         $_descTxt: label({ y: 169, size: 22, textColor: GameColor.$_DEF }),
+        $_lock: image('map_icon_0_png', { horizontalCenter: 0, y: 72, visible: false }),
         $_red: red(672, 2),
       },
     ),

@@ -100,7 +100,7 @@ export class BottomHome extends BaseHome {
     this.f_checkShowGuide();
     this.f_refreshFightIcon();
     if (isNew) Manager_T.$_render.f_add(this.f_onSecondTimer, this, 1000, 0, null, true);
-    this.$_role.f_showChatView(models.get('f_getLogin').$_isRoleShowChat);
+    this.$_role.f_showChatView(models.f_getLogin().$_isRoleShowChat);
   }
   override f_show(): void {
     super.f_show();
@@ -111,10 +111,10 @@ export class BottomHome extends BaseHome {
     super.f_hide();
   }
   f_addEvent(): void {
-    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
-    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onScene, this);
+    const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_refreshTaskTips, this);
-    const tasks = models.get('f_getAimTask');
+    const tasks = models.f_getAimTask();
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK, this.f_refreshTaskTips, this);
     EventFunManager.f_addFun(tasks, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.f_refreshTaskTips, this);
   }
@@ -132,7 +132,7 @@ export class BottomHome extends BaseHome {
 
   /** The button of the scene that the player is in; the others lead to screens. */
   private get place(): number {
-    const scene = GameManager.$_model.f_getScene();
+    const scene = models.f_getScene();
     if (scene.f_isShowHook) return BottomHome.$_BTN_FIGHT;
     if (scene.f_isShowGuild) return BottomHome.$_BTN_GUILD;
     return scene.f_isShowYewai ? BottomHome.$_BTN_ADVENTURN : BottomHome.$_BTN_MAIN;
@@ -158,14 +158,14 @@ export class BottomHome extends BaseHome {
   }
   /** It glows wherever the player is away from his battles. */
   f_refreshFightIcon(): void {
-    this.$_fight.f_switchEff(!GameManager.$_model.f_getScene().f_isShowHook);
+    this.$_fight.f_switchEff(!models.f_getScene().f_isShowHook);
   }
 
   /** Shows the goal task that is nearest to its end; of those that have not begun the last one. */
   f_refreshTaskTips(): void {
     let nearest = 0;
     let best = 0;
-    for (const { id, $_progress } of models.get('f_getAimTask').$_allInfo.$_taskList) {
+    for (const { id, $_progress } of models.f_getAimTask().$_allInfo.$_taskList) {
       const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
       if (!row) continue;
       const part = $_progress / row.$_param;
@@ -174,20 +174,21 @@ export class BottomHome extends BaseHome {
       best = part;
     }
     // The guide points at one thing at a time.
-    this.isGuided = models.get('f_getGuide').f_isInGuiding;
-    if (GameManager.$_model.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.isGuided, nearest);
+    this.isGuided = models.f_getGuide().f_isInGuiding;
+    if (models.f_getScene().f_isShowHook) this.$_task.f_showTips2(!this.isGuided, nearest);
     else this.$_task.f_showTips(!this.isGuided, nearest);
   }
 
   // What is said to the player
 
   f_onSecondTimer(): void {
-    const { f_isOnyScene, f_isShowHook } = GameManager.$_model.f_getScene();
-    const isTouched = GameManager.$_model.f_getGame().f_isClickInMilliSeconds(IDLE);
+    const { f_isOnyScene, f_isShowHook } = models.f_getScene();
+    const isTouched = models.f_getGame().f_isClickInMilliSeconds(IDLE);
     // On the idle map the way to the boss says it.
-    const isGuided = models.get('f_getGuide').f_isInGuiding;
+    const isGuided = models.f_getGuide().f_isInGuiding;
     if (isGuided !== this.isGuided) this.f_refreshTaskTips();
-    const isFree = f_isOnyScene && !f_isShowHook && !isGuided;
+    const isPointed = isGuided || models.f_getGame().$_home?.f_mainlineTask?.isPointing;
+    const isFree = f_isOnyScene && !f_isShowHook && !isPointed;
     this.f_showBattleChatView(isFree && !isTouched);
   }
   f_showRoleChatView(show: boolean): void {
@@ -202,7 +203,7 @@ export class BottomHome extends BaseHome {
   }
 
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const { $_TYPE_HOME_ROLE_BTN, $_TYPE_HOME_YEWAI_BTN, $_TYPE_HOME_ZHENGZHAN, $_TYPE_HOME_MAIN } = GuideConst;
     const { $_TYPE_HOME_AIM_TASK, $_TYPE_HOME_GUILD, $_TYPE_HOME_BAG } = GuideConst;
     const steps: [type: number, button: FuncButton, next: () => void][] = [

@@ -1,12 +1,14 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GCopyConst, GuildBattleConst, GuildConst, GuildCopyEvent } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { GuildConst } from '../../guild/core/GuildConst';
+import { GCopyConst, GuildCopyEvent } from '../../guild/dungeon/GCopyConst';
+import { GuildBattleConst } from '../../guild/war/GuildBattleConst';
 import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import { DailyActivityCVO } from '../icons/tables';
 import { ActivityCenterView } from '../icons/views/ActivityCenterView';
@@ -107,7 +109,7 @@ function homeEntries(): DailyActivityCVO[] {
     .flatMap((row) => (row.id === DailyActivityId.$_ACT_NOTICE ? notice(row) : row));
   const timed = rowsOf(activities.f_getTypeIds(ShowType.TIMED))
     .filter((row) => row.$_showPos === ShowPos.BOTTOM && row.f_isShow() && row.f_isAllSatisfy())
-    .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!GameManager.$_model.$_role?.$_guildId);
+    .filter((row) => row.id !== GuildBattleConst.$_ACT_ID || !!models.$_role?.$_guildId);
 
   const dungeon = models.find('f_getGuildCopy');
   const { $_GUILD_COPY_LINK_ID, $_HOME_SHOW_MONSTER_HP, $_HOME_SHOW_PASSREWARD } = GCopyConst;

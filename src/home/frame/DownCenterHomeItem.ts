@@ -1,13 +1,14 @@
 import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { GCopyConst, GuildBattleConst, GuildBattleEvent, GuildConst } from '../../core/upcoming';
 import { EventType, skinned, Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { GuildConst } from '../../guild/core/GuildConst';
+import { GCopyConst } from '../../guild/dungeon/GCopyConst';
+import { GuildBattleConst, GuildBattleEvent } from '../../guild/war/GuildBattleConst';
 import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { DownCenterHomeItemSkin } from './skins';
@@ -82,7 +83,7 @@ export class DownCenterHomeItem extends skinned(ScrollerItem2<DailyActivityCVO>,
       this.$_txtBack.visible = false;
       this.$_cdTxt.text = '';
     } else if (row.$_showPos === ShowPos.BOTTOM && row.$_showType !== ShowType.FUNCTION) {
-      GameManager.$_model.f_getGame().$_home?.f_downCenter?.f_updateIcons();
+      models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
     }
   }
 

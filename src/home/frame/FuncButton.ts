@@ -10,6 +10,7 @@ import { ButtonIcon_T } from '../../framework/ui/layered/ButtonIcon_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { GuideChatView } from '../guide/views/GuideChatView';
 import { TaskTip } from './TaskTip';
 
@@ -73,7 +74,7 @@ export class FuncButton extends ButtonIcon_T {
 
   f_showRedIcon(on: boolean): void {
     if (on && !this.$_redIcon) {
-      const dot = Manager_T.$_component.f_createImage('comN1_btn6_2_png', 73, this.isFight ? 15 : 25);
+      const dot = Manager_T.$_component.f_createImage(Pic.RED, 73, this.isFight ? 15 : 25);
       this.$_redIcon = this.f_addChild(dot, this.$_iconLayer);
     }
     if (this.$_redIcon) this.$_redIcon.visible = on;
@@ -86,7 +87,7 @@ export class FuncButton extends ButtonIcon_T {
       this.$_newImg = null;
       return;
     }
-    this.$_newImg = this.f_addChild(Manager_T.$_component.f_createImage('comN1_new_png', 19), this.$_iconLayer);
+    this.$_newImg = this.f_addChild(Manager_T.$_component.f_createImage(Pic.NEW, 19), this.$_iconLayer);
     bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, this.isFight ? -15 : 0);
   }
   /** A light runs once around the button, below all else that lies on it: a screen at rest need not be drawn again. */
@@ -120,7 +121,7 @@ export class FuncButton extends ButtonIcon_T {
   // What the guide says of it
 
   f_showChatView(on: boolean): void {
-    const login = models.get('f_getLogin');
+    const login = models.f_getLogin();
     const isRole = this.$_btnType === FuncButton.$_TYPE_ROLE;
     if (on && this.isFight && (login.$_isRoleShowChat || login.$_isRoleShowingChat)) on = false;
     if (!on) {

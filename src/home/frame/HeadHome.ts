@@ -3,6 +3,8 @@ import { StripView } from '../../battle/stage/strips';
 import { GameConst } from '../../core/config/GameConst';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
+import { greyUnlessBuilt, isBuilt, tellNotYet } from '../../core/links/notYet';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
@@ -20,9 +22,11 @@ import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { FloatText } from '../../framework/ui/widgets/FloatText';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { HeadIcon2 } from '../../login/portrait/HeadIcon2';
 import { IconEvent } from '../../login/portrait/IconConst';
 import { RedEvent } from '../red/RedConst';
+import { RedId } from '../red/RedId';
 import { BaseHome } from './BaseHome';
 
 /** A great gain rises in several parts. */
@@ -30,8 +34,6 @@ const GREAT_GAIN = 50_000;
 const PARTS = 5;
 /** Milliseconds between them. */
 const PART_DELAY = 200;
-/** Of the champion of the cross-server contest. */
-const CHAMPION_RED = 36;
 
 /** Who the player is, at the top of the screen: portrait and level, name, power, VIP level, experience and money. */
 export class HeadHome extends BaseHome {
@@ -78,6 +80,8 @@ export class HeadHome extends BaseHome {
     this.$_iconAdd1.f_click(this.f_onAddCoin, this);
     this.$_iconAdd2 = $_component.f_createButtonImage('comN1_add2_png', 45, 45, 673, 38);
     this.$_iconAdd2.f_click(this.f_onAddGold, this);
+    greyUnlessBuilt(this.$_iconAdd1.f_layers[0], isBuilt(ViewId.QIANDAO));
+    greyUnlessBuilt(this.$_iconAdd2.f_layers[0], isBuilt(ViewId.CHONGZHI));
     this.$_vip = $_pool.f_create(NumImageView);
     this.$_vip.f_move(120, 10);
     // While the game is being reviewed there is nothing to buy.
@@ -98,7 +102,7 @@ export class HeadHome extends BaseHome {
     this.$_strip = this.f_addChild($_pool.f_create(StripView), $_uiLayer, $_txtLayer);
     this.$_strip.f_move(410, 8);
 
-    const sign = this.f_addChild($_component.f_createImage('comN1_zhanli_png', 120, 45), $_uiLayer);
+    const sign = this.f_addChild($_component.f_createImage(Pic.POWER, 120, 45), $_uiLayer);
     sign.scaleX = sign.scaleY = 0.8;
     this.$_power = this.f_addChild($_pool.f_create(NumImageView), $_txtLayer);
     this.$_power.f_move(155, 50);
@@ -113,13 +117,13 @@ export class HeadHome extends BaseHome {
     this.f_invalidate(HeadHome.$_DRAW_HEAD_RED | HeadHome.$_DRAW_KF1V1_EFF);
   }
   private get role() {
-    return GameManager.$_model.$_role;
+    return models.$_role;
   }
 
   // Following the role
 
   f_addEvent(): void {
-    const { $_roleDispatcher: role, f_icon: icon, red } = GameManager.$_model;
+    const { $_roleDispatcher: role, f_icon: icon, red } = models;
     const hear = (event: string, fun: () => void) => EventFunManager.f_addFun(role, event, fun, this);
     hear(RoleEvent.$_RECONNECT, this.f_onReconnect);
     hear(RoleEvent.$_UPDATE_NICK, this.f_onNick);
@@ -174,7 +178,7 @@ export class HeadHome extends BaseHome {
     const change = now - this.had[money];
     this.had[money] = now;
     this.f_invalidate(HeadHome.$_DRAW_MONEY);
-    GameManager.$_model.f_hero.f_updateRed();
+    models.f_hero.f_updateRed();
     if (change > 0) this.f_showGain(change, place);
   }
   /** The amount rises from where it is added. */
@@ -196,7 +200,7 @@ export class HeadHome extends BaseHome {
 
   override f_draw(): void {
     super.f_draw();
-    const { f_icon } = GameManager.$_model;
+    const { f_icon } = models;
     if (this.f_isInvalid(HeadHome.$_DRAW_LEVEL)) this.$_headIcon.f_setLev(this.role?.f_level ?? 0);
     if (this.f_isInvalid(HeadHome.$_DRAW_MONEY)) {
       this.$_coin.f_text = GameUtil.f_getNumShortStr3(this.role?.f_coin ?? 0);
@@ -220,7 +224,7 @@ export class HeadHome extends BaseHome {
     this.$_vip.f_update(this.role?.f_vipLevel ?? 0, $_TYPE_VIP1, $_TYPE_VIP_LABEL);
   }
   private drawChampion(): void {
-    const isChampion = GameManager.$_model.red.f_isRed(CHAMPION_RED);
+    const isChampion = models.red.f_isRed(RedId.CHAMPION);
     if (isChampion === !!this.$_champion) return;
     this.$_champion?.f_pool();
     this.$_champion = null;
@@ -235,17 +239,19 @@ export class HeadHome extends BaseHome {
 
   f_onAddCoin(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd1.___click');
-    if (OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL)) {
+    if (!isBuilt(ViewId.QIANDAO)) tellNotYet();
+    else if (OpenCVO.f_isOpenOne(OpenCVO.$_WISH_POOL)) {
       const hub = Manager_T.$_view.f_show(ViewId.QIANDAO, null, ViewOpenType_T.$_GOTO);
       hub?.f_setData?.(ActivityConst.$_WISH_POOL);
-      return;
+    } else {
+      const [first] = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_WISH_POOL)?.$_conds ?? [];
+      FloatMsg.f_show(word('activityIV21', first?.$_value ?? 0));
     }
-    const [first] = GameManager.cvo.f_getOpen().f_getCVO(OpenCVO.$_WISH_POOL)?.$_conds ?? [];
-    FloatMsg.f_show(word('activityIV21', first?.$_value ?? 0));
   }
   f_onAddGold(): void {
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '_iconAdd2.___click');
-    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
+    if (!isBuilt(ViewId.CHONGZHI)) tellNotYet();
+    else Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
   }
 
   override f___resize(): void {

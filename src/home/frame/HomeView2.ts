@@ -3,22 +3,17 @@ import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { State } from '../../battle/flow/State';
 import { GameConst } from '../../core/config/GameConst';
 import { HideConst } from '../../core/config/HideConst';
-import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
-import { CrossPvpEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
-import { ItemsConst } from '../../items/stores/ItemsConst';
+import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { BattleHome } from '../../scene/campaign/overlay/BattleHome';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActBaseIcon } from '../icons/ActBaseIcon';
 import { CheckShow } from '../icons/CheckShow';
-import { DailyActivityId } from '../icons/IconConst';
 import { LeftTopHome } from '../icons/LeftTopHome';
 import type { DailyActivityCVO } from '../icons/tables';
 import { BottomHome } from './BottomHome';
@@ -30,9 +25,6 @@ import { LeftCenterHome1 } from './LeftCenterHome1';
 import { LeftDownHome } from './LeftDownHome';
 import { RightDownHome } from './RightDownHome';
 import { RightTopHome } from './RightTopHome';
-
-/** Arena reports that are worth watching. */
-const WATCHABLE = 1;
 
 type Made<Name extends keyof HomeParts> = HomeParts[Name] extends new (...args: never) => infer M ? M | null : never;
 
@@ -69,16 +61,15 @@ export class HomeView2 {
     this.$_leftTop = hasIcons ? shown(new LeftTopHome()) : null;
     this.$_leftDown = shown(new LeftDownHome());
     this.$_rightDown = shown(new RightDownHome());
-    this.$_leftCenter = !models.get('f_getGongnengYugao').f_isClose() ? shown(new LeftCenterHome()) : null;
+    this.$_leftCenter = !models.f_getGongnengYugao().f_isClose() ? shown(new LeftCenterHome()) : null;
     this.$_leftCenter1 = shown(new LeftCenterHome1());
     this.$_downCenter = new DownCenterHome();
     this.$_rightTop = hasIcons ? shown(new RightTopHome()) : null;
     this.$_mainlinTask = shown(make('MainlineTaskHome'));
-    GameManager.$_model.red.$_checkRed = new CheckRed(this);
+    models.red.$_checkRed = new CheckRed(this);
     this.$_checkShow = new CheckShow();
     this.hud = new BattleHud();
     this.f_addEvent();
-    this.f_loginSucc(true);
   }
   f_addEvent(): void {
     EventFunManager.f_addFun(this.battles, BattleEvent.$_CHANGE_STATE, this.f_doChangeState, this);
@@ -89,7 +80,7 @@ export class HomeView2 {
     EventFunManager.f_removeFunAll2(this);
   }
   private get battles() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
 
   get f_bottom(): BottomHome {
@@ -141,7 +132,7 @@ export class HomeView2 {
   f_switchVisible(hidden = 0): void {
     const isIdle = this.battles.f_battleType === State.$_AUTO_HOOK;
     const may = (bit: number) => !(hidden & bit);
-    const { f_isShowMain, f_isSceneVisible } = GameManager.$_model.f_getScene();
+    const { f_isShowMain, f_isSceneVisible } = models.f_getScene();
     const isTop = isIdle && may(HideConst.$_TOP);
 
     this.$_head.f_switch(may(HideConst.$_HEAD));
@@ -155,7 +146,7 @@ export class HomeView2 {
     const isTold = ladder?.$_haveInit || Manager_T.$_view.f_isOpenning(ViewId.CROSS_PVP_MAIN_TIPS);
     if (ladder?.$_haveSelfRank && isTold) this.f_swtichCrossTips();
     const mayAnnounce = isIdle && f_isShowMain && may(HideConst.$_CENTER);
-    this.$_leftCenter?.f_switch(mayAnnounce && models.get('f_getGongnengYugao').f_showLeftCenter());
+    this.$_leftCenter?.f_switch(mayAnnounce && models.f_getGongnengYugao().f_showLeftCenter());
     this.$_leftCenter1.f_switch(f_isShowMain);
     this.$_rightTop?.f_switch(isTop);
     this.$_battle?.f_switch(may(HideConst.$_BATTLE));
@@ -191,24 +182,8 @@ export class HomeView2 {
     if (ladder) ladder.$_haveInit = true;
   }
 
-  /** After each login; the first one of the home screen says so, the others come after a lost connection. */
-  f_loginSucc(first = true): void {
-    const { $_model, $_control } = GameManager;
-    $_model.f_getItems().f_afterLogin(first);
-    for (const name of [...BEFORE_HEROES]) models.find(name)?.f_afterLogin(first);
-    $_model.f_getNewSevenTarget().f_afterLogin(first);
-    $_model.f_hero.f_afterLogin(!first);
-    $_model.f_zhaomu.f_afterLogin(first);
-    models.find('f_getCrossPvp')?.f_afterLogin(first);
-    $_model.f_getActIcon().f_afterLogin(first);
-    $_model.f_getOstrale().f_afterLogin(first);
-    for (const store of [ItemsConst.$_BAG, ItemsConst.$_EQUIE, ItemsConst.$_MAOXIAN]) {
-      $_control.$_items.f_itemsQuery(store);
-    }
-    $_control.$_hero.f_posAttrs();
-    if (!first) EventFunManager.f_dispatchFun($_model.$_roleDispatcher, RoleEvent.$_RECONNECT);
-    else if (OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) controls.find('$_arena')?.f_combatRecHis(WATCHABLE);
-    models.get('f_getGuide').f_loginSucc(first);
+  /** After each login, when the models have heard of it. */
+  f_loginSucc(first: boolean): void {
     this.$_checkShow.f_afterLogin(first);
   }
 
@@ -228,9 +203,6 @@ export class HomeView2 {
       icon.f_switchTuijian(isAdvised);
       icon.f_switchAni(isGlowing);
       if (hasEffect) icon.f_showMainAni();
-      if (id !== DailyActivityId.$_BABYBOSS && id !== DailyActivityId.$_BABYBOSS_CREATE) return;
-      icon.f_switchIcon();
-      icon.f_flushTime();
     };
     this.markIcon(id, mark, () => this.$_leftDown.f_showRedPoint());
   }
@@ -255,9 +227,6 @@ export class HomeView2 {
     this.$_battle = null;
   }
 }
-
-// In the order in which they want to hear of a login
-const BEFORE_HEROES = ['f_getVivo', 'f_getGuild', 'f_getMolong', 'f_getChat'] as const;
 
 interface Switched {
   f_switch(show: boolean): void;

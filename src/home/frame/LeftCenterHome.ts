@@ -1,7 +1,7 @@
+import { FftsEvent } from '../../charge/push/FftsConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { FftsEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
@@ -17,7 +17,7 @@ const OUT_OF_SIGHT = -300;
 
 /** Where the city shows; where there are battles the place is theirs. */
 export function placeInCity(part: BaseHome, y: number): void {
-  const scene = GameManager.$_model.f_getScene().cvo;
+  const scene = models.f_getScene().cvo;
   part.f_move(0, !scene || scene.f_isShowBattle ? OUT_OF_SIGHT : y);
 }
 
@@ -33,8 +33,8 @@ export class LeftCenterHome extends BaseHome {
 
   constructor() {
     super();
-    EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateView, this);
-    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateView, this);
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
   }
   override f_start(): void {
     super.f_start();
@@ -55,7 +55,7 @@ export class LeftCenterHome extends BaseHome {
   }
 
   f_updateView(): void {
-    const next = models.get('f_getGongnengYugao');
+    const next = models.f_getGongnengYugao();
     this.$_showId = (next.f_isOpen() && next.f_getNextOneOpenId()) || 0;
     const rule = GameManager.cvo.f_getOpen().f_getCVO(this.$_showId);
     this.visible = !!rule;

@@ -1,4 +1,3 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -25,7 +24,7 @@ export class LeftCenterHome1 extends BaseHome {
 
   constructor() {
     super();
-    const { $_roleDispatcher, f_getScene, f_getOstrale } = GameManager.$_model;
+    const { $_roleDispatcher, f_getScene, f_getOstrale } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.f_onVip, this);
     EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
     EventFunManager.f_addFun(f_getOstrale(), OstraleEvent.$_SHOW_SVIP, this.f_onSVIP, this);
@@ -33,7 +32,7 @@ export class LeftCenterHome1 extends BaseHome {
   override f_start(): void {
     super.f_start();
     this.$_vipGift = this.$_oslSVIP = null;
-    this.$_fbFans = models.get('f_getFacebook').f_isFacebook() ? this.make(DailyActivityId.$_FACEBOOK_FANS, 999) : null;
+    this.$_fbFans = models.f_getFacebook().f_isFacebook() ? this.make(DailyActivityId.$_FACEBOOK_FANS, 999) : null;
     this.drawSVIP();
     this.f_invalidate(LeftCenterHome1.$_DRAW_VIP_GIFT);
   }
@@ -67,7 +66,7 @@ export class LeftCenterHome1 extends BaseHome {
     this.f_layoutIcons();
   }
   private drawSVIP(): void {
-    if (!GameManager.$_model.f_getOstrale().$_showSVIP) return;
+    if (!models.f_getOstrale().$_showSVIP) return;
     this.$_oslSVIP ??= this.make(DailyActivityId.$_OSTRALE_SVIP, 998);
     this.f_layoutIcons();
   }

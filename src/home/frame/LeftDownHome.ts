@@ -3,7 +3,6 @@ import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { GuildEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { Tween } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
@@ -12,6 +11,8 @@ import type { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { GuildEvent } from '../../guild/core/GuildConst';
 import { PlatformManager } from '../../platform/PlatformManager';
 import { SceneEvent } from '../../scene/scenes/SceneConst';
 import { GuideConst } from '../guide/GuideConst';
@@ -20,14 +21,13 @@ import { ActIcons, ActIcons2 } from '../icons/ActIcons';
 import { ShowPos } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
+import { RedId } from '../red/RedId';
 import { BaseHome } from './BaseHome';
 import { LeftDownHomeBtn } from './LeftDownHomeBtn';
 
 const STEP = 78;
 const TURN = 200;
 const TASK_REDS = [73, 71, 72, 113];
-const AUCTION_RED = 51;
-const SHARE_RED = 215;
 /** "New" marks of guide groups share this id. */
 const NEW = 1;
 
@@ -75,7 +75,7 @@ export class LeftDownHome extends BaseHome {
     this.$_moreSkin.anchorX = this.$_moreSkin.anchorY = 27;
     this.$_moreSkin.$_btnBack = this.$_moreBack;
     this.$_moreSkin.f_click(this.f_onMore, this);
-    this.$_moreRedPoint = this.f_addChild($_component.f_createImage('comN1_btn6_2_png', 45, -5), $_txtLayer);
+    this.$_moreRedPoint = this.f_addChild($_component.f_createImage(Pic.RED, 45, -5), $_txtLayer);
 
     this.$_actIcon = this.f_addChild(new ActIcons2(), $_txt2Layer);
     this.$_actIcon.f_setType(ShowPos.PANEL);
@@ -83,7 +83,7 @@ export class LeftDownHome extends BaseHome {
     this.f_updataMore(true, false);
   }
   f_addEvent(): void {
-    const { $_roleDispatcher, red, f_getScene } = GameManager.$_model;
+    const { $_roleDispatcher, red, f_getScene } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f___doResize, this);
     EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f___doResize, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
@@ -109,7 +109,7 @@ export class LeftDownHome extends BaseHome {
     this.f___doResize();
   }
   private get isMain(): boolean {
-    return GameManager.$_model.f_getScene().f_isShowMain;
+    return models.f_getScene().f_isShowMain;
   }
   f_updataMore(show: boolean, animated = true): void {
     this.$_showFlag = show;
@@ -138,28 +138,25 @@ export class LeftDownHome extends BaseHome {
   }
   f_checkShowNew(): void {
     this.$_moreSkin.f_switchNew(this.$_moreBack.visible && this.$_actIcon.f_icons.some((icon) => icon.f_isNew));
-    this.$_task.f_switchNew(GameManager.$_model.red.f_isRed2(NEW, GuideConst.$_GROUP_TASK));
+    this.$_task.f_switchNew(models.red.f_isRed2(NEW, GuideConst.$_GROUP_TASK));
   }
   private f_setReds(): void {
-    const { red } = GameManager.$_model;
+    const { red } = models;
     this.f_setTaskRedPont();
-    this.f_setRed(this.$_paimai, red.f_isRed(AUCTION_RED));
-    this.f_setRed(this.$_shareMini, red.f_isRed(SHARE_RED));
+    this.f_setRed(this.$_paimai, red.f_isRed(RedId.AUCTION));
+    this.f_setRed(this.$_shareMini, red.f_isRed(RedId.INVITE));
   }
   f_setTaskRedPont(): void {
     this.f_setRed(
       this.$_task,
-      TASK_REDS.some((id) => GameManager.$_model.red.f_isRed(id)),
+      TASK_REDS.some((id) => models.red.f_isRed(id)),
     );
   }
   private f_setRed(button: LeftDownHomeBtn, isRed: boolean): void {
     const isShown = isRed && button.visible;
     let dot = this.reds.get(button);
     if (isShown && !dot) {
-      dot = this.$_container.f_addChild(
-        Manager_T.$_component.f_createImage('comN1_btn6_2_png'),
-        this.$_container.f_layers[1],
-      );
+      dot = this.$_container.f_addChild(Manager_T.$_component.f_createImage(Pic.RED), this.$_container.f_layers[1]);
       this.reds.set(button, dot);
     }
     dot?.f_move(button.x + 50, button.y + 2);
@@ -200,7 +197,7 @@ export class LeftDownHome extends BaseHome {
     Manager_T.$_view.f_show(ViewId.SHARE);
   }
   f_onMore(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);
     guide.f_checkHideGuide(GuideConst.$_TYPE_HOME_FRIEND);
     this.f_updataMore(!this.$_showFlag);
@@ -212,7 +209,7 @@ export class LeftDownHome extends BaseHome {
     if (show) this.f_checkShowGuide();
   }
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_HOME_MORE)) {
       if (this.$_showFlag) {
         guide.f_continueGuide(GuideConst.$_TYPE_HOME_MORE);

@@ -5,6 +5,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { ButtonImage_T } from '../../framework/ui/layered/ButtonImage_T';
 import { StyleName_T } from '../../framework/ui/layered/ComponentConst';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 
 /** A small round button of the home screen, with a "new" mark that goes up and down. */
 export class LeftDownHomeBtn extends ButtonImage_T {
@@ -33,7 +34,7 @@ export class LeftDownHomeBtn extends ButtonImage_T {
     if (on === !!this.$_newImg) return;
     if (!this.$_newImg) {
       const beside = this.$_btnBack ?? this;
-      this.$_newImg = Manager_T.$_component.f_createImage('comN1_new_png', beside.x + 5);
+      this.$_newImg = Manager_T.$_component.f_createImage(Pic.NEW, beside.x + 5);
       this.$_newImg.touchEnabled = false;
       beside.f_layers[0].parent?.addChild(this.$_newImg.f_layers[0]);
       bob(this.$_newImg, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD, beside.y - 10);

@@ -1,6 +1,6 @@
+import { FftsEvent } from '../../charge/push/FftsConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { FftsEvent } from '../../core/upcoming';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { forget } from '../../framework/ui/layered/View_T';

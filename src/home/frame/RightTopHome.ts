@@ -1,12 +1,12 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { DailyChargeEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import { forget } from '../../framework/ui/layered/View_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { ActIcons } from '../icons/ActIcons';
-import { ActIconEvent, DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
+import { DailyActivityId, ShowPos, ShowType } from '../icons/IconConst';
 import type { DailyActivityCVO } from '../icons/tables';
 import { RedEvent } from '../red/RedConst';
 import { BaseHome } from './BaseHome';
@@ -18,8 +18,6 @@ const WIDTH = 110;
 const TOP = 80;
 /** What belongs to others, from there to the lower edge of the screen. */
 const BELOW = 290;
-/** Reds of icons whose marks come by a call of their own. */
-const MARKED_APART = [191, 83];
 
 /** Activity icons in a column at the upper right, which folds away but for the one of the recharge. */
 export class RightTopHome extends BaseHome {
@@ -51,14 +49,12 @@ export class RightTopHome extends BaseHome {
     this.$_moreBtn.anchorY = 30;
     this.$_moreBtn.scaleX = this.$_moreBtn.scaleY = 0.85;
     this.$_moreBtn.f_click(this.f_onMore, this);
-    this.$_redPoint = this.f_addChild($_component.f_createImage('comN1_btn6_2_png', 65, 155, 26, 27), $_txtLayer);
+    this.$_redPoint = this.f_addChild($_component.f_createImage(Pic.RED, 65, 155, 26, 27), $_txtLayer);
     this.$_redPoint.visible = false;
     this.f_layoutMore();
   }
   f_addEvent(): void {
-    EventFunManager.f_addFun(GameManager.$_model.red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
-    const deals = models.find('f_getDailySecKill');
-    if (deals) EventFunManager.f_addFun(deals, DailyChargeEvent.$_SECKILL_INFO, this.f_onSeckill, this);
+    EventFunManager.f_addFun(models.red, RedEvent.$_RED_CHANGE, this.f_onRed, this);
   }
   get f_actIcon(): ActIcons {
     return this.$_actIcon;
@@ -94,7 +90,6 @@ export class RightTopHome extends BaseHome {
       else if (row.f_isShow()) this.f_addIcons(row);
     }
     this.f_layoutMore();
-    for (const id of MARKED_APART) EventFunManager.f_dispatchFun(GameManager.$_model.red, RedEvent.$_ANI_CHANGE, id);
   }
   private get foldable(): number[] {
     return this.$_iconData.filter((id) => id !== DailyActivityId.$_CHONGZHI);
@@ -114,20 +109,13 @@ export class RightTopHome extends BaseHome {
   }
   /** Of a folded icon. */
   f_showRedPoint(): void {
-    const { $_checkRed } = GameManager.$_model.red;
+    const { $_checkRed } = models.red;
     const isRed = (id: number) => this.row(id)?.f_isShow() && $_checkRed?.f_isActivityRed(id);
     this.$_redPoint.visible = !this.$_showFlag && this.foldable.some(isRed);
   }
   /** Each icon knows best what makes it red. */
   f_onRed(): void {
     if (!this.$_showFlag) this.f_showRedPoint();
-  }
-  f_onSeckill(): void {
-    const row = this.row(DailyActivityId.$_DAILY_CHARGE);
-    const icon = row && this.$_actIcon.f_getIcon(row);
-    if (!icon) return;
-    icon.f_cvo = row;
-    EventFunManager.f_dispatchFun(GameManager.$_model.f_getActIcon(), ActIconEvent.$_SINGLE_UPDATE, [row.id]);
   }
 
   f_checkShowGuide(): void {

@@ -9,6 +9,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import type { FuncButton } from './FuncButton';
 
 const BAR = 76;
@@ -44,11 +45,11 @@ export class TaskTip {
 
   /** The task, if the player is to be told of it. */
   private find(show: boolean, id: number): Task | undefined {
-    const task = models.get('f_getAimTask').$_allInfo.$_taskList.find((t) => t.id === id);
+    const task = models.f_getAimTask().$_allInfo.$_taskList.find((t) => t.id === id);
     if (!show || !task) return undefined;
     const row = GameManager.cvo.f_getAimTaskModel().f_getInfo(id);
     const level = Number(GameManager.cvo.f_getAimTaskConst().f_getInfo(FROM_LEVEL) ?? 0);
-    if (!row || (GameManager.$_model.$_role?.f_level ?? 0) < level) return undefined;
+    if (!row || (models.$_role?.f_level ?? 0) < level) return undefined;
     return { progress: task.$_progress, needed: row.$_param, kind: row.$_enumId };
   }
   private add<T extends View_T>(part: T): T {
@@ -68,8 +69,8 @@ export class TaskTip {
   }
   private drawBar({ progress, needed }: Task): void {
     const { $_component } = Manager_T;
-    this.$_proBack ??= this.add($_component.f_createImage('comS9_ProgressBar_green_png', 12, 9, 80, 18));
-    this.$_proImg ??= this.add($_component.f_createImage('comS9_Progress_green_png', 14, 11, 0, 14));
+    this.$_proBack ??= this.add($_component.f_createImage(Pic.TRACK, 12, 9, 80, 18));
+    this.$_proImg ??= this.add($_component.f_createImage(Pic.BAR, 14, 11, 0, 14));
     if (!this.$_proTxt) {
       this.$_proTxt = this.add($_component.f_createText(12, 8, 80, 20, GameColor.$_WHITE, 14, 'center', 2));
       this.$_proTxt.f_lineSpacing = 5;

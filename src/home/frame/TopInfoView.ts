@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { Container } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -10,9 +10,9 @@ import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { Container_T } from '../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
-
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import type { TopInfoData } from '../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { MoneyInfoView } from './MoneyInfoView';
 
 const MONEY_Y = 15;
@@ -58,7 +58,7 @@ export class TopInfoView extends Container_T {
     this.$_isShowFc = false;
     this.role = null;
     this.power = null;
-    this.f_addChild(Manager_T.$_component.f_createImage('comN2_bg01_png'), this.f_commonLayer);
+    this.f_addChild(Manager_T.$_component.f_createImage(Pic.TOP_BAR), this.f_commonLayer);
   }
 
   f_show(): void {
@@ -94,7 +94,7 @@ export class TopInfoView extends Container_T {
 
   f_switchRole(on: boolean): void {
     this.$_isShowRole = on;
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     if (on) {
       this.role ??= this.makeRole();
       EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_onLevel, this);
@@ -122,7 +122,7 @@ export class TopInfoView extends Container_T {
   }
   override f_draw(): void {
     super.f_draw();
-    const { $_role } = GameManager.$_model;
+    const { $_role } = models;
     if (!this.role || !$_role) return;
     if (this.f_isInvalid(TopInfoView.$_DRAW_LEV)) this.role.level.f_text = `${$_role.f_level}${word('commonIV4')}`;
     if (this.f_isInvalid(TopInfoView.$_DRAW_NAME)) this.role.name.f_text = $_role.f_showNickName;
@@ -130,11 +130,11 @@ export class TopInfoView extends Container_T {
 
   f_switchFc(on: boolean): void {
     this.$_isShowFc = on;
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     if (on) {
       const number = Manager_T.$_pool.f_create(NumImageView);
       number.f_move(44, 19);
-      const sign = Manager_T.$_component.f_createImage('comN1_zhanli_png', 10, 12);
+      const sign = Manager_T.$_component.f_createImage(Pic.POWER, 10, 12);
       this.power = {
         sign: this.f_addChild(sign, this.f_commonLayer),
         number: this.f_addChild(number, this.f_commonLayer1),
@@ -149,7 +149,7 @@ export class TopInfoView extends Container_T {
     }
   }
   f_onFight(): void {
-    this.power?.number.f_update(GameManager.$_model.$_role?.f_fight ?? 0, NumImageConfig.$_TYPE_FIGHT2);
+    this.power?.number.f_update(models.$_role?.f_fight ?? 0, NumImageConfig.$_TYPE_FIGHT2);
   }
 
   protected override release(): void {

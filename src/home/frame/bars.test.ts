@@ -83,7 +83,7 @@ let guild: { f_addGuildTip: boolean; f_redPacketSendRed: boolean };
 let dungeon: { f_needHomeShowHp: boolean; f_needHomeShowReward: boolean; f_nowLv: number; f_getPassRewardId: number };
 beforeEach(() => {
   notices = [];
-  guild = Object.assign(new BaseModel_T(), { f_afterLogin() {}, f_addGuildTip: false, f_redPacketSendRed: false });
+  guild = Object.assign(new BaseModel_T(), { f_addGuildTip: false, f_redPacketSendRed: false });
   dungeon = Object.assign(new BaseModel_T(), {
     ...{ f_needHomeShowHp: false, f_needHomeShowReward: false, f_nowLv: 7, f_getPassRewardId: 3 },
   });
@@ -110,8 +110,11 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   models.bring('f_getGuild', () => guild as never);
   models.bring('f_getGuildCopy', () => dungeon as never);
 
-  const row = GameManager.$_model.f_getGame().$_home?.f_downCenter;
+  const home = models.f_getGame().$_home;
+  const row = home?.f_downCenter;
   if (!row) throw new Error('There is no row');
+  // Whatever icons there are stand elsewhere.
+  home.f_leftDown.f_actIcon.f_delAllIcons();
   row.f_switch(true);
   game.run(100);
   const list = () => {
@@ -132,7 +135,7 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
   notices.push(activity(51, 5));
   Object.assign(dungeon, { f_needHomeShowHp: true, f_needHomeShowReward: true });
   guild.f_addGuildTip = true;
-  if (GameManager.$_model.$_role) GameManager.$_model.$_role.$_guildId = 1;
+  if (models.$_role) models.$_role.$_guildId = 1;
   expect(list()).toEqual([[NOTICE, -1, -2, -3, 35, 21], true, 244]);
   expect([game.sees('$_cdTxt', 0), game.sees('$_iconImg', 1)]).toEqual([false, true]);
 

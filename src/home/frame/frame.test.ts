@@ -1,21 +1,23 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { foe, Scene } from '../../../world/content/ids';
+import { foe } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { State } from '../../battle/flow/State';
+import { FftsEvent } from '../../charge/push/FftsConst';
 import { GameConst } from '../../core/config/GameConst';
 import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { CrossPvpEvent, FftsEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { type DisplayObject, stage } from '../../engine';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatText } from '../../framework/ui/widgets/FloatText';
+import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';
+import { beginFight } from '../../testing/fights';
 import { type Game, play } from '../../testing/play';
 import { CheckRed } from '../checks/CheckRed';
 import type { ActIcons } from '../icons/ActIcons';
@@ -38,7 +40,7 @@ const rows = new Map([...RIGHT_TOP, ...PANEL].map((row) => [row.id, row]));
 const offers = () => Object.assign(new BaseModel_T(), { f_isOpen: () => isOffered, $_isShow: true });
 const preview = () => ({
   ...{ f_isOpen: () => true, f_isClose: () => false, f_showLeftCenter: () => true, f_getNextOneOpenId: () => nextRule },
-  ...{ f_showLevelUp() {}, f_openFunctionView: () => false, f_checkShowLevUp() {}, f_isCanGuide: () => true },
+  ...{ f_popUp: () => false, f_checkShowLevUp() {}, f_isCanGuide: () => true },
 });
 let isOffered: number;
 let nextRule: number;
@@ -48,8 +50,12 @@ let game: Game;
 let home: HomeView2;
 const start = async (options = {}) => {
   game = await play({ ...PLAYER, ...options });
-  home = GameManager.$_model.f_getGame().$_home as HomeView2;
-  bringTable('f_getDailyActivity', { f_getCvo: (id: number) => rows.get(id), f_getTypeIds: () => [] });
+  home = models.f_getGame().$_home as HomeView2;
+  bringTable('f_getDailyActivity', {
+    f_getCvo: (id: number) => rows.get(id),
+    f_getTypeIds: () => [],
+    f_getShowPosIds: () => [],
+  });
   home.f_rightTop?.f_delAllIcons();
   for (const part of [home.f_leftTop, home.f_leftDown]) part?.f_actIcon.f_delAllIcons();
   home.f_leftDown.f___doResize();
@@ -106,10 +112,7 @@ describe('the parts', () => {
     const map = GameManager.$_control.map;
     map.f_showYewai();
     expect(shown()).toBe('head bottom right buttons');
-    const battle = GameManager.$_model.f_getBattle();
-    const team = [[battle.f_changeCardById(foe(501, 3))]];
-    battle.f_setTopTeam({ $_selfCard: team, $_enemyCard: team, $_fightTime: 0 });
-    map.f_enterMap(Scene.BATTLE);
+    beginFight(game, { enemies: [[foe(501, 3)]] });
     expect([shown(), !!home.f_battleBoss, !!home.f_bossBottom, home.f_battle]).toEqual(['', true, true, null]);
     map.f_showMain();
     expect([shown(), home.f_battleBoss, home.f_bossBottom]).toEqual([
@@ -125,9 +128,9 @@ describe('the parts', () => {
     game.runUntil(() => !!home.f_battle?.f_isShow, 'the idle map shows');
     home.f_switchVisible(HideConst.$_BATTLE);
     expect(home.f_battle?.f_isShow).toBe(false);
-    GameManager.$_model.f_getBattle().f_battleType = State.$_GUIDE;
+    models.f_getBattle().f_battleType = State.$_GUIDE;
     expect([home.f_battle, home.f_battleBoss, home.f_bossBottom]).toEqual([null, null, null]);
-    GameManager.$_model.f_getBattle().f_battleType = State.$_AUTO_HOOK;
+    models.f_getBattle().f_battleType = State.$_AUTO_HOOK;
     expect(home.f_battle?.f_isShow).toBe(true);
     home.f_showBattle(false);
     expect(home.f_battle).toBe(null);
@@ -177,13 +180,14 @@ describe('the parts', () => {
 
   it('stay over a lost connection, and hear of it once', async () => {
     await start();
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     const heard = vi.fn();
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_RECONNECT, heard, $_roleDispatcher);
-    home.f_loginSucc(false);
-    home.f_loginSucc(false);
+    const { f_getGame } = models;
+    f_getGame().f_showHomeView();
+    f_getGame().f_showHomeView();
     expect(heard).toHaveBeenCalledTimes(2);
-    const updated = vi.spyOn(GameManager.$_model.f_hero, 'f_invalidGrowRed');
+    const updated = vi.spyOn(models.f_hero, 'f_invalidGrowRed');
     const rise = vi.spyOn(FloatText, 'f_show').mockReturnValue();
     setValues(game.world, game.role, { f_gold: game.role.values.f_gold + 7 });
     game.run(400);
@@ -191,7 +195,7 @@ describe('the parts', () => {
   });
 
   it('never tell of a lost place in the ladder', async () => {
-    const ladder = Object.assign(new BaseModel_T(), { f_afterLogin() {}, $_haveInit: false, $_haveSelfRank: true });
+    const ladder = Object.assign(new BaseModel_T(), { $_haveInit: false, $_haveSelfRank: true });
     models.bring('f_getCrossPvp', () => ladder as never);
     await start();
     vi.spyOn(Manager_T.$_view, 'f_isOpenning').mockImplementation((view) => view === ViewId.CROSS_PVP_MAIN_TIPS);
@@ -239,6 +243,7 @@ describe('the head', () => {
   it('says from which level on there is a wishing pool', async () => {
     await start({ level: 2 });
     const opened = vi.spyOn(Manager_T.$_view, 'f_show');
+    vi.spyOn(Manager_T.$_view, 'f_getViewClsName').mockReturnValueOnce('Screen');
     const [condition] = GameManager.cvo.f_getOpen().f_getCVO(76)?.$_conds ?? [];
     game.tap('$_iconAdd1');
     expect([game.toasts(), opened.mock.calls.filter(([view]) => view === ViewId.QIANDAO)]).toEqual([
@@ -251,7 +256,7 @@ describe('the head', () => {
 
   it('crowns the champion once', async () => {
     await start();
-    const { red, f_getBattle } = GameManager.$_model;
+    const { red, f_getBattle } = models;
     f_getBattle();
     const effects = vi.spyOn(GameManager.$_animation, 'f_createEffect');
     for (const isOn of [true, true, false, true]) {
@@ -269,7 +274,7 @@ describe('the buttons at the foot', () => {
     const { $_BTN_MAIN, $_BTN_BAG, $_BTN_ADVENTURN, $_BTN_ROLE } = BottomHome;
     game.tap('$_adventurn');
     game.run(500);
-    expect([GameManager.$_model.f_getScene().f_isShowYewai, selected()]).toEqual([true, $_BTN_ADVENTURN]);
+    expect([models.f_getScene().f_isShowYewai, selected()]).toEqual([true, $_BTN_ADVENTURN]);
     game.tap('$_bag');
     expect([Manager_T.$_view.f_isOpenning(ViewId.BAG), selected()]).toEqual([true, $_BTN_BAG]);
     Manager_T.$_view.f_hide(ViewId.BAG);
@@ -301,7 +306,7 @@ describe('the buttons at the foot', () => {
     bringTable('f_getAimTaskConst', { f_getInfo: () => '40' });
     return (...progress: number[]) => {
       const $_taskList = progress.map(($_progress, i) => new AimTaskTaskData({ id: i + 1, $_progress }));
-      GameManager.$_model.f_getAimTask().f_postInfo(new AimTaskInfoData({ $_taskList }));
+      models.f_getAimTask().f_postInfo(new AimTaskInfoData({ $_taskList }));
     };
   };
   const tip = () => Reflect.get(home.f_bottom.$_task, 'task') as TaskTip;
@@ -363,7 +368,7 @@ describe('activity icons', () => {
       [[], false],
     ] as const) {
       reds = [...red];
-      GameManager.$_model.red.f_updateRed(115);
+      models.red.f_updateRed(115);
       expect(column.$_redPoint.visible).toBe(isShown);
     }
     column.f_onMore();
@@ -399,7 +404,7 @@ describe('activity icons', () => {
     game.run(300);
     expect(panel()).toEqual([false, false, true]);
 
-    GameManager.$_model.red.f_setRed(72, true);
+    models.red.f_setRed(72, true);
     expect([game.sees('$_paimai'), game.sees('$_shareMini')]).toEqual([false, false]);
   });
 });
@@ -424,7 +429,7 @@ it('shows what opens next, and offers above it', async () => {
   next.f_updateView();
   expect([next.visible, row.y]).toEqual([false, 1280 - 955]);
 
-  const model = GameManager.$_model.f_getFufeits();
+  const model = models.f_getFufeits();
   const seen = () => {
     EventFunManager.f_dispatchFun(model, FftsEvent.$_INFO);
     return [row.$_items.length, !!row.$_fftsAim?.visible, !!row.$_quanAim?.visible];
@@ -452,5 +457,5 @@ it('has nothing to buy while the game is being reviewed', async () => {
     false,
   ]);
   GameManager.$_control.$_login.f_doLoginOut(false, false);
-  expect([GameManager.$_model.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
+  expect([models.f_getGame().$_home, BaseHome.$_shown.size]).toEqual([null, 0]);
 });

@@ -4,6 +4,8 @@ import { FeatureSet } from '../../core/registry/FeatureSet';
 interface HomePart {
   f_switch(show: boolean): void;
   f_dispose(): void;
+  /** It shows the player what to tap, and others wait with that. */
+  readonly isPointing?: boolean;
 }
 /** What others bring to the home screen. */
 export interface HomeParts {

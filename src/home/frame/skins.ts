@@ -1,5 +1,6 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre } from '../../framework/ui/widgets/styles';
 
 const arrow = { width: 32, height: 40, y: 35 };
@@ -8,8 +9,8 @@ export const DownCenterHomeSkin = skin(
   { width: 340, height: 110 },
   {
     $_scroller: scrollerTT({ width: 244, height: 110, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $_leftArrow: image('comN1_jiantou_png', { ...arrow, scaleX: -1 }),
-    $_rightArrow: image('comN1_jiantou_png', arrow),
+    $_leftArrow: image(Pic.ARROW, { ...arrow, scaleX: -1 }),
+    $_rightArrow: image(Pic.ARROW, arrow),
   },
 );
 

@@ -4,11 +4,12 @@ import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Container, type DisplayObject, getTimer, stage } from '../../engine';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { View_T } from '../../framework/ui/layered/View_T';
 import { ExportConst } from '../../platform/PlatformConst';
+import { RedId } from '../red/RedId';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import { GuideStatus } from './GuideStatus';
@@ -26,8 +27,9 @@ const COVER_STEP = 300;
 const LOST = 1500;
 /** So many times; then the player goes on without this guide until his next login. */
 const TRIES = 6;
+/** The same after so many taps on a target that lead nowhere. */
+const TAPS = 6;
 
-const NEW = 1;
 /** Labels of the guide table. */
 const Label = { ADVENTURE_LEVEL: 1, REPORTED: 11 } as const;
 
@@ -85,6 +87,7 @@ export class GuideModel extends BaseModel_T {
   /** Since when nobody has had the target. */
   declare private lostSince: number;
   declare private tries: number;
+  declare private taps: number;
 
   override f_init(): void {
     this.$_guideView?.f_dispose();
@@ -109,6 +112,7 @@ export class GuideModel extends BaseModel_T {
     this.hiddenUntil = 0;
     this.lostSince = 0;
     this.tries = 0;
+    this.taps = 0;
     this.$_guideInfo.$_guideIndex = 0;
     this.$_guideInfo.$_lastChatX = this.$_guideInfo.$_lastChatY = undefined;
     this.$_guideInfo.f_clear();
@@ -139,14 +143,13 @@ export class GuideModel extends BaseModel_T {
 
   // Login
 
-  f_loginSucc(_first = true): void {
+  override f_afterLogin(): void {
     if (this.f_curGuideType === GuideConst.$_TYPE_STORY) controls.get('$_story').f_close();
     this.$_guideView?.f_closeGuide();
     this.forget();
-    this.$_guidePassObj = new Set(GameManager.$_model.$_role?.$_guideIdList);
-    const { red } = GameManager.$_model;
-    for (const group of this.$_tipsObjs.keys()) red.f_setRed2(NEW, group, false);
+    this.$_guidePassObj = new Set(models.$_role?.$_guideIdList);
     this.$_tipsObjs = new Map();
+    this.f_repaint();
     const waiting = this.table.f_idList.flatMap((id) => {
       const first = this.$_guidePassObj.has(id) ? undefined : this.table.f_get(id, 1);
       return first ?? [];
@@ -178,14 +181,14 @@ export class GuideModel extends BaseModel_T {
   }
   /** A guide may run: the role is in the game, and nothing is announced to the player. */
   f_isCanGuide(): boolean {
-    if (!GameManager.$_model.$_role || !models.get('f_getLogin').$_isLogin) return false;
+    if (!models.$_role || !models.f_getLogin().$_isLogin) return false;
     // What is done without a line is lost.
     if (!Manager_T.$_socket.f_isConnected || ENTRY.some((view) => Manager_T.$_view.f_isOpenning(view))) return false;
-    return models.get('f_getGongnengYugao').f_isCanGuide();
+    return models.f_getGongnengYugao().f_isCanGuide();
   }
   private get mayPoint(): boolean {
     const isResult = RESULTS.some((view) => Manager_T.$_view.f_isOpenning(view));
-    return !isResult && !GameManager.$_model.f_getBattle().f_isBattle && this.f_isCanGuide();
+    return !isResult && !models.f_getBattle().f_isBattle && this.f_isCanGuide();
   }
 
   /** Keeps the pointer true to what is on the screen. */
@@ -218,6 +221,11 @@ export class GuideModel extends BaseModel_T {
       else this.giveUp(step);
     }
   }
+  /** The player has tapped what he is shown. */
+  f_afterTap(): void {
+    const step = this.$_nextCVO;
+    if (step && ++this.taps >= TAPS) this.giveUp(step);
+  }
   /** It comes again with the next login. */
   private giveUp({ id, $_index, $_groupId }: GuideCVO): void {
     const line = `【新手指引】 没有目标 guide_id:${id}, index:${$_index}【${this.f_getGroupName($_groupId)}】`;
@@ -233,8 +241,12 @@ export class GuideModel extends BaseModel_T {
       if (!step.f_isAllSatisfy()) continue;
       this.$_toTipsList.splice(i, 1);
       this.$_tipsObjs.set(step.$_groupId, step);
-      GameManager.$_model.red.f_setRed2(NEW, step.$_groupId, true);
+      this.f_repaint();
     }
+  }
+  /** "New" marks, by the groups of the functions. */
+  override get reds(): Reds {
+    return { [RedId.NEW]: () => Object.fromEntries([...this.$_tipsObjs.keys()].map((group) => [group, true])) };
   }
   f_checkToGuideTips(group: number, type = 0): boolean {
     const step = this.$_tipsObjs.get(group);
@@ -253,7 +265,7 @@ export class GuideModel extends BaseModel_T {
   }
   private dropTip(group: number): void {
     this.$_tipsObjs.delete(group);
-    GameManager.$_model.red.f_setRed2(NEW, group, false);
+    this.f_repaint();
   }
   private passFound(): void {
     if (!this.$_tipsObjs.size || this.$_curGuideId) return;
@@ -265,16 +277,16 @@ export class GuideModel extends BaseModel_T {
 
   f_checkShowMxGuide(check = true): boolean {
     const group = GuideConst.$_GROUP_MAOXIAN;
-    const { $_role, red } = GameManager.$_model;
+    const { $_role, red } = models;
     const start = () => {
-      const { f_isShowHook, f_isOnyScene } = GameManager.$_model.f_getScene();
+      const { f_isShowHook, f_isOnyScene } = models.f_getScene();
       if (!this.$_isShowMxGuide || !f_isShowHook || !f_isOnyScene || !this.f_checkToGuideTips(group, 0)) return false;
       this.$_isShowMxGuide = false;
       return true;
     };
     if (start()) return true;
     const level = this.table.f_getLabel(Label.ADVENTURE_LEVEL)?.f_getNumber() ?? Number.POSITIVE_INFINITY;
-    if (!check || !red.f_isRed2(NEW, group) || !$_role || $_role.f_level < level) return false;
+    if (!check || !red.f_isRed2(RedId.NEW, group) || !$_role || $_role.f_level < level) return false;
     this.$_isShowMxGuide = true;
     return start();
   }
@@ -413,7 +425,9 @@ export class GuideModel extends BaseModel_T {
   private isReachable(): boolean {
     const { $_isUpdatePos, f_target: target, x, y, $_width, $_height } = this.$_guideInfo;
     if (!$_isUpdatePos) return false;
-    if (!target || !$_width || !$_height) return true;
+    // Around nothing the mask would leave no way out.
+    if (!$_width || !$_height) return this.f_curGuideType === GuideConst.$_TYPE_DUIBAI;
+    if (!target) return true;
     if (!target.stage) return false;
     const view = this.$_guideView;
     const place = Manager_T.$_layer.f_root.localToGlobal(x + $_width / 2, y + $_height / 2);
@@ -429,7 +443,7 @@ export class GuideModel extends BaseModel_T {
 
   f_continueGuide(type: number, cover = COVER_STEP): void {
     // A logout closes screens, too.
-    if (!this.f_isGuiding(type) || !models.get('f_getLogin').$_isLogin) return;
+    if (!this.f_isGuiding(type) || !models.f_getLogin().$_isLogin) return;
     this.f_guideView.f_showModal(true, cover);
     this.f_updateNextCVO();
     this.f_afterGuideTypeEnd(type);
@@ -449,6 +463,7 @@ export class GuideModel extends BaseModel_T {
     this.$_guideInfo.f_clear();
     this.hiddenUntil = 0;
     this.tries = 0;
+    this.taps = 0;
     this.lostSince = getTimer();
     const next = this.table.f_get(id, $_index + 1);
     if (next) {
@@ -477,7 +492,7 @@ export class GuideModel extends BaseModel_T {
   /** The box of the idle rewards gives way to some steps. */
   private f_afterGuideTypeEnd(type: number): void {
     if (type !== GuideConst.$_TYPE_MAINLINE_BOSS && type !== GuideConst.$_TYPE_HOOK_GAIN) return;
-    GameManager.$_model.f_getGame().$_home?.f_battle?.f_box.f_update();
+    models.f_getGame().$_home?.f_battle?.f_box.f_update();
   }
 
   private save(guide: number): void {

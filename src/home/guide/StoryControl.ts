@@ -1,4 +1,3 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
@@ -17,29 +16,31 @@ export class StoryControl extends BaseControl_T {
     NPCTalk.f_show(id);
   }
   f_start(): void {
-    GameManager.$_model.f_getStory().f_start();
+    models.f_getStory().f_start();
   }
   end(): void {
-    GameManager.$_model.f_getStory().f_end();
+    models.f_getStory().f_end();
     const { done } = this;
     this.done = null;
-    // What a logout has closed leads nowhere.
-    if (!done || !models.get('f_getLogin').$_isLogin) return;
+    if (!done) return;
     if (!Manager_T.$_view.$_hidingViews.has(ViewId.NPC_TALK)) {
       done();
       return;
     }
     this.ended.push(done);
-    Manager_T.$_render.f_add(this.runEnded, this, 0, 1);
+    Manager_T.$_render.f_add(this.runEnded, this, 0, 1, null, true);
   }
   private runEnded(): void {
-    if (models.get('f_getLogin').$_isLogin) for (const done of this.ended.splice(0)) done();
+    for (const done of this.ended.splice(0)) done();
+  }
+  /** What a logout closes leads nowhere. */
+  override f_logout(): void {
+    this.done = null;
     this.ended = [];
   }
   /** Without what was to come after it. */
   f_close(): void {
-    this.done = null;
-    this.ended = [];
+    this.f_logout();
     Manager_T.$_view.f_hide(ViewId.NPC_TALK);
   }
 }

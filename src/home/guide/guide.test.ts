@@ -1,17 +1,22 @@
 import { expect, it, vi } from 'vitest';
 import { steps } from '../../../world/home/guide/tables';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { stage } from '../../engine';
+import { Group, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { ShopBuyCMD } from '../../items/shop/messages';
 import { RoleNewHandCmd } from '../../login/messages';
 import { guided, pointed } from '../../testing/guided';
 import { type Game, isOpen, play } from '../../testing/play';
+import { BaseHome } from '../frame/BaseHome';
 import { GuideConst } from './GuideConst';
 import { GuideInfo } from './GuideInfo';
 import type { GuideModel } from './GuideModel';
+import { GuideCVO } from './tables';
 
-const guide = (): GuideModel => GameManager.$_model.f_getGuide();
+const guide = (): GuideModel => models.f_getGuide();
 const LAST = 8;
 
 /** A role as the player has just made it, or with some of it behind him. */
@@ -59,10 +64,10 @@ it('leads a new role by the finger alone from the first fight to the end', async
     ...[$_TYPE_HERO_BACK, $_TYPE_HOME_ZHENGZHAN, $_TYPE_MAINLINE_BOSS, $_TYPE_HOOK_GAIN, $_TYPE_DUIBAI],
     ...[$_TYPE_HOME_ROLE_BTN, $_TYPE_HERO_UP_COMBAT],
   ]);
-  const drawn = GameManager.$_model.f_hero.f_getItemByPos(3);
+  const drawn = models.f_hero.f_getItemByPos(3);
   expect([game.role.values.f_checkPoint, drawn?.f_heroCVO?.id, (drawn?.f_level ?? 0) > 1]).toEqual([2, 205, true]);
-  expect(GameManager.$_model.f_hero.f_getItemByPos(4)).toBeTruthy();
-  const worn = [1, 2, 3, 4].filter((slot) => GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(3, slot));
+  expect(models.f_hero.f_getItemByPos(4)).toBeTruthy();
+  const worn = [1, 2, 3, 4].filter((slot) => models.f_getItems().f_getEqmStore().f_getItem(3, slot));
   expect(worn).toHaveLength(1);
   expect(game.server.got(RoleNewHandCmd).map(({ $_guideId }) => $_guideId)).toEqual([1, 2, 3, 4, 5, 6, 7, 8]);
   // Nothing keeps him from the rest of the screen.
@@ -86,7 +91,7 @@ it('goes on at the right step after a lost line, a new login, and a way of his o
 
   game.world.drop();
   game.run(6000);
-  expect(GameManager.$_model.f_hero.f_getItemByPos(3)).toBeUndefined();
+  expect(models.f_hero.f_getItemByPos(3)).toBeUndefined();
   followUntil(game, () => isAt(5));
 
   GameManager.$_control.$_login.f_doLoginOut(false, true);
@@ -112,7 +117,7 @@ it('starts the first guide that is due and keeps the others', async () => {
   const game = await newRole(1, 1, 2, 3, 4, 5, 6);
   game.run(2000);
   expect([guide().f_isInGuiding, guide().$_toGuideList.map(({ id }) => id)]).toEqual([false, [LAST - 1, LAST]]);
-  if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_checkPoint = 2;
+  if (models.$_role) models.$_role.f_checkPoint = 2;
   game.run(1000);
   expect([guide().f_curGuideType, guide().$_guideView?.$_isGuideDuibai]).toEqual([GuideConst.$_TYPE_DUIBAI, true]);
 });
@@ -121,7 +126,7 @@ it('marks a function as new until the player has used it', async () => {
   const ids = [...new Set(steps.rows.map(({ id }) => id))];
   const game = await play({ values: { f_checkPoint: 3, $_guideIdList: ids.filter((id) => id !== 104) } });
   const { $_GROUP_BATTLE_JIASU } = GuideConst;
-  const isNew = () => GameManager.$_model.red.f_isRed2(1, $_GROUP_BATTLE_JIASU);
+  const isNew = () => models.red.f_isRed2(1, $_GROUP_BATTLE_JIASU);
   game.run(500);
   expect(isNew()).toBe(true);
   guide().f_doGuideTipsPass($_GROUP_BATTLE_JIASU);
@@ -131,6 +136,61 @@ it('marks a function as new until the player has used it', async () => {
     true,
     false,
   ]);
+});
+
+/** A guide of these steps begins. */
+function start(game: Game, group: number, types: readonly number[]): void {
+  const table = GameManager.cvo.f_getGuide();
+  const shown = types.map(($_guideType, i) =>
+    Object.assign(new GuideCVO(), {
+      ...{ id: 200, $_index: i + 1, $_groupId: group, $_guideType, $_args: '1', msg: '', $_posList: '' },
+      ...{ $_allCondStr: '', $_isFinger: 1, $_maxIndex: types.length },
+    }),
+  );
+  const { f_get } = table;
+  vi.spyOn(table, 'f_get').mockImplementation((id, index) =>
+    id === 200 ? shown[index - 1] : f_get.call(table, id, index),
+  );
+  vi.spyOn(table, 'f_getGroupCVO').mockReturnValue({ $_name: '', f_isForceGuide: true } as never);
+  game.run(1000);
+  guide().f_checkToGuide2(shown[0]);
+}
+
+it('lets go of who taps what he is shown, and nothing comes of it', async () => {
+  const game = await play({ level: 30 });
+  const { $_TYPE_FRIEND_BTN_ADD, $_GROUP_AIM_UP } = GuideConst;
+  const target = Object.assign(new Group(), { x: 300, y: 600, width: 100, height: 60, touchEnabled: true });
+  Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, target);
+  const screen = {
+    f_checkShowGuide() {
+      if (guide().f_toCheckShowGuide($_TYPE_FRIEND_BTN_ADD)) guide().pointAt(screen, target, () => {});
+    },
+  };
+  BaseHome.$_shown.add(screen as never);
+  start(game, $_GROUP_AIM_UP, [$_TYPE_FRIEND_BTN_ADD]);
+  followUntil(game, () => !!pointed());
+  for (let i = 0; i < 5; i++) follow(game);
+  expect(guide().f_isInGuiding).toBe(true);
+  follow(game);
+  expect([guide().f_isInGuiding, pointed()]).toEqual([false, undefined]);
+  BaseHome.$_shown.delete(screen as never);
+});
+
+it('leads through the shop, and ends where a tap has led', async () => {
+  const game = await play({ level: 30, values: { f_level: 30, f_gold: 1000 } });
+  const { $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN } = GuideConst;
+  const { $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK, $_GROUP_SHOP } = GuideConst;
+  const types = [$_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX, $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK];
+  start(game, $_GROUP_SHOP, types);
+  const order: number[] = [];
+  followUntil(game, () => {
+    const type = guide().f_curGuideType;
+    if (type && order.at(-1) !== type) order.push(type);
+    return !guide().f_isInGuiding;
+  });
+  // The shop that he is to choose is the first to show.
+  expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
+  expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP)]).toEqual([1, false]);
 });
 
 it('ends a dialogue once, however its lines hang together', async () => {
@@ -151,7 +211,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   };
   // In circles, into nothing, and to a line that wants an answer
   show(1);
-  expect(GameManager.$_model.f_getStory().$_isPlayStory).toBe(true);
+  expect(models.f_getStory().$_isPlayStory).toBe(true);
   game.tap('$__skip');
   expect([isOpen(ViewId.NPC_TALK), done.mock.calls.length]).toEqual([false, 1]);
   show(6);
@@ -168,7 +228,7 @@ it('ends a dialogue once, however its lines hang together', async () => {
   expect([game.text('$__content'), done.mock.calls.length]).toEqual(['2', 3]);
   story.f_close();
   game.run(400);
-  expect([GameManager.$_model.f_getStory().$_isPlayStory, done.mock.calls.length]).toEqual([false, 3]);
+  expect([models.f_getStory().$_isPlayStory, done.mock.calls.length]).toEqual([false, 3]);
 });
 
 it('places the bubble beside the middle of the target', () => {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
@@ -8,7 +9,7 @@ import type { GuideCVO } from './tables';
 
 const G = GuideConst;
 const map = () => GameManager.$_control.map;
-const scene = () => GameManager.$_model.f_getScene();
+const scene = () => models.f_getScene();
 
 /** Whether the player can see that part of the home screen now. */
 export function isShowing(part: number): boolean {

@@ -1,6 +1,7 @@
 import { group, image, label, rect, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre } from '../../framework/ui/widgets/styles';
 
 /** The plate grows upwards from beside the figure's head. */
@@ -38,14 +39,14 @@ export const mxwfTalkSkin = skin(
     $__skip: group(
       { x: 594, y: 569, width: 110, height: 44, touchEnabled: true },
       {
-        _skipBack: image('comN1_btn2_2_png', { width: 110, height: 44 }),
+        _skipBack: image(Pic.BUTTON, { width: 110, height: 44 }),
         _skipLabel: label({ ...centre, text: '跳过', size: 22, bold: true, textColor: GameColor.$_DARK }),
       },
     ),
     $__choose: group(
       { x: 0, y: 716, width: 720, height: 70 },
       {
-        $__choose1: image('comN1_btn1_2_png', { ...choice, x: 40, touchEnabled: true }),
+        $__choose1: image(Pic.LARGE_BUTTON, { ...choice, x: 40, touchEnabled: true }),
         $__clb1: label({
           x: 40,
           y: 19,
@@ -55,7 +56,7 @@ export const mxwfTalkSkin = skin(
           textAlign: 'center',
           textColor: GameColor.$_DARK,
         }),
-        $__choose2: image('comN1_btn1_2_png', { ...choice, x: 380, touchEnabled: true }),
+        $__choose2: image(Pic.LARGE_BUTTON, { ...choice, x: 380, touchEnabled: true }),
         $__clb2: label({
           x: 380,
           y: 19,

@@ -1,4 +1,3 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
@@ -13,9 +12,9 @@ import type { GuideCVO } from './tables';
 
 const G = GuideConst;
 const isOpen = (view: number) => Manager_T.$_view.f_isOpenning(view);
-const scene = () => GameManager.$_model.f_getScene();
-const team = () => GameManager.$_model.f_hero;
-const recruiting = () => models.get('f_zhaomu');
+const scene = () => models.f_getScene();
+const team = () => models.f_hero;
+const recruiting = () => models.f_zhaomu;
 
 /** Of a draw: the hero is revealed, and then shown with a way back. */
 const RESULTS = [ViewId.ZHAOMU_RESULT, ViewId.ZHAOMU_ONE_RESULT];
@@ -36,21 +35,23 @@ const done: Readonly<Record<number, (step: GuideCVO) => boolean>> = {
   [G.$_TYPE_HERO_UP_COMBAT]: ({ f_argNumber: position }) =>
     !!position &&
     (!!team().f_getItemByPos(position) ||
-      position > (GameManager.$_model.$_role?.f_battleCnt ?? 0) ||
+      position > (models.$_role?.f_battleCnt ?? 0) ||
       !team().candidates(position).length),
-  [G.$_TYPE_ONE_KEY_EQM]: () =>
-    isOpen(ViewId.HERO) && !GameManager.$_model.f_getItems().f_getBestEqms(team().f_selectPos).length,
+  [G.$_TYPE_ONE_KEY_EQM]: () => isOpen(ViewId.HERO) && !models.f_getItems().f_getBestEqms(team().f_selectPos).length,
   [G.$_TYPE_HERO_BACK]: () => !isOpen(ViewId.HERO),
   [G.$_TYPE_ZHAOMU_FREE]: () => [...recruiting().$_infoObj.values()].some(({ $_totalCnt }) => $_totalCnt > 0),
   [G.$_TYPE_ZHAOMU_RESULT_BACK]: () => !recruiting().f_isWaiting && !RESULTS.some(isOpen),
   [G.$_TYPE_ZHAOMU_BACK]: () => !isOpen(ViewId.ZHAOMU),
   // The server gives nothing for less.
   [G.$_TYPE_HOOK_GAIN]: () => {
-    const { $_hookTime } = GameManager.$_model.f_getBattle();
-    return $_hookTime > 0 && models.get('f_getLogin').$_serverTimeInfo.f_serverSecond - $_hookTime < MINUTE;
+    const { $_hookTime } = models.f_getBattle();
+    return $_hookTime > 0 && models.f_getLogin().$_serverTimeInfo.f_serverSecond - $_hookTime < MINUTE;
   },
 };
-export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? false;
+/** The player is to open the first screen of the guide, and it is open. */
+const isEntry = ({ $_groupId, $_guideType }: GuideCVO): boolean =>
+  G.f_getEnterViewGuideType($_groupId) === $_guideType && !!G.f_getGuideViewID($_groupId)?.some(isOpen);
+export const isDone = (step: GuideCVO): boolean => done[step.$_guideType]?.(step) ?? isEntry(step);
 
 // A cell of the line-up, and one of the list of those who could stand there
 const PLACE = { width: 130, height: 150 };

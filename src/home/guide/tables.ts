@@ -1,7 +1,7 @@
 import { GuideBattleCVO, ScriptAction } from '../../battle/tutorial/tables';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { LabelCVO } from '../../core/config/LabelCVO';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 
@@ -86,7 +86,7 @@ export class GuideCVO extends row({
     return this.msg !== '';
   }
   get f_isCurGuanqia(): boolean {
-    return this.$_guanqiaId !== 0 && this.$_guanqiaId === GameManager.$_model.$_role?.$_curBattleCheckPoint;
+    return this.$_guanqiaId !== 0 && this.$_guanqiaId === models.$_role?.$_curBattleCheckPoint;
   }
 }
 const toNumbers = (list: string): number[] =>
@@ -95,7 +95,7 @@ const toNumbers = (list: string): number[] =>
 /** What the figure beside a button of the home screen says. */
 export class GuideChatCVO extends row({ id: i8, $_minLev: i16, $_maxLev: i16, $_isFinger: i8, $_chatStr: text }) {
   f_isSatisfyLev(): boolean {
-    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    const level = models.$_role?.f_level ?? 0;
     return level >= this.$_minLev && level <= this.$_maxLev;
   }
 }
@@ -177,7 +177,7 @@ export class GuideDicCVO extends row({
   }
   /** The cards that a battle brings in. */
   f_getHeroIdList(battle: number): number[] {
-    const isEven = GameManager.$_model.$_role?.$_career === 1;
+    const isEven = models.$_role?.$_career === 1;
     const found = new Set<number>();
     for (let i = 1, lines = this.f_battleActions(battle, i); lines; lines = this.f_battleActions(battle, ++i)) {
       for (const line of lines) for (const card of cardsOf(line, isEven)) if (card) found.add(card);

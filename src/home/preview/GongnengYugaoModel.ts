@@ -67,7 +67,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     Manager_T.$_render?.f_removeAll(this);
   }
   private get level(): number {
-    return GameManager.$_model.$_role?.f_level ?? 0;
+    return models.$_role?.f_level ?? 0;
   }
 
   // What there is to announce
@@ -119,7 +119,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     return [ViewId.GONGXI_SHENGJI, ViewId.FUNCTION_OPEN].some((view) => Manager_T.$_view.f_isOpenning(view));
   }
   /** Several levels at once are celebrated together. */
-  f_showLevelUp(): void {
+  override f_newLevel(): void {
     this.$_isToShow = true;
     Manager_T.$_render.f_add(this.f_toShowLevelUp, this, LEVEL_DELAY, 1, null, true);
   }
@@ -127,7 +127,10 @@ export class GongnengYugaoModel extends BaseModel_T {
     this.$_isToShow = false;
     const isWaiting = [ViewId.GAME_OVER_WIN, ViewId.GONG_XI_HUO_DE].some((view) => Manager_T.$_view.f_isOpenning(view));
     if (isWaiting) this.$_isDelayShow = true;
-    else this.f_doShowLevelUp();
+    else if (models.f_getBattle().f_isBattle) {
+      this.$_isDelayShow = true;
+      this.f_checkShowLevUp();
+    } else this.f_doShowLevelUp();
   }
   private f_doShowLevelUp(): boolean {
     this.$_isDelayShow = false;
@@ -137,12 +140,18 @@ export class GongnengYugaoModel extends BaseModel_T {
   }
   /** What a new level has waited for is closed. */
   f_checkShowLevUp(): void {
-    if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
+    // A result may lead to the next fight.
+    if (this.$_isDelayShow && models.f_getBattle().f_isBattle) {
+      Manager_T.$_render.f_add(this.f_checkShowLevUp, this, LEVEL_DELAY, 1, null, true);
+    } else if (!this.$_isDelayShow || !this.f_doShowLevelUp()) this.f_delayCheckGuide();
   }
 
   // What it has opened
 
   /** Shows the next function that has opened; true when the player has something before him. */
+  override f_popUp(isInCity: boolean): boolean {
+    return isInCity && this.f_openFunctionView();
+  }
   f_openFunctionView(): boolean {
     if (!isInGame()) return false;
     // Announcements do not count as views that hide the city.
@@ -155,7 +164,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     }
     this.$_curOpenId = next;
     Manager_T.$_view.f_show(ViewId.FUNCTION_OPEN);
-    if (next === DAILY_RULE) models.get('f_getDailyTask').f_invalidCheckRed();
+    if (next === DAILY_RULE) models.f_getDailyTask().f_invalidCheckRed();
     return true;
   }
 
@@ -174,7 +183,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     // It becomes as large as what is there.
     const scale = Math.min(1, ICON / Math.max(width, height));
     const place = { x: target.x - (width * scale) / 2, y: target.y - (height * scale) / 2 };
-    models.get('f_getGuide').f_checkShowGuideModel(FLIGHT);
+    models.f_getGuide().f_checkShowGuideModel(FLIGHT);
     Tween.get(image)
       .to({ ...place, scaleX: scale, scaleY: scale }, FLIGHT, Ease.quadOut)
       .call(() => this.land(target, isLevelUp));
@@ -186,7 +195,7 @@ export class GongnengYugaoModel extends BaseModel_T {
     for (const layer of light.f_layers) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_ALERT, layer);
     const goOn = () => {
       this.f_stopItemEff();
-      models.get('f_getGuide').f_checkHangup();
+      models.f_getGuide().f_checkHangup();
       this.$_isLevelUp = isLevelUp;
       this.f_openFunctionView();
     };
@@ -204,7 +213,7 @@ export class GongnengYugaoModel extends BaseModel_T {
 
   /** The guide goes on, or something new is pointed out; true when that has come up by itself. */
   private f_delayCheckGuide(): boolean {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_isInGuiding) {
       guide.f_checkShowGuideModel(GUIDE_COVER);
       Manager_T.$_render.f_add(guide.f_checkContinueGuide, guide, 1, 1);
@@ -227,5 +236,5 @@ export class GongnengYugaoModel extends BaseModel_T {
 }
 
 function isInGame(): boolean {
-  return models.get('f_getLogin').$_isLogin && !Manager_T.$_view.f_isOpenning(ViewId.LOGIN);
+  return models.f_getLogin().$_isLogin && !Manager_T.$_view.f_isOpenning(ViewId.LOGIN);
 }

@@ -1,5 +1,6 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { Manager_T } from '../../framework/Manager_T';
 import { SceneConst } from '../../scene/scenes/SceneConst';
 import type { ActIcons } from '../icons/ActIcons';
@@ -33,7 +34,7 @@ export class OpenIconPos {
   /** An icon that is not there comes to stand near the corner of its place. */
   static f_getDailyactivityIconPos(icon: number): Point {
     const row = GameManager.cvo.f_getDailyActivity().f_getCvo(icon);
-    const { $_home: home } = GameManager.$_model.f_getGame();
+    const { $_home: home } = models.f_getGame();
     if (!row || !home) return NOWHERE;
     const { f_leftTop, f_leftDown, f_rightTop } = home;
     switch (row.$_showPos) {
@@ -66,7 +67,7 @@ function iconIn(part: IconPart, row: DailyActivityCVO, dx: number, dy: number): 
 }
 
 function placeOf(kind: number | undefined, id: number): Point {
-  const { $_home: home } = GameManager.$_model.f_getGame();
+  const { $_home: home } = models.f_getGame();
   if (kind === OpenIconPos.$_MAP_ICON_TYPE) return buildingAt(id);
   if (kind === OpenIconPos.$_ACTIVITY_TYPE) return OpenIconPos.f_getDailyactivityIconPos(id);
   if (!home) return NOWHERE;
@@ -87,7 +88,7 @@ function buildingAt(id: number): Point {
     ?.find((one) => one.id === id);
   if (!row) return NOWHERE;
   const place = { x: row.$_labelPosX, y: row.$_labelPosY };
-  if (!GameManager.$_model.f_getScene().f_isShowMain) return [place.x, place.y];
+  if (!models.f_getScene().f_isShowMain) return [place.x, place.y];
   const { f_mapScene } = GameManager.$_control.map.f_mapScene;
   const layer = f_mapScene.$_images.f_mapImages[row.$_layerIdx]?.$_buildLayer;
   if (!layer?.stage) return [place.x, place.y];

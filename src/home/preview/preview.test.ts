@@ -1,7 +1,9 @@
 import { expect, it } from 'vitest';
+import { isBuilt as isInWorld } from '../../../world/built';
 import { setValues } from '../../../world/core/values';
-import { allFunctions, coming } from '../../../world/home/preview/functions';
 import { GameManager } from '../../core/GameManager';
+import { isBuilt } from '../../core/links/notYet';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { network } from '../../engine';
 import { AnimationPool } from '../../framework/anim/Animation_T';
@@ -9,7 +11,7 @@ import { Manager_T } from '../../framework/Manager_T';
 import { type Game, isOpen, play } from '../../testing/play';
 import { ruleOf } from './openings';
 
-const model = () => GameManager.$_model.f_getGongnengYugao();
+const model = () => models.f_getGongnengYugao();
 const GAME = { values: { f_checkPoint: 60 } };
 const RECYCLE = 29;
 const COMPOSE = 32;
@@ -69,6 +71,18 @@ it('waits for a result to close; the first levels are not celebrated, and the gu
   }
 });
 
+it('lets a fight end before it celebrates', async () => {
+  const game = await play({ ...GAME, level: 26 });
+  const battle = models.f_getBattle();
+  battle.f_isBattle = true;
+  setValues(game.world, game.role, { f_level: 27 });
+  game.run(2000);
+  expect([isOpen(ViewId.GONGXI_SHENGJI), model().f_isCanGuide()]).toEqual([false, false]);
+  battle.f_isBattle = false;
+  game.run(1000);
+  expect(isOpen(ViewId.GONGXI_SHENGJI)).toBe(true);
+});
+
 it('says what opens next: the preferred one of a level, else the first', async () => {
   const game = await reach(13);
   expect([model().f_getNextOpenId(), model().f_getNextOneOpenId()]).toEqual([[RECYCLE, COMPOSE], RECYCLE]);
@@ -103,7 +117,6 @@ it('an activity that has begun waits for a tap, brings no function of the level 
 
 it('announces what there is', async () => {
   await play({ login: false });
-  const isThere = (view: number) => !!Manager_T.$_view.f_getViewClsName(view);
-  const wrong = allFunctions.filter(({ id, view }) => coming.has(id) === isThere(view)).map(({ id }) => id);
-  expect(wrong, 'these belong into, or out of, `coming` of world/home/preview/functions.ts').toEqual([]);
+  const wrong = Object.entries(ViewId).filter(([, view]) => isInWorld(view) !== isBuilt(view));
+  expect(wrong, 'the world does not know which screens there are').toEqual([]);
 });

@@ -3,6 +3,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 
 /** The glow in which something new stands. */
 const glow = effect('gnkq_xunhuan', { x: 220, y: 490, visible: false });
@@ -77,7 +78,7 @@ export const GongXiShengJiSkin = skin(
 export const GongXiShengJiItemSkin = skin(
   { width: 642, height: 120 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { x: 16, y: 3, width: 610, height: 114 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { x: 16, y: 3, width: 610, height: 114 }) }),
     _parts: group(
       {},
       {
@@ -104,7 +105,7 @@ export const GongnengYugaoSkin = skin(
 export const GongnengYugaoItemSkin = skin(
   { width: 600, height: 149 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { y: 3, width: 600, height: 143 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { y: 3, width: 600, height: 143 }) }),
     _icons: group({}, { $_icon: image('', { x: 20, y: 27, width: 96, height: 96 }) }),
     _texts: group(
       {},

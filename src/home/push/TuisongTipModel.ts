@@ -38,7 +38,7 @@ const condition = (id: number) =>
 function vipFund(type: number): () => boolean {
   return () => {
     const [from, to] = condition(DAYS).split(',').map(Number);
-    const { f_serverOpenDays: day } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const { f_serverOpenDays: day } = models.f_getLogin().$_serverTimeInfo;
     return day >= from && day <= to && !models.find('f_getDailyCharge')?.$_fundVipObject?.[type];
   };
 }
@@ -112,7 +112,7 @@ export class TuisongTipModel {
   f_goView(type: number, rewards: readonly ItemIcon[]): void {
     this.$_tempType = type;
     if (type === Type.TYPE_FUND) GameManager.$_control.$_activity.f_sendFundWelfare();
-    const bar = GameManager.$_model.f_getGame().$_home?.f_bottom;
+    const bar = models.f_getGame().$_home?.f_bottom;
     const bag = bar?.f_getBtn(BottomHome.$_BTN_BAG);
     if (!bar || !bag || !rewards.length) {
       this.f_endGo();

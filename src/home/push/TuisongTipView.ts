@@ -1,7 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
@@ -33,7 +31,7 @@ export class TuisongTipView extends skinned(ScreenView, TuisongTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getTuisongTip('back');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.TUISONG_TIP), this.$_goBack0, this.$_goLabel0);
+    this.button(this.close, this.$_goBack0, this.$_goLabel0);
     this.button(this.f_onGo, this.$_goBack, this.$_goLabel);
   }
   private f_onGo(): void {

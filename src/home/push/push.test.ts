@@ -1,7 +1,7 @@
 import { expect, it, vi } from 'vitest';
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { LinkManage } from '../../core/links/LinkManage';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { ViewId } from '../../core/ViewId';
@@ -40,7 +40,7 @@ it('the free gift of the fund flies into the bag before the fund opens', async (
   const fund = Object.assign(new BaseModel_T(), { $_isGetWelfare: false });
   models.bring('f_getFund', () => fund as never);
   const hub = vi.fn(() => ViewId.ACTIVITY);
-  LinkManage.$_hubTabs = { ...LinkManage.$_hubTabs, f_getParentViewIdByView: hub } as never;
+  vi.spyOn(activities, 'f_getParentViewIdByView').mockImplementation(hub);
   game.world.answer(FundWelfareRewardCMD, () => {});
 
   TuisongTipModel.ins().f_openView(Type.TYPE_FUND);

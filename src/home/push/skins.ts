@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 
 const button = { width: 146, height: 50, y: 827 };
 
@@ -15,9 +16,9 @@ export const TuisongTipsSkin = skin(
       textColor: GameColor.$_DARK,
     }),
     $_icons: group({}),
-    $_goBack0: image('comN1_btn1_2_png', { ...button, x: 180 }),
+    $_goBack0: image(Pic.LARGE_BUTTON, { ...button, x: 180 }),
     $_goLabel0: image('label_btn_cancel_png', { x: 198, y: 834 }),
-    $_goBack: image('comN1_btn2_2_png', { ...button, x: 394 }),
+    $_goBack: image(Pic.BUTTON, { ...button, x: 394 }),
     $_goLabel: image('label_btn_qianwang_png', { x: 412, y: 834 }),
     $_tipsGroup: group({ visible: false }),
   },

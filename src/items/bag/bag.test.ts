@@ -5,6 +5,7 @@ import { LUCKY_PACKET, RICH_PACKET } from '../../../world/items/bag/redPackets';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
 import { changeItem, giveItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { type Image, type Label, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -37,7 +38,7 @@ const grid = () => open().$__currentView?.$_scroller.f_container;
 const tip = () => Manager_T.$_tip.f_currentTip as BagItemTip;
 /** Opens the tip of a thing in the bag. */
 function look(item: number): void {
-  const items = GameManager.$_model.f_getItems();
+  const items = models.f_getItems();
   const info = [...items.f_getBagStore().f_itemList, ...items.f_getHeroStore().f_itemList].find(
     (thing) => thing.f_base_id === item,
   );
@@ -54,7 +55,7 @@ describe('the bag', () => {
     expect([places(), things()]).toEqual([30, 0]);
     for (const good of common.slice(0, 31)) giveItem(game.world, game.role, good.id);
     game.run(500);
-    const held = GameManager.$_model.f_getItems().f_getBagStore().f_count;
+    const held = models.f_getItems().f_getBagStore().f_count;
     expect([places(), things()]).toEqual([Math.max(30, Math.ceil(held / 5) * 5), held]);
 
     const other = open($_TAB_HERO);
@@ -135,7 +136,7 @@ describe('the tip of a thing', () => {
   });
 
   it('counts what is left of a limited use, and asks for purchases that are lacking', () => {
-    GameManager.$_model.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
+    models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 10);
     give(RICH_PACKET);
     look(LUCKY_PACKET);
@@ -181,7 +182,7 @@ describe('what was gained', () => {
   });
 
   it('opens a red packet by itself, as many as today allows', () => {
-    GameManager.$_model.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
+    models.f_getItems().f_setUseCount(LUCKY_PACKET, 1);
     give(LUCKY_PACKET, 5);
     expect([isOpen(ViewId.GAIN_ITEMS_TIP), game.text('$_btnUseTxt')]).toEqual([true, '打开(15)']);
     game.run(15_500);

@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, title } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../icons/itemIcon';
 
@@ -26,25 +27,25 @@ export const BagItemSkin = skin(
 
 const choices = (width: number) => ({
   $_descTxt: label({ ...centre, y: 82, verticalCenter: undefined, size: 22, textColor: GameColor.$_DEF }),
-  _paper: image('comS9_bg_2_png', { x: 36, y: 116, width: width + 28, height: 290 }),
+  _paper: image(Pic.INSET, { x: 36, y: 116, width: width + 28, height: 290 }),
   $_scroller: scrollerTT({ x: 50, y: 124, width, height: 275, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
 });
 
 export const ItemGiftSelectViewSkin = skin(
   { width: 680, height: 500 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
     _title: label({ ...title, text: '选择礼物' }),
     ...choices(580),
-    $_arrowL: image('comN1_jiantou_png', { x: 6, y: 240, width: 44, height: 41, scaleX: -1, anchorX: 44 }),
-    $_arrowR: image('comN1_jiantou_png', { x: 630, y: 240, width: 44, height: 41 }),
+    $_arrowL: image(Pic.ARROW, { x: 6, y: 240, width: 44, height: 41, scaleX: -1, anchorX: 44 }),
+    $_arrowR: image(Pic.ARROW, { x: 630, y: 240, width: 44, height: 41 }),
     _no: group(
       { horizontalCenter: -110, y: 426, ...button },
-      { $_btnNoBack: image('comN1_btn2_1_png', button), $_btnNoLabel: image('label_btn_cancel_png', centre) },
+      { $_btnNoBack: image(Pic.BUTTON_BLUE, button), $_btnNoLabel: image('label_btn_cancel_png', centre) },
     ),
     _yes: group(
       { horizontalCenter: 110, y: 426, ...button },
-      { $_btnOkBack: image('comN1_btn2_2_png', button), $_btnOkLabel: image('label_btn_ok_png', centre) },
+      { $_btnOkBack: image(Pic.BUTTON, button), $_btnOkLabel: image('label_btn_ok_png', centre) },
     ),
   },
 );
@@ -52,10 +53,10 @@ export const ItemGiftSelectViewSkin = skin(
 export const ItemGiftTipsSkin = skin(
   { width: 631, height: 440 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
     _title: label({ ...title, text: '礼包内容' }),
     ...choices(531),
-    $_closeBack: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+    $_closeBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
   },
 );
 
@@ -66,7 +67,7 @@ export const ItemGiftSelectItemSkin = skin(
     _backs: group(
       {},
       {
-        $_clickImg: image('comS9_bg3_png', { x: 4, y: 36, width: 126, height: 196, touchEnabled: true }),
+        $_clickImg: image(Pic.ROW, { x: 4, y: 36, width: 126, height: 196, touchEnabled: true }),
         $_selectBg: image('comS9_select_png', { x: 2, y: 34, width: 130, height: 200, visible: false }),
       },
     ),
@@ -75,7 +76,7 @@ export const ItemGiftSelectItemSkin = skin(
       {},
       {
         $_nameTxt: label({ x: 10, y: 164, width: 114, size: 20, bold: true, textAlign: 'center', lineSpacing: 4 }),
-        $_select: image('comN1_select_right_png', { x: 82, y: 186, visible: false }),
+        $_select: image(Pic.TICK, { x: 82, y: 186, visible: false }),
       },
     ),
   },

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BagConst } from './BagConst';
@@ -8,7 +8,7 @@ const FRAGMENTS = 2;
 
 /** What a tab of the bag shows, in the order of the stores. */
 export function thingsOf(tab: number): readonly ItemsModelInfo[] {
-  const items = GameManager.$_model.f_getItems();
+  const items = models.f_getItems();
   const bag = items.f_getBagStore();
   const heroes = items.f_getHeroStore();
   const equipment = () => {
@@ -20,7 +20,7 @@ export function thingsOf(tab: number): readonly ItemsModelInfo[] {
     case BagConst.$_TAB_ALL:
       return [...heroes.f_getAllList(), ...equipment(), ...bag.f_getOtherList()];
     case BagConst.$_TAB_ITEMS:
-      return [...bag.f_getOtherList(), ...GameManager.$_model.f_hero.$_soulItemList.map((soul) => soul.f_itemsInfo)];
+      return [...bag.f_getOtherList(), ...models.f_hero.$_soulItemList.map((soul) => soul.f_itemsInfo)];
     case BagConst.$_TAB_HERO:
       return heroes.f_getAllList([], HEROES);
     case BagConst.$_TAB_HERO_CLIP:

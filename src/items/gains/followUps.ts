@@ -1,15 +1,15 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { models } from '../../core/registry/models';
-import { DungeonEvent } from '../../core/upcoming';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { CommUIEvent } from '../../framework/ui/CommUIEvent';
 import { HeroSantaEvent } from '../../hero/growth/beyond/HeroSantaConst';
+import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
 
 /** The player has seen what he has gained: features that have waited for it go on. */
 export function afterGains(): void {
   EventFunManager.f_dispatchFun(Manager_T.$_event, CommUIEvent.$_HIDE_GXHD);
-  models.get('f_getGongnengYugao').f_checkShowLevUp();
+  models.f_getGongnengYugao().f_checkShowLevUp();
 }
 
 /** The same once the screen has gone. */
@@ -21,5 +21,5 @@ export function afterGainsView(): void {
   const dig = models.find('f_getSpiritTreasure');
   if (dig?.$_isInView) dig.f_showFinish();
   models.find('f_getGuild')?.f_disRedPacketEff();
-  models.get('f_getHeroSanta').raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
+  models.f_getHeroSanta().raise(HeroSantaEvent.$_STAR_LV_VIEW_CLOSE);
 }

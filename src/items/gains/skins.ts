@@ -2,6 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../icons/itemIcon';
 
@@ -19,9 +20,9 @@ export const GainItemsTipSkin = skin(
     _frame: image('comS9_bg24_png', { ...fill, touchEnabled: true }),
     $_nameTxt: label({ horizontalCenter: 0, y: 20, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_icon: itemIcon({ horizontalCenter: 0, y: 57, width: 83, height: 88 }),
-    $_btnUseBack: image('comN1_btn2_2_png', { x: 57, y: 176, ...button }),
+    $_btnUseBack: image(Pic.BUTTON, { x: 57, y: 176, ...button }),
     $_btnUseTxt: label({ ...words, x: 57, y: 186, width: 146, size: 24, textAlign: 'center' }),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: -16, top: -18, width: 50, height: 50 }),
+    $_btnCloseBack: image(Pic.CLOSE, { right: -16, top: -18, width: 50, height: 50 }),
   },
 );
 
@@ -30,7 +31,7 @@ export const PreGainTipSkin = skin(
   { width: 700, height: 410 },
   {
     $_person: remote({ x: 230, y: -150 }),
-    _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+    _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
     $_banner: remote({ x: 3, y: -24 }),
     $__txtDesc: label({
       horizontalCenter: 0,
@@ -41,7 +42,7 @@ export const PreGainTipSkin = skin(
       textColor: GameColor.$_DEF,
     }),
     $_scroller: scrollerTT({ y: 160, height: 153 }),
-    $__btnBack: image('comN1_btn2_2_png', { x: 277, y: 330, ...button }),
+    $__btnBack: image(Pic.BUTTON, { x: 277, y: 330, ...button }),
     $__btnLabel: image('label_btn_ok_png', { ...centre, verticalCenter: undefined, y: 337 }),
   },
 );

@@ -9,6 +9,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import { forget, View_T } from '../../framework/ui/layered/View_T';
 import { AlignType_T } from '../../framework/ui/widgets/AlignType_T';
 import type { DisplayLongClick_T } from '../../framework/ui/widgets/DisplayLongClick_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { StringUtil_T } from '../../framework/util/StringUtil_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
 import { HeroStarList } from '../../hero/cards/HeroStarList';
@@ -406,7 +407,7 @@ export class BaseDiamond extends View_T {
   }
   set f_heroSelect(v: boolean) {
     this.$_heroSelect = v;
-    this.mark('$_heroSelectImg', v && 'comN1_xuanzhong_png', -8, -27);
+    this.mark('$_heroSelectImg', v && Pic.CHOSEN, -8, -27);
   }
 
   // Taps

@@ -2,6 +2,7 @@ import type { GainLossVO } from '../../core/config/GainLossVO';
 import { Component, EventType, Image } from '../../engine';
 import type { CallBack } from '../../framework/CallBackInfo_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ItemDiamond2 } from './ItemDiamond2';
 
@@ -26,7 +27,7 @@ export class ChooseDiamond extends Component {
     for (const layer of this.$_diamond.f_layers) this.addChild(layer);
     const { source, x, y } = this.overlay;
     this.addChild(Object.assign(this.$_selectBg, { source, x, y, visible: false }));
-    this.addChild(Object.assign(this.$_selectImg, { source: 'comN1_select_right_png', x: 33, y: 35, visible: false }));
+    this.addChild(Object.assign(this.$_selectImg, { source: Pic.TICK, x: 33, y: 35, visible: false }));
     this.on(EventType.TOUCH_TAP, this.f_click, this);
   }
   protected get overlay(): { source: string; x: number; y: number } {

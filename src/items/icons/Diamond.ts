@@ -3,6 +3,7 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import type { JingLingInfo } from '../../core/upcoming';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { DateUtil_T } from '../../framework/util/DateUtil_T';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
@@ -213,7 +214,7 @@ export class Diamond extends BaseDiamond {
   }
   f_drawRed(): void {
     const { x, y, width } = this.box;
-    this.mark('$_redImg', this.f_isShowRed() && 'comN1_btn6_2_png', x + width - 11, y - 15, this.$_tagLayer);
+    this.mark('$_redImg', this.f_isShowRed() && Pic.RED, x + width - 11, y - 15, this.$_tagLayer);
   }
   /** How long a costume lasts, in days. */
   private drawTime(): void {

@@ -1,10 +1,11 @@
-import { GameManager } from '../../core/GameManager';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 
 /** From this kind on a star is an effect; there are no others above the last one. */
 const FIRST_EFFECT = 3;
 const LAST = 5;
 const LAST_SCALE = 0.8;
+/** Of the pictures. */
+const MIDDLE = 256;
 
 /** One star of a row of them, by its tier: a picture for the lowest, an effect for the others. */
 export class DiamondStar extends ImageAnimation {
@@ -39,11 +40,7 @@ export class DiamondStar extends ImageAnimation {
     }
     const shown = Math.min(kind, LAST);
     const id = `comN2_diamond_star${shown}`;
-    // The row is everybody's: all stars of a kind stand alike.
-    const row = GameManager.cvo.f_getAnimation().f_getCVO(id);
-    row.$_offsetX = this.$_offsetX;
-    row.$_offsetY = this.$_offsetY;
-    this.f_update(id, true, false);
+    this.f_update(id, true, false, MIDDLE + this.$_offsetX, MIDDLE + this.$_offsetY);
     if (shown === LAST) {
       this.scaleX = LAST_SCALE;
       this.scaleY = LAST_SCALE;

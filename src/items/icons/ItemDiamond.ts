@@ -26,7 +26,7 @@ export class ItemDiamond extends Diamond {
     this.f_isShowTip = true;
     this.f_isShowTag = true;
     this.f_info = info as ItemsModelInfo;
-    this.$_roleName = GameManager.$_model.$_role?.f_showNickName ?? null;
+    this.$_roleName = models.$_role?.f_showNickName ?? null;
   }
   override f_clearData(): void {
     this.f_info = null;
@@ -40,7 +40,7 @@ export class ItemDiamond extends Diamond {
     const { $_info: info } = this;
     if (!info?.cvo || info.cvo.$_group === $_GROUP_EQUIP) return false;
     if (info.cvo.$_group === $_GROUP_DRESS) return isCostumeNew(info.f_base_id);
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     if (info.cvo.$_group === $_GROUP_RED_BAG && items.f_leftUseCnt(info.f_base_id) > 0) return true;
     return items.f_isItemUseRed(info.cvo, info.$_quantity);
   }

@@ -1,4 +1,3 @@
-import { SceneType } from '../../battle/flow/SceneType';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
@@ -24,7 +23,9 @@ export class ItemDiamond2 extends Diamond {
     this.preset();
   }
   private preset(): void {
-    this.f_isShowTip = GameManager.$_model.f_getBattle().$_curType !== SceneType.$_NSHILIAN;
+    const { f_isBattle, f_fight } = models.f_getBattle();
+    // There a tap decides something.
+    this.f_isShowTip = !(f_isBattle && f_fight.stays);
     this.f_setCount(1, null, 2);
     this.f_hideQh = true;
     this.f_hideJl = true;

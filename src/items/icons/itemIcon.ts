@@ -3,7 +3,7 @@ import { GameUtil } from '../../core/role/GameUtil';
 import { custom, Group, type Part, Scroller, type Values } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { HeldPart } from '../../framework/ui/widgets/heldParts';
+import { Effect, HeldPart } from '../../framework/ui/widgets/heldParts';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { BaseDiamond, type ItemEntry } from './BaseDiamond';
@@ -108,6 +108,8 @@ export class GainRow extends Group {
   #items: readonly ItemEntry[] = [];
   #iconWidth = BaseDiamond.W;
   #icons: ItemIcon[] = [];
+  #effects: readonly string[] = [];
+  #lights: Effect[] = [];
   #scroller: Scroller | null = null;
 
   constructor() {
@@ -120,6 +122,14 @@ export class GainRow extends Group {
   set items(v: readonly ItemEntry[] | null | undefined) {
     this.#items = v ?? [];
     this.draw();
+  }
+  /** The name of an effect over each reward; the empty text is none. */
+  get effects(): readonly string[] {
+    return this.#effects;
+  }
+  set effects(v: readonly string[] | null | undefined) {
+    this.#effects = v ?? [];
+    this.light();
   }
   get iconWidth(): number {
     return this.#iconWidth;
@@ -150,6 +160,20 @@ export class GainRow extends Group {
       Object.assign(icon, { x: first + i * step, y: isLong ? RIM : 0, width: this.#iconWidth, height });
       icon.item = item;
       if (icon.parent !== place) place.addChild(icon);
+    }
+    this.light();
+  }
+  private light(): void {
+    for (const light of this.#lights.splice(0)) light.removeFromParent();
+    for (const [i, icon] of this.#icons.entries()) {
+      if (!this.#effects[i]) continue;
+      const light = new Effect();
+      light.effect = this.#effects[i];
+      light.touchChildren = false;
+      light.scaleX = light.scaleY = this.#iconWidth / BaseDiamond.W;
+      icon.parent?.addChild(light);
+      Object.assign(light, { x: icon.x + icon.width / 2, y: icon.y + icon.height / 2 });
+      this.#lights.push(light);
     }
   }
   /** Its window leaves room for the marks. */

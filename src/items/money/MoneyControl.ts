@@ -6,16 +6,17 @@ import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
-import { FriendEvent, SpiritTreasureEvent } from '../../core/upcoming';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import type { CallBack } from '../../framework/CallBackInfo_T';
 import { EventFunManager, type Hashed } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { type ViewOpenType, ViewOpenType_T } from '../../framework/ui/ViewConst';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ZhaomuEvent } from '../../hero/recruit/draw/ZhaomuConst';
+import { SpiritTreasureEvent } from '../../pve/treasure/SpiritTreasureConst';
+import { FriendEvent } from '../../social/friends/FriendConst';
 import { ItemsEvent } from '../stores/ItemsConst';
 import { MoneyConst } from './MoneyConst';
 import type { MoneyIconCVO } from './tables';
@@ -28,8 +29,8 @@ interface Source {
 }
 
 const ofRole = (name: keyof RoleInfo, event: string): Source => ({
-  count: () => Number(GameManager.$_model.$_role?.[name] ?? 0),
-  sender: () => GameManager.$_model.$_roleDispatcher,
+  count: () => Number(models.$_role?.[name] ?? 0),
+  sender: () => models.$_roleDispatcher,
   events: [event],
 });
 
@@ -56,8 +57,8 @@ const sources = new Map<number, Source>([
   [
     MoneyConst.$_MONEY_ZHAOMU_SCORE,
     {
-      count: () => models.get('f_zhaomu').f_score,
-      sender: () => models.get('f_zhaomu'),
+      count: () => models.f_zhaomu.f_score,
+      sender: () => models.f_zhaomu,
       events: [ZhaomuEvent.$_UPDATE_SCORE],
     },
   ],
@@ -97,7 +98,7 @@ export class MoneyControl extends BaseControl_T {
   }
   f_getCount(money: number): number {
     const row = rowOf(money);
-    if (row?.f_isInBag) return GameManager.$_model.f_getItems().f_getSelfCount(row.$_itemId);
+    if (row?.f_isInBag) return models.f_getItems().f_getSelfCount(row.$_itemId);
     return (row && sources.get(money)?.count()) ?? 0;
   }
 
@@ -112,7 +113,7 @@ export class MoneyControl extends BaseControl_T {
   }
   private eventsOf(money: number): (readonly [sender: Hashed, event: string])[] {
     const row = rowOf(money);
-    if (row?.f_isInBag) return [[GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT]];
+    if (row?.f_isInBag) return [[models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT]];
     const { sender, events = [] } = (row && sources.get(money)) ?? {};
     const from = sender?.();
     return from ? events.map((event) => [from, event]) : [];
@@ -146,6 +147,6 @@ export class MoneyControl extends BaseControl_T {
   f_showGoldTips(text = word('commonIV96')): void {
     const { $_view } = Manager_T;
     const buy = () => models.find('f_getCharge')?.f_openChargeView($_view.f_topViewID ?? 0);
-    AlertPanel.f_show(text, this, buy, null, AlertPanel.YES | AlertPanel.NO);
+    ask(text, buy);
   }
 }

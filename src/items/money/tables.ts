@@ -1,5 +1,6 @@
 import { byKey } from '../../core/config/columns';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, row, text } from '../../framework/layout';
 import { ItemCountType } from '../stores/ItemsConst';
@@ -35,7 +36,7 @@ export class MoneyIconCVO extends row({
     return this.$_bagType === BagType.ROLE;
   }
   get f_selfCount(): number {
-    return GameManager.$_model.f_getItems().f_getSelfCount(this.$_itemId, ItemCountType.$_DEF_EXCLUDE);
+    return models.f_getItems().f_getSelfCount(this.$_itemId, ItemCountType.$_DEF_EXCLUDE);
   }
   get f_name(): string {
     if (!this.$_name && this.$_itemId > 0) {

@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 /** The things that can be decomposed at once. */
 export const SLOTS = 6;
 
@@ -26,15 +28,15 @@ export const HuishouConst = {
 } as const;
 
 /** Raised on the recycling model. */
-export const HuishouEvent = {
+export const HuishouEvent = events(
   /** Something else is chosen to be recycled. */
-  $_UPDATE_SLEECTED: 'A',
+  '$_UPDATE_SLEECTED',
   /** What decomposing gives: whether it is only a preview, the type, the things, and pairs of item and count. */
-  $_PREVIEW_FJ: 'B',
+  '$_PREVIEW_FJ',
   /** The same of a rebirth: with the one thing, and entries that can be shown. */
-  $_PREVIEW_CS: 'C',
+  '$_PREVIEW_CS',
   /** The screen is to decompose things of that kind. */
-  $_CHANGE_VIEW: 'D',
+  '$_CHANGE_VIEW',
   /** War souls have been decomposed. */
-  $_UPDATE_ZHANLING: 'E',
-} as const;
+  '$_UPDATE_ZHANLING',
+);

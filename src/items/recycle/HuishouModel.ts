@@ -33,7 +33,7 @@ export class HuishouModel extends BaseModel_T {
     this.$_fjItemIndex = 0;
     this.$_uiSelectInfo = null;
     this.$_heroFjCamp = 0;
-    const house = models.get('f_getHeroHouse');
+    const house = models.f_getHeroHouse();
     EventFunManager.f_addFun(house, HeroHouseEvent.$_SELECT_HERO_HOUSE, this.f_drawData, this);
   }
 
@@ -46,7 +46,7 @@ export class HuishouModel extends BaseModel_T {
   }
   /** Something was tapped in the list of the hero house; its other tabs choose heroes, too. */
   f_drawData(): void {
-    const house = models.get('f_getHeroHouse');
+    const house = models.f_getHeroHouse();
     if (house.$_viewType === HeroHouseConst.$_TAB_FENJIE) this.f_toggle(house.f_changeSelectHeroID);
   }
   /** Takes the thing out of its slot, or puts it into the first empty one. */

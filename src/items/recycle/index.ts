@@ -1,3 +1,4 @@
+import { MoneyConst } from '../money/MoneyConst';
 // Recycling (`Huishou`): gives things back for what they are worth, or takes back how they have grown.
 
 import { bring } from '../../core/registry';
@@ -27,7 +28,13 @@ bring({
   tables: { f_getHuishou: HuishouDicCVO },
   skins,
   views: [
-    { id: ViewId.HUISHOU, view: HuishouPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    {
+      id: ViewId.HUISHOU,
+      view: HuishouPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
     { id: ViewId.HUISHOU_CS_SELECT, view: HuishouCsSelectView, modal },
     { id: ViewId.HUISHOU_FJ_SELECT, view: HuishouFjSelectView, modal },
     { id: ViewId.HUISHOU_PREVIEW, view: HuishouPreview, modal },

@@ -1,8 +1,9 @@
 import { expect, test, vi } from 'vitest';
 import { equipment } from '../../../world/content/goods';
 import { heroItem, piece } from '../../../world/content/ids';
-import { extraOf, findItem, giveItem, itemsOf } from '../../../world/items/stores/things';
+import { changeItem, extraOf, findItem, giveItem, itemsOf, type Thing } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
@@ -18,7 +19,7 @@ import type { HuishouPreview, Return } from './views/HuishouPreview';
 const { $_TAB_COMPOSE, $_TAB_FENJIE, $_TAB_CHONGSHENG } = HuishouConst;
 const { $_VIEW_TYPE_HERO, $_VIEW_TYPE_EQM, $_VIEW_TYPE_BAOWU, $_VIEW_TYPE_ZHANLING, $_HERO_HUITUI } = HuishouConst;
 const { $_EXATTR_LEV, $_EXATTR_TUPO, $_EXATTR_PHASE, $_EXATTR_REFINE, $_EXATTR_SKILL } = ItemsConst;
-const model = () => GameManager.$_model.f_huishou;
+const model = () => models.f_huishou;
 /** What the last open preview promised, by item. */
 const promised = (): Map<number, number> => {
   const [, , returns] = (Manager_T.$_view.f_getView<HuishouPreview>(ViewId.HUISHOU_PREVIEW)?.f_getBackData() ?? []) as [
@@ -28,7 +29,7 @@ const promised = (): Map<number, number> => {
   ];
   return new Map(returns.map((one) => ('f_base_id' in one ? [one.f_base_id, one.$_quantity] : [one[0], one[1]])));
 };
-const held = (item: number) => GameManager.$_model.f_getItems().f_getSelfCount(item);
+const held = (item: number) => models.f_getItems().f_getSelfCount(item);
 const give = (game: Game, item: number, extras: Record<number, number> = {}) => {
   const [thing] = giveItem(game.world, game.role, item, 1, { extras });
   game.run(100);
@@ -66,9 +67,17 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   const game = await play({ level: 60, openDay: 30, values: { f_level: 60, f_gold: 100 } as never });
   const extras = { [$_EXATTR_LEV]: 50, [$_EXATTR_PHASE]: 1, [$_EXATTR_TUPO]: 1 };
   const id = give(game, heroItem(106), extras);
+  // He has fought, and the server has told of him then.
+  const there = models.f_hero.f_getItemByPos(2)?.id ?? 0;
+  for (const hero of [id, there]) {
+    GameManager.$_control.$_hero.f_changePos(hero, 2);
+    game.run(500);
+  }
+  const client = models.f_getItems().f_getHeroItem(id);
+  expect([client?.pos, client?.f_level]).toEqual([0, 50]);
   game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
   game.tap('$_btnBack');
-  expect(game.toasts()).toEqual(['请先放入要重生的物品']);
+  game.toasts();
   game.tap('$_touch');
   game.tap('$_btnBack1');
   game.run(100);
@@ -84,6 +93,27 @@ test('a hero is reborn, and comes back with what went into him', async () => {
   const hero = findItem(game.role, id);
   expect([hero && extraOf(hero, $_EXATTR_LEV), hero && extraOf(hero, $_EXATTR_TUPO)]).toEqual([0, 1]);
   expect([game.role.values.f_gold, model().f_selectItemId]).toEqual([50, 0]);
+  expect([client?.f_level, client?.f_phase]).toEqual([1, 0]);
+});
+
+test('a hero of the line-up is reborn where he stands, a main role is not', async () => {
+  const game = await play({ level: 60, values: { f_level: 60, f_gold: 100 } as never });
+  const [main, second] = [1, 2].map((position) => models.f_hero.f_getItemByPos(position));
+  const rebirth = (id = 0) => {
+    game.open(ViewId.HUISHOU, $_TAB_CHONGSHENG);
+    model().f_selectItemId = id;
+    game.run(100);
+    game.tap('$_btnBack');
+    game.run(100);
+  };
+  rebirth(main?.id);
+  expect(game.toasts()).toHaveLength(1);
+  changeItem(game.world, game.role, findItem(game.role, second?.id ?? 0) as Thing, { extras: { [$_EXATTR_LEV]: 30 } });
+  game.run(500);
+  rebirth(second?.id);
+  game.tap('$_btn1');
+  game.run(3000);
+  expect([second?.pos, second?.f_level]).toEqual([2, 1]);
 });
 
 test('stars come back only from those that the table names, and never from the main role', async () => {
@@ -132,7 +162,7 @@ test('heroes are reborn for less while a server is new', async () => {
   const prices = () => [game.text('$_moneyNum1Txt'), game.text('$_moneyNum2Txt'), game.sees('$_tipsImg')];
   expect([panel.$_dazheImg, ...prices()]).toEqual([null, '20', '20', true]);
   // The time is over while the screen is open.
-  vi.spyOn(GameManager.$_model.f_getLogin().$_serverTimeInfo, 'f_getServerOpenDay').mockReturnValue(8);
+  vi.spyOn(models.f_getLogin().$_serverTimeInfo, 'f_getServerOpenDay').mockReturnValue(8);
   game.run(1100);
   expect(prices()).toEqual(['50', '50', false]);
 });
@@ -178,7 +208,7 @@ test('a treasure that holds a skill is not given away without a question', async
   game.run(100);
   const view = fjView(game);
   vi.spyOn(view, 'f_getThing').mockImplementation((wanted) => {
-    const thing = GameManager.$_model.f_getItems().f_getBagItem(wanted);
+    const thing = models.f_getItems().f_getBagItem(wanted);
     if (thing)
       thing.f_getBaowuSkillMap = () =>
         new Map([

@@ -2,6 +2,7 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { figure } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../icons/itemIcon';
 
@@ -28,17 +29,17 @@ export const HuishouTopItemSkin = skin(
 export const HuishouCsViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _desc: image('comS9_bg_line_png', { x: 60, y: 300, width: 600, height: 44 }),
+    _desc: image(Pic.BAND, { x: 60, y: 300, width: 600, height: 44 }),
     $_descTxt: label({ x: 40, y: 311, width: 640, textAlign: 'center', ...text }),
     _altar: image('huishou_altar_png', { x: 170, y: 560 }),
     $_iconBack: image('comN2_diamond_png', { x: 311, y: 600 }),
     $_figure: figure({ x: 360, y: 880, scaleX: 1.2, scaleY: 1.2, visible: false }),
     $_iconLayer: group({}),
-    $_addImg: image('comN1_add_png', { x: 337, y: 629 }),
+    $_addImg: image(Pic.ADD, { x: 337, y: 629 }),
     $_touch: group({ x: 240, y: 560, width: 240, height: 300, touchEnabled: true }),
-    $_nameBack: image('comS9_bg_line_png', { y: 720, height: 36 }),
+    $_nameBack: image(Pic.BAND, { y: 720, height: 36 }),
     $_nameTxt: label({ y: 727, size: 22, bold: true }),
-    $_closeBtnBack: image('comN1_btn_close_png', { width: 44, height: 44 }),
+    $_closeBtnBack: image(Pic.CLOSE, { width: 44, height: 44 }),
     $_aniLayer: group({}),
     $_shopLayer: group(
       { x: 590, y: 364, width: 117, height: 117 },
@@ -52,7 +53,7 @@ export const HuishouCsViewSkin = skin(
     $_btnCsLayer: group(
       { x: 246, y: 1010, width: 227, height: 110 },
       {
-        $_btnBack: image('comN1_btn1_2_png', button),
+        $_btnBack: image(Pic.LARGE_BUTTON, button),
         $_btnLabel: image('label_btn_chongsheng_png', { horizontalCenter: 0, y: 16 }),
         _money1Img: image('comN1_money_gold_png', { x: 70, y: 74, width: 32, height: 32 }),
         $_moneyNum1Txt: label({ x: 108, y: 79, ...price }),
@@ -60,10 +61,10 @@ export const HuishouCsViewSkin = skin(
     ),
     $_btn2Layer: group(
       { x: 400, y: 1010, ...button },
-      { $_btn2Back: image('comN1_btn1_1_png', button), $_btn2Label: image('label_btn_huitui_png', centre) },
+      { $_btn2Back: image(Pic.LARGE_BUTTON_BLUE, button), $_btn2Label: image('label_btn_huitui_png', centre) },
     ),
-    $_money2Img: image('comN1_money_gold_png', { x: 470, y: 1084, width: 32, height: 32 }),
-    $_moneyNum2Txt: label({ x: 508, y: 1089, ...price }),
+    $_money2Img: image('comN1_money_gold_png', { x: 30, y: 452, width: 32, height: 32 }),
+    $_moneyNum2Txt: label({ x: 68, y: 457, ...price }),
   },
 );
 
@@ -73,16 +74,16 @@ const [s0, s1, s2, s3, s4, s5] = slots;
 type Place = { x: number; y: number };
 const back = ({ x, y }: Place) => image('comN2_diamond_png', { x, y });
 const icon = ({ x, y }: Place) => itemIcon({ x, y, hasTip: false });
-const add = ({ x, y }: Place) => image('comN1_add_png', { x: x + 27, y: y + 29 });
-const close = ({ x, y }: Place) => image('comN1_btn_close_png', { x: x + 72, y: y - 18, width: 44, height: 44 });
-const nameBack = ({ x, y }: Place) => image('comS9_bg_line_png', { x: x - 46, y: y + 106, width: 190, height: 32 });
+const add = ({ x, y }: Place) => image(Pic.ADD, { x: x + 27, y: y + 29 });
+const close = ({ x, y }: Place) => image(Pic.CLOSE, { x: x + 72, y: y - 18, width: 44, height: 44 });
+const nameBack = ({ x, y }: Place) => image(Pic.BAND, { x: x - 46, y: y + 106, width: 190, height: 32 });
 const touch = ({ x, y }: Place) => group({ x, y, width: 98, height: 103, touchEnabled: true });
 const name = ({ x, y }: Place) => label({ x: x - 46, y: y + 112, width: 190, size: 20, textAlign: 'center' });
 
 export const HuishouFjViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image('comS9_bg2_png', { x: 16, y: 92, width: 688, height: 672 }),
+    _frame: image(Pic.PAGE, { x: 16, y: 92, width: 688, height: 672 }),
     $_descTxt: label({ x: 40, y: 134, width: 640, textAlign: 'center', ...text }),
     $_iconBack0: back(s0),
     $_iconBack1: back(s1),
@@ -129,11 +130,11 @@ export const HuishouFjViewSkin = skin(
     $_aniLayer: group({}),
     _auto: group(
       { x: 40, y: 640, ...button },
-      { $_btnBack0: image('comN1_btn1_1_png', button), $_btnLabel0: image('label_huishou_zdtj_png', centre) },
+      { $_btnBack0: image(Pic.LARGE_BUTTON_BLUE, button), $_btnLabel0: image('label_huishou_zdtj_png', centre) },
     ),
     _do: group(
       { x: 296, y: 640, ...button },
-      { $_btnBack1: image('comN1_btn1_2_png', button), $_btnLabel1: image('label_btn_fenjie_png', centre) },
+      { $_btnBack1: image(Pic.LARGE_BUTTON, button), $_btnLabel1: image('label_btn_fenjie_png', centre) },
     ),
     $_shopBtnBack: image('comN1_item_01_png', { x: 568, y: 620, width: 105, height: 105 }),
     $_shopBtnLabel1: image('', { x: 582, y: 622, width: 77, height: 77 }),
@@ -146,7 +147,7 @@ export const HuishouFjViewSkin = skin(
 export const ZbComponent = skin(
   { width: 728, height: 380 },
   {
-    _frame: image('comS9_bg2_png', { x: 20, y: 4, width: 688, height: 376 }),
+    _frame: image(Pic.PAGE, { x: 20, y: 4, width: 688, height: 376 }),
     $_itemType: label({ x: 64, y: 22, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_campEff: image('zbhc_ring_png', { x: 320.5, y: 34, anchorX: 31, anchorY: 31 }),
     $_peishiBtn: image('zbhc_peishi_png', { x: 296, y: 10, width: 48, height: 48 }),
@@ -170,8 +171,8 @@ export const HouseItemSkin = skin(
         $_selectLayer: group(
           { x: 11, y: 4, width: 98, height: 103 },
           {
-            _shade: image('comS9_fill_black_png', { ...fill, alpha: 0.5 }),
-            _tick: image('comN1_select_right_png', centre),
+            _shade: image(Pic.DARKNESS, { ...fill, alpha: 0.5 }),
+            _tick: image(Pic.TICK, centre),
           },
         ),
       },
@@ -183,19 +184,19 @@ export const HouseItemSkin = skin(
 export const HuishouPreviewSkin = skin(
   { width: 566, height: 400 },
   {
-    $_back: image('comS9_bg11_png', { width: 566, height: 400, touchEnabled: true }),
-    _ribbon: image('comN1_title_01_png', { x: 112, y: -42 }),
+    $_back: image(Pic.DIALOG, { width: 566, height: 400, touchEnabled: true }),
+    _ribbon: image(Pic.RIBBON, { x: 112, y: -42 }),
     $_titleImg: image('label_huishou_ytfh_png', { horizontalCenter: 0, y: -14 }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 516, y: -20 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 516, y: -20 }),
     $_descTxt: label({ x: 20, y: 62, width: 526, textAlign: 'center', ...text }),
     $_scroller: scrollerTT({ x: 51, y: 104, width: 464, height: 116 }),
     $_btn0: group(
       { x: 88, width: 146, height: 50 },
-      { _cancel: image('comN1_btn2_1_png', fill), _cancelTxt: image('label_btn_cancel_png', centre) },
+      { _cancel: image(Pic.BUTTON_BLUE, fill), _cancelTxt: image('label_btn_cancel_png', centre) },
     ),
     $_btn1: group(
       { x: 332, width: 146, height: 50 },
-      { _ok: image('comN1_btn2_2_png', fill), _okTxt: image('label_btn_ok_png', centre) },
+      { _ok: image(Pic.BUTTON, fill), _okTxt: image('label_btn_ok_png', centre) },
     ),
   },
 );

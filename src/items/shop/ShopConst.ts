@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 export const ShopConst = {
   // Shops
   $_SHOP_HERO: 2,
@@ -35,11 +37,11 @@ export const ShopConst = {
 } as const;
 
 /** Raised on the shop model. */
-export const ShopEvent = {
+export const ShopEvent = events(
   /** With the list of the goods that were bought. */
-  $_SHOP_BUY_EVENT: 'A',
+  '$_SHOP_BUY_EVENT',
   /** The goods or the refreshes of a tab have changed. */
-  $_SHOP_REFRESH_EVENT: 'B',
+  '$_SHOP_REFRESH_EVENT',
   /** The shop screen is to show that shop. */
-  $_OPEN_SHOP: 'C',
-} as const;
+  '$_OPEN_SHOP',
+);

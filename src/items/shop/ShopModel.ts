@@ -1,4 +1,5 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { isSeenToday, seeToday } from '../../activity/framework/seen';
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
@@ -7,15 +8,15 @@ import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { MaoXianEvent } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { LogType_T } from '../../framework/LogType_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
-import { DateUtil_T } from '../../framework/util/DateUtil_T';
+import { RedId } from '../../home/red/RedId';
+import { MaoXianEvent } from '../../pve/adventure/MaoXianConst';
 import { ItemsModelInfo } from '../stores/ItemsModelInfo';
 import { ShopConst, ShopEvent } from './ShopConst';
 import { ShopTimeRule, type Window } from './shopTimes';
@@ -35,12 +36,6 @@ export interface ShopGoods {
   sort: number;
 }
 
-const Red = {
-  /** Any shop of the shop screen. */
-  SHOPS: 133,
-  /** The shop of an event's ranking. */
-  RANK_SHOP: 208,
-} as const;
 const RED_CHECK = 1;
 /** The shop for diamonds. */
 const FIRST_SHOP = 1;
@@ -79,7 +74,7 @@ export class ShopModel extends BaseModel_T {
     this.$_buyViewID = 0;
     this.$_mxwfShopIds = [];
     this.linkItem = 0;
-    const role = GameManager.$_model.$_roleDispatcher;
+    const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
   }
 
@@ -197,14 +192,12 @@ export class ShopModel extends BaseModel_T {
   f_invalidCheckRed(): void {
     this.f_invalidate(RED_CHECK);
   }
-  override f_draw(): void {
-    if (!this.f_isInvalid(RED_CHECK)) return;
+  override get reds(): Reds {
     const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
-    models.get('red').f_setRed(
-      Red.SHOPS,
-      shops.some((shop) => this.f_checkRedByShop(shop)),
-    );
-    this.f_shopActRankRed();
+    return {
+      [RedId.SHOPS]: () => shops.some((shop) => this.f_checkRedByShop(shop)),
+      [RedId.RANK_SHOP]: () => this.f_shopActRankRed(),
+    };
   }
   f_checkRedByShop(shop: number): boolean {
     return GameManager.cvo
@@ -239,17 +232,12 @@ export class ShopModel extends BaseModel_T {
     );
   }
   /** Red once a day while such a shop is open. */
-  f_shopActRankRed(): void {
-    const isSeen = GameManager.$_save.f_getValue(SaveDataUtil.$_ZHEKOU_SHANGDIAN) === this.today;
-    models.get('red').f_setRed(Red.RANK_SHOP, !isSeen && this.f_shopActRankShowID().length > 0);
+  f_shopActRankRed(): boolean {
+    return !isSeenToday(SaveDataUtil.$_ZHEKOU_SHANGDIAN) && this.f_shopActRankShowID().length > 0;
   }
   f_seeActRankShop(): void {
-    models.get('red').f_setRed(Red.RANK_SHOP, false);
-    GameManager.$_save.put(SaveDataUtil.$_ZHEKOU_SHANGDIAN, this.today);
-  }
-  /** 2021-05-08 */
-  private get today(): string {
-    return DateUtil_T.f_formatDate(clock().f_serverSecond, 'YYYY_MM_DD');
+    seeToday(SaveDataUtil.$_ZHEKOU_SHANGDIAN);
+    this.f_invalidCheckRed();
   }
 
   // Shops of events
@@ -313,7 +301,7 @@ export class ShopModel extends BaseModel_T {
   }
 }
 
-const clock = () => GameManager.$_model.f_getLogin().$_serverTimeInfo;
+const clock = () => models.f_getLogin().$_serverTimeInfo;
 const seenKey = (key: number) => `shop${key}`;
 
 /** The item that lets a player attack on the cross-server ladder. */

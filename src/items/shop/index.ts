@@ -1,13 +1,20 @@
+import { models } from '../../core/registry/models';
+import { MoneyConst } from '../money/MoneyConst';
 // The shops, and what the activity hubs sell.
 
+import { activities, pageOf } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import { ShopControl } from './ShopControl';
 import { ShopModel } from './ShopModel';
 import * as skins from './skins';
 import { ShopIndexDicCVO, ShopItemDicCVO, ShopTypeDicCVO } from './tables';
+import { RankActivityShopView, ShopChangeActView, SmsdView, ZtsdView } from './views/eventShops';
 import { MagicClassView } from './views/MagicClassView';
 import { ShopBuyView } from './views/ShopBuyView';
 import { ShopView } from './views/ShopView';
@@ -34,7 +41,44 @@ bring({
   skins,
   views: [
     { id: ViewId.SHOP, view: ShopView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
-    { id: ViewId.MAGIC_CLASS, view: MagicClassView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    {
+      id: ViewId.MAGIC_CLASS,
+      view: MagicClassView,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN, MoneyConst.$_MONEY_SOUL],
+    },
     { id: ViewId.SHOP_BUY, view: ShopBuyView, modal: ModalType_T.$_TIP },
   ],
+});
+
+activities.bring({
+  icon: {
+    id: DailyActivityId.$_SHOP,
+    red: RedId.SHOPS,
+    guide: { step: GuideConst.$_TYPE_HOME_SHOP, group: GuideConst.$_GROUP_SHOP },
+  },
+});
+
+const shops = () => models.f_getShop();
+const ids = (open: readonly number[]) => open.map((id) => ({ id }));
+activities.bring({
+  runs: () => [...shops().f_shopActShowID().values()].map((place) => ({ id: place[0], place })),
+  tabs: { 17: {}, 18: {}, 19: {} },
+  page({ place }) {
+    const page = new ShopChangeActView();
+    page.f_setData(place);
+    return page;
+  },
+});
+activities.bring({
+  runs: () => ids(shops().f_shopTitleActShowID()),
+  tabs: { 52: {}, 53: {} },
+  page: pageOf(ZtsdView),
+});
+activities.bring({ runs: () => ids(shops().f_shopSecretShowID()), tabs: { 57: {} }, page: pageOf(SmsdView) });
+activities.bring({
+  runs: () => ids(shops().f_shopActRankShowID()),
+  tabs: { 90: { red: RedId.RANK_SHOP } },
+  page: pageOf(RankActivityShopView),
 });

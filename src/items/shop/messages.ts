@@ -1,24 +1,24 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
 import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map } from '../../framework/layout';
 import { GuideConst } from '../../home/guide/GuideConst';
 
-const model = () => GameManager.$_model.f_getShop();
+const model = () => models.f_getShop();
 
 export class ShopBuyCMD extends message(Protocol.$_CMD_SHOP_BUY, {
+  once: true,
   ask: { id: i32, $_count: i16 },
   answer: {
     id: i32,
     $_count: i16,
     /** 1 when they were bought. */
-    $_result: i8,
+    $_bought: i8,
   },
 }) {
-  protected override f_onAnswer({ id, $_count, $_result }: Answer<this>): void {
-    if ($_result === 1) model().buy(id, $_count);
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_BUY_BTN);
+  protected override f_onAnswer({ id, $_count, $_bought }: Answer<this>): void {
+    if ($_bought === 1) model().buy(id, $_count);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_BUY_BTN);
   }
 }
 
@@ -37,6 +37,7 @@ export class ShopQueryCMD extends message(Protocol.$_CMD_SHOP_QUEYT, {
 
 /** New goods in a tab: the player has used a refresh, the server has renewed them, or the client has asked for all. */
 export class ShopRefreshCMD extends message(Protocol.$_CMD_SHOP_REFRESH, {
+  once: true,
   ask: { $_shop_id: i16, $_index: i16 },
   answer: {
     $_shop_id: i16,

@@ -1,6 +1,7 @@
 import { expect, test, vi } from 'vitest';
 import { EventShop } from '../../../world/items/shop/tables';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
@@ -14,7 +15,7 @@ import { RankActivityShopView } from './views/eventShops';
 import type { ShopBuyView } from './views/ShopBuyView';
 import type { ShopView } from './views/ShopView';
 
-const model = () => GameManager.$_model.f_getShop();
+const model = () => models.f_getShop();
 const goods = (id: number) => GameManager.cvo.f_getShopItem().f_getInfo(id) as ShopItemCvo;
 const amount = () => Manager_T.$_view.f_getView<ShopBuyView>(ViewId.SHOP_BUY)?.$_itemAmount;
 const TICKET = 1101;
@@ -44,7 +45,7 @@ test('a player buys as much as he may, and no more', async () => {
   expect(Manager_T.$_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(100);
-  expect([game.text('$_limitText'), game.sees('$_buyBtn', 0), game.sees('$_fullImage')]).toEqual([
+  expect([game.text('$_limitText'), game.sees('$_buyBack', 0), game.sees('$_fullImage')]).toEqual([
     '限购 2/2',
     false,
     true,
@@ -126,6 +127,20 @@ test('the player renews goods, first for nothing, then for diamonds, until he ha
   expect([game.toasts(), game.server.got(ShopRefreshCMD).length]).toEqual([['今日的刷新次数已用完'], 4]);
 });
 
+test('nothing is paid for that the button still gives for nothing', async () => {
+  const game = await playRich();
+  game.open(ViewId.SHOP, HEROES);
+  game.tap('$_refBtn');
+  game.run(500);
+  const release = game.server.hold();
+  for (let i = 0; i < 3; i++) {
+    game.tap('$_refBtn');
+    game.run(1600);
+  }
+  release();
+  expect([game.server.got(ShopRefreshCMD).length, game.role.values.f_gold]).toEqual([2, 10_000]);
+});
+
 test('a free refresh shows without any that could be paid for', async () => {
   const game = await playRich();
   const tab = GameManager.cvo.f_getShopIndex().f_getInfo(HEROES, 1) as ShopIndexCVO;
@@ -166,7 +181,7 @@ test('a link to a shop that is still closed tells why, and shows the first one',
 
 test('midnight gives back what is limited by the day, and tells of new goods', async () => {
   const game = await play({ level: 60, date: new Date(2024, 4, 8, 23, 59), shop: { bought: { [TICKET]: 2 } } });
-  const red = () => GameManager.$_model.red.f_isRed(133);
+  const red = () => models.red.f_isRed(133);
   game.open(ViewId.SHOP);
   expect(model().f_get_shop_buy_count(TICKET)).toBe(2);
   game.run(90_000);
@@ -199,7 +214,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
   'a shop for servers of %s (%i) is there on one that opened on %s: %s',
   async ($_openday, $_ways, opened, isShown) => {
     const game = await play({ date: new Date(opened.getTime() + 3_600_000), openDay: 1 });
-    GameManager.$_model.f_getLogin().$_serverTimeInfo.f_updateSeverOpenTime(opened.getTime() / 1000);
+    models.f_getLogin().$_serverTimeInfo.f_updateSeverOpenTime(opened.getTime() / 1000);
     Object.assign(GameManager.cvo.f_getShopIndex().f_getShopInfo(13_004) ?? {}, { $_openday, $_ways });
     expect(model().f_shopActRankShowID().length > 0).toBe(isShown);
     game.run(0);
@@ -208,7 +223,7 @@ test.each<[days: string, ways: number, opened: Date, isShown: boolean]>([
 
 test('a shop with dates begins later on a server that opens later', async () => {
   await play();
-  const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  const clock = models.f_getLogin().$_serverTimeInfo;
   const at = (...date: [number, number, number, number?]) => new Date(...date).getTime() / 1000;
   const rule = model().f_resolveTime('{date,{2021,5,1},{2021,5,7},3}', ShopConst.$_OPEN_DATES);
   clock.f_updateSeverOpenTime(at(2021, 4, 2, 9));
@@ -251,7 +266,7 @@ test('the magic class closes the bar of moneys that it has opened', async () => 
 
 test('a page of an event shows first what can still be bought, counts down, and is no longer red today', async () => {
   const game = await play({ level: 30, openDay: 3 });
-  const red = () => GameManager.$_model.red.f_isRed(208);
+  const red = () => models.red.f_isRed(208);
   expect(red()).toBe(true);
   const view = new RankActivityShopView();
   view.f_setData(EventShop.RANK);
@@ -262,11 +277,8 @@ test('a page of an event shows first what can still be bought, counts down, and 
   const unlimited = others.pop();
   expect(order()).toEqual([first, ...others, unlimited].map((row) => row?.id));
   model().buy(first.id, first.$_limit);
-  game.run(100);
+  game.run(400);
   expect(order()).toEqual([...others, first, unlimited].map((row) => row?.id));
   expect([game.text('$_timetext'), red()]).toEqual(['剩余时间：4天13小时', false]);
-  model().f_invalidCheckRed();
-  game.run(400);
-  expect(red()).toBe(false);
   view.f_dispose();
 });

@@ -1,8 +1,11 @@
+import { buy } from '../../charge/purchase/buy';
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, red, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { itemIcon } from '../icons/itemIcon';
 import { amountParts } from './amountParts';
 
@@ -16,14 +19,14 @@ export const ShopViewSkin = skin(
   { width: 720, height: 1280 },
   {
     $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
-    _strip: image('comN2_bg01_png', { y: 70, width: 720, height: 148 }),
+    _strip: image(Pic.TOP_BAR, { y: 70, width: 720, height: 148 }),
     $_shopTypeIconSscroller: scrollerTT({ x: 53, y: 70, width: 614, height: 147, ...horizontal }),
-    $_arrowL: image('comN1_jiantou_png', { x: 4, scaleX: -1, ...arrow }),
-    $_arrowR: image('comN1_jiantou_png', { x: 672, ...arrow }),
+    $_arrowL: image(Pic.ARROW, { x: 4, scaleX: -1, ...arrow }),
+    $_arrowR: image(Pic.ARROW, { x: 672, ...arrow }),
     $_containGroup: group(
       { x: 4, y: 222, width: 712, height: 935 },
       {
-        _frame: image('comS9_bg2_png', fill),
+        _frame: image(Pic.PAGE, fill),
         $_campLayer: group(
           { x: 116, y: 14, width: 480, height: 44, visible: false },
           {
@@ -38,14 +41,14 @@ export const ShopViewSkin = skin(
           },
         ),
         $_shopItemScroller: scrollerTT({ x: 12, y: 12, width: 688, height: 826 }),
-        _line: image('comN2_line_png', { x: 40, y: 845, width: 632 }),
+        _line: image(Pic.LINE, { x: 40, y: 845, width: 632 }),
         $_textDesc: label({ x: 20, y: 872, width: 672, size: 22, textAlign: 'center', textColor: GameColor.$_DEF }),
         $_textFreeCount: label({ x: 28, y: 858, width: 430, size: 21, textColor: GameColor.$_DEF }),
         $_textRestCount: label({ x: 28, y: 890, width: 430, size: 21, textColor: GameColor.$_DEF }),
         $_refBtn: group(
           { x: 468, y: 856, width: 227, height: 68 },
           {
-            $_refBack: image('comN1_btn1_2_png'),
+            $_refBack: image(Pic.LARGE_BUTTON),
             $_refMoney: image('', { x: 22, y: 15, width: 36, height: 36 }),
             $_refPrice: label({ ...words, size: 24, x: 62, verticalCenter: -2 }),
             $_refLabel: image('label_btn_shuaxin_png', centre),
@@ -54,7 +57,7 @@ export const ShopViewSkin = skin(
         $_redpoint: red(676, 850),
       },
     ),
-    _bar: image('comN2_bg02_png', { y: 1152, width: 720, height: 128, touchEnabled: true }),
+    _bar: image(Pic.BOTTOM_BAR, { y: 1152, width: 720, height: 128, touchEnabled: true }),
     $_tabLayer: group({ touchChildren: true }),
     $_closeBtn: image('comN1_btn_back_01_png', { x: -15, y: 1157 }),
   },
@@ -62,12 +65,13 @@ export const ShopViewSkin = skin(
 
 /** With what it costs. */
 const buyButton = (x: number, y: number) =>
-  group(
-    { x, y, width: 146, height: 50 },
+  buy(
+    { x, y },
     {
-      $_buyBack: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+      $_buyBack: image(Pic.BUTTON, { width: 146, height: 50 }),
       $_buyMoney: image('', { x: 16, y: 8, width: 32, height: 32 }),
       $_buyPrice: label({ ...words, size: 22, x: 48, y: 12, width: 90, textAlign: 'center' }),
+      $_fullImage: image('', { x: 14, y: -12 }),
     },
   );
 
@@ -78,7 +82,7 @@ export const ShopItemSkin = skin(
     _backs: group(
       {},
       {
-        _plate: image('comS9_bg3_png', { x: 4, y: 4, width: 221, height: 263 }),
+        _plate: image(Pic.ROW, { x: 4, y: 4, width: 221, height: 263 }),
         _name: image('comS9_blue_di_png', { x: 10, y: 10, width: 209, height: 34 }),
       },
     ),
@@ -104,7 +108,6 @@ export const ShopItemSkin = skin(
       { touchChildren: true },
       {
         $_buyBtn: buyButton(41, 202),
-        $_fullImage: image('', { x: 55, y: 192 }),
       },
     ),
   },
@@ -117,7 +120,7 @@ export const ShopTypeIconSkin = skin(
       {},
       {
         _tile: image('comN1_item_01_png', { x: 6, y: 4, width: 105, height: 105 }),
-        $_isSelect: image('comN1_xuanzhong_png', { x: 1, y: -2, width: 115, height: 117 }),
+        $_isSelect: image(Pic.CHOSEN, { x: 1, y: -2, width: 115, height: 117 }),
         $_shopIcon: image('', { x: 20, y: 6, width: 77, height: 77 }),
         $_shopName: image('', { x: 4, y: 80, width: 109, height: 30 }),
       },
@@ -129,13 +132,13 @@ export const ShopTypeIconSkin = skin(
           {},
           {
             _shade: image('comN1_select_hero_png', { x: 6, y: 4, width: 105, height: 105 }),
-            _lock: image('comN1_lock_png', { x: 41, y: 16, width: 34, height: 39 }),
+            _lock: image(Pic.LOCK, { x: 41, y: 16, width: 34, height: 39 }),
             $_txtOpen: label({ x: 4, y: 62, width: 109, size: 18, textAlign: 'center', textColor: 0xfff4d8 }),
           },
         ),
       },
     ),
-    _marks: group({}, { $_redIcon: image('comN1_btn6_2_png', { x: 92, y: 0 }) }),
+    _marks: group({}, { $_redIcon: image(Pic.RED, { x: 92, y: 0 }) }),
   },
 );
 
@@ -146,11 +149,11 @@ const money = { width: 36, height: 36 };
 export const ShopBuyViewSkin = skin(
   { width: 560, height: 560 },
   {
-    _frame: image('comS9_bg2_png', { ...fill, touchEnabled: true }),
-    _ribbon: image('comN1_title_01_png', { x: 109, y: -42 }),
+    _frame: image(Pic.PAGE, { ...fill, touchEnabled: true }),
+    _ribbon: image(Pic.RIBBON, { x: 109, y: -42 }),
     _title: image('label_shop_goumai_png', { horizontalCenter: 0, y: -14 }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 510, y: -20 }),
-    _plate: image('comS9_bg3_png', { x: 28, y: 70, width: 504, height: 196 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 510, y: -20 }),
+    _plate: image(Pic.ROW, { x: 28, y: 70, width: 504, height: 196 }),
     $_icon: itemIcon({ x: 65, y: 92 }),
     $_txtItemName: label({ x: 186, y: 88, width: 330, size: 26, bold: true }),
     $_txtItemCount: label({ x: 186, y: 124, width: 330, size: 20, textColor: GameColor.$_DARK }),
@@ -173,11 +176,11 @@ export const ShopBuyViewSkin = skin(
 
     $_leftBtn: group(
       { x: 84, y: 466, width: 146, height: 50 },
-      { _cancel: image('comN1_btn2_1_png'), _cancelTxt: image('label_btn_cancel_png', centre) },
+      { _cancel: image(Pic.BUTTON_BLUE), _cancelTxt: image('label_btn_cancel_png', centre) },
     ),
     $_rightBtn: group(
       { x: 330, y: 466, width: 146, height: 50 },
-      { _buy: image('comN1_btn2_2_png'), _buyTxt: image('label_btn_buy_png', centre) },
+      { _buy: image(Pic.BUTTON), _buyTxt: image('label_btn_buy_png', centre) },
     ),
   },
 );
@@ -188,15 +191,15 @@ const time = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
 const help = (x: number, y: number) =>
   group(
     { x, y, width: 50, height: 50 },
-    { _help: image('comN1_btn_wenhao_png', fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+    { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
   );
-const bannerFrame = image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 212 });
+const bannerFrame = image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 212 });
 
 export const ZtsdSkin = skin(page, {
   _bannerFrame: bannerFrame,
   $_bgLayer: group({}, { $_banner: remote({ x: 20, y: 6, width: 680, height: 200 }) }),
   $_tipbtn: help(652, 14),
-  $_timetext: label({ x: 32, y: 174, width: 400, ...time }),
+  $_timetext: timeLabel('activityIV12', { x: 32, y: 174, width: 400, ...time }),
   _money: group(
     { x: 500, y: 164, width: 190, height: 38 },
     {
@@ -205,13 +208,13 @@ export const ZtsdSkin = skin(page, {
       $_count: label({ x: 46, y: 8, width: 134, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW }),
     },
   ),
-  _frame: image('comS9_bg2_png', { x: 4, y: 216, width: 712, height: 676 }),
+  _frame: image(Pic.PAGE, { x: 4, y: 216, width: 712, height: 676 }),
   $__shopItemScroller: scrollerTT({ x: 16, y: 228, width: 688, height: 652 }),
 });
 
 export const actRankshopSkin = skin(page, {
-  _frame: image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 892 }),
-  $_timetext: label({ x: 32, y: 24, width: 500, ...time }),
+  _frame: image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 892 }),
+  $_timetext: timeLabel('activityIV12', { x: 32, y: 24, width: 500, ...time }),
   $_tipbtn: help(646, 12),
   $__shopItemScroller: scrollerTT({ x: 16, y: 70, width: 688, height: 810 }),
 });
@@ -222,14 +225,14 @@ export const smsd1Skin = skin(page, {
   $_des0: label({ x: 36, y: 24, width: 560, size: 28, bold: true, textColor: GameColor.$_YELLOW, stroke: 2 }),
   $_des1: label({ x: 36, y: 70, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
   $_des2: label({ x: 36, y: 102, width: 560, size: 22, textColor: 0xffffff, stroke: 2 }),
-  $_timetext: label({ x: 36, y: 170, width: 500, ...time }),
+  $_timetext: timeLabel('activityIV12', { x: 36, y: 170, width: 500, ...time }),
   $_tipbtn: help(646, 14),
-  _frame: image('comS9_bg2_png', { x: 4, y: 216, width: 712, height: 676 }),
+  _frame: image(Pic.PAGE, { x: 4, y: 216, width: 712, height: 676 }),
   $_scroller: scrollerTT({ y: 228, width: 720, height: 652 }),
 });
 
 export const ZpdhSkin = skin(page, {
-  _frame: image('comS9_bg2_png', { x: 4, y: 0, width: 712, height: 892 }),
+  _frame: image(Pic.PAGE, { x: 4, y: 0, width: 712, height: 892 }),
   $_shopItemScroller: scrollerTT({ x: 16, y: 12, width: 688, height: 868 }),
 });
 
@@ -237,7 +240,7 @@ export const ZpdhSkin = skin(page, {
 export const SmsdItemSkin = skin(
   { width: 720, height: 150 },
   {
-    _backs: group({}, { _plate: image('comS9_bg3_png', { x: 20, y: 4, width: 680, height: 140 }) }),
+    _backs: group({}, { _plate: image(Pic.ROW, { x: 20, y: 4, width: 680, height: 140 }) }),
     _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 42, y: 22 }) }),
     _texts: group(
       {},
@@ -260,7 +263,6 @@ export const SmsdItemSkin = skin(
       { touchChildren: true },
       {
         $_buyBtn: buyButton(524, 66),
-        $_fullImage: image('', { x: 538, y: 52 }),
       },
     ),
   },

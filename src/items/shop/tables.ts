@@ -1,7 +1,7 @@
 import { conditions } from '../../core/config/ConditionVO';
 import { byKey, column } from '../../core/config/columns';
 import { GainLossVO } from '../../core/config/GainLossVO';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
 import { ShopConst } from './ShopConst';
@@ -134,7 +134,7 @@ export class ShopItemCvo extends row({
   }
   /** There is some of it left for the player. */
   get f_hasBuyCnt(): boolean {
-    return !this.$_limit || GameManager.$_model.f_getShop().f_get_shop_buy_count(this.id) < this.$_limit;
+    return !this.$_limit || models.f_getShop().f_get_shop_buy_count(this.id) < this.$_limit;
   }
 }
 function priceOf(label: string, price: number): GainLossVO {

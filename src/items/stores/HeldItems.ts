@@ -76,11 +76,12 @@ export abstract class HeldItems extends BaseModel_T {
 
   // The lists of the server
 
-  /** The stores are about to be listed anew: what is not named then was lost while the line was down. */
-  f_afterLogin(_first = true): void {
+  /** The stores are listed anew: what is not named then was lost while the line was down. */
+  override f_afterLogin(): void {
     for (const store of Object.values(this.$_storageDict)) {
       this.unlisted.set(store.f_type, new Set(store.f_itemList.map((info) => info.id)));
     }
+    for (const store of [$_BAG, $_EQUIE, $_MAOXIAN]) GameManager.$_control.$_items.f_itemsQuery(store);
   }
   f_queryItemsList({ $_type, $_total, $_items }: Answer<ItemsQueryCMD>): void {
     const type = this.known($_type);
@@ -122,8 +123,8 @@ export abstract class HeldItems extends BaseModel_T {
     const costumes = models.find('f_getDress');
     if (info.cvo?.$_group === ItemsConst.$_GROUP_DRESS && costumes) costumes.$_haveOpenView = false;
     if (info.f_isHeroGroup()) {
-      models.get('f_getHeroHouse').$_isEnterView = false;
-      models.get('f_hero').f_invalidGrowRed();
+      models.f_getHeroHouse().$_isEnterView = false;
+      models.f_hero.f_invalidGrowRed();
     }
     this.offerRedPacket(info);
   }
@@ -239,7 +240,7 @@ export abstract class HeldItems extends BaseModel_T {
   f_checkUse(info: ItemsModelInfo, show = false): boolean {
     const { cvo } = info;
     if (!cvo) return false;
-    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemIV103' : cvo.f_isLimitUse() ? 'itemIV104' : '';
+    const refusal = this.f_leftUseCnt(cvo.id) < 1 ? 'itemIV103' : cvo.f_isHad ? 'itemIV104' : '';
     if (refusal && show) FloatMsg.f_show(word(refusal));
     return !refusal && ConditionVO.f_isAllSatisfy(cvo.f_condVos, undefined, show);
   }

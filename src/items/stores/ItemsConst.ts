@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 const LOCATIONS = 5;
 /** Frames of treasures by quality; those that are not named are grey. */
 const TREASURE_FRAMES: Record<number, string> = {
@@ -113,17 +115,14 @@ export const ItemsConst = {
   f_getBwIconBack: (quality: number): string => TREASURE_FRAMES[quality] ?? 'comN3_spkuang_hui_png',
 } as const;
 
-/**
- * Raised on the items model; the first three with the store as `ItemsConst` numbers it. Events of equipment are raised
- * there, too: so these have names that those cannot have.
- */
-export const ItemsEvent = {
-  $_ITEM_UPDATE_EVENT: 'item',
-  $_HERO_UPDATE_EVENT: 'hero',
-  $_EQUIP_UPDATE_EVENT: 'equip',
+/** Raised on the items model; the first three with the store as `ItemsConst` numbers it. */
+export const ItemsEvent = events(
+  '$_ITEM_UPDATE_EVENT',
+  '$_HERO_UPDATE_EVENT',
+  '$_EQUIP_UPDATE_EVENT',
   /** Another choice of a gift was picked. */
-  $_ITEM_GIFT_INDEX_SELECT: 'gift',
-} as const;
+  '$_ITEM_GIFT_INDEX_SELECT',
+);
 
 /** Which heroes a held count leaves out or takes in, as bits. One in the line-up never counts. */
 export const ItemCountType = {

@@ -67,7 +67,7 @@ export class ItemsControl extends BaseControl_T {
   /** An entry of a reward list as a thing that can be shown. */
   f_readItemsModelInfo(item: RewardItem): ItemsModelInfo {
     const info = ItemsModelInfo.from(item);
-    if (info.f_heroCVO?.f_isMainRole) info.$_playerName = GameManager.$_model.$_role?.f_showNickName ?? '';
+    if (info.f_heroCVO?.f_isMainRole) info.$_playerName = models.$_role?.f_showNickName ?? '';
     return info;
   }
   f_onItemGainsGxhd(items: readonly RewardItem[]): void {
@@ -79,15 +79,15 @@ export class ItemsControl extends BaseControl_T {
 
   f_onItemHuishouCs({ $_isPreview, $_type, id, $_items }: Answer<ItemHuishouCsCMD>): void {
     const infos = $_items.map((item) => this.f_readItemsModelInfo(item));
-    models.get('f_huishou').raise(HuishouEvent.$_PREVIEW_CS, $_isPreview, $_type, id, infos);
+    models.f_huishou.raise(HuishouEvent.$_PREVIEW_CS, $_isPreview, $_type, id, infos);
   }
 
   f_onItemCombine(item: number, count: number): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
     guide.f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
     const group = GameManager.cvo.f_getItem().f_getCvo(item)?.$_group;
-    const gift = GameManager.$_model.f_getItems().f_getBagStore().f_getItemByBase(item);
+    const gift = models.f_getItems().f_getBagStore().f_getItemByBase(item);
     if (group === ItemsConst.$_GROUP_GIFT_RAND && gift) {
       this.f_useItems(gift.id, count, item);
       return;
@@ -98,14 +98,14 @@ export class ItemsControl extends BaseControl_T {
 
   f_onUseItemCMD(used: number, items: readonly UsedItem[]): void {
     const infos = items.map((item) => ItemsModelInfo.from(item)).sort(this.f_sortFun);
-    GameManager.$_model.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
+    models.f_getItems().f_useItemResultReturn(GameManager.cvo.f_getItem().f_getCvo(used));
     if (infos.length) this.showGains(infos);
   }
   f_sortFun(a: ItemsModelInfo, b: ItemsModelInfo): number {
     return b.f_quality - a.f_quality;
   }
   f_onItemUseCountCMD(isPart: boolean, counts: ReadonlyMap<number, number>): void {
-    const model = GameManager.$_model.f_getItems();
+    const model = models.f_getItems();
     if (!isPart) model.f_resetUseCount();
     for (const [item, count] of counts) model.f_setUseCount(item, count);
   }

@@ -2,13 +2,15 @@ import { GainLossVO } from '../../core/config/GainLossVO';
 import { OpenCVO } from '../../core/config/OpenCVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
 import { tables } from '../../core/registry/tables';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { growthParts } from '../../core/upcoming';
+import type { Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { EqmLossCVO } from '../../hero/equipment/tables';
+import { RedId } from '../../home/red/RedId';
 import { MoneyConst } from '../money/MoneyConst';
 import { HeldItems } from './HeldItems';
 import { ItemsConst, ItemsEvent } from './ItemsConst';
@@ -17,22 +19,6 @@ import type { ItemsCVO } from './tables';
 
 const { $_RED_CHECK_EQM, $_RED_CHECK_EQM_UP, $_RED_ITEM_USE } = ItemsConst;
 const { $_RED_HECHENG_HERO, $_RED_HECHENG_EQM, $_RED_JINGLING_HERO } = ItemsConst;
-
-/** The red dots that this model sets. */
-const Red = {
-  // By battle position
-  STRENGTHEN: 9,
-  STRENGTHEN_TREASURE: 10,
-  REFINE: 11,
-  REFINE_TREASURE: 12,
-  /** Somebody could wear something better. */
-  BETTER_EQM: 13,
-  USE: 14,
-  COMPOSE_HERO: 15,
-  COMPOSE_EQM: 16,
-  RUNES: 21,
-  RED_PACKET: 213,
-} as const;
 
 const POSITIONS = [1, 2, 3, 4, 5];
 /** From these on a hero wears treasures in the slots 5 and 6. */
@@ -82,7 +68,7 @@ export class ItemsModel extends HeldItems {
     this.giftIndex = 0;
     this.$_giftSelectNum = 0;
     this.$_isShowFenjieTips = false;
-    const role = GameManager.$_model.$_roleDispatcher;
+    const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_COIN, this.f_onUpdMoney, this);
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_HERO_EXP, this.f_onUpdMoney, this);
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_onLevUp, this);
@@ -105,7 +91,7 @@ export class ItemsModel extends HeldItems {
   f_onLevUp(): void {
     this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
   }
-  f_onMidnight(): void {
+  override f_newDay(): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
   /** Something was used, and gave this. */
@@ -125,14 +111,14 @@ export class ItemsModel extends HeldItems {
   }
   /** `equipment` is what to check when it is such a piece. Heroes do not lie in the bag. */
   private bagChanged(info: ItemsModelInfo, equipment: number): void {
-    models.get('f_hero').f_invalidGrowRed();
+    models.f_hero.f_invalidGrowRed();
     if (info.f_isEqmGroup()) this.f_invalidate(equipment);
     else if (info.f_isEqmClipGroup()) this.f_invalidate($_RED_HECHENG_EQM);
     else {
       this.f_invalidate($_RED_CHECK_EQM_UP | $_RED_ITEM_USE);
-      models.get('f_hero').f_checkJuexingRed();
+      models.f_hero.f_checkJuexingRed();
       models.find('f_getVivo')?.f_invalidRed();
-      models.get('f_zhaomu').f_invalidRed();
+      models.f_zhaomu.f_invalidRed();
       if (isOfTechnology(info.f_base_id)) models.find('f_gScience')?.f_checkRed();
     }
   }
@@ -142,7 +128,7 @@ export class ItemsModel extends HeldItems {
       return;
     }
     this.f_invalidate($_RED_CHECK_EQM | $_RED_CHECK_EQM_UP | $_RED_JINGLING_HERO);
-    const heroes = models.get('f_hero');
+    const heroes = models.f_hero;
     heroes.f_invalidGrowRed();
     heroes.f_invalidBattleRed();
     heroes.f_invalidAssistRed();
@@ -152,37 +138,46 @@ export class ItemsModel extends HeldItems {
   // Red dots
 
   override f_draw(): void {
-    if (this.f_isInvalid($_RED_CHECK_EQM)) this.f_checkEqmRed();
-    if (this.f_isInvalid($_RED_CHECK_EQM_UP)) this.f_checkEqmUpRed();
-    if (this.f_isInvalid($_RED_ITEM_USE)) this.f_checkItemUseRed();
-    if (this.f_isInvalid($_RED_HECHENG_HERO)) this.f_checkHechengHeroRed();
-    if (this.f_isInvalid($_RED_HECHENG_EQM)) this.f_checkHechengEqmRed();
     if (this.f_isInvalid($_RED_JINGLING_HERO)) models.find('f_getJingLing')?.f_checkHeroRed();
   }
-  f_checkEqmRed(): void {
-    const isRed = POSITIONS.some((position) => this.f_bestEqmTypes(position, true).length > 0);
-    models.get('red').f_setRed(Red.BETTER_EQM, isRed);
+  override get reds(): Reds {
+    return {
+      ...(this.f_isInvalid($_RED_CHECK_EQM) && { [RedId.EQUIPMENT_BETTER]: () => this.isEqmRed }),
+      ...(this.f_isInvalid($_RED_CHECK_EQM_UP) && this.eqmUpReds),
+      ...(this.f_isInvalid($_RED_ITEM_USE) && this.useReds),
+      ...(this.f_isInvalid($_RED_HECHENG_HERO) && {
+        [RedId.HERO_FRAGMENTS]: () =>
+          this.canCompose(this.f_getHeroStore().f_heroClipIdList, (id) => this.f_getHeroItem(id)),
+      }),
+      ...(this.f_isInvalid($_RED_HECHENG_EQM) && {
+        [RedId.EQUIPMENT_FRAGMENTS]: () =>
+          this.canCompose(this.f_getBagStore().f_equipClipIdList, (id) => this.f_getBagItem(id)),
+      }),
+    };
   }
-  f_checkEqmUpRed(): void {
-    const reds = models.get('red');
-    for (const position of POSITIONS) {
-      const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
-      const worn = (slots: readonly number[]) =>
-        this.f_getHeroStore().f_getItemByPos(position)
-          ? slots.flatMap((slot) => this.f_getEqmStore().f_getItem(position, slot) ?? [])
-          : [];
-      const equipment = worn($_EQM_TYPE_LIST_EQM);
-      const treasures = worn($_EQM_TYPE_LIST_BW);
-      const canStrengthen = (piece: ItemsModelInfo) => this.f_isEqmQhRed(piece);
-      const canRefine = (piece: ItemsModelInfo) => this.f_isEqmJlRed(piece);
-      reds.f_setRed2(Red.STRENGTHEN, position, equipment.some(canStrengthen));
-      reds.f_setRed2(Red.STRENGTHEN_TREASURE, position, treasures.some(canStrengthen));
-      reds.f_setRed2(Red.REFINE, position, equipment.some(canRefine));
-      reds.f_setRed2(Red.REFINE_TREASURE, position, treasures.some(canRefine));
-    }
-    reds.f_setRed(Red.RUNES, growthParts.find('ShenwenRedPoint')?.f_shenwenEquipAll ?? false);
+  private get isEqmRed(): boolean {
+    return POSITIONS.some((position) => this.f_bestEqmTypes(position, true).length > 0);
   }
-  f_checkItemUseRed(): void {
+  private get eqmUpReds(): Reds {
+    const { $_EQM_TYPE_LIST_EQM, $_EQM_TYPE_LIST_BW } = ItemsConst;
+    const canStrengthen = (piece: ItemsModelInfo) => this.f_isEqmQhRed(piece);
+    const canRefine = (piece: ItemsModelInfo) => this.f_isEqmJlRed(piece);
+    /** What any piece of a position that somebody holds is worth. */
+    const worn = (slots: readonly number[], isRed: (piece: ItemsModelInfo) => boolean) => () => {
+      const isRedAt = (position: number) =>
+        !!this.f_getHeroStore().f_getItemByPos(position) &&
+        slots.flatMap((slot) => this.f_getEqmStore().f_getItem(position, slot) ?? []).some(isRed);
+      return Object.fromEntries(POSITIONS.map((position) => [position, isRedAt(position)]));
+    };
+    return {
+      [RedId.EQUIPMENT_STRENGTHEN]: worn($_EQM_TYPE_LIST_EQM, canStrengthen),
+      [RedId.TREASURE_STRENGTHEN]: worn($_EQM_TYPE_LIST_BW, canStrengthen),
+      [RedId.EQUIPMENT_REFINE]: worn($_EQM_TYPE_LIST_EQM, canRefine),
+      [RedId.TREASURE_REFINE]: worn($_EQM_TYPE_LIST_BW, canRefine),
+      [RedId.RUNES]: () => parts.find('ShenwenRedPoint')?.f_shenwenEquipAll,
+    };
+  }
+  private get useReds(): Reds {
     const bag = this.f_getBagStore();
     const rows = bag.f_getBaseIds().flatMap((id) => GameManager.cvo.f_getItem().f_getCvo(id) ?? []);
     const { $_GROUP_EQUIP, $_GROUP_EQM_CLIP, $_GROUP_DRESS, $_GROUP_RED_BAG } = ItemsConst;
@@ -190,21 +185,13 @@ export class ItemsModel extends HeldItems {
     const isUsable = (row: ItemsCVO) =>
       !apart.includes(row.$_group) && this.f_isItemUseRed(row, bag.f_getCountByBase(row.id));
     const isRedPacket = (row: ItemsCVO) => row.$_group === $_GROUP_RED_BAG && this.f_leftUseCnt(row.id) > 0;
-    models.get('red').f_setRed(Red.USE, rows.some(isUsable));
-    models.get('red').f_setRed(Red.RED_PACKET, rows.some(isRedPacket));
+    return { [RedId.ITEMS]: () => rows.some(isUsable), [RedId.RED_PACKET_ITEMS]: () => rows.some(isRedPacket) };
   }
-  f_checkHechengHeroRed(): void {
-    this.checkFragments(Red.COMPOSE_HERO, this.f_getHeroStore().f_heroClipIdList, (id) => this.f_getHeroItem(id));
-  }
-  f_checkHechengEqmRed(): void {
-    this.checkFragments(Red.COMPOSE_EQM, this.f_getBagStore().f_equipClipIdList, (id) => this.f_getBagItem(id));
-  }
-  private checkFragments(red: number, ids: readonly number[], find: (id: number) => ItemsModelInfo | undefined): void {
-    const isRed = ids.some((id) => {
+  private canCompose(ids: readonly number[], find: (id: number) => ItemsModelInfo | undefined): boolean {
+    return ids.some((id) => {
       const cvo = find(id)?.cvo;
       return !!cvo && this.f_isItemUseRed(cvo, this.f_getCountByBase(cvo.id));
     });
-    models.get('red').f_setRed(red, isRed);
   }
 
   /** So many of the item are worth a red dot. */
@@ -345,7 +332,7 @@ function lossTable(isTreasure: boolean, isStrengthen: boolean): EqmLossCVO {
 function levelLimit(isEqm: boolean, isStrengthen: boolean): number {
   return lossTable(!isEqm, isStrengthen).f_getLevLimit(roleLevel());
 }
-const roleLevel = () => GameManager.$_model.$_role?.f_level ?? 0;
+const roleLevel = () => models.$_role?.f_level ?? 0;
 
 /** Always false, so that a check can end with it. */
 function refused(reason: string, show: boolean): false {

@@ -4,8 +4,8 @@ import { heroItem, piece } from '../../../world/content/ids';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { tables } from '../../core/registry/tables';
 import { AttrVO } from '../../hero/attributes/AttrVO';
+import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
 import { ItemsConst } from './ItemsConst';
 import { ItemsModelInfo } from './ItemsModelInfo';
@@ -98,7 +98,6 @@ beforeEach(async () => {
   for (const [name, table] of Object.entries(stands)) {
     vi.spyOn(cvo, name as 'f_getEqm').mockReturnValue(table as never);
   }
-  vi.spyOn(tables, 'has').mockImplementation((name) => name in stands);
 });
 
 const extra = ($_type: number, $_value: number, $_target = 0, $_desc = '') => ({ $_type, $_target, $_value, $_desc });
@@ -202,7 +201,7 @@ it('hands its growth on to a better piece that can take it', () => {
 });
 
 it('finds what is better than what is worn, and what can grow', () => {
-  const items = GameManager.$_model.f_getItems();
+  const items = models.f_getItems();
   const put = (store: 1 | 2, ...infos: ItemsModelInfo[]) => items.f_updateToStore(store, infos);
   const numbered = (id: number, info: ItemsModelInfo) => Object.assign(info, { id });
   const best = (position: number) => items.f_getBestEqms(position).map(({ id }) => id);
@@ -219,14 +218,13 @@ it('finds what is better than what is worn, and what can grow', () => {
     [1],
   ]);
 
-  const reds = new Map<string, boolean>();
-  const f_setRed2 = (id: number, position: number, isRed: boolean) => reds.set(`${id} ${position}`, isRed);
-  const red = { f_setRed: (id: number, isRed: boolean) => reds.set(`${id}`, isRed), f_setRed2 };
-  models.bring('red', () => red as never);
-  items.f_checkEqmUpRed();
-  items.f_checkEqmRed();
-  const lit = [...reds].flatMap(([name, isRed]) => (isRed ? name : []));
-  expect([lit, reds.size]).toEqual([['9 1', '11 1', '13'], 22]);
+  items.f_onLevUp();
+  const { [RedId.EQUIPMENT_STRENGTHEN]: strengthen, [RedId.EQUIPMENT_BETTER]: better, ...others } = items.reds;
+  expect([strengthen?.(), others[RedId.TREASURE_STRENGTHEN]?.(), better?.()]).toEqual([
+    { 1: true, 2: false, 3: false, 4: false, 5: false },
+    { 1: false, 2: false, 3: false, 4: false, 5: false },
+    true,
+  ]);
   // At the limit of the role's level nobody asks for money.
   worn.f_infoDict = [extra($_EXATTR_LEV, 30)];
   expect(items.f_isEqmQhRed(worn)).toBe(false);

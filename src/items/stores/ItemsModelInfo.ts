@@ -162,7 +162,9 @@ export class ItemsModelInfo {
     return this.f_getExattr(kind)?.$_value ?? 0;
   }
   private grown(attribute: number, kind: number): number | undefined {
-    const told = this.f_heroAttr?.f_getAttrValue(attribute) || this.heroBase?.f_getAttrValue(attribute);
+    // The server goes on telling of those who fight. What it told of another is from the time when he fought.
+    const base = this.isInBattle ? this.heroBase : null;
+    const told = this.f_heroAttr?.f_getAttrValue(attribute) || base?.f_getAttrValue(attribute);
     return told || this.f_getExattr(kind)?.$_value;
   }
   private give(values: ItemsModelInfo['given']): void {
@@ -254,7 +256,7 @@ export class ItemsModelInfo {
   /** A main role goes by the name of its player. */
   f_getName(roleName = this.$_playerName): string {
     if (!this.f_heroCVO?.f_isMainRole) return this.cvo?.f_name ?? '';
-    return roleName || (this.$_isSelfOwn && GameManager.$_model.$_role?.f_showNickName) || this.f_heroCVO.$_name;
+    return roleName || (this.$_isSelfOwn && models.$_role?.f_showNickName) || this.f_heroCVO.$_name;
   }
   get f_colorName(): string {
     return this.f_getColorName();
@@ -305,7 +307,7 @@ export class ItemsModelInfo {
   f_getAttrVO(): AttrVO | null {
     if (this.f_isEqmGroup()) {
       // Skills in a treasure's sockets depend on who wears it.
-      const wearer = this.f_isBaowu() ? models.get('f_hero').f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
+      const wearer = this.f_isBaowu() ? models.f_hero.f_getItemByPos(this.f_heroPos)?.f_base_id : 0;
       return this.made(`${wearer}`, () => this.f_getEqmAttr(this.f_level, this.f_refine));
     }
     if (!this.f_isHeroGroup()) return this.cvo?.$_attr ?? null;
@@ -314,7 +316,7 @@ export class ItemsModelInfo {
     if (!this.isInBattle || !heroBase) {
       return this.made('hero', () => this.f_getHeroAttr(this.f_level, this.f_phase, this.f_tupo));
     }
-    const { $_attrVO, $_attrVer } = GameManager.$_model.f_getLogin();
+    const { $_attrVO, $_attrVer } = models.f_getLogin();
     return this.made(`battle${$_attrVer}`, () => {
       const bag = heroBase.f_clone();
       if ($_attrVO) bag.f_addAttrVO($_attrVO);
@@ -394,7 +396,7 @@ export class ItemsModelInfo {
     return passiveSkills(this);
   }
   get f_santaInfo(): HeroSantaInfoData | undefined {
-    return models.get('f_getHeroSanta').f_getInfo(this.id);
+    return models.f_getHeroSanta().f_getInfo(this.id);
   }
   /** The player has led the hero beyond ten stars. */
   get f_isClickSanta(): boolean {
@@ -444,7 +446,7 @@ export class ItemsModelInfo {
     if (!worn || !(worn.f_level || worn.f_refine) || this.f_level || this.f_refine) return false;
     if (worn.f_quality > this.f_quality) return false;
     if (worn.f_quality === this.f_quality && worn.f_getStar() >= this.f_getStar()) return false;
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     return worn.f_level <= items.f_getMaxLev(this, true) && worn.f_refine <= items.f_getMaxLev(this, false);
   }
 
@@ -452,7 +454,7 @@ export class ItemsModelInfo {
   get f_hechengCount(): number {
     if (!this.cvo?.f_isClip && !this.isGroup(ItemsConst.$_GROUP_JINGLING_CLIP)) return 0;
     const needed = GameManager.cvo.f_getHecheng().f_getMaxNumByClip(this.f_base_id);
-    return needed ? Math.floor(GameManager.$_model.f_getItems().f_getCountByBase(this.f_base_id) / needed) : 0;
+    return needed ? Math.floor(models.f_getItems().f_getCountByBase(this.f_base_id) / needed) : 0;
   }
   f_updateCanHechang(): void {
     this.$_isCanHecheng = this.f_hechengCount > 0;

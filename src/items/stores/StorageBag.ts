@@ -1,8 +1,9 @@
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { growthParts, PetDressEvent } from '../../core/upcoming';
+import { parts } from '../../core/registry/parts';
 import { word } from '../../framework/LangManager_T';
 import { ArrayUtil_T } from '../../framework/util/ArrayUtil_T';
+import { PetDressEvent } from '../../growth/pets/PetDressConst';
 import { ItemsConst } from './ItemsConst';
 import type { ItemsModelInfo } from './ItemsModelInfo';
 import { StorageBase } from './StorageBase';
@@ -53,7 +54,7 @@ export class StorageBag extends StorageBase {
         const model = models.find('f_getTitleModel');
         if (this.titles.add(info.f_base_id, f_titleId)) model?.f_checkBagRed();
         if (newTips && !model?.$_newGetTitleId) {
-          growthParts.find('TitleConst')?.f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
+          parts.find('TitleConst')?.f_showNewTitleTips(word('titleIV1', info.f_colorName), f_titleId);
         }
         break;
       }
@@ -68,7 +69,7 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_BAOWU_SKILL:
         count(this.$_baowuSkillIdMap, f_baowuSkillId, 1);
         this.$_baowuSkillPosList.push(info.id);
-        if (newTips) models.get('eqm').f_checkBaowuSkillRed();
+        if (newTips) models.eqm.f_checkBaowuSkillRed();
     }
     this.model.f_afterItemBagAdd(info);
   }
@@ -89,13 +90,13 @@ export class StorageBag extends StorageBase {
       case ItemsConst.$_GROUP_BAOWU_SKILL:
         count(this.$_baowuSkillIdMap, f_baowuSkillId, -1);
         ArrayUtil_T.f_deleteObject(this.$_baowuSkillPosList, info.id);
-        models.get('eqm').f_checkBaowuSkillRed();
+        models.eqm.f_checkBaowuSkillRed();
     }
     this.model.f_afterItemBagDel(info);
   }
 
   protected override f_updateItem(info: ItemsModelInfo): void {
-    if (info.f_isBaowu()) models.get('eqm').f_checkBaowuSkillRed();
+    if (info.f_isBaowu()) models.eqm.f_checkBaowuSkillRed();
     this.model.f_afterItemBagUpd(info);
   }
 

@@ -35,7 +35,7 @@ export class StorageEquieMul extends StorageBase {
     this.enter(info);
     this.model.f_invalidate(ItemsConst.$_RED_CHECK_EQM);
     this.changed(info, before);
-    if (info.f_isBaowu()) models.get('eqm').f_checkBaowuSkillRed();
+    if (info.f_isBaowu()) models.eqm.f_checkBaowuSkillRed();
   }
   private changed(info: ItemsModelInfo, before: number): void {
     info.f_afterUpdate(before);

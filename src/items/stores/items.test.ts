@@ -5,6 +5,7 @@ import { reward } from '../../../world/core/values';
 import { HERO_GIFT, SUPPLIES } from '../../../world/items/stores/gifts';
 import { changeItem, itemsOf } from '../../../world/items/stores/things';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { LogType_T } from '../../framework/LogType_T';
@@ -39,7 +40,7 @@ let raised: string[];
 
 beforeEach(async () => {
   game = await play();
-  items = GameManager.$_model.f_getItems();
+  items = models.f_getItems();
   raised = [];
   const events = { ...ItemsEvent, ...EqmEvent };
   for (const name of Object.keys(events) as (keyof typeof events)[]) {

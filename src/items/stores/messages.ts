@@ -7,7 +7,7 @@ import { HuishouEvent } from '../recycle/HuishouConst';
 import { ownedItem, rewardItem, usedItem } from './records';
 
 const control = () => GameManager.$_control.$_items;
-const model = () => GameManager.$_model.f_getItems();
+const model = () => models.f_getItems();
 
 const changes = {
   /** The player is told what has become more. */
@@ -52,6 +52,7 @@ export class ItemStorageVolumeCMD extends message(Protocol.$_CMD_ITEM_STORAGE_CO
 }
 
 export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
+  once: true,
   ask: { id: i32, $_base_id: i32, $_count: i16 },
   answer: { $_itemBase: i32, $_items: list(usedItem) },
 }) {
@@ -61,6 +62,7 @@ export class UseItemCMD extends message(Protocol.$_CMD_USE_ITEM, {
 }
 /** Makes fragments into so many wholes. */
 export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
+  once: true,
   ask: { $_itemBase: i32, $_count: i16 },
   answer: { $_itemBase: i32, $_count: i16 },
 }) {
@@ -70,6 +72,7 @@ export class ItemCombineCMD extends message(Protocol.$_CMD_ITEM_COMBINE, {
 }
 /** Opens so many gifts and takes one of the things that they offer. */
 export class ItemGiftSelectCMD extends message(Protocol.$_CMD_ITEM_GIFT_SELECT, {
+  once: Protocol.$_CMD_ITEM_GAINS_GXHD,
   ask: { $_itemBase: i32, num: i16, $_index: i8 },
 }) {}
 /** The player has got something that is to be shown. */
@@ -102,16 +105,18 @@ export class ItemTimeoutCMD extends message(Protocol.$_CMD_ITEM_TIMEOUT, {
 
 /** What decomposing gives, after a preview or in truth. */
 export class ItemHuishouFjCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_FJ, {
+  once: true,
   ask: { $_isPreview: bool, $_type: i8, $_ids: list(i32) },
   answer: { $_isPreview: bool, $_type: i8, $_ids: list(i32), $_gains: list(fields({ $_itemBase: i32, $_count: i32 })) },
 }) {
   protected override f_onAnswer({ $_isPreview, $_type, $_ids, $_gains }: Answer<this>): void {
     const gains = $_gains.map(({ $_itemBase, $_count }) => [$_itemBase, $_count]);
-    models.get('f_huishou').raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
+    models.f_huishou.raise(HuishouEvent.$_PREVIEW_FJ, $_isPreview, $_type, $_ids, gains);
   }
 }
 /** What rebirth gives, after a preview or in truth. */
 export class ItemHuishouCsCMD extends message(Protocol.$_CMD_ITEM_HUISHOU_CS, {
+  once: true,
   ask: { $_isPreview: bool, $_type: i8, id: i32 },
   answer: { $_isPreview: bool, $_type: i8, id: i32, $_items: list(rewardItem) },
 }) {

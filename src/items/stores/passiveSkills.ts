@@ -16,7 +16,7 @@ export function passiveSkills(info: ItemsModelInfo): number[] {
 
 function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
   const pet = models.find('f_getPetDress')?.f_nowPetDressCVO;
-  const weapons = models.get('f_getHeroSanta');
+  const weapons = models.f_getHeroSanta();
   return [
     ...(hero.isInBattle ? skillsOfTreasures(hero.pos) : []),
     ...skillsOfStamps(card.$_camp),
@@ -32,7 +32,7 @@ function heroSkills(hero: ItemsModelInfo, card: CardConfigCVO): number[] {
 }
 
 function skillsOfTreasures(position: number): number[] {
-  const worn = GameManager.$_model.f_getItems().f_getEqmStore();
+  const worn = models.f_getItems().f_getEqmStore();
   return ItemsConst.$_EQM_TYPE_LIST_BW
     .toReversed()
     .flatMap((slot) => worn.f_getItem(position, slot)?.f_getBaowuPsSkill() ?? []);
@@ -45,7 +45,7 @@ function skillsOfStamps(camp: number): number[] {
   });
 }
 function skillsOfSouls(position: number): number[] {
-  const heroes = models.get('f_hero');
+  const heroes = models.f_hero;
   const sockets = Array.from({ length: SOUL_SOCKETS }, (_, i) => i + 1);
   return sockets.flatMap((socket) => only(heroes.f_getSoulWear(position, socket)?.cvo?.$_skillId));
 }

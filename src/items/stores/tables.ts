@@ -48,7 +48,7 @@ export class ItemsCVO extends row({
   $_smelt: gains,
   /** Under which it can be used; also how often ("use_count") and after which recharge ("charge_gold"). */
   $_condition: text,
-  /** What it does: "title,5", "pet,3", "baowu_skill,7", "dress_time,604800" in seconds, "charge,12". */
+  /** What it does: "title,5", "pet,3", "baowu_skill,7", "dress_time,604800" in seconds, "charge,8,2" for the kind and id of an offer. */
   $_effect: text,
   $_attr: attrs,
   /** The card, spirit or other thing that it stands for, 0 for none. */
@@ -71,7 +71,7 @@ export class ItemsCVO extends row({
 }) {
   declare private $_baseStar?: number;
   declare private $_condVos?: ConditionVO[];
-  declare private effects?: Map<string, number>;
+  declare private effects?: Map<string, number[]>;
 
   override f_parse(b: ByteArrayExtend_T): void {
     super.f_parse(b);
@@ -172,14 +172,17 @@ export class ItemsCVO extends row({
     return this.condition(ConditionVO.$_CHARGE_GOLD)?.$_value ?? 0;
   }
 
-  private effect(name: string): number {
+  private values(name: string): number[] {
     this.effects ??= new Map(
       this.$_effect.split('|').map((entry) => {
-        const [word, value] = entry.split(',');
-        return [word, Number(value)];
+        const [word, ...values] = entry.split(',');
+        return [word, values.map(Number)];
       }),
     );
-    return this.effects.get(name) ?? 0;
+    return this.effects.get(name) ?? [];
+  }
+  private effect(name: string): number {
+    return this.values(name)[0] ?? 0;
   }
   get f_titleId(): number {
     return this.effect('title');
@@ -194,14 +197,19 @@ export class ItemsCVO extends row({
   get f_agingDressTime(): number {
     return this.effect('dress_time');
   }
-  /** The purchase that must be open. */
-  get f_chargeInfo(): [number] | undefined {
-    const id = this.effect('charge');
-    return id ? [id] : undefined;
+  /** The kind and id of the offer that it stands for. */
+  get f_chargeInfo(): number[] | undefined {
+    const offer = this.values('charge');
+    return offer[0] ? offer : undefined;
   }
+  /** What it stands for can be had only once. */
   f_isLimitUse(): boolean {
-    const [id] = this.f_chargeInfo ?? [];
-    return !!id && !models.find('f_getCharge')?.f_isActiveRepeated(id);
+    return !!this.f_chargeInfo && !models.f_getCharge().f_isActiveRepeated(this.f_chargeInfo[0]);
+  }
+  /** It can be had only once, and the player has it. */
+  get f_isHad(): boolean {
+    const [kind, id = 0] = this.f_chargeInfo ?? [];
+    return !!kind && this.f_isLimitUse() && models.f_getCharge().f_isChargeActive(kind, id);
   }
 
   get f_imgId(): number {

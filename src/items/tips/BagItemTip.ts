@@ -3,12 +3,12 @@ import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { PetDressConst } from '../../core/upcoming';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import { PetDressConst } from '../../growth/pets/PetDressConst';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { ItemsConst } from '../stores/ItemsConst';
 import type { ItemsModelInfo } from '../stores/ItemsModelInfo';
@@ -103,7 +103,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
     if (!info || !cvo) return;
     this.$_maxCount = this.$_count;
     if (cvo.f_useCnt > 0) {
-      const left = GameManager.$_model.f_getItems().f_leftUseCnt(cvo.id);
+      const left = models.f_getItems().f_leftUseCnt(cvo.id);
       this.$_maxCount = Math.max(1, Math.min(left, info.$_quantity));
     }
     if (isFragment(cvo)) this.$_maxCount = info.f_hechengCount;
@@ -181,13 +181,13 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
         }
         break;
       default:
-        if (GameManager.$_model.f_getItems().f_checkUse(info, true)) {
+        if (models.f_getItems().f_checkUse(info, true)) {
           GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
         }
     }
   }
   f_checkHecheng(count: number): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_HECHENG, true)) {
       guide.f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
       return;
@@ -200,7 +200,7 @@ export class BagItemTip extends skinned(ItemTip, BagItemTipSkin) {
 
   override f_checkShowGuide(): void {
     super.f_checkShowGuide();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (this.$_useType === BagItemTip.$_HECHENG && guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_HECHENG))
       guide.pointAt(this, this.$_btnSingleBack, () => this.f_useItem(1));
   }

@@ -1,5 +1,6 @@
 import { ConditionVO } from '../../core/config/ConditionVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { skinned } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
@@ -97,7 +98,7 @@ export class ItemTip extends skinned(BaseItemTip, ItemTipSkin) {
   }
   /** How many the player has; nothing where that does not matter. */
   private held(cvo: ItemsCVO): string {
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     const store = cvo.$_group === $_GROUP_MAOXIAN ? ItemsConst.$_MAOXIAN : ItemsConst.$_BAG;
     const count = items.f_getCountByBase(cvo.id, store);
     if (cvo.$_isHideNum || cvo.$_group === $_GROUP_SHOW) return '';

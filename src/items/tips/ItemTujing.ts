@@ -5,7 +5,7 @@ import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { GuideConst } from '../../home/guide/GuideConst';
@@ -35,6 +35,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   declare $_tujingIds: readonly number[];
   /** The rows that it is to have room for, 0 for all. */
   declare $_heightCount: number;
+  declare private list: Rows<ItemTujingCVO>;
 
   override f_start(): void {
     super.f_start();
@@ -45,12 +46,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(ItemTujingItem, 486, ROW);
-    this.$_scroller.f_container = list;
-  }
-  private get list(): ScrollerContainer2 {
-    return this.$_scroller.f_container as ScrollerContainer2;
+    this.list = rowsIn(this.$_scroller, ItemTujingItem);
   }
 
   f_setData(tip: SourcesTip, rows = 0): void {
@@ -78,7 +74,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     const sources = ids.flatMap((id) => table.f_getTujing(id) ?? []);
     const open = sources.filter((source) => source.f_updateSort()).length;
     if (open && open < sources.length) sources.sort((a, b) => a.f_sort - b.f_sort);
-    this.list.f_setDataProvider(sources);
+    this.list.show(sources);
 
     const rows = this.$_heightCount || sources.length;
     const height = HEIGHTS[rows - 1] ?? HEIGHTS[2];
@@ -106,18 +102,18 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
     return sources.findIndex((source) => source.f_link?.$_viewId === LinkType.$_TOWER_VIEW);
   }
   f_afterResize(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const isExperience =
       this.$_itemTip?.f_cvo?.id === GameManager.$_control.$_money.f_getItemBase(MoneyConst.$_MONEY_HERO_EXP);
     if (!isExperience || this.tower < 0) return;
     const level = GameManager.cvo.f_getGuide().f_getLabel(TOWER_LEVEL)?.f_getNumber() ?? 0;
-    if ((GameManager.$_model.$_role?.f_level ?? 0) < level) return;
-    if (!GameManager.$_model.red.f_isRed2(1, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
+    if ((models.$_role?.f_level ?? 0) < level) return;
+    if (!models.red.f_isRed2(1, GuideConst.$_GROUP_WUJIN_COMBAT)) return;
     guide.f_checkToGuideTips(GuideConst.$_GROUP_WUJIN_COMBAT, 0);
     this.f_checkShowGuide();
   }
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO)) return;
     guide.$_guideInfo.f_updateClickObj(this.f_guideInfo, this);
     guide.$_guideInfo.f_nextCallBack(this.f_tapTower, this);
@@ -125,7 +121,7 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
   }
   /** Where the guide points. */
   private f_guideInfo(): boolean {
-    const info = models.get('f_getGuide').$_guideInfo;
+    const info = models.f_getGuide().$_guideInfo;
     const top = ROW * this.tower;
     if (this.tower >= 2) this.$_scroller.f_scrollTo(top, false);
     this.$_scroller.scrollPolicyV = 'off';
@@ -150,5 +146,5 @@ export class ItemTujing extends skinned(EUIView_T, ItemTujingSkin) {
 export function gotoSource(source: ItemTujingCVO, item = 0): void {
   source.f_link?.f_openView(null, ViewOpenType_T.$_GOTO);
   Manager_T.$_tip.f_hide();
-  if (item && Manager_T.$_view.f_isOpenning(ViewId.SHOP)) models.get('f_getShop').f_updateLinkItem(item);
+  if (item && Manager_T.$_view.f_isOpenning(ViewId.SHOP)) models.f_getShop().f_updateLinkItem(item);
 }

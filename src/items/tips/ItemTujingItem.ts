@@ -30,7 +30,7 @@ export class ItemTujingItem extends skinned(ScrollerItem2<ItemTujingCVO>, ItemTu
   }
 
   f_onGo(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_continueGuide(GuideConst.$_TYPE_ITEM_TIPS_WUJIN_GO);
     guide.f_continueGuide(GuideConst.$_TYPE_MAP_WUJIN);
     const list = this.$_parentScroller?.parent as ItemTujing | null | undefined;

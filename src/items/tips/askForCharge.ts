@@ -1,8 +1,7 @@
-import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../framework/ui/widgets/ask';
 import type { ItemsCVO } from '../stores/tables';
 
 /** Diamonds for one unit of money. */
@@ -10,9 +9,9 @@ const RATE = 10;
 
 /** Some red packets ask for purchases first: tells the player so, and false when nothing is lacking. */
 export function askForCharge({ f_chargeGold: needed }: ItemsCVO): boolean {
-  if (needed <= (GameManager.$_model.$_role?.f_chargeAll ?? 0)) return false;
+  if (needed <= (models.$_role?.f_chargeAll ?? 0)) return false;
   const text = word('itemIV4', Math.ceil(needed / RATE));
-  const panel = AlertPanel.f_show(text, null, openCharge, null, AlertPanel.YES | AlertPanel.NO);
+  const panel = ask(text, openCharge);
   panel.f_setYesBtnLabel(word('itemIV5'), false);
   return true;
 }

@@ -36,7 +36,7 @@ export function showItemInfoTips(
     showSpirit(cvo.$_objBase);
     return;
   }
-  models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
+  models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_BAG_ITEM);
   if (GameManager.$_config.f_isTrace) {
     const ids = [', base_id:', cvo.id, ', obj_id:', cvo.$_objBase, ', id:', info?.id ?? 'null'];
     Manager_T.$_log.f_trace(LogType_T.$_INFO, '-----------name:', cvo.f_name, ...ids);
@@ -91,7 +91,7 @@ function showEquipment({ cvo, info }: Tapped): boolean {
     const { $_view } = Manager_T;
     if ($_view.f_isOpenning(ViewId.GONG_XI_HUO_DE)) {
       // It comes back when the treasure has been looked at.
-      models.get('eqm').raise(EqmEvent.$_BAOWU_GXHD_DATA);
+      models.eqm.raise(EqmEvent.$_BAOWU_GXHD_DATA);
       $_view.f_hide(ViewId.GONG_XI_HUO_DE);
     }
     return showWith(ViewId.EQUIP_BAOWU_TIP, 'f_setData', thing);

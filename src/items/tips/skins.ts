@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, title } from '../../framework/ui/widgets/styles';
 
 const button = { width: 146, height: 50 };
@@ -8,9 +9,9 @@ const small = { width: 50, height: 50 };
 
 /** The code gives the tip its height, and the paper that behind what it tells. */
 const told = {
-  _frame: image('comS9_bg11_png', { ...fill, touchEnabled: true }),
+  _frame: image(Pic.DIALOG, { ...fill, touchEnabled: true }),
   _title: label({ ...title, text: '物品详情' }),
-  $_paper: image('comS9_bg3_png', { x: 22, y: 78, width: 516 }),
+  $_paper: image(Pic.ROW, { x: 22, y: 78, width: 516 }),
   $_iconBack: group({ x: 38, y: 94, width: 98, height: 103 }, {}),
   $_iconLayer0: group({}, {}),
   $_iconLayer1: group({}, {}),
@@ -18,9 +19,9 @@ const told = {
   $_iconLayer3: group({}, {}),
   $_titleTxt: label({ x: 152, y: 92, size: 26, bold: true }),
   $_nameTxt: label({ x: 152, y: 132, width: 366, size: 20, lineSpacing: 8, textColor: GameColor.$_DARK }),
-  $_fightImg: image('comN1_zhanli_png', { x: 42, y: 206 }),
+  $_fightImg: image(Pic.POWER, { x: 42, y: 206 }),
 };
-const close = { $_btnCloseBack: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }) };
+const close = { $_btnCloseBack: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }) };
 
 export const ItemTipSkin = skin({ width: 560, height: 260 }, { ...told, $_commLayer1: group({ x: 37 }, {}), ...close });
 
@@ -29,14 +30,14 @@ export const BagItemTipSkin = skin(
   {
     ...told,
     $_lineImg: image('comS9_line1_png', { x: 40, width: 480 }),
-    $_useLayer1: group({}, { $_cntBack: image('comS9_fill_black_png', { x: 232, width: 84, height: 46, alpha: 0.5 }) }),
+    $_useLayer1: group({}, { $_cntBack: image(Pic.DARKNESS, { x: 232, width: 84, height: 46, alpha: 0.5 }) }),
     $_useLayer2: group(
       {},
       {
         $_btnSubBack: image('comN1_btn5_1_png', { x: 172, ...small }),
         $_btnAddBack: image('comN1_btn5_1_png', { x: 326, ...small }),
-        $_btnMaxBack: image('comN1_btn2_1_png', { x: 392, width: 110, height: 50 }),
-        $_btnSingleBack: image('comN1_btn2_2_png', { x: 207, ...button }),
+        $_btnMaxBack: image(Pic.BUTTON_BLUE, { x: 392, width: 110, height: 50 }),
+        $_btnSingleBack: image(Pic.BUTTON, { x: 207, ...button }),
       },
     ),
     $_useLayer3: group(
@@ -65,8 +66,8 @@ export const ItemTujingSkin = skin(
 export const ItemTujingItemSkin = skin(
   { width: 486, height: 110 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { width: 486, height: 104 }) }),
-    _buttons: group({}, { $_btnBack: image('comN1_btn2_2_png', { x: 324, y: 30, ...button }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 486, height: 104 }) }),
+    _buttons: group({}, { $_btnBack: image(Pic.BUTTON, { x: 324, y: 30, ...button }) }),
     _texts: group(
       { width: 486, height: 104 },
       {

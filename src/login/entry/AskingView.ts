@@ -7,6 +7,7 @@ import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewLoading_T } from '../../framework/ui/ViewLoading_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { PlatformManager } from '../../platform/PlatformManager';
 import type { LoginModel } from '../LoginModel';
 import { readNotice, readServerList, type ServerList } from './answers';
@@ -16,7 +17,7 @@ const PATIENCE = 2000;
 /** Milliseconds to wait after failures in a row, the first of which may be chance. The last one stays. */
 const WAITS = [0, 1000, 2000, 4000, 8000];
 /** Without these nobody could read the notice or close it. */
-const NOTICE_ART = ['comS9_bg11_png', 'comN1_btn_close_png'];
+const NOTICE_ART = [Pic.DIALOG, Pic.CLOSE];
 /** So many late answers in a row until the player is told. */
 const LATE = 5;
 

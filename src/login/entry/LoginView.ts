@@ -56,7 +56,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_model = GameManager.$_model.f_getLogin();
+    this.$_model = models.f_getLogin();
     this.showScenery(this.$_bgLayer, this.$_mainGroup);
     this.$_figure.alpha = 0.2;
     Tween.get(this.$_figure).to({ alpha: 0.5 }, 500).to({ alpha: 1 }, 400);
@@ -69,7 +69,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
       [this.$_btn2Back, this.$_btn2Label, this.$_btn2Label1],
     ] as const;
     if (PlatformManager.f_isHaiwaiGame) {
-      this.button(() => models.get('f_getFacebook').f_gotoWebHome(), ...overseas[0]);
+      this.button(() => models.f_getFacebook().f_gotoWebHome(), ...overseas[0]);
       this.button(() => GameManager.$_platform.f_login(false), ...overseas[1]);
     } else for (const part of overseas.flat()) part.visible = false;
 
@@ -83,7 +83,7 @@ export class LoginView extends skinned(AskingView, LoginViewSkin) {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    const login = GameManager.$_model.f_getLogin();
+    const login = models.f_getLogin();
     this.f_addE(login, LoginEvent.$_SDK_LOGIN_SUCCEED, this.f_onSdkLoginSucceed);
     this.f_addE(login, LoginEvent.$_GOUXUAN_QUEDING, this.f_setGou);
     this.f_addE(this.$_serverBack, EventType.TOUCH_TAP, this.f_chooseServer);

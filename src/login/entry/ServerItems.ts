@@ -1,11 +1,9 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { ItemRenderer_TT } from '../../framework/ui/widgets/ItemRenderer_TT';
 import { ObjectUtil_T } from '../../framework/util/ObjectUtil_T';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
-import { HeadIcon2 } from '../portrait/HeadIcon2';
 import { CLOSED } from './answers';
 import { ServerGroupItemSkin, ServerItemSkin } from './skins';
 
@@ -22,15 +20,8 @@ export class ServerGroupItem extends skinned(ItemRenderer_TT<ServerGroup>, Serve
 
 /** A server, with the account's role there as far as the group tells of it. */
 export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItemSkin) {
-  declare $_headIcon: HeadIcon2 | null;
-
-  constructor() {
-    super();
-    this.$_headIcon = null;
-  }
-
   protected override dataChanged(): void {
-    const { name, state, nick_name, level, sex } = this.data;
+    const { name, state, nick_name, level, sex, icon, icon_back } = this.data;
     this.$_icon.source = stateIcon(state);
     const hasRole = !!nick_name;
     this.$_txtServer.text = hasRole ? '' : name;
@@ -40,31 +31,16 @@ export class ServerItem extends skinned(ItemRenderer_TT<ServerEntry>, ServerItem
     this.$_has.x = hasRole ? 329 : 332;
     this.$_has.y = hasRole ? 6 : 21;
     this.$_has.visible = hasRole || this.isOwn;
-    if (hasRole && sex) this.showPortrait();
-    else if (this.$_headIcon) this.$_headIcon.visible = false;
+    this.$_head.visible = hasRole && !!sex;
+    this.$_head.player = { id: 0, name: '', sex: sex ?? 0, icon: icon ?? 0, frame: icon_back ?? 0 };
   }
   /** The first group has the servers on which the account has a role. */
   private get isOwn(): boolean {
-    const [own] = GameManager.$_model.f_getLogin().$_serverList ?? [];
+    const [own] = models.f_getLogin().$_serverList ?? [];
     return !!own?.list.some(({ serverID }) => serverID === this.data.serverID);
-  }
-  private showPortrait(): void {
-    const { sex = 0, icon = 0, icon_back = 0 } = this.data;
-    if (!this.$_headIcon) {
-      this.$_headIcon = Manager_T.$_pool.f_create(HeadIcon2);
-      this.$_headIcon.scaleX = 0.6;
-      this.$_headIcon.scaleY = 0.6;
-      this.$_headIcon.f_move(5, 8);
-      this.f_addViewChild(this.$_headIcon);
-    }
-    this.$_headIcon.visible = true;
-    this.$_headIcon.f_setSex(sex);
-    this.$_headIcon.f_setData(icon, icon_back);
   }
 
   override f_dispose(): void {
-    this.$_headIcon?.f_pool();
-    this.$_headIcon = null;
     super.f_dispose();
     ObjectUtil_T.f_removeSkinProperties(this);
   }

@@ -1,5 +1,5 @@
 import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
@@ -26,7 +26,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const notice = GameManager.$_model.f_getLogin().$_login_notice;
+    const notice = models.f_getLogin().$_login_notice;
     this.$_tagTxt.text = word('commonIV146');
     HtmlUtil_T.f_setHtml(this.$_noticeLabel, notice?.content ?? '');
     this.showRewards(notice?.items ?? []);
@@ -49,7 +49,7 @@ export class ServerNoticeView extends skinned(ScreenView, ServerNoticeSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     for (const button of [this.$_closeNoticeBtn, this.$_closeBtn]) {
-      this.f_addE(button, EventType.TOUCH_TAP, () => Manager_T.$_view.f_hide(ViewId.SERVER_NOTICE));
+      this.f_addE(button, EventType.TOUCH_TAP, () => this.close());
     }
   }
   /** Never scaled. */

@@ -1,7 +1,5 @@
-import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
-import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import type { ServerEntry, ServerGroup } from '../LoginModel';
 import type { LoginView } from './LoginView';
@@ -30,7 +28,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
 
   override f_configUI(): void {
     super.f_configUI();
-    const groups = GameManager.$_model.f_getLogin().$_serverList ?? [];
+    const groups = models.f_getLogin().$_serverList ?? [];
     this.$_groupList.f_initBtnListData(ServerGroupItem, groups, GROUP_WIDTH, HEIGHT, true);
     this.$_groupList.$_itemList.gap = 5;
     this.$_itemList.f_initBtnListData(ServerItem, null, SERVER_WIDTH, HEIGHT, true);
@@ -43,7 +41,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
     super.f_addEvent();
     this.f_addE(this.$_groupList.$_itemList, EventType.CHANGE, this.f_onSelectGroup);
     this.f_addE(this.$_itemList.$_itemList, EventType.CHANGE, this.f_onSelectServer);
-    this.f_addE(this.$_btnClose, EventType.TOUCH_TAP, this.f_close);
+    this.f_addE(this.$_btnClose, EventType.TOUCH_TAP, this.close);
   }
 
   f_setData(parent: LoginView): void {
@@ -58,10 +56,7 @@ export class ServerSelectView extends skinned(ScreenView, ServerSelectViewSkin) 
   }
   f_onSelectServer(): void {
     this.$_parent?.f_setServer(this.$_itemList.$_itemList.selectedItem as ServerEntry | undefined);
-    this.f_close();
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.SERVER_SELECT);
+    this.close();
   }
 
   override f_dispose(): void {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
@@ -29,7 +29,7 @@ export class YinsiTipView extends skinned(ScreenView, YinsiTipSkin) {
   }
 
   f_onConfirm(): void {
-    EventFunManager.f_dispatchFun(GameManager.$_model.f_getLogin(), LoginEvent.$_GOUXUAN_QUEDING);
+    EventFunManager.f_dispatchFun(models.f_getLogin(), LoginEvent.$_GOUXUAN_QUEDING);
     Manager_T.$_tip.f_hide(YinsiTipView);
   }
 }

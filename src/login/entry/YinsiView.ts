@@ -1,8 +1,6 @@
-import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
 import { YinsiSkin } from './skins';
@@ -23,7 +21,7 @@ export class YinsiView extends skinned(ScreenView, YinsiSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_text.text = word('pelaskIV7');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.YINSI, true), this.$_button, this.$_text);
+    this.button(this.goBack, this.$_button, this.$_text);
   }
 
   f_setData(type: number): void {

@@ -1,6 +1,6 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
-import { GameManager } from '../../core/GameManager';
 import { ReportType, reports } from '../../core/net/reports';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { assets, deviceStore, EventType, type Label, network, stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -63,7 +63,7 @@ it('leads a new player to the making of a role, on the server that he picks', as
   expect([isOpen(ViewId.SERVER_SELECT), game.text('$_txtServer')]).toEqual([false, '银月森林']);
   game.tap('$_btnEnter');
   game.runUntil(() => isOpen(ViewId.CREATE_ROLE), 'the player is asked for a role');
-  expect(GameManager.$_model.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
+  expect(models.f_getLogin()).toMatchObject({ $_clientName: 'anna', $_serverId: 10002 });
   expect(deviceStore.get('username')).toBe('anna');
 });
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type Container, EventType, type Shape, type TouchEvent } from '../../engine';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { FigureAction } from '../../framework/anim/FigureAction';
@@ -15,6 +16,7 @@ import type { ImageRemote_T } from '../../framework/ui/layered/ImageRemote_T';
 import type { Text_T } from '../../framework/ui/layered/Text_T';
 import { forget, type View_T } from '../../framework/ui/layered/View_T';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { GraphicsUtil_T } from '../../framework/util/GraphicsUtil_T';
 
 /** The point of an effect's pictures that lies on the middle of the portrait. */
@@ -105,7 +107,7 @@ export class HeadIcon2 extends Container_T {
     this.$__sex = career;
   }
   get f_sex(): number {
-    return this.$__sex || (GameManager.$_model.$_role?.$_career ?? 0);
+    return this.$__sex || (models.$_role?.$_career ?? 0);
   }
   /** 0 shows none. */
   f_setLev(level: number): void {
@@ -127,7 +129,7 @@ export class HeadIcon2 extends Container_T {
   }
   f_setRedVisible(v: boolean): void {
     if (v && !this.$_redPoint) {
-      this.$_redPoint = Manager_T.$_component.f_createImage('comN1_btn6_2_png', 70, 0);
+      this.$_redPoint = Manager_T.$_component.f_createImage(Pic.RED, 70, 0);
       this.f_addChild(this.$_redPoint, this.$__commLayer);
     } else if (!v && this.$_redPoint) {
       this.f_removeChild(this.$_redPoint, true);
@@ -160,7 +162,7 @@ export class HeadIcon2 extends Container_T {
   }
 
   f_dwD(): void {
-    const model = GameManager.$_model.f_icon;
+    const model = models.f_icon;
     const table = GameManager.cvo.f_getIcon();
     const career = this.f_sex;
     this.f_updatePath(this.background, model.f_getIconBack2Path(career, this.$__iconBackId));
@@ -235,12 +237,12 @@ export class HeadIcon2 extends Container_T {
     this.showLevel(false);
     this.show(this.portrait);
     this.show(this.frame);
-    this.f_updatePath(this.background, GameManager.$_model.f_icon.f_getIconBack2Path(0, 0));
+    this.f_updatePath(this.background, models.f_icon.f_getIconBack2Path(0, 0));
   }
 
   f_dwLev(): void {
     if (this.$__lev && !this.$__txt) {
-      this.$__txtBack = Manager_T.$_component.f_createImage('comS9_ProgressBar_green_png', -8, 72, 44, 28);
+      this.$__txtBack = Manager_T.$_component.f_createImage(Pic.TRACK, -8, 72, 44, 28);
       this.$__txt = Manager_T.$_component.f_createText(-8, 72, 44, 26, GameColor.$_SELF_NAME, 20);
       this.f_addChild(this.$__txtBack, this.$__commLayer);
       this.f_addChild(this.$__txt, this.$__commLayer);

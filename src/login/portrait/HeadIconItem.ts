@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
 import { ScrollerItem } from '../../framework/ui/scroll/ScrollerItem';
@@ -38,7 +39,7 @@ export class HeadIconItem extends skinned(ScrollerItem<number>, HeadIconItemSkin
   }
 
   get $_model(): IconModel {
-    return GameManager.$_model.f_icon;
+    return models.f_icon;
   }
   private get isPortrait(): boolean {
     return this.$_model.$_curViewIndex === IconConst.$_ICON_INDEX;

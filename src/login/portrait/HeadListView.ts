@@ -1,14 +1,15 @@
 import type { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
+import { models } from '../../core/registry/models';
 import { type EngineEvent, EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import type { Tab_T } from '../../framework/ui/layered/Tab_T';
 import { TabData_T } from '../../framework/ui/layered/TabData_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import type { EUIButton } from '../../framework/ui/widgets/EUIButton';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { TabPanel } from '../../framework/ui/widgets/TabPanel';
 import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
@@ -19,7 +20,7 @@ import { heroCard, type IconBackCVO, type IconCVO } from './IconDicCVO';
 import type { IconModel } from './IconModel';
 import { HeadListViewSkin } from './skins';
 
-const CELL = { width: 128, height: 127, columns: 5 };
+const COLUMNS = 5;
 const IN_USE = 'heroIV261';
 
 /** The picker of portraits and frames. What is selected stands in the portrait model, where the cells see it too. */
@@ -29,6 +30,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   declare $_activeBtn: EUIButton;
   declare $_useBtn: EUIButton;
   declare $_headIcon: HeadIcon2;
+  declare private icons: Rows<number>;
 
   override f_start(): void {
     super.f_start();
@@ -45,7 +47,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   }
 
   get $_model(): IconModel {
-    return GameManager.$_model.f_icon;
+    return models.f_icon;
   }
   private get isPortrait(): boolean {
     return this.$_tabType === IconConst.$_ICON_INDEX;
@@ -62,9 +64,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.$_headIcon.scaleY = this.$_headIcon.scaleX;
     this.f_addViewChild(this.$_headIcon);
 
-    const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
-    grid.f_initialize(HeadIconItem, CELL.width, CELL.height, CELL.columns);
-    this.$_scroller.f_container = grid;
+    this.icons = rowsIn(this.$_scroller, HeadIconItem, { columns: COLUMNS });
 
     this.$_model.$_curViewIndex = IconConst.$_ICON_INDEX;
     this.$_tab = this.own(Manager_T.$_component.f_createTab());
@@ -77,7 +77,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
   }
 
   f_add(label: string, selectedLabel: string, selected: boolean, type: number): void {
-    const data = new TabData_T('comN1_tab_02_png', 'comN1_tab_01_png', label, selectedLabel);
+    const data = new TabData_T(Pic.TAB, Pic.TAB_CHOSEN, label, selectedLabel);
     data.$_width = TabPanel.$_TAB_BTN_W;
     data.$_height = TabPanel.$_TAB_BTN_H;
     data.$_upHeight = TabPanel.$_TAB_BTN_H_UP;
@@ -106,13 +106,12 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     this.$_tabType = this.$_tab.f_selectedIndex;
     this.$_scroller.f_scrollTo(0, false);
     this.$_model.$_curViewIndex = this.$_tabType;
-    const grid = this.$_scroller.f_container as ScrollerContainer2;
     if (this.isPortrait) {
       this.$_model.f_tempBack = 0;
-      grid.f_setDataProvider(this.f_sortIcon(this.$_model.f_getIconList()));
+      this.icons.show(this.f_sortIcon(this.$_model.f_getIconList()));
     } else {
       this.$_model.f_tempIcon = 0;
-      grid.f_setDataProvider(this.$_model.f_getIconBackList());
+      this.icons.show(this.$_model.f_getIconBackList());
     }
     this.f_setShowIcon(this.$_tabType);
   }
@@ -210,7 +209,7 @@ export class HeadListView extends skinned(ScreenView, HeadListViewSkin) {
     else if (row?.$_actLoss?.f_isEnough(true, true)) login.f_iconActive(this.$_tabType, id);
   }
   f_onTap(): void {
-    Manager_T.$_view.f_hide(ViewId.HEAD_LIST);
+    this.close();
   }
   f___link(e: EngineEvent): void {
     GameManager.$_link.f_linkStr(e.data as string, ViewOpenType_T.$_GOTO);

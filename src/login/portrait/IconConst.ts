@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 export const IconConst = {
   // The tabs of the picker
   $_ICON_INDEX: 0,
@@ -9,20 +11,20 @@ export const IconConst = {
 } as const;
 
 /** Raised on the portrait model. */
-export const IconEvent = {
+export const IconEvent = events(
   /** The current portrait or frame was set. */
-  $_ICON_UPD: 'A',
+  '$_ICON_UPD',
   /** The marks of new portraits may have changed. */
-  $_ICON_RED: 'B',
-  $_ICON_ACTIVE: 'C',
-  $_ICON_BACK_ACTIVE: 'D',
-  $_ICON_SWITCH: 'E',
-  $_ICON_BACK_SWITCH: 'F',
+  '$_ICON_RED',
+  '$_ICON_ACTIVE',
+  '$_ICON_BACK_ACTIVE',
+  '$_ICON_SWITCH',
+  '$_ICON_BACK_SWITCH',
   /** An entry was tapped in the picker; with its id. */
-  $_ICON_SELECT: 'G',
-  $_ICON_BACK_SELECT: 'H',
+  '$_ICON_SELECT',
+  '$_ICON_BACK_SELECT',
   /** The mark of a new portrait was cleared. */
-  $_VIEW_OPEN: 'I',
+  '$_VIEW_OPEN',
   /** The owned lists were replaced. */
-  $_ICON_LIST: 'J',
-} as const;
+  '$_ICON_LIST',
+);

@@ -4,6 +4,7 @@ import { byKey, column } from '../../core/config/columns';
 import { gain } from '../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, mapped, type Row, row, text, type Values } from '../../framework/layout';
 import type { AttrVO } from '../../hero/attributes/AttrVO';
 import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
@@ -61,7 +62,7 @@ function wearable<B extends new (...args: any[]) => Wearable>(Base: B) {
 }
 
 function forCareer(variants: readonly string[], career = 0): string {
-  const wanted = career || GameManager.$_model.$_role?.$_career;
+  const wanted = career || models.$_role?.$_career;
   return variants.length > 1 && wanted !== 1 ? variants[1] : (variants[0] ?? '');
 }
 

@@ -40,8 +40,8 @@ export class IconModel extends BaseModel_T {
     this.f_addEvent();
   }
   f_addEvent(): void {
-    EventFunManager.f_addFun(models.get('f_hero'), HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
-    const role = GameManager.$_model.$_roleDispatcher;
+    EventFunManager.f_addFun(models.f_hero, HeroEvent.$_HERO_ADD, this.f_invalidRed, this);
+    const role = models.$_roleDispatcher;
     EventFunManager.f_addFun(role, RoleEvent.$_UPDATE_LEVEL, this.f_invalidRed, this);
     EventFunManager.f_addFun(this, IconEvent.$_ICON_ACTIVE, this.f_invalidRed, this);
     EventFunManager.f_addFun(this, IconEvent.$_VIEW_OPEN, this.f_invalidRed, this);
@@ -121,7 +121,7 @@ export class IconModel extends BaseModel_T {
   }
   /** The heroes that the player has collected. */
   f_getHeroIconList(): number[] {
-    return models.get('f_hero').$_ownBaseArr;
+    return models.f_hero.$_ownBaseArr;
   }
   f_getOtherList(): number[] {
     return GameManager.cvo.f_getIcon().f_iconShowList;

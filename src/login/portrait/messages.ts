@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list } from '../../framework/layout';
 
 /** A portrait (type 0) or a frame (type 1). */
@@ -11,18 +11,22 @@ export class RoleIconListCMD extends message(Protocol.$_ROLE_ICON_LIST, {
   answer: { $_icons: list(i32), $_backs: list(i16) },
 }) {
   protected override f_onAnswer({ $_icons, $_backs }: Answer<this>): void {
-    GameManager.$_model.f_icon.f_updateList($_icons, $_backs);
+    models.f_icon.f_updateList($_icons, $_backs);
   }
 }
 
-export class RoleIconActiveCMD extends message(Protocol.$_ROLE_ICON_ACTIVE, { ask: one, answer: one }) {
+export class RoleIconActiveCMD extends message(Protocol.$_ROLE_ICON_ACTIVE, {
+  once: true,
+  ask: one,
+  answer: one,
+}) {
   protected override f_onAnswer({ $_type, id }: Answer<this>): void {
-    GameManager.$_model.f_icon.f_iconActive($_type, id);
+    models.f_icon.f_iconActive($_type, id);
   }
 }
 
 export class RoleIconSwitchCMD extends message(Protocol.$_ROLE_ICON_SWITCH, { ask: one, answer: one }) {
   protected override f_onAnswer({ $_type, id }: Answer<this>): void {
-    GameManager.$_model.f_icon.f_iconSwitch($_type, id);
+    models.f_icon.f_iconSwitch($_type, id);
   }
 }

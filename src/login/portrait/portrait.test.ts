@@ -1,5 +1,6 @@
 import { expect, test, vi } from 'vitest';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -16,7 +17,7 @@ const HERO = 1004;
 
 let game: Game;
 
-const model = () => GameManager.$_model.f_icon;
+const model = () => models.f_icon;
 const table = () => GameManager.cvo.f_getIcon();
 /** The ids that the picker lists, in their order. */
 const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider() as number[];

@@ -1,6 +1,7 @@
 import { group, image, label, rect, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill } from '../../framework/ui/widgets/styles';
 
 const plate = { x: 26, width: 668 };
@@ -9,10 +10,10 @@ const plate = { x: 26, width: 668 };
 export const HeadListViewSkin = skin(
   { width: 720, height: 1280 },
   {
-    _frame: image('comS9_bg2_png', { y: 262, width: 719, height: 747, touchEnabled: true }),
-    _ribbon: image('comN1_title_01_png', { x: 189, y: 221 }),
+    _frame: image(Pic.PAGE, { y: 262, width: 719, height: 747, touchEnabled: true }),
+    _ribbon: image(Pic.RIBBON, { x: 189, y: 221 }),
     _title: image('label_touxiang_title_png', { horizontalCenter: 0, y: 250 }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 652, y: 236, touchEnabled: true }),
+    $_closeBtn: image(Pic.CLOSE, { x: 652, y: 236, touchEnabled: true }),
 
     _selected: image('comS9_shezhi_di_png', { ...plate, y: 334, height: 182 }),
     $_iconBack: group({ x: 56, y: 355, width: 140, height: 140 }),
@@ -27,7 +28,7 @@ export const HeadListViewSkin = skin(
     _active: group(
       { x: 526, y: 400, width: 146, height: 50 },
       {
-        $_activeBack: image('comN1_btn2_2_png'),
+        $_activeBack: image(Pic.BUTTON),
         $_activeIcon: image('', { x: 14, y: 7, width: 36, height: 36 }),
         $_activeLabel: label({
           x: 56,
@@ -42,7 +43,7 @@ export const HeadListViewSkin = skin(
     _use: group(
       { x: 526, y: 400, width: 146, height: 50 },
       {
-        $_useBack: image('comN1_btn2_2_png'),
+        $_useBack: image(Pic.BUTTON),
         $_useLabel: image('label_btn_use_png', centre),
         $_useLabel1: image('label_btn_xiexia_png', centre),
       },
@@ -65,7 +66,7 @@ export const HeadIconItemSkin = skin(
           { x: 14, y: 14, width: 100, height: 100 },
           {
             _shade: rect({ width: 100, height: 100, radius: 50, alpha: 0.35 }),
-            _lock: image('comN1_lock_png', { right: 0, bottom: 0, width: 34, height: 39 }),
+            _lock: image(Pic.LOCK, { right: 0, bottom: 0, width: 34, height: 39 }),
           },
         ),
         $_usingGroup: group(

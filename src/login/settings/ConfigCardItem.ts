@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
@@ -7,7 +8,7 @@ import { shezhiCardSkin } from './skins';
 /** One of the battle positions: its hero, or the level at which it opens. */
 export class ConfigCardItem extends skinned(ScrollerItem2<number>, shezhiCardSkin) {
   override f_drawData(position: number): void {
-    const hero = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemByPos(position);
+    const hero = models.f_getItems().f_getHeroStore().f_getItemByPos(position);
     const hasHero = !!hero?.f_heroCVO;
     this.$_icon.item = hasHero ? hero : null;
     this.$_descTxt.text = hasHero ? '' : this.lockText(position);

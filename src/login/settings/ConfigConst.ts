@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 export const ConfigConst = {
   /** The one tab of the settings. */
   $_TabMain: 1,
@@ -9,12 +11,12 @@ export const ConfigConst = {
 } as const;
 
 /** Raised on the settings model. */
-export const ConfigEvent = {
+export const ConfigEvent = events(
   /** The saved settings have arrived. */
-  $_CONFIG_SETTING: 'A',
-  $_CONFIG_RED_SIGN: 'B',
-  $_CONFIG_RENAME: 'C',
-  $_CONFIG_FEEDBACK: 'D',
-  $_CONFIG_DUIHUANMASUCCESS: 'E',
-  $_CONFIG_DUIHUANMAFAIL: 'F',
-} as const;
+  '$_CONFIG_SETTING',
+  '$_CONFIG_RED_SIGN',
+  '$_CONFIG_RENAME',
+  '$_CONFIG_FEEDBACK',
+  '$_CONFIG_DUIHUANMASUCCESS',
+  '$_CONFIG_DUIHUANMAFAIL',
+);

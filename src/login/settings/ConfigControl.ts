@@ -1,8 +1,9 @@
 import { GameManager } from '../../core/GameManager';
 import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../framework/ui/widgets/ask';
 import { PlatformConst } from '../../platform/PlatformConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
@@ -32,7 +33,7 @@ export class ConfigControl extends BaseControl_T {
   /** The channel logs the account out; where there is none, the player names another one at the login screen. */
   f_changeAcc(): void {
     if (Config.platform === PlatformConst.$_P_DEFAULT) {
-      GameManager.$_model.f_getLogin().$_clientName = '';
+      models.f_getLogin().$_clientName = '';
       this.f_changeServer();
     } else GameManager.$_control.$_login.f_doLoginOut(true, true);
   }
@@ -42,12 +43,6 @@ export class ConfigControl extends BaseControl_T {
   }
   /** The channel lets the player go: asks whether he means it. */
   f_exitCB(): void {
-    AlertPanel.f_show(
-      word('commonIV71'),
-      this,
-      () => GameManager.$_platform.f_exit(),
-      null,
-      AlertPanel.YES | AlertPanel.NO,
-    );
+    ask(word('commonIV71'), () => GameManager.$_platform.f_exit());
   }
 }

@@ -1,8 +1,7 @@
 import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ConfigEvent } from './ConfigConst';
 import { ConfigDialog } from './ConfigDialog';
@@ -22,12 +21,12 @@ export class ConfigDuiHuanMaView extends skinned(ConfigDialog, dhm1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.CONFIG_DUI_HUAN_MA, true), this.$_closebtn);
+    this.button(this.goBack, this.$_closebtn);
     this.$_inputName.prompt = word(HINT);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getConfig();
+    const model = models.f_getConfig();
     this.f_addE(model, ConfigEvent.$_CONFIG_DUIHUANMASUCCESS, () => {
       this.$_inputName.text = '';
     });

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventType, type Image } from '../../engine';
 
 /** The switch for effects. */
@@ -12,7 +12,7 @@ export class ConfigRadio {
     this.image.source = value ? 'shezhi_di01_png' : 'shezhi_di02_png';
   }
   private f_onTap(): void {
-    const model = GameManager.$_model.f_getConfig();
+    const model = models.f_getConfig();
     model.$_effectControl = model.$_effectControl ? 0 : 1;
     this.f_show(model.$_effectControl);
   }

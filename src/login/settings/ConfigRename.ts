@@ -1,8 +1,7 @@
 import { GameManager } from '../../core/GameManager';
-import { ViewId } from '../../core/ViewId';
+import { models } from '../../core/registry/models';
 import { EventType, skinned } from '../../engine';
 import { word } from '../../framework/LangManager_T';
-import { Manager_T } from '../../framework/Manager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import { ItemID } from '../../items/stores/ItemsConst';
 import { ConfigDialog } from './ConfigDialog';
@@ -31,11 +30,11 @@ export class ConfigRename extends skinned(ConfigDialog, shezhi1Skin) {
   f_onConfirm(): void {
     const name = this.$_inputName.text;
     if ([...name].length > MOST_LETTERS) FloatMsg.f_show(word('shezhiIV4'));
-    else if (GameManager.$_model.f_getItems().f_getCountByBase(ItemID.$_RENAME)) {
+    else if (models.f_getItems().f_getCountByBase(ItemID.$_RENAME)) {
       GameManager.$_control.$_config.f_rename(name);
     } else FloatMsg.f_show(word('shezhiIV7'));
   }
   f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.CONFIG_RENAME, true);
+    this.goBack();
   }
 }

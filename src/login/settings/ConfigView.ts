@@ -12,7 +12,7 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { NumImageView } from '../../framework/anim/NumImageView';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
 import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import { HeroConst } from '../../hero/cards/HeroConst';
@@ -46,7 +46,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_role } = GameManager.$_model;
+    const { $_role } = models;
     if ($_role) this.showRole($_role);
     this.showTitle();
     this.makeSettings();
@@ -57,17 +57,16 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { $_model } = GameManager;
-    this.f_addE($_model.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.showName);
-    this.f_addE($_model.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
-    this.f_addE($_model.f_icon, IconEvent.$_ICON_RED, this.showRed);
-    this.f_addE($_model.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_UPDATE_NICK, this.showName);
+    this.f_addE(models.f_getConfig(), ConfigEvent.$_CONFIG_SETTING, this.showSettings);
+    this.f_addE(models.f_icon, IconEvent.$_ICON_RED, this.showRed);
+    this.f_addE(models.f_icon, IconEvent.$_ICON_UPD, this.showPortrait);
   }
 
   // The profile
 
   private showRole(role: RoleInfo): void {
-    const { $_model, cvo } = GameManager;
+    const { cvo } = GameManager;
     this.$_iconBack.visible = false;
     this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
     this.$_head.f_move(this.$_iconBack.x, this.$_iconBack.y);
@@ -80,7 +79,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     this.showName();
     this.$_idText.text = `id:${String(role.id).slice(0, 5)}`;
     this.$_guildName.text = models.find('f_getGuild')?.f_showName || word('shezhiIV9');
-    this.$_serverName.text = word('shezhiIV1') + $_model.f_getLogin().$_serverName;
+    this.$_serverName.text = word('shezhiIV1') + models.f_getLogin().$_serverName;
 
     const levels = cvo.f_getExp();
     const own = levels.f_getInfo(role.f_level)?.exp ?? 0;
@@ -99,10 +98,9 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     }
 
     // The line-up
-    const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
-    grid.f_initialize(ConfigCardItem, 120, 103, HeroConst.$_BATTLE_CNT);
-    this.$_scroller.f_container = grid;
-    grid.f_setDataProvider(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
+    rowsIn(this.$_scroller, ConfigCardItem, { columns: HeroConst.$_BATTLE_CNT }).show(
+      Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1),
+    );
   }
   private addNumber(x: number, y: number, value: number, ...sets: string[]): NumImageView {
     const number = this.own(Manager_T.$_pool.f_create(NumImageView));
@@ -112,16 +110,16 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
     return number;
   }
   private showName(): void {
-    this.$_gameName.text = GameManager.$_model.$_role?.f_showNickName ?? '';
+    this.$_gameName.text = models.$_role?.f_showNickName ?? '';
     this.$_rename.x = this.$_gameName.x + this.$_gameName.width + 8;
   }
   private showPortrait(): void {
-    const { $_role, f_icon } = GameManager.$_model;
+    const { $_role, f_icon } = models;
     this.$_head?.f_setSex($_role?.$_career ?? 0);
     this.$_head?.f_setData(f_icon.$_iconBase, f_icon.$_iconBackBase);
   }
   private showRed(): void {
-    this.$_head?.f_setRedVisible(GameManager.$_model.f_icon.f_isRed());
+    this.$_head?.f_setRedVisible(models.f_icon.f_isRed());
   }
 
   private showTitle(): void {
@@ -139,7 +137,7 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   // The settings
 
   private makeSettings(): void {
-    const model = GameManager.$_model.f_getConfig();
+    const model = models.f_getConfig();
     const music = new ConfigSlider(this.$_track, this.$_slip, this.$_thumb, this.$_controlBtn1, (value) => {
       model.$_soundValue = value;
       Manager_T.$_sound.f_backVolume = value;
@@ -160,10 +158,10 @@ export class ConfigView extends skinned(EUIView_T, shezhi2Skin) {
   }
   private save(): void {
     if (!this.$_isDrawInit) return;
-    const { $_save, $_model } = GameManager;
+    const { $_save } = GameManager;
     $_save.put(SaveDataUtil.$_VOICE_VALUE, this.$_music.f_value, false);
     $_save.put(SaveDataUtil.$_VOICE_EFFECT, this.$_effects.f_value, false);
-    $_save.put(SaveDataUtil.$_EFFECT_ON, $_model.f_getConfig().$_effectControl, false);
+    $_save.put(SaveDataUtil.$_EFFECT_ON, models.f_getConfig().$_effectControl, false);
     $_save.f_sendSaveCMD();
   }
 

@@ -1,10 +1,11 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i32, list, text } from '../../framework/layout';
 
 /** 0 refuses, anything else grants. */
-const result = { $_result: i8 };
+const result = { $_granted: i8 };
 
 /** The text in which the server keeps the settings of a role: handed over after changes, pushed at the login. */
 export class ConfigSysCMD extends message(Protocol.$_CMD_SYS_SETTING, {
@@ -13,13 +14,17 @@ export class ConfigSysCMD extends message(Protocol.$_CMD_SYS_SETTING, {
 }) {
   protected override f_onAnswer({ $_settings }: Answer<this>): void {
     GameManager.$_save.f_parseCMD($_settings);
-    GameManager.$_model.f_getConfig().f_configSys();
+    models.f_getConfig().f_configSys();
   }
 }
 
-export class ConfigeRenameCMD extends message(Protocol.$_CMD_RENAME, { ask: { $_rename: text }, answer: result }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    GameManager.$_model.f_getConfig().f_renameResult($_result);
+export class ConfigeRenameCMD extends message(Protocol.$_CMD_RENAME, {
+  once: true,
+  ask: { $_rename: text },
+  answer: result,
+}) {
+  protected override f_onAnswer({ $_granted }: Answer<this>): void {
+    models.f_getConfig().f_renameResult($_granted);
   }
 }
 
@@ -27,24 +32,25 @@ export class ConfigFeedbackCMD extends message(Protocol.$_CMD_FEEDBACK, {
   ask: { $_type: i8, $_content: text },
   answer: result,
 }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    GameManager.$_model.f_getConfig().f_feeback($_result);
+  protected override f_onAnswer({ $_granted }: Answer<this>): void {
+    models.f_getConfig().f_feeback($_granted);
   }
 }
 
 export class ConfigDuiHuanCMD extends message(Protocol.$_CMD_DUIHUANMA, {
+  once: true,
   ask: { $_duihuanma: text },
   answer: result,
 }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    GameManager.$_model.f_getConfig().f_duihuanm($_result);
+  protected override f_onAnswer({ $_granted }: Answer<this>): void {
+    models.f_getConfig().f_duihuanm($_granted);
   }
 }
 
 /** The hints that the player has seen: pushed at the login and after every change. */
 export class RedSignCMD extends message(Protocol.$_CMD_RED_SIGN_MSG, { answer: { $_ids: list(i32) } }) {
   protected override f_onAnswer({ $_ids }: Answer<this>): void {
-    GameManager.$_model.f_getConfig().f_changeRed($_ids);
+    models.f_getConfig().f_changeRed($_ids);
   }
 }
 /** Type 1 marks a hint as seen. */

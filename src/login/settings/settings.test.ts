@@ -1,6 +1,7 @@
 import { beforeEach, expect, it, vi } from 'vitest';
 import { reward } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -10,7 +11,7 @@ import { ConfigConst } from './ConfigConst';
 import { ConfigDuiHuanCMD, ConfigeRenameCMD, ConfigFeedbackCMD, ConfigSysCMD, RedSignSetCMD } from './messages';
 
 let game: Game;
-const model = () => GameManager.$_model.f_getConfig();
+const model = () => models.f_getConfig();
 
 beforeEach(async () => {
   game = await play({ config: { text: '1001,0.5;1002,no;1018,1;' } });
@@ -100,7 +101,7 @@ it('redeems gift codes, and leaves a refused one to be seen', () => {
   expect(game.text('$_inputName')).toBe('');
   game.type('$_inputName', 'quorvale');
   game.tap('$_duihuamaBtn');
-  expect([game.text('$_inputName'), GameManager.$_model.$_role?.f_gold]).toEqual(['', 600]);
+  expect([game.text('$_inputName'), models.$_role?.f_gold]).toEqual(['', 600]);
 });
 
 it('tells when the closed places of the line-up open', () => {
@@ -122,7 +123,7 @@ it('notes which hints the player has seen', () => {
 });
 
 it('leads back to the login screen, for another server or account', () => {
-  const login = GameManager.$_model.f_getLogin();
+  const login = models.f_getLogin();
   for (const [button, account] of [
     ['$_serverBtn', 'tester'],
     ['$_changeBtn', ''],

@@ -1,6 +1,7 @@
 import { group, image, label, skin, textInput } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, title, touch } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -23,7 +24,7 @@ export const shezhi2Skin = skin(
     _profile: image('comS9_shezhi_di_png', { x: 26, y: 122, width: 668, height: 190 }),
     $_titleImg: group({ x: 440, y: 112, width: 242, height: 130 }, {}),
     $_titleClick: group({ x: 440, y: 122, width: 242, height: 100, ...touch }, {}),
-    $_iconBack: image('comN1_item_03_png', { x: 46, y: 140, width: 100, height: 100 }),
+    $_iconBack: image(Pic.SLOT, { x: 46, y: 140, width: 100, height: 100 }),
     $_idText: label({ x: 36, y: 262, width: 120, textAlign: 'center', size: 18, textColor: GameColor.$_DEF }),
     $_gameName: label({ x: 176, y: 136, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
     $_rename: image('comN1_icon_tianxie_png', { y: 130 }),
@@ -31,12 +32,12 @@ export const shezhi2Skin = skin(
     $_lvGroup: group(
       { x: 250, y: 165, width: 288, height: 24 },
       {
-        _expTrack: image('comS9_ProgressBar_green_png', fill),
-        $_expBar: image('comS9_Progress_green_png', { x: 0, y: 4, height: 16 }),
+        _expTrack: image(Pic.TRACK, fill),
+        $_expBar: image(Pic.BAR, { x: 0, y: 4, height: 16 }),
         $_expTxt: label({ ...centre, size: 18, textColor: GameColor.$_WHITE, stroke: 2 }),
       },
     ),
-    _power: image('comN1_zhanli_png', { x: 190, y: 193 }),
+    _power: image(Pic.POWER, { x: 190, y: 193 }),
     $_guildName: label({ ...line, x: 176, y: 231 }),
     $_serverName: label({ ...line, x: 176, y: 264 }),
 
@@ -47,7 +48,7 @@ export const shezhi2Skin = skin(
           { width: 720, height: 80 },
           {
             $_scroller: scrollerTT({ x: 40, y: 0, width: 600, height: 112, scaleX: 0.7, scaleY: 0.7 }),
-            $_editBtn: image('comN1_btn2_1_png', { x: 530, y: 14 }),
+            $_editBtn: image(Pic.BUTTON_BLUE, { x: 530, y: 14 }),
             _edit: image('label_btn_tzzr_png', { x: 548, y: 20 }),
           },
         ),
@@ -56,13 +57,13 @@ export const shezhi2Skin = skin(
           {
             _settingsBack: image('comS9_shezhi_di_png', { left: 26, right: 26, top: 0, bottom: 0 }),
             $_txt1: label({ ...caption, x: 52, y: 22 }),
-            $_track: group({ ...trackPlace, y: 58 }, { _music: image('comS9_ProgressBar_green_png', trackBack) }),
-            $_slip: image('comS9_Progress_green_png', { ...bar, y: 81 }),
+            $_track: group({ ...trackPlace, y: 58 }, { _music: image(Pic.TRACK, trackBack) }),
+            $_slip: image(Pic.BAR, { ...bar, y: 81 }),
             $_thumb: image('shezhi_thumb_png', { ...thumb, y: 58 }),
             $_controlBtn1: image('shezhi_jingyin_png', { ...mute, y: 58 }),
             $_txt2: label({ ...caption, x: 52, y: 136 }),
-            $_track2: group({ ...trackPlace, y: 172 }, { _effects: image('comS9_ProgressBar_green_png', trackBack) }),
-            $_slip2: image('comS9_Progress_green_png', { ...bar, y: 195 }),
+            $_track2: group({ ...trackPlace, y: 172 }, { _effects: image(Pic.TRACK, trackBack) }),
+            $_slip2: image(Pic.BAR, { ...bar, y: 195 }),
             $_thumb2: image('shezhi_thumb_png', { ...thumb, y: 172 }),
             $_controlBtn2: image('shezhi_jingyin_png', { ...mute, y: 172 }),
             $_txt7: label({ ...caption, x: 52, y: 272 }),
@@ -72,13 +73,13 @@ export const shezhi2Skin = skin(
         _buttons: group(
           { width: 720, height: 152 },
           {
-            $_kefuBtn: image('comS9_btn1_1_png', { ...wide, x: 42 }),
+            $_kefuBtn: image(Pic.STRETCHED_BUTTON, { ...wide, x: 42 }),
             _feedback: image('label_btn_fankui_png', { x: 87, y: 12 }),
-            $_duihuamaBtn: image('comS9_btn1_1_png', { ...wide, x: 260 }),
+            $_duihuamaBtn: image(Pic.STRETCHED_BUTTON, { ...wide, x: 260 }),
             _code: image('label_btn_lipinma_png', { x: 305, y: 12 }),
-            $_serverBtn: image('comS9_btn1_1_png', { ...wide, x: 478 }),
+            $_serverBtn: image(Pic.STRETCHED_BUTTON, { ...wide, x: 478 }),
             _server: image('label_btn_qhfwq_png', { x: 523, y: 12 }),
-            $_changeBtn: image('comS9_btn1_1_png', { ...wide, x: 151, y: 90 }),
+            $_changeBtn: image(Pic.STRETCHED_BUTTON, { ...wide, x: 151, y: 90 }),
             _account: image('label_btn_qhzh_png', { x: 196, y: 102 }),
             $_exitBtn: image('comS9_btn1_2_png', { ...wide, x: 369, y: 90 }),
             $_exitImg: image('label_btn_tcyx_png', { x: 414, y: 102 }),
@@ -103,9 +104,9 @@ export const shezhiCardSkin = skin(
 export const shezhi1Skin = skin(
   { width: 480, height: 360 },
   {
-    _frame: image('comS9_bg11_png', fill),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '修改名字' }),
-    _paper: image('comS9_bg3_png', { x: 50, y: 96, width: 380, height: 60 }),
+    _paper: image(Pic.ROW, { x: 50, y: 96, width: 380, height: 60 }),
     $_inputName: textInput({ ...typed, x: 66, y: 104, width: 348, height: 44 }),
     _cost: group(
       { horizontalCenter: 0, y: 186, layout: 'horizontal', gap: 8, verticalAlign: 'middle' },
@@ -115,9 +116,9 @@ export const shezhi1Skin = skin(
         $_txt3: label(line),
       },
     ),
-    $_btn1: image('comN1_btn2_1_png', { x: 66, y: 268, ...touch }),
+    $_btn1: image(Pic.BUTTON_BLUE, { x: 66, y: 268, ...touch }),
     _cancel: image('label_btn_cancel_png', { x: 84, y: 274 }),
-    $_btn2: image('comN1_btn2_2_png', { x: 268, y: 268, ...touch }),
+    $_btn2: image(Pic.BUTTON, { x: 268, y: 268, ...touch }),
     _ok: image('label_btn_ok_png', { x: 286, y: 274 }),
   },
 );
@@ -125,20 +126,20 @@ export const shezhi1Skin = skin(
 export const shezhi3Skin = skin(
   { width: 480, height: 520 },
   {
-    _frame: image('comS9_bg11_png', fill),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '意见反馈' }),
-    $_rightTrack1: image('comN1_select_off_png', { x: 66, y: 90, width: 44, height: 44, ...touch }),
-    $_right1: image('comN1_select_on_png', { x: 66, y: 90, width: 44, height: 44 }),
+    $_rightTrack1: image(Pic.CHECK_OFF, { x: 66, y: 90, width: 44, height: 44, ...touch }),
+    $_right1: image(Pic.CHECK_ON, { x: 66, y: 90, width: 44, height: 44 }),
     _kind1: label({ ...line, text: '提建议', x: 120, y: 100 }),
-    $_rightTrack2: image('comN1_select_off_png', { x: 266, y: 90, width: 44, height: 44, ...touch }),
-    $_right2: image('comN1_select_on_png', { x: 266, y: 90, width: 44, height: 44 }),
+    $_rightTrack2: image(Pic.CHECK_OFF, { x: 266, y: 90, width: 44, height: 44, ...touch }),
+    $_right2: image(Pic.CHECK_ON, { x: 266, y: 90, width: 44, height: 44 }),
     _kind2: label({ ...line, text: '遇到问题', x: 320, y: 100 }),
-    _paper: image('comS9_bg3_png', { x: 40, y: 150, width: 400, height: 250 }),
+    _paper: image(Pic.ROW, { x: 40, y: 150, width: 400, height: 250 }),
     $_feedback: textInput({
       ...{ ...typed, x: 56, y: 164, width: 368, height: 222 },
       ...{ multiline: true, verticalAlign: 'top', lineSpacing: 6 },
     }),
-    $_btn1: image('comN1_btn1_2_png', { horizontalCenter: 0, y: 420, ...touch }),
+    $_btn1: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 420, ...touch }),
     _send: image('label_btn_tijiao_png', { horizontalCenter: 0, y: 434 }),
   },
 );
@@ -146,12 +147,12 @@ export const shezhi3Skin = skin(
 export const dhm1Skin = skin(
   { width: 628, height: 340 },
   {
-    _frame: image('comS9_bg11_png', fill),
+    _frame: image(Pic.DIALOG, fill),
     _title: label({ ...title, text: '礼包码' }),
-    _paper: image('comS9_bg3_png', { x: 64, y: 110, width: 500, height: 64 }),
+    _paper: image(Pic.ROW, { x: 64, y: 110, width: 500, height: 64 }),
     $_inputName: textInput({ ...typed, x: 84, y: 120, width: 460, height: 44, maxChars: 40 }),
-    $_duihuamaBtn: image('comN1_btn1_2_png', { horizontalCenter: 0, y: 222, ...touch }),
+    $_duihuamaBtn: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 222, ...touch }),
     _redeem: image('label_btn_duihuan_png', { horizontalCenter: 0, y: 236 }),
-    $_closebtn: image('comN1_btn_close_png', { right: -8, top: -12 }),
+    $_closebtn: image(Pic.CLOSE, { right: -8, top: -12 }),
   },
 );

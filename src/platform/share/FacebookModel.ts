@@ -4,17 +4,18 @@ import { RoleEvent } from '../../core/role/RoleEvent';
 import type { RoleInfo } from '../../core/role/RoleInfo';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { events } from '../../framework/events';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { PlatformManager } from '../PlatformManager';
 import { FacebookTipCVO } from './tables';
 import type { HdtcView } from './views/HdtcView';
 
-export const FacebookEvent = { $_INFO_UPD: 'A' } as const;
+export const FacebookEvent = events('$_INFO_UPD');
 
 /** The red dot of the rewards. */
-const RED = 109;
 
 /** By the kind of threshold: the role's value, and where the highest threshold is kept that the player has seen. */
 const RATING: readonly (readonly [kind: number, read: (role: RoleInfo) => number, setting: string])[] = [
@@ -36,7 +37,7 @@ export class FacebookModel extends BaseModel_T {
 
   constructor() {
     super();
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     for (const event of [RoleEvent.$_UPDATE_LEVEL, RoleEvent.$_UPDATE_CHECKPOINT, RoleEvent.$_UPDATE_CHARGE_ALL]) {
       EventFunManager.f_addFun($_roleDispatcher, event, this.f_invalidYqpj, this);
     }
@@ -77,17 +78,20 @@ export class FacebookModel extends BaseModel_T {
   f_invalidYqpj(): void {
     this.f_invalidate(FacebookModel.$_DRAW_YQPJ);
   }
+  override get reds(): Reds {
+    return { [RedId.SHARE]: () => this.f_isFacebook() && (this.f_isDailyShareRed() || this.f_isAppraiseRed()) };
+  }
   override f_draw(): void {
     if (!this.f_isFacebook()) return;
-    if (this.f_isInvalid(FacebookModel.$_DRAW_RED)) {
-      models.get('red').f_setRed(RED, this.f_isDailyShareRed() || this.f_isAppraiseRed());
-    }
-    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.get('f_getScene').f_openActView();
+    if (this.f_isInvalid(FacebookModel.$_DRAW_YQPJ) && this.passed().length) models.f_getScene().f_openActView();
   }
 
   // What pops up by itself
 
   /** Shows the next thing that is due; false when there is none. */
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
   f_openView(): boolean {
     return this.f_checkShowYqpj() || this.f_checkShowHdtc();
   }
@@ -102,7 +106,7 @@ export class FacebookModel extends BaseModel_T {
   }
   /** The settings whose threshold is outdated, each with the highest one that the role has passed. */
   private passed(): [setting: string, best: number][] {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     const thresholds = GameManager.cvo.f_getFacebook();
     return RATING.flatMap(([kind, read, setting]) => {
       const value = role ? read(role) : Number.NaN;
@@ -150,7 +154,7 @@ function goTo(address: string | undefined): void {
 }
 
 function isDue(tip: FacebookTipCVO): boolean {
-  const clock = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  const clock = models.f_getLogin().$_serverTimeInfo;
   if (tip.$_timeType === FacebookTipCVO.$_TIME_SERVER_DAYS) {
     const day = clock.f_serverOpenDays;
     return day >= Number(tip.$_startTime) && day <= Number(tip.$_endTime);

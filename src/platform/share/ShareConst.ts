@@ -1,4 +1,5 @@
 import { addDebugMessage, debugMessages } from '../../core/console/WXDebugView';
+import { events } from '../../framework/events';
 
 /** Pictures that a mini-game's platform fetches by itself. */
 function picture(name: string): string {
@@ -48,4 +49,4 @@ export const ShareConst = {
 };
 
 /** Raised on the share model: the role id after an update of one invited role, nothing after a new list. */
-export const ShareEvent = { $_INVITED_ROLE_UPDATE: 'A' } as const;
+export const ShareEvent = events('$_INVITED_ROLE_UPDATE');

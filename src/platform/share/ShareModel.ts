@@ -1,13 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
+import { RedId } from '../../home/red/RedId';
 import { DingyueDetail, ERewardState, type InvitedRoleInfo, type RewardShareGiftInfo, SpeShareDetail } from './records';
 import { ShareConst, ShareEvent } from './ShareConst';
 
 /** The red dot of the invitations. */
-const RED_INVITE = 215;
 
 /** The roles that the player has invited, the rewards of special shares, and the asking for subscriptions. */
 export class ShareModel extends BaseModel_T {
@@ -67,15 +67,12 @@ export class ShareModel extends BaseModel_T {
     return info.$_getId >= GameManager.cvo.f_getShareGiftNor().$_maxId;
   }
 
-  override f_draw(): void {
-    if (this.f_isInvalid(ShareConst.$_RED_CHECK_NOR)) this.f_checkGiftRedNor();
+  override get reds(): Reds {
+    return { [RedId.INVITE]: () => this.f_checkGiftRedNor() };
   }
-  f_checkGiftRedNor(): void {
+  f_checkGiftRedNor(): boolean {
     const shown = this.$_invitedList.slice(0, GameManager.cvo.f_shareParams().f_maxNum());
-    models.get('red').f_setRed(
-      RED_INVITE,
-      shown.some((info) => info.f_canReward()),
-    );
+    return shown.some((info) => info.f_canReward());
   }
 
   // Special shares and subscriptions
@@ -94,15 +91,15 @@ export class ShareModel extends BaseModel_T {
     EventFunManager.f_removeFun(dispatcher(), RoleEvent.$_UPDATE_LEVEL, this.f_onLvlUpdate, this);
     GameManager.$_platform.f_requestSubscribeMessage(ShareConst.$_DingyueIds);
   }
-  /** A role is in the game, and may have had the level before. */
-  f_checkRoleLvl(): void {
+  /** The role may have had the level before. */
+  override f_afterLogin(): void {
     this.f_onLvlUpdate();
   }
 }
 
 function dispatcher() {
-  return GameManager.$_model.$_roleDispatcher;
+  return models.$_roleDispatcher;
 }
 function isHighEnough(): boolean {
-  return (GameManager.$_model.$_role?.f_level ?? 0) >= ShareConst.$_DY_Lixian_Lvl;
+  return (models.$_role?.f_level ?? 0) >= ShareConst.$_DY_Lixian_Lvl;
 }

@@ -1,12 +1,13 @@
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { getTimer } from '../../engine';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { events } from '../../framework/events';
 import { Manager_T } from '../../framework/Manager_T';
 import { PlatformManager } from '../PlatformManager';
 import type { OstraleDicCVO } from './tables';
 
-export const ConcernEvent = { $_STATE_UPDATE: 'A' } as const;
+export const ConcernEvent = events('$_STATE_UPDATE');
 
 /** The reward for following the game's account on a mini-game platform. */
 export class ConcernModel extends BaseModel_T {
@@ -79,7 +80,7 @@ abstract class ChannelRewards extends BaseModel_T {
   }
   /** The channel has seen the player share the game. */
   f_inviteSucc(): void {
-    if (!GameManager.$_model.f_getLogin().$_isLogin) return;
+    if (!models.f_getLogin().$_isLogin) return;
     this.$_isInviteSucc = true;
     this.raise(this.changed);
   }
@@ -101,14 +102,13 @@ abstract class ChannelRewards extends BaseModel_T {
     return name ? `${Manager_T.$_loader.$_resourceUrl}res4/share/${name}` : '';
   }
 
-  override f_draw(): void {
-    if (!this.isHere || !this.f_isInvalid(ChannelRewards.$_DRAW_RED)) return;
-    const isRed = this.f_isGuanzhuRed() || this.f_isInviteRed() || this.f_isIdentityRed();
-    models.get('red').f_setRed(this.red, isRed);
+  override get reds(): Reds {
+    const isRed = () => this.f_isGuanzhuRed() || this.f_isInviteRed() || this.f_isIdentityRed();
+    return { [this.red]: () => this.isHere && isRed() };
   }
 }
 
-export const OstraleEvent = { $_INFO_UPD: 'A', $_SHOW_SVIP: 'B' } as const;
+export const OstraleEvent = events('$_INFO_UPD', '$_SHOW_SVIP');
 
 /** Milliseconds between two questions to the channel at least. */
 const SVIP_PAUSE = 20_000;
@@ -153,7 +153,7 @@ export class OstraleModel extends ChannelRewards {
   }
 
   /** The role is in the game, again after a lost connection. */
-  f_afterLogin(_isFirst?: boolean): void {
+  override f_afterLogin(): void {
     const now = getTimer();
     if (this.$_svipTimer && now - this.$_svipTimer <= SVIP_PAUSE) return;
     this.$_svipTimer = now;
@@ -169,7 +169,7 @@ export class OstraleModel extends ChannelRewards {
   }
 }
 
-export const DrevikEvent = { $_INFO_UPD: 'A' } as const;
+export const DrevikEvent = events('$_INFO_UPD');
 
 /** Those of the Varnex channel. */
 export class DrevikModel extends ChannelRewards {

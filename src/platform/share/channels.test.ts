@@ -26,7 +26,7 @@ beforeEach(() => {
   vi.spyOn(SceneModel.prototype, 'f_openActView').mockReturnValue();
 });
 
-const model = () => GameManager.$_model;
+const model = () => models;
 
 /** Starts on that channel, with the tab of its rewards as an activity hub shows it. */
 async function openTab(channel: string, type: FxylType): Promise<Game> {
@@ -223,5 +223,5 @@ it('does none of this on other builds', async () => {
   facebook().f_gotoWebURL(2);
   expect([facebook().f_openView(), facebook().f_isFacebook(), go.mock.calls]).toEqual([false, false, []]);
   game.run(1000);
-  expect([reds.has(109), reds.has(110), reds.has(111)]).toEqual([false, false, false]);
+  expect([109, 110, 111].filter((red) => reds.get(red))).toEqual([]);
 });

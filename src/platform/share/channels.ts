@@ -1,5 +1,6 @@
 import type { LabelCVO } from '../../core/config/LabelCVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { BaseModel_T } from '../../framework/BaseModel_T';
 import { DrevikEvent, type DrevikModel, OstraleEvent, type OstraleModel } from './channelModels';
 import { FacebookEvent } from './FacebookModel';
@@ -35,9 +36,9 @@ export interface Channel {
   table(): { f_getLabel(id: number): LabelCVO | undefined };
 }
 
-const facebook = () => GameManager.$_model.f_getFacebook();
-const ostrale = () => GameManager.$_model.f_getOstrale();
-const drevik = () => GameManager.$_model.f_getDrevik();
+const facebook = () => models.f_getFacebook();
+const ostrale = () => models.f_getOstrale();
+const drevik = () => models.f_getDrevik();
 const share = () => GameManager.$_control.$_share;
 const adapter = () => GameManager.$_platform.$_curSDK;
 

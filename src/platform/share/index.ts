@@ -1,15 +1,23 @@
+import { models } from '../../core/registry/models';
 // Sharing, following and inviting on the channels, with the rewards for it.
 
+import { activities, pageOf } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { PlatformManager } from '../PlatformManager';
 import { ConcernModel, DrevikModel, OstraleModel } from './channelModels';
+import { FxylConst } from './channels';
 import { FacebookModel } from './FacebookModel';
 import * as messages from './messages';
 import { ShareControl } from './ShareControl';
 import { ShareModel } from './ShareModel';
 import * as skins from './skins';
 import { DrevikDicCVO, FacebookDicCVO, OstraleDicCVO, ShareGiftNorDicCVO, ShareParamsCVO } from './tables';
+import { FxylView } from './views/FxylView';
 import { HdtcView } from './views/HdtcView';
 import { ShareGuideView } from './views/ShareGuideView';
 import { ShareView } from './views/ShareView';
@@ -59,4 +67,20 @@ bring({
     { id: ViewId.HDTC, view: HdtcView, modal: ModalType_T.$_ALERT3 },
     { id: ViewId.YQPJ, view: YqpjView, modal: ModalType_T.$_TIP },
   ],
+});
+
+const { $_VIEWTYPE_FACEBOOK, $_VIEWTYPE_OSTRALE, $_VIEWTYPE_DREVIK } = FxylConst;
+const tabs = [
+  { tab: 143, id: $_VIEWTYPE_FACEBOOK, red: RedId.SHARE, isHere: () => PlatformManager.f_isHaiwaiGame },
+  { tab: 152, id: $_VIEWTYPE_OSTRALE, red: RedId.SHARE_OSTRALE, isHere: () => PlatformManager.f_isOstraleGame },
+  { tab: 153, id: $_VIEWTYPE_DREVIK, red: RedId.SHARE_DREVIK, isHere: () => PlatformManager.f_isDrevikGame },
+];
+for (const { tab, id, red, isHere } of tabs) {
+  activities.bring({ runs: () => isHere() && [{ id }], tabs: { [tab]: { red } }, page: pageOf(FxylView) });
+}
+activities.bring({
+  icon: { id: DailyActivityId.$_FACEBOOK_FANS, open: () => models.f_getFacebook().f_gotoFans() },
+});
+activities.bring({
+  icon: { id: DailyActivityId.$_OSTRALE_SVIP, open: () => GameManager.$_platform.$_curSDK.f_addSVIP() },
 });

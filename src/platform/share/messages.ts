@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i64, list, rows, text } from '../../framework/layout';
 import { DingyueDetail, InvitedRoleInfo, RewardShareGiftInfo } from './records';
 
@@ -11,28 +11,30 @@ export class MyInviteListInitCMD extends message(Protocol.$_CMD_MY_INVITE_LIST, 
   answer: { $_list: list(rows(InvitedRoleInfo)) },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    GameManager.$_model.f_getshare().f_initInvitedList($_list);
+    models.f_getshare().f_initInvitedList($_list);
   }
 }
 
 /** Claims the reward of an invited role's step. */
 export class InvitedRoleInfoCMD extends message(Protocol.$_CMD_INVITED_ROLE_INFO, {
+  once: true,
   ask: { $_roleId: i64 },
   answer: rows(InvitedRoleInfo),
 }) {
   protected override f_onAnswer(role: Answer<this>): void {
-    GameManager.$_model.f_getshare().f_updateInvitedRoleInfo(role);
+    models.f_getshare().f_updateInvitedRoleInfo(role);
   }
 }
 
 /** Claims the reward of a special share. */
 export class RewardShareGiftCMD extends message(Protocol.$_CMD_SHARE_GIFT, {
+  once: true,
   /** Shared is 1 when the share counts. */
   ask: { $_type: i8, $_shared: i8 },
   answer: { $_list: list(rows(RewardShareGiftInfo)) },
 }) {
   protected override f_onAnswer({ $_list }: Answer<this>): void {
-    GameManager.$_model.f_getshare().f_onRewardShareGiftRet($_list);
+    models.f_getshare().f_onRewardShareGiftRet($_list);
   }
 }
 
@@ -42,25 +44,25 @@ export class DingYueInitCMD extends message(Protocol.$_CMD_WX_DINGYUE, {
   answer: rows(DingyueDetail),
 }) {
   protected override f_onAnswer(detail: Answer<this>): void {
-    GameManager.$_model.f_getshare().f_onInitDingyue(detail);
+    models.f_getshare().f_onInitDingyue(detail);
   }
 }
 
 // What only a channel sees: each has the flags of what was claimed, 1 for yes, and a message that claims.
 
-const claim = { ask: { $_type: i8 }, answer: { $_type: i8 } };
+const claim = { once: true, ask: { $_type: i8 }, answer: { $_type: i8 } };
 
 export class FacebookInfoCMD extends message(Protocol.$_CMD_FACEBOOK_INFO, {
   answer: { $_share: i8, $_appraise: i8 },
 }) {
   protected override f_onAnswer({ $_share, $_appraise }: Answer<this>): void {
-    GameManager.$_model.f_getFacebook().f_info($_share, $_appraise);
+    models.f_getFacebook().f_info($_share, $_appraise);
   }
 }
 /** 0 the daily share, 1 the like. */
 export class FacebookShareCMD extends message(Protocol.$_CMD_FACEBOOK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
-    GameManager.$_model.f_getFacebook().f_isShareGain($_type);
+    models.f_getFacebook().f_isShareGain($_type);
   }
 }
 
@@ -68,13 +70,13 @@ export class OstraleInfoCMD extends message(Protocol.$_CMD_OSTRALE_INFO, {
   answer: { $_guanzhu: i8, $_invite: i8, $_identity: i8 },
 }) {
   protected override f_onAnswer({ $_guanzhu, $_invite, $_identity }: Answer<this>): void {
-    GameManager.$_model.f_getOstrale().f_info($_guanzhu, $_invite, $_identity);
+    models.f_getOstrale().f_info($_guanzhu, $_invite, $_identity);
   }
 }
 /** 0 following, 1 inviting, 2 the identity check. */
 export class OstraleShareCMD extends message(Protocol.$_CMD_OSTRALE_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
-    GameManager.$_model.f_getOstrale().f_isShareGain($_type);
+    models.f_getOstrale().f_isShareGain($_type);
   }
 }
 
@@ -82,12 +84,12 @@ export class DrevikInfoCMD extends message(Protocol.$_CMD_DREVIK_INFO, {
   answer: { $_guanzhu: i8, $_invite: i8 },
 }) {
   protected override f_onAnswer({ $_guanzhu, $_invite }: Answer<this>): void {
-    GameManager.$_model.f_getDrevik().f_info($_guanzhu, $_invite);
+    models.f_getDrevik().f_info($_guanzhu, $_invite);
   }
 }
 /** 0 following, 1 inviting. */
 export class DrevikShareCMD extends message(Protocol.$_CMD_DREVIK_SHARE, claim) {
   protected override f_onAnswer({ $_type }: Answer<this>): void {
-    GameManager.$_model.f_getDrevik().f_isShareGain($_type);
+    models.f_getDrevik().f_isShareGain($_type);
   }
 }

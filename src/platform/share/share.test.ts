@@ -28,7 +28,7 @@ beforeEach(() => {
 
 /** An invited role by its number; made today, at the first step. */
 function friend(n: number, values: Partial<InvitedRoleInfo> = {}): InvitedRoleInfo {
-  const $_createTime = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  const $_createTime = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
   return new InvitedRoleInfo({
     $_roleId: n,
     $_nickName: `友${n}`,
@@ -91,7 +91,7 @@ it('tells what an invited role has still to reach', async () => {
   );
   expect(rows(game, '$_cond', 5)).toEqual(['Lv:12/10', '加入第1/2天', 'Lv:5/20', 'Lv:60/50', 'Lv:5']);
   expect(rows(game, '$_stateTxt', 5)).toEqual(['领取', '未达成', '未达成', '已领完', '未达成']);
-  const share = GameManager.$_model.f_getshare();
+  const share = models.f_getshare();
   expect([share.f_isAllGot(4), share.f_isAllGot(3), share.f_isAllGot(99)]).toEqual([true, false, false]);
 });
 
@@ -106,7 +106,7 @@ it('claims the reward of a step, and the next one comes', async () => {
   game.open(ViewId.SHARE);
   for (let i = 0; i < 2; i++) game.tap('$_gainImg');
   expect(game.server.got(InvitedRoleInfoCMD)).toEqual([{ $_roleId: other.id }]);
-  expect([GameManager.$_model.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);
+  expect([models.$_role?.f_gold, game.text('$_stateTxt')]).toEqual([150, '未达成']);
 });
 
 it('hands the channel an invitation that names the inviter', async () => {
@@ -147,9 +147,9 @@ it('counts a share once the player has been away for long enough', () => {
 it('asks once in a run for the subscription, at the level for it', async () => {
   const game = await play({ level: 15, login: false });
   const ask = vi.spyOn(GameManager.$_platform, 'f_requestSubscribeMessage');
-  const levelUp = (level: number) => Object.assign(GameManager.$_model.$_role ?? {}, { f_level: level });
+  const levelUp = (level: number) => Object.assign(models.$_role ?? {}, { f_level: level });
   // The mini-game's platform makes the model before the login.
-  GameManager.$_model.f_getshare().$_canShare = true;
+  models.f_getshare().$_canShare = true;
   game.enter();
   expect(ask).not.toHaveBeenCalled();
   levelUp(16);
@@ -160,7 +160,7 @@ it('asks once in a run for the subscription, at the level for it', async () => {
   game.enter();
   levelUp(18);
   expect(ask).toHaveBeenCalledOnce();
-  expect(GameManager.$_model.f_getshare().$_canShare).toBe(true);
+  expect(models.f_getshare().$_canShare).toBe(true);
 });
 
 it('asks a role that has had the level for long, at its first login', async () => {
@@ -175,14 +175,16 @@ it('asks a role that has had the level for long, at its first login', async () =
 
 it('rewards special shares as often as the table allows', async () => {
   const game = await play();
-  const { $_speShareDetail } = GameManager.$_model.f_getshare();
+  const { $_speShareDetail } = models.f_getshare();
   expect($_speShareDetail.f_canReward(1)).toBe(true);
   for (const shared of [false, true]) GameManager.$_control.$_share.f_getSpeShareGift(1, shared);
   game.run(100);
   expect(game.server.got(RewardShareGiftCMD).map((ask) => ask.$_shared)).toEqual([0, 1]);
-  expect([$_speShareDetail.f_canReward(1), GameManager.$_model.$_role?.f_gold]).toEqual([true, 150]);
-  for (let i = 0; i < 9; i++) GameManager.$_control.$_share.f_getSpeShareGift(1, true);
-  game.run(100);
+  expect([$_speShareDetail.f_canReward(1), models.$_role?.f_gold]).toEqual([true, 150]);
+  for (let i = 0; i < 9; i++) {
+    GameManager.$_control.$_share.f_getSpeShareGift(1, true);
+    game.run(100);
+  }
   expect([$_speShareDetail.f_canReward(1), $_speShareDetail.f_canReward(2)]).toEqual([false, true]);
 });
 

@@ -1,6 +1,8 @@
 import { group, image, label, list, rect, scroller, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill } from '../../framework/ui/widgets/styles';
+import { portrait } from '../../login/portrait/player';
 
 const large = { width: 227, height: 68 };
 
@@ -18,27 +20,26 @@ export const ShareViewSkin = skin(
     _share: group(
       { horizontalCenter: 0, y: 594, ...large },
       {
-        $_btnShareBack: image('comN1_btn1_2_png', large),
+        $_btnShareBack: image(Pic.LARGE_BUTTON, large),
         $_btnShareLabel: image('label_btn_yqhy_png', centre),
       },
     ),
     $_tips2: label({ x: 40, y: 680, width: 600, size: 20, textAlign: 'center', textColor: GameColor.$_TIPS_COLOR }),
-    $_btnClose: image('comN1_btn_close_png', { right: -4, top: -14, width: 65, height: 65 }),
+    $_btnClose: image(Pic.CLOSE, { right: -4, top: -14, width: 65, height: 65 }),
   },
 );
 
 const inRow = { size: 22, textColor: GameColor.$_DEF, verticalAlign: 'middle' } as const;
 const claim = { x: 466, y: 33, width: 132, height: 50 };
 
-/** The portrait stands 5 to the right of the empty frame's corner and 10 below it. */
 export const ShareRoleItemSkin = skin(
   { width: 624, height: 116 },
   {
-    _back: image('comS9_bg_2_png', fill),
+    _back: image(Pic.INSET, fill),
     $_frame: image('share_head_png', { x: 7, y: -2 }),
-    $_headLayer: group({}),
+    $_head: portrait({ x: 12, y: 8 }),
     $_name: label({ ...inRow, x: 130, y: 14, width: 200, height: 34, textColor: GameColor.$_YELLOW }),
-    $_condBack: image('comS9_fill_black_png', { x: 124, y: 62, width: 200, height: 34, alpha: 0.4 }),
+    $_condBack: image(Pic.DARKNESS, { x: 124, y: 62, width: 200, height: 34, alpha: 0.4 }),
     $_cond: label({ ...inRow, x: 130, y: 62, width: 190, height: 34, size: 20 }),
     $_empty: label({ ...inRow, x: 130, y: 62, width: 200, height: 34, size: 20, textColor: GameColor.$_TIPS_COLOR }),
     $_gainGroup: group(
@@ -49,7 +50,7 @@ export const ShareRoleItemSkin = skin(
         $_count: label({ ...inRow, x: 46, y: 62, width: 80, height: 34 }),
       },
     ),
-    $_gainImg: image('comN1_btn2_2_png', claim),
+    $_gainImg: image(Pic.BUTTON, claim),
     $_stateTxt: label({ ...inRow, ...claim, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
     $_lightLayer: group({}),
   },
@@ -77,10 +78,10 @@ export const FxylItemSkin = skin(
     $_commLayer: group(
       {},
       {
-        $_descBack: image('comS9_fill_black_png', { y: 22, height: 40, alpha: 0.5 }),
-        $_btnBack: image('comN1_btn2_2_png', { y: 218, width: 146, height: 50 }),
+        $_descBack: image(Pic.DARKNESS, { y: 22, height: 40, alpha: 0.5 }),
+        $_btnBack: image(Pic.BUTTON, { y: 218, width: 146, height: 50 }),
         $_btnLabel: image('', { y: 225 }),
-        $_red: image('comN1_btn6_2_png', { y: 210 }),
+        $_red: image(Pic.RED, { y: 210 }),
       },
     ),
     $_itemLayer: group({}, { $_gainLayer: group({ y: 80 }) }),
@@ -108,10 +109,10 @@ export const HdtcViewSkin = skin(
     $_backLayer: group({}),
     _go: group(
       { horizontalCenter: 0, y: 720, ...large },
-      { $_btnBack: image('comN1_btn1_2_png', large), $_btnLabel: image('label_btn_ljqw_png', centre) },
+      { $_btnBack: image(Pic.LARGE_BUTTON, large), $_btnLabel: image('label_btn_ljqw_png', centre) },
     ),
-    $_check: image('comN1_select_off_png', { x: 250, y: 820, width: 36, height: 36 }),
-    $_checkBack: image('comS9_fill_black_png', { x: 290, y: 820, height: 36, alpha: 0.5 }),
+    $_check: image(Pic.CHECK_OFF, { x: 250, y: 820, width: 36, height: 36 }),
+    $_checkBack: image(Pic.DARKNESS, { x: 290, y: 820, height: 36, alpha: 0.5 }),
     $_checkTxt: label({ x: 302, y: 820, height: 36, size: 22, verticalAlign: 'middle', textColor: GameColor.$_DEF }),
   },
 );
@@ -127,11 +128,11 @@ export const YqpjViewSkin = skin(
     }),
     _later: group(
       { x: 110, y: 300, ...large },
-      { $_btnBack1: image('comN1_btn1_1_png', large), $_btnLabel1: image('label_btn_xczs_png', centre) },
+      { $_btnBack1: image(Pic.LARGE_BUTTON_BLUE, large), $_btnLabel1: image('label_btn_xczs_png', centre) },
     ),
     _go: group(
       { x: 383, y: 300, ...large },
-      { $_btnBack2: image('comN1_btn1_2_png', large), $_btnLabel2: image('label_btn_qwpj_png', centre) },
+      { $_btnBack2: image(Pic.LARGE_BUTTON, large), $_btnLabel2: image('label_btn_qwpj_png', centre) },
     ),
   },
 );

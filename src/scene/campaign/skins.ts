@@ -2,15 +2,17 @@ import { group, image, label, skin } from '../../engine';
 import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
-import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { digits, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, title, words } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
+import { claim } from '../../tasks/claim';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
 /** The head of a part of a dialog. */
 const head = { ...text, size: 24, bold: true, textColor: GameColor.$_YELLOW };
-const close = image('comN1_btn_close_png', { right: -8, top: -12, width: 65, height: 65 });
-const frame = image('comS9_bg2_png', { ...fill, touchEnabled: true });
+const close = image(Pic.CLOSE, { right: -8, top: -12, width: 65, height: 65 });
+const frame = image(Pic.PAGE, { ...fill, touchEnabled: true });
 
 export const CheckPointInfoViewSkin = skin(
   { width: 654, height: 650 },
@@ -18,7 +20,7 @@ export const CheckPointInfoViewSkin = skin(
     _frame: frame,
     $_name: label(title),
     $_desc: label({ ...text, x: 54, y: 86, width: 546, textAlign: 'center' }),
-    _powerBack: image('comN2_titleBg_png', { x: 54, y: 160, width: 546, height: 36 }),
+    _powerBack: image(Pic.CAPTION, { x: 54, y: 160, width: 546, height: 36 }),
     _power: label({ ...text, x: 190, y: 167, text: '推荐战力' }),
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 311, y: 166 }),
     $_diffImg: image('', { x: 470, y: 158 }),
@@ -36,15 +38,15 @@ export const CheckPointInfoViewSkin = skin(
 export const CheckPointOtherPlayerViewSkin = skin(
   { width: 654, height: 480 },
   {
-    $_bg: image('comS9_bg2_png', { width: 654, height: 480, touchEnabled: true }),
+    $_bg: image(Pic.PAGE, { width: 654, height: 480, touchEnabled: true }),
     $_name: label(title),
     $_desc: label({ ...text, x: 54, y: 86, width: 546, textAlign: 'center' }),
-    _powerBack: image('comN2_titleBg_png', { x: 54, y: 160, width: 546, height: 36 }),
+    _powerBack: image(Pic.CAPTION, { x: 54, y: 160, width: 546, height: 36 }),
     _power: label({ ...text, x: 190, y: 167, text: '推荐战力' }),
     $_power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 311, y: 166 }),
     _others: label({ ...head, x: 54, y: 226, text: '通关的玩家' }),
-    $_rowImg1: image('comS9_bg_2_png', { x: 40, y: 270, width: 574, height: 150 }),
-    $_rowImg2: image('comS9_bg_2_png', { x: 40, y: 427, width: 574, height: 150, visible: false }),
+    $_rowImg1: image(Pic.INSET, { x: 40, y: 270, width: 574, height: 150 }),
+    $_rowImg2: image(Pic.INSET, { x: 40, y: 427, width: 574, height: 150, visible: false }),
     $_players: group({ touchChildren: true }),
     $_close: close,
   },
@@ -76,7 +78,7 @@ export const CheckPointBossViewSkin = skin(
     ),
     _go: group(
       { horizontalCenter: 0, y: 508, width: 227, height: 68 },
-      { $_btnBack: image('comN1_btn1_2_png'), $_btnLabel: image('label_btn_kstz_png', centre) },
+      { $_btnBack: image(Pic.LARGE_BUTTON), $_btnLabel: image('label_btn_kstz_png', centre) },
     ),
   },
 );
@@ -86,7 +88,7 @@ export const CheckPointTaskViewSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '阶段奖励' }),
-    _plate: image('comN2_titleBg_png', { x: 30, y: 186, width: 620, height: 56 }),
+    _plate: image(Pic.CAPTION, { x: 30, y: 186, width: 620, height: 56 }),
     _now: label({ ...text, x: 150, y: 202, text: '当前关卡' }),
     $_now: digits(NumImageConfig.$_TYPE_CHONGZHI2, { x: 355, y: 198, textAlign: 'center' }),
     _ahead: label({ ...text, x: 434, y: 202, text: '超过玩家' }),
@@ -102,7 +104,7 @@ export const CheckPointTaskViewSkin = skin(
     $_scroller: scrollerTT({ x: 40, y: 262, width: 600, height: 780 }),
     _help: group(
       { x: 24, y: 24, width: 54, height: 50 },
-      { $__tips: image('comN1_btn_wenhao_png', fill), $_question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { $__tips: image(Pic.HELP, fill), $_question: label({ ...words, ...centre, size: 30, text: '?' }) },
     ),
     $__back: close,
   },
@@ -112,16 +114,20 @@ export const CheckPointTaskViewSkin = skin(
 export const CheckPointTaskItemSkin = skin(
   { width: 600, height: 182 },
   {
-    _backs: group({}, { _plate: image('comS9_bg3_png', { width: 600, height: 174 }) }),
+    _backs: group({}, { _plate: image(Pic.ROW, { width: 600, height: 174 }) }),
     _texts: group({}, { $_content: label({ x: 21, y: 16, width: 420, size: 24, textColor: GameColor.$_DARK }) }),
     _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 21, y: 55, width: 420 }) }),
     _buttons: group(
       { touchChildren: true },
       {
-        $_light: effect('btn_light', { x: 513, y: 100, visible: false }),
-        $_btnBack: image('comN1_btn2_2_png', { x: 440, y: 75 }),
-        $_btnLabel: image('label_btn_lingqu_png', { x: 458, y: 82 }),
-        $__get: image('label_yilingqu_png', { x: 455, y: 66 }),
+        $_claim: claim(
+          { x: 440, y: 75 },
+          {
+            $_btnBack: image('', { width: 146, height: 50 }),
+            $_btnLabel: image('', { x: 18, y: 7 }),
+            $__get: image('label_yilingqu_png', { x: 15, y: -9 }),
+          },
+        ),
       },
     ),
   },
@@ -136,7 +142,7 @@ const arrow = (i: number) => image('comN1_img_up_png', { x: 288, y: row(i) - 2 }
 export const CheckPointEffectSkin = skin(
   { width: 500, height: 214 },
   {
-    _frame: image('comS9_bg_2_png', fill),
+    _frame: image(Pic.INSET, fill),
     $_title: label({ ...head, horizontalCenter: 0, y: 18, size: 28 }),
     _arrows: group({}, { _a: arrow(0), _b: arrow(1), _c: arrow(2), _d: arrow(3) }),
     $_labelGroup: group(
@@ -159,11 +165,11 @@ export const CheckPointShareViewSkin = skin(
     $_percent: digits(NumImageConfig.$_TYPE_NORMAL, { x: 208, y: 280, textAlign: 'center' }),
     _share: group(
       { x: 30, y: 450, ...large },
-      { $__btn1: image('comN1_btn1_1_png'), $__btnLb1: image('label_btn_jxzz_png', centre) },
+      { $__btn1: image(Pic.LARGE_BUTTON_BLUE), $__btnLb1: image('label_btn_jxzz_png', centre) },
     ),
     _close: group(
       { x: 283, y: 450, ...large },
-      { $__btn2: image('comN1_btn1_2_png'), $__btnLb2: image('label_btn_ok_png', centre) },
+      { $__btn2: image(Pic.LARGE_BUTTON), $__btnLb2: image('label_btn_ok_png', centre) },
     ),
   },
 );
@@ -184,7 +190,7 @@ export const BossBtnTipsItemSkin = skin(
   {
     _backs: group(
       {},
-      { _plate: image('comS9_bg3_png', { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) },
+      { _plate: image(Pic.ROW, { width: 486, height: 104 }), $_icon: image('', { x: 8, verticalCenter: -3 }) },
     ),
     _texts: group(
       {},
@@ -212,7 +218,7 @@ export const BossBtnTipsItemSkin = skin(
     _buttons: group(
       { touchChildren: true },
       {
-        $_btnBack: image('comN1_btn2_2_png', { x: 330, y: 27 }),
+        $_btnBack: image(Pic.BUTTON, { x: 330, y: 27 }),
         $_btnLabel: image('label_btn_ljqw_png', { x: 348, y: 34 }),
       },
     ),
@@ -223,7 +229,7 @@ export const ZhengZhanShiLianSkin = skin(
   { width: 640, height: 800 },
   {
     $_number: image('', { horizontalCenter: 0, y: 96 }),
-    $_close: image('comN1_btn_close_png', { right: 4, top: 4, width: 65, height: 65 }),
+    $_close: image(Pic.CLOSE, { right: 4, top: 4, width: 65, height: 65 }),
     _words: label({ ...words, horizontalCenter: 0, bottom: 40, text: '征战试炼' }),
   },
 );

@@ -5,15 +5,13 @@ import { GameManager } from '../../core/GameManager';
 import { LinkManage } from '../../core/links/LinkManage';
 import { showWith } from '../../core/links/showWith';
 import { models } from '../../core/registry/models';
-import { timeLeft } from '../../core/role/timeLeft';
 import { SaveDataUtil } from '../../core/save/SaveDataUtil';
-import { ViewId } from '../../core/ViewId';
 import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
-import { AlertPanel } from '../../framework/ui/widgets/AlertPanel';
+import { rowsIn } from '../../framework/ui/scroll/rowsIn';
+import { ask } from '../../framework/ui/widgets/ask';
 import { ScreenView } from '../../framework/ui/widgets/ScreenView';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { TuisongTipConst } from '../../home/push/TuisongTipConst';
@@ -49,19 +47,16 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     this.hint = 0;
   }
   private get battle() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_figure.url = GameManager.$_path.f_getKszdPath('bg_1');
     this.$_cloud.url = GameManager.$_path.f_getKszdPath('bg_2');
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(QuickFightItem, 118, 120, 4);
-    this.$_scroller.f_container = list;
-    list.f_setDataProvider(this.items);
+    rowsIn(this.$_scroller, QuickFightItem, { columns: 4, gap: 18 }).show(this.items);
     this.button(this.f_onFight, this.$_btnBack, this.$_costIcon, this.$_costLabel, this.$_btnLabel);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.QUICK_FIGHT_TIP), this.$_close);
+    this.button(this.close, this.$_close);
     this.button(this.f_onPrivilege, this.$_privilegeHit);
     this.button(() => ViewLinkCVO.f_gotoTo(RACE_LINK), this.$_rankImg);
     this.f_startHint();
@@ -70,11 +65,11 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.battle, BattleEvent.$_BATTLE_QUICK_TIMES, () => this.later(this.f_onCounts));
+    this.follow(this.battle, [BattleEvent.$_BATTLE_QUICK_TIMES], this.f_onCounts);
   }
 
   private get items(): number[] {
-    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const row = GameManager.cvo.f_getCheckPoint().f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     const drops = GameManager.cvo.f_getDrop().f_getCvo(row?.$_dropId ?? 0) ?? [];
     const { $_ITEM_EXP, $_ITEM_COIN, $_ITEM_INTELLI } = MoneyConst;
     return [$_ITEM_EXP, $_ITEM_COIN, $_ITEM_INTELLI, ...drops.map((drop) => drop.$_baseId)];
@@ -82,8 +77,8 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
 
   private f_drawData(): void {
     this.f_drawCounts(false);
-    const guide = models.get('f_getGuide');
-    if (GameManager.$_model.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(TIPS, GuideConst.$_GROUP_QUICK_COMBAT)) {
       guide.f_checkToGuideTips(GuideConst.$_GROUP_QUICK_COMBAT, GuideConst.$_TYPE_QUICK_GAIN);
     }
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN))
@@ -128,31 +123,24 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   private f_startRace(): void {
     const isOn = crossRace() > 0;
     this.$_rankImg.visible = this.$_rankEff.visible = isOn;
-    this.$_eventTime.text = '';
-    if (!isOn) return;
-    Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
-    this.f_drawTime();
-  }
-  private f_drawTime(): void {
-    const end = models.find('f_getQuanMingCross')?.f_getEndTime(crossRace()) ?? 0;
-    this.$_eventTime.text = timeLeft(end);
+    this.$_eventTime.end = isOn ? models.find('f_getQuanMingCross')?.f_getEndTime(crossRace()) : null;
   }
 
   // Fighting
 
   private f_onFight(): void {
-    const { $_role, f_getBattle } = GameManager.$_model;
+    const { $_role, f_getBattle } = models;
     const row = GameManager.cvo.f_getCheckPoint().f_getCurrent($_role?.$_curBattleCheckPoint ?? 0);
     const held = GameManager.$_control.$_money.f_getCount(MoneyConst.$_MONEY_INTELLI);
     const isFull = held + MINUTES * (row?.$_qingbao ?? 0) >= f_getBattle().f_totalQingBao;
     if (!isFull) this.f_fight();
-    else AlertPanel.f_show(word('commonIV74'), this, this.f_fight, null, AlertPanel.YES | AlertPanel.NO);
+    else ask(word('commonIV74'), () => this.f_fight());
   }
   private f_fight(): void {
     const { free, next } = quickCounts();
     const cost = GameManager.cvo.f_getQuickFight().f_getCost(next);
     if (free > 0 || cost?.f_isEnough(true)) GameManager.$_control.$_battle.f_quickFightGet();
-    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
   }
   private f_onPrivilege(): void {
     const hub = LinkManage.$_hubTabs?.f_getParentViewIdByView(ActivityConst.$_GUIZU_TEQUAN);
@@ -184,7 +172,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_onHint(): void {
     if (this.hint === 1) this.f_onFight();
-    else Manager_T.$_view.f_hide(ViewId.QUICK_FIGHT_TIP);
+    else this.close();
   }
 
   /** While the hint points at something, a tap beside the screen does not close it. */
@@ -192,8 +180,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
     return !(flag && this.hint) && super.f_hide();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_drawTime, this);
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_QUICK_GAIN_BTN);
     super.f_dispose();
   }
 }

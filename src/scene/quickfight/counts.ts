@@ -1,8 +1,9 @@
 import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { QuanMingConst } from '../../activity/goalrace/QuanMingConst';
+import { TequanConst } from '../../charge/privileges/TequanConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { tables } from '../../core/registry/tables';
-import { QuanMingConst, TequanConst } from '../../core/upcoming';
 
 /** The constant that says how many quick fights can be bought in a day. */
 const MOST = 6;
@@ -32,7 +33,7 @@ export function growthPrivilege() {
 }
 
 export function quickCounts(): QuickCounts {
-  const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = GameManager.$_model.f_getBattle();
+  const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = models.f_getBattle();
   const usual = GameManager.cvo.f_getQuickFight().f_getLabel(MOST)?.f_getNumber() ?? 0;
   const own = usual + (models.find('f_getTequan')?.f_getQuickBuyCnt ?? 0);
   const cross = crossRace();

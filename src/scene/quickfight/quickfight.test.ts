@@ -46,6 +46,17 @@ it('fights at once: first for nothing, then for diamonds, until the day has no m
   ]);
 });
 
+it('pays for no second fight while the free one has no answer', async () => {
+  const game = await play({ level: 30, values: { f_checkPoint: 20, f_gold: 100 } });
+  game.open(ViewId.QUICK_FIGHT_TIP);
+  const release = game.server.hold();
+  game.tap('$_guideArea');
+  game.run(4000);
+  game.tap('$_guideArea');
+  release();
+  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_gold]).toEqual([1, 100]);
+});
+
 it('asks before intelligence would be lost', async () => {
   const game = await play({ level: 20, values: { f_checkPoint: 20, f_qingbao: 9500 } });
   game.open(ViewId.QUICK_FIGHT_TIP);

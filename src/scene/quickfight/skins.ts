@@ -2,7 +2,9 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { itemIcon } from '../../items/icons/itemIcon';
 
 const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as const;
@@ -11,7 +13,7 @@ const text = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' } as co
 export const quickFightSkin = skin(
   { width: 720, height: 800 },
   {
-    _frame: image('comS9_bg2_png', { x: 30, y: 230, width: 660, height: 560, touchEnabled: true }),
+    _frame: image(Pic.PAGE, { x: 30, y: 230, width: 660, height: 560, touchEnabled: true }),
     $_figureLayer: group({}, { $_figure: remote({ x: 50 }) }),
     $_cloudLayer: group({}, { $_cloud: remote({ x: 290, y: 22, scaleX: 1.1, scaleY: 1.1 }) }),
     $_tag: label({ x: 322, y: 74, width: 320, size: 26, bold: true, textAlign: 'center', textColor: GameColor.$_DARK }),
@@ -23,14 +25,14 @@ export const quickFightSkin = skin(
     $_itemGroup: group(
       { touchChildren: true },
       {
-        _plate: image('comS9_bg_2_png', { x: 112, y: 332, width: 496, height: 272 }),
+        _plate: image(Pic.INSET, { x: 112, y: 332, width: 496, height: 272 }),
         $_scroller: scrollerTT({ x: 127, y: 342, width: 473, height: 257 }),
       },
     ),
     $_btnGroup: group(
       { touchChildren: true },
       {
-        $_btnBack: image('comN1_btn1_2_png', { x: 247, y: 614 }),
+        $_btnBack: image(Pic.LARGE_BUTTON, { x: 247, y: 614 }),
         $_costIcon: image('', { x: 262, y: 628, width: 36, height: 36 }),
         $_costLabel: label({ ...words, size: 24, x: 300, y: 632 }),
         $_btnLabel: image('label_btn_kszd_png', { x: 289, y: 628 }),
@@ -41,8 +43,8 @@ export const quickFightSkin = skin(
     $_eventImg: image('kszd_huodong_png', { x: 486, y: 622 }),
     $_rankImg: image('kszd_chongbang_png', { x: 36, y: 640, width: 78, height: 78 }),
     $_rankEff: effect('zuozhan_chongbang_eff', { x: 75, y: 679 }),
-    $_eventTime: label({ ...text, size: 18, x: 0, y: 722, width: 150 }),
-    $_close: image('comN1_btn_close_png', { x: 647, y: 27, width: 65, height: 65 }),
+    $_eventTime: timeLabel('', { ...text, size: 18, x: 0, y: 722, width: 150 }),
+    $_close: image(Pic.CLOSE, { x: 647, y: 27, width: 65, height: 65 }),
     $_guideGroup: group({ touchEnabled: false, touchChildren: true }, { $_guideArea: group({}) }),
   },
 );

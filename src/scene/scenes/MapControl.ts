@@ -1,9 +1,8 @@
-import type { CheckPointData } from '../../battle/flow/modeData';
+import type { CheckPointData } from '../../battle/flow/BattlePlanModel';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
 import { ReportType, ReportType2, reports } from '../../core/net/reports';
 import { type Models, models } from '../../core/registry/models';
-import type { SceneFight, SpiritTreasureSpot } from '../../core/upcoming';
 import { ViewId } from '../../core/ViewId';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { word } from '../../framework/LangManager_T';
@@ -19,21 +18,7 @@ import { SceneConst } from './SceneConst';
 /** Milliseconds from the first scene until the login screens go. */
 const CLOSE_LOGIN = 200;
 
-/** Every so many stages of the dungeon crawl there is nobody to fight. */
-const CRAWL_REST = 4;
-
-/** The rows of the modes' constants that name their battle map. */
-const WAR_COLLEGE_SCENE = 15;
-const TREASURE_SCENE = 4;
-const HERO_TRIAL_SCENE = 5;
-const SEAL_SCENE = 5;
-
 type Battle = Models['f_getBattle'];
-/** What one of the battle model's setters takes. */
-type Fight<Setter extends keyof Battle> = Battle[Setter] extends (fight: infer F, ...more: never[]) => unknown
-  ? F
-  : never;
-
 /**
  * Switches the scene behind the interface, and is the way into every battle: the battle model is told what it will be
  * about, its map loads behind the preload screen, the server allows it where it has to, and the map shows.
@@ -101,7 +86,7 @@ export class MapControl extends BaseControl_T {
     this.f_mapScene.f_show(id);
     if (this.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) scene().f_doShowSceneViewID(ViewId.IDLE_SCENE);
     GameManager.$_control.$_sound.f_playMapBackSound();
-    const login = models.get('f_getLogin');
+    const login = models.f_getLogin();
     if (login.$_isFirstEnterMap) {
       login.$_isFirstEnterMap = false;
       Manager_T.$_render.f_add(this.closeLogin, this, CLOSE_LOGIN, 1);
@@ -110,7 +95,7 @@ export class MapControl extends BaseControl_T {
   }
   private closeLogin(): void {
     // He may have left at once.
-    if (!models.get('f_getLogin').$_isLogin) return;
+    if (!models.f_getLogin().$_isLogin) return;
     Manager_T.$_view.f_hide(ViewId.LOGIN);
     Manager_T.$_view.f_hide(ViewId.CREATE_ROLE);
     ViewLoading_T.f_getInstance().f_hide();
@@ -133,7 +118,7 @@ export class MapControl extends BaseControl_T {
     battle.f_isBattle = false;
     battle.$_isBattleHook = false;
     battle.f_setCheckPointData(checkPoint, true);
-    models.get('f_getRecord').f_isReplayRecord = false;
+    models.f_getRecord().f_isReplayRecord = false;
     return checkPoint;
   }
 
@@ -162,114 +147,7 @@ export class MapControl extends BaseControl_T {
     battle.f_battleType = State.$_GUIDE;
   }
 
-  // The other modes
-
-  /** A floor of the tower. */
-  f_wujin(floor: number): void {
-    const row = GameManager.cvo.f_getDungeonTower().f_getCVO(floor);
-    if (!row) return;
-    fights().f_setDungeonData(row);
-    this.f_enterBattleMap(row.$_sceneId);
-  }
-  f_dailyDun(id: number, difficulty: number): void {
-    const row = GameManager.cvo.f_getDungeonDaily().f_getDailyDunInfo(id, difficulty);
-    if (!row) return;
-    fights().f_setDailyDungeonData(row);
-    this.leaveFor(row.$_sceneId);
-  }
-  /** A sanctuary, whose boss has grown so many times. */
-  f_shengDian(id: number, times = 1): void {
-    const row = GameManager.cvo.f_getShengDian().f_getCvo(id);
-    if (!row) return;
-    fights().f_setShengDianData(row, times);
-    this.f_enterBattleMap(row.$_sceneId);
-  }
-  f_maoXianFight(
-    monsters: Fight<'f_setMaoXian'> & SceneFight,
-    cell: number,
-    team: Parameters<Battle['f_setMaoXian']>[2],
-  ): void {
-    fights().f_setMaoXian(monsters, cell, team);
-    this.f_enterBattleMap(monsters.$_sceneId);
-  }
-  /** A boss that the server holds. */
-  f_enterBattleVivo(fight: Fight<'f_setVivoData'>): void {
-    fights().f_setVivoData(fight);
-    this.leaveFor(fight.$_sceneId);
-  }
-  f_enterBattleGuildCopy(fight: Fight<'f_setVivoData'>): void {
-    Manager_T.$_log.f_trace(LogType_T.$_INFO, '进入军团副本战斗');
-    this.f_enterBattleVivo(fight);
-  }
-  /** Against another player. */
-  f_enterBattleArena(fight: Fight<'f_setArenaData'>): void {
-    fights().f_setArenaData(fight);
-    this.leaveFor(fight.$_sceneId);
-  }
-  /** A stage of the dungeon crawl. */
-  f_dilao(stage: number): void {
-    if (stage % CRAWL_REST === 0) {
-      GameManager.$_control.$_dungeon.f_qxdlRes(true);
-      return;
-    }
-    const { f_qxdiff, $_diyu } = GameManager.$_model.f_getDungeon();
-    const row = GameManager.cvo.f_getDungeonDiLao().f_getCvo(f_qxdiff, stage);
-    if (!row) return;
-    fights().f_setQxDilao(row, $_diyu ? 1 : 0);
-    this.f_enterBattleMap(row.$_sceneId);
-  }
-  f_warCollege(id: number): void {
-    const teacher = GameManager.$_model.f_getWarCollege().$_focusObj[id];
-    if (!teacher) return;
-    fights().f_setWarCollege(teacher);
-    this.leaveFor(GameManager.cvo.f_getWarCollegeConst().f_getInfo(WAR_COLLEGE_SCENE)?.f_getNumber());
-  }
-  f_enterBattleBabyBoss(fight: Fight<'f_setBaybBossData'>): void {
-    fights().f_setBaybBossData(fight);
-    this.leaveFor(fight.$_sceneId);
-  }
-  /** What waits at a spot of the treasure dig. */
-  f_spTrea({ $_eventId, $_posId }: SpiritTreasureSpot): void {
-    const event = GameManager.cvo.f_getSptreaEvent().f_getInfo($_eventId);
-    if (!event) return;
-    GameManager.$_control.$_spTrea.f_sendBattFinish($_posId);
-    fights().f_setSpTrea(event);
-    this.leaveFor(GameManager.cvo.f_getSptreaConst().f_getInfo(TREASURE_SCENE)?.f_getNumber());
-  }
-  f_heroTrial(trial: Fight<'f_setHeroTrial'>): void {
-    fights().f_setHeroTrial(trial);
-    this.leaveFor(GameManager.cvo.f_getYxsl().f_getSinglyOtherInfo(HERO_TRIAL_SCENE)?.num);
-  }
-  f_campDun(chapter: Fight<'f_setCampDun'> & { $_scene: number }): void {
-    fights().f_setCampDun(chapter);
-    this.leaveFor(chapter.$_scene);
-  }
-  /** The endless trial. */
-  f_enterBattleNShilian(fight: Fight<'f_setNShilianInfo'>): void {
-    fights().f_setNShilianInfo(fight);
-    this.leaveFor(fight.$_sceneId);
-  }
-  f_sealMonster(fight: Fight<'f_SealMonster'>): void {
-    fights().f_SealMonster(fight);
-    this.leaveFor(Number(GameManager.cvo.f_getFyyw().f_getDesSinglyInfo(SEAL_SCENE)?.$_value));
-  }
-  f_topTeam(fight: Fight<'f_setTopTeam'> & SceneFight): void {
-    fights().f_setTopTeam(fight);
-    this.leaveFor(fight.$_sceneId);
-  }
-  /** The dream boss. */
-  f_sxmj(boss: Fight<'f_setSxmjInfo'> & SceneFight): void {
-    fights().f_setSxmjInfo(boss);
-    this.leaveFor(boss.$_sceneId);
-  }
-
   // Into a battle
-
-  /** Out of all screens into the battle. */
-  private leaveFor(sceneId = 0): void {
-    this.f_enterBattleMap(sceneId);
-    Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
-  }
 
   /** After a fight the player comes back to the screens that are open now; the idle battle leaves those he left for one. */
   f_enterBattleMap(sceneId: number, isFight = true): void {
@@ -302,7 +180,7 @@ export class MapControl extends BaseControl_T {
     this.f_refuseBattle();
   }
   private reportGuided(step: number, name: string): void {
-    if ((GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
+    if ((models.$_role?.$_curBattleCheckPoint ?? 0) <= lastGuidedBattle()) report(step, name);
   }
 
   /** The battle may begin. */
@@ -321,13 +199,13 @@ export class MapControl extends BaseControl_T {
 }
 
 function scene() {
-  return GameManager.$_model.f_getScene();
+  return models.f_getScene();
 }
 function fights(): Battle {
-  return GameManager.$_model.f_getBattle();
+  return models.f_getBattle();
 }
 function currentCheckPoint(): CheckPointCVO | undefined {
-  return GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+  return GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
 }
 function lastGuidedBattle(): number {
   return GameManager.cvo.f_getGuide().f_maxBattleId;

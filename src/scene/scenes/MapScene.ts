@@ -65,7 +65,7 @@ export class MapScene {
 
   /** The current scene again, unless another one is named. */
   f_show(id = 0): void {
-    const model = GameManager.$_model.f_getScene();
+    const model = models.f_getScene();
     const sceneId = id || model.f_sceneId;
     const scene = GameManager.cvo.f_getScene().f_getCVO(sceneId);
     const { $_log } = Manager_T;
@@ -83,7 +83,7 @@ export class MapScene {
     if (scene.f_isWalkable) this.showWalk(scene);
     else this.showBattle();
 
-    const home = GameManager.$_model.f_getGame().$_home;
+    const home = models.f_getGame().$_home;
     home?.f_showBattle(SceneConst.f_isShowBattle(scene.$_type));
     home?.f_switchVisible(scene.$_viewHideValue);
     this.f_checkGuildShow(scene);
@@ -133,7 +133,7 @@ export class MapScene {
   f_resize(): void {
     const height = Manager_T.$_stage.$_contentHeight;
     this.scroller.height = height;
-    if (GameManager.$_model.f_getScene().cvo?.f_isWalkable) this.group.scrollV = MAP_HEIGHT - height;
+    if (models.f_getScene().cvo?.f_isWalkable) this.group.scrollV = MAP_HEIGHT - height;
   }
 }
 

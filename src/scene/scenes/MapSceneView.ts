@@ -1,5 +1,5 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { type Container, type Group, nextHashCode } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -31,16 +31,15 @@ export class MapSceneView {
     this.$_images.f_init(parent);
     this.$_buildings.f_init(this.$_images);
     this.f_points = new CheckPointPage(parent);
-    const { $_model } = GameManager;
     Manager_T.$_stage.f_add(this.f_resize, this);
-    EventFunManager.f_addFun($_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onUpdSceneId, this);
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_onUpdSceneId, this);
     EventFunManager.f_addFun(
-      $_model.$_roleDispatcher,
+      models.$_roleDispatcher,
       BattleEvent.$_BATTLE_CHECKPOINT_UPDATE,
       this.f_doSelfPointMove,
       this,
     );
-    const battle = $_model.f_getBattle();
+    const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_AFTER_GAME_OVER, this.f_doSelfPointMove, this);
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CHECKPOINT_CHECK_PAGE, this.f_refreshPointView, this);
     EventFunManager.f_addFun(battle, BattleEvent.$_CHANGE_STATE, () => this.f_points.f_onBattle(), this);
@@ -68,7 +67,7 @@ export class MapSceneView {
   }
 
   f_drawScene(): void {
-    const scene = GameManager.$_model.f_getScene().cvo;
+    const scene = models.f_getScene().cvo;
     if (!scene) return;
     if (this.scene && this.scene.$_farResArr[0] !== scene.$_farResArr[0]) this.f_clearPoint();
     this.scene = scene;

@@ -1,3 +1,5 @@
+import { events } from '../../framework/events';
+
 /** Kinds of scenes, and the buildings of the walkable ones, which are numbered anew in each. */
 export class SceneConst {
   static readonly $_SCENE_TYPE_MAIN = 1;
@@ -59,9 +61,9 @@ export class SceneConst {
 }
 
 /** Raised on the scene model. */
-export const SceneEvent = {
+export const SceneEvent = events(
   /** Another scene shows, or the same one anew. */
-  $_UPD_SCENE_ID: 'A',
+  '$_UPD_SCENE_ID',
   /** A view has closed, and nothing covers the scene any more. */
-  $_BACT_TO_SCENE: 'B',
-} as const;
+  '$_BACT_TO_SCENE',
+);

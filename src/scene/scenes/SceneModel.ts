@@ -137,35 +137,35 @@ export class SceneModel extends BaseModel_T {
   /** One thing at a time: the next comes with the next return. */
   f_openActView(): void {
     if (!this.f_isOnlySceneVis || !isInGame() || Manager_T.$_view.f_isOpenning(ViewId.LOGIN)) return;
-    const isMain = this.f_isShowMain;
-    if (!isMain && !this.f_isShowHook && !this.f_isShowYewai) return;
-    if (models.get('f_getGuide').f_isGuidingOrToGuide()) return;
-    popUps.find((show) => show(isMain));
+    const isInCity = this.f_isShowMain;
+    if (!isInCity && !this.f_isShowHook && !this.f_isShowYewai) return;
+    if (models.f_getGuide().f_isGuidingOrToGuide()) return;
+    const first = FIRST.flatMap((name): BaseModel_T | BaseModel_T[] => models.find(name) ?? []);
+    for (const model of new Set([...first, ...BaseModel_T.$_dic])) if (model.f_popUp(isInCity)) return;
   }
 }
 
-/** In their order; each answers whether it has opened something. */
-const popUps: readonly ((isMain: boolean) => boolean | undefined)[] = [
-  () => models.get('f_getFacebook').f_openView(),
-  () => models.find('f_getQianggou')?.f_openView(),
-  () => models.find('f_getTriShop')?.f_openView(),
-  () => models.find('f_getBabyBossModel')?.f_openView(),
-  () => models.find('f_getFund')?.f_showTips(),
-  () => models.find('f_getdxlb')?.f_openView(),
-  () => models.find('f_getTitAct')?.f_showView0(),
-  () => models.find('f_getTitAct')?.f_showView1(),
-  () => models.find('f_getactrank')?.f_showView(),
-  () => models.find('f_getQuanMingCross')?.f_showView(),
-  (isMain) => isMain && models.get('f_getGongnengYugao').f_openFunctionView(),
-  () => models.find('f_getXuanyao')?.f_openView(),
-  () => GameManager.$_model.f_getBattle().f_checkShowView(),
-];
+/** Who comes first, when several have something to show. */
+const FIRST = [
+  'f_getFacebook',
+  'f_getQianggou',
+  'f_getTriShop',
+  'f_getBabyBossModel',
+  'f_getFund',
+  'f_getdxlb',
+  'f_getTitAct',
+  'f_getactrank',
+  'f_getQuanMingCross',
+  'f_getGongnengYugao',
+  'f_getXuanyao',
+  'f_getBattle',
+] as const;
 
 function isBattle(): boolean {
-  return models.get('f_getBattle').f_isBattle;
+  return models.f_getBattle().f_isBattle;
 }
 function isInGame(): boolean {
-  return models.get('f_getLogin').$_isLogin;
+  return models.f_getLogin().$_isLogin;
 }
 function trace(...parts: unknown[]): void {
   if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, ...parts);

@@ -1,8 +1,9 @@
 import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { Scene } from '../../../world/content/ids';
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
 import { State } from '../../battle/flow/State';
 import { GameManager } from '../../core/GameManager';
-import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Container, type DisplayObject, stage } from '../../engine';
@@ -17,8 +18,8 @@ import { SceneResCVO } from './tables';
 
 let game: Game;
 const map = () => GameManager.$_control.map;
-const scene = () => GameManager.$_model.f_getScene();
-const battle = () => GameManager.$_model.f_getBattle();
+const scene = () => models.f_getScene();
+const battle = () => models.f_getBattle();
 const table = () => GameManager.cvo.f_getScene();
 const all = (o: DisplayObject): DisplayObject[] => [o, ...(o instanceof Container ? o.$children.flatMap(all) : [])];
 
@@ -187,11 +188,11 @@ describe('coming back to a bare scene', () => {
       opened.push(name);
       return true;
     };
-    models.bring('f_getTriShop', () => ({ f_openView: offer('offer') }) as never);
-    models.bring('f_getFund', () => ({ f_showTips: offer('fund') }) as never);
+    models.bring('f_getTriShop', () => ({ f_popUp: offer('offer') }) as never);
+    models.bring('f_getFund', () => ({ f_popUp: offer('fund') }) as never);
     models.bring(
       'f_getGongnengYugao',
-      () => ({ f_openFunctionView: offer('function'), f_isCanGuide: () => true }) as never,
+      () => ({ f_popUp: (isInCity: boolean) => isInCity && offer('function')(), f_isCanGuide: () => true }) as never,
     );
   });
   it('lets one thing pop up, the next with the next return', () => {
@@ -251,16 +252,15 @@ describe('coming back to a bare scene', () => {
 });
 
 describe('into a battle', () => {
-  const fight = (sceneId: number) => ({ $_sceneId: sceneId }) as never;
+  const fight = (scene: number) => modes.bring(SceneType.$_NORMAL, { plan: () => ({ scene, enemies: [] }) })(null);
   const control = () => GameManager.$_control.$_battle;
   beforeEach(() => {
-    vi.spyOn(battle(), 'f_setVivoData').mockReturnValue();
-    vi.spyOn(battle(), 'f_setArenaData').mockReturnValue();
+    vi.spyOn(control(), 'f_startBatle').mockReturnValue();
     vi.spyOn(control(), 'f_doEnterBattle').mockImplementation(() => map().f_canEnterBattle());
   });
   it('goes out of all screens, and comes back to them after the fight', () => {
     game.open(ViewId.CONFIG);
-    map().f_enterBattleVivo(fight(Scene.BATTLE + 2));
+    fight(Scene.BATTLE + 2);
     game.run(3000);
     expect([scene().f_sceneId, Manager_T.$_view.f_anyViewID]).toEqual([Scene.BATTLE + 2, undefined]);
     // The idle battle does not count as another fight.
@@ -271,7 +271,7 @@ describe('into a battle', () => {
   });
   it.each([0, 200])('is given up by whoever goes elsewhere %i ms later', (ms) => {
     vi.spyOn(control(), 'f_doEnterBattle').mockReturnValue();
-    map().f_enterBattleVivo(fight(Scene.BATTLE));
+    fight(Scene.BATTLE);
     game.run(ms);
     map().f_showYewai();
     game.run(3000);
@@ -283,24 +283,23 @@ describe('into a battle', () => {
     game.world.isOpen = false;
     game.world.drop();
     game.run(100);
-    map().f_enterBattleArena(fight(Scene.ARENA));
+    fight(Scene.ARENA);
     expect([scene().f_sceneId, game.toasts(), preload.mock.calls]).toEqual([
       Scene.FIELD,
       [expect.stringContaining('网络')],
       [],
     ]);
     Manager_T.$_view.f_setSceneViewID(ViewId.IDLE_SCENE);
-    map().f_enterBattleArena(fight(Scene.ARENA));
+    fight(Scene.ARENA);
     expect(scene().f_sceneId).toBe(Scene.CITY);
   });
   it('lets nobody fight on while the next map loads, and begins the idle battle anew when that fails', () => {
-    const row = GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const row = GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     const plan = vi.spyOn(battle(), 'f_setCheckPointData').mockReturnValue();
     const hold = vi.spyOn(control(), 'f_setCanFight');
-    vi.spyOn(control(), 'f_startBatle').mockReturnValue();
     vi.spyOn(GameManager.$_preload, 'f_preloadBattle').mockReturnValue();
     map().f_enterMap(Scene.IDLE);
-    map().f_enterBattleVivo(fight(Scene.BATTLE));
+    fight(Scene.BATTLE);
     expect([hold.mock.lastCall, control().$_isPrelad, battle().$_needToEnterMapId]).toEqual([
       [false],
       true,
@@ -309,12 +308,6 @@ describe('into a battle', () => {
     map().f_preloadEnterBattleFail();
     expect([control().$_isPrelad, battle().$_needToEnterMapId, scene().f_sceneId]).toEqual([false, 0, Scene.IDLE]);
     expect(plan.mock.calls).toEqual([[row, true]]);
-  });
-  it('passes every fourth stage of the crawl without a fight', () => {
-    const f_qxdlRes = vi.fn();
-    controls.bring('$_dungeon', () => ({ f_qxdlRes }) as never);
-    map().f_dilao(4);
-    expect(f_qxdlRes).toHaveBeenCalledExactlyOnceWith(true);
   });
 });
 

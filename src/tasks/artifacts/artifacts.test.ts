@@ -2,7 +2,7 @@ import { expect, it } from 'vitest';
 import { giveItem } from '../../../world/items/stores/things';
 import { partOf } from '../../../world/tasks/artifacts/parts';
 import { ESSENCE, MEDAL } from '../../../world/tasks/goals/goals';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { isOpen, play } from '../../testing/play';
@@ -10,7 +10,7 @@ import { AimTaskConst } from '../goals/AimTaskConst';
 import { AimTaskGodActiveCMD, AimTaskGodPinCMD } from './messages';
 import { flamesOf } from './views/flames';
 
-const model = () => GameManager.$_model.f_getAimTask();
+const model = () => models.f_getAimTask();
 
 it('an artifact awakes when all its parts are in, and is infused then', async () => {
   const game = await play({ level: 10 });

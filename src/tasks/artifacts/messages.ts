@@ -1,8 +1,8 @@
 import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, rows } from '../../framework/layout';
-import { showError } from '../../hero/equipment/showError';
 import { AimTaskEvent } from '../goals/AimTaskConst';
 import { AimTaskGodData } from './AimTaskGodData';
 
@@ -13,28 +13,28 @@ export class AimTaskGodInfoCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_INFO,
   protected override f_onAnswer({ $_infos }: Answer<this>): void {
     const active = $_infos.filter((info) => info.$_activeProgressAll).map(({ id }) => id);
     const now = active.length ? Math.max(...active) : GameManager.cvo.f_getAimTaskGod().f_getFirstId();
-    GameManager.$_model.f_getAimTask().f_initGodData(new Map($_infos.map((info) => [info.id, info])), now);
+    models.f_getAimTask().f_initGodData(new Map($_infos.map((info) => [info.id, info])), now);
   }
 }
 
 /** Fills a slot, 1 to 4, or awakens the artifact, 0. */
 export class AimTaskGodActiveCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_ACTIVE, {
+  once: true,
   ask: { id: i16, $_position: i8 },
   answer: { id: i16, $_position: i8, $_result: i32 },
 }) {
-  protected override f_onAnswer({ $_position, $_result }: Answer<this>): void {
-    if ($_result) showError($_result);
-    else if (!$_position) GameManager.$_model.f_getAimTask().raise(AimTaskEvent.$_GOD_UNLOCK_NEXT);
+  protected override f_onAnswer({ $_position }: Answer<this>): void {
+    if (!$_position) models.f_getAimTask().raise(AimTaskEvent.$_GOD_UNLOCK_NEXT);
   }
 }
 
 /** Infuses an artifact by a step. */
 export class AimTaskGodPinCMD extends message(Protocol.$_CMD_AIM_TASK_GOD_PIN, {
+  once: true,
   ask: { id: i32 },
   answer: { id: i32, $_result: i32 },
 }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    if ($_result) showError($_result);
-    else GameManager.$_model.f_getAimTask().raise(AimTaskEvent.$_GOD_PIN_SUCCESS);
+  protected override f_onAnswer(): void {
+    models.f_getAimTask().raise(AimTaskEvent.$_GOD_PIN_SUCCESS);
   }
 }

@@ -4,6 +4,7 @@ import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { BaseVScrollerList } from '../../framework/ui/widgets/BaseVScrollerList';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { close, fill, red, title, touch } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { CELL, GOD } from './layout';
@@ -37,14 +38,14 @@ export const mbxt4Skin = skin(
       { x: 60, y: 78, width: 560, height: 158, scrollPolicyH: 'on', scrollPolicyV: 'off', bounces: false },
       { $_stripRow: group({ height: 158 }) },
     ),
-    $_nextBtn: image('comN1_jiantou_png', { x: 640, y: 126, width: 58, height: 54, ...touch }),
+    $_nextBtn: image(Pic.ARROW, { x: 640, y: 126, width: 58, height: 54, ...touch }),
     _circle: image('mbxt_fazheng_png', { x: 170, y: 386, width: 380, height: 150 }),
     $_godLayer: group({ ...GOD }),
     $_fires: group({}),
     _stepBtns: group(
       {},
       {
-        $_backBtn: image('comN1_jiantou_png', {
+        $_backBtn: image(Pic.ARROW, {
           x: 38,
           y: 384,
           width: 58,
@@ -53,7 +54,7 @@ export const mbxt4Skin = skin(
           anchorX: 58,
           ...touch,
         }),
-        $_goBtn: image('comN1_jiantou_png', { x: 624, y: 384, width: 58, height: 54, ...touch }),
+        $_goBtn: image(Pic.ARROW, { x: 624, y: 384, width: 58, height: 54, ...touch }),
       },
     ),
     $_nameImg: image('', { x: 240, y: 240, width: 240, height: 52 }),
@@ -64,22 +65,22 @@ export const mbxt4Skin = skin(
       {},
       {
         $_slots: group({ y: 556 }),
-        _attrBack: image('comS9_bg2_png', { x: 0, y: PANEL, width: 720, height: 460 }),
+        _attrBack: image(Pic.PAGE, { x: 0, y: PANEL, width: 720, height: 460 }),
         $_attrTitle: image('', { x: 260, y: PANEL + 12, width: 200, height: 36 }),
         $_slotAttrs: group({ x: 0, y: PANEL + 56, width: 720, height: 30 }),
         $_godAttrs: group({ x: 0, y: PANEL + 92, width: 720, height: 30 }),
         $_activeLight: effect('btn_effct_big', { x: 360, y: PANEL + 172, ...hidden }),
-        $_activeBack: image('comN1_btn1_2_png', { x: 247, y: PANEL + 138, width: 227, height: 68, ...touch }),
+        $_activeBack: image(Pic.LARGE_BUTTON, { x: 247, y: PANEL + 138, width: 227, height: 68, ...touch }),
         $_activeLabel: image('label_mbxt_jihuo_png', { x: 299, y: PANEL + 152, width: 122, height: 40 }),
-        _boardBack: image('comS9_bg_2_png', { x: 14, y: PANEL + 222, width: 692, height: 212 }),
+        _boardBack: image(Pic.INSET, { x: 14, y: PANEL + 222, width: 692, height: 212 }),
         $_boardDesc: label({ ...text, x: 44, y: PANEL + 241 }),
-        $_previewBack: image('comN1_btn2_1_png', { x: 546, y: PANEL + 232, width: 146, height: 50, ...touch }),
+        $_previewBack: image(Pic.BUTTON_BLUE, { x: 546, y: PANEL + 232, width: 146, height: 50, ...touch }),
         $_previewLabel: label({ ...text, x: 546, y: PANEL + 246, width: 146, bold: true, textAlign: 'center' }),
         $_awards: gainRow({ x: 40, y: PANEL + 300, width: 340, height: 103, gap: 20 }),
         $_claimLight: effect('btn_light', { x: 619, y: PANEL + 354, ...hidden }),
-        $_claimBack: image('comN1_btn2_2_png', { x: 546, y: PANEL + 329, width: 146, height: 50, ...touch }),
+        $_claimBack: image(Pic.BUTTON, { x: 546, y: PANEL + 329, width: 146, height: 50, ...touch }),
         $_claimLabel: image('label_btn_lingqu3_png', { x: 564, y: PANEL + 336 }),
-        $_claimed: image('comN1_tag_yilingqu_png', { x: 560, y: PANEL + 318, ...hidden }),
+        $_claimed: image(Pic.CLAIMED, { x: 560, y: PANEL + 318, ...hidden }),
       },
     ),
 
@@ -87,16 +88,16 @@ export const mbxt4Skin = skin(
       {},
       {
         $_maxList: custom(BaseVScrollerList, { x: 20, y: 590 }),
-        _lingBack: image('comS9_bg2_png', { x: 0, y: PANEL, width: 720, height: 460 }),
+        _lingBack: image(Pic.PAGE, { x: 0, y: PANEL, width: 720, height: 460 }),
         $_lingTitle: image('', { x: 230, y: PANEL + 14, width: 260, height: 40 }),
-        $_lingAttrBack: image('comN1_btn2_1_png', { x: 556, y: PANEL + 12, width: 146, height: 50, ...touch }),
+        $_lingAttrBack: image(Pic.BUTTON_BLUE, { x: 556, y: PANEL + 12, width: 146, height: 50, ...touch }),
         $_lingAttrLabel: label({ ...text, x: 556, y: PANEL + 26, width: 146, bold: true, textAlign: 'center' }),
-        _gainsBack: image('comS9_bg_2_png', { x: 24, y: PANEL + 70, width: 672, height: 104 }),
+        _gainsBack: image(Pic.INSET, { x: 24, y: PANEL + 70, width: 672, height: 104 }),
         $_gains: group({ x: 76, y: PANEL + 86 }),
         $_cost: itemIcon({ x: 170, y: PANEL + 208, width: 98 }),
         $_progress: label({ ...text, x: 106, y: PANEL + 330, width: 226, textAlign: 'center' }),
         $_lingLight: effect('btn_light', { x: 473, y: PANEL + 265, ...hidden }),
-        $_lingBtnBack: image('comN1_btn2_2_png', { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
+        $_lingBtnBack: image(Pic.BUTTON, { x: 400, y: PANEL + 240, width: 146, height: 50, ...touch }),
         $_lingBtnLabel: image('label_mbxt_zl_png', { x: 418, y: PANEL + 247, width: 110, height: 36 }),
         $_lingRed: red(530, PANEL + 230),
       },
@@ -113,7 +114,7 @@ export const GodSlotSkin = skin(
     _back: image('comN2_diamond_png', { x: 42, y: 0, width: 86, height: 90 }),
     $_icon: itemIcon({ x: 42, y: 0, width: 86, hasTip: false }),
     $_ready: effect('god_eff_active', { x: 85, y: 45, ...hidden }),
-    $_add: image('comN1_add_png', { x: 85, y: 45, anchorX: 23, anchorY: 23, width: 46, height: 46, ...hidden }),
+    $_add: image(Pic.ADD, { x: 85, y: 45, anchorX: 23, anchorY: 23, width: 46, height: 46, ...hidden }),
     $_red: red(112, -8),
     $_glow: image('mbxt_guang_png', { x: 85, y: 45, width: 130, height: 130, anchorX: 65, anchorY: 65, ...hidden }),
     $_touch: group({ x: 42, y: 0, width: 86, height: 90, ...touch }),
@@ -125,7 +126,7 @@ export const AimTaskGodListItemSkin = skin(CELL, {
   $_look: group(
     { ...CELL, ...touch },
     {
-      $_back: image('comS9_bg3_png', { x: 2, y: 2, width: 112, height: 154 }),
+      $_back: image(Pic.ROW, { x: 2, y: 2, width: 112, height: 154 }),
       $_select: image('comS9_select_png', { x: 0, y: 0, width: 116, height: 158, ...hidden }),
       $_icon: image('', { x: 13, y: 14, width: 90, height: 90 }),
       $_name: label({
@@ -164,7 +165,7 @@ export const AimGodUnLockSkin = skin(
     _light: effect('lianqi_eff_loop', { x: 360, y: 300 }),
     $_title: effect('shenqi_jihuo_word', { x: 360, y: 60 }),
     $_godLayer: group({ x: 360, y: 300 }),
-    _panel: image('comS9_bg11_png', { x: 120, y: 480, width: 480, height: 220 }),
+    _panel: image(Pic.DIALOG, { x: 120, y: 480, width: 480, height: 220 }),
     $_attrs: group({ x: 170, y: 506 }),
   },
   {
@@ -181,7 +182,7 @@ export const AimGodUnLockSkin = skin(
 export const AimTaskGodAttrTipSkin = skin(
   { width: 570, height: 820 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '注灵属性' }),
     $_scroller: scrollerTT({ x: 30, y: 84, width: 510, height: 700 }),
     $_closeBtn: close,
@@ -190,7 +191,7 @@ export const AimTaskGodAttrTipSkin = skin(
 export const AimTaskGodAttrListItemSkin = skin(
   { width: 510, height: 42 },
   {
-    _backs: group({}, { $_back: image('comS9_bg_liang1_png', { width: 510, height: 42 }) }),
+    _backs: group({}, { $_back: image(Pic.BRIGHT, { width: 510, height: 42 }) }),
     _texts: group(
       {},
       {

@@ -3,9 +3,10 @@ import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { DailyTaskEvent, DailyTaskRed } from './DailyTaskConst';
+import { RedId } from '../../home/red/RedId';
+import { DailyTaskEvent } from './DailyTaskConst';
 import type { AchievementInfo } from './records';
 import { type DailyTaskDictCVO, type DailyTaskStageCVO, isDone } from './tables';
 
@@ -49,7 +50,7 @@ export class DailyTaskModel extends BaseModel_T {
     this.$_weeklyTaskGetList = [];
     this.$_cjData = new Map();
     this.$_scrollerV = 0;
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_invalidCheckRed, this);
   }
   private changed(bit: number, event: string): void {
@@ -145,11 +146,12 @@ export class DailyTaskModel extends BaseModel_T {
     const { $_RED_CHECK_TASK, $_RED_CHECK_CJ, $_RED_CHECK_WEEKLY } = DailyTaskModel;
     this.f_invalidate($_RED_CHECK_TASK | $_RED_CHECK_CJ | $_RED_CHECK_WEEKLY);
   }
-  override f_draw(): void {
-    const red = models.get('red');
-    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_TASK)) red.f_setRed(DailyTaskRed.DAILY, this.isDailyRed);
-    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_CJ)) red.f_setRed(DailyTaskRed.ACHIEVEMENTS, this.isAchievementRed);
-    if (this.f_isInvalid(DailyTaskModel.$_RED_CHECK_WEEKLY)) red.f_setRed(DailyTaskRed.WEEKLY, this.isWeeklyRed);
+  override get reds(): Reds {
+    return {
+      [RedId.TASKS_DAILY]: () => this.isDailyRed,
+      [RedId.ACHIEVEMENTS]: () => this.isAchievementRed,
+      [RedId.TASKS_WEEKLY]: () => this.isWeeklyRed,
+    };
   }
   private get isDailyRed(): boolean {
     if (!GameManager.$_module.f_isOpen(ViewId.DAILY_ACT)) return false;

@@ -1,19 +1,23 @@
 import { expect, test } from 'vitest';
 import { did, reached } from '../../../world/core/deeds';
+import { setValues } from '../../../world/core/values';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { RedId } from '../../home/red/RedId';
 import { play } from '../../testing/play';
-import { DailyActConst, DailyTaskRed } from './DailyTaskConst';
+import { DailyActConst } from './DailyTaskConst';
 import { DailyTaskPointCMD, DailyTaskSingleCMD, DailyTaskStageCMD } from './messages';
 import type { DailyActBoxTips } from './views/DailyActBoxTips';
 import type { DailyActPanel } from './views/DailyActPanel';
 import type { WeeklyActView } from './views/WeeklyActView';
 
 const REACTION = 400;
-const red = (id: number) => GameManager.$_model.red.f_isRed(id);
+const red = (id: number) => models.red.f_isRed(id);
 const control = () => GameManager.$_control.$_dailyTask;
-const model = () => GameManager.$_model.f_getDailyTask();
+const model = () => models.f_getDailyTask();
 /** Closes what shows the rewards. */
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
@@ -21,14 +25,14 @@ test('a finished task is claimed once, and its points open a box', async () => {
   const game = await play({ level: 30, openDay: 3 });
   game.open(ViewId.DAILY_ACT);
   expect([game.text('$_text'), game.text('$_count'), game.sees('$_light')]).toEqual(['累计登录1天', '1/1', true]);
-  expect([game.text('$_pointText'), red(DailyTaskRed.DAILY)]).toEqual(['0/100', true]);
+  expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['0/100', true]);
 
   game.tap('$_btnBack');
   game.run(REACTION);
   closeGains();
   game.run(REACTION);
   expect(game.server.got(DailyTaskSingleCMD)).toEqual([{ $_taskId: 1 }]);
-  expect([game.text('$_pointText'), red(DailyTaskRed.DAILY)]).toEqual(['10/100', false]);
+  expect([game.text('$_pointText'), red(RedId.TASKS_DAILY)]).toEqual(['10/100', false]);
   // What has been claimed stands last.
   expect(game.text('$_text')).not.toBe('累计登录1天');
 
@@ -53,7 +57,7 @@ test('a finished task is claimed once, and its points open a box', async () => {
   game.run(REACTION);
   closeGains();
   expect(game.server.got(DailyTaskStageCMD)).toEqual([{ $_point: 20 }]);
-  expect([model().$_taskGetList, red(DailyTaskRed.DAILY)]).toEqual([[20], false]);
+  expect([model().$_taskGetList, red(RedId.TASKS_DAILY)]).toEqual([[20], false]);
   control().f_sendGetTaskStage(20);
   control().f_sendGetTaskStage(40);
   game.run(REACTION);
@@ -77,7 +81,7 @@ test('midnight brings new lists while they are open, and a new week its own', as
   game.run(REACTION);
   expect(game.toasts()).toEqual(['任务已刷新，暂时不能领取']);
   expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([1, 0, '0/100']);
-  expect(red(DailyTaskRed.DAILY)).toBe(true);
+  expect(red(RedId.TASKS_DAILY)).toBe(true);
 });
 
 test('a task leads to where it is done, and the panel comes back as it was', async () => {
@@ -109,24 +113,29 @@ test('a tab that is not open yet tells why', async () => {
   // Their red dot waits for that, too.
   did(game.world, game.role, 'quickFight', 7);
   game.run(REACTION);
-  expect(red(DailyTaskRed.WEEKLY)).toBe(false);
+  expect(red(RedId.TASKS_WEEKLY)).toBe(false);
+});
+
+test('a new level brings its tasks while the player looks at them', async () => {
+  const game = await play({ level: 13 });
+  game.open(ViewId.DAILY_ACT);
+  const listed = () => game.part<Scroller_TT>('$_scroller').f_container?.f_getDataProvider()?.length ?? 0;
+  const before = listed();
+  setValues(game.world, game.role, { f_level: 14 });
+  game.run(200);
+  expect(listed()).toBeGreaterThan(before);
 });
 
 test('a claimed achievement makes room for the next, and the stages follow each other', async () => {
   const game = await play({ level: 30, openDay: 3 });
   reached(game.world, game.role, 'level', 30);
   game.open(ViewId.DAILY_ACT, DailyActConst.$_DAILY_ACHIEVEMENT);
-  expect([game.text('$_text'), game.text('$_count'), red(DailyTaskRed.ACHIEVEMENTS)]).toEqual([
-    '等级达到10级',
-    '30/10',
-    true,
-  ]);
-  for (let i = 0; i < 3; i++) {
-    game.tap('$_btnBack');
-    game.run(REACTION);
-    closeGains();
-    game.run(REACTION);
-  }
+  expect([game.text('$_text'), game.text('$_count'), red(RedId.ACHIEVEMENTS)]).toEqual(['等级达到10级', '30/10', true]);
+  // Three levels are behind him already.
+  game.tap('$_btnBack');
+  game.run(REACTION);
+  closeGains();
+  game.run(REACTION);
   expect([model().$_cjPoint, model().f_getCJ(1), model().f_getCJ(4)?.$_value]).toEqual([30, undefined, 30]);
   expect(game.sees('$_boxLight')).toBe(true);
   game.tap('$_boxTouch');
@@ -159,5 +168,5 @@ test('boxes go by the level at which the list began; rows that are missing leave
   game.server.push(DailyTaskPointCMD, { $_points: 0 });
   model().f_updateDailyTaskInfo(30, new Map([[12, 5]]), []);
   game.run(REACTION);
-  expect(red(DailyTaskRed.DAILY)).toBe(false);
+  expect(red(RedId.TASKS_DAILY)).toBe(false);
 });

@@ -1,12 +1,11 @@
-import { GameManager } from '../../core/GameManager';
-import { ErrorCodeModel } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, map, rows } from '../../framework/layout';
 import { AchievementInfo } from './records';
 import { tellRefusal } from './tellRefusal';
 
-const model = () => GameManager.$_model.f_getDailyTask();
+const model = () => models.f_getDailyTask();
 
 /** Pushed at the login, and when a new day or week has a list of its own. */
 const info = {
@@ -43,9 +42,8 @@ export class DailyTaskSingleCMD extends message(Protocol.$_CMD_DAILY_TASK_SINGLE
   }
 }
 export class DailyTaskStageCMD extends message(Protocol.$_CMD_DAILY_TASK_STAGE, box) {
-  protected override f_onAnswer({ $_result, $_point }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result);
-    else model().f_updateTaskStage($_point);
+  protected override f_onAnswer({ $_point }: Answer<this>): void {
+    model().f_updateTaskStage($_point);
   }
 }
 
@@ -71,9 +69,8 @@ export class WeeklyTaskSingleCMD extends message(Protocol.$_CMD_WEEKLY_TASK_SING
   }
 }
 export class WeeklyTaskStageCMD extends message(Protocol.$_CMD_WEEKLY_TASK_STAGE, box) {
-  protected override f_onAnswer({ $_result, $_point }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result);
-    else model().f_updateWeeklyTaskStage($_point);
+  protected override f_onAnswer({ $_point }: Answer<this>): void {
+    model().f_updateWeeklyTaskStage($_point);
   }
 }
 
@@ -94,6 +91,7 @@ export class DailyChengJiuPointCMD extends message(Protocol.$_CMD_CHENGJIU_POINT
   }
 }
 export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SINGLE, {
+  once: true,
   /** The achievement. */
   ask: { $_type: i16 },
   answer: { $_operation: i8, $_info: rows(AchievementInfo) },
@@ -108,8 +106,7 @@ export class DailyChengJiuSingleCMD extends message(Protocol.$_CMD_CHENGJIU_SING
   }
 }
 /** New points and a new stage come after it. */
-export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, { answer: { $_result: i8 } }) {
-  protected override f_onAnswer({ $_result }: Answer<this>): void {
-    ErrorCodeModel.f_showContent($_result);
-  }
-}
+export class DailyChengjiuStageCMD extends message(Protocol.$_CMD_CHENGJIU_STAGE, {
+  once: true,
+  answer: { $_result: i8 },
+}) {}

@@ -3,10 +3,19 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { fill, words } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
+import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
+/** The stamp stands where the progress was. */
+const pieces = {
+  $_btnBack: image('', button),
+  $_btnLabel: image('', { x: 18, y: 7 }),
+  $_light: effect('btn_light'),
+  $_got: image(Pic.CLAIMED, { x: 14, y: -42 }),
+};
 const dark = { textColor: GameColor.$_DARK, bold: true };
 /** What lies above the list, inside the frame of the panel. */
 const top = { x: 24, y: 106, width: 672, height: 186 };
@@ -17,11 +26,11 @@ const tasks = () =>
   skin(
     { width: 720, height: 994 },
     {
-      _top: image('comS9_bg_2_png', top),
+      _top: image(Pic.INSET, top),
       $_pointIcon: image('', { x: 36, y: 146, width: 64, height: 64 }),
       $_pointText: label({ x: 24, y: 214, width: 88, textAlign: 'center', ...words, size: 22 }),
-      _track: image('comS9_ProgressBar_green_png', { x: 116, y: 214, width: 530, height: 22 }),
-      $_progress: image('comS9_Progress_green_png', { x: 119, y: 217, width: 524, height: 16 }),
+      _track: image(Pic.TRACK, { x: 116, y: 214, width: 530, height: 22 }),
+      $_progress: image(Pic.BAR, { x: 119, y: 217, width: 524, height: 16 }),
       $_boxes: group({ x: 116, y: 122, width: 530, touchChildren: true }),
       $_scroller: list(),
     },
@@ -50,10 +59,8 @@ const row = (gap: number, iconWidth: number, textX: number) =>
       _state: group(
         {},
         {
-          $_track: image('comS9_ProgressBar_green_png', { x: 478, y: 46, width: 146, height: 24 }),
-          $_progress: image('comS9_Progress_green_png', { x: 481, y: 49, width: 140, height: 18 }),
-          $_btnBack: image('comN1_btn2_1_png', { x: 478, y: 84, ...button }),
-          $_got: image('comN1_tag_yilingqu_png', { x: 492, y: 42 }),
+          $_track: image(Pic.TRACK, { x: 478, y: 46, width: 146, height: 24 }),
+          $_progress: image(Pic.BAR, { x: 481, y: 49, width: 140, height: 18 }),
         },
       ),
       _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 18, y: 44, width: 440, gap, iconWidth }) }),
@@ -63,10 +70,9 @@ const row = (gap: number, iconWidth: number, textX: number) =>
           $_title: image('', { x: 14, y: 8, width: 126, height: 32 }),
           $_text: label({ x: textX, y: 13, width: 622 - textX, size: 22, ...dark }),
           $_count: label({ x: 468, y: 47, width: 166, textAlign: 'center', ...words, size: 18 }),
-          $_btnLabel: image('', { x: 496, y: 91, width: 110, height: 36 }),
         },
       ),
-      _lights: group({}, { $_light: effect('btn_light', { x: 551, y: 109 }) }),
+      _buttons: group({}, { $_claim: claim({ x: 478, y: 84 }, pieces) }),
     },
   );
 export const renwu2Skin = row(12, 98, 18);
@@ -77,7 +83,7 @@ export const chengjiu2Skin = row(8, 88, 150);
 export const chengjiu1Skin = skin(
   { width: 720, height: 994 },
   {
-    _top: image('comS9_bg_2_png', top),
+    _top: image(Pic.INSET, top),
     _stage: image('rcrenwu_jieduan_png', { x: 60, y: 142 }),
     $_stage: digits(NumImageConfig.$_TYPE_TASK_TYPE, { x: 190, y: 146 }),
     _points: image('rcrenwu_cjdian_png', { x: 60, y: 206 }),
@@ -85,7 +91,7 @@ export const chengjiu1Skin = skin(
     $_box: image('rcrenwu_cjbox_png', { x: 540, y: 136, width: 110, height: 110 }),
     $_boxLight: effect('cj_box_anim', { x: 595, y: 194, visible: false }),
     $_boxTouch: group({ x: 530, y: 126, width: 130, height: 140, touchEnabled: true }),
-    $_red: image('comN1_btn6_2_png', { x: 640, y: 130 }),
+    $_red: image(Pic.RED, { x: 640, y: 130 }),
     $_scroller: list(),
   },
 );
@@ -94,9 +100,9 @@ export const chengjiu1Skin = skin(
 export const dailyGettipSkin = skin(
   { width: 720, height: 300 },
   {
-    _back: image('comS9_bg2_png', { ...fill, touchEnabled: true }),
+    _back: image(Pic.PAGE, { ...fill, touchEnabled: true }),
     $_title: remote({ x: 250, y: 22, width: 220, height: 44 }),
     $_gains: gainRow({ x: 40, y: 122, width: 640, gap: 30, align: 'center' }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 650, y: -10 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 650, y: -10 }),
   },
 );

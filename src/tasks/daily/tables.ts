@@ -1,6 +1,6 @@
 import { byGroup, byKey, ints } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { type Codec, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
@@ -127,13 +127,13 @@ export class DailyTaskDictCVO extends row({
   f_getEnum(id: number): DailyTaskEnumCVO | undefined {
     return this.$_enumData.f_get(id);
   }
-  f_getEffect(level = GameManager.$_model.f_getDailyTask().$_initLevel): DailyTaskEffectCVO | undefined {
+  f_getEffect(level = models.f_getDailyTask().$_initLevel): DailyTaskEffectCVO | undefined {
     return this.$_effectData.f_get(level);
   }
 }
 
 function listed(tasks: KeysObject<number, DailyTaskCVO>): number[] {
-  const level = GameManager.$_model.$_role?.f_level ?? 0;
+  const level = models.$_role?.f_level ?? 0;
   const open = tasks.f_values.filter((task) => task.$_openLevel <= level);
   return open.map(({ id }) => id).sort((a, b) => a - b);
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ItemEntry } from '../../items/icons/BaseDiamond';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { DailyTaskEvent } from './DailyTaskConst';
@@ -33,7 +34,7 @@ export interface TaskList {
   claimBox(points: number): void;
 }
 
-const model = () => GameManager.$_model.f_getDailyTask();
+const model = () => models.f_getDailyTask();
 const table = () => GameManager.cvo.f_getDailyTask();
 const control = () => GameManager.$_control.$_dailyTask;
 

@@ -1,25 +1,27 @@
+import { events } from '../../framework/events';
+
 /** Raised on the goal model; the last but one on the model of the main-line task. */
-export const AimTaskEvent = {
-  $_UPDATE_STAR: 'B',
+export const AimTaskEvent = events(
+  '$_UPDATE_STAR',
   /** With the list. */
-  $_UPDATE_TASK: 'A',
-  $_UPDATE_AWARD: 'C',
-  $_UPDATE_GOD: 'D',
-  $_GOD_UNLOCK_NEXT: 'E',
-  $_GOD_PIN_SUCCESS: 'F',
+  '$_UPDATE_TASK',
+  '$_UPDATE_AWARD',
+  '$_UPDATE_GOD',
+  '$_GOD_UNLOCK_NEXT',
+  '$_GOD_PIN_SUCCESS',
   /** The artifact screen shows another artifact. */
-  $_UPDATE_GOD_SELECT: 'G',
-  $_JIHUO_EFF: 'H',
+  '$_UPDATE_GOD_SELECT',
+  '$_JIHUO_EFF',
   /** All reds of goals and artifacts have been checked. */
-  $_BOX_REWARD_RED: 'I',
+  '$_BOX_REWARD_RED',
   /** A grade is complete. */
-  $_SHOW_STAR_UP: 'J',
-  $_GOTO_GOD_ACTIVE: 'K',
-  $_GOTO_GOD_LING: 'L',
-  $_MAINLINE_TASK_POST: 'M',
+  '$_SHOW_STAR_UP',
+  '$_GOTO_GOD_ACTIVE',
+  '$_GOTO_GOD_LING',
+  '$_MAINLINE_TASK_POST',
   /** With the task. */
-  $_UPDATE_TASK_SINGLE: 'N',
-} as const;
+  '$_UPDATE_TASK_SINGLE',
+);
 
 const YELLOW = 'point_new_bb_yellow';
 const PURPLE = 'point_new_bb_purple';

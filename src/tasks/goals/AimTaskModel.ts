@@ -1,11 +1,13 @@
 import { BattleEvent } from '../../battle/engine/BattleEvent';
 import { GainLossVO } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { ItemCountType, ItemsEvent } from '../../items/stores/ItemsConst';
 import { AimTaskGodData } from '../artifacts/AimTaskGodData';
 import { SLOTS } from '../artifacts/tables';
@@ -13,7 +15,6 @@ import { AimTaskConst, AimTaskEvent } from './AimTaskConst';
 import { AimTaskInfoData, type AimTaskTaskData, isFinished } from './records';
 
 /** What waits for the player on the goal panel, and the next star. */
-const Red = { PANEL: 118, STAR: 119 } as const;
 
 /** Goals, the stars that they pay for, and artifacts. */
 export class AimTaskModel extends BaseModel_T {
@@ -55,11 +56,10 @@ export class AimTaskModel extends BaseModel_T {
     this.$_nowGodId = this.$_selectGodId = this.$_selectGodAttrId = 0;
     this.$_childTabIdx = this.$_godTab = 0;
     this.$_boxRewardRed = this.$_godRed1 = this.$_godRed2 = this.$_godRed3 = this.$_godRed4 = false;
-    const { $_model } = GameManager;
     EventFunManager.f_addFun(this, AimTaskEvent.$_UPDATE_STAR, this.f_invalidRed, this);
-    EventFunManager.f_addFun($_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
-    EventFunManager.f_addFun($_model.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_checkRed, this);
-    EventFunManager.f_addFun($_model.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_invalidRed, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_checkRed, this);
+    EventFunManager.f_addFun(models.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_checkRed, this);
   }
   override f_draw(): void {
     if (this.f_isInvalid(AimTaskModel.$_DRAW_RED)) this.f_checkRed();
@@ -79,7 +79,7 @@ export class AimTaskModel extends BaseModel_T {
     if (isFinished(task) && !this.$_haveOpenIdArr.has(task.id)) {
       this.$_haveOpenIdArr.add(task.id);
       // Whom the guide leads hears of it by the mark on the button, afterwards.
-      if (!GameManager.$_model.f_getGuide().f_isGuidingOrToGuide()) this.$_openTaskInfo.push(task);
+      if (!models.f_getGuide().f_isGuidingOrToGuide()) this.$_openTaskInfo.push(task);
       this.f_continueOpenTop();
     }
     const known = this.$_allInfo.$_taskList.find(({ id }) => id === task.id);
@@ -146,9 +146,9 @@ export class AimTaskModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA | AimTaskModel.$_DRAW_RED);
   }
   f_checkRed(): void {
-    const { cvo, $_model } = GameManager;
-    const now = $_model.$_role?.$_curBattleCheckPoint ?? 0;
-    const claimed = $_model.f_getBattle().f_stageAward;
+    const { cvo } = GameManager;
+    const now = models.$_role?.$_curBattleCheckPoint ?? 0;
+    const claimed = models.f_getBattle().f_stageAward;
     this.$_boxRewardRed = cvo.f_getCheckPoint().$_stageList.some((id) => id < now && !claimed.includes(id));
     const { $_idList, $_actIdList } = cvo.f_getAimTaskGod();
     this.$_nowGodId ||= cvo.f_getAimTaskGod().f_getFirstId();
@@ -157,9 +157,13 @@ export class AimTaskModel extends BaseModel_T {
     this.$_godRed3 = $_actIdList.some((id) => this.f_isGodJihuo(id));
     this.$_godRed4 = $_actIdList.some((id) => this.f_isGodLevelUp(id));
     this.raise(AimTaskEvent.$_BOX_REWARD_RED);
-    const isGodRed = this.$_godRed1 || this.$_godRed2 || this.$_godRed3 || this.$_godRed4;
-    $_model.red.f_setRed(Red.PANEL, this.f_getAimTaskRed() || this.$_boxRewardRed || isGodRed);
-    $_model.red.f_setRed(Red.STAR, this.f_isCanUp());
+  }
+  override get reds(): Reds {
+    const isGodRed = () => this.$_godRed1 || this.$_godRed2 || this.$_godRed3 || this.$_godRed4;
+    return {
+      [RedId.GOALS]: () => this.f_getAimTaskRed() || this.$_boxRewardRed || isGodRed(),
+      [RedId.GOAL_STAR]: () => this.f_isCanUp(),
+    };
   }
 
   // Artifacts
@@ -176,7 +180,7 @@ export class AimTaskModel extends BaseModel_T {
   f_isSlotReady(id: number, slot: number): boolean {
     const item = GameManager.cvo.f_getAimTaskGod().f_getCVO(id)?.f_getItem(slot);
     if (!item || this.$_godInfoMap.get(id)?.f_getActiveProgress(slot)) return false;
-    return GameManager.$_model.f_getItems().f_getSelfCount(item.$_baseId, ItemCountType.$_NONE) > 0;
+    return models.f_getItems().f_getSelfCount(item.$_baseId, ItemCountType.$_NONE) > 0;
   }
   f_isGodLevelUp(id: number): boolean {
     return !!this.$_godInfoMap.get(id)?.f_canUpPin();

@@ -55,8 +55,9 @@ export class MainlineTaskModel extends BaseModel_T {
   f_openSwitch(): void {
     const task = this.find(this.id);
     if (!task || this.pro === CLAIMED) return;
-    this.$_curGuideId = this.id;
-    if (this.pro >= task.$_param) {
+    // To a finished one leads nothing.
+    this.$_curGuideId = this.pro >= task.$_param ? 0 : this.id;
+    if (!this.$_curGuideId) {
       GameManager.$_control.$_aimTask.f_sendMainlineTask();
       return;
     }
@@ -77,7 +78,7 @@ export class MainlineTaskModel extends BaseModel_T {
   }
   /** The screen that the task leads to is there. */
   f_showView(): void {
-    if (this.find(this.$_curGuideId) && !this.$_noNeedForce) this.f_guideView?.f_updatePos();
+    if (!this.$_noNeedForce && !this.f_getNoNeedForce()) this.f_guideView?.f_updatePos();
   }
   f_hideView(): void {
     const { $_save } = GameManager;

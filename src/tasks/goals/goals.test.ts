@@ -5,6 +5,7 @@ import { did, reached } from '../../../world/core/deeds';
 import { giveItem, itemsOf } from '../../../world/items/stores/things';
 import { goalRows, MEDAL, STARS_PER_GRADE, starCost } from '../../../world/tasks/goals/goals';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Container } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
@@ -12,8 +13,8 @@ import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskGetCMD, AimTaskGetStarCMD, MainlineTaskCMD } from './messages';
 import type { AimTaskStarView } from './views/AimTaskStarView';
 
-const model = () => GameManager.$_model.f_getAimTask();
-const isRed = (id: number) => GameManager.$_model.red.f_isRed(id);
+const model = () => models.f_getAimTask();
+const isRed = (id: number) => models.red.f_isRed(id);
 const closeGains = (game: Game) => {
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   game.run(500);
@@ -59,7 +60,7 @@ it('a goal finished in a fight leads from the victory to the goals', async () =>
   const game = await play({ level: 12, goals: { claimed: [] } });
   GameManager.$_control.$_battle.f_hoodToBoss();
   game.run(500);
-  GameManager.$_model.f_getBattle().f_skip();
+  models.f_getBattle().f_skip();
   game.runUntil(() => isOpen(ViewId.GAME_OVER_WIN), 'the fight is won');
   did(game.world, game.role, 'heroLevel', 5);
   game.run(500);
@@ -100,6 +101,8 @@ it('with a grade the main role becomes another hero', async () => {
   GameManager.$_control.$_aimTask.f_sendGetStar();
   game.run(300);
   expect([main(), model().f_lingLv]).toEqual([before, 30]);
+  // The refusal never comes.
+  game.run(10_000);
   giveItem(game.world, game.role, MEDAL, starCost(4));
   GameManager.$_control.$_aimTask.f_sendGetStar();
   game.run(300);
@@ -125,7 +128,7 @@ it('nobody is ever stuck: goals ask for no more than the stars before them open'
 
 it('the task of the main line leads to where it is done, and is claimed', async () => {
   const game = await play({ goals: { line: 1 } });
-  const line = GameManager.$_model.f_getMainlineTask();
+  const line = models.f_getMainlineTask();
   expect([line.id, line.pro, line.f_isMainShow()]).toEqual([1, game.role.values.f_checkPoint, true]);
   reached(game.world, game.role, 'checkpoint', 3);
   game.run(300);

@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i16, i32, rows } from '../../framework/layout';
 import { GuideConst } from '../../home/guide/GuideConst';
 import { AimTaskInfoData, AimTaskTaskData } from './records';
@@ -8,31 +8,38 @@ import { AimTaskInfoData, AimTaskTaskData } from './records';
 /** Pushed at the login, and when there are new goals. */
 export class AimTaskInfoCMD extends message(Protocol.$_CMD_AIM_TASK_INFO, { answer: rows(AimTaskInfoData) }) {
   protected override f_onAnswer(info: Answer<this>): void {
-    GameManager.$_model.f_getAimTask().f_postInfo(info);
+    models.f_getAimTask().f_postInfo(info);
   }
 }
 
 /** Claims a goal's reward. Pushed whenever there is progress. */
 export class AimTaskGetCMD extends message(Protocol.$_CMD_GET_AIM_TASK, {
+  once: true,
   ask: { $_taskId: i16 },
   answer: rows(AimTaskTaskData),
 }) {
   protected override f_onAnswer(task: Answer<this>): void {
-    GameManager.$_model.f_getAimTask().f_postGetAward(task);
-    if (task.f_isLingqu()) GameManager.$_model.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
+    models.f_getAimTask().f_postGetAward(task);
+    if (task.f_isLingqu()) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
   }
 }
 
 /** Buys the next star. */
-export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, { answer: { $_starId: i32 } }) {
+export class AimTaskGetStarCMD extends message(Protocol.$_CMD_GET_AIM_TASK_STAR, {
+  once: true,
+  answer: { $_starId: i32 },
+}) {
   protected override f_onAnswer({ $_starId }: Answer<this>): void {
-    GameManager.$_model.f_getAimTask().f_postStar($_starId);
+    models.f_getAimTask().f_postStar($_starId);
   }
 }
 
-export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, { answer: { $_awardId: i32 } }) {
+export class AimTaskAwardUnlockCMD extends message(Protocol.$_CMD_AIM_TASK_UNLOCK, {
+  once: true,
+  answer: { $_awardId: i32 },
+}) {
   protected override f_onAnswer({ $_awardId }: Answer<this>): void {
-    GameManager.$_model.f_getAimTask().f_postUnlockAward($_awardId);
+    models.f_getAimTask().f_postUnlockAward($_awardId);
   }
 }
 
@@ -41,9 +48,10 @@ export class AimTaskOpenViewCMD extends message(Protocol.$_CMD_AIM_TASK_OPEN_VIE
 
 /** Claims the reward of the main-line task. Pushed with every progress and every new one. */
 export class MainlineTaskCMD extends message(Protocol.$_CMD_MAINLINE_TASK, {
+  once: true,
   answer: { id: i16, $_progress: i32 },
 }) {
   protected override f_onAnswer({ id, $_progress }: Answer<this>): void {
-    GameManager.$_model.f_getMainlineTask().f_postInfo(id, $_progress);
+    models.f_getMainlineTask().f_postInfo(id, $_progress);
   }
 }

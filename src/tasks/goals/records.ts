@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { i16, i32, list, row, rows } from '../../framework/layout';
 import { CLAIMED } from '../progress';
 import { AimTaskEvent } from './AimTaskConst';
@@ -36,7 +37,7 @@ export class AimTaskInfoData extends row({
     const stars = GameManager.cvo.f_getAimTaskStar();
     const star = stars.f_getInfo(id);
     if (!before || id === before || !star || stars.f_getInfo(star.$_nextId)?.$_grade === star.$_grade) return;
-    GameManager.$_model.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
+    models.f_getAimTask().raise(AimTaskEvent.$_SHOW_STAR_UP);
   }
   /** The steps done inside the grade. */
   get f_star(): number {

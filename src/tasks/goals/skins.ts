@@ -3,8 +3,10 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, close, fill, red, title, touch } from '../../framework/ui/widgets/styles';
 import { gainRow } from '../../items/icons/itemIcon';
+import { claim } from '../claim';
 import { BAR, ROWS } from './layout';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -25,8 +27,8 @@ export const AimTaskPanelSkin = skin(
     $_bg: remote({ x: -20, y: -160, url: '', width: 760, height: 1600 }),
     _touch: group({ ...fill, ...touch }),
     $_content: group({ width: 720, height: 1150 }),
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     $_select0: image('mbxt_tab_png', tabSelect(0)),
     $_select1: image('mbxt_tab_png', tabSelect(1)),
     $_select2: image('mbxt_tab_png', tabSelect(2)),
@@ -71,23 +73,23 @@ export const Mbxt1Skin = skin(
       },
     ),
     $_starEffects: group({ touchChildren: false }),
-    _plate: image('comS9_fill_black_png', { x: 0, y: 376, width: 720, height: 186, alpha: 0.5 }),
-    _line: image('comN2_line_png', { x: 0, y: 376, width: 720, height: 3 }),
+    _plate: image(Pic.DARKNESS, { x: 0, y: 376, width: 720, height: 186, alpha: 0.5 }),
+    _line: image(Pic.LINE, { x: 0, y: 376, width: 720, height: 3 }),
     $_lingLv: label({ ...text, ...outlined, x: 30, y: 386, size: 24, bold: true, textColor: GameColor.$_YELLOW }),
     $_nextLv: digits(NumImageConfig.$_TYPE_AIM_TASK, { x: 470, y: 382 }),
     $_unlockDesc: label({ ...text, ...outlined, x: 500, y: 388, text: '星完成本阶' }),
-    _barBack: image('comS9_ProgressBar_green_png', { x: BAR.x - 4, y: BAR.y, width: BAR.width + 8, height: 22 }),
-    $_lingPro: image('comS9_Progress_green_png', { x: BAR.x, y: BAR.y + 3, width: 0, height: 16 }),
+    _barBack: image(Pic.TRACK, { x: BAR.x - 4, y: BAR.y, width: BAR.width + 8, height: 22 }),
+    $_lingPro: image(Pic.BAR, { x: BAR.x, y: BAR.y + 3, width: 0, height: 16 }),
     $_marks: group({ x: 0, y: BAR.y + 11, touchChildren: false }),
-    $_attrBack: image('comN1_btn2_1_png', { x: 28, y: 492, width: 146, height: 50, ...touch }),
+    $_attrBack: image(Pic.BUTTON_BLUE, { x: 28, y: 492, width: 146, height: 50, ...touch }),
     $_attrLabel: label({ x: 28, y: 505, width: 146, size: 22, bold: true, textAlign: 'center', ...outlined }),
     $_upLight: effect('btn_big_effect', { x: 360, y: 516, visible: false }),
-    $_upBack: image('comN1_btn1_2_png', { x: 247, y: 482, width: 227, height: 68, ...touch }),
+    $_upBack: image(Pic.LARGE_BUTTON, { x: 247, y: 482, width: 227, height: 68, ...touch }),
     $_upLabel: image('label_mbxt_djxx_png', { x: 290, y: 496, width: 140, height: 40 }),
     $_redPoint: red(452, 474),
     $_needIcon: remote({ x: 498, y: 488, width: 54, height: 57 }),
     $_upNeed: label({ ...text, ...outlined, x: 560, y: 504, size: 24 }),
-    _rowsBack: image('comS9_bg2_png', { x: 0, y: 562, width: 720, height: 600 }),
+    _rowsBack: image(Pic.PAGE, { x: 0, y: 562, width: 720, height: 600 }),
     $_rowsMask: rect({ x: 0, y: ROWS.y - 4, width: 720, height: ROWS.height * 5 + 8 }),
     _rowsLayer: group({ mask: '$_rowsMask' }, { $_rows: group({ x: ROWS.x, y: ROWS.y }) }),
     $_pointer: group(
@@ -103,21 +105,20 @@ export const Mbxt1Skin = skin(
 export const Mbxt2Skin = skin(
   { width: 696, height: 106 },
   {
-    $_back: image('comS9_bg3_png', { width: 696, height: 106 }),
+    $_back: image(Pic.ROW, { width: 696, height: 106 }),
     $_gains: gainRow({ x: 10, y: 12, width: 264, height: 84, iconWidth: 78, gap: 10 }),
     $_taskDesc: label({ x: 286, y: 22, width: 250, size: 22, bold: true, textColor: GameColor.$_DARK }),
-    $_proBack: image('comS9_ProgressBar_green_png', { x: 286, y: 62, width: 236, height: 22 }),
-    $_proImg: image('comS9_Progress_green_png', { x: 288, y: 65, width: 0, height: 16 }),
+    $_proBack: image(Pic.TRACK, { x: 286, y: 62, width: 236, height: 22 }),
+    $_proImg: image(Pic.BAR, { x: 288, y: 65, width: 0, height: 16 }),
     $_proLabel: label({ x: 286, y: 62, width: 236, size: 18, textAlign: 'center', textColor: 0xffffff, ...outlined }),
-    _button: group(
-      { x: 538, y: 28, width: 146, height: 50 },
+    $_claim: claim(
+      { x: 538, y: 28, readyLabel: 'label_btn_lingqu3_png', openLabel: 'label_btn_qianwang2_png' },
       {
-        $_light: effect('btn_light', { x: 73, y: 25, visible: false }),
-        $_getBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
-        $_getLabel: image('label_btn_qianwang2_png', centre),
+        $_getBack: image('', { width: 146, height: 50 }),
+        $_getLabel: image('', { x: 18, y: 7 }),
+        $_yilingqu: image(Pic.CLAIMED, { x: 14, y: -12 }),
       },
     ),
-    $_yilingqu: image('comN1_tag_yilingqu_png', { x: 552, y: 16, visible: false }),
   },
 );
 
@@ -126,14 +127,14 @@ export const Mbxt2Skin = skin(
 export const AimTaskTopTipsSkin = skin(
   { width: 660, height: 116 },
   {
-    _back: image('comS9_bg11_png', fill),
+    _back: image(Pic.DIALOG, fill),
     $_icon: image('', { x: 24, y: 20, width: 76, height: 76 }),
     $_tagTxt: label({ x: 116, y: 24, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
     $_taskDesc: label({ ...text, x: 116, y: 62, width: 360 }),
     _button: group(
       { x: 490, y: 33, width: 146, height: 50 },
       {
-        $_getBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_getBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_getLabel: image('label_btn_qianwang2_png', centre),
       },
     ),
@@ -153,7 +154,7 @@ export const AimTaskGuideTestSkin = skin({ width: 720, height: 1280 }, { $_lines
 export const AimTaskAttrViewSkin = skin(
   { width: 660, height: 900 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_title: label({ ...title }),
     $_scroller: scrollerTT({ x: 30, y: 84, width: 600, height: 780 }),
     $_closeBtn: close,
@@ -162,7 +163,7 @@ export const AimTaskAttrViewSkin = skin(
 export const AimTaskAttrItemSkin = skin(
   { width: 600, height: 40 },
   {
-    _backs: group({}, { $_back: image('comS9_bg_liang1_png', { width: 600, height: 40 }) }),
+    _backs: group({}, { $_back: image(Pic.BRIGHT, { width: 600, height: 40 }) }),
     _texts: group({}, { $_desc: label({ x: 20, y: 9, size: 22, textColor: GameColor.$_DARK }) }),
   },
 );

@@ -2,6 +2,7 @@ import { CVOUtil } from '../../core/config/CVOUtil';
 import { attrs, byKey, column } from '../../core/config/columns';
 import { gains } from '../../core/config/GainLossVO';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
 import { bool, i8, i16, i32, mapped, row, text } from '../../framework/layout';
 import type { KeysObject } from '../../framework/util/KeysObject';
@@ -29,10 +30,10 @@ export class AimTaskEnumCVO extends row({
   $_resId: text,
 }) {
   $_getDesc(value: number): string {
-    const { cvo, $_model } = GameManager;
+    const { cvo } = GameManager;
     if (this.id === AimTaskConst.$_TASK_TYPE_CHECKPOINT)
       return cvo.f_getCheckPoint().f_getCVO(value)?.$_name ?? `${value}`;
-    if (this.id === AimTaskConst.$_TASK_TYPE_LINGJI) return `${$_model.f_getAimTask().f_getLvById(value)}`;
+    if (this.id === AimTaskConst.$_TASK_TYPE_LINGJI) return `${models.f_getAimTask().f_getLvById(value)}`;
     return `${value}`;
   }
   $_getContent(value: number): string {
@@ -171,12 +172,12 @@ export class AimTaskConstDicCVO extends row({ $_infos: byKey(AimTaskConstCVO, (r
   /** The role is at one of the levels between the two of a key. */
   f_isAtLevel(key: number): boolean {
     const [lowest, highest] = CVOUtil.f_toIntArr(this.f_getInfo(key), ',');
-    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    const level = models.$_role?.f_level ?? 0;
     return level >= lowest && level <= highest;
   }
   /** The last one whose level the role has reached. */
   f_getShowPercent(): number | undefined {
-    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    const level = models.$_role?.f_level ?? 0;
     return CVOUtil.f_toIntArr2(this.f_getInfo(GoalLabel.PERCENT)).findLast(([from]) => from <= level)?.[1];
   }
 }

@@ -1,11 +1,11 @@
+import type { Run } from '../../activity/framework/activities';
 import { GameManager } from '../../core/GameManager';
-import { models } from '../../core/registry/models';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
-import { ActIconEvent } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import type { AimTaskTaskData } from '../goals/records';
-import { KNIGHT_ICON, KNIGHT_RED, KnightActEvent } from './KnightActConst';
+import { KnightActEvent } from './KnightActConst';
 import { KnightActData } from './records';
 import type { KnightActTaskCVO } from './tables';
 
@@ -20,14 +20,13 @@ export class KnightActModel extends BaseModel_T {
   private f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_draw(): void {
-    models.get('red').f_setRed(KNIGHT_RED, this.f_getRed());
+  override get reds(): Reds {
+    return { [RedId.KNIGHTS]: () => this.f_getRed() };
   }
 
   f_postInfo(round: KnightActData): void {
     this.$_info = round;
     this.raise(KnightActEvent.$_UPDATE_INFO);
-    GameManager.$_model.f_getActIcon().raise(ActIconEvent.$_SINGLE_UPDATE, KNIGHT_ICON);
   }
   f_postTaskGet({ id, $_progress }: AimTaskTaskData): void {
     if (!this.$_info.$_round) return;
@@ -54,8 +53,13 @@ export class KnightActModel extends BaseModel_T {
   f_getRed(): boolean {
     return this.f_redPoint() && !this.$_info.$_isGet;
   }
+  /** The round, if it is there. */
+  get f_runs(): Run[] {
+    const { $_round, $_finishTime } = this.$_info;
+    const look = GameManager.cvo.f_getKnightAct().f_getInfo($_round);
+    return look ? [{ id: $_round, end: $_finishTime, picture: look.$_iconRes }] : [];
+  }
   f_showIcon(): boolean {
-    const { $_round } = this.$_info;
-    return $_round !== 0 && !!GameManager.cvo.f_getKnightAct().f_getInfo($_round) && this.$_info.f_getLeftTime() > 0;
+    return this.f_runs.length > 0 && this.$_info.f_getLeftTime() > 0;
   }
 }

@@ -1,8 +1,12 @@
+import { models } from '../../core/registry/models';
 // Knight tasks: a round of them at a time, with a hero as the prize for all.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import { KnightActModel } from './KnightActModel';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -25,4 +29,9 @@ bring({
   messages,
   skins,
   views: [{ id: ViewId.KNIGHT_ACT, view: KnightActView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getKnightAct().f_runs,
+  icon: { id: DailyActivityId.$_KNIGHT_ACT, red: RedId.KNIGHTS },
 });

@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest';
 import { did } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { DailyActivityId } from '../../home/icons/IconConst';
-import { type Game, play } from '../../testing/play';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, play } from '../../testing/play';
 import { AimTaskTaskData } from '../goals/records';
-import { KNIGHT_RED } from './KnightActConst';
 import { KnightActAwardGetCMD, KnightActCMD, KnightActTaskGetCMD } from './messages';
 import { KnightActData } from './records';
 
 const REACTION = 400;
-const model = () => GameManager.$_model.f_getKnightAct();
-const isRed = () => GameManager.$_model.red.f_isRed(KNIGHT_RED);
+const model = () => models.f_getKnightAct();
+const isRed = () => models.red.f_isRed(RedId.KNIGHTS);
 const HOUR = 3600;
 
 /** A round with these progresses, which ends in an hour. */
@@ -69,8 +70,7 @@ test('arrows move the tasks by one, and tell what waits out of sight', async () 
 test('the icon on the home screen shows the hero of the round', async () => {
   const game = await play({ level: 30 });
   const picture = () =>
-    GameManager.$_model.f_getGame().$_home?.f_rightTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon
-      .source;
+    models.f_getGame().$_home?.f_rightTop?.f_actIcon.f_getIcon(DailyActivityId.$_KNIGHT_ACT)?.$_icon.source;
   const first = picture();
   expect(first).toBeTruthy();
   begin(game, [0], { $_round: 2 });
@@ -87,4 +87,13 @@ test('the time runs out while the round is open; without a round there is nothin
   expect([game.text('$_actTime'), model().f_showIcon()]).toEqual(['本轮已结束', false]);
   game.server.push(KnightActCMD, new KnightActData());
   expect([model().f_showIcon(), game.sees('$_awardBack'), game.sees('$_pro')]).toEqual([false, false, false]);
+});
+
+test('who is led to where a task is done has nothing lying over it', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.KNIGHT_ACT);
+  // The second task asks for bosses.
+  begin(game, [999, 0, 0]);
+  game.tap('$_btnBack', 1);
+  expect([isOpen(ViewId.KNIGHT_ACT), models.f_getScene().f_isShowHook]).toEqual([false, true]);
 });

@@ -1,12 +1,12 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i16, rows } from '../../framework/layout';
 import { tellRefusal } from '../daily/tellRefusal';
 import { AimTaskTaskData } from '../goals/records';
 import { KnightActData } from './records';
 
-const model = () => GameManager.$_model.f_getKnightAct();
+const model = () => models.f_getKnightAct();
 
 /** Pushed at the login, and when a round begins. */
 export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { answer: rows(KnightActData) }) {
@@ -17,6 +17,7 @@ export class KnightActCMD extends message(Protocol.$_CMD_KNIGHT_TASK_INFO, { ans
 
 /** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
 export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET, {
+  once: true,
   /** Its place in the round. */
   ask: { $_taskId: i16 },
   answer: rows(AimTaskTaskData),
@@ -32,7 +33,7 @@ export class KnightActTaskGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_GET,
 }
 
 /** Claims the prize of the round. */
-export class KnightActAwardGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_AWAWD_GET) {
+export class KnightActAwardGetCMD extends message(Protocol.$_CMD_KNIGHT_TASK_AWAWD_GET, { once: true }) {
   protected override f_onAnswer(): void {
     model().f_postAwardGet();
   }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { word } from '../../framework/LangManager_T';
 import { i8, i32, list, mapped, row, rows } from '../../framework/layout';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
@@ -26,7 +26,7 @@ export class KnightActData extends row({
 }) {
   /** In seconds; negative when it is over. */
   f_getLeftTime(): number {
-    return this.$_finishTime - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_finishTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
   }
   f_getLeftTimeDesc(): string {
     const left = this.f_getLeftTime();

@@ -2,8 +2,10 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
+import { claim } from '../claim';
 
 const award = { width: 227, height: 68 };
 const button = { width: 146, height: 50 };
@@ -14,7 +16,7 @@ const arrow = { y: 590, width: 36, height: 56, touchEnabled: true };
 export const Mbrw1Skin = skin(
   { width: 680, height: 900 },
   {
-    _base: image('comS9_bg2_png', { ...fill, touchEnabled: true }),
+    _base: image(Pic.PAGE, { ...fill, touchEnabled: true }),
     $_back: remote({ x: 24, y: 24, width: 632, height: 400 }),
     $_backEffect: effect('', { x: 340, y: 240, scaleX: 2.4, scaleY: 2.4 }),
     $_kuang: image('', { x: 0, y: 0, width: 680, height: 440 }),
@@ -22,7 +24,7 @@ export const Mbrw1Skin = skin(
     $_check: group(
       { x: 520, y: 320, width: 120, height: 84 },
       {
-        $_checkBack: image('comS9_bg_2_png', { width: 120, height: 84 }),
+        $_checkBack: image(Pic.INSET, { width: 120, height: 84 }),
         $_checkIcon: image('mbrw_check_png', { x: 36, y: 6, width: 48, height: 48 }),
         $_checkLabel: label({ y: 56, width: 120, textAlign: 'center', size: 20, textColor: GameColor.$_YELLOW }),
       },
@@ -34,19 +36,19 @@ export const Mbrw1Skin = skin(
       ...{ x: 43, y: 562, width: 594, height: 206 },
       ...{ scrollPolicyH: 'on', scrollPolicyV: 'off' },
     }),
-    $_leftBtn: image('comN1_jiantou_png', { ...arrow, x: 40, y: 636, scaleX: -1 }),
-    $_rightBtn: image('comN1_jiantou_png', { ...arrow, x: 640, y: 636 }),
+    $_leftBtn: image(Pic.ARROW, { ...arrow, x: 40, y: 636, scaleX: -1 }),
+    $_rightBtn: image(Pic.ARROW, { ...arrow, x: 640, y: 636 }),
     $_rightLight: effect('mbxt_right_btn', { x: 658, y: 664, visible: false }),
     _award: group(
       { x: 227, y: 790, ...award },
       {
-        $_awardBack: image('comN1_btn1_2_png', award),
+        $_awardBack: image(Pic.LARGE_BUTTON, award),
         $_awardLabel: image('', { horizontalCenter: 0, y: 14 }),
-        $_yilingqu: image('comN1_tag_yilingqu_png', centre),
+        $_yilingqu: image(Pic.CLAIMED, centre),
       },
     ),
     $_awardLight: effect('btn_big_effect', { x: 340, y: 824, visible: false }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 630, y: -14 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 630, y: -14 }),
   },
 );
 
@@ -56,13 +58,6 @@ export const MbrwItemSkin = skin(
   {
     _backs: group({}, { _back: image('comS9_bg_3_png', { x: 4, width: 190, height: 200 }) }),
     _icons: group({ touchChildren: true }, { $_awardBack: itemIcon({ x: 58, y: 56, width: 82, height: 86 }) }),
-    _buttons: group(
-      {},
-      {
-        $_btnBack: image('comN1_btn2_1_png', { x: 26, y: 146, ...button }),
-        $_yilingqu: image('comN1_tag_yilingqu_png', { x: 40, y: 128 }),
-      },
-    ),
     _texts: group(
       {},
       {
@@ -70,11 +65,22 @@ export const MbrwItemSkin = skin(
           ...{ x: 10, y: 8, width: 178, height: 46, textAlign: 'center' as const, verticalAlign: 'middle' as const },
           ...{ size: 19, bold: true, textColor: GameColor.$_DARK },
         }),
-        $_btnLabel: image('', { x: 44, y: 153, width: 110, height: 36 }),
         // Where no button leads to what comes by itself
         $_count: label({ x: 10, y: 160, width: 178, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
       },
     ),
-    _lights: group({}, { $_light: effect('btn_light', { x: 99, y: 171 }) }),
+    _buttons: group(
+      {},
+      {
+        $_claim: claim(
+          { x: 26, y: 146, readyLabel: 'label_btn_lingqu1_png', openLabel: 'label_btn_qwwc_png' },
+          {
+            $_btnBack: image('', button),
+            $_btnLabel: image('', { x: 18, y: 7 }),
+            $_yilingqu: image(Pic.CLAIMED, { x: 14, y: -18 }),
+          },
+        ),
+      },
+    ),
   },
 );

@@ -1,5 +1,6 @@
 import { CVOUtil } from '../../core/config/CVOUtil';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { forget } from '../../framework/ui/layered/View_T';
@@ -23,7 +24,7 @@ export class MainlineTaskHome extends BaseHome {
 
   constructor() {
     super();
-    const { f_getMainlineTask, f_getScene } = GameManager.$_model;
+    const { f_getMainlineTask, f_getScene } = models;
     EventFunManager.f_addFun(f_getMainlineTask(), AimTaskEvent.$_MAINLINE_TASK_POST, this.f_updateView, this);
     EventFunManager.f_addFun(f_getScene(), SceneEvent.$_BACT_TO_SCENE, this.f_resetGuide, this);
     EventFunManager.f_addFun(f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_resetGuide, this);
@@ -34,7 +35,7 @@ export class MainlineTaskHome extends BaseHome {
     this.$_strip = this.$_uiLayer.addChild(new MainlineTaskStrip(() => this.f_onTap()));
   }
   private get model() {
-    return GameManager.$_model.f_getMainlineTask();
+    return models.f_getMainlineTask();
   }
 
   override f_switch(show: boolean): void {
@@ -62,9 +63,9 @@ export class MainlineTaskHome extends BaseHome {
     const task = GameManager.cvo.f_getMainlineTask().f_getInfo(id);
     const levels = GameManager.cvo.f_getAimTaskConst().f_getInfo(GoalLabel.HOME_POINTER_LEVELS) || DEFAULT_LEVELS;
     const [lowest, highest] = CVOUtil.f_toIntArr(levels, ',');
-    const level = GameManager.$_model.$_role?.f_level ?? 0;
+    const level = models.$_role?.f_level ?? 0;
     const isAtLevel = level >= lowest && level <= highest;
-    return isAtLevel && !!task && pro >= 0 && pro < task.$_param && GameManager.$_model.f_getScene().f_isShowMain;
+    return isAtLevel && !!task && pro >= 0 && pro < task.$_param && models.f_getScene().f_isShowMain;
   }
   private wait(label: number, then: () => void): void {
     const seconds = GameManager.cvo.f_getAimTaskConst().f_getNumber(label) || DEFAULT_SECONDS;
@@ -74,9 +75,14 @@ export class MainlineTaskHome extends BaseHome {
     this.f_hideGuide();
     if (this.f_isShowGuide()) this.wait(GoalLabel.HOME_POINTER_IDLE, this.f_checkGuide);
   }
+  get isPointing(): boolean {
+    return this.$_strip.$_pointer.visible;
+  }
   private f_checkGuide(): void {
     if (!this.f_isShowGuide()) return;
     this.$_strip.f_point(true);
+    // One finger at a time.
+    models.f_getGame().$_home?.f_bottom.f_showBattleChatView(false);
     this.wait(GoalLabel.HOME_POINTER_TIME, this.f_hideGuide);
   }
   f_hideGuide(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { GameUtil } from '../../core/role/GameUtil';
 import { skinned } from '../../engine';
 import { ImageAnimation } from '../../framework/anim/ImageAnimation';
@@ -11,6 +12,8 @@ import { CLAIMED } from '../progress';
 import { MainlineTaskSkin } from './skins';
 
 const BAR = 196;
+/** From there the finger points to the middle of the ring. */
+const FINGER = [260, 220] as const;
 /** Up to here numbers are written as they are. */
 const PLAIN = 10_000;
 
@@ -34,7 +37,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
   }
 
   f_drawTask(): void {
-    const { id, pro } = GameManager.$_model.f_getMainlineTask();
+    const { id, pro } = models.f_getMainlineTask();
     const task = GameManager.cvo.f_getMainlineTask().f_getInfo(id);
     if (!task || !this.$_isDrawInit) return;
     const isClaimed = pro === CLAIMED;
@@ -54,7 +57,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
   /** Stars are counted, whatever their ids. */
   private amounts({ $_enumId, $_param }: MainlineTaskCVO, progress: number): [done: number, needed: number] {
     if ($_enumId !== AimTaskConst.$_TASK_TYPE_LINGJI) return [progress, $_param];
-    const goals = GameManager.$_model.f_getAimTask();
+    const goals = models.f_getAimTask();
     return [goals.f_getLvById(progress), goals.f_getLvById($_param)];
   }
 
@@ -68,6 +71,7 @@ export class MainlineTaskStrip extends skinned(EUIView_T, MainlineTaskSkin) {
     const ring = Manager_T.$_pool.f_create(ImageAnimation);
     ring.f_update('guide_quan');
     const finger = GameManager.$_animation.f_createEffect('zzxy_zhidao', false);
+    finger.f_move(FINGER[0], FINGER[1]);
     for (const part of [ring, finger]) this.f_addViewChild(part, this.$_pointer);
     return [ring, finger];
   }

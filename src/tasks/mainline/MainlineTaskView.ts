@@ -1,4 +1,5 @@
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { EventType, stage, type TouchEvent } from '../../engine';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
@@ -9,6 +10,8 @@ import type { MainlineTaskCVO } from '../goals/tables';
 /** The places in the rows are those of a screen of this size. */
 const LAYOUT = { width: 720, height: 1280 };
 const CHECK = 200;
+/** Who taps so often beside the target does not find it, or finds nothing there. */
+const STRAYS = 3;
 /** How the target is marked; any other number is the ring alone. */
 const Mark = { CHAT: 0, FINGER: 1 } as const;
 
@@ -19,9 +22,10 @@ const Mark = { CHAT: 0, FINGER: 1 } as const;
 export class MainlineTaskView extends GuideView {
   /** The screen beneath. */
   declare private target: number | undefined;
+  declare private strays: number;
 
   private get task(): MainlineTaskCVO | undefined {
-    return GameManager.cvo.f_getMainlineTask().f_getInfo(GameManager.$_model.f_getMainlineTask().$_curGuideId);
+    return GameManager.cvo.f_getMainlineTask().f_getInfo(models.f_getMainlineTask().$_curGuideId);
   }
 
   override f_updatePos(): void {
@@ -47,11 +51,12 @@ export class MainlineTaskView extends GuideView {
   }
 
   private begin(): void {
+    this.strays = 0;
     this.target = [...Manager_T.$_view.$_openningViews.keys()].at(-1);
     stage.on(EventType.TOUCH_TAP, this.f_onTap, this);
     Manager_T.$_stage.f_add(this.f_redraw, this);
     Manager_T.$_render.f_add(this.f_checkTarget, this, CHECK);
-    EventFunManager.f_addFun(GameManager.$_model.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_leave, this);
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.f_leave, this);
   }
   private f_redraw(): void {
     if (this.parent) this.f_updatePos();
@@ -60,14 +65,15 @@ export class MainlineTaskView extends GuideView {
     if (this.target === undefined || !Manager_T.$_view.f_isOpenning(this.target)) this.f_leave();
   }
   private f_leave(): void {
-    GameManager.$_model.f_getMainlineTask().f_hideView();
+    models.f_getMainlineTask().f_hideView();
   }
-  /** What lies around the hole catches all others. */
+  /** What lies around the hole catches all others, and lets go in the end. */
   private f_onTap({ stageX, stageY }: TouchEvent): void {
     const { task } = this;
     if (!task) return;
     const { x, y, width, height } = this.hole(task);
-    if (stageX >= x && stageX < x + width && stageY >= y && stageY < y + height) this.f_leave();
+    const isInside = stageX >= x && stageX < x + width && stageY >= y && stageY < y + height;
+    if (isInside || ++this.strays >= STRAYS) this.f_leave();
   }
 
   override f_closeGuide(): void {

@@ -1,17 +1,25 @@
 import { expect, test } from 'vitest';
 import { reached } from '../../../world/core/deeds';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
+import { stage } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
-import { play } from '../../testing/play';
+import { type Game, play } from '../../testing/play';
 import { MainlineTaskCMD } from '../goals/messages';
 import type { MainlineTaskHome } from './MainlineTaskHome';
 
 const REACTION = 400;
 /** Among the buttons of the hero screen. */
 const LEVEL_UP = 4;
-const model = () => GameManager.$_model.f_getMainlineTask();
-const home = () => GameManager.$_model.f_getGame().$_home?.f_mainlineTask as MainlineTaskHome;
+function touch(game: Game, x: number, y: number): void {
+  stage.input.begin(0, x, y);
+  game.run(33);
+  stage.input.end(0, x, y);
+  game.run(33);
+}
+const model = () => models.f_getMainlineTask();
+const home = () => models.f_getGame().$_home?.f_mainlineTask as MainlineTaskHome;
 const shown = () => {
   const { $_text, $_count, $_bar, $_frame, $_pointer } = home().$_strip;
   return [$_text.text, $_count.text, $_bar.visible, $_frame.visible, $_pointer.visible];
@@ -40,7 +48,7 @@ test('who comes back to the city is pointed to it for some seconds', async () =>
   game.run(3500);
   expect(shown()[4]).toBe(false);
   // Not those who know their way.
-  if (GameManager.$_model.$_role) GameManager.$_model.$_role.f_level = 51;
+  if (models.$_role) models.$_role.f_level = 51;
   expect(home().f_isShowGuide()).toBe(false);
 });
 
@@ -72,4 +80,24 @@ test('the first time only the target can be tapped, until the screen has gone', 
   Manager_T.$_view.f_hide(ViewId.HERO);
   game.run(REACTION);
   expect([model().$_curGuideId, guide.parent, model().f_getNoNeedForce()]).toEqual([0, null, true]);
+});
+
+test('who has claimed a task is led nowhere, and nobody is held at a place that he does not find', async () => {
+  const game = await play({ level: 12 });
+  reached(game.world, game.role, 'checkpoint', 3);
+  game.run(REACTION);
+  game.tap('$_back');
+  game.run(REACTION);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.HERO);
+  game.tap('$_btnBack', LEVEL_UP);
+
+  game.server.push(MainlineTaskCMD, { id: 2, $_progress: 0 });
+  Manager_T.$_view.f_hideAll();
+  model().f_openSwitch();
+  game.run(REACTION);
+  expect(model().$_curGuideId).toBe(2);
+  for (let i = 0; i < 3; i++) touch(game, 360, 300);
+  expect(model().$_curGuideId).toBe(0);
+  game.tap('$_btnBack', 0);
 });

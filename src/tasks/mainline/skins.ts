@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../engine';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { words } from '../../framework/ui/widgets/styles';
 import { itemIcon } from '../../items/icons/itemIcon';
 
@@ -17,8 +18,8 @@ export const MainlineTaskSkin = skin(
     $_bar: group(
       { x: 102, y: 66, width: 202, height: 24 },
       {
-        _track: image('comS9_ProgressBar_green_png', { width: 202, height: 24 }),
-        $_progress: image('comS9_Progress_green_png', { x: 3, y: 3, width: 196, height: 18 }),
+        _track: image(Pic.TRACK, { width: 202, height: 24 }),
+        $_progress: image(Pic.BAR, { x: 3, y: 3, width: 196, height: 18 }),
       },
     ),
     $_count: label({ x: 102, y: 67, width: 202, textAlign: 'center', ...words, size: 18 }),

@@ -28,6 +28,5 @@ export const BraveConst = {
   $_TASK_PROGRESS_ONE: [1014] as readonly number[],
 } as const;
 
-export const BRAVE_RED = 171;
 /** How high the rows of the lists are. */
 export const ROW = { width: 640, height: 143 } as const;

@@ -2,11 +2,13 @@ import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
 import { models } from '../../core/registry/models';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { word } from '../../framework/LangManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../home/red/RedId';
 import { CLAIMED } from '../progress';
-import { BRAVE_RED, BraveConst, ROW } from './BraveConst';
+import { BraveConst, ROW } from './BraveConst';
 import type { BraveTaskData } from './records';
 import type { BraveCVODic } from './tables';
 
@@ -112,9 +114,12 @@ export class BraveModel extends BaseModel_T {
     this.$_taskRedWeek = canClaim($_TASK_TYPE_WEEK);
     // Without the paid track their list does not open.
     this.$_taskRedMonth = this.isVIP && canClaim($_TASK_TYPE_MONTH);
-    const isRed = this.$_rewardRed || this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
-    models.get('red').f_setRed(BRAVE_RED, isRed);
+    this.f_invalidate(InvalidationType_T.$_DATA);
     this.raise(ActivityEvent.$_BRAVE_UPDATE, isAnew);
+  }
+  override get reds(): Reds {
+    const isRed = () => this.$_rewardRed || this.$_taskRedDay || this.$_taskRedWeek || this.$_taskRedMonth;
+    return { [RedId.PASS]: isRed };
   }
 
   // What it means
@@ -137,7 +142,7 @@ export class BraveModel extends BaseModel_T {
 
   /** When the day, the week or the season is over, in server seconds. */
   f_getEndTime(kind: number): number {
-    const now = new Date(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime);
+    const now = new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime);
     const [year, month, day] = [now.getFullYear(), now.getMonth(), now.getDate()];
     const daysLeft = kind === BraveConst.$_END_TIME_WEEK ? 7 - ((now.getDay() + 6) % 7) : 1;
     const end =

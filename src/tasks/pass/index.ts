@@ -1,8 +1,12 @@
+import { MoneyConst } from '../../items/money/MoneyConst';
 // The battle pass (`Brave`): tasks bring levels, and levels rewards, of which some are for those who have paid.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import { BraveModel } from './BraveModel';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -27,8 +31,16 @@ bring({
   messages,
   skins,
   views: [
-    { id: ViewId.BRAVE, view: BravePanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    {
+      id: ViewId.BRAVE,
+      view: BravePanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
     { id: ViewId.BATTLE_PASS_LEVELS, view: BraveBuyLvTip, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.BRAVE_BUY_VIP_TIP, view: BraveBuyVIPTip, modal: ModalType_T.$_ALERT1 },
   ],
 });
+
+activities.bring({ runs: () => [{}], icon: { id: DailyActivityId.$_BRAVE, red: RedId.PASS } });

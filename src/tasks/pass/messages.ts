@@ -1,12 +1,12 @@
 import { GameManager } from '../../core/GameManager';
-import { ErrorCodeModel } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { bool, i8, i16, i32, list, map, rows } from '../../framework/layout';
 import { tellRefusal } from '../daily/tellRefusal';
 import { BraveTaskData } from './records';
 
-const model = () => GameManager.$_model.f_getBraveModel();
+const model = () => models.f_getBraveModel();
 
 /** What has been claimed of a level; anything else is all of it. */
 const Mark = { NOTHING: 0, FREE: 1 } as const;
@@ -35,6 +35,7 @@ export class BraveCMD extends message(Protocol.$_CMD_BRAVE_INFO, {
 
 /** Pushed whenever there is progress, too. A refused claim is answered by the task as it stands. */
 export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
+  once: true,
   ask: { id: i16 },
   answer: rows(BraveTaskData),
 }) {
@@ -49,6 +50,7 @@ export class BraveGetTaskCMD extends message(Protocol.$_CMD_BRAVE_GET_TASK, {
 }
 
 export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, {
+  once: true,
   /** The level. */
   ask: { id: i16 },
   answer: { $_lv: i16, $_mark: i16 },
@@ -60,13 +62,13 @@ export class BraveGetRewardCMD extends message(Protocol.$_CMD_BRAVE_GET_REWARD, 
 
 /** Pushed after a claimed task, too, which brings experience. */
 export class BraveBuyLvCMD extends message(Protocol.$_CMD_BRAVE_BUY_LV, {
+  once: true,
   /** How many levels. */
   ask: { lv: i16 },
   answer: { $_result: i8, $_exp: i32 },
 }) {
-  protected override f_onAnswer({ $_result, $_exp }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result);
-    else model().f_changeExp($_exp);
+  protected override f_onAnswer({ $_exp }: Answer<this>): void {
+    model().f_changeExp($_exp);
   }
 }
 

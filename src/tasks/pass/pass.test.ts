@@ -3,18 +3,20 @@ import { did } from '../../../world/core/deeds';
 import { givePaidTrack } from '../../../world/tasks/pass/server';
 import { GameManager } from '../../core/GameManager';
 import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
 import { type Game, play } from '../../testing/play';
-import { BRAVE_RED, BraveConst } from './BraveConst';
+import { BraveConst } from './BraveConst';
 import { BraveBuyLvCMD, BraveCMD, BraveGetRewardCMD, BraveGetTaskCMD } from './messages';
 import { BraveTaskData } from './records';
 import type { BravePanel } from './views/BravePanel';
 
 const REACTION = 400;
 const { $_TAB_TASK_DAY, $_TAB_TASK_MONTH, $_TAB_REWARD } = BraveConst;
-const model = () => GameManager.$_model.f_getBraveModel();
-const isRed = () => GameManager.$_model.red.f_isRed(BRAVE_RED);
+const model = () => models.f_getBraveModel();
+const isRed = () => models.red.f_isRed(RedId.PASS);
 const open = (game: Game, tab?: number) => {
   const panel = Manager_T.$_view.f_show<BravePanel>(ViewId.BRAVE, tab ? [tab] : null);
   game.run(REACTION);

@@ -3,12 +3,21 @@ import { NumImageConfig } from '../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, fill, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
 import { amountParts } from '../../items/shop/amountParts';
+import { claim } from '../claim';
 import { ROW } from './BraveConst';
 
 const button = { width: 146, height: 50 };
+const pieces = {
+  $_btnBack: image('', button),
+  $_btnLabel: image('', { x: 18, y: 7 }),
+  $_light: effect('btn_light'),
+  $_got: image(Pic.CLAIMED, { x: 14, y: -12 }),
+};
 const dark = { textColor: GameColor.$_DARK, bold: true };
 const middle = { textAlign: 'center' as const, verticalAlign: 'middle' as const };
 const onGround = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
@@ -17,7 +26,7 @@ const onGround = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
 
 const tab = (i: number) => ({ x: 211 + 126 * i, y: 1176 });
 const tabLabel = (i: number) => ({ x: 224 + 126 * i, y: 1180 });
-const tabRed = (i: number) => image('comN1_btn6_2_png', { x: 315 + 126 * i, y: 1168, visible: false });
+const tabRed = (i: number) => image(Pic.RED, { x: 315 + 126 * i, y: 1168, visible: false });
 
 /** Above, the season and what can be bought; below, the levels or the tasks of a tab. */
 export const BravePanelSkin = skin(
@@ -27,31 +36,31 @@ export const BravePanelSkin = skin(
     _title: image('yzzl_title_png', { x: 24, y: 92 }),
     $_infoBtn: group(
       { x: 300, y: 102, width: 50, height: 50 },
-      { _help: image('comN1_btn_wenhao_png', fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
+      { _help: image(Pic.HELP, fill), _question: label({ ...words, ...centre, size: 30, text: '?' }) },
     ),
     $_hintTxt: label({ x: 32, y: 182, width: 380, ...onGround, textColor: GameColor.$_DEF, lineSpacing: 6 }),
     $_expTxt: label({ x: 32, y: 252, width: 380, ...onGround, size: 26, bold: true }),
-    $_timeTxt: label({ x: 32, y: 292, width: 380, ...onGround }),
-    $_buyLvBack: image('comN1_btn2_1_png', { x: 32, y: 334, width: 170, height: 54 }),
+    $_timeTxt: timeLabel('braveIV2', { x: 32, y: 292, width: 380, ...onGround }),
+    $_buyLvBack: image(Pic.BUTTON_BLUE, { x: 32, y: 334, width: 170, height: 54 }),
     $_buyLvTxt: label({ x: 32, y: 334, width: 170, height: 54, ...middle, ...words }),
 
     $_vipIcon: image('yzzl_zhanlin_01_png', { x: 456, y: 100, width: 220, height: 220 }),
     $_vipEffect: effect('bravevip', { x: 566, y: 210, visible: false }),
-    $_buyVIPBack: image('comN1_btn1_2_png', { x: 453, y: 326, width: 227, height: 68 }),
+    $_buyVIPBack: image(Pic.LARGE_BUTTON, { x: 453, y: 326, width: 227, height: 68 }),
     $_buyVIPTxt: label({ x: 453, y: 326, width: 227, height: 66, ...middle, ...words, size: 30 }),
 
-    _frame: image('comS9_bg2_png', { x: 16, y: 404, width: 688, height: 742, ...touch }),
+    _frame: image(Pic.PAGE, { x: 16, y: 404, width: 688, height: 742, ...touch }),
     $_bodyLayer: group({ x: 40, y: 426, touchChildren: true }),
 
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _tabs: group(
       {},
       {
-        $_tab1: image('comN1_tab_02_png', tab(0)),
-        $_tab2: image('comN1_tab_02_png', tab(1)),
-        $_tab3: image('comN1_tab_02_png', tab(2)),
-        $_tab4: image('comN1_tab_02_png', tab(3)),
+        $_tab1: image(Pic.TAB, tab(0)),
+        $_tab2: image(Pic.TAB, tab(1)),
+        $_tab3: image(Pic.TAB, tab(2)),
+        $_tab4: image(Pic.TAB, tab(3)),
         $_tabLabel1: image('label_tab_jiangli1_png', tabLabel(0)),
         $_tabLabel2: image('label_tab_mrrw1_png', tabLabel(1)),
         $_tabLabel3: image('label_tab_mzrw1_png', tabLabel(2)),
@@ -73,11 +82,11 @@ const head = { y: 4, height: 36, size: 22, ...middle, textColor: GameColor.$_YEL
 const paid = { x: 252, width: 216 };
 
 export const BraveRewardViewSkin = skin(BODY, {
-  _head: image('comS9_bg_2_png', { width: 640, height: HEAD - 2 }),
+  _head: image(Pic.INSET, { width: 640, height: HEAD - 2 }),
   $_expHead: label({ x: 0, width: 112, ...head }),
   $_freeHead: label({ x: 112, width: 134, ...head }),
   $_vipHead: label({ ...paid, ...head }),
-  $_lock: image('comN1_lock_png', { x: 436, y: 7, width: 26, height: 30 }),
+  $_lock: image(Pic.LOCK, { x: 436, y: 7, width: 26, height: 30 }),
   $_scroller: scrollerTT({ y: HEAD, width: 640, height: BODY.height - HEAD }),
 });
 
@@ -86,7 +95,7 @@ const slots = [slot(136), slot(266), slot(368)] as const;
 const shine = ({ x, y, width, height }: (typeof slots)[number]) =>
   effect('', { x: x + width / 2, y: y + height / 2, scaleX: 0.88, scaleY: 0.88, visible: false });
 const lock = ({ x, y }: (typeof slots)[number]) =>
-  image('comN1_lock_png', { x: x + 56, y: y - 6, width: 36, height: 42, ...touch });
+  image(Pic.LOCK, { x: x + 56, y: y - 6, width: 36, height: 42, ...touch });
 
 /** What a level needs, what it gives to all, and what to those with the paid track. Lists lay the parts of all rows over each other. */
 export const BraveRewardItemSkin = skin(ROW, {
@@ -115,8 +124,6 @@ export const BraveRewardItemSkin = skin(ROW, {
     {
       $_lock1: lock(slots[1]),
       $_lock2: lock(slots[2]),
-      $_btnBack: image('comN1_btn2_1_png', { x: 482, y: 46, ...button }),
-      $_got: image('comN1_tag_yilingqu_png', { x: 496, y: 34 }),
     },
   ),
   _texts: group(
@@ -124,17 +131,16 @@ export const BraveRewardItemSkin = skin(ROW, {
     {
       $_lvTxt: label({ x: 10, y: 48, width: 88, height: 34, ...middle, ...words, size: 30 }),
       $_needTxt: label({ x: 4, y: 112, width: 100, textAlign: 'center', size: 20, textColor: 0xfff4d8, stroke: 3 }),
-      $_btnLabel: image('', { x: 500, y: 53, width: 110, height: 36 }),
     },
   ),
-  _glow: group({}, { $_light: effect('btn_light', { x: 555, y: 71 }) }),
+  _claim: group({}, { $_claim: claim({ x: 482, y: 46 }, pieces) }),
 });
 
 // The tasks
 
 export const BraveTaskViewSkin = skin(BODY, {
-  _head: image('comS9_bg_2_png', { width: 640, height: HEAD - 2 }),
-  $_timeTxt: label({ ...head, x: 20, width: 600 }),
+  _head: image(Pic.INSET, { width: 640, height: HEAD - 2 }),
+  $_timeTxt: timeLabel('braveIV10', { ...head, x: 20, width: 600 }),
   $_scroller: scrollerTT({ y: HEAD, width: 640, height: BODY.height - HEAD }),
 });
 
@@ -143,10 +149,8 @@ export const BraveTaskItemSkin = skin(ROW, {
   _state: group(
     {},
     {
-      $_track: image('comS9_ProgressBar_green_png', { x: 136, y: 80, width: 316, height: 26 }),
-      $_progress: image('comS9_Progress_green_png', { x: 139, y: 83, width: 310, height: 20 }),
-      $_btnBack: image('comN1_btn2_1_png', { x: 478, y: 46, ...button }),
-      $_got: image('comN1_tag_yilingqu_png', { x: 492, y: 34 }),
+      $_track: image(Pic.TRACK, { x: 136, y: 80, width: 316, height: 26 }),
+      $_progress: image(Pic.BAR, { x: 139, y: 83, width: 310, height: 20 }),
     },
   ),
   _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 22, y: 22, width: 94, iconWidth: 94 }) }),
@@ -156,10 +160,9 @@ export const BraveTaskItemSkin = skin(ROW, {
       $_title: image(''),
       $_text: label({ x: 138, y: 38, width: 326, size: 24, ...dark }),
       $_count: label({ x: 136, y: 83, width: 316, textAlign: 'center', ...words, size: 18 }),
-      $_btnLabel: image('', { x: 496, y: 53, width: 110, height: 36 }),
     },
   ),
-  _lights: group({}, { $_light: effect('btn_light', { x: 551, y: 71 }) }),
+  _buttons: group({}, { $_claim: claim({ x: 478, y: 46 }, pieces) }),
 });
 
 // What can be bought
@@ -169,7 +172,7 @@ const list = { x: 48, width: 564, iconWidth: 92, gap: 12, align: 'center' as con
 export const BraveBuyVIPTipSkin = skin(
   { width: 660, height: 780 },
   {
-    _frame: image('comS9_bg2_png', { ...fill, ...touch }),
+    _frame: image(Pic.PAGE, { ...fill, ...touch }),
     $_back: remote({ x: 14, y: 14, width: 632, height: 180 }),
     $_title: image('yzzl_biaoti_png', { x: 190, y: 40 }),
     $_vipTxt: label({ x: 40, y: 134, width: 580, textAlign: 'center', ...onGround, size: 24 }),
@@ -180,26 +183,26 @@ export const BraveBuyVIPTipSkin = skin(
     _allFrame: image('comS9_yzzl_jlgkuang_png', { x: 30, y: 430, width: 600, height: 130 }),
     $_allGains: gainRow({ ...list, y: 446 }),
     $_noteTxt: label({ x: 40, y: 586, width: 580, textAlign: 'center', size: 22, textColor: GameColor.$_DEF }),
-    $_buyBack: image('comN1_btn1_2_png', { x: 200, y: 646, width: 260, height: 76 }),
+    $_buyBack: image(Pic.LARGE_BUTTON, { x: 200, y: 646, width: 260, height: 76 }),
     $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 332, y: 662, scaleX: 1.5, scaleY: 1.5, textAlign: 'right' }),
     $_buyLabel: image('label_btn2_goumai_png', { horizontalCenter: 0, y: 664 }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 612, y: -16 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 612, y: -16 }),
   },
 );
 
 export const BraveBuyLvTipSkin = skin(
   { width: 560, height: 540 },
   {
-    _frame: image('comS9_bg2_png', { ...fill, ...touch }),
+    _frame: image(Pic.PAGE, { ...fill, ...touch }),
     $_title: label({ y: 24, width: 560, textAlign: 'center', size: 30, bold: true, textColor: GameColor.$_YELLOW }),
-    _plate: image('comS9_bg3_png', { x: 28, y: 76, width: 504, height: 212 }),
+    _plate: image(Pic.ROW, { x: 28, y: 76, width: 504, height: 212 }),
     $_targetTxt: label({ x: 40, y: 96, width: 480, textAlign: 'center', size: 24, ...dark }),
     $_gains: gainRow({ x: 48, y: 146, width: 464, iconWidth: 92, gap: 12, align: 'center' }),
     ...amountParts,
     $_costIcon: image('', { x: 216, y: 390, width: 38, height: 38 }),
     $_costTxt: label({ x: 262, y: 396, width: 200, size: 24, textColor: GameColor.$_DEF }),
-    $_buyBack: image('comN1_btn2_2_png', { x: 207, y: 450, ...button }),
+    $_buyBack: image(Pic.BUTTON, { x: 207, y: 450, ...button }),
     $_buyLabel: image('label_btn_goumai_png', { x: 225, y: 457, width: 110, height: 36 }),
-    $_closeBtn: image('comN1_btn_close_png', { x: 510, y: -16 }),
+    $_closeBtn: image(Pic.CLOSE, { x: 510, y: -16 }),
   },
 );

@@ -1,9 +1,9 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
-import { SevenLoginConst } from './SevenLoginConst';
+import { RedId } from '../../home/red/RedId';
 
 /** The gifts for logging in on each day of the server's first weeks. */
 export class SevenLoginModel extends BaseModel_T {
@@ -19,11 +19,15 @@ export class SevenLoginModel extends BaseModel_T {
     this.claimed = [];
     EventFunManager.f_addFun(this, ActivityEvent.$_SEVEN_LOGIN_INFO, this.f_invalidRed, this);
   }
+  /** Another gift is due. */
+  override f_newDay(): void {
+    this.raise(ActivityEvent.$_SEVEN_LOGIN_INFO);
+  }
   private f_invalidRed(): void {
     this.f_invalidate(SevenLoginModel.$_RED_CHECK);
   }
-  override f_draw(): void {
-    if (this.f_isInvalid(SevenLoginModel.$_RED_CHECK)) this.f_checkRed();
+  override get reds(): Reds {
+    return { [RedId.LOGIN_GIFTS]: () => this.f_isRed() };
   }
 
   f_initInfo(startTime: number, days: number[]): void {
@@ -54,7 +58,7 @@ export class SevenLoginModel extends BaseModel_T {
   }
   /** The server-open day, at most the last one that has a gift; 0 without an open activity. */
   get f_curDay(): number {
-    const today = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    const today = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
     return Math.min(today, this.days.at(-1) ?? 0);
   }
 
@@ -62,8 +66,5 @@ export class SevenLoginModel extends BaseModel_T {
   f_isRed(): boolean {
     const today = this.f_curDay;
     return this.days.some((day) => day <= today && !this.claimed.includes(day));
-  }
-  f_checkRed(): void {
-    models.get('red').f_setRed(SevenLoginConst.$_RED, this.f_isRed());
   }
 }

@@ -1,8 +1,11 @@
 // The gifts for logging in on each day of a server's first weeks.
 
+import { activities } from '../../activity/framework/activities';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import { SevenLoginModel } from './SevenLoginModel';
 import * as skins from './skins';
@@ -25,3 +28,6 @@ bring({
   skins,
   views: [{ id: ViewId.SEVEN_LOGIN, view: SevenLoginPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL }],
 });
+
+// The server tells when it is there.
+activities.bring({ icon: { id: DailyActivityId.$_SEVEN_LOGIN, red: RedId.LOGIN_GIFTS } });

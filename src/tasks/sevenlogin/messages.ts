@@ -1,6 +1,6 @@
-import { GameManager } from '../../core/GameManager';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i32, i64, map } from '../../framework/layout';
 
 /** Pushed at the login. */
@@ -12,16 +12,17 @@ export class SevenDayLoginInfoCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN
   },
 }) {
   protected override f_onAnswer({ $_startTime, $_days }: Answer<this>): void {
-    GameManager.$_model.f_getSevenLogin().f_initInfo($_startTime, [...$_days.keys()]);
+    models.f_getSevenLogin().f_initInfo($_startTime, [...$_days.keys()]);
   }
 }
 
 /** Claims the gift of a day. */
 export class SevenDayLoginAwardCMD extends message(Protocol.$_CMD_SEVEN_DAY_LOGIN_AWARD, {
+  once: true,
   ask: { id: i8 },
   answer: { id: i8 },
 }) {
   protected override f_onAnswer({ id }: Answer<this>): void {
-    GameManager.$_model.f_getSevenLogin().f_updateInfo(id);
+    models.f_getSevenLogin().f_updateInfo(id);
   }
 }

@@ -2,19 +2,21 @@ import { expect, test } from 'vitest';
 import type { QiandaoTopItem } from '../../activity/framework/QiandaoTopItem';
 import { GameConst } from '../../core/config/GameConst';
 import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import type { Group, Image } from '../../engine';
 import { Manager_T } from '../../framework/Manager_T';
+import type { ScrollerContainer2 } from '../../framework/ui/scroll/ScrollerContainer2';
 import type { MoneyInfoView } from '../../home/frame/MoneyInfoView';
+import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { findParts } from '../../testing/parts';
 import { type Game, play } from '../../testing/play';
 import { SevenDayLoginAwardCMD, SevenDayLoginInfoCMD } from './messages';
-import { SevenLoginConst } from './SevenLoginConst';
 import type { SevenLoginPanel } from './views/SevenLoginPanel';
 import type { SevenLoginView } from './views/SevenLoginView';
 
-const model = () => GameManager.$_model.f_getSevenLogin();
+const model = () => models.f_getSevenLogin();
 const DAYS = [0, 1, 2, 3, 4, 5, 6];
 /** The places of the days on which the game shows that. */
 const on = (game: Game, part: string) => DAYS.filter((i) => game.sees(part, i));
@@ -69,7 +71,7 @@ test.each([
 ])('on day %i with %o claimed today counts as %i, and a gift waits: %o', async (openDay, claimed, today, isRed) => {
   const game = await play({ openDay });
   game.server.push(SevenDayLoginInfoCMD, { $_startTime: 0, $_days: new Map(claimed.map((day) => [day, 1])) });
-  expect([model().f_curDay, GameManager.$_model.red.f_isRed(SevenLoginConst.$_RED)]).toEqual([today, isRed]);
+  expect([model().f_curDay, models.red.f_isRed(RedId.LOGIN_GIFTS)]).toEqual([today, isRed]);
 });
 
 test('without an open activity there is nothing to see', async () => {
@@ -122,9 +124,9 @@ test('its entry has a red dot, and the money bar comes and goes with it', async 
   const game = await play();
   const { $_container } = game.open<SevenLoginPanel>(ViewId.SEVEN_LOGIN);
   expect(game.part<MoneyInfoView[]>('$_moneyInfos').map((info) => info.f_moneyType)).toEqual([1, 2]);
-  const entry = $_container.f_getFirstItem() as QiandaoTopItem;
+  const entry = ($_container as ScrollerContainer2).f_getFirstItem() as QiandaoTopItem;
   const isRed = entry.$_red.visible;
-  GameManager.$_model.red.f_setRed(SevenLoginConst.$_RED, !isRed);
+  models.red.f_setRed(RedId.LOGIN_GIFTS, !isRed);
   expect(entry.$_red.visible).toBe(!isRed);
 
   game.tap('$__closeBtn');

@@ -1,17 +1,15 @@
 import { ActivityEvent } from '../../activity/framework/ActivityConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
-import { RoleEvent } from '../../core/role/RoleEvent';
 import { ViewId } from '../../core/ViewId';
-import { BaseModel_T } from '../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { InvalidationType_T } from '../../framework/InvalidationType_T';
 import { Manager_T } from '../../framework/Manager_T';
-import { ActIconEvent } from '../../home/icons/IconConst';
-import { DailyActivityCVO } from '../../home/icons/tables';
+import { RedId } from '../../home/red/RedId';
 import { DailyTaskEvent } from '../daily/DailyTaskConst';
 import type { newSevenTartgetInfo } from './messages';
-import { DAYS, TARGET_ICON, TARGET_RED } from './TargetConst';
+import { DAYS } from './TargetConst';
 
 const { $_MUBIAO_POINT_UPDATE, $_MUBIAO_SINGLE_UPDATE, $_MUBIAO_SINGLE_STAGE } = DailyTaskEvent;
 const { $_MUBIAO_DAY_UPDATE, $_MUBIAO_RED_UPDATE } = DailyTaskEvent;
@@ -45,8 +43,7 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.$_page = 0;
     this.$_isLogin = false;
     for (const event of CHANGES) EventFunManager.f_addFun(this, event, this.f_invalidRed, this);
-    const { $_roleDispatcher } = GameManager.$_model;
-    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_drawicon, this);
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, this.f_initActId, this);
     this.$_actId = 0;
     this.$_day = 0;
@@ -55,7 +52,6 @@ export class NewSevenTargetModel extends BaseModel_T {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_draw(): void {
-    this.f_drawicon();
     this.f_drawRed();
   }
   private get table() {
@@ -64,13 +60,13 @@ export class NewSevenTargetModel extends BaseModel_T {
 
   // Which activity, which day
 
-  f_afterLogin(_first?: boolean): void {
+  override f_afterLogin(): void {
     this.$_isLogin = true;
     this.f_initActId();
   }
   f_initActId(): void {
     this.$_actId = this.f_getActIDArr()[0] ?? 0;
-    this.$_day = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
+    this.$_day = models.f_getLogin().$_serverTimeInfo.f_serverOpenDays;
     if (this.$_isLogin) this.raise($_MUBIAO_DAY_UPDATE);
   }
   /** The activities that are open now. */
@@ -126,10 +122,12 @@ export class NewSevenTargetModel extends BaseModel_T {
       if (pages) pages.add(task.$_groupid);
       else this.$_popData.set(task.$_openday, new Set([task.$_groupid]));
     }
-    const boxes = this.table.f_getAwardCVO(this.$_actId);
-    const isRed = this.$_popData.size > 0 || boxes.some(({ $_progress }) => this.f_isBoxWaiting($_progress));
-    models.get('red').f_setRed(TARGET_RED, isRed);
     this.raise($_MUBIAO_RED_UPDATE);
+  }
+  override get reds(): Reds {
+    const isBoxWaiting = () =>
+      this.table.f_getAwardCVO(this.$_actId).some(({ $_progress }) => this.f_isBoxWaiting($_progress));
+    return { [RedId.TARGETS]: () => this.$_popData.size > 0 || isBoxWaiting() };
   }
   f_isBoxWaiting(points: number): boolean {
     return this.$_num >= points && !this.$_awardarr.includes(points);
@@ -141,25 +139,11 @@ export class NewSevenTargetModel extends BaseModel_T {
     return !!this.$_popData.get(day)?.has(page);
   }
 
-  // The activity icon
-
   /** Seconds until the open activity ends, 0 without one. */
   f_updateTime(): number {
     const [activity] = this.f_getActIDArr();
     const end = this.table.f_getSinglyresCVO(activity)?.$_timeRule.f_getEndTime();
     if (!end) return 0;
-    return Math.floor(Math.max(0, end - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime / 1000));
-  }
-  f_setTimeText(): void {
-    const seconds = this.f_updateTime();
-    const { $_STATE_IN, $_STATE_END } = DailyActivityCVO;
-    const icon = GameManager.$_model.f_getActIcon().f_getActIconInfo(TARGET_ICON);
-    icon.f_updateInfo(seconds > 0 ? $_STATE_IN : $_STATE_END, seconds);
-  }
-  f_drawicon(): void {
-    if (!this.f_isOpen()) return;
-    const icons = GameManager.$_model.f_getActIcon();
-    icons.raise(ActIconEvent.$_LIST_UPDATE);
-    icons.raise(ActIconEvent.$_SINGLE_UPDATE, TARGET_ICON);
+    return Math.floor(Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000));
   }
 }

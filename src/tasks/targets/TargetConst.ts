@@ -12,6 +12,3 @@ export const TargetKind = {
 
 /** An activity has so many days, counted through all activities. */
 export const DAYS = 7;
-export const TARGET_RED = 125;
-/** The row of the activity icons that leads there. */
-export const TARGET_ICON = 50;

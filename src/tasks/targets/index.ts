@@ -1,8 +1,13 @@
 // Targets of a server's first weeks (`NewSevenTarget`), by days and pages; their points open boxes.
 
+import { activities } from '../../activity/framework/activities';
+import { running } from '../../activity/framework/running';
+import { GameManager } from '../../core/GameManager';
 import { bring } from '../../core/registry';
 import { ViewId } from '../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
 import * as messages from './messages';
 import { NewSevenTargetControl } from './NewSevenTargetControl';
 import { NewSevenTargetModel } from './NewSevenTargetModel';
@@ -44,4 +49,9 @@ bring({
   views: [
     { id: ViewId.NEW_SEVEN_TARGET, view: NewSevenTargetView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
   ],
+});
+
+activities.bring({
+  runs: () => running(GameManager.cvo.f_getNewSevenTarget().f_getAllresCVO().f_values),
+  icon: { id: DailyActivityId.$_NEW_SEVEN_TARGET, view: ViewId.NEW_SEVEN_TARGET, red: RedId.TARGETS },
 });

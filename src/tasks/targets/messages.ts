@@ -1,11 +1,10 @@
-import { GameManager } from '../../core/GameManager';
-import { ErrorCodeModel } from '../../core/net/ErrorCode';
 import { type Answer, message } from '../../core/net/message';
 import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
 import { i8, i16, i32, list, row, rows } from '../../framework/layout';
 import { tellRefusal } from '../daily/tellRefusal';
 
-const model = () => GameManager.$_model.f_getNewSevenTarget();
+const model = () => models.f_getNewSevenTarget();
 
 /** A task, and how far the player is with it. */
 export class newSevenTartgetInfo extends row({
@@ -29,6 +28,7 @@ export class SevenTargetAllInfoCMD extends message(Protocol.$_CMD_MUBIAO_ALL_INF
 
 /** Claims the reward of a task. Pushed whenever there is progress; a refused claim is answered by the task as it stands. */
 export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
+  once: true,
   ask: { id: i32 },
   answer: rows(newSevenTartgetInfo),
 }) {
@@ -43,12 +43,12 @@ export class SevenTargetGetCMD extends message(Protocol.$_CMD_MUBIAO_GET, {
 
 /** Claims a box. */
 export class SevenTargetAwardCMD extends message(Protocol.$_CMD_MUBIAO_STAGE_GET, {
+  once: true,
   ask: { $_stage: i16 },
   answer: { $_result: i8, $_stage: i16 },
 }) {
-  protected override f_onAnswer({ $_result, $_stage }: Answer<this>): void {
-    if ($_result) ErrorCodeModel.f_showContent($_result);
-    else model().f_setArr($_stage);
+  protected override f_onAnswer({ $_stage }: Answer<this>): void {
+    model().f_setArr($_stage);
   }
 }
 

@@ -2,8 +2,10 @@ import { group, image, label, skin } from '../../engine';
 import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
 import { centre, red, words } from '../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../items/icons/itemIcon';
+import { claim } from '../claim';
 
 const button = { width: 146, height: 50 };
 const page = { width: 166, height: 60 };
@@ -11,7 +13,7 @@ const pages = [0, 1, 2, 3].map((i) => 17 + i * 173);
 const [p0, p1, p2, p3] = pages;
 const pageBack = (x: number) => image('', { x, y: 0, ...page });
 const pageLabel = (x: number) => image('', { x: x + 23, y: 12, width: 120, height: 36 });
-const pageRed = (x: number) => image('comN1_btn6_2_png', { x: x + 146, y: -6, visible: false });
+const pageRed = (x: number) => image(Pic.RED, { x: x + 146, y: -6, visible: false });
 
 /** The days at the top, then the points with their boxes, then the pages of a day with their tasks. */
 export const SeverTarSkin = skin(
@@ -20,11 +22,11 @@ export const SeverTarSkin = skin(
     $_backLayer: group({ width: 720, height: 1280, touchEnabled: true }, { $_back: remote({}) }),
     _title: image('label_sevendaytarget_title_png', { x: 200, y: 72 }),
     $_headG: group({ x: 10, y: 150, width: 700, height: 130, touchChildren: true }),
-    _points: image('comS9_bg_2_png', { x: 10, y: 290, width: 700, height: 176 }),
+    _points: image(Pic.INSET, { x: 10, y: 290, width: 700, height: 176 }),
     $_txt1: label({ x: 20, y: 318, width: 120, textAlign: 'center', size: 20, textColor: GameColor.$_DEF }),
     $_count: label({ x: 20, y: 350, width: 120, textAlign: 'center', ...words, size: 34 }),
-    _track: image('comS9_ProgressBar_green_png', { x: 147, y: 404, width: 506, height: 14 }),
-    $_progress: image('comS9_Progress_green_png', { x: 150, y: 407, width: 500, height: 8 }),
+    _track: image(Pic.TRACK, { x: 147, y: 404, width: 506, height: 14 }),
+    $_progress: image(Pic.BAR, { x: 150, y: 407, width: 500, height: 8 }),
     $_boxG: group({ x: 150, y: 300, width: 500, touchChildren: true }),
     $_clickGroup: group(
       { x: 0, y: 478, width: 720, height: 60, touchChildren: true },
@@ -44,7 +46,7 @@ export const SeverTarSkin = skin(
       { $_red0: pageRed(p0), $_red1: pageRed(p1), $_red2: pageRed(p2), $_red3: pageRed(p3) },
     ),
     $_scroller: scrollerTT({ x: 10, y: 548, width: 701, height: 610 }),
-    _bar: image('comN2_bg02_png', { y: 1164, width: 720, height: 116, touchEnabled: true }),
+    _bar: image(Pic.BOTTOM_BAR, { y: 1164, width: 720, height: 116, touchEnabled: true }),
     $_close: image('comN1_btn_back_01_png', { x: -15, y: 1176 }),
   },
 );
@@ -59,7 +61,7 @@ export const SevenTarHeadSkin = skin(
     $_notOpen: group(
       {},
       {
-        _shade: image('comS9_fill_black_png', { x: 5, y: 5, width: 86, height: 120, alpha: 0.55 }),
+        _shade: image(Pic.DARKNESS, { x: 5, y: 5, width: 86, height: 120, alpha: 0.55 }),
         _lock: image('sevendaytarget_lock_png', { x: 28, y: 30, width: 40, height: 40 }),
       },
     ),
@@ -75,7 +77,7 @@ export const SevenTarBoxSkin = skin(
     $_box: image('', { x: 0, y: 10, width: 78, height: 78 }),
     $_icon: itemIcon({ x: 0, y: 8, width: 78, height: 82, hasTip: false, touchEnabled: false, touchChildren: false }),
     $_glow: effect('qiandao_kuang', { x: 39, y: 49, scaleX: 0.72, scaleY: 0.72, visible: false }),
-    $_gou: image('comN1_select_right_png', { x: 36, y: 48, visible: false }),
+    $_gou: image(Pic.TICK, { x: 36, y: 48, visible: false }),
     $_txt4: label({
       x: -10,
       y: 124,
@@ -94,13 +96,6 @@ export const SevenTarItemSkin = skin(
   { width: 701, height: 176 },
   {
     _backs: group({}, { _back: image('comS9_bg_3_png', { width: 701, height: 168 }) }),
-    _buttons: group(
-      {},
-      {
-        $_get: image('comN1_btn2_1_png', { x: 536, y: 92, ...button }),
-        $_getImg: image('comN1_tag_yilingqu_png', { x: 550, y: 54 }),
-      },
-    ),
     _icons: group({ touchChildren: true }, { $_gains: gainRow({ x: 20, y: 54, width: 500, gap: 35 }) }),
     _texts: group(
       {},
@@ -109,13 +104,20 @@ export const SevenTarItemSkin = skin(
         $_condition: label({
           ...{ x: 516, y: 58, width: 186, textAlign: 'center' as const, size: 20, textColor: GameColor.$_DARK },
         }),
-        $_btnLb: image('', { x: 554, y: 99, width: 110, height: 36 }),
       },
     ),
     _marks: group(
       {},
       {
-        $_btnLight: effect('btn_light', { x: 609, y: 117 }),
+        $_claim: claim(
+          { x: 536, y: 92 },
+          {
+            $_get: image('', button),
+            $_btnLb: image('', { x: 18, y: 7 }),
+            $_btnLight: effect('btn_light'),
+            $_getImg: image(Pic.CLAIMED, { x: 14, y: -38 }),
+          },
+        ),
         $_flag: group(
           { x: 20, y: 54, width: 66, height: 28 },
           {

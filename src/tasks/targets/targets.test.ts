@@ -1,18 +1,19 @@
 import { expect, test } from 'vitest';
 import { did } from '../../../world/core/deeds';
-import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { Manager_T } from '../../framework/Manager_T';
 import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
 import { SystemMidnightCMD } from '../../login/messages';
 import { play } from '../../testing/play';
 import { newSevenTartgetInfo, SevenTargetAwardCMD, SevenTargetGetCMD, SevenTargetPointCMD } from './messages';
-import { TARGET_RED, TargetKind } from './TargetConst';
+import { TargetKind } from './TargetConst';
 import { SevenDayNewTaskCvo } from './tables';
 
 const REACTION = 400;
-const model = () => GameManager.$_model.f_getNewSevenTarget();
-const isRed = () => GameManager.$_model.red.f_isRed(TARGET_RED);
+const model = () => models.f_getNewSevenTarget();
+const isRed = () => models.red.f_isRed(RedId.TARGETS);
 const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
 
 test('it opens where something waits; a claimed task brings points, and these a box', async () => {

@@ -63,7 +63,7 @@ const DESCRIPTIONS = [
   '治愈同伴，稳定战局',
 ];
 
-const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 300, [CardType.MONSTER]: 130 };
+const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 340, [CardType.MONSTER]: 150 };
 const models = block(
   CardModelCVO,
   cards.map(({ id, type, figure }) => {
@@ -86,7 +86,7 @@ const foes = block(
 );
 
 const SAMPLES = [...[1, 2, 3, 4].map((slot) => equipment(slot, 3)), piece(5, 4), piece(6, 4)];
-const labels = block(LabelCVO, [
+export const labels = block(LabelCVO, [
   { id: CardLabel.SHARE_PAUSE, $_valueStr: '60' },
   { id: CardLabel.MAIN_ROLE_ITEM, $_valueStr: '40000022' },
   { id: CardLabel.ONE_BY_ONE, $_valueStr: '60' },

@@ -1,10 +1,12 @@
+import { look } from '../../art/looks';
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, forge } from './art';
 import { equipmentServer as server } from './server';
 import { equipmentTables as tables } from './tables';
 import { equipmentTexts as texts } from './texts';
 
 export const equipment: WorldFeature = {
+  remote: [[/^eqm\/bg$/, () => look(760, 1280, forge)]],
   server,
   tables,
   texts,

@@ -3,11 +3,7 @@ import { type Family, inks, lettering, look, sign, thing } from '../../art/looks
 import { star } from '../../art/marks';
 
 export const art: readonly Family[] = [
-  [
-    /^juese_juexing_(di|man)/,
-    (_, part) =>
-      sign(130, 130, 'meditation', part === 'man' ? ['#fffbd0', '#6fe0ff', '#1f7ad0'] : ['#3c4f80', '#1d2a50']),
-  ],
+  [/^juese_juexing_di/, () => sign(130, 130, 'meditation', ['#3c4f80', '#1d2a50'])],
   [/^juese_star_([12])_/, (_, n) => star(64, true, n === '2' ? ['#ffe0d0', '#ff6a4a', '#b3201f'] : undefined)],
   [/^juese_jh1/, () => look(38, 38, frames.badge('gold'))],
   [/^juese_wjh1/, () => look(38, 38, frames.badge('grey'))],

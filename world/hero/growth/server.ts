@@ -76,10 +76,10 @@ export const isSpare = (role: Role, hero: Thing): boolean =>
   !hero.pos && heroCard(hero).place !== Place.MAIN && !role.growth.locked.includes(hero.id);
 
 /** Copies that were never starred up, the least grown first. */
-function copiesOf(role: Role, hero: Thing, count: number): Thing[] {
+function copiesOf(role: Role, hero: Thing, count: number, stars: number): Thing[] {
   const grown = (thing: Thing) => 1000 * extraOf(thing, $_EXATTR_PHASE) + levelOf(thing);
   return itemsOf(role, hero.item)
-    .filter((thing) => thing !== hero && isSpare(role, thing) && !extraOf(thing, $_EXATTR_TUPO))
+    .filter((thing) => thing !== hero && isSpare(role, thing) && extraOf(thing, $_EXATTR_TUPO) === stars)
     .sort((a, b) => grown(a) - grown(b))
     .slice(0, count);
 }
@@ -109,7 +109,7 @@ function starUp(server: GameServer, role: Role, hero: Thing, ids: readonly numbe
   const step = stars.rows.find((row) => row.lev === star && row.$_tupoType === starTypeOf(card));
   if (!step || star >= qualities[card.quality].lastStar || levelOf(hero) < step.$_needLev) return;
   const others = [...new Set(ids)].flatMap((id) => findHero(role, id) ?? []);
-  const copies = copiesOf(role, hero, step.$_selfCnt);
+  const copies = copiesOf(role, hero, step.$_selfCnt, step.$_needStar);
   const isFree = (thing: Thing) => thing !== hero && !copies.includes(thing) && isSpare(role, thing);
   if (others.length !== ids.length || copies.length < step.$_selfCnt || !others.every(isFree)) return;
   if (!fill(step.$_otherCnts, others)) return;

@@ -60,11 +60,20 @@ function renew(server: GameServer, role: Role): void {
     return $_attrs.length ? { id, $_attrs } : [];
   });
   if (changed.length) server.push(HeroAttrUpdCMD, changed, role);
-  if (power === f_fight) return;
-  const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, sumOf(now, id) - sumOf(before, id)] as const);
-  const $_attributes = new Map(risen.filter(([, rise]) => rise > 0));
-  server.push(RoleFcChangeCMD, { $_before: f_fight, $_now: power, $_attributes }, role);
+  if (power === f_fight || changing.has(role)) return;
+  changing.add(role);
+  server.atEnd(() => {
+    changing.delete(role);
+    const now = told.get(role);
+    const $_now = role.values.f_fight;
+    if (!now || $_now === f_fight) return;
+    const risen = AttrType.$_ATTR_PER_BASE_LIST.map((id) => [id, sumOf(now, id) - sumOf(before, id)] as const);
+    const $_attributes = new Map(risen.filter(([, rise]) => rise > 0));
+    server.push(RoleFcChangeCMD, { $_before: f_fight, $_now, $_attributes }, role);
+  });
 }
+/** Whose power changes by the present request. What replaces something first takes that away. */
+const changing = new WeakSet<Role>();
 function changes(old: Readonly<Record<number, number>>, now: Readonly<Record<number, number>>) {
   const ids = new Set([...Object.keys(old), ...Object.keys(now)].map(Number));
   return [...ids].filter((id) => old[id] !== now[id]).map((id) => [id, now[id] ?? 0] as const);
@@ -97,8 +106,10 @@ function move(server: GameServer, role: Role, hero: Thing, position: number): vo
   changeItem(server, role, hero, { pos: position });
   const team = fightersOf(role).sort((a, b) => a.pos - b.pos);
   role.values.$_combatBases = team.map((fighter) => heroCard(fighter).id);
-  for (const { id } of bondsOf(team))
-    if (!bonds.some((bond) => bond.id === id)) server.push(HeroActJibanCMD, { id }, role);
+  for (const { id, $_type } of bondsOf(team)) {
+    // A lower one that is left of a higher is nothing new.
+    if (!bonds.some((bond) => bond.$_type === $_type && bond.id >= id)) server.push(HeroActJibanCMD, { id }, role);
+  }
   for (const id of combined(role)) if (!skilled.includes(id)) server.push(HeroActSkillCMD, { id }, role);
 }
 /** Those who fight beside somebody who joins their combination skill. */

@@ -55,6 +55,9 @@ const STATS = Object.entries({
   ...{ $_attack: 1, $_hpMax: 2, $_phyDef: 3, $_magDef: 4, $_angerMax: 101, $_critRate: 102, $_hitRate: 106 },
   ...{ $_attackSpeed: 201, $_moveSpeed: 204, $_ackDistance: 205 },
 }) as [keyof ReturnType<typeof stats>, number][];
+/** The stats of a card by the ids of attributes. */
+export const statValues = (own: ReturnType<typeof stats>): [id: number, value: number][] =>
+  STATS.map(([name, id]) => [id, own[name]]);
 
 /** What a hero is by himself. */
 function ownAttributes(hero: Thing): AttrVO {
@@ -64,8 +67,7 @@ function ownAttributes(hero: Thing): AttrVO {
   const phase = extraOf(hero, Kind.$_EXATTR_PHASE);
   const rises = extraOf(hero, Kind.$_EXATTR_TUPO);
   const sum = new AttrVO();
-  const own = stats(card);
-  sum.f_addList(STATS.map(([name, id]) => [id, own[name]]));
+  sum.f_addList(statValues(stats(card)));
   const more = bag(growth(card));
   sum.f_addAttrVO(more, ratios.level(level));
   sum.f_addAttrVO(more, ratios.star(Math.min(star + rises, lastStar)));

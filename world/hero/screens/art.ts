@@ -1,4 +1,4 @@
-import { chance, GRADES, glow, shade, style } from '../../art/canvas';
+import { chance, GRADES, glow, pick, shade, style } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { corner, type Draw, type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
@@ -61,10 +61,39 @@ const HALLS: Readonly<Record<string, readonly [sky: readonly string[], stone: st
   bg_juexing: [['#0c2a38', '#1a6072', '#3cb0a8'], '#1e4a5a', '#9affe8'],
 };
 
+const SPINES = ['#8a3346', '#2f5f9c', '#3c7a5c', '#a8702c', '#5d4494', '#37456e'];
+/** Shelves in the dark, where the book of heroes lies. */
+const library: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#3a2a4c', '#241a3c', '#140f2a']);
+  pen.fillRect(0, 0, w, h);
+  for (let y = 150, row = 0; y < h; y += 134, row++) {
+    for (let x = 12, n = 0; x < w - 14; n++) {
+      const wide = 13 + 17 * chance(`book ${row} ${n}`);
+      const high = 74 + 30 * chance(`tall ${row} ${n}`);
+      // Here and there one is out.
+      if (chance(`gap ${row} ${n}`) > 0.08) {
+        pen.fillStyle = pick(SPINES, `spine ${row} ${n}`);
+        pen.fillRect(x, y - high, wide, high);
+        pen.fillStyle = 'rgba(255,226,160,0.5)';
+        pen.fillRect(x, y - high * 0.8, wide, 3);
+        pen.fillRect(x, y - high * 0.24, wide, 3);
+        pen.fillStyle = 'rgba(10,8,30,0.5)';
+        pen.fillRect(x + wide * 0.66, y - high, wide * 0.34, high);
+      }
+      x += wide + 1.5;
+    }
+    pen.fillStyle = shade(pen, y, y + 16, ['#b98a54', '#6a4528', '#2e1c18']);
+    pen.fillRect(0, y, w, 16);
+  }
+  pen.fillStyle = glow(pen, w / 2, 420, 640, ['rgba(24,20,60,0.3)', 'rgba(18,14,46,0.62)', 'rgba(10,8,30,0.86)']);
+  pen.fillRect(0, 0, w, h);
+};
+
 /** A hall with arches and a round floor, on which heroes stand at 360, 530. */
 export const hall =
   (name: string): Draw =>
   (pen, w, h) => {
+    if (name === 'bg') return library(pen, w, h);
     const [sky, stone, lit] = HALLS[name] ?? HALLS.back1;
     const middle = w / 2;
     const floor = 470;

@@ -1,7 +1,14 @@
+import { look } from '../../art/looks';
+import { view } from '../../art/poster';
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, hall } from './art';
 
 export const heroScreens: WorldFeature = {
+  remote: [
+    [/^(?:hero|herobook)\/(bg\w*|back1)$/, (_, name) => look(760, 1280, hall(name))],
+    [/^herohouse\/(bg\w*)$/, (_, name) => look(760, 1280, hall(name))],
+    [/^hero\/zuheji$/, view(560, 290)],
+  ],
   art,
   words: {
     peiyan: '培养',

@@ -64,7 +64,7 @@ export const recycling: Feature = (server) => {
   answer(ItemHuishouCsCMD, (role, { $_isPreview, $_type, id }) => {
     const thing = findItem(role, id);
     const isBack = $_type === Kind.$_HERO_HUITUI;
-    if (!thing || !isSpare(thing) || !isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type)) return;
+    if (!thing || !isOfKind(thing, isBack ? Kind.$_VIEW_TYPE_HERO : $_type)) return;
     if (
       isBack &&
       !textOf(Label.STARS)
@@ -73,6 +73,10 @@ export const recycling: Feature = (server) => {
     )
       return;
     const isHero = $_type !== Kind.$_VIEW_TYPE_EQM;
+    // Heroes of the line-up stay there.
+    if (isHero ? isMain(thing) : thing.pos) {
+      return { $_isPreview, $_type, id, $_items: [{ f_base_id: thing.item, $_quantity: 1, f_infoDict: [] }] };
+    }
     // Its stars stay with a hero who is reborn.
     const tupo = isBack ? 0 : extraOf(thing, $_EXATTR_TUPO);
     const extras = tupo ? [{ $_type: $_EXATTR_TUPO, $_target: 0, $_value: tupo, $_desc: '' }] : [];
@@ -95,11 +99,12 @@ function isOfKind({ item }: Thing, kind: number): boolean {
   if (kind === Kind.$_ZHANLING_FJ) return group === ItemsConst.$_GROUP_ZHANLING;
   return kind === Kind.$_VIEW_TYPE_EQM ? f_isEqm(type) : kind === Kind.$_VIEW_TYPE_BAOWU && f_isBaowu(type);
 }
-/** Nobody uses it, and it is no main role. */
-function isSpare({ item, pos }: Thing): boolean {
+function isMain({ item }: Thing): boolean {
   const { group, object } = kindOf(item);
-  return !pos && !(group === $_GROUP_HERO && card(object).id < 100);
+  return group === $_GROUP_HERO && card(object).id < 100;
 }
+/** Nobody uses it, and it is no main role. */
+const isSpare = (thing: Thing): boolean => !thing.pos && !isMain(thing);
 function costOf(server: GameServer, role: Role, thing: Thing, isHero: boolean): string {
   if (!isHero) return textOf(Label.EQM_COST);
   const [, first, last] = textOf(Label.SALE).split(',').map(Number);

@@ -94,7 +94,7 @@ export const shops: Feature = (server) => {
   });
 
   answer(ShopBuyCMD, (role, { id, $_count }) => {
-    const refused = { id, $_count, $_result: 0 };
+    const refused = { id, $_count, $_bought: 0 };
     const row = shopGoods.rows.find((one) => one.id === id);
     const tab = shopTabs.rows.find((one) => one.$_shop_id === row?.$_shop_id && one.$_index === row.$_index);
     if (!row || !tab || $_count < 1 || !listed(server, role, tab).$_goods.includes(id)) return refused;
@@ -107,7 +107,7 @@ export const shops: Feature = (server) => {
     if (row.$_limit) role.shop.bought[id] = bought + $_count;
     reward(server, role, `item,${row.$_base_id},${row.$_item_count}`, $_count);
     did(server, role, 'buy');
-    return { id, $_count, $_result: 1 };
+    return { id, $_count, $_bought: 1 };
   });
 };
 

@@ -1,6 +1,7 @@
 import { MoneyConst } from '../../../src/items/money/MoneyConst';
 import { ShopConst } from '../../../src/items/shop/ShopConst';
 import { ShopIndexCVO, ShopItemCvo, ShopTypeCVO } from '../../../src/items/shop/tables';
+import { runs } from '../../content/calendar';
 import { heroes, isBest } from '../../content/cast';
 import { equipment, findGood, findMoney, plain, TIERS } from '../../content/goods';
 import {
@@ -35,6 +36,11 @@ export const EventShop = {
   TARGETS: eventShop(14, 1),
 } as const;
 
+/** Those that belong to an event: one shop for each time that it takes place. */
+const EVENTS = { [EventShop.EXCHANGE]: 'idleDrop', [EventShop.TITLE]: 'taskList', [EventShop.RANK]: 'race' } as const;
+const eachTime = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number, last: number) => T): T[] =>
+  runs(EVENTS[shop]).map(({ n, first, last }) => make(n === 1 ? shop : shop + 99 * (shop % 100) + n, first, last));
+
 // Shops
 
 const shop = (id: number, name: string, level: number, $_type: number = ShopConst.$_SHOP_TYPE_NORMAL) => ({
@@ -52,10 +58,13 @@ export const shopTypes = block(ShopTypeCVO, [
   shop(Shop.RUNES, '神纹商店', 38),
   shop(Shop.CROSS_SERVER, '跨服商店', 50),
   shop(EventShop.RECRUIT, '招募商店', 14),
-  shop(EventShop.EXCHANGE, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE),
-  { ...shop(EventShop.TITLE, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE), $_banner: 'banner_title' },
+  ...eachTime(EventShop.EXCHANGE, (id) => shop(id, '活动兑换', 1, ShopConst.$_SHOP_TYPE_ACT_CHANGE)),
+  ...eachTime(EventShop.TITLE, (id) => ({
+    ...shop(id, '庆典兑换', 1, ShopConst.$_SHIO_TYPE_TITLEACT_CHANGE),
+    $_banner: 'banner_title',
+  })),
   { ...shop(EventShop.SECRET, '神秘商店', 1, ShopConst.$_SHOP_TYPE_SECRET_CHANGE), $_banner: 'banner_secret' },
-  shop(EventShop.RANK, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE),
+  ...eachTime(EventShop.RANK, (id) => shop(id, '冲榜折扣', 1, ShopConst.$_SHOP_TYPE_ACTIVITY_RANK_CHANGE)),
 ]);
 
 // Tabs
@@ -97,10 +106,10 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(Shop.CROSS_SERVER, 1, 'kf1v1_coin', weekly),
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
   tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
-  tab(EventShop.EXCHANGE, 1, 'gold', onDays(1, 14)),
-  tab(EventShop.TITLE, 1, 'gold', onDays(1, 30)),
+  ...eachTime(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachTime(EventShop.TITLE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.SECRET, 1, 'gold', weekly),
-  tab(EventShop.RANK, 1, 'gold', onDays(1, 7)),
+  ...eachTime(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.TARGETS, 1, 'gold', onDays(1, 14)),
 ]);
 
@@ -244,29 +253,35 @@ export const shopGoods = block(ShopItemCvo, [
   ]),
 
   // Events
-  ...sell(EventShop.EXCHANGE, 1, `${moneyItem(17)}`, [
-    { ...offer(heroItem(106)), limit: 1, more: { $_type: 2 } },
-    { ...offer(common(1), 5), limit: 2, more: { $_type: 2 } },
-    { ...offer(common(21), 20), limit: 10, more: { $_type: 2 } },
-    { ...offer(common(12), 10), more: { $_type: 2 } },
-  ]),
-  ...sell(EventShop.TITLE, 1, `${moneyItem(17)}`, [
-    { ...offer(heroItem(206)), limit: 1, more: { $_type: 2 } },
-    { ...offer(common(2), 3), limit: 3, more: { $_type: 2 } },
-    { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
-    { ...offer(common(72), 5), more: { $_type: 2 } },
-  ]),
+  ...eachTime(EventShop.EXCHANGE, (id) =>
+    sell(id, 1, `${moneyItem(17)}`, [
+      { ...offer(heroItem(106)), limit: 1, more: { $_type: 2 } },
+      { ...offer(common(1), 5), limit: 2, more: { $_type: 2 } },
+      { ...offer(common(21), 20), limit: 10, more: { $_type: 2 } },
+      { ...offer(common(12), 10), more: { $_type: 2 } },
+    ]),
+  ).flat(),
+  ...eachTime(EventShop.TITLE, (id) =>
+    sell(id, 1, `${moneyItem(17)}`, [
+      { ...offer(heroItem(206)), limit: 1, more: { $_type: 2 } },
+      { ...offer(common(2), 3), limit: 3, more: { $_type: 2 } },
+      { ...offer(common(31), 20), limit: 10, more: { $_type: 2 } },
+      { ...offer(common(72), 5), more: { $_type: 2 } },
+    ]),
+  ).flat(),
   ...sell(EventShop.SECRET, 1, 'gold', [
     offer(common(1), 10, 1, 5),
     offer(common(2), 5, 1, 6),
     offer(common(22), 50, 2, 4),
     offer(gift(1), 3, 1, 5),
   ]),
-  ...sell(EventShop.RANK, 1, 'gold', [
-    offer(common(1), 5, 2, 5),
-    offer(common(81), 5, 5, 4),
-    offer(common(21), 100, 3, 4),
-    offer(common(31), 100, 3, 4),
-    offer(common(12), 10),
-  ]),
+  ...eachTime(EventShop.RANK, (id) =>
+    sell(id, 1, 'gold', [
+      offer(common(1), 5, 2, 5),
+      offer(common(81), 5, 5, 4),
+      offer(common(21), 100, 3, 4),
+      offer(common(31), 100, 3, 4),
+      offer(common(12), 10),
+    ]),
+  ).flat(),
 ]);

@@ -13,9 +13,7 @@ import type { Role } from '../../server/World';
 import { choices, surprises } from './gifts';
 import { joinHeroes, usualItems } from './grown';
 import { recipes } from './tables';
-import { changeItem, findItem, itemsOf, listed } from './things';
-
-const CAPACITY = 9999;
+import { CAPACITY, changeItem, findItem, itemsOf, listed } from './things';
 
 /** What one of an item brings when it is used; features add their own. */
 export const uses = new Map<number, (server: GameServer, role: Role) => string>();

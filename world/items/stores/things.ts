@@ -38,6 +38,8 @@ declare module '../../server/World' {
 }
 
 const MOST = 9999;
+/** How many stacks, heroes and pieces a role can have. */
+export const CAPACITY = 9999;
 /** War souls lie where the client knows no store: their own messages tell of them. */
 const SOULS = 4;
 const storeOf = (item: number): number => {
@@ -74,6 +76,13 @@ const hasGrown = ({ extras }: Thing): boolean =>
 /** What can be spent of an item: nothing that is in use, and no hero or piece that has grown. */
 export function spareOf(role: Role, item: number): Thing[] {
   return itemsOf(role, item).filter((thing) => !thing.pos && (!isSingle(item) || !hasGrown(thing)));
+}
+
+/** How many more places so many of an item would take. */
+export function placesFor(role: Role, item: number, count: number): number {
+  if (isSingle(item)) return count;
+  const stacks = itemsOf(role, item);
+  return Math.ceil((stacks.reduce((sum, stack) => sum + stack.count, 0) + count) / MOST) - stacks.length;
 }
 
 export interface Changes {

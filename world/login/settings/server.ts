@@ -23,8 +23,8 @@ declare module '../../server/World' {
   }
 }
 
-const REFUSED = { $_result: 0 };
-const DONE = { $_result: 1 };
+const REFUSED = { $_granted: 0 };
+const DONE = { $_granted: 1 };
 
 /** What the gift codes bring, to each role once. */
 const gifts: Partial<Record<string, string>> = { QUORVALE: 'gold,500', HELLO: 'coin,100000' };

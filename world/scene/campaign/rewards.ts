@@ -37,9 +37,18 @@ export const drops = Array.from({ length: TIERS }, (_, i) => i + 1).flatMap((tie
   ];
 });
 
-/** All that so many minutes of idling at a checkpoint bring, for a role of that level. */
-export function idleGains(checkpoint: number, minutes: number, level: number): string {
-  const money = Object.fromEntries(Object.entries(idle(checkpoint, minutes)).filter(([, count]) => count > 0));
+/** All that so many minutes of idling at a checkpoint bring, for a role of that level; `more` adds to some, of ten thousand. */
+export function idleGains(
+  checkpoint: number,
+  minutes: number,
+  level: number,
+  more: Readonly<Record<string, number>> = {},
+): string {
+  const money = Object.fromEntries(
+    Object.entries(idle(checkpoint, minutes)).flatMap(([kind, count]) =>
+      count > 0 ? [[kind, Math.ceil(count + (count * (more[kind] ?? 0)) / 10_000)]] : [],
+    ),
+  );
   const hours = minutes / 60;
   const pieces = Math.floor(hours / PIECE_HOURS);
   const things = [

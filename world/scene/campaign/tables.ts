@@ -3,7 +3,7 @@ import { ItemsConst } from '../../../src/items/stores/ItemsConst';
 import { ItemsCVO } from '../../../src/items/stores/tables';
 import { CheckPointCVO } from '../../../src/scene/campaign/tables';
 import { bosses, card, monsters } from '../../content/cast';
-import { checkpoint, companions, foes, idle, monstersOf, power } from '../../content/curve';
+import { checkpoint, companions, foes, idle, monstersOf } from '../../content/curve';
 import { gainsOf } from '../../content/goods';
 import { COUNTRIES, heroItem, LAST_CHECKPOINT, Scene } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
@@ -19,8 +19,8 @@ const IDLE_SHARE = 0.2;
 const IDLE_FOES = 3;
 /** Milliseconds for each wave of a boss battle. */
 const WAVE_TIME = 60_000;
-/** The power that a boss asks for, of the usual one. */
-const NEEDED = 0.8;
+/** What a boss asks for, of the power that it takes and of the usual level: only who has no chance is sent back. */
+const NEEDED = { power: 0.5, level: 0.8 };
 /** Where rewards fly when a checkpoint is passed: to the bag. */
 const TO_BAG = 1;
 
@@ -30,7 +30,7 @@ const PLACES = ['晨雾森林', '暮光丘陵', '寒霜雪原', '落日荒漠', 
 const PARTS = ['边缘', '小径', '深处', '尽头'];
 
 function row(id: number) {
-  const { page, level, stars, waves, gains: usual } = checkpoint(id);
+  const { page, level, power, stars, waves, gains: usual } = checkpoint(id);
   const index = (id - 1) % PER_PAGE;
   const isBoss = index === PER_PAGE - 1;
   const isMarker = id % 5 === 0;
@@ -51,12 +51,12 @@ function row(id: number) {
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
     // Longer and longer, up to half a minute
     $_time: 1000 * Math.min(30, 3 + Math.floor(id / 4)),
-    $_power: Math.round(NEEDED * power(level)),
-    $_recommendPower: power(level),
+    $_power: Math.round(NEEDED.power * power),
+    $_recommendPower: power,
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),
     ...{ exp, $_money: coin, $_qingbao: qingbao, $_heroExp: hero_exp, $_rewardCoin: reward_coin },
     ...{ $_gains: gains, $_boxGains: award, $_challengeTime: WAVE_TIME * waves.length },
-    ...{ $_openLev: level, $_ling: stars, $_dropId: dropOf(level) },
+    ...{ $_openLev: Math.ceil(NEEDED.level * level), $_ling: stars, $_dropId: dropOf(level) },
     ...{ $_stageAward: award, $_stageAwardDesc: gainsOf(award)[0]?.good?.name ?? '' },
     $_cpDes: isBoss
       ? `${boss.name}盘踞在${where}，两侧还有守卫。击败它，前往新的地方！`

@@ -1,9 +1,10 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, quickFightPictures } from './art';
 import { quickFightTables } from './tables';
 import { texts } from './texts';
 
 export const quickFight: WorldFeature = {
+  remote: [[/^kszd\/bg_(\d)$/, (_, n) => quickFightPictures[Number(n) - 1]]],
   art,
   tables: quickFightTables,
   texts,

@@ -1,3 +1,4 @@
+import { poster } from '../../art/poster';
 import { deeds } from '../../content/deeds';
 import type { WorldFeature } from '../../WorldFeature';
 import { art } from './art';
@@ -5,6 +6,7 @@ import { dailyTaskServer as server } from './server';
 import { blocks } from './tables';
 
 export const dailyTasks: WorldFeature = {
+  remote: [[/^dailyact\/bg$/, poster(670, 860, 360)]],
   server,
   tables: { f_getDailyTask: blocks },
   texts: {

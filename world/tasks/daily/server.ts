@@ -182,12 +182,16 @@ export const dailyTaskServer: Feature = (server) => {
     if (!row) return;
     const isDone = listed(role).includes(row) && progressOf(role, deedOf(row.$_enumId)) >= Number(row.$_param);
     if (isClaimed(role, id) || !isDone) return { $_operation: 2, $_info: infoOf(role, id) };
-    role.dailyTasks.claimed.push(id);
-    role.dailyTasks.points += row.$_point;
-    rewardAndShow(server, role, row.$_exAward);
+    // All that has been reached of its kind comes with one tap.
+    const chain = chainOf(id).filter((one) => one.id >= id);
+    const ahead = chain.findIndex((one) => progressOf(role, deedOf(one.$_enumId)) < Number(one.$_param));
+    const reached = ahead < 0 ? chain : chain.slice(0, ahead);
+    role.dailyTasks.claimed.push(...reached.map((one) => one.id));
+    role.dailyTasks.points += reached.reduce((sum, one) => sum + one.$_point, 0);
+    rewardAndShow(server, role, reached.map((one) => one.$_exAward).join('|'));
     tellPoints(role);
-    const next = chainOf(id).find((one) => one.id === id + 1);
-    if (!next) return { $_operation: 2, $_info: infoOf(role, id) };
+    const next = chain[reached.length] ?? chain.at(-1);
+    if (next.id === id) return { $_operation: 2, $_info: infoOf(role, id) };
     tellAchievement(role, next.id, 1);
     return { $_operation: 3, $_info: infoOf(role, id) };
   });

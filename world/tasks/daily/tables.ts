@@ -6,7 +6,7 @@ import {
   DailyTaskEnumCVO,
   DailyTaskStageCVO,
 } from '../../../src/tasks/daily/tables';
-import { exp, LAST_LEVEL } from '../../content/curve';
+import { checkpointAt, idle, LAST_LEVEL } from '../../content/curve';
 import { type Deed, deeds } from '../../content/deeds';
 import { goods } from '../../content/goods';
 import { block } from '../../tables/write';
@@ -33,7 +33,7 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
     })),
   );
 
-export const dailyTasks = tasks(1, [
+export const dailyTasks = tasks(2, [
   [1, 'login', 1, 10, 'coin,1000'],
   [2, 'gather', 2, 10, 'hero_exp,100'],
   [3, 'quickFight', 1, 10, 'coin,1000'],
@@ -48,7 +48,7 @@ export const dailyTasks = tasks(1, [
   [12, 'awaken', 1, 10, 'hero_exp,100', 60],
   [13, 'draw', 1, 10, 'gold,5'],
 ]);
-export const weeklyTasks = tasks(3, [
+export const weeklyTasks = tasks(6, [
   [1, 'login', 5, 20, 'gold,10'],
   [2, 'gather', 15, 10, 'hero_exp,1000'],
   [3, 'quickFight', 7, 10, 'coin,10000'],
@@ -92,10 +92,10 @@ export const weeklyBoxes = boxes(10, [
   [100, 0.4, 40_000_001, 'gold'],
 ]);
 
-/** A hundredth of what the next level takes. */
+/** As much as ten minutes of idling bring at that level. */
 export const effects = block(
   DailyTaskEffectCVO,
-  Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: Math.ceil(exp(i + 1) / 100) })),
+  Array.from({ length: LAST_LEVEL }, (_, i) => ({ $_level: i + 1, $_baseExp: idle(checkpointAt(i + 1), 10).exp })),
 );
 
 // Achievements: of each kind the next is listed when the one before it has been claimed
@@ -122,7 +122,7 @@ export const achievements = block(
   chains.flatMap(([deed, ...targets], chain) =>
     targets.map((target, i) => ({
       ...{ id: CHAIN * chain + i + 1, $_enumId: textOf(deed), $_param: `${target}`, $_isOpen: 1, $_point: POINTS },
-      $_exAward: goods(20 * (i + 1), i % 2 ? 40_000_021 : 'hero_exp', 'gold'),
+      $_exAward: goods(20 * (i + 1), i % 2 ? 40_000_021 : 40_000_031, 'gold'),
     })),
   ),
 );

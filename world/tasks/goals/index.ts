@@ -1,9 +1,10 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art } from './art';
+import { art, goalPicture } from './art';
 import { goalServer as server } from './server';
 import { goalTables as tables } from './tables';
 
 export const goals: WorldFeature = {
+  remote: [[/^aimtask\/(bg_02|5-\d|main_icon_\d|eff_item)$/, (_, name) => goalPicture(name)]],
   server,
   tables,
   art,

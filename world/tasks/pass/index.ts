@@ -1,9 +1,10 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art, BADGE, CREST } from './art';
+import { art, BADGE, CREST, passBanner } from './art';
 import { passServer as server } from './server';
 import { levels, offer, single, tasks } from './tables';
 
 export const pass: WorldFeature = {
+  remote: [passBanner],
   server,
   tables: { f_getBraveCVO: [tasks, levels, single], f_getBraveCharge: [offer] },
   texts: {

@@ -7,9 +7,9 @@ import {
 } from '../../../src/tasks/pass/messages';
 import { BraveTaskData } from '../../../src/tasks/pass/records';
 import { CLAIMED } from '../../../src/tasks/progress';
-import { adminCommands } from '../../core/admin';
 import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
 import { Refusal } from '../../core/errorCodes';
+import { PayKind, sells } from '../../core/payments';
 import { rewardAndShow, spend } from '../../core/values';
 import type { Feature, GameServer } from '../../server/GameServer';
 import type { Role } from '../../server/World';
@@ -73,7 +73,7 @@ export const passServer: Feature = (server) => {
   /** Lets begin what has not yet: the day, and perhaps a week or a season. */
   const renew = (role: Role) => {
     const { pass } = role;
-    const today = new Date(server.now());
+    const today = new Date(1000 * server.seconds);
     const season = today.getFullYear() * 12 + today.getMonth();
     const week = server.weekOf();
     const isNew = pass.season !== season;
@@ -158,10 +158,9 @@ export const passServer: Feature = (server) => {
   });
 };
 
-adminCommands.push({
-  ...{ type: '任务', cmd: 'pass', desc: '激活进阶之证', example: 'pass 1' },
-  run(server, role) {
-    givePaidTrack(server, role);
-    return '进阶之证已激活';
-  },
-});
+sells(
+  PayKind.BATTLE_PASS,
+  offer.rows.map(({ id, $_priceRMB: $_money }) => ({ id, $_money })),
+  givePaidTrack,
+  (_, role) => role.pass.isPaid,
+);

@@ -22,7 +22,7 @@ export const loginGifts: Feature = (server) => {
 
   eachEntry((role) => {
     const claimed = Object.entries(role.loginGifts).map(([day, seconds]) => [Number(day), seconds] as const);
-    push(SevenDayLoginInfoCMD, { $_startTime: server.openTimeOf(role), $_days: new Map(claimed) }, role);
+    push(SevenDayLoginInfoCMD, { $_startTime: role.openTime, $_days: new Map(claimed) }, role);
   });
 
   answer(SevenDayLoginAwardCMD, (role, { id }) => {

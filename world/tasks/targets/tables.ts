@@ -49,16 +49,16 @@ type Page = (typeof PAGES)[number];
 type Asked = readonly [page: Page, deed: Deed, target: (day: number) => number, ...gains: (string | number)[]];
 const asked: readonly Asked[] = [
   ['daily', 'login', (day) => day, 40_000_001],
-  ['daily', 'gather', (day) => 3 * day, 'hero_exp', 'coin'],
+  ['daily', 'gather', (day) => 3 * day, 40_000_021, 'coin'],
   ['daily', 'quickFight', (day) => 2 * day, 40_000_081],
   ['daily', 'checkpoint', (day) => [60, 90, 110, 125, 140, 150, 160][day - 1] ?? Math.min(300, 110 + 7 * day), 'gold'],
-  ['hero', 'heroLevel', (day) => 20 * day, 'hero_exp', 'coin'],
+  ['hero', 'heroLevel', (day) => 20 * day, 40_000_022, 'coin'],
   ['hero', 'heroPhase', (day) => day, 40_000_021],
   ['hero', 'draw', (day) => 5 * day, 40_000_001],
   ['hero', 'level', (day) => [20, 30, 38, 43, 47, 50, 54][day - 1] ?? 48 + day, 'gold'],
   ['equipment', 'strengthen', (day) => 5 * day, 40_000_031],
   ['equipment', 'composeEquipment', (day) => 2 * day, 'coin'],
-  ['equipment', 'power', (day) => 8000 * day, 'gold', 'hero_exp'],
+  ['equipment', 'power', (day) => 8000 * day, 'gold', 40_000_031],
 ];
 const dayFor = (deed: Deed, day: number) => (deeds[deed].most ? day : ((day - 1) % DAYS) + 1);
 const WORTH = 60;

@@ -1,12 +1,13 @@
 import { type Container, EventType, type TouchEvent } from '../../../engine';
 import type { RadioSelector_T } from '../RadioSelector_T';
+import { Pic } from '../widgets/Pic';
 import { ButtonIconSelected_T } from './ButtonIconSelected_T';
 import { ButtonState_T, StyleName_T } from './ComponentConst';
 import { Image_T } from './Image_T';
 import type { TabData_T } from './TabData_T';
 import { forget, View_T } from './View_T';
 
-const RED_DOT = 'comN1_btn6_2_png';
+const RED_DOT = Pic.RED;
 /** From the tab's right edge to the red dot, and from its upper one. */
 const RED_RIGHT = 28;
 const RED_Y = -12;

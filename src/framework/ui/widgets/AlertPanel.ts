@@ -12,6 +12,7 @@ import type { Text_T } from '../layered/Text_T';
 import { AlignType_T } from './AlignType_T';
 import { EUIButton } from './EUIButton';
 import { EUIView_T } from './EUIView_T';
+import { Pic } from './Pic';
 import { AlertPanelViewSkin } from './skins';
 import { tick } from './styles';
 
@@ -31,8 +32,8 @@ const MAX_HEIGHT = 700;
 const SHORT_HEIGHT = 400;
 const SHORT_FOOT = 150;
 const LONG_FOOT = 100;
-const YES_BACK = 'comN1_btn2_2_png';
-const NO_BACK = 'comN1_btn2_1_png';
+const YES_BACK = Pic.BUTTON;
+const NO_BACK = Pic.BUTTON_BLUE;
 const OK = 'label_btn_ok_png';
 const CANCEL = 'label_btn_cancel_png';
 const TITLE = 'label_btn_tishi_png';

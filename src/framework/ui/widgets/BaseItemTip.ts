@@ -48,7 +48,7 @@ export class BaseItemTip extends EUIView_T {
   f___resize(_width?: number, _height?: number): void {
     Manager_T.$_stage.f_layoutCenter(this);
     Manager_T.$_stage.f_updateScale(this);
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
 
   override f_draw(): void {

@@ -8,6 +8,7 @@ import type { ButtonImage_T } from '../layered/ButtonImage_T';
 import { Container_T } from '../layered/Container_T';
 import type { Image_T } from '../layered/Image_T';
 import { forget } from '../layered/View_T';
+import { Pic } from './Pic';
 
 const TITLE_Y = 46;
 const TITLE_WIDTH = 297;
@@ -54,9 +55,9 @@ export class BaseTip2 extends Container_T {
     this.$_viewID = null;
     this.place = [0, 0];
     const { $_component } = Manager_T;
-    this.$_back = $_component.f_createImage('comS9_bg11_png', 0, BACK_Y);
+    this.$_back = $_component.f_createImage(Pic.DIALOG, 0, BACK_Y);
     this.f_addChild(this.$_back, this.$_tipCommonLayer);
-    this.$_closeBtn = $_component.f_createButtonImage('comN1_btn_close_png', 65, 65, 390, 0);
+    this.$_closeBtn = $_component.f_createButtonImage(Pic.CLOSE, 65, 65, 390, 0);
     this.f_addChild(this.$_closeBtn, this.$_tipCommonLayer1);
   }
 
@@ -65,7 +66,7 @@ export class BaseTip2 extends Container_T {
     if (this.$_title) return;
     const { $_component } = Manager_T;
     const x = (this.$_width - TITLE_WIDTH) >> 1;
-    this.$_titleBack2 = $_component.f_createImage('comN2_bg45_png', x, TITLE_Y, TITLE_WIDTH, 37);
+    this.$_titleBack2 = $_component.f_createImage(Pic.SHADE, x, TITLE_Y, TITLE_WIDTH, 37);
     this.$_title = $_component.f_createImage(null, x, TITLE_Y);
     // Both on the top layer: on a lower one the title would lie under its back.
     this.f_addChild(this.$_titleBack2, this.$_tipCommonLayer1);
@@ -113,7 +114,7 @@ export class BaseTip2 extends Container_T {
   f___resize(_width?: number, _height?: number): void {
     super.f_move(...this.place);
     Manager_T.$_stage.f_updateScale(this);
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
 
   override f_dispose(): void {

@@ -9,6 +9,7 @@ import type { Image_T } from '../layered/Image_T';
 import type { ImageRemote_T } from '../layered/ImageRemote_T';
 import type { Tab_T } from '../layered/Tab_T';
 import { forget, type View_T } from '../layered/View_T';
+import { Pic } from './Pic';
 import { TabPanel } from './TabPanel';
 import type { TabParams } from './TabParams';
 
@@ -77,7 +78,7 @@ export abstract class EUIPanel extends TabPanel {
   /** Builds the bar, the tabs and the back button. */
   f_start2(withTabs = true, updateScale = true): void {
     this.$__isUpdateScale = updateScale;
-    this.$__back1 = Manager_T.$_component.f_createImage('comN2_bg02_png', 0, 0, WIDTH, 148);
+    this.$__back1 = Manager_T.$_component.f_createImage(Pic.BOTTOM_BAR, 0, 0, WIDTH, 148);
     this.$__back1.touchEnabled = true;
     this.$__back1.visible = this.visible && !this.$_hideBback1;
     put(this.$__back1, LayerSubIndex_T.$_UI_COMMON);
@@ -145,7 +146,7 @@ export abstract class EUIPanel extends TabPanel {
     if (this.$__closeBtn) this.$__closeBtn.y = this.f_getCloseY();
     this.$__tab?.f_move(this.f_getTabX(), this.f_getTabY());
     this.f_layoutView();
-    models.get('f_getGuide').f_afterResize(this.$__currentView);
+    models.f_getGuide().f_afterResize(this.$__currentView);
   }
   f_updataPos(): void {
     this.f_setSize(WIDTH, HEIGHT);

@@ -2,6 +2,7 @@ import { beforeEach, describe, expect, test, vi } from 'vitest';
 import { Container, EventType, faults, group, type Label, label, skin, skinned, stage } from '../../../engine';
 import { BaseModel_T } from '../../BaseModel_T';
 import { EventFunManager } from '../../EventFunManager';
+import { events } from '../../events';
 import { InvalidationType_T } from '../../InvalidationType_T';
 import { LogType_T } from '../../LogType_T';
 import { Manager_T } from '../../Manager_T';
@@ -9,6 +10,7 @@ import { View_T } from '../layered/View_T';
 import { EUIView_T } from './EUIView_T';
 import { frames, setUpScreen } from './fixture';
 
+const { CHANGED } = events('CHANGED');
 const { $_DATA, $_SIZE, $_INIT } = InvalidationType_T;
 const RED = 1;
 
@@ -155,7 +157,7 @@ describe('the end', () => {
     const bag = new Bag();
     stage.addChild(bag);
     bag.f_addE(stage, EventType.TOUCH_TAP, heard);
-    bag.f_addE(model, 'A', heard);
+    bag.f_addE(model, CHANGED, heard);
     bag.f_addResize(heard);
     bag.f_invalidate($_DATA);
     const { open } = bag;
@@ -163,7 +165,7 @@ describe('the end', () => {
     taken();
     bag.f_dispose();
     stage.emit(EventType.TOUCH_TAP);
-    EventFunManager.f_dispatchFun(model, 'A');
+    EventFunManager.f_dispatchFun(model, CHANGED);
     Manager_T.$_stage.f_resize();
     frames(2);
     expect([heard.mock.calls, taken(), bag.parent, bag.hasListener(EventType.ADDED_TO_STAGE)]).toEqual([

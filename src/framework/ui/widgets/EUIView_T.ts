@@ -13,6 +13,7 @@ import { type Click, EUIButton } from './EUIButton';
 import { OwnedParts } from './OwnedParts';
 
 type Resize = (width: number, height: number) => void;
+type Tick = (elapsed: number) => void;
 /** What `f_addE` takes. Without an object the function runs on the one that subscribes. */
 export type Subscription = [
   target: Hashed,
@@ -48,6 +49,7 @@ export class EUIView_T extends Component {
   declare $$$_initLabel: boolean;
   declare private owned: OwnedParts;
   declare private waiting: Set<() => void>;
+  declare private ticking: Set<Tick>;
 
   constructor() {
     super();
@@ -63,6 +65,7 @@ export class EUIView_T extends Component {
     this.$_resizeFun = null;
     this.owned = new OwnedParts();
     this.waiting = new Set();
+    this.ticking = new Set();
     this.touchEnabled = false;
     this.touchChildren = true;
     this.on(EventType.SKIN_COMPLETE, this.f_complete, this);
@@ -143,11 +146,7 @@ export class EUIView_T extends Component {
     this.$_invalid |= bits;
     this.f_startCallLater();
   }
-  /**
-   * Draws a part of the view with the next frame, once, however often it is asked for until then:
-   *
-   *   this.f_addE(model, ArenaEvent.$_LIST, () => this.later(this.f_drawList));
-   */
+  /** Draws a part of the view with the next frame, once, however often it is asked for until then. */
   protected later(draw: () => void): void {
     this.waiting.add(draw);
     this.f_startCallLater();
@@ -170,7 +169,23 @@ export class EUIView_T extends Component {
   f_addE(...[target, type, fun, thisObject = this, capture, priority]: Subscription): void {
     Manager_T.$_event.f_add(this, target, type, fun, thisObject, capture, priority);
   }
+  /**
+   * Draws a part of the view again after each of these events: with the next frame, once for all of them. Without a
+   * sender, which may be yet to come, there is nothing to follow. For `f_addEvent`:
+   *
+   *   this.follow(model, [ArenaEvent.$_LIST, ArenaEvent.$_SCORE], this.drawRanks);
+   */
+  protected follow(sender: Hashed | null | undefined, events: readonly string[], draw: () => void): void {
+    if (sender) for (const event of events) this.f_addE(sender, event, () => this.later(draw));
+  }
+  /** Runs every so many ms for as long as the view listens, first when they have passed. For `f_addEvent`. */
+  protected every(ms: number, run: Tick): void {
+    this.ticking.add(run);
+    Manager_T.$_render.f_add(run, this, ms);
+  }
   f_removeEvent(): void {
+    for (const run of this.ticking) Manager_T.$_render.f_remove(run, this);
+    this.ticking.clear();
     this.f_addResize(null);
     Manager_T.$_event.f_remove(this);
     EventFunManager.f_removeFunAll2(this);
@@ -192,6 +207,23 @@ export class EUIView_T extends Component {
   f_addViewChildAt(component: View_T, index: number, ...groups: Container[]): void {
     for (const [i, layer] of component.f_layers.entries()) (groups[i] ?? this).addChildAt(layer, index + i);
     component.viewParent = this;
+  }
+
+  // Closing
+
+  /** Closes the screen that this is, or stands in: `this.button(this.close, this.$_closeBtn)`. */
+  protected close(): void {
+    this.leave(false);
+  }
+  /** Closes it and opens those again that have made room for it. */
+  protected goBack(): void {
+    this.leave(true);
+  }
+  private leave(back: boolean): void {
+    const { $_view, $_tip } = Manager_T;
+    const view = $_view.f_getViewOf(this);
+    if (view) $_view.f_hide(view, back);
+    else if ($_tip.f_currentTip === (this as unknown)) $_tip.f_hide();
   }
 
   // Release

@@ -15,9 +15,11 @@ export class OwnedParts {
     return part;
   }
 
-  /** Releases them all; the members of their owner that held one are empty then. */
+  /** Releases them all; the members of their owner that held one, or a list that goes with its scroller, are empty then. */
   release(owner: object, members: readonly (readonly [name: string, value: unknown])[]): void {
     const released = new Set<unknown>(this.parts);
+    for (const [, value] of members) released.add((value as { f_container?: unknown } | null)?.f_container ?? null);
+    released.delete(null);
     ObjectUtil_T.f_disposeArray(this.parts);
     for (const [name, value] of members) {
       if (released.has(value)) (owner as Record<string, unknown>)[name] = null;

@@ -6,6 +6,7 @@ import { LayerSubIndex_T } from '../LayerSubIndex_T';
 import type { Image_T } from '../layered/Image_T';
 import type { Tab_T } from '../layered/Tab_T';
 import { forget } from '../layered/View_T';
+import { Pic } from './Pic';
 import { TabPanel } from './TabPanel';
 
 const TITLE_HEIGHT = 31;
@@ -63,9 +64,9 @@ export abstract class Panel4 extends TabPanel {
   }
   f_start2(withTabs = true): void {
     const { $_component } = Manager_T;
-    this.$__backbg = $_component.f_createImage('comS9_bg2_png', 0, 51, 719, 791);
+    this.$__backbg = $_component.f_createImage(Pic.PAGE, 0, 51, 719, 791);
     this.$__backbg.touchEnabled = true;
-    this.$__back2 = $_component.f_createImage('comN1_title_01_png', 189, 10);
+    this.$__back2 = $_component.f_createImage(Pic.RIBBON, 189, 10);
     this.$__titleImg = $_component.f_createImage(null, 313, TITLE_Y);
     this.f_addChild(this.$__backbg, this.$__common2Layer);
     this.f_addChild(this.$__back2, this.$__common2Layer);
@@ -121,7 +122,7 @@ export abstract class Panel4 extends TabPanel {
   }
   override f_invalidScaleNow(): void {
     super.f_invalidScaleNow();
-    models.get('f_getGuide').f_afterResize(this.$__currentView);
+    models.f_getGuide().f_afterResize(this.$__currentView);
   }
   f_getResizeX(contentWidth: number): number {
     return (contentWidth - this.$__backbg.width) >> 1;
@@ -178,14 +179,14 @@ export abstract class Panel4 extends TabPanel {
 
   override f_onClickClose(): void {
     super.f_onClickClose();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_isGuiding(GuideConst.$_TYPE_EQM_UP_BACK)) guide.f_continueGuide(GuideConst.$_TYPE_EQM_UP_BACK);
   }
   f_onClickBack(): void {
     this.f_onClickClose();
   }
   f_checkShowGuide(_flag = false): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!guide.$_guideInfo || !guide.f_toCheckShowGuide(GuideConst.$_TYPE_EQM_UP_BACK)) return;
     guide.$_guideInfo.f_updateClickObj(this.f_backGuideInfo, this);
     guide.$_guideInfo.f_nextCallBack(this.f_onClickBack, this);

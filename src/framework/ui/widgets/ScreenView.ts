@@ -1,5 +1,12 @@
+import { Ease, Tween } from '../../../engine';
 import { Manager_T } from '../../Manager_T';
+import { ModalType_T } from '../ViewConst';
 import { EUIView_T } from './EUIView_T';
+
+/** A dialog fades in and rises. */
+const ENTRANCE = { way: 24, ms: 140 };
+/** It can be touched from the first moment. */
+const HARDLY = 0.05;
 
 /**
  * Base of the screens that open over others, by their number or as tips: it shows itself in the middle of the screen,
@@ -12,7 +19,7 @@ import { EUIView_T } from './EUIView_T';
  *       super.f_configUI();
  *       this.$_head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
  *       this.f_addViewChild(this.$_head);
- *       this.button(() => Manager_T.$_view.f_hide(ViewId.ARENA_RANK), this.$_closeBack, this.$_closeLabel);
+ *       this.button(this.close, this.$_closeBtn);
  *     }
  *   }
  */
@@ -31,12 +38,29 @@ export class ScreenView extends EUIView_T {
     return Manager_T.$_view.f_getSubLayer(this);
   }
 
+  override f_dispose(): void {
+    Tween.removeTweens(this);
+    super.f_dispose();
+  }
+
   // What the view manager asks
 
   // biome-ignore lint/suspicious/noExplicitAny: each screen takes its own arguments
   f_show(..._args: any[]): void {
+    const isNew = !this.parent;
     Manager_T.$_layer.f_addUI(this.f_subLayer, this);
     this.f_resize();
+    if (isNew && this.isDimming) this.comeIn();
+  }
+  private get isDimming(): boolean {
+    const { $_view } = Manager_T;
+    return $_view.f_getViewModal($_view.f_getViewOf(this)) !== ModalType_T.$_NONE;
+  }
+  private comeIn(): void {
+    // Its place is its own, and may change meanwhile.
+    const { anchorY } = this;
+    Object.assign(this, { alpha: HARDLY, anchorY: anchorY - ENTRANCE.way });
+    Tween.get(this).to({ alpha: 1, anchorY }, ENTRANCE.ms, Ease.quadOut);
   }
   /** The flag is set by a tap beside the screen, which some refuse. */
   f_hide(_flag = false): boolean {

@@ -10,10 +10,11 @@ import type { TabButtonIconSelected_T } from '../layered/TabButtonIconSelected_T
 import { TabData_T } from '../layered/TabData_T';
 import type { View_T } from '../layered/View_T';
 import type { EUIView_T, Subscription } from './EUIView_T';
+import { Pic } from './Pic';
 import type { TabParams } from './TabParams';
 
-const UP_BACK = 'comN1_tab_02_png';
-const SELECTED_BACK = 'comN1_tab_01_png';
+const UP_BACK = Pic.TAB;
+const SELECTED_BACK = Pic.TAB_CHOSEN;
 
 /** What the two kinds of panels share: a back button and a row of tabs, of which each shows a view of its own. */
 export abstract class TabPanel extends Container_T {
@@ -187,7 +188,7 @@ export abstract class TabPanel extends Container_T {
   /** Points the guide to the back button, from the panel's left edge on. */
   f_backGuideInfo(): boolean {
     const button = this.$__closeBtn;
-    const info = models.get('f_getGuide').$_guideInfo;
+    const info = models.f_getGuide().$_guideInfo;
     if (!button || !info) return false;
     info.f_updatePos(button.f_layers[0], -button.x);
     info.$_width = button.x + button.width;

@@ -1,6 +1,7 @@
 import { type DisplayObject, EventType, nextHashCode } from '../../../engine';
 import { type CallBackInfo_T, replaced } from '../../CallBackInfo_T';
 import { EventFunManager } from '../../EventFunManager';
+import { events } from '../../events';
 import { PoolObject } from '../../PoolObject';
 import { ObjectUtil_T } from '../../util/ObjectUtil_T';
 
@@ -10,7 +11,7 @@ export class TabSelectModel {
   readonly hashCode = nextHashCode();
 }
 
-export const TabSelectEvent = { SELECT: 'A' } as const;
+export const TabSelectEvent = events('SELECT');
 
 /** A tab made of a skin's parts: what is tapped, the mark of the selected one and the red dot. */
 export class TabSelectItem extends PoolObject {

@@ -32,7 +32,7 @@ export function setUpScreen(): void {
   vi.spyOn(Model_T.$_resConfig, 'f_getURL').mockImplementation((name) => name);
   GameManager.$_path = new PathManager();
   skins.addAll(commonSkins);
-  if (!models.isBrought('f_getGuide')) {
+  if (!models.has('f_getGuide')) {
     const nothing = () => false;
     const guide = {
       f_afterResize: nothing,

@@ -2,6 +2,8 @@ import { GameManager } from '../../../core/GameManager';
 import { custom, type EngineEvent, EventType, Group, type Part, type Values } from '../../../engine';
 import type { Animation_T } from '../../anim/Animation_T';
 import { FigureAction } from '../../anim/FigureAction';
+import { ImageAnimation } from '../../anim/ImageAnimation';
+import { NumImageConfig } from '../../anim/NumImageConfig';
 import { NumImageView } from '../../anim/NumImageView';
 import { SkeletalAnimation } from '../../anim/SkeletalAnimation';
 import { Manager_T } from '../../Manager_T';
@@ -77,6 +79,8 @@ export class Digits extends HeldPart<NumImageView> {
   #set = '';
   #value: number | string = '';
   #textAlign: 'left' | 'center' | 'right' = 'left';
+  /** The picture of a word before the number, of `NumImageConfig`, too. */
+  sign = '';
 
   /** One of `NumImageConfig`. */
   get digits(): string {
@@ -100,11 +104,20 @@ export class Digits extends HeldPart<NumImageView> {
     this.#textAlign = v;
     this.told();
   }
+  /** The room that the number takes, on the stage or not. */
+  get length(): number {
+    const { padding, w } = NumImageConfig.f_getPadding(this.#set);
+    const widths = [...`${this.#value}`].map((c) =>
+      NumImageConfig.f_getItemWidth(this.#set, `${this.#set}${c}_png`, w),
+    );
+    if (this.sign) widths.push(NumImageConfig.f_getPadding(this.sign).w);
+    return widths.reduce((sum, width) => sum + padding + width, widths.length ? -padding : 0);
+  }
   protected take(): NumImageView {
     return Manager_T.$_pool.f_create(NumImageView);
   }
   protected tell(held: NumImageView): void {
-    held.f_update(this.#value, this.#set);
+    held.f_update(this.#value, this.#set, this.sign);
     held.x = { left: 0, center: -held.width / 2, right: -held.width }[this.#textAlign];
   }
 }
@@ -128,10 +141,24 @@ export class Effect extends HeldPart<Animation_T> {
   protected tell(): void {}
 }
 
+/** The same for an effect whose pictures lie one by one in a sheet, as those of the stars do. */
+export class Sequence extends HeldPart<ImageAnimation> {
+  sequence = '';
+
+  protected take(): ImageAnimation {
+    return Manager_T.$_pool.f_create(ImageAnimation);
+  }
+  protected tell(held: ImageAnimation): void {
+    held.f_update(this.sequence);
+  }
+}
+
 /** A figure with its feet at its place; without a look there is none. */
 export class Figure extends HeldPart<SkeletalAnimation> {
   #look = '';
   #action: string = FigureAction.$_STAND;
+  /** What it does when it has done something. */
+  rest: string = FigureAction.$_STAND;
 
   /** The name of its skeleton. */
   get look(): string {
@@ -146,7 +173,6 @@ export class Figure extends HeldPart<SkeletalAnimation> {
   get action(): string {
     return this.#action;
   }
-  /** Stands when it has done it. */
   set action(v: string) {
     this.#action = v;
     this.held?.f_play(v, true);
@@ -156,7 +182,7 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     return this.#look ? SkeletalAnimation.f_create() : null;
   }
   protected tell(held: SkeletalAnimation): void {
-    held.$_defAction = FigureAction.$_STAND;
+    held.$_defAction = this.rest;
     held.f_path = GameManager.$_path.f_getClothesPath(this.#look);
     held.f_play(this.#action);
   }
@@ -166,3 +192,5 @@ export const remote = (set?: Values<Remote>): Part<Remote> => custom(Remote, set
 export const digits = (kind: string, set?: Values<Digits>): Part<Digits> => custom(Digits, { digits: kind, ...set });
 export const effect = (name: string, set?: Values<Effect>): Part<Effect> => custom(Effect, { effect: name, ...set });
 export const figure = (set?: Values<Figure>): Part<Figure> => custom(Figure, set);
+export const sequence = (name: string, set?: Values<Sequence>): Part<Sequence> =>
+  custom(Sequence, { sequence: name, ...set });

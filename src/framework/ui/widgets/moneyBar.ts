@@ -34,8 +34,8 @@ export class TopInfoData extends PoolObject {
 }
 
 /**
- * Opens the bar at the top of the screen that shows what the player has of these moneys, the first one rightmost. The
- * screen that asks for it closes it as well:
+ * Opens the bar at the top of the screen that shows what the player has of these moneys, the first one rightmost. Screens
+ * that always show the same name them where they are registered, `money: […]`; any other closes the bar as well:
  *
  *   override f_hide(flag = false): boolean {
  *     hideMoneyBar(ViewId.ARENA);

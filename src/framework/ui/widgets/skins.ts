@@ -1,6 +1,7 @@
 import { group, image, label, scroller, skin } from '../../../engine';
 import { listTT, scrollerTT } from '../scroll/scrollerTT';
 import { GameColor } from './GameColor';
+import { Pic } from './Pic';
 import { centre, words } from './styles';
 
 const buttonText = { ...centre, ...words };
@@ -13,16 +14,16 @@ export const AlertPanelViewSkin = skin(
     $_mainGroup: group(
       { width: 600, height: 400 },
       {
-        _frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, bottom: -30, touchEnabled: true }),
+        _frame: image(Pic.DIALOG, { left: 0, right: 0, top: 0, bottom: -30, touchEnabled: true }),
         $_titleImg: image('label_btn_tishi_png', { horizontalCenter: 0, top: 22 }),
         $_titleTxt: label({ ...words, horizontalCenter: 0, top: 27 }),
         $_scroller: scroller({ x: 31, y: 76, width: 538, height: 100 }, { $_scrollerGroup: group({}) }),
-        $_btnCheckImg: image('comN1_select_off_png', { right: 174, bottom: 61, width: 36, height: 36 }),
+        $_btnCheckImg: image(Pic.CHECK_OFF, { right: 174, bottom: 61, width: 36, height: 36 }),
         $_checkTxt: label({ ...checkText, right: 41, bottom: 61, width: 132, height: 36 }),
         _no: group(
           { horizontalCenter: -110, bottom: -4, width: 146, height: 50 },
           {
-            $_btnNoBgImg: image('comN1_btn2_1_png', { width: 146, height: 50 }),
+            $_btnNoBgImg: image(Pic.BUTTON_BLUE, { width: 146, height: 50 }),
             $_btnNoLabelImg: image('label_btn_cancel_png', centre),
             $_btnNoTxt: label(buttonText),
           },
@@ -30,7 +31,7 @@ export const AlertPanelViewSkin = skin(
         _yes: group(
           { horizontalCenter: 110, bottom: -4, width: 146, height: 50 },
           {
-            $_btnYesBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnYesBgImg: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnYesLabelImg: image('label_btn_ok_png', centre),
             $_btnYesTxt: label(buttonText),
           },
@@ -38,12 +39,12 @@ export const AlertPanelViewSkin = skin(
         _sure: group(
           { horizontalCenter: 0, bottom: -4, width: 146, height: 50 },
           {
-            $_btnSureBgImg: image('comN1_btn2_2_png', { width: 146, height: 50 }),
+            $_btnSureBgImg: image(Pic.BUTTON, { width: 146, height: 50 }),
             $_btnSureLabelImg: image('label_btn_ok_png', centre),
             $_btnSureTxt: label(buttonText),
           },
         ),
-        $_btnCloseImg: image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65 }),
+        $_btnCloseImg: image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65 }),
       },
     ),
   },
@@ -53,7 +54,7 @@ export const AlertPanelViewSkin = skin(
 export const BaseSuccViewSkin = skin(
   { width: 640, height: 415 },
   {
-    $__back: image('comS9_bg11_png', { width: 640, height: 370 }),
+    $__back: image(Pic.DIALOG, { width: 640, height: 370 }),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
@@ -88,9 +89,9 @@ export const EUIItemListSkin = skin(
   { width: 720, height: 148 },
   {
     // Wide enough for the flattest screens, on which the panel shrinks.
-    $__commLayer: group({}, { _back: image('comN2_bg01_png', { x: -80, width: 880, height: 148 }) }),
+    $__commLayer: group({}, { _back: image(Pic.TOP_BAR, { x: -80, width: 880, height: 148 }) }),
     $__scroller: scrollerTT({ x: 44, width: 632, height: 148, scrollPolicyH: 'on', scrollPolicyV: 'off' }),
-    $__arrowL: image('comN1_jiantou_png', { left: 0, scaleX: -1, ...arrow }),
-    $__arrowR: image('comN1_jiantou_png', { right: 0, ...arrow }),
+    $__arrowL: image(Pic.ARROW, { left: 0, scaleX: -1, ...arrow }),
+    $__arrowR: image(Pic.ARROW, { right: 0, ...arrow }),
   },
 );

@@ -1,5 +1,6 @@
 import { image } from '../../../engine';
 import { GameColor } from './GameColor';
+import { Pic } from './Pic';
 
 // What the parts of most skins say: image('comS9_bg11_png', fill)
 
@@ -16,14 +17,16 @@ export const words = { size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, str
 
 /** Letters in the colours of all qualities can be read with it on every ground. */
 export const outlined = { bold: true, stroke: 3, strokeColor: 0x1a1008 };
+/** The same on a light plate: only yellow letters need a line, and a soft one does. */
+export const onLight = { bold: true, stroke: 1, strokeColor: 0xb58d55 };
 
 /** The cross in the corner of a dialog. */
-export const close = image('comN1_btn_close_png', { right: -8, top: -12, ...touch });
+export const close = image(Pic.CLOSE, { right: -8, top: -12, ...touch });
 
 /** A red dot that the view shows and hides; one that follows a red id by itself is `redDot`. */
-export const red = (x: number, y: number) => image('comN1_btn6_2_png', { x, y, visible: false });
+export const red = (x: number, y: number) => image(Pic.RED, { x, y, visible: false });
 
 /** The picture of a check box. */
 export function tick(isOn: boolean): string {
-  return isOn ? 'comN1_select_on_png' : 'comN1_select_off_png';
+  return isOn ? Pic.CHECK_ON : Pic.CHECK_OFF;
 }

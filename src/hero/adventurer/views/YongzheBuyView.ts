@@ -1,8 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { YongzheBugViewSkin } from '../skins';
 import type { YongzheExchangeCVO } from '../tables';
@@ -36,8 +34,8 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
     this.button(() => this.f_setNum(this.most), this.$_maxBtn);
-    this.button(this.f_close, this.$_closeBtn);
-    this.button(this.f_close, this.$_leftBtn, this.$_leftLabel);
+    this.button(this.close, this.$_closeBtn);
+    this.button(this.close, this.$_leftBtn, this.$_leftLabel);
     this.button(this.f_onConfirm, this.$_rightBtn, this.$_rightLabel);
   }
   override f_addEvent(): void {
@@ -74,9 +72,6 @@ export class YongzheBuyView extends skinned(ScreenView, YongzheBugViewSkin) {
     this.f_onTyped();
     const trades = this.$_buyNum / this.$_minChangeNum;
     if (trades > 0) GameManager.$_control.$_yongzhe.f_exchange(this.id, trades);
-    this.f_close();
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.YONGZHE_BUY);
+    this.close();
   }
 }

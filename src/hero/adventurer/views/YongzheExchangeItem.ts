@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -33,8 +33,8 @@ export class YongzheExchangeItem extends skinned(ScrollerItem2<YongzheExchangeCV
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = GameManager.$_model.f_getItems();
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawCount));
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawCount);
   }
   override f_drawData(trade: YongzheExchangeCVO): void {
     this.$_loss.item = trade.$_loss?.cvo;

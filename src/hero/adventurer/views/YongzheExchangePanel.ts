@@ -2,7 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { YongzheExchangSkin } from '../skins';
@@ -12,11 +12,9 @@ import { YongzheExchangeItem } from './YongzheExchangeItem';
 export class YongzheExchangeView extends skinned(EUIView_T, YongzheExchangSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(YongzheExchangeItem, 601, 160);
-    this.$_scroller.f_container = list;
     const trades = GameManager.cvo.f_getYongzheExchange().f_getAllInfo().f_values;
-    list.f_setDataProvider(trades.sort((a, b) => (b.$_loss?.num ?? 0) - (a.$_loss?.num ?? 0)));
+    const byCost = trades.sort((a, b) => (b.$_loss?.num ?? 0) - (a.$_loss?.num ?? 0));
+    rowsIn(this.$_scroller, YongzheExchangeItem).show(byCost);
   }
 }
 

@@ -1,6 +1,7 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -27,7 +28,7 @@ export class YongzheGuildTaskItem extends skinned(ScrollerItem2<YongzheGuildTask
     this.button(this.f_onTap, this.$_layerBack, this.$_layerLabel);
   }
   override f_drawData(kind: YongzheGuildTaskTypeCVO): void {
-    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    const tasks = models.f_getYongzheGuildTask();
     const task = tasks.f_getTask(kind.id);
     const tier = tasks.f_getTier(kind.id);
     this.$_taskType = kind.id;

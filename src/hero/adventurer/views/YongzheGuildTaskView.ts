@@ -1,7 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { YongzheGuildTaskSkin } from '../skins';
 import type { YongzheGuildTaskTypeCVO } from '../tables';
@@ -16,6 +16,7 @@ const TOP = 247;
 /** The commissions of a tab. */
 export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSkin) {
   declare $_curTab: number;
+  declare private list: Rows<YongzheGuildTaskTypeCVO>;
 
   override f_start(): void {
     super.f_start();
@@ -24,21 +25,19 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
   }
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(YongzheGuildTaskItem, 640, 175);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, YongzheGuildTaskItem);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const tasks = GameManager.$_model.f_getYongzheGuildTask();
-    this.f_addE(tasks, YongzheEvent.$_GUILD_TASK, () => this.later(this.f_drawList));
+    const tasks = models.f_getYongzheGuildTask();
+    this.follow(tasks, [YongzheEvent.$_GUILD_TASK], this.f_drawList);
   }
   f_setData(tab: number | undefined): void {
     this.$_curTab = tab ?? YongzheConst.$_TAB_TYPE_01;
     this.later(this.f_drawList);
   }
   private f_drawList(): void {
-    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    const tasks = models.f_getYongzheGuildTask();
     const sortOf = ({ id, $_sortIndex }: YongzheGuildTaskTypeCVO) =>
       $_sortIndex + (tasks.f_singleRed(id) ? REACHED : tasks.f_getTask(id) ? LISTED : 0);
     const kinds = GameManager.cvo
@@ -47,6 +46,6 @@ export class YongzheGuildTaskView extends skinned(EUIView_T, YongzheGuildTaskSki
       // One whose every tier is claimed is over.
       .filter(({ id, $_showType }) => $_showType === this.$_curTab && tasks.f_getTier(id))
       .sort((a, b) => sortOf(a) - sortOf(b));
-    this.$_scroller.f_container?.f_setDataProvider(kinds);
+    this.list.show(kinds);
   }
 }

@@ -1,17 +1,18 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { isAsked } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { AttrVO } from '../../attributes/AttrVO';
-import { Unanswered } from '../../growth/unanswered';
+import { YongzheMaoxianzheCMD } from '../messages';
 import { YongzheMaoxianzheSkin } from '../skins';
 import type { MaoxianzheCVO } from '../tables';
 import { YongzheEvent } from '../YongzheConst';
@@ -37,18 +38,16 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   declare private page: number;
   declare private shown: number;
   declare private advance: EUIButton | null;
-  declare private asked: Unanswered;
 
   override f_start(): void {
     super.f_start();
     this.page = 1;
     this.shown = 0;
     this.advance = null;
-    this.asked = new Unanswered();
     this.y = TOP;
   }
   private get model(): YongzheMaoxianzheModel {
-    return GameManager.$_model.f_getYongzheMaoxianzhe();
+    return models.f_getYongzheMaoxianzhe();
   }
   private get next(): MaoxianzheCVO | undefined {
     return GameManager.cvo.f_getMaoxianzhe().f_getInfo(this.model.$_curLv + 1);
@@ -72,14 +71,14 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, YongzheEvent.$_MAOXIANZHE, () => this.later(this.f_drawRank));
-    const items = GameManager.$_model.f_getItems();
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRank));
+    this.follow(this.model, [YongzheEvent.$_MAOXIANZHE], this.f_drawRank);
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRank);
   }
   /** Hosts hand over what they have; there is only one thing to see. */
   f_setData(_tab?: unknown): void {}
   private f_showHelp(): void {
-    AlertPanel.f_show(word('yongzheIV2'), null, null, null, 0, AlignType_T.$_LEFT);
+    explain(word('yongzheIV2'));
   }
 
   // Drawing
@@ -171,18 +170,17 @@ export class YongzheMaoxianzheView extends skinned(EUIView_T, YongzheMaoxianzheS
 
   /** False when it cannot be paid; while the last answer is awaited nothing is sent. */
   f_advance(): boolean {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     const { $_TYPE_YONGZHE_JIE_BTN } = GuideConst;
     if (guide.f_isGuiding($_TYPE_YONGZHE_JIE_BTN)) guide.f_continueGuide($_TYPE_YONGZHE_JIE_BTN);
-    const { next, model, asked } = this;
-    if (asked.isOpen(model.$_curLv)) return true;
+    const { next } = this;
+    if (isAsked(YongzheMaoxianzheCMD)) return true;
     if (!next || !GainLossVO.f_isAllEnough(next.$_loss, true)) return false;
-    asked.ask(model.$_curLv);
     GameManager.$_control.$_yongzhe.f_maoxianzheLvUp();
     return true;
   }
   private f_checkShowGuide(): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_YONGZHE_JIE_BTN))
       guide.pointAt(this, this.$_advanceBtn, () => this.f_advance());
   }

@@ -1,12 +1,12 @@
 import { QiandaoPanelList } from '../../../activity/framework/QiandaoPanelList';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { MoneyConst } from '../../../items/money/MoneyConst';
 import { SceneConst } from '../../../scene/scenes/SceneConst';
 import { YongzheConst, YongzheEvent } from '../YongzheConst';
 import { YongzheGuildTaskView } from './YongzheGuildTaskView';
@@ -53,11 +53,9 @@ export class YongzhePanel extends EUIPanel2 {
     ];
     this.$_viewType = RANK;
     this.$__tabType = YongzheConst.$_TAB_TYPE_01;
-    this.$_container = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.$_container.f_initialize(YongzheTopItem, YongzheTopItem.W, YongzheTopItem.H);
     this.f_initItemList(this.$__commonLayer, QiandaoPanelList, 0, 0);
     const list = this.$__itemList as QiandaoPanelList;
-    list.f_getScroller().f_container = this.$_container;
+    this.$_container = rowsIn(list.f_getScroller(), YongzheTopItem);
     this.$_container.f_initArrow(list.f_getLeftArrow(), list.f_getRightArrow());
     this.$_container.f_setDataProvider(this.$_datas);
     this.f_start2();
@@ -68,19 +66,18 @@ export class YongzhePanel extends EUIPanel2 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getYongzheGuildTask(), YongzheEvent.$_GUILD_TASK, this.f_drawReds);
+    this.f_addE(models.f_getYongzheGuildTask(), YongzheEvent.$_GUILD_TASK, this.f_drawReds);
   }
 
   override f_show(viewType?: number, tab?: number): void {
     super.f_show();
-    showMoneyBar(ViewId.YONGZHE, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
     this.f_setData(viewType, tab);
   }
   f_setData(viewType: number = RANK, tab: number = YongzheConst.$_TAB_TYPE_01): void {
     this.$_viewType = viewType;
     this.$__tabType = tab;
     this.f_clearTabs();
-    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    const tasks = models.f_getYongzheGuildTask();
     for (const [type, plain, chosen] of TABS) this.f_add(type, plain, chosen, type === tab, tasks.f_tabViewRed(type));
     this.$_container.f_selectData = this.f_getData(viewType);
   }
@@ -116,7 +113,7 @@ export class YongzhePanel extends EUIPanel2 {
   }
   private f_drawReds(): void {
     if (this.f_getViewType() !== COMMISSIONS) return;
-    const tasks = GameManager.$_model.f_getYongzheGuildTask();
+    const tasks = models.f_getYongzheGuildTask();
     for (const [type] of TABS) this.f_switchTabRed(type, tasks.f_tabViewRed(type));
   }
 
@@ -140,9 +137,9 @@ export class YongzhePanel extends EUIPanel2 {
   // The guide
 
   private f_checkShowGuide(isNewPage = false): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     const { $_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE, $_TYPE_YONGZHE_BACK, $_TYPE_YONGZHE_JIE } = GuideConst;
-    if (isNewPage && GameManager.$_model.red.f_isRed2(NEW, $_GROUP_YONGZHE_JIE)) {
+    if (isNewPage && models.red.f_isRed2(NEW, $_GROUP_YONGZHE_JIE)) {
       guide.f_checkToGuideTips($_GROUP_YONGZHE_JIE, $_TYPE_MAP_YONGZHE);
     }
     if (guide.f_toCheckShowGuide($_TYPE_YONGZHE_BACK)) {
@@ -160,7 +157,7 @@ export class YongzhePanel extends EUIPanel2 {
     }
   }
   override f_onClickClose(): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     const { $_TYPE_YONGZHE_BACK } = GuideConst;
     super.f_onClickClose();
     if (guide.f_isGuiding($_TYPE_YONGZHE_BACK)) guide.f_continueGuide($_TYPE_YONGZHE_BACK);
@@ -169,7 +166,6 @@ export class YongzhePanel extends EUIPanel2 {
   /** A tap beside it does not close it. */
   override f_hide(flag = false): boolean {
     if (flag) return false;
-    hideMoneyBar(ViewId.YONGZHE);
     const { map } = GameManager.$_control;
     if (map.f_isSceneType(SceneConst.$_SCENE_TYPE_HOOK)) map.f_showMain();
     return super.f_hide();

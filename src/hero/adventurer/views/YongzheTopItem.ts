@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
@@ -39,7 +39,7 @@ export class YongzheTopItem extends skinned(ScrollerItem2<YongzheTopData>, Yongz
     this.f_onItemSelected();
   }
   private get isLocked(): boolean {
-    return (this.$_data?.$_openLv ?? 0) > (GameManager.$_model.$_role?.f_level ?? 0);
+    return (this.$_data?.$_openLv ?? 0) > (models.$_role?.f_level ?? 0);
   }
   override f_onItemSelected(): void {
     this.$_selectImg.visible = this.f_selectData === this.$_data;
@@ -48,7 +48,7 @@ export class YongzheTopItem extends skinned(ScrollerItem2<YongzheTopData>, Yongz
     if (!this.$_data || this.f_selectData === this.$_data || this.isLocked) return;
     this.f_setSelectData(this.$_data);
     if (this.$_data.$_viewType !== YongzheConst.$_VIEW_TYPE_MAOXIANZHE) return;
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (guide.f_isGuiding(GuideConst.$_TYPE_YONGZHE_JIE)) guide.f_continueGuide(GuideConst.$_TYPE_YONGZHE_JIE);
   }
 }

@@ -95,7 +95,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_uiClick, EventType.TOUCH_TAP, this.f_onclickHandler);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_UPDATE_HERO_ONE, (card: number) => {
+    this.f_addE(models.f_hero, HeroEvent.$_UPDATE_HERO_ONE, (card: number) => {
       if (card === this.cvo?.$_card_id) this.f_invalidate(InvalidationType_T.$_DATA);
     });
   }
@@ -202,7 +202,7 @@ export class HeroBookCard extends skinned(EUIView_T, HeroBookCardSkin) {
   /** Opens his page, from which the player steps through those whose rewards wait. */
   f_onclickHandler(): void {
     if (!this.cvo) return;
-    const book = models.get('f_zhaomu');
+    const book = models.f_zhaomu;
     book.$_heroBookActiveIdArr = book.$_heroBookActiveIdArrTemp;
     book.$_heroBookActiveSelectIndex = book.$_heroBookActiveIdArr.indexOf(this.cvo.$_card_id);
     Manager_T.$_view.f_show(ViewId.HERO_BOOK_INFO, [this.cvo, null, true], ViewOpenType_T.$_GOTO);

@@ -35,7 +35,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
     this.asked = null;
   }
   private get book(): ZhaomuModel {
-    return models.get('f_zhaomu');
+    return models.f_zhaomu;
   }
 
   override f_configUI(): void {
@@ -46,10 +46,8 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { f_hero } = GameManager.$_model;
-    for (const event of [HeroEvent.$_UPDATE_HERO_ONE, HeroEvent.$_HERO_ADD]) {
-      this.f_addE(f_hero, event, () => this.later(this.f_drawReward));
-    }
+    const { f_hero } = models;
+    this.follow(f_hero, [HeroEvent.$_UPDATE_HERO_ONE, HeroEvent.$_HERO_ADD], this.f_drawReward);
   }
   override f_show(row?: CardHeroBookCVO, roleName?: string | null, fromBook?: boolean): void {
     super.f_show();
@@ -111,7 +109,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
   f_onClaim(): void {
     if (!this.$_cvo) return;
     const { $_card_id: card } = this.$_cvo;
-    if (GameManager.$_model.f_hero.f_isHaveHero(card)) {
+    if (models.f_hero.f_isHaveHero(card)) {
       this.asked = this.$_cvo;
       GameManager.$_control.$_hero.f_getMoney(card);
     } else FloatMsg.f_show(word('heroIV23'));
@@ -136,7 +134,7 @@ export class HeroBookInfoView extends skinned(HeroDetailView, HeroBookInfoViewSk
 
   override f_onClickClose(): void {
     const { $_view } = Manager_T;
-    $_view.f_hide(ViewId.HERO_BOOK_INFO, true);
+    this.goBack();
     // Whichever book he was opened from is back already.
     const isBack = [ViewId.HERO_BOOK, ViewId.JING_LING_BOOK].some((book) => $_view.f_isOpenning(book));
     if (!isBack) $_view.f_show(ViewId.JING_LING_BOOK);

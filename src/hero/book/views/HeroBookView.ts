@@ -1,9 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
-import { MoneyConst } from '../../../items/money/MoneyConst';
 import { HeroBookView2Skin, HeroBookViewSkin } from '../skins';
 import { HeroBookPage } from './bookPage';
 
@@ -12,8 +8,7 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
   override f_configUI(): void {
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_BOOK, true), this.$_closeBtn);
-    showMoneyBar(ViewId.HERO_BOOK, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
+    this.button(this.goBack, this.$_closeBtn);
   }
   override f_show(camp?: number): void {
     if (camp !== undefined) this.state.f_heroBookIndex = camp;
@@ -21,10 +16,6 @@ export class HeroBookView extends skinned(HeroBookPage, HeroBookViewSkin) {
   }
   override f_getBackData(): unknown[] {
     return [this.state.f_heroBookIndex];
-  }
-  override f_hide(): boolean {
-    hideMoneyBar(ViewId.HERO_BOOK);
-    return super.f_hide();
   }
 }
 

@@ -1,7 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { type BookTab, BookTabId, bookTabs } from '../bookTabs';
@@ -35,7 +33,7 @@ export class JingLingBookPanel extends skinned(ScreenView, JingLingBookPanelSkin
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg2', 'jpg');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.JING_LING_BOOK, true), this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     const shown = bookTabs.shown();
     // A single one needs no choice.
     for (const [i, [id, tab]] of shown.length > 1 ? shown.entries() : []) {

@@ -51,7 +51,7 @@ export abstract class HeroBookPage extends ScreenView {
   declare $_heroScroll: Scroller_TT;
 
   protected get state(): ZhaomuModel {
-    return models.get('f_zhaomu');
+    return models.f_zhaomu;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -66,9 +66,8 @@ export abstract class HeroBookPage extends ScreenView {
     this.f_addE(this.$_heroScroll, EventType.SCROLL_END, () => {
       this.state.f_heroBookScrollV = this.$_heroScroll.viewport.scrollV;
     });
-    const { f_hero } = GameManager.$_model;
-    this.f_addE(f_hero, HeroEvent.$_UPDATE_HERO_ONE, () => this.later(this.f_drawHeros));
-    this.f_addE(f_hero, HeroEvent.$_HERO_ADD, () => this.later(this.f_drawHeros));
+    const { f_hero } = models;
+    this.follow(f_hero, [HeroEvent.$_UPDATE_HERO_ONE, HeroEvent.$_HERO_ADD], this.f_drawHeros);
   }
   private get tabs(): readonly Image[] {
     return [this.$_all, this.$_camp1, this.$_camp2, this.$_camp3];

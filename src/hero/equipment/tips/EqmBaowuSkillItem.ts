@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EqmEvent } from '../EqmConst';
@@ -12,7 +12,7 @@ export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSk
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK, this.f_clickEd);
     this.f_addE(eqm, EqmEvent.$_BAOWU_SKILL_CLICK2, this.f_drawRed);
   }
@@ -22,7 +22,7 @@ export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSk
   }
 
   override f_drawData(): void {
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     const item = items.f_getBagItem(this.$_data ?? 0)?.f_base_id;
     this.$_icon.item = item ? [item, items.f_getBagStore().f_getCountByBase(item)] : null;
     this.f_clickEd();
@@ -30,15 +30,15 @@ export class EqmBaowuSkillItem extends skinned(ScrollerItem2<number>, EqmBaowuSk
   }
   /** Marks it while it is picked. */
   f_clickEd(): void {
-    this.$_selectIcon.visible = this.$_data === GameManager.$_model.eqm.$_selectSkillPos;
+    this.$_selectIcon.visible = this.$_data === models.eqm.$_selectSkillPos;
   }
   f_drawRed(): void {
-    const { $_selectBaowuInfo, $_selectPosition } = GameManager.$_model.eqm;
-    const skill = GameManager.$_model.f_getItems().f_getBagItem(this.$_data ?? 0)?.cvo?.f_baowuSkillId ?? 0;
+    const { $_selectBaowuInfo, $_selectPosition } = models.eqm;
+    const skill = models.f_getItems().f_getBagItem(this.$_data ?? 0)?.cvo?.f_baowuSkillId ?? 0;
     this.$_red.visible = isImprovement($_selectBaowuInfo, $_selectPosition, skill);
   }
   f_onClick(): void {
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     if (this.$_data === null || this.$_data === eqm.$_selectSkillPos) return;
     eqm.$_selectSkillPos = this.$_data;
     eqm.raise(EqmEvent.$_BAOWU_SKILL_CLICK);

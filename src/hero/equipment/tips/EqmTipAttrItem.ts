@@ -2,6 +2,7 @@ import { GameManager } from '../../../core/GameManager';
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import type { AttrVO } from '../../attributes/AttrVO';
 
@@ -10,7 +11,7 @@ const WIDE = 477;
 const EqmTipAttrItemSkin = skin(
   { width: 235, height: 34 },
   {
-    $_back: image('comS9_fill_black_png', { width: 230, height: 34, alpha: 0.1 }),
+    $_back: image(Pic.DARKNESS, { width: 230, height: 34, alpha: 0.1 }),
     _line: group(
       { x: 8, height: 34, layout: 'horizontal', gap: 6, verticalAlign: 'middle' },
       {

@@ -1,10 +1,9 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
@@ -15,18 +14,17 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { EqmEvent } from '../EqmConst';
 import type { EqmBaowuSkillCVO } from '../treasureTables';
 import { scoreDigits } from '../views/ItemSelectItem';
-import { ask, askToOpen } from './askToOpen';
+import { askToOpen, mustAnswer } from './askToOpen';
 import { EqmBaowuSkillItem } from './EqmBaowuSkillItem';
 import { isImprovement } from './isImprovement';
 import { f_checkSkillTip } from './SocketRow';
 import { EquipBaowuSkillTipSkin } from './skins';
 
 const COLUMNS = 5;
-const CELL = { width: 103, height: 105 };
 /** Of the right button. */
 const LABELS = { open: 'label_btn2_jiesuo_png', set: 'label_btn2_xianqian_png', replace: 'label_btn2_fugai_png' };
 const skills = () => GameManager.cvo.f_getEqmBaowuSkillDic();
-const eqm = () => GameManager.$_model.eqm;
+const eqm = () => models.eqm;
 
 /** Opens the sockets of a treasure, and sets, replaces and takes out their skills. */
 export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSkin) {
@@ -34,6 +32,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
   /** The number of the selected socket. */
   declare $_selectPosition: number;
   declare private leftBtn: EUIButton;
+  declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
@@ -42,19 +41,17 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_SKILL_TIP, true), this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     this.leftBtn = this.button(this.f_onRemove, this.$_leftBtn, this.$_leftLabel);
     this.button(this.f_onSet, this.$_rightBtn, this.$_rightLabel);
     for (const [i, socket] of this.$_sockets.sockets.entries()) {
       this.button(() => this.f_clickShow(i + 1, true), socket.$_clickBack);
     }
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(EqmBaowuSkillItem, CELL.width, CELL.height, COLUMNS);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, EqmBaowuSkillItem, { columns: COLUMNS });
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_RED, () => this.later(this.f_drawDataFlush));
+    this.follow(eqm(), [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawDataFlush);
     this.f_addE(eqm(), EqmEvent.$_BAOWU_SKILL_CLICK, this.f_drawCenterItem);
   }
 
@@ -95,15 +92,15 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
   }
   /** What fits into the treasure, the best first, which is picked. */
   f_drawItemList(): void {
-    const store = GameManager.$_model.f_getItems().f_getBagStore();
+    const store = models.f_getItems().f_getBagStore();
     const type = this.$_info?.cvo?.$_type;
     const fitting = store.f_getBaowuSkillList().flatMap((id) => {
-      const skill = skillOf(GameManager.$_model.f_getItems().f_getBagItem(id));
+      const skill = skillOf(models.f_getItems().f_getBagItem(id));
       return skill && (!skill.$_typeLimit || skill.$_typeLimit === type) ? { id, skill } : [];
     });
     fitting.sort((a, b) => b.skill.$_color - a.skill.$_color || b.skill.fc - a.skill.fc || b.skill.id - a.skill.id);
     eqm().$_selectSkillPos = fitting[0]?.id ?? null;
-    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(fitting.map(({ id }) => id));
+    this.list.show(fitting.map(({ id }) => id));
   }
   f_drawCenterItem(): void {
     const { $_info: info, $_selectPosition: socket } = this;
@@ -153,14 +150,14 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
     const dress = () => skill && GameManager.$_control.$_equip.f_baowuSkillDress(info, socket, skill.id);
     if (!skill) FloatMsg.f_show(word(now ? 'eqmIV37' : 'eqmIV32'));
     else if (!eqm().f_isCanDress(info, skill.id, now ? socket : 0)) FloatMsg.f_show(word('eqmIV33'));
-    else if (now) ask(word('eqmIV35'), dress);
+    else if (now) mustAnswer(word('eqmIV35'), dress);
     else dress();
   }
   private f_onRemove(): void {
     const { $_info: info, $_selectPosition: socket, set: now } = this;
     if (!info || !now) return;
     const cost = skills().f_dropCost(now.$_color);
-    ask(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
+    mustAnswer(word('eqmIV30', `${cost.f_colorName}*${cost.num}`), () => this.f_drop(info, socket, cost));
   }
   /** Diamonds buy what is missing, without a question once the player wants none. */
   f_drop(treasure: ItemsModelInfo, socket: number, cost: GainLossVO): void {
@@ -181,7 +178,7 @@ export class EquipBaowuSkillTip extends skinned(ScreenView, EquipBaowuSkillTipSk
       eqm().$_dropGoldBuyTip = isCheck;
       buy();
     };
-    const dialog = ask(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
+    const dialog = mustAnswer(word('eqmIV38', cost.f_colorName, needed, gold), dropBuy, AlertPanel.$_CHECK);
     dialog.f_setCheckPoint(365, 200, word('commonIV134'), 164, 'center');
   }
 

@@ -65,7 +65,7 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.eqm, EqmEvent.$_BAOWU_SKILL_RED, () => this.later(this.f_drawSkill));
+    this.follow(models.eqm, [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawSkill);
   }
 
   override f_show(item?: ItemsCVO | ItemsModelInfo, isShowBtn?: boolean, roleName?: string | null): void {
@@ -83,13 +83,13 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     return [this.$_info ?? this.$_cvo, this.$_isShowBtn, this.$_roleName];
   }
   override f_hide(outside = false): boolean {
-    if (outside) GameManager.$_model.eqm.f_checkGxhdBack();
+    if (outside) models.eqm.f_checkGxhdBack();
     return super.f_hide(outside);
   }
   override f_resize(): void {
     if (this.$_bottomY) this.height = this.$_bottomY + FOOT;
     super.f_resize();
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
 
   // What it says
@@ -136,27 +136,27 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
     const { $_info: info } = this;
     const isWorn = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
     for (const button of this.buttons) button.f_visible = isWorn;
-    this.$_redChange.visible = isWorn && GameManager.$_model.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
+    this.$_redChange.visible = isWorn && models.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
   }
 
   // What can be done
 
   private f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP, true);
-    GameManager.$_model.eqm.f_checkGxhdBack();
+    this.goBack();
+    models.eqm.f_checkGxhdBack();
   }
   private f_onTakeOff(): void {
     const { $_info: info } = this;
     if (!info) return;
     GameManager.$_control.$_equip.f_wear(info.pos, info.id, WearType.OFF);
-    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
-    GameManager.$_model.eqm.f_checkGxhdBack();
+    this.close();
+    models.eqm.f_checkGxhdBack();
   }
   private f_onChange(): void {
     const { $_info: info } = this;
     if (!info) return;
     GameManager.$_control.$_equip.f_showWearEqmView(info.pos, info.cvo?.$_type ?? 0);
-    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
+    this.close();
   }
   private f_onSocket(socket: number): void {
     if (this.$_info && !f_checkSkillTip(this.$_info, socket)) this.f_alertPanel(socket);
@@ -165,11 +165,11 @@ export class EquipBaowuTip extends skinned(ScreenView, EquipBaowuTip2Skin) {
   f_alertPanel(socket: number): void {
     const { $_info: info } = this;
     if (!info || this.$_isOtherRole) return;
-    if (socket && GameManager.$_model.eqm.f_isUnlock(info, socket)) {
+    if (socket && models.eqm.f_isUnlock(info, socket)) {
       askToOpen(info);
       return;
     }
     Manager_T.$_view.f_show(ViewId.EQUIP_BAOWU_SKILL_TIP, [info, socket], ViewOpenType_T.$_GOTO);
-    Manager_T.$_view.f_hide(ViewId.EQUIP_BAOWU_TIP);
+    this.close();
   }
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -122,7 +123,7 @@ export class EquipTip extends skinned(BaseItemTip, EquipTipSkin) {
     const { $_info: info } = this;
     const isWorn = this.$_isShowBtn && !this.$_isOtherRole && !!info && info.pos > 0;
     for (const button of this.buttons) button.f_visible = isWorn;
-    this.$_redChange.visible = isWorn && GameManager.$_model.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
+    this.$_redChange.visible = isWorn && models.f_getItems().f_hasBestEqm(info.pos, info.cvo?.$_type ?? 0);
   }
   private f_onTakeOff(): void {
     const { $_info: info } = this;

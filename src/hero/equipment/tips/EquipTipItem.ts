@@ -1,6 +1,7 @@
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { fill } from '../../../framework/ui/widgets/styles';
 import type { ExattrItemsinfo } from '../../../items/stores/records';
 import { AttrType } from '../../attributes/AttrType';
@@ -17,7 +18,7 @@ const text = { x: 20, width: 476, size: 20, lineSpacing: 8, textColor: GameColor
 const EquipTipItemSkin = skin(
   { width: 516, height: 80 },
   {
-    _back: image('comS9_bg3_png', fill),
+    _back: image(Pic.ROW, fill),
     $_titleTxt: label({ x: 20, y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }),
     $_rowLayer: group({ x: 20, y: 42 }),
     $_namesTxt: label({ ...text, y: 44, bold: true, stroke: 1, strokeColor: 0x5d3b17 }),

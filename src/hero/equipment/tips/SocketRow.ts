@@ -1,9 +1,11 @@
 import { PassiveSkillCVO } from '../../../battle/skills/tables';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { Component, custom, group, image, label, type Part, skin, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { fill } from '../../../framework/ui/widgets/styles';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -16,13 +18,13 @@ const LOCKED = -1;
 const SocketSkin = skin(
   { width: 96, height: 130 },
   {
-    $_upChoose: image('comN1_xuanzhong_png', { x: -3, y: -4, width: 102, height: 108, visible: false }),
+    $_upChoose: image(Pic.CHOSEN, { x: -3, y: -4, width: 102, height: 108, visible: false }),
     $_clickBack: group({ width: 96, height: 100, touchEnabled: true }),
     $_skillBg: image('comN2_diamond_png', { x: 4, y: 3, width: 88, height: 93 }),
-    $_lockIcon: image('comN1_lock_png', { x: 31, y: 30, width: 34, height: 39 }),
-    $_add: image('comN1_add_png', { x: 26, y: 28 }),
+    $_lockIcon: image(Pic.LOCK, { x: 31, y: 30, width: 34, height: 39 }),
+    $_add: image(Pic.ADD, { x: 26, y: 28 }),
     $_skill: skillIcon({ x: 4, y: 3, scaleX: 1.08, scaleY: 1.07, hasTip: false }),
-    $_red: image('comN1_btn6_2_png', { x: 72, y: -6 }),
+    $_red: image(Pic.RED, { x: 72, y: -6 }),
     $_lockTxt: label({ y: 104, width: 96, textAlign: 'center', size: 20, textColor: GameColor.$_DARK }),
   },
 );
@@ -74,7 +76,7 @@ export class SocketRow extends skinned(Component, SocketRowSkin) {
       socket.visible = skill !== undefined;
       if (skill === undefined) continue;
       socket.f_show(skill, isOther);
-      socket.$_red.visible = !isOther && GameManager.$_model.eqm.f_isRed(treasure, i + 1);
+      socket.$_red.visible = !isOther && models.eqm.f_isRed(treasure, i + 1);
     }
   }
   f_select(selected: number): void {

@@ -1,19 +1,21 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /** A question with yes and no, which has to be answered. */
-export function ask(text: string, onYes: (isCheck: boolean) => void, flags = 0): AlertPanel {
+export function mustAnswer(text: string, onYes: (isCheck: boolean) => void, flags = 0): AlertPanel {
   const { YES, NO } = AlertPanel;
   return AlertPanel.f_show(text, null, onYes, null, YES | NO | flags, AlignType_T.$_MIDDLE, false);
 }
 
 /** Whichever locked socket was tapped, the next one is opened, and told the price of. */
 export function askToOpen(treasure: ItemsModelInfo): void {
-  const { eqm } = GameManager.$_model;
+  const { eqm } = models;
   const cost = eqm.openCost(treasure);
   const name = cost.f_colorName;
-  ask(word('eqmIV29', `${name}*${cost.num}`, `${name}*${cost.f_selfCount}`), () => eqm.f_unLock(false, [[treasure]]));
+  mustAnswer(word('eqmIV29', `${name}*${cost.num}`, `${name}*${cost.f_selfCount}`), () =>
+    eqm.f_unLock(false, [[treasure]]),
+  );
 }

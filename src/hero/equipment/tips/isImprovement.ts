@@ -1,9 +1,10 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 
 /** The skill can go into the socket, and is better than what it holds. */
 export function isImprovement(treasure: ItemsModelInfo | null, socket: number, skill: number): boolean {
-  const { eqm } = GameManager.$_model;
+  const { eqm } = models;
   const now = treasure?.f_getBaowuSkillMap().get(socket) ?? -1;
   if (now < 0 || !skill || !eqm.f_isCanDress(treasure, skill, now ? socket : 0)) return false;
   const table = GameManager.cvo.f_getEqmBaowuSkillDic();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { Container } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
@@ -17,8 +18,7 @@ export interface Told {
   info: ItemsModelInfo | null;
   team: IHeroModel;
 }
-export const teamOf = (isOther: boolean): IHeroModel =>
-  isOther ? GameManager.$_model.f_heroOther : GameManager.$_model.f_hero;
+export const teamOf = (isOther: boolean): IHeroModel => (isOther ? models.f_heroOther : models.f_hero);
 
 /** The hero who wears it, in his colour; a main role goes by the name of its player. */
 export function wearerName({ info, team }: Told, roleName: string | null): string | undefined {

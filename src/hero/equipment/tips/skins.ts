@@ -3,17 +3,18 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits } from '../../../framework/ui/widgets/heldParts';
-import { centre, fill, red, title, touch } from '../../../framework/ui/widgets/styles';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, fill, onLight, red, title, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { socketRow } from './SocketRow';
 
 const dark = { size: 20, textColor: GameColor.$_DARK };
 /** Names in the colours of all qualities can be read with it on light plates. */
-const outlined = { size: 26, bold: true, stroke: 1, strokeColor: 0x5d3b17 };
+const named = { ...onLight, size: 26 };
 const small = { width: 130, height: 50 };
 const large = { width: 227, height: 68 };
-const frame = image('comS9_bg11_png', { ...fill, ...touch });
-const close = image('comN1_btn_close_png', { right: -10, top: -14, width: 65, height: 65, ...touch });
+const frame = image(Pic.DIALOG, { ...fill, ...touch });
+const close = image(Pic.CLOSE, { right: -10, top: -14, width: 65, height: 65, ...touch });
 const { $_TYPE_SCORE2 } = NumImageConfig;
 
 /** The code places the sections, and below them where the piece is found. */
@@ -22,9 +23,9 @@ export const EquipTipSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '装备详情' }),
-    _head: image('comS9_bg3_png', { x: 22, y: 78, width: 516, height: 136 }),
+    _head: image(Pic.ROW, { x: 22, y: 78, width: 516, height: 136 }),
     $_icon: itemIcon({ x: 38, y: 94, hasTip: false }),
-    $_titleTxt: label({ ...outlined, x: 150, y: 88, width: 240 }),
+    $_titleTxt: label({ ...named, x: 150, y: 88, width: 240 }),
     $_scoreLayer: group(
       { x: 150, y: 122 },
       {
@@ -36,11 +37,11 @@ export const EquipTipSkin = skin(
     $_heroTxt: label({ ...dark, x: 150, y: 181 }),
     _takeOff: group(
       { x: 394, y: 88, ...small },
-      { $_btn1Back: image('comN1_btn2_1_png', small), $_btn1Label: image('label_btn_xiexia_png', centre) },
+      { $_btn1Back: image(Pic.BUTTON_BLUE, small), $_btn1Label: image('label_btn_xiexia_png', centre) },
     ),
     _change: group(
       { x: 394, y: 150, ...small },
-      { $_btn2Back: image('comN1_btn2_2_png', small), $_btn2Label: image('label_btn_genghuan_png', centre) },
+      { $_btn2Back: image(Pic.BUTTON, small), $_btn2Label: image('label_btn_genghuan_png', centre) },
     ),
     $_redChange: red(508, 144),
     $_scroller: scrollerTT({ x: 22, y: 220, width: 516, height: 100 }),
@@ -55,10 +56,10 @@ export const EquipBaowuTip2Skin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '宝物详情' }),
-    _head: image('comS9_bg3_png', { x: 20, y: 78, width: 590, height: 236 }),
+    _head: image(Pic.ROW, { x: 20, y: 78, width: 590, height: 236 }),
     $_iconBack: image('comN3_spkuang_hui_png', { x: 260, y: 90, width: 110, height: 115 }),
     $_icon: itemIcon({ x: 269, y: 99, width: 92, height: 97, hasTip: false }),
-    $_titleTxt: label({ ...outlined, x: 115, y: 210, width: 400, textAlign: 'center' }),
+    $_titleTxt: label({ ...named, x: 115, y: 210, width: 400, textAlign: 'center' }),
     $_scoreImg: image('label_eqm_pingfen_png', { y: 246, scaleX: 0.7, scaleY: 0.7 }),
     $_score: digits($_TYPE_SCORE2, { y: 248 }),
     _about: group(
@@ -67,18 +68,18 @@ export const EquipBaowuTip2Skin = skin(
     ),
     _takeOff: group(
       { x: 60, y: 124, ...small },
-      { $_btn1: image('comN1_btn2_1_png', small), $_btn1Label: image('label_btn_xiexia_png', centre) },
+      { $_btn1: image(Pic.BUTTON_BLUE, small), $_btn1Label: image('label_btn_xiexia_png', centre) },
     ),
     _change: group(
       { x: 440, y: 124, ...small },
-      { $_btn2: image('comN1_btn2_2_png', small), $_btn2Label: image('label_btn_genghuan_png', centre) },
+      { $_btn2: image(Pic.BUTTON, small), $_btn2Label: image('label_btn_genghuan_png', centre) },
     ),
     $_redChange: red(554, 118),
     $_itemLayer: group({ x: 20, y: 322 }),
     $_skillLayer: group(
       { x: 20, width: 590, height: 316 },
       {
-        _skillBack: image('comS9_bg3_png', fill),
+        _skillBack: image(Pic.ROW, fill),
         _skillTitle: label({ ...dark, x: 24, y: 12, size: 22, bold: true, text: '宝物技能' }),
         $_sockets: socketRow({ x: 35, y: 52 }),
         $_txtScroller: scrollerTT(
@@ -87,7 +88,7 @@ export const EquipBaowuTip2Skin = skin(
         ),
         _skill: group(
           { x: 432, y: 222, ...small },
-          { $_skillBtn: image('comN1_btn2_2_png', small), $_skillBtnLabel: image('label_btn_xianqian_png', centre) },
+          { $_skillBtn: image(Pic.BUTTON, small), $_skillBtnLabel: image('label_btn_xianqian_png', centre) },
         ),
       },
     ),
@@ -100,22 +101,22 @@ export const EquipBaowuSkillTipSkin = skin(
   {
     _frame: frame,
     _title: label({ ...title, text: '宝物技能' }),
-    _socketsBack: image('comS9_bg3_png', { x: 22, y: 78, width: 596, height: 156 }),
+    _socketsBack: image(Pic.ROW, { x: 22, y: 78, width: 596, height: 156 }),
     $_sockets: socketRow({ x: 60, y: 96 }),
-    _centre: image('comS9_bg3_png', { x: 22, y: 242, width: 596, height: 150 }),
+    _centre: image(Pic.ROW, { x: 22, y: 242, width: 596, height: 150 }),
     $_centerSkillBg: image('comN2_diamond_png', { x: 48, y: 264, width: 98, height: 103 }),
-    $_centerAdd: image('comN1_add_png', { x: 75, y: 293 }),
+    $_centerAdd: image(Pic.ADD, { x: 75, y: 293 }),
     $_centerDiamond: itemIcon({ x: 48, y: 264 }),
     $_skillName: label({ ...dark, x: 172, y: 258, width: 420, size: 26, bold: true }),
     $_scoreImg: image('label_eqm_pingfen_png', { x: 172, y: 296, scaleX: 0.7, scaleY: 0.7 }),
     $_score: digits($_TYPE_SCORE2, { x: 232, y: 298 }),
     $_skillDesc: label({ ...dark, x: 172, y: 332, width: 420, lineSpacing: 6 }),
-    _list: image('comS9_bg_2_png', { x: 22, y: 400, width: 596, height: 440 }),
+    _list: image(Pic.INSET, { x: 22, y: 400, width: 596, height: 440 }),
     $_scroller: scrollerTT({ x: 62, y: 414, width: 520, height: 412 }),
     $_costLayer: group(
       { x: 210, y: 848, width: 220, height: 50 },
       {
-        _costBack: image('comS9_bg3_png', fill),
+        _costBack: image(Pic.ROW, fill),
         _cost: group(
           { ...fill, layout: 'horizontal', align: 'center', verticalAlign: 'middle', gap: 10 },
           { $_costIcon: itemIcon({ width: 38, height: 40 }), $_costTxt: label({ ...dark, size: 22 }) },
@@ -124,11 +125,11 @@ export const EquipBaowuSkillTipSkin = skin(
     ),
     _left: group(
       { x: 62, y: 904, ...large },
-      { $_leftBtn: image('comN1_btn1_1_png', large), $_leftLabel: image('label_btn2_zhaichu_png', centre) },
+      { $_leftBtn: image(Pic.LARGE_BUTTON_BLUE, large), $_leftLabel: image('label_btn2_zhaichu_png', centre) },
     ),
     _right: group(
       { x: 351, y: 904, ...large },
-      { $_rightBtn: image('comN1_btn1_2_png', large), $_rightLabel: image('label_btn2_xianqian_png', centre) },
+      { $_rightBtn: image(Pic.LARGE_BUTTON, large), $_rightLabel: image('label_btn2_xianqian_png', centre) },
     ),
     $_rightRed: red(560, 898),
     $_closeBtn: close,
@@ -143,7 +144,7 @@ export const EqmBaowuSkillItemSkin = skin(
       {},
       {
         $_clickImg: group({ width: 103, height: 105, ...touch }),
-        $_selectIcon: image('comN1_xuanzhong_png', { width: 102, height: 105 }),
+        $_selectIcon: image(Pic.CHOSEN, { width: 102, height: 105 }),
         // The other corner tells what the skill raises.
         $_red: red(0, 0),
       },

@@ -4,6 +4,7 @@ import { piece, treasureSkillItem } from '../../../../world/content/ids';
 import { setValues } from '../../../../world/core/values';
 import { giveItem, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
@@ -36,8 +37,7 @@ function inBag(item: number, count = 1): void {
   giveItem(game.world, game.role, item, count);
   game.run(400);
 }
-const held = (slot: number): ItemsModelInfo =>
-  GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
+const held = (slot: number): ItemsModelInfo => models.f_getItems().f_getEqmStore().f_getItem(1, slot) as ItemsModelInfo;
 const row = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item) as NonNullable<ItemsModelInfo['cvo']>;
 /** The titles of the sections, from the top. */
 const titles = (tip: EquipTip) =>
@@ -79,8 +79,8 @@ describe('the tip of a piece', () => {
     worn(equipment(1, 4), 20);
     const tip = show(row(equipment(1, 4)), { $_isShowBtn: true });
     expect([titles(tip).length, game.sees('$_heroTxt'), game.sees('$_btn1Back')]).toEqual([2, false, false]);
-    const { f_heroOther } = GameManager.$_model;
-    f_heroOther.$_heroList = [GameManager.$_model.f_hero.f_getItemByPos(1) as ItemsModelInfo];
+    const { f_heroOther } = models;
+    f_heroOther.$_heroList = [models.f_hero.f_getItemByPos(1) as ItemsModelInfo];
     f_heroOther.$_name = '别人';
     show(held(1), { $_isShowBtn: true, $_isOtherRole: true });
     expect([game.text('$_heroTxt'), game.sees('$_btn1Back')]).toEqual(['穿戴者：别人', false]);
@@ -116,7 +116,7 @@ describe('the tip of a treasure', () => {
     open();
     game.tap('$_skillClickBtn2');
     const { $_view } = Manager_T;
-    expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP), GameManager.$_model.eqm.$_selectPosition]).toEqual([false, 2]);
+    expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_TIP), models.eqm.$_selectPosition]).toEqual([false, 2]);
     game.tap('$_closeBtn');
     expect([$_view.f_isOpenning(ViewId.EQUIP_BAOWU_SKILL_TIP), game.sees('$_btn1')]).toEqual([false, true]);
     game.tap('$_btn1');
@@ -125,13 +125,13 @@ describe('the tip of a treasure', () => {
 
   it('of a mere row has no sockets, and a close brings back the gained items that it covered', () => {
     game.open(ViewId.GONG_XI_HUO_DE).f_setData?.([]);
-    GameManager.$_model.eqm.f_gxhdData([], 0, null);
+    models.eqm.f_gxhdData([], 0, null);
     Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
     showItemInfoTips(row(piece(5, 7)));
     game.run(400);
     expect([game.sees('$_skillLayer'), game.sees('$_btn1')]).toEqual([false, false]);
     game.tap('$_btnClose');
-    expect(GameManager.$_model.eqm.$_backToGxhd).toBe(false);
+    expect(models.eqm.$_backToGxhd).toBe(false);
   });
 });
 
@@ -183,7 +183,7 @@ describe('the skills of a treasure', () => {
     game.tap('$_btnYesBgImg');
     game.tap('$_btnCheckImg');
     game.tap('$_btnYesBgImg');
-    expect([sockets(), GameManager.$_model.eqm.$_dropGoldBuyTip]).toEqual([[0, 21, -1, -1], true]);
+    expect([sockets(), models.eqm.$_dropGoldBuyTip]).toEqual([[0, 21, -1, -1], true]);
     game.tap('$_skillClickBtn2');
     Manager_T.$_tip.f_hide();
     game.run(100);

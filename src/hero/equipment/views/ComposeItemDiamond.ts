@@ -1,7 +1,8 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import type { ListItem } from '../../../framework/ui/layered/ListItem';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ItemsCVO } from '../../../items/stores/tables';
@@ -30,7 +31,7 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
     this.isItem = false;
     this.f_setCount(1, null, 2);
     this.f_addClick(this.f_onSelect, this);
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     EventFunManager.f_addFun(eqm, EqmEvent.$_COMPOSE_SELECT, this.f_drawMark, this);
     EventFunManager.f_addFun(eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_invalidCompose, this);
   }
@@ -69,18 +70,18 @@ export class ComposeItemDiamond extends Diamond implements ListItem {
   }
   /** The frame of the chosen product. */
   f_drawMark(): void {
-    const isChosen = !this.isItem && !!this.cvo && this.f_itemBase === GameManager.$_model.eqm.$_composeSelectId;
-    this.mark('$_selectImg', isChosen && 'comN1_xuanzhong_png', 2, 2, this.$_tagLayer);
+    const isChosen = !this.isItem && !!this.cvo && this.f_itemBase === models.eqm.$_composeSelectId;
+    this.mark('$_selectImg', isChosen && Pic.CHOSEN, 2, 2, this.$_tagLayer);
   }
   override f_drawRed(): void {
-    const isRed = !this.isItem && !!this.cvo && GameManager.$_model.eqm.f_composeItemRed(this.f_itemBase);
+    const isRed = !this.isItem && !!this.cvo && models.eqm.f_composeItemRed(this.f_itemBase);
     const { x, y, width } = this.box;
-    this.mark('$_redImg', isRed && 'comN1_btn6_2_png', x + width - 26, y, this.$_tagLayer);
+    this.mark('$_redImg', isRed && Pic.RED, x + width - 26, y, this.$_tagLayer);
   }
 
   f_onSelect(): void {
     const { cvo } = this;
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     if (!cvo) return;
     eqm.$_composeSelectId = cvo.id;
     eqm.raise(EqmEvent.$_COMPOSE_SELECT, cvo);

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { EqmEvent } from '../EqmConst';
@@ -25,7 +25,7 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_showRed);
+    this.f_addE(models.eqm, EqmEvent.$_UPDATE_COMPOSE, this.f_showRed);
   }
   f_setData(part: number, index: number): void {
     this.$_part = part;
@@ -37,6 +37,6 @@ export class ComposeTab extends skinned(EUIView_T, ZbhcTabSkin) {
     this.$_pointImg.source = selected === this.$_index ? 'zbhc_point_green_png' : 'zbhc_point_png';
   }
   f_showRed(): void {
-    this.$_redImg.visible = GameManager.$_model.eqm.f_composePartRed(this.$_part);
+    this.$_redImg.visible = models.eqm.f_composePartRed(this.$_part);
   }
 }

@@ -1,6 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned } from '../../../engine';
@@ -74,11 +75,9 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm } = GameManager.$_model;
-    const redraw = () => this.later(this.f_drawView);
-    this.f_addE(eqm, EqmEvent.$_COMPOSE_SELECT, redraw);
-    this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, redraw);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
+    const { eqm } = models;
+    this.follow(eqm, [EqmEvent.$_COMPOSE_SELECT, EqmEvent.$_UPDATE_COMPOSE], this.f_drawView);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawView);
     this.f_addE(this.$_countTxt, EventType.FOCUS_OUT, this.f_showTxt);
   }
 
@@ -87,7 +86,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
     return [...GameManager.cvo.f_getEqmCompose().f_getAllInfo().keys()];
   }
   private get step(): EqmComposeCVO | undefined {
-    return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(GameManager.$_model.eqm.$_composeSelectId);
+    return GameManager.cvo.f_getEqmCompose().f_getInfoByNextId(models.eqm.$_composeSelectId);
   }
   /** How often the copies allow it. */
   private get most(): number {
@@ -117,7 +116,7 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
 
   f_drawData(): void {
     const products = this.f_getSortItems();
-    GameManager.$_model.eqm.$_composeSelectId = products[0] ?? 0;
+    models.eqm.$_composeSelectId = products[0] ?? 0;
     if (this.$_list) this.$_list.f_datas = products;
     for (const tab of this.$_tabs) tab.f_setSelect(this.tab);
     this.f_drawView();
@@ -180,9 +179,8 @@ export class ComposeView extends skinned(EUIView_T, ZbhcSkin) {
   f_onComposeAll(): void {
     const part = this.parts[this.tab];
     if (!OpenCVO.f_isOpenOne(OpenCVO.$_ALL_COMPOSE, true)) return;
-    if (GameManager.$_model.eqm.f_composePartRed(part, true))
-      Manager_T.$_view.f_show(ViewId.EQUIP_COMPOSE_TIPS, [part]);
+    if (models.eqm.f_composePartRed(part, true)) Manager_T.$_view.f_show(ViewId.EQUIP_COMPOSE_TIPS, [part]);
   }
 }
 
-const held = (step: EqmComposeCVO): number => GameManager.$_model.f_getItems().f_getCountByBase(step.$_itemId);
+const held = (step: EqmComposeCVO): number => models.f_getItems().f_getCountByBase(step.$_itemId);

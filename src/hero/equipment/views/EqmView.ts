@@ -1,10 +1,10 @@
+import { QuanMingConst } from '../../../activity/goalrace/QuanMingConst';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { QuanMingConst } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -14,12 +14,14 @@ import { NumImageView } from '../../../framework/anim/NumImageView';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { DateUtil_T } from '../../../framework/util/DateUtil_T';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -130,16 +132,16 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     return this.look.isStrengthen ? piece.f_level : piece.f_refine;
   }
   private worn(slot: number): ItemsModelInfo | null {
-    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
+    return models.f_getItems().f_getEqmStore().f_getItem(this.$_heroPos, slot) ?? null;
   }
   /** Whether the next level can be had now; `show` tells the player why not. */
   private canGrow(piece: ItemsModelInfo | null, show = false): boolean {
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     return this.look.isStrengthen ? items.f_isEqmQhRed(piece, show) : items.f_isEqmJlRed(piece, show);
   }
   /** By the piece itself, and by the role's level. */
   private isAtLimit(piece: ItemsModelInfo): boolean {
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     const { isStrengthen } = this.look;
     const limit = isStrengthen ? items.f_qhLevLimit(!this.isTreasure) : items.f_jlLevLimit(!this.isTreasure);
     return this.levelOf(piece) >= Math.min(limit, items.f_getMaxLev(piece, isStrengthen));
@@ -166,7 +168,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   /** What is left out stays as it is. */
   f_setData(tab?: EqmTab, position?: number, slot?: number): void {
-    const { f_hero } = GameManager.$_model;
+    const { f_hero } = models;
     if (position) f_hero.f_selectPos = position;
     // Another screen may have selected a hero outside the line-up.
     else f_hero.f_setSelectHero();
@@ -206,17 +208,14 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.$_lossList = this.own($_pool.f_create<ScrollerContainer2>(ScrollerContainer2));
     this.$_lossList.f_initialize(EqmLossItem, LOSS_WIDTH, 150);
     this.$_lossScroller.f_container = this.$_lossList;
-    const positions = $_pool.f_create(ScrollerContainer2);
-    positions.f_initialize(HeroEqmItem, 130, 160);
-    this.$_scroller.f_container = positions;
-    positions.f_setDataProvider(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
+    rowsIn(this.$_scroller, HeroEqmItem).show(Array.from({ length: HeroConst.$_BATTLE_CNT }, (_, i) => i + 1));
 
     this.$_aniBackLayer.addChild(this.play('lianqi_eff_loop', 360, 449).f_layers[0]);
     this.$_giltter = this.own($_pool.f_create(EffGiltter));
     this.$_giltter.f_addDisplayObj(this.$_effImg);
     this.$_giltter.f_duration = 700;
     this.$_giltter.f_play(1, 0.25);
-    if (this.isRace()) Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
+    if (this.isRace()) this.every(1000, this.f_drawTime);
     if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
   }
   private makeTabs(): void {
@@ -229,7 +228,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const buttons = allTabs.map((id, i) => {
       const button = this.button(() => {}, parts[i][0], parts[i][1]);
       button.$_id = id;
-      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
       button.f_setStyle(1, 'source', ...tabs[id].labels);
       return button;
     });
@@ -260,8 +259,8 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm, f_hero, $_roleDispatcher } = GameManager.$_model;
-    const items = GameManager.$_model.f_getItems();
+    const { eqm, f_hero, $_roleDispatcher } = models;
+    const items = models.f_getItems();
     const redraw = () => this.later(this.f_drawData);
     this.f_addE(f_hero, HeroEvent.$_SELECT_HERO, () => {
       this.$_chkSelect = true;
@@ -295,7 +294,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.later(this.f_drawSelect);
   }
   f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.EQM, true);
+    this.goBack();
   }
   f_onLink({ data }: EngineEvent): void {
     GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO);
@@ -304,7 +303,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   // Drawing
 
   f_drawData(): void {
-    const { f_hero } = GameManager.$_model;
+    const { f_hero } = models;
     this.$_heroPos = f_hero.f_selectPos;
     this.$_heroInfo = f_hero.f_getSelectHero() ?? null;
     this.chooseSlot();
@@ -379,7 +378,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const { isStrengthen } = this.look;
     const table = GameManager.cvo.f_getEqm();
     const slot = piece.cvo?.$_type ?? 0;
-    const most = GameManager.$_model.f_getItems().f_getMaxLev(piece, isStrengthen);
+    const most = models.f_getItems().f_getMaxLev(piece, isStrengthen);
     const level = Math.min(this.levelOf(piece), most);
     const hasNext = level < most;
     this.$_levRow.f_show('', word(isStrengthen ? 'eqmIV22' : 'eqmIV23'), `${level}`, hasNext ? `${level + 1}` : null);
@@ -400,7 +399,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   f_drawDashi(): void {
     const { isTreasure } = this;
     const { isStrengthen, master, need, slots } = this.look;
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     const info = eqm.f_getDashiInfo(this.$_heroPos);
     const [qh, jl] = isTreasure ? [info.$_bwQhDashiId, info.$_bwJlDashiId] : [info.$_eqmQhDashiId, info.$_eqmJlDashiId];
     const level = isStrengthen ? qh : jl;
@@ -437,7 +436,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     const { $_eqmInfo: piece } = this;
     if (!piece) return;
     const { isStrengthen } = this.look;
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     if (this.levelOf(piece) >= items.f_getMaxLev(piece, isStrengthen)) this.$_yimanjiImg.visible = true;
     else if (this.isAtLimit(piece)) this.f_drawRoleLevel(items.f_getUpRoleLev(piece, isStrengthen));
     else this.f_drawCosts(this.costsOf(piece));
@@ -478,13 +477,19 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
 
   /** Raises all pieces of the group that are furthest behind. */
   f_sendOnekey(): void {
-    const pieces = this.look.slots.flatMap((slot) => this.worn(slot) ?? []).filter((piece) => !this.isAtLimit(piece));
+    const worn = this.look.slots.flatMap((slot) => this.worn(slot) ?? []);
+    const pieces = worn.filter((piece) => !this.isAtLimit(piece));
+    if (!pieces.length && worn.length) {
+      // Each says for itself why it goes no further.
+      this.send([this.$_eqmInfo ?? worn[0]], this.$_btn1);
+      return;
+    }
     const lowest = Math.min(...pieces.map((piece) => this.levelOf(piece)));
     this.send(
       pieces.filter((piece) => this.levelOf(piece) === lowest),
       this.$_btn1,
     );
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_EQM_UP5);
   }
   /** Raises the selected piece. */
   f_sendOne(): void {
@@ -519,7 +524,7 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
     this.play('eqm_qh_succ', 360, this.height / 2 - 120);
   }
   f_showEqmUpAni(ids: readonly number[]): void {
-    const store = GameManager.$_model.f_getItems().f_getEqmStore();
+    const store = models.f_getItems().f_getEqmStore();
     for (const id of ids) {
       const slot = store.f_getItemById(id)?.cvo?.$_type ?? 0;
       const icon = this.look.slots.includes(slot) ? this.$_iconList[slot - 1] : undefined;
@@ -568,22 +573,20 @@ export class EqmView extends skinned(ScreenView, EqmViewSkin) {
   }
   f_drawTime(): void {
     const end = this.isRace() ? models.find('f_getQuanMing')?.f_getEndTime(RACE_TAB) : undefined;
-    const left = (end ?? 0) - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = (end ?? 0) - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
     this.$_timetext.text = end === undefined ? '' : DateUtil_T.f_formatStr(left, 'hh:mm:ss');
   }
 
   // The new player's guide
 
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const { $_GROUP_LIANQI, $_TYPE_MAP_LIANQI, $_TYPE_EQM_UP5 } = GuideConst;
-    if (GameManager.$_model.red.f_isRed2(1, $_GROUP_LIANQI))
-      guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
+    if (models.red.f_isRed2(1, $_GROUP_LIANQI)) guide.f_checkToGuideTips($_GROUP_LIANQI, $_TYPE_MAP_LIANQI);
     if (guide.f_toCheckShowGuide($_TYPE_EQM_UP5)) guide.pointAt(this, this.$_btn1Back, () => this.f_sendOnekey());
   }
 
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_drawTime, this);
     this.$_eqmUpAnis.clear();
     super.f_dispose();
   }

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -24,7 +24,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
     super.f_configUI();
     this.$_descTxt.text = word('huishouIV20');
     this.button(this.f_onYes, this.$_btnYesBack, this.$_btnYesLabel);
-    this.button(this.f_close, this.$_btnNoBack, this.$_btnNoLabel);
+    this.button(this.close, this.$_btnNoBack, this.$_btnNoLabel);
   }
   override f_show(part?: number): void {
     super.f_show();
@@ -36,7 +36,7 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
 
   f_setData(part: number): void {
     this.$_part = part;
-    const gains = GameManager.$_model.eqm.f_equipPartComposeGain(part);
+    const gains = models.eqm.f_equipPartComposeGain(part);
     this.$_coinTxt.text = GameUtil.f_getNumShortStr3(gains.get(-1) ?? 0) + word('eqmIV21');
     const items = [...gains].filter(([item, count]) => item >= 0 && count).sort(([a], [b]) => a - b);
     this.$_icons = this.own(
@@ -56,9 +56,6 @@ export class EquipComposeTipsView extends skinned(ScreenView, ZbhcTipsSkin) {
 
   private f_onYes(): void {
     GameManager.$_control.$_equip.f_allCompose(this.$_part);
-    this.f_close();
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.EQUIP_COMPOSE_TIPS);
+    this.close();
   }
 }

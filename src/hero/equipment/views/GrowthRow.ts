@@ -1,5 +1,6 @@
 import { Component, group, image, label, skin, skinned } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { fill } from '../../../framework/ui/widgets/styles';
 
 const text = { size: 22, textColor: GameColor.$_DEF };
@@ -14,7 +15,7 @@ const GrowthRowSkin = skin(
         $_icon: image('', { width: 28, height: 28 }),
         $_name: label(text),
         $_now: label({ ...text, textColor: GameColor.$_YELLOW }),
-        $_arrow: image('comN1_jiantou_png', { width: 22, height: 20 }),
+        $_arrow: image(Pic.ARROW, { width: 22, height: 20 }),
         $_next: label({ ...text, textColor: GameColor.$_GREEN3 }),
       },
     ),

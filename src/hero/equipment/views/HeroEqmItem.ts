@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -16,18 +17,18 @@ export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin)
   override f_addEvent(): void {
     super.f_addEvent();
     const redraw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_SELECT_HERO, redraw);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, redraw);
+    this.f_addE(models.f_hero, HeroEvent.$_SELECT_HERO, redraw);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, redraw);
   }
   f_isCanUp(): boolean {
     return false;
   }
 
   override f_drawData(position: number): void {
-    const model = GameManager.$_model.f_hero;
+    const model = models.f_hero;
     const hero = model.f_getItemByPos(position);
     const place = GameManager.cvo.f_getBiandui().f_getCVO(position);
-    const isLocked = !hero?.cvo && !!place && !place.f_isOpen;
+    const isLocked = !hero?.cvo && !!place && !place.f_isOpen();
     this.$_icon.item = hero?.cvo ? hero : null;
     this.$_lockImg.visible = isLocked;
     this.$_descTxt.text = isLocked ? word('jibanIV5', place.f_openLev) : '';
@@ -36,7 +37,7 @@ export class HeroEqmItem extends skinned(ScrollerItem2<number>, HeroEqmItemSkin)
     this.$_redLayer.visible = !isLocked;
   }
   private f_onClick(): void {
-    const model = GameManager.$_model.f_hero;
+    const model = models.f_hero;
     const position = this.$_data ?? 0;
     if (model.f_getItemByPos(position)?.cvo) model.f_selectPos = position;
   }

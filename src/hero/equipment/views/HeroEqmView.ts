@@ -3,24 +3,22 @@ import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
+import { parts } from '../../../core/registry/parts';
 import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import {
-  growthParts,
-  JingLingEvent,
-  type JingLingInfo,
-  type ShenWenInfo,
-  ShenwenEvent,
-  TitleEvent,
-} from '../../../core/upcoming';
+import type { JingLingInfo, ShenWenInfo } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
-import { EventType, type Group, type Image, type Label, skinned } from '../../../engine';
+import { EventType, type Group, getTimer, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ShenwenEvent } from '../../../growth/runes/ShenwenConst';
+import { JingLingEvent } from '../../../growth/spirits/JingLingConst';
+import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
 import { ItemsConst, ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -36,7 +34,8 @@ import { wear } from './wearing';
 
 const SLOTS = ItemsConst.$_EQM_TYPE_LIST;
 const MISC_X = [60, 150, 490, 580];
-const TITLES_RED = 26;
+/** So long a second tap on the button that has put everything on does not take it off again. */
+const REST = 800;
 
 /** What the position of a hero wears, with the ways to all that belongs to him. */
 export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
@@ -52,6 +51,8 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   declare $_shenwenPos: number;
   /** The button puts on; else it takes off. */
   declare $_isUpEqm: boolean;
+  /** When the button began to take things off. */
+  declare private turnedAt: number;
   declare $_btnCh: EUIButton | null;
 
   override f_start(): void {
@@ -65,13 +66,14 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_jingLingInfo = null;
     this.$_shenwenPos = 0;
     this.$_isUpEqm = true;
+    this.turnedAt = Number.NEGATIVE_INFINITY;
     this.$_btnCh = null;
   }
   f_start0(): void {
     this.$_isSelf = true;
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
 
   // What another player's panel has otherwise
@@ -80,7 +82,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     return true;
   }
   protected f_getItem(position: number, slot: number): ItemsModelInfo | undefined {
-    return GameManager.$_model.f_getItems().f_getEqmStore().f_getItem(position, slot);
+    return models.f_getItems().f_getEqmStore().f_getItem(position, slot);
   }
   protected f_getShenwenInfo(position: number): ShenWenInfo | undefined {
     return models.find('f_getShenwen')?.f_shenwenInfoArr.find((rune) => rune?.$_wearPos === position);
@@ -90,7 +92,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   protected f_isMiscVisible(type: number): boolean {
     const card = this.$_info?.f_heroCVO;
-    if (type === HeroMiscItem.$_TYPE_LH) return models.get('f_zhaomu').f_isShowBigCard(this.$_info);
+    if (type === HeroMiscItem.$_TYPE_LH) return models.f_zhaomu.f_isShowBigCard(this.$_info);
     if (type !== HeroMiscItem.$_TYPE_SZ) return true;
     return !!card && (card.f_isMainRole || !!models.find('f_getDress')?.f_isHaveDressByHeroId(card.id));
   }
@@ -154,22 +156,18 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_model, HeroEvent.$_SELECT_HERO, () => this.later(this.f_drawData));
+    this.follow(this.$_model, [HeroEvent.$_SELECT_HERO], this.f_drawData);
     if (!this.$_isSelf) return;
-    const { red, eqm, $_roleDispatcher } = GameManager.$_model;
-    const items = GameManager.$_model.f_getItems();
-    const follow = (sender: Parameters<typeof this.f_addE>[0] | undefined, event: string, draw: () => void) => {
-      if (sender) this.f_addE(sender, event, () => this.later(draw));
-    };
-    follow(items, ItemsEvent.$_EQUIP_UPDATE_EVENT, this.f_drawWorn);
-    follow(items, EqmEvent.$_EQM_WEAR_CHANGE, this.f_drawWorn);
-    follow(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_drawChkWear);
-    follow(models.find('f_getShenwen'), ShenwenEvent.$_UPDATE_SINGLE_INFO, this.f_updateShenwenEquip);
-    follow($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateShenwenEquip);
-    follow(models.find('f_getJingLing'), JingLingEvent.$_DATA_UPDATE, this.f_drawJingLing);
-    follow(red, RedEvent.$_RED_CHANGE, this.f_drawReds);
-    follow(models.find('f_getTitleModel'), TitleEvent.$_TITLE_UPDATE, this.f_drawTitle);
-    follow(eqm, EqmEvent.$_BAOWU_SKILL_RED, this.f_drawBaowuTxt);
+    const { red, eqm, $_roleDispatcher } = models;
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_EQUIP_UPDATE_EVENT, EqmEvent.$_EQM_WEAR_CHANGE], this.f_drawWorn);
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawChkWear);
+    this.follow(models.find('f_getShenwen'), [ShenwenEvent.$_UPDATE_SINGLE_INFO], this.f_updateShenwenEquip);
+    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_updateShenwenEquip);
+    this.follow(models.find('f_getJingLing'), [JingLingEvent.$_DATA_UPDATE], this.f_drawJingLing);
+    this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawReds);
+    this.follow(models.find('f_getTitleModel'), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
+    this.follow(eqm, [EqmEvent.$_BAOWU_SKILL_RED], this.f_drawBaowuTxt);
     this.f_addE(this.$_extraTxt5, EventType.LINK, this.f_gotoBaowuSkill5);
     this.f_addE(this.$_extraTxt6, EventType.LINK, this.f_gotoBaowuSkill6);
   }
@@ -184,7 +182,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_info = this.$_model.f_getSelectHero() ?? null;
     this.$_heroPos = this.$_info?.pos ?? 0;
     if (this.$_isSelf) {
-      const own = GameManager.$_model.f_hero;
+      const own = models.f_hero;
       own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
       this.$_btnChangeBack.visible = this.$_heroPos > 0 && !this.$_info?.f_heroCVO?.f_isMainRole;
       this.$_btnChangeRed.visible = this.$_btnChangeBack.visible && own.$_hasBestQuality;
@@ -248,13 +246,15 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   f_drawChkWear(): void {
     this.f_drawBaowuTxt();
     if (!this.$_info || !this.$_heroPos) return;
-    const better = GameManager.$_model.f_getItems().f_bestEqmTypes(this.$_heroPos, true);
+    const better = models.f_getItems().f_bestEqmTypes(this.$_heroPos, true);
     const worn = SLOTS.map((slot) => this.f_getItem(this.$_heroPos, slot));
     for (const [i, slot] of SLOTS.entries()) {
-      const hasSkill = slot > 4 && GameManager.$_model.eqm.f_isRed2(worn[i]);
+      const hasSkill = slot > 4 && models.eqm.f_isRed2(worn[i]);
       this.f_getRedImg(slot).visible = better.includes(slot) || hasSkill;
     }
+    const wasUp = this.$_isUpEqm;
     this.$_isUpEqm = better.length > 0 || !worn.some(Boolean);
+    if (wasUp && !this.$_isUpEqm) this.turnedAt = getTimer();
     this.$_btnEqmLabel.source = this.$_isUpEqm ? 'label_btn_yjchuandai_png' : 'label_btn_yjxiexia_png';
     this.$_btnEqmRed.visible = better.length > 0;
   }
@@ -262,7 +262,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     const draw = (text: Label, slot: number) => {
       const treasure = this.$_isSelf && this.$_info ? this.f_getItem(this.$_heroPos, slot) : undefined;
       text.visible = !!treasure;
-      if (treasure) text.html = word(GameManager.$_model.eqm.f_isRed2(treasure, true) ? 'heroIV294' : 'heroIV295');
+      if (treasure) text.html = word(models.eqm.f_isRed2(treasure, true) ? 'heroIV294' : 'heroIV295');
     };
     draw(this.$_extraTxt5, 5);
     draw(this.$_extraTxt6, 6);
@@ -274,9 +274,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     this.$_btnChRed.visible = false;
     if (!isShown) return;
     const opens = tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getTitleOpenLv : Number.POSITIVE_INFINITY;
-    const isOpen = (GameManager.$_model.$_role?.f_level ?? 0) >= opens;
+    const isOpen = (models.$_role?.f_level ?? 0) >= opens;
     this.$_btnCh?.f_setGray(!isOpen);
-    this.$_btnChRed.visible = isOpen && this.$_isSelf && GameManager.$_model.red.f_isRed(TITLES_RED);
+    this.$_btnChRed.visible = isOpen && this.$_isSelf && models.red.f_isRed(RedId.TITLES);
   }
 
   f_drawJingLing(): void {
@@ -304,7 +304,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_updateShenwenEquip(): void {
     const rune = this.f_getShenwenInfo(this.$_heroPos);
-    const red = growthParts.find('ShenwenRedPoint');
+    const red = parts.find('ShenwenRedPoint');
     this.$_btnSwRed.visible = this.$_isSelf && !!red?.f_shenwenEquip(this.$_heroPos);
     this.$_shenwenPos = this.$_heroPos && rune ? rune.pos : 0;
     const isWorn = this.$_shenwenPos > 0;
@@ -334,12 +334,12 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
 
   f_onClickEqm(): void {
     if (this.$_isUpEqm) this.f_onKeyWear();
-    else this.f_takeOff();
+    else if (getTimer() - this.turnedAt > REST) this.f_takeOff();
   }
   f_onKeyWear(): void {
     if (!this.$_info) return;
     const position = this.$_heroPos;
-    const best = GameManager.$_model.f_getItems().f_getBestEqms(position);
+    const best = models.f_getItems().f_getBestEqms(position);
     const ids = best.map((piece) => piece.id);
     if (!ids.length) return;
     wear(position, best, 'eqmIV27', (type) => GameManager.$_control.$_equip.f_oneKeyWear(position, ids, type));
@@ -362,7 +362,7 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
     else showWith(ViewId.SHENWEN_SELECT_ITEM, 'f_setData', 0, this.$_heroPos, this.$_viewID);
   }
   private f_onClickRebirth(): void {
-    if (!this.$_isSelf || !this.$_info) return;
+    if (!this.$_isSelf || !this.$_info || !OpenCVO.f_isOpenOne(OpenCVO.$_HUISHOU_CS, true)) return;
     const { $_TAB_CHONGSHENG, $_VIEW_TYPE_HERO } = HuishouConst;
     const args = [$_TAB_CHONGSHENG, $_VIEW_TYPE_HERO, this.$_info];
     Manager_T.$_view.f_show(ViewId.HUISHOU, args, ViewOpenType_T.$_GOTO);

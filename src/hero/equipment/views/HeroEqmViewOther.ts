@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { JingLingInfo, ShenWenInfo } from '../../../core/upcoming';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroEqmView } from './HeroEqmView';
@@ -16,10 +16,10 @@ export class HeroEqmViewOther extends HeroEqmView {
     return this.$_model.f_getEqmItem(position, slot);
   }
   protected override f_getShenwenInfo(position: number): ShenWenInfo | undefined {
-    return GameManager.$_model.f_heroOther.f_getShenwenInfo(position) as ShenWenInfo | undefined;
+    return models.f_heroOther.f_getShenwenInfo(position) as ShenWenInfo | undefined;
   }
   protected override f_getJinglingInfo(position: number): JingLingInfo | undefined {
-    return GameManager.$_model.f_heroOther.f_getJinglingInfo(position) as JingLingInfo | undefined;
+    return models.f_heroOther.f_getJinglingInfo(position) as JingLingInfo | undefined;
   }
   override f_drawChkWear(): void {}
   protected override f_isMiscVisible(type: number): boolean {

@@ -10,7 +10,7 @@ import { WearEqmViewSkin } from '../skins';
 
 /** Base of the lists from which the player picks one thing: a subclass gives the cells and what they show. */
 export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin) {
-  /** A list of the subclass's cells. */
+  /** Fills the scroller with the subclass's cells. */
   protected abstract makeList(): ScrollerContainer2;
   abstract f_getDatas(): readonly unknown[];
   abstract f_onClickCloseBtn(): void;
@@ -26,7 +26,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_scroller.f_container = this.makeList();
+    this.makeList();
     this.$_descTxt.visible = false;
     this.button(this.f_onClickCloseBtn, this.$_closeBtn);
     this.f_invalidate(InvalidationType_T.$_DATA);
@@ -37,7 +37,7 @@ export abstract class ItemSelectView extends skinned(ScreenView, WearEqmViewSkin
   }
   override f_resize(): void {
     super.f_resize();
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
   override f_draw(): void {
     super.f_draw();

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { LogType_T } from '../../../framework/LogType_T';
@@ -36,7 +37,7 @@ export class RoleEquipDiamond extends EquipDiamond {
       Object.assign(tip, { $_isOtherRole: this.f_isOther, $_isShowBtn: true, $_roleName: this.$_roleName });
       tip.f_setData(info);
     } else if (!this.f_isOther) {
-      const hero = GameManager.$_model.f_hero.f_getSelectHero();
+      const hero = models.f_hero.f_getSelectHero();
       if (slot === 5 && hero && hero.f_level < TREASURE_LEVEL) FloatMsg.f_show(word('heroIV262', TREASURE_LEVEL));
       else if (slot === 6 && hero && hero.f_getStar() < TREASURE_STAR)
         FloatMsg.f_show(word('heroIV248', TREASURE_STAR));

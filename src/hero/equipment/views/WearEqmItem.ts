@@ -1,7 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { onLight } from '../../../framework/ui/widgets/styles';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { Diamond } from '../../../items/icons/Diamond';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
@@ -10,7 +11,7 @@ import { wear } from './wearing';
 
 const TREASURE_COLOR = 15237137;
 const TREASURE_STROKE = 3618615;
-const STROKE = 0x5d3b17;
+const STROKE = onLight.strokeColor;
 const WEARER_COLOR = 15240721;
 
 /** A piece that could be worn; one that another position wears says so. */
@@ -43,9 +44,9 @@ export class WearEqmItem extends ItemSelectItem {
     const { $_info: info } = this;
     if (!info?.cvo) return;
     const isTreasure = info.f_isBaowu();
-    const hero = info.pos > 0 ? GameManager.$_model.f_hero.f_getItemByPos(info.pos) : undefined;
+    const hero = info.pos > 0 ? models.f_hero.f_getItemByPos(info.pos) : undefined;
     const wearer = hero?.f_heroCVO?.f_isMainRole
-      ? hero.f_getColorName(GameManager.$_model.$_role?.f_showNickName)
+      ? hero.f_getColorName(models.$_role?.f_showNickName)
       : hero?.f_colorName;
     const lines = [isTreasure ? HtmlUtil_T.f_addColorTag(info.cvo.f_name, TREASURE_COLOR) : info.cvo.f_colorName];
     if (wearer && !isTreasure) lines.push(word('commonIV42', wearer));
@@ -54,15 +55,17 @@ export class WearEqmItem extends ItemSelectItem {
     this.$_txtBack.visible = !!wearer && !isTreasure;
     this.$_descTxt2.visible = !!wearer && isTreasure;
     this.$_descTxt2.textColor = WEARER_COLOR;
-    if (hero) this.$_descTxt2.text = word('commonIV42', hero.f_getName(GameManager.$_model.$_role?.f_showNickName));
+    if (!hero) return;
+    const name = hero.f_heroCVO?.f_isMainRole ? models.$_role?.f_showNickName : hero.f_colorName;
+    this.$_descTxt2.html = word('commonIV42', name);
   }
 
   /** Only what lies in the bag is recommended. Good treasures stay: their skills are the player's choice. */
   private isBetter(): boolean {
     const { $_info: info } = this;
     if (!info || info.pos > 0) return false;
-    const { $_heroUpPos } = GameManager.$_model.f_hero;
-    const worn = GameManager.$_model
+    const { $_heroUpPos } = models.f_hero;
+    const worn = models
       .f_getItems()
       .f_getEqmStore()
       .f_getItem($_heroUpPos, info.cvo?.$_type ?? 0);
@@ -74,9 +77,9 @@ export class WearEqmItem extends ItemSelectItem {
     const { $_info: info } = this;
     if (!info) return;
     const { $_equip } = GameManager.$_control;
-    const position = GameManager.$_model.f_hero.$_heroUpPos;
+    const position = models.f_hero.$_heroUpPos;
     if (info.pos > 0) $_equip.f_wearChange(position, info.id);
     else wear(position, [info], 'eqmIV26', (type) => $_equip.f_wear(position, info.id, type));
-    Manager_T.$_view.f_hide(ViewId.WEAR_EQM);
+    this.close();
   }
 }

@@ -1,8 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { wearable } from '../wearable';
 import { ItemSelectView } from './ItemSelectView';
@@ -23,9 +22,7 @@ export class WearEqmView extends ItemSelectView {
     this.$_itemType = 0;
   }
   protected override makeList(): ScrollerContainer2 {
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(WearEqmItem, 525, 150);
-    return list;
+    return rowsIn(this.$_scroller, WearEqmItem);
   }
   override f_show(position?: number, slot?: number): void {
     super.f_show();
@@ -34,7 +31,7 @@ export class WearEqmView extends ItemSelectView {
   f_setData(position: number, slot: number): void {
     this.$_heroPos = position;
     this.$_itemType = slot;
-    GameManager.$_model.f_hero.$_heroUpPos = position;
+    models.f_hero.$_heroUpPos = position;
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
   override f_getBackData(): unknown[] {
@@ -44,6 +41,6 @@ export class WearEqmView extends ItemSelectView {
     return WearEqmView.f_getItemInfos(this.$_heroPos, this.$_itemType);
   }
   override f_onClickCloseBtn(): void {
-    Manager_T.$_view.f_hide(ViewId.WEAR_EQM);
+    this.close();
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
 import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
@@ -15,8 +15,8 @@ export function wear(
   question: string,
   send: (type: number) => void,
 ): void {
-  const model = GameManager.$_model.f_hero;
-  const worn = GameManager.$_model.f_getItems().f_getEqmStore();
+  const model = models.f_hero;
+  const worn = models.f_getItems().f_getEqmStore();
   const replacesGrown = (piece: ItemsModelInfo) =>
     piece.f_needTransferUp(worn.f_getItem(position, piece.cvo?.$_type ?? 0));
   if (model.$_wearTransferUp || !pieces.some(replacesGrown)) {

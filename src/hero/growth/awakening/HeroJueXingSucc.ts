@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
@@ -25,7 +25,7 @@ export class HeroJueXingSucc extends HeroGrownView {
   }
   override f_show(hero?: ItemsModelInfo): void {
     super.f_show();
-    GameManager.$_model.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
+    models.f_hero.raise(HeroEvent.$_JUEXING_UPDATE);
     if (hero) this.f_setData(hero);
   }
   /** The attributes become the view's own. */
@@ -34,7 +34,7 @@ export class HeroJueXingSucc extends HeroGrownView {
     this.show(hero);
   }
   protected changes(hero: ItemsModelInfo): Change[] {
-    const info = GameManager.$_model.f_hero.$_juexingData[hero.pos];
+    const info = models.f_hero.$_juexingData[hero.pos];
     if (!info) return [];
     const level = { icon: 'juese_pj_png', name: word('heroIV265'), before: info.lv - 1, after: info.lv };
     const now = hero.f_getAttrVO();

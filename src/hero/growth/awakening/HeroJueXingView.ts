@@ -1,6 +1,8 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, Label, skinned, Tween } from '../../../engine';
@@ -20,8 +22,8 @@ import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import type { HeroJueXingInfo } from '../../lineup/IHeroModel';
+import { HeroJueXingCMD } from '../../lineup/messages';
 import type { HeroTabView } from '../../screens/heroTabs';
-import { Unanswered } from '../unanswered';
 import { HeroJueXingViewSkin } from './skins';
 
 const { $_ack_Add, $_hp_Add, $_phy_Def_Add, $_mag_Def_Add } = AttrType;
@@ -52,8 +54,8 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   declare private isAsking: boolean;
   declare private lastTap: number;
   declare private action: EUIButton | null;
-  declare private asked: Unanswered;
-  declare private answers: number;
+  /** The light of a press is on its way. */
+  declare private isFlying: boolean;
   declare private passing: Set<Animation_T>;
 
   override f_start(): void {
@@ -67,15 +69,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.isAsking = false;
     this.lastTap = 0;
     this.action = null;
-    this.asked = new Unanswered();
-    this.answers = 0;
+    this.isFlying = false;
     this.passing = new Set();
   }
   private get table() {
     return GameManager.cvo.f_getHeroJueXing();
   }
   private recordOf({ pos, $_heroJueXingLv, $_heroJuexingValue }: ItemsModelInfo): HeroJueXingInfo {
-    if (this.$_isSelf) return GameManager.$_model.f_hero.f_getJueXingData(pos);
+    if (this.$_isSelf) return models.f_hero.f_getJueXingData(pos);
     return { $_pos: pos, lv: $_heroJueXingLv, $_num: $_heroJuexingValue };
   }
 
@@ -97,10 +98,10 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   override f_addEvent(): void {
     super.f_addEvent();
     if (!this.$_isSelf) return;
-    const team = GameManager.$_model.f_hero;
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawCost));
+    const team = models.f_hero;
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
     this.f_addE(team, HeroEvent.$_TIP_CHANGE, this.stop);
-    this.f_addE(team, HeroEvent.$_JUEXING_UPDATE, () => this.later(this.drawHero));
+    this.follow(team, [HeroEvent.$_JUEXING_UPDATE], this.drawHero);
     this.f_addE(team, HeroEvent.$_JUEXING_SUCCESS, this.f_juexingSuccess);
     this.f_addE(team, HeroEvent.$_JUEXING_VALUE_UPDATE, this.showGained);
     this.f_addE(this.$_costClick, EventType.TOUCH_TAP, () => FloatMsg.f_show(this.table.f_costGain.f_colorName));
@@ -108,7 +109,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   f_setData(hero: ItemsModelInfo | null): void {
     if (hero?.pos !== this.$_info?.pos) this.stop();
     this.$_info = hero;
-    if (this.$_isSelf) GameManager.$_model.f_hero.f_checkJuexingRed();
+    if (this.$_isSelf) models.f_hero.f_checkJuexingRed();
     this.later(this.drawHero);
   }
 
@@ -129,14 +130,14 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (!this.$_isSelf) return;
     this.$_btnLabel.source = isLast ? 'label_btn2_ymj_png' : 'label_btn_juexin_png';
     this.action?.f_setEnable(!isLast);
-    this.$_btnRed.visible = !isLast && !!GameManager.$_model.f_hero.$_juexingRed[hero.pos];
+    this.$_btnRed.visible = !isLast && !!models.f_hero.$_juexingRed[hero.pos];
     this.drawCost();
   }
   private drawSpirit(way: number): void {
     const y = SPIRIT.top + SPIRIT.height * (1 - way);
     this.$_manMask.y = y;
-    this.$_mianImg.y = y;
-    this.$_mianImg.visible = way > 0 && way < 1;
+    this.$_surface.y = y;
+    this.$_surface.visible = way > 0 && way < 1;
   }
   /** What the levels up to one add. */
   private sum(position: number, level: number): AttrVO {
@@ -156,7 +157,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private costOf({ position, isTen }: Press): GainLossVO {
     const cost = this.table.f_costGain;
-    const { lv } = GameManager.$_model.f_hero.f_getJueXingData(position);
+    const { lv } = models.f_hero.f_getJueXingData(position);
     cost.num = this.table.f_getCostOnce(position, lv) * (isTen ? 10 : 1);
     return cost;
   }
@@ -164,7 +165,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     const { $_info: hero } = this;
     if (!hero || !this.$_isSelf) return;
     const cost = this.costOf({ position: hero.pos, isTen: this.isTen });
-    const isLast = GameManager.$_model.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos);
+    const isLast = models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos);
     this.$_costImg.visible = !isLast;
     this.$_costTxt.visible = !isLast;
     this.$_costImg.item = cost.cvo;
@@ -188,7 +189,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     if (this.isRunning) this.stop();
     else if (this.goesOn) this.run();
     else {
-      const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+      const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
       if (!this.lastTap || now - this.lastTap > TELL) FloatMsg.f_show(word('heroIV271'));
       this.lastTap = now;
       this.press(false);
@@ -209,9 +210,9 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   private press(long: boolean): void {
     const { $_info: hero } = this;
-    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.asked.isOpen(this.answers)) return;
+    if (!hero?.pos || !this.$_isSelf || this.isAsking || this.isFlying || isAsked(HeroJueXingCMD)) return;
     const press = { position: hero.pos, isTen: this.isTen };
-    if (GameManager.$_model.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
+    if (models.f_hero.f_getJueXingData(hero.pos).lv >= this.table.f_getMaxLv(hero.pos)) {
       FloatMsg.f_show(word('heroIV267'));
       return;
     }
@@ -223,7 +224,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     }
     const lacking = cost.num - cost.f_selfCount;
     const gold = new GainLossVO(`gold,${lacking * price.num}`);
-    if (price.num && GameManager.$_model.f_hero.$_jueXingCostTips) {
+    if (price.num && models.f_hero.$_jueXingCostTips) {
       this.pay(press, gold);
       return;
     }
@@ -249,7 +250,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       free();
       // Another hero may have been chosen, or the tab closed.
       if (this.$_info?.pos !== press.position) return;
-      GameManager.$_model.f_hero.$_jueXingCostTips = isChecked;
+      models.f_hero.$_jueXingCostTips = isChecked;
       if (!this.pay(press, gold) || !wasRunning) return;
       this.isRunning = true;
       Manager_T.$_render.f_add(this.goOn, this, GO_ON);
@@ -269,7 +270,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   }
   /** The light flies from the button to the spirit before the server is asked. */
   private f_send({ position, isTen }: Press): void {
-    this.asked.ask(this.answers);
+    this.isFlying = true;
     const light = this.play('juese_juexing_useStart', BUTTON_Y);
     Tween.get(light)
       .wait(200)
@@ -278,6 +279,7 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     Tween.get(this)
       .wait(650)
       .call(() => {
+        this.isFlying = false;
         this.keepAttributes();
         GameManager.$_control.$_hero.f_juexing(position, isTen);
         this.play('juese_juexing_useEnd', SPIRIT.y);
@@ -307,7 +309,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
   // What came of it
 
   private showGained([gained]: [number]): void {
-    this.answers++;
     if (gained <= 0) return;
     const tip = new Label();
     Object.assign(tip, { size: 24, bold: true, textColor: GameColor.$_GREEN3, width: 300, textAlign: 'center' });
@@ -319,7 +320,6 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
       .call(() => tip.removeFromParent());
   }
   f_juexingSuccess(): void {
-    this.answers++;
     const { $_info: hero } = this;
     this.action?.f_stopLongClick();
     this.stop();
@@ -328,21 +328,24 @@ export class HeroJueXingView extends skinned(EUIView_T, HeroJueXingViewSkin) imp
     this.touchChildren = false;
     this.drawSpirit(1);
     this.play('juese_juexing_upEnd', SPIRIT.y);
-    Tween.get(this.$_manLayer).wait(800).to({ alpha: 0 }, 400);
+    Tween.get(this.$_manLayer).wait(800).to({ alpha: 0, scaleX: 0, scaleY: 0 }, 400);
     Tween.get(this)
       .wait(500)
       .call(() => {
         const light = this.play('juese_juexing_upStart', SPIRIT.y);
+        light.scaleX = 0.3;
+        light.scaleY = 0.3;
         Tween.get(light)
-          .wait(700)
+          .to({ scaleX: 1, scaleY: 1 }, 400)
+          .wait(300)
           .to({ y: SPIRIT.y + 50 }, 300)
           .to({ y: SPIRIT.y - 170 }, 150);
       })
       .wait(1200)
-      .call(() => GameManager.$_model.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
+      .call(() => models.f_hero.raise(HeroEvent.$_DRAGON_ALPHA))
       .wait(350)
       .call(() => {
-        this.$_manLayer.alpha = 1;
+        Object.assign(this.$_manLayer, { alpha: 1, scaleX: 1, scaleY: 1 });
         showWith(ViewId.HERO_JUE_XING_SUCC, 'f_setData', hero, this.$_oldAttrVO?.f_clone());
       })
       .wait(1450)

@@ -1,5 +1,7 @@
 import { group, image, label, rect, skin } from '../../../engine';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { fill, red, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
@@ -13,16 +15,16 @@ export const HeroJueXingViewSkin = skin(
   { width: 720, height: 540 },
   {
     $_manLayer: group(
-      {},
+      { x: 360, y: 105, anchorX: 360, anchorY: 105 },
       {
         _spirit: image('juese_juexing_di_png', spirit),
-        $_manImg: image('juese_juexing_man_png', { ...spirit, mask: '$_manMask' }),
+        _man: effect('juese_juexing_man', { x: 360, y: 105, mask: '$_manMask' }),
         $_manMask: rect({ ...spirit }),
-        $_mianImg: image('comN2_line_png', { x: 310, width: 100, height: 3 }),
+        $_surface: effect('juese_juexing_mian', { x: 360 }),
       },
     ),
     $_effLayer: group({}),
-    _band: image('comN2_bg45_png', { x: 110, y: 178, width: 500, height: 92 }),
+    _band: image(Pic.SHADE, { x: 110, y: 178, width: 500, height: 92 }),
     $_descTxt: label({ ...text, ...wide, y: 186, textColor: GameColor.$_YELLOW }),
     $_numTxt: label({ ...text, ...wide, y: 213 }),
     $_levTxt: label({ ...wide, y: 239, size: 22, bold: true, textColor: GameColor.$_YELLOW }),
@@ -30,14 +32,14 @@ export const HeroJueXingViewSkin = skin(
     $_costImg: itemIcon({ x: 286, y: 392, width: 44, height: 46, hasTip: false }),
     $_costClick: group({ x: 286, y: 392, width: 44, height: 46, ...touch }),
     $_costTxt: label({ ...text, x: 344, y: 405 }),
-    $_goOnImg: image('comN1_select_off_png', { x: 40, y: 460, width: 36, height: 36, ...touch }),
+    $_goOnImg: image(Pic.CHECK_OFF, { x: 40, y: 460, width: 36, height: 36, ...touch }),
     $_goOnTxt: label({ ...text, x: 86, y: 467, ...touch }),
-    $_tenImg: image('comN1_select_off_png', { x: 528, y: 460, width: 36, height: 36, ...touch }),
+    $_tenImg: image(Pic.CHECK_OFF, { x: 528, y: 460, width: 36, height: 36, ...touch }),
     $_tenTxt: label({ ...text, x: 574, y: 467, ...touch }),
     _button: group(
       { x: 262, y: 448, width: 196, height: 60 },
       {
-        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_juexin_png', { horizontalCenter: 0, verticalCenter: 0 }),
         $_btnRed: red(176, -8),
       },

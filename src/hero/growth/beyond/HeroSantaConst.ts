@@ -1,3 +1,5 @@
+import { events } from '../../../framework/events';
+
 /** The growth of heroes beyond ten stars. */
 export class HeroSantaConst {
   /** Where plain stars end and this growth begins. */
@@ -37,30 +39,30 @@ export class HeroSantaConst {
 export const STARS_OF_GRADE = 6;
 
 /** Raised on the model. */
-export const HeroSantaEvent = {
+export const HeroSantaEvent = events(
   /** The player leads a hero into this growth. */
-  $_TUPO_EFF: 'A',
-  $_SANTA_ALL_INFO: 'B',
-  $_SANTA_SINGLE_INFO: 'C',
+  '$_TUPO_EFF',
+  '$_SANTA_ALL_INFO',
+  '$_SANTA_SINGLE_INFO',
   /** A new star has been shown. */
-  $_STAR_UP_EFF: 'D',
-  $_SINGLE_HERO_UPDATE: 'E',
+  '$_STAR_UP_EFF',
+  '$_SINGLE_HERO_UPDATE',
   /** With [hero, hole]. */
-  $_OPEN_MAP_HOLE: 'F',
-  $_EQM_LV_UP: 'G',
+  '$_OPEN_MAP_HOLE',
+  '$_EQM_LV_UP',
   /** With the source stone. */
-  $_COMPOSE_SELECT: 'H',
+  '$_COMPOSE_SELECT',
   /** With the hole. */
-  $_SKILL_SELECT_TOP: 'I',
+  '$_SKILL_SELECT_TOP',
   /** With the skill, 0 for none. */
-  $_SKILL_SELECT_BOTTOM: 'J',
+  '$_SKILL_SELECT_BOTTOM',
   /** With the hole. */
-  $_SKILL_LOCK_POST: 'K',
+  '$_SKILL_LOCK_POST',
   /** With the hole that has taken the book. */
-  $_SKILL_USE_POST: 'L',
-  $_SKILL_ITEM_UPDATE: 'M',
+  '$_SKILL_USE_POST',
+  '$_SKILL_ITEM_UPDATE',
   /** The screen of gained items has closed. */
-  $_STAR_LV_VIEW_CLOSE: 'N',
+  '$_STAR_LV_VIEW_CLOSE',
   /** With [stone, count]. */
-  $_STAR_STONE_COMPOSE: 'O',
-} as const;
+  '$_STAR_STONE_COMPOSE',
+);

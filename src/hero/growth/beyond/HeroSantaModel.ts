@@ -5,11 +5,12 @@ import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
 import type { Container, Image } from '../../../engine';
-import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrVO } from '../../attributes/AttrVO';
@@ -23,7 +24,6 @@ import { type HeroSantaSkillCVO, SantaLabel } from './tables';
 
 const { $_NORMAL_TUPO_MAX, $_SKILL_COUNT, $_SYS_TYPE_EQM, $_SYS_TYPE_EQM_LV } = HeroSantaConst;
 /** The building of this growth. */
-const RED = 108;
 const COMPOSE_TYPES = [1, 2, 3, 4];
 
 /** What a hole of the star map is for the player. */
@@ -45,10 +45,10 @@ export class HeroSantaModel extends BaseModel_T {
     this.$_unlockStarMapPreArr = {};
     this.$_starMapPos = 0;
     this.f_disposeIconEff();
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     EventFunManager.f_addFun(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.invalidRed, this);
     EventFunManager.f_addFun(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.invalidRed, this);
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.invalidRed, this);
     EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_ALL_INFO, this.invalidRed, this);
     EventFunManager.f_addFun(this, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.invalidRed, this);
@@ -56,9 +56,8 @@ export class HeroSantaModel extends BaseModel_T {
   private invalidRed(): void {
     this.f_invalidate(1);
   }
-  override f_draw(): void {
-    const isRed = this.fighters().some(({ id }) => this.f_getRedByHero(id));
-    GameManager.$_model.red.f_setRed(RED, isRed);
+  override get reds(): Reds {
+    return { [RedId.HERO_BEYOND]: () => this.fighters().some(({ id }) => this.f_getRedByHero(id)) };
   }
 
   // What the server says
@@ -91,7 +90,9 @@ export class HeroSantaModel extends BaseModel_T {
   }
   f_getSysIsOpen(hero: ItemsModelInfo): boolean {
     const card = hero.f_heroCVO;
-    if (!card || hero.f_getStar() < $_NORMAL_TUPO_MAX || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SANTA)) return false;
+    // Its screen shows those who fight.
+    if (!card || !hero.isInBattle || hero.f_getStar() < $_NORMAL_TUPO_MAX || !OpenCVO.f_isOpenOne(OpenCVO.$_HERO_SANTA))
+      return false;
     return Math.min(GameManager.cvo.f_getCardTupo().f_getMaxLev(card.$_tupoType), card.$_tupoMax) > $_NORMAL_TUPO_MAX;
   }
   /** The player has led the hero here. */
@@ -102,13 +103,13 @@ export class HeroSantaModel extends BaseModel_T {
     $_save.put(SaveDataUtil.$_HERO_SANTA_OPEN, [...heroes, hero].join(','));
   }
   private fighters(): ItemsModelInfo[] {
-    const heroes = GameManager.$_model.f_getItems().f_getHeroStore().f_getBattleList(false);
+    const heroes = models.f_getItems().f_getHeroStore().f_getBattleList(false);
     return heroes.filter((hero) => hero !== undefined);
   }
   /** Selects the first who fights and has entered it; `showTip` tells the player that there is nobody. */
   f_checkBattleList(raise: boolean, showTip: boolean): boolean {
     const hero = this.fighters().find(({ id }) => this.f_isSysActive(id));
-    if (hero) models.get('f_hero').f_setSelectPos(hero.pos, raise);
+    if (hero) models.f_hero.f_setSelectPos(hero.pos, raise);
     else if (showTip) FloatMsg.f_show(word('heroSantaIV21'));
     return !!hero;
   }
@@ -187,7 +188,7 @@ export class HeroSantaModel extends BaseModel_T {
     const star = hero.f_getStar();
     if (!holes.some((hole) => this.f_getSkillIsOpen(hole, star) && !info.$_skillList.has(hole))) return false;
     const table = GameManager.cvo.f_getSanTaSkill();
-    return GameManager.$_model
+    return models
       .f_getItems()
       .f_getBagStore()
       .f_santaSkill.some((id) => table.f_getInfoByItemId(held(id)?.f_base_id ?? 0));
@@ -293,10 +294,10 @@ export class HeroSantaModel extends BaseModel_T {
   // Red marks of a whole hero
 
   f_getStarUpRed(hero: ItemsModelInfo): boolean {
-    return hero.f_getStar() >= $_NORMAL_TUPO_MAX && models.get('f_hero').f_isCanTupo(hero);
+    return hero.f_getStar() >= $_NORMAL_TUPO_MAX && models.f_hero.f_isCanTupo(hero);
   }
   f_getRedByHero(id: number): boolean {
-    const hero = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(id);
+    const hero = models.f_getItems().f_getHeroStore().f_getItemById(id);
     if (!hero || !this.f_isSysActive(id)) return false;
     return this.f_getStarUpRed(hero) || this.f_getSkillRed(hero) || this.f_getEqmRed(hero) || this.mapRed(hero);
   }
@@ -336,9 +337,9 @@ function remember(lists: Record<number, number[]>, hero: number, before: number,
     if (!lists[hero].includes(hole)) lists[hero].push(hole);
   }
 }
-const held = (id: number): ItemsModelInfo | undefined => GameManager.$_model.f_getItems().f_getBagItem(id);
+const held = (id: number): ItemsModelInfo | undefined => models.f_getItems().f_getBagItem(id);
 const heldStones = (): ItemsModelInfo[] =>
-  GameManager.$_model
+  models
     .f_getItems()
     .f_getBagStore()
     .f_santaStone.flatMap((id) => held(id) ?? []);

@@ -1,17 +1,23 @@
-import { beforeEach, describe, expect, it } from 'vitest';
+import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { heroItem } from '../../../../world/content/ids';
 import { reward, setValues } from '../../../../world/core/values';
 import { bookItem, FORGE_STONE, HOLE_STONE, LOCK_CHAIN, stoneItem } from '../../../../world/hero/growth/beyond/items';
-import { changeItem, extraOf, itemsOf, type Thing } from '../../../../world/items/stores/things';
+import { changeItem, extraOf, giveItem, itemsOf, type Thing } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ItemsConst } from '../../../items/stores/ItemsConst';
 import { type Game, isOpen, play } from '../../../testing/play';
+import { type CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroTupoCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
+import type { HeroView } from '../../screens/views/HeroView';
+import type { HeroMultiSelectView } from '../star/HeroMultiSelectView';
+import { checkStar } from '../star/takeStar';
+import { HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaMainView } from './main/HeroSantaMainView';
 import {
   HeroSantaActiveCMD,
@@ -30,7 +36,7 @@ let game: Game;
 let hero: Thing;
 
 const own = () => game.role.beyond[hero.id];
-const held = () => GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(hero.id);
+const held = () => models.f_getItems().f_getHeroStore().f_getItemById(hero.id);
 const give = (text: string) => reward(game.world, game.role, text);
 const rise = (star: number) => changeItem(game.world, game.role, hero, { extras: { [$_EXATTR_TUPO]: star - 5 } });
 
@@ -91,6 +97,18 @@ it('leads a hero with ten stars on, once the server has told of him', async () =
   expect(game.text('$_levTxt')).toBe('神兵等级 0级');
   game.tap('$_titleBack');
   expect(game.text('$_gradeTxt')).toBe('圣阶0阶');
+  // He went through a gate, and is back on his page with the money above him.
+  game.tap('$_btnCloseBack');
+  game.run(1000);
+  const page = Manager_T.$_view.f_getView<HeroView>(ViewId.HERO);
+  expect([page?.$_figure.visible, page?.$_figure.y, isOpen(ViewId.TOP_INFO)]).toEqual([true, 530, true]);
+
+  // Whoever does not fight has no place there.
+  const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, { extras: { [$_EXATTR_TUPO]: 5 } });
+  game.run(500);
+  game.open(ViewId.HERO2, models.f_getItems().f_getHeroItem(other.id), HeroViewConst.$_TAB_STAR);
+  game.run(300);
+  expect([game.sees('$_btnSantaBack'), game.text('$_maxTxt')]).toEqual([false, '']);
 });
 
 it.each([
@@ -124,7 +142,7 @@ it('has the power that the server works out, and battles begin with it', async (
   GameManager.$_control.$_heroSanta.f_sendActive(hero.id);
   game.run(600);
   const info = held();
-  const model = GameManager.$_model.f_getHeroSanta();
+  const model = models.f_getHeroSanta();
   expect(info?.f_santaInfo).toMatchObject({ $_weaponLv: 12, $_unlockHole: [1, 2, 3] });
   expect(info?.f_fight).toBeGreaterThan(before);
   if (!info) return;
@@ -132,7 +150,7 @@ it('has the power that the server works out, and battles begin with it', async (
   expect([model.f_getStarMapAttr(info).f_getAttrValue(1), model.f_getStarMapLinkAttr(info).f_getAttrValue(1)]).toEqual([
     360, 18,
   ]);
-  const [alone] = GameManager.$_model.f_hero.f_calcHeroAddPosAttrs([info]);
+  const [alone] = models.f_hero.f_calcHeroAddPosAttrs([info]);
   expect(alone.f_heroBaseAttr?.f_getAttrValue(1)).toBe(info.f_heroBaseAttr?.f_getAttrValue(1));
   expect(info.f_getPsSkillList()).toContain(model.f_getEqmSkill(info));
 });
@@ -170,7 +188,7 @@ describe('the skill wheel', () => {
     game.run(300);
   });
   const choose = (skill: number) => {
-    GameManager.$_model.f_getHeroSanta().raise('J', skill);
+    models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, skill);
     game.run(100);
   };
 
@@ -185,7 +203,7 @@ describe('the skill wheel', () => {
   });
 
   it('lets a hole be locked once the first three are full, and asks before it takes the place of a skill', () => {
-    GameManager.$_model.f_getHeroSanta().raise('I', 2);
+    models.f_getHeroSanta().raise(HeroSantaEvent.$_SKILL_SELECT_TOP, 2);
     game.tap('$_btnLockBack');
     expect(game.toasts()).toContain('技能书将优先镶入指针所指的空孔，无需锁定');
     own().books = { 1: bookItem(1), 2: bookItem(1), 3: bookItem(1) };
@@ -238,7 +256,7 @@ it('composes as many stones as the player can pay, and goes on with the same', a
   game.run(600);
   game.open(ViewId.HERO_SANTA_COMPOSE);
   game.run(300);
-  GameManager.$_model.f_getHeroSanta().raise('H', stoneItem(1, 4));
+  models.f_getHeroSanta().raise(HeroSantaEvent.$_COMPOSE_SELECT, stoneItem(1, 4));
   game.run(100);
   game.tap('$_btnBack');
   game.run(4000);
@@ -277,6 +295,35 @@ it('gives the next star for free copies, and flies the full grade to the main sc
   }
   expect(game.server.got(HeroTupoCMD)).toHaveLength(2);
   expect([itemsOf(game.role, heroItem(CARD)).length, game.text('$_gradeTxt')]).toEqual([1, '圣阶1阶']);
+});
+
+it('spends no copy that the star needs as other material, and asks only for those who were picked', async () => {
+  await begin(14);
+  const table = GameManager.cvo.f_getCardTupo();
+  const step = table.f_getCVO(held()?.f_heroCVO?.$_tupoType ?? 0, 14) as CardTupoCVO;
+  Object.assign(step, { $_needStar: 2, $_selfCnt: 1 });
+  const starred = { extras: { [$_EXATTR_TUPO]: 2 } };
+  const [copy] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
+  const [other] = giveItem(game.world, game.role, heroItem(CARD), 1, starred);
+  game.run(500);
+  game.open(ViewId.HERO_SANTA_STAR_LV, hero.id);
+  game.run(300);
+  const needed = new CardTupoOtherCntCVO(7, 1);
+  vi.spyOn(step, 'f_getOtherCntList').mockReturnValue([needed]);
+  const picker = game.open<HeroMultiSelectView>(ViewId.HERO_MULTI_SELECT, needed);
+  const offered = picker.f_getItemsInfo();
+  expect(offered.map(({ id }) => id)).toEqual([other.id]);
+
+  // Whoever is picked all the same counts only once.
+  const store = models.f_getItems().f_getHeroStore();
+  const team = models.f_hero;
+  const send = vi.fn();
+  const current = held();
+  if (!current) throw new Error('the hero is gone');
+  changeItem(game.world, game.role, copy, { count: 0 });
+  game.run(500);
+  team.$_tupoSelectList.push(...offered);
+  expect([checkStar(current, step, 2, send), store.f_getItemById(copy.id)]).toEqual([false, undefined]);
 });
 
 it('gives back what a hero had who is gone', async () => {

@@ -1,3 +1,4 @@
+import { MoneyConst } from '../../../items/money/MoneyConst';
 // Growth beyond the tenth star (`HeroSanta`): more stars, a weapon (`Eqm`), skill books in a wheel, stones in a star
 // map.
 
@@ -66,7 +67,7 @@ bring({
   messages,
   skins: { ...mainSkins, ...weaponSkins, ...skillSkins, ...mapSkins, ...starSkins },
   views: [
-    { id: ViewId.HERO_SANTA_MAIN, view: HeroSantaMainView },
+    { id: ViewId.HERO_SANTA_MAIN, view: HeroSantaMainView, money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN] },
     { id: ViewId.HERO_SANTA_EQM_LV, view: HeroSantaEqmLvView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.HERO_SANTA_STAR_LV, view: HeroSantaStarLvView, modal: ModalType_T.$_ALERT1 },
     { id: ViewId.HERO_SANTA_COMPOSE, view: HeroSantaComposeView, modal: ModalType_T.$_ALERT1 },

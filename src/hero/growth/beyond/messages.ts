@@ -1,6 +1,6 @@
-import { GameManager } from '../../../core/GameManager';
 import { type Answer, message } from '../../../core/net/message';
 import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
 import { i8, i32, list, rows } from '../../../framework/layout';
 import { HeroSantaEvent } from './HeroSantaConst';
 import type { HeroSantaModel } from './HeroSantaModel';
@@ -8,7 +8,7 @@ import { HeroSantaInfoData } from './records';
 
 // The new record of a hero comes before the answer that tells of it.
 
-const model = (): HeroSantaModel => GameManager.$_model.f_getHeroSanta();
+const model = (): HeroSantaModel => models.f_getHeroSanta();
 const record = rows(HeroSantaInfoData);
 
 /** Of every hero in this growth, after the login. */
@@ -23,11 +23,15 @@ export class HeroSantaOneInfoCMD extends message(Protocol.$_CMD_HERO_ONE_SANTA_I
   }
 }
 /** Leads a hero into this growth; his record answers. */
-export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, { ask: { $_heroId: i32 } }) {}
+export class HeroSantaActiveCMD extends message(Protocol.$_CMD_HERO_SANTA_ACTIVE, {
+  once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
+  ask: { $_heroId: i32 },
+}) {}
 
 // The skill wheel
 
 export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOCK_SKILL, {
+  once: true,
   ask: { $_heroId: i32, $_pos: i8 },
   answer: { $_heroId: i32, $_pos: i8 },
 }) {
@@ -37,6 +41,7 @@ export class HeroSantaLockSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_LOC
 }
 /** Puts a book into the wheel; the server says into which hole. */
 export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_SKILL, {
+  once: true,
   ask: { $_heroId: i32, $_baseId: i32 },
   answer: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {
@@ -46,7 +51,10 @@ export class HeroSantaUseSkillCMD extends message(Protocol.$_CMD_HERO_SANTA_USE_
 }
 
 /** Levels the weapon. */
-export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON, { ask: { $_heroId: i32 } }) {
+export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON, {
+  once: true,
+  ask: { $_heroId: i32 },
+}) {
   protected override f_onAnswer(): void {
     model().raise(HeroSantaEvent.$_EQM_LV_UP);
   }
@@ -55,6 +63,7 @@ export class HeroSantaWeaponCMD extends message(Protocol.$_CMD_HERO_SANTA_WEAPON
 // The star map
 
 export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP_OPEN_HOLE, {
+  once: true,
   ask: { $_heroId: i32, $_pos: i8 },
   answer: { $_heroId: i32, $_pos: i8 },
 }) {
@@ -64,12 +73,14 @@ export class HeroSantaStarMapOpenHoleCMD extends message(Protocol.$_CMD_HERO_SAN
 }
 /** Sets a stone; the hero's record answers. */
 export class HeroSantaStarMapCMD extends message(Protocol.$_CMD_HERO_SANTA_STAR_MAP, {
+  once: Protocol.$_CMD_HERO_ONE_SANTA_INFO,
   ask: { $_heroId: i32, $_baseId: i32, $_pos: i8 },
 }) {}
 export class HeroSantaComposeCMD extends message(Protocol.$_CMD_HERO_SANTA_COMPOSE, {
+  once: true,
   /** The source stone, and how many of it are used. */
   ask: { $_baseId: i32, $_count: i32 },
-  answer: { $_result: i8, $_gainId: i32, $_gainCount: i32 },
+  answer: { $_made: i8, $_gainId: i32, $_gainCount: i32 },
 }) {
   protected override f_onAnswer({ $_gainId, $_gainCount }: Answer<this>): void {
     model().raise(HeroSantaEvent.$_STAR_STONE_COMPOSE, [$_gainId, $_gainCount]);

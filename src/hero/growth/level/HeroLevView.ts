@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
@@ -15,9 +16,9 @@ import { AttrType } from '../../attributes/AttrType';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import type { IHeroModel } from '../../lineup/IHeroModel';
+import { HeroUpLevCMD } from '../../lineup/messages';
 import { HeroViewConst } from '../../screens/HeroViewConst';
 import type { HeroLevTab } from '../../screens/heroTabs';
-import { Unanswered } from '../unanswered';
 import { batchOf, type LevelStep, levelCapOf, levelStep, UpType, upTypeOf } from './levelStep';
 import { HeroLevViewSkin } from './skins';
 
@@ -38,7 +39,6 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   declare $_selfCoin: number;
   declare $_sendAddLev: number;
   declare private action: EUIButton | null;
-  declare private asked: Unanswered;
 
   override f_start(): void {
     super.f_start();
@@ -51,10 +51,9 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     this.$_selfCoin = 0;
     this.$_sendAddLev = 1;
     this.action = null;
-    this.asked = new Unanswered();
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
 
   override f_configUI(): void {
@@ -156,12 +155,12 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
         break;
       case UpType.GOAL:
         this.$_btnLabel.text = word('heroIV256');
-        this.$_btnRed.visible = models.get('f_getAimTask').f_isCanUp();
+        this.$_btnRed.visible = models.f_getAimTask().f_isCanUp();
     }
     this.passGuide();
   }
   private drawLevels(hero: ItemsModelInfo, card: CardConfigCVO): void {
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     this.$_selfExp = role?.f_heroExp ?? 0;
     this.$_selfCoin = role?.f_coin ?? 0;
     this.$_sendAddLev = batchOf(hero);
@@ -190,7 +189,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   }
   /** The guide has led to levelling, and that is done. */
   private passGuide(): boolean {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const isGuiding = guide.f_isGuiding(GuideConst.$_TYPE_HERO_LEV);
     if (isGuiding) guide.f_continueGuide(GuideConst.$_TYPE_HERO_LEV);
     return isGuiding;
@@ -202,7 +201,7 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
   f_clickLevUp(long: boolean): void {
     const { $_info: hero } = this;
     if (!hero) return;
-    models.get('f_getMainlineTask').f_hideView();
+    models.f_getMainlineTask().f_hideView();
     if (this.$_upType === UpType.LEVEL) {
       this.levelUp(hero);
       return;
@@ -216,13 +215,12 @@ export class HeroLevView extends skinned(EUIView_T, HeroLevViewSkin) implements 
     }
   }
   private levelUp(hero: ItemsModelInfo): void {
-    if (this.asked.isOpen(hero.id, hero.f_level)) return;
+    if (isAsked(HeroUpLevCMD)) return;
     const isGuided = this.passGuide();
     if (!this.$_model.f_isCanLevUp(hero, !isGuided)) {
       this.action?.f_stopLongClick();
       return;
     }
-    this.asked.ask(hero.id, hero.f_level);
     GameManager.$_control.$_hero.f_upLev(hero.id, this.$_sendAddLev);
   }
   private showStars(): void {

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroGrownView } from '../HeroGrownView';
 import { attributeChanges, type Change } from '../HeroStarSuccItem';
@@ -32,7 +32,7 @@ export class HeroPhaseSucc extends HeroGrownView {
   protected changes(hero: ItemsModelInfo): Change[] {
     const card = hero.f_heroCVO;
     if (!card) return [];
-    const { $_curAttrVO, $_nextAttrVO } = GameManager.$_model.f_hero;
+    const { $_curAttrVO, $_nextAttrVO } = models.f_hero;
     const isKept = $_curAttrVO && $_nextAttrVO;
     const [before, after] = isKept ? [$_curAttrVO, $_nextAttrVO] : [hero.f_getAttrVO(), hero.f_getAttrVO()];
     return [capChange(card, this.$_phase - 1, this.$_phase), ...attributeChanges(phaseAttributes(card), before, after)];
@@ -48,7 +48,7 @@ export class HeroPhaseSucc extends HeroGrownView {
   }
   /** The flag comes with a tap beside it. */
   override f_hide(flag = false): boolean {
-    if (flag) GameManager.$_model.f_hero.f_removeHeroAttrs();
+    if (flag) models.f_hero.f_removeHeroAttrs();
     return super.f_hide(flag);
   }
 }

@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -12,7 +13,6 @@ import { HeroEvent } from '../../lineup/HeroEvent';
 import { attributesOf, regrown } from '../attributes';
 import { attributeChanges, drawChanges } from '../HeroStarSuccItem';
 import { HeroPhaseViewSkin } from '../skins';
-import { Unanswered } from '../unanswered';
 import { capChange, phaseAttributes, phaseRowOf, talentAttributes, talentText } from './phases';
 
 const PHASE_STONE = 40_000_021;
@@ -20,12 +20,10 @@ const PHASE_STONE = 40_000_021;
 /** What the next phase of a hero costs and brings. */
 export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
   declare $_info: ItemsModelInfo | null;
-  declare private asked: Unanswered;
 
   override f_start(): void {
     super.f_start();
     this.$_info = null;
-    this.asked = new Unanswered();
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
@@ -46,14 +44,14 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     super.f_configUI();
     this.$_titleTxt.text = word('heroIV212');
     this.$_btnLabel.text = word('heroIV204');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_PHASE), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.button(this.advance, this.$_btnBack, this.$_btnLabel).f_redImg = this.$_btnRed;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
+    this.f_addE(models.f_hero, HeroEvent.$_UP_PHASE, this.onPhase);
     // What is bought for it meanwhile counts.
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawCosts));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCosts);
   }
 
   private drawPhase(): void {
@@ -67,14 +65,14 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
     after.f_addAttrVO(talentAttributes(card, phase + 1));
     const changes = attributeChanges(phaseAttributes(card), before, after);
     drawChanges(this.$_rowLayer, [capChange(card, phase, phase + 1), ...changes]);
-    GameManager.$_model.f_hero.f_saveHeroAttrs(before, after);
+    models.f_hero.f_saveHeroAttrs(before, after);
     this.$_talentTxt.text = word('heroIV213') + talentText(card, phase + 1);
     this.drawCosts();
   }
   private drawCosts(): void {
     const { $_info: hero } = this;
     const now = hero?.f_heroCVO && phaseRowOf(hero.f_phase, hero.f_heroCVO);
-    this.$_btnRed.visible = GameManager.$_model.f_hero.f_isCanPhase(hero, false);
+    this.$_btnRed.visible = models.f_hero.f_isCanPhase(hero, false);
     for (const [label, cost] of [
       [this.$_coinTxt, now?.$_lossCoin],
       [this.$_itemTxt, now?.$_lossItem],
@@ -86,15 +84,14 @@ export class HeroPhaseView extends skinned(ScreenView, HeroPhaseViewSkin) {
 
   private advance(): void {
     const { $_info: hero } = this;
-    if (!hero || this.asked.isOpen(hero.id, hero.f_phase)) return;
-    if (!GameManager.$_model.f_hero.f_isCanPhase(hero, true)) return;
-    this.asked.ask(hero.id, hero.f_phase);
+    if (!hero) return;
+    if (!models.f_hero.f_isCanPhase(hero, true)) return;
     GameManager.$_control.$_hero.f_phase(hero.id);
   }
   private onPhase([id, phase]: [id: number, phase: number]): void {
     const { $_info: hero } = this;
     if (hero?.id !== id) return;
-    Manager_T.$_view.f_hide(ViewId.HERO_PHASE);
+    this.close();
     Manager_T.$_view.f_show(ViewId.HERO_PHASE_SUCC, [hero, phase]);
   }
   override f_dispose(): void {

@@ -1,6 +1,7 @@
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { skillIcon } from '../../screens/skills/skillIcon';
 import { phaseRow } from './HeroLevPhaseItem';
@@ -23,7 +24,7 @@ export const HeroLevViewSkin = skin(
     $_maxLevImg: image('label_juese_manji_png', { x: 174, y: 14 }),
     $_txt1: label({ ...text, x: 232, y: 19 }),
     $_phaseLayer: phaseRow({ x: 274, y: 11, scaleX: 0.96, scaleY: 0.96 }),
-    _line: image('comN2_line_png', { x: 20, y: 54, width: 680, height: 2 }),
+    _line: image(Pic.LINE, { x: 20, y: 54, width: 680, height: 2 }),
     $_locationImg: image('', { x: 28, y: 66, width: 48, height: 48 }),
     $_txtSkill2: label({ ...text, x: 12, y: 120, width: 80, textAlign: 'center', size: 18 }),
     $_iconBack1: skill(0),
@@ -32,7 +33,7 @@ export const HeroLevViewSkin = skin(
     $_iconLabel1: skillName(0, '普攻'),
     $_iconLabel2: skillName(1, '怒气'),
     $_iconLabel3: skillName(2, '组合'),
-    _talentBack: image('comS9_bg_2_png', { x: 358, y: 62, width: 344, height: 98 }),
+    _talentBack: image(Pic.INSET, { x: 358, y: 62, width: 344, height: 98 }),
     $_txtTf: label({ ...text, x: 372, y: 70, bold: true, textColor: GameColor.$_YELLOW }),
     $_txtDesc1: label({ ...text, x: 424, y: 71, size: 18, ...touch }),
     $_txtDesc2: label({ ...text, x: 372, y: 100, width: 274, size: 18, lineSpacing: 4, ...touch }),
@@ -44,7 +45,7 @@ export const HeroLevViewSkin = skin(
     _button: group(
       { x: 262, y: 174, width: 196, height: 58 },
       {
-        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: label({ ...words, ...centre }),
         $_btnRed: red(176, -8),
       },
@@ -60,7 +61,7 @@ export const HeroLevViewSkin = skin(
 export const HeroTfAttrSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '天赋' }),
     $_scroller: scrollerTT({ x: 24, y: 80, width: 572, height: 765 }),
   },

@@ -1,8 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { Hero_location_type } from '../../cards/Hero_location_type';
@@ -20,7 +19,7 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
   override f_drawData([soul, position, socket, number]: SoulOffer): void {
     const { cvo } = soul;
     if (!cvo) return;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     this.$_icon.item = cvo.f_itemsCVO;
     this.$_nameTxt.html = cvo.f_itemsCVO?.f_colorName ?? cvo.$_name;
     this.$_descTxt.html = cvo.$_des;
@@ -41,7 +40,7 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
     const [soul, position, socket] = this.$_data;
     const { cvo } = soul;
     if (!cvo) return;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const { $_hero } = GameManager.$_control;
     if (team.f_getSoulWear(position, socket)?.id === soul.id) $_hero.f_sendSoulTakeOff(soul.id);
     else {
@@ -59,6 +58,6 @@ export class HeroSoulBagItemView extends skinned(ScrollerItem2<SoulOffer>, HeroS
       }
       $_hero.f_sendSoulWear(soul.id, position, socket);
     }
-    Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BAG);
+    this.close();
   }
 }

@@ -1,9 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
 import { HeroSoulBagItemView } from './HeroSoulBagItemView';
 import { SoulListView } from './SoulListView';
@@ -26,13 +24,11 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
     this.$_place = 0;
   }
   protected makeList(): ScrollerBaseContainer {
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSoulBagItemView, ROW.width, ROW.height + ROW.gap);
-    return list;
+    return rowsIn(this.$_scroller, HeroSoulBagItemView, { gap: ROW.gap });
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BAG), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
     this.later(this.f_scrollToFree);
   }
   f_setPos(position: number, socket: number): void {
@@ -57,7 +53,7 @@ export class HeroSoulBagView extends skinned(SoulListView, HeroSoulBagViewSkin) 
 
   f_getList(category: number): SoulOffer[] {
     const { $_pos, $_place } = this;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const worn = team.f_getSoulWear($_pos, $_place);
     const isBetter = (soul: SoulItemInfo, cvo: SoulCVO) => {
       if (soul.pos > 0 || !team.f_isSoulOnlyHero($_pos, cvo.$_onlyHero)) return false;

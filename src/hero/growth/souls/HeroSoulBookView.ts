@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
@@ -18,7 +17,7 @@ export class HeroSoulBookView extends skinned(SoulListView, HeroSoulBookViewSkin
   override f_configUI(): void {
     this.$_bg.url = GameManager.$_path.f_getHeroBookPath('bg', 'jpg');
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SOUL_BOOK), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
   }
   f_getList(category: number): SoulShelf[] {
     const table = GameManager.cvo.f_getSoul();

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -33,7 +34,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
     this.effect = null;
   }
   private get model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
 
   override f_configUI(): void {
@@ -54,7 +55,7 @@ export class HeroSoulEquipView extends skinned(EUIView_T, HeroSoulEquipViewSkin)
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, HeroEvent.$_SOUL_WEAR_UPDATE, () => this.later(this.f_drawSockets));
+    this.follow(this.model, [HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawSockets);
     this.f_addE(this.model, HeroEvent.$_SOUL_SELECT, this.f_onSelect);
   }
   private f_showPreview(): void {

@@ -1,11 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { HeroEvent } from '../../lineup/HeroEvent';
@@ -41,7 +42,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.effect = null;
   }
   private get model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
   private get table() {
     return GameManager.cvo.f_getSoulPlace();
@@ -52,7 +53,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    if (this.$_isSelf) this.f_addE(this.model, HeroEvent.$_SOUL_RED, () => this.later(this.f_updateRed));
+    if (this.$_isSelf) this.follow(this.model, [HeroEvent.$_SOUL_RED], this.f_updateRed);
   }
 
   f_setPos(position: number, socket: number): void {
@@ -63,7 +64,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     this.f_updateRed();
   }
   f_updateOpen(): void {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     this.$_isOpen = !this.$_isSelf || !this.$_pos || team.f_getIsOpen(this.$_pos, this.$_place);
     this.$_lockImg.visible = !this.$_isOpen;
     this.$_condTxt.visible = !this.$_isOpen;
@@ -75,7 +76,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     if (!row) return '';
     const { lev, vip, phase } = row.$_conds;
     const stars = phase ? [word('heroIV279', phase)] : [];
-    if (stars.length && GameManager.$_model.f_hero.f_getIsOpenReal(this.$_pos, this.$_place)) return stars[0];
+    if (stars.length && models.f_hero.f_getIsOpenReal(this.$_pos, this.$_place)) return stars[0];
     if (this.table.f_getCanOpen(this.$_pos, this.$_place)) return word('heroIV240');
     const cost = row.$_cost;
     const lines = [
@@ -107,7 +108,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
   f_updateRed(): void {
     const { $_pos, $_place } = this;
-    this.$_redImg.visible = this.$_isSelf && GameManager.$_model.f_hero.f_getSoulPlaceRed($_pos, $_place);
+    this.$_redImg.visible = this.$_isSelf && models.f_hero.f_getSoulPlaceRed($_pos, $_place);
   }
   /** Light runs over a socket that has got something. */
   f_showChange(): void {
@@ -130,7 +131,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
   }
   private f_open(): void {
     const { $_pos, $_place } = this;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     if (team.f_getIsOpenReal($_pos, $_place)) {
       // Only the hero's stars are lacking.
       FloatMsg.f_show(word('heroIV280', this.table.f_getCVO($_pos, $_place)?.$_conds.phase ?? 0));
@@ -148,8 +149,7 @@ export class HeroSoulGrid extends skinned(EUIView_T, HeroSoulGridSkin) {
     const cost = this.table.f_getCVO($_pos, $_place)?.$_cost;
     if (!cost) open();
     else {
-      const { YES, NO } = AlertPanel;
-      AlertPanel.f_show(word('dungeonIV61', `${cost.num}${cost.f_name}`), this, open, null, YES | NO);
+      ask(word('dungeonIV61', `${cost.num}${cost.f_name}`), open);
     }
   }
   override f_dispose(): void {

@@ -1,6 +1,7 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -30,7 +31,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     this.$_soul = null;
   }
   private get model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -46,8 +47,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
       GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO),
     );
     if (!this.$_isSelf) return;
-    this.f_addE(this.model, HeroEvent.$_SOUL_RED, () => this.later(this.f_drawSoul));
-    this.f_addE(this.model, HeroEvent.$_SOUL_WEAR_UPDATE, () => this.later(this.f_drawSoul));
+    this.follow(this.model, [HeroEvent.$_SOUL_RED, HeroEvent.$_SOUL_WEAR_UPDATE], this.f_drawSoul);
   }
   f_setData(hero: ItemsModelInfo | null): void {
     if (!hero) return;
@@ -70,7 +70,7 @@ export class HeroSoulInfoView extends skinned(EUIView_T, HeroSoulInfoViewSkin) i
     this.$_fightLayer.visible = !!soul?.cvo;
     this.$_fight.value = soul?.cvo?.$_fight ?? 0;
     this.f_drawGroups();
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     // Nothing can be put into a closed socket.
     this.$_btnLayer.visible = this.$_isSelf && team.f_getIsOpen($_pos, $_place);
     this.$_btnRed.visible = (!!soul || team.$_haveSoulWear) && team.f_getSoulPlaceRed($_pos, $_place);

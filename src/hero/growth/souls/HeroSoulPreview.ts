@@ -1,9 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { SoulItemInfo } from '../../lineup/SoulItemInfo';
@@ -21,19 +19,19 @@ export class HeroSoulPreviewItem extends skinned(ScrollerItem2<SoulItemInfo>, He
 
 /** All souls that a position wears, at a glance. */
 export class HeroSoulPreview extends skinned(ScreenView, HeroSoulPreviewSkin) {
+  declare private list: Rows<SoulItemInfo>;
+
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSoulPreviewItem, 560, 140);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroSoulPreviewItem);
     this.$_emptyTxt.text = word('heroIV243');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SOUL_PREVIEW), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
   }
   f_setData(position: number, isSelf = true): void {
-    const team = GameManager.$_model.f_getHero(isSelf);
+    const team = models.f_getHero(isSelf);
     const souls = SOCKETS.flatMap((socket) => team.f_getSoulWear(position, socket) ?? []).filter(({ cvo }) => cvo);
     this.later(() => {
-      this.$_scroller.f_container?.f_setDataProvider(souls);
+      this.list.show(souls);
       this.$_emptyTxt.visible = !souls.length;
     });
   }

@@ -3,7 +3,8 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, remote } from '../../../framework/ui/widgets/heldParts';
-import { centre, close, fill, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { centre, close, fill, onLight, outlined, red, title, touch } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
 const text = { size: 20, textColor: GameColor.$_DEF, lineSpacing: 4 };
@@ -14,8 +15,8 @@ const SOCKET = { width: 98, height: 103 };
 export const HeroSoulGridSkin = skin(SOCKET, {
   $_back: image('comN2_diamond_png', { ...SOCKET, ...touch }),
   $_icon: itemIcon({ hasTip: false, touchEnabled: false, touchChildren: false }),
-  $_lockImg: image('comN1_lock_png', { x: 26, y: 26, width: 46, height: 52, alpha: 0.35 }),
-  $_addImg: image('comN1_add_png', centre),
+  $_lockImg: image(Pic.LOCK, { x: 26, y: 26, width: 46, height: 52, alpha: 0.35 }),
+  $_addImg: image(Pic.ADD, centre),
   $_condTxt: label({ ...outlined, ...centre, size: 17, width: 110, textAlign: 'center', textColor: 0xffffff }),
   $_redImg: red(80, -6),
   $_effLayer: group({ x: 49, y: 51 }),
@@ -28,7 +29,7 @@ const point = (n: number) => group({ x: n < 4 ? 26 : 596, y: 204 + 138 * (n % 4)
 export const HeroSoulEquipViewSkin = skin(
   { width: 720, height: 775 },
   {
-    $_selectImg: image('comN1_xuanzhong_png', { width: 114, height: 119 }),
+    $_selectImg: image(Pic.CHOSEN, { width: 114, height: 119 }),
     $_point1: point(0),
     $_point2: point(1),
     $_point3: point(2),
@@ -51,15 +52,15 @@ const heading = (x: number, y: number) => ({
 export const HeroSoulInfoViewSkin = skin(
   { width: 720, height: 240 },
   {
-    _left: image('comS9_bg_2_png', { x: 20, y: 14, width: 330, height: 156 }),
-    _right: image('comS9_bg_2_png', { x: 364, y: 14, width: 336, height: 156 }),
+    _left: image(Pic.INSET, { x: 20, y: 14, width: 330, height: 156 }),
+    _right: image(Pic.INSET, { x: 364, y: 14, width: 336, height: 156 }),
     $_headTxt1: label(heading(36, 24)),
     $_nameTxt: label({ x: 130, y: 24, width: 208, size: 22, bold: true, textAlign: 'right' }),
     $_descTxt: label({ ...text, x: 36, y: 56, width: 300 }),
     $_fightLayer: group(
       { x: 36, y: 134 },
       {
-        _fightImg: image('comN1_zhanli_png', { width: 28, height: 28 }),
+        _fightImg: image(Pic.POWER, { width: 28, height: 28 }),
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 34, y: 3 }),
       },
     ),
@@ -69,7 +70,7 @@ export const HeroSoulInfoViewSkin = skin(
     $_btnLayer: group(
       { x: 262, y: 176, width: 196, height: 60 },
       {
-        $_btnBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel: label({ ...centre, size: 26, bold: true, textColor: 0xfff4d8, stroke: 3, strokeColor: 0x4a2a10 }),
         $_btnRed: red(176, -8),
       },
@@ -78,7 +79,7 @@ export const HeroSoulInfoViewSkin = skin(
 );
 
 const CATEGORIES = ['全部', '攻击', '生命', '守护', '专属'];
-const tabBack = (n: number, y: number) => image('comN1_tab_02_png', { x: 8 + 126 * n, y, ...touch });
+const tabBack = (n: number, y: number) => image(Pic.TAB, { x: 8 + 126 * n, y, ...touch });
 const tabText = (n: number, y: number) =>
   label({ ...outlined, x: 8 + 126 * n, y: y + 14, width: 126, textAlign: 'center', size: 24, text: CATEGORIES[n] });
 /** All souls, or those of one category. */
@@ -103,7 +104,7 @@ const tabs = (x: number, y: number) => ({
 export const HeroSoulBagViewSkin = skin(
   { width: 700, height: 1000 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '战灵背包' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 640, height: 800 }),
     $_emptyTxt: label({ ...text, ...centre, size: 24, text: '还没有这类战灵', visible: false }),
@@ -115,24 +116,31 @@ export const HeroSoulBagViewSkin = skin(
 export const HeroSoulBagItemViewSkin = skin(
   { width: 640, height: 164 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { width: 640, height: 164 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 164 }) }),
     _icons: group({}, { $_icon: itemIcon({ x: 20, y: 30 }) }),
     _texts: group(
       {},
       {
-        $_nameTxt: label({ ...outlined, x: 134, y: 18, size: 24 }),
-        _fightImg: image('comN1_zhanli_png', { x: 340, y: 14, width: 30, height: 30 }),
+        $_nameTxt: label({ stroke: 1, strokeColor: 0x5d3b17, x: 134, y: 18, size: 24 }),
+        _fightImg: image(Pic.POWER, { x: 340, y: 14, width: 30, height: 30 }),
         $_fight: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 374, y: 18 }),
         $_descTxt: label({ ...dark, x: 134, y: 54, width: 310 }),
         $_onlyTxt: label({ ...dark, x: 134, y: 130, size: 18, textColor: 0xb3201f }),
-        $_heroTxt: label({ ...outlined, x: 462, y: 20, width: 160, textAlign: 'center', size: 20 }),
+        $_heroTxt: label({
+          ...onLight,
+          x: 462,
+          y: 20,
+          width: 160,
+          textAlign: 'center',
+          size: 20,
+        }),
         $_wearImg: image('comN2_diamond_using_png', { x: 10, y: 20 }),
       },
     ),
     _buttons: group(
       {},
       {
-        $_btnBack: image('comN1_btn2_2_png', { x: 468, y: 66, width: 148, height: 56, ...touch }),
+        $_btnBack: image(Pic.BUTTON, { x: 468, y: 66, width: 148, height: 56, ...touch }),
         _btnLabel: group({ x: 468, y: 66, width: 148, height: 54 }, { $_btnLabel: image('', centre) }),
         $_redImg: red(600, 58),
       },
@@ -148,8 +156,8 @@ export const HeroSoulBookViewSkin = skin(
     _touch: group({ ...fill, ...touch }),
     $_scroller: scrollerTT({ x: 20, y: 70, width: BOOK_WIDTH, height: 1010 }),
     ...tabs(37, 1092),
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_closeBtn: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_closeBtn: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
   },
 );
 
@@ -157,14 +165,14 @@ export const HeroSoulBookViewSkin = skin(
 export const HeroSoulBookItemViewSkin = skin(
   { width: BOOK_WIDTH, height: 277 },
   {
-    _backs: group({}, { $_back: image('comS9_bg2_png', { width: BOOK_WIDTH, height: 263 }) }),
+    _backs: group({}, { $_back: image(Pic.PAGE, { width: BOOK_WIDTH, height: 263 }) }),
     $_cellLayer: group({ touchChildren: true }),
     _texts: group(
       {},
       {
-        _titleBack: image('comN2_bg45_png', { x: 140, y: 12, width: 400, height: 42 }),
+        _titleBack: image(Pic.SHADE, { x: 140, y: 12, width: 400, height: 42 }),
         $_titleImg: image('', { x: 266, y: 12 }),
-        $_bottomImg: image('comN2_line_png', { x: 60, width: 560, height: 3 }),
+        $_bottomImg: image(Pic.LINE, { x: 60, width: 560, height: 3 }),
       },
     ),
   },
@@ -180,7 +188,7 @@ export const HeroSoulGrid2Skin = skin(
 export const HeroSoulPreviewSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '已佩戴的战灵' }),
     $_scroller: scrollerTT({ x: 30, y: 90, width: 560, height: 730 }),
     $_emptyTxt: label({ ...text, ...centre, size: 24, visible: false }),
@@ -190,7 +198,7 @@ export const HeroSoulPreviewSkin = skin(
 export const HeroSoulPreviewItemSkin = skin(
   { width: 560, height: 140 },
   {
-    _backs: group({}, { _back: image('comS9_bg3_png', { width: 560, height: 134 }) }),
+    _backs: group({}, { _back: image(Pic.ROW, { width: 560, height: 134 }) }),
     _icons: group({}, { $_icon: itemIcon({ x: 18, y: 16 }) }),
     _texts: group({}, { $_txt: label({ ...dark, x: 134, y: 20, width: 400, lineSpacing: 8 }) }),
   },

@@ -5,6 +5,7 @@ import { soulId } from '../../../../world/hero/growth/souls/goods';
 import { SOUL_BOX } from '../../../../world/items/stores/gifts';
 import { itemsOf } from '../../../../world/items/stores/things';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { HuishouConst } from '../../../items/recycle/HuishouConst';
@@ -17,7 +18,7 @@ import type { HeroSoulPreview } from './HeroSoulPreview';
 const [LION, WOLF, BULL] = [1, 2, 10];
 const MAIN = 1;
 let game: Game;
-const team = () => GameManager.$_model.f_hero;
+const team = () => models.f_hero;
 const give = (...souls: number[]) => {
   reward(game.world, game.role, souls.map((soul) => `item,${warSoulItem(soul)},1`).join('|'));
   game.run(400);

@@ -1,6 +1,7 @@
 import { attrs, byKey, byPair, column, type Nested } from '../../../core/config/columns';
 import { gain } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { ByteArrayExtend_T } from '../../../framework/ByteArrayExtend_T';
 import { word } from '../../../framework/LangManager_T';
 import { i8, i16, i32, row, text } from '../../../framework/layout';
@@ -136,7 +137,7 @@ export class SoulPlaceDicCVO extends row({
       return false;
     }
     if (row.$_cost && !row.$_cost.f_isEnough(showTips, showTips)) return false;
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     const isLow = (role?.f_level ?? 0) < lev;
     if (!isLow && (role?.f_vipLevel ?? 0) >= vip) return true;
     if (showTips) FloatMsg.f_show(isLow ? word('heroIV259', lev) : word('heroIV258', vip));
@@ -153,5 +154,5 @@ export class SoulPlaceDicCVO extends row({
 }
 
 function hasStars(position: number, stars: number): boolean {
-  return !stars || (GameManager.$_model.f_hero.f_getItemByPos(position)?.f_getStar() ?? 0) >= stars;
+  return !stars || (models.f_hero.f_getItemByPos(position)?.f_getStar() ?? 0) >= stars;
 }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -12,7 +13,7 @@ export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, 
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawPicked));
+    this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawPicked);
   }
   override f_drawData(hero: ItemsModelInfo): void {
     this.$_icon.item = hero;
@@ -24,7 +25,7 @@ export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, 
     this.$_icon.item = null;
   }
   protected f_isPicked(hero: ItemsModelInfo): boolean {
-    return GameManager.$_model.f_hero.f_isTupoSelect(hero);
+    return models.f_hero.f_isTupoSelect(hero);
   }
   protected drawPicked(): void {
     const isPicked = !!this.$_data && this.f_isPicked(this.$_data);
@@ -34,7 +35,7 @@ export class HeroMultiSelectItem extends skinned(ScrollerItem2<ItemsModelInfo>, 
   protected pick(): void {
     const { $_data: hero } = this;
     if (!hero?.f_isCanLoss(true, true)) return;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero, true);
     if (GameManager.$_config.f_isTrace) Manager_T.$_log.f_trace(LogType_T.$_INFO, `${hero.f_heroCVO?.$_quality}`);
   }

@@ -1,11 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { ViewId } from '../../../core/ViewId';
 import { type EngineEvent, EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -15,10 +13,10 @@ import { StorageBase } from '../../../items/stores/StorageBase';
 import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroEvent } from '../../lineup/HeroEvent';
 import { HeroMultiSelectItem } from './HeroMultiSelectItem';
-import { type StarSubject, subjectOf } from './StarSubject';
+import { type StarSubject, starsOfCopies, subjectOf } from './StarSubject';
 import { HeroMultiSelectViewSkin } from './skins';
 
-const CELL = { width: 107, height: 135, columns: 5 };
+const COLUMNS = 5;
 const HINT = { color: 0xb05f39, size: 20 };
 
 /** The heroes that can be spent for a requirement of a star. Only what is confirmed stays picked. */
@@ -32,6 +30,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   declare $_isSure: boolean;
   /** Puts those in force again who were picked when it opened. */
   declare private restore: () => void;
+  declare private list: Rows<unknown>;
 
   override f_start(): void {
     super.f_start();
@@ -52,7 +51,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   f_setData(needed: CardTupoOtherCntCVO, showHint = false): void {
     this.$_data = needed;
     this.$_isShowTips = showHint;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     team.$_tupoSelectItemBase = needed.$_itemBase;
     team.$_tupoSelectCnt = needed.$_count;
     team.$_tupoSelectIndex = needed.$_index;
@@ -64,16 +63,16 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
   override f_resize(): void {
     super.f_resize();
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
 
   // What other lists of material have otherwise
 
   f_getSubject(): StarSubject | undefined {
-    return subjectOf(GameManager.$_model.f_hero.f_getSelectHero());
+    return subjectOf(models.f_hero.f_getSelectHero());
   }
   f_keepPicks(): () => void {
-    return GameManager.$_model.f_hero.f_keepPicks();
+    return models.f_hero.f_keepPicks();
   }
   f_getItemCls(): new () => ScrollerItem2 {
     return HeroMultiSelectItem;
@@ -86,23 +85,24 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
   f_getSelectCnt(): number {
     const { $_data: needed } = this;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     return needed ? team.f_getTupoSelectCnt(needed.$_itemBase, needed.$_star, needed.$_index) : 0;
   }
   f_getTotalCnt(): number {
-    return GameManager.$_model.f_hero.$_tupoSelectCnt;
+    return models.f_hero.$_tupoSelectCnt;
   }
   f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT);
+    this.close();
   }
   /** Everybody who fits, those of the hero's camp first among equals. */
   f_getItemsInfo(): ItemsModelInfo[] {
     const { $_data: needed } = this;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const subject = this.f_getSubject();
     if (!needed || !subject) return [];
-    const copies = team.f_getSelfLossIdList(subject.item, team.$_tupoSelfNeed, subject.id);
-    const store = GameManager.$_model.f_getItems().f_getHeroStore();
+    const store = models.f_getItems().f_getHeroStore();
+    const stars = starsOfCopies(store.f_getItemById(subject.id));
+    const copies = team.f_getSelfLossIdList(subject.item, team.$_tupoSelfNeed, subject.id, stars);
     const found = store.f_heroIdList
       .flatMap((id) => store.f_getItemById(id) ?? [])
       .filter((other) => {
@@ -123,9 +123,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(this.f_getItemCls(), CELL.width, CELL.height, CELL.columns);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, this.f_getItemCls(), { columns: COLUMNS });
     for (const [camp, tab] of this.tabs.entries()) this.button(() => this.choose(camp), tab);
     this.button(this.fill, this.$_btnBack1, this.$_btnLabel1);
     this.button(this.confirm, this.$_btnBack2, this.$_btnLabel2);
@@ -133,7 +131,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.later(this.drawCount));
+    this.follow(models.f_hero, [HeroEvent.$_TUPO_SELECTED], this.drawCount);
     this.f_addE(this.$_noHeroTxt, EventType.LINK, ({ data }: EngineEvent) =>
       GameManager.$_link.f_linkStr(String(data), ViewOpenType_T.$_GOTO),
     );
@@ -147,7 +145,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
   }
   protected drawList(): void {
     const shown = this.f_getDataList();
-    this.$_scroller.f_container?.f_setDataProvider(shown);
+    this.list.show(shown);
     this.$_tabMark.x = this.tabs[this.$_camp].x - 7;
     this.$_noHeroTxt.visible = this.$_isShowTips || !shown.length;
     this.$_noHeroTxt.html = this.$_isShowTips ? this.f_getNoHeroTips2Str() : this.f_getNoHeroTipsStr();
@@ -160,7 +158,7 @@ export class HeroMultiSelectView extends skinned(ScreenView, HeroMultiSelectView
 
   /** Picks the first ones until there are enough. */
   private fill(): void {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     for (const hero of this.f_getDataList()) {
       if (!hero.f_isCanLoss(true) || team.f_isTupoSelect(hero)) continue;
       if (!team.f_checkTupoSelected(team.$_tupoSelectItemBase, hero)) return;

@@ -1,3 +1,4 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
@@ -5,7 +6,7 @@ import { ViewId } from '../../../core/ViewId';
 import { type DisplayObject, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -17,7 +18,7 @@ import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
-import type { CardTupoCVO } from '../../cards/growthTables';
+import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroStarList } from '../../cards/HeroStarList';
 import type { IHeroModel } from '../../lineup/IHeroModel';
 import type { HeroStarTab } from '../../screens/heroTabs';
@@ -25,7 +26,6 @@ import { attributesOf, regrown } from '../attributes';
 import { HeroSantaEvent } from '../beyond/HeroSantaConst';
 import { maxPhaseOf } from '../level/levelStep';
 import { talentText } from '../level/phases';
-import { Unanswered } from '../unanswered';
 import { HeroTupoItem } from './HeroTupoItem';
 import { HeroStarViewSkin } from './skins';
 import { checkStar, costsOf, lastStarOf, sendStar } from './takeStar';
@@ -49,8 +49,8 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   declare $_curAttrVO: AttrVO | null;
   declare $_nextAttrVO: AttrVO | null;
   declare private stars: HeroStarList[];
-  declare private asked: Unanswered;
   declare private count: number;
+  declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
@@ -62,11 +62,10 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_curAttrVO = null;
     this.$_nextAttrVO = null;
     this.stars = [];
-    this.asked = new Unanswered();
     this.count = 0;
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
   get f_scrollerLayer(): DisplayObject {
     return this.$_scrollerLayer;
@@ -84,9 +83,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
       list.f_initialize(layer);
       return list;
     });
-    const list = $_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroTupoItem, SLOT.width, SLOT.height);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroTupoItem);
   }
 
   f_setData(hero: ItemsModelInfo | null): void {
@@ -108,7 +105,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     if (!hero || !card) return;
     const star = hero.f_getStar();
     this.checkRisen(hero, star);
-    const own = GameManager.$_model.f_hero;
+    const own = models.f_hero;
     const canRise = this.$_isSelf && own.f_isCanTupo(hero, false);
     if (this.$_isSelf) own.$_isHeroCanTupo = canRise;
     const table = GameManager.cvo.f_getCardTupo();
@@ -170,7 +167,7 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     this.$_condTxt.html = word('heroIV216', `${level}/${step.$_needLev}`);
   }
   private drawBeyond(hero: ItemsModelInfo): void {
-    const isOpen = this.$_isSelf && models.get('f_getHeroSanta').f_getSysIsOpen(hero);
+    const isOpen = this.$_isSelf && models.f_getHeroSanta().f_getSysIsOpen(hero);
     const isLed = hero.f_isClickSanta;
     this.$_btnSantaBack.visible = isOpen;
     this.$_btnSantaLabel.visible = isOpen;
@@ -186,11 +183,11 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
     const entries = isOver ? [] : costsOf(step, card);
     this.count = entries.length;
     this.$_scroller.scrollPolicyH = entries.length > SLOT.inView ? 'on' : 'off';
-    if (this.$_isSelf) GameManager.$_model.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
-    this.$_scroller.f_container?.f_setDataProvider(entries);
+    if (this.$_isSelf) models.f_hero.$_tupoSelfNeed = step?.$_selfCnt ?? 0;
+    this.list.show(entries);
     if (isOver) this.drawGoal(card, star);
     else this.drawPrice(hero, step);
-    const isLast = this.$_isSelf && isOver && !this.$_goalLayer.visible && !this.$_btnSantaBack.visible;
+    const isLast = this.$_isSelf && star >= lastStarOf(card) && !this.$_goalLayer.visible;
     this.$_maxTxt.text = isLast ? word(star ? 'heroIV16' : 'heroIV15') : '';
   }
   private drawPrice(hero: ItemsModelInfo, { f_loss2: cost }: CardTupoCVO): void {
@@ -219,7 +216,6 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
       return;
     }
     const star = hero.f_getStar();
-    if (this.asked.isOpen(hero.id, star)) return;
     if (hero.f_level < step.$_needLev) this.refuse('heroIV225', step.$_needLev);
     else if (star >= lastStarOf(card)) this.refuse(star ? 'heroIV16' : 'heroIV15');
     else if (!checkStar(hero, step, 0, () => this.send(hero))) this.passGuide();
@@ -231,17 +227,16 @@ export class HeroStarView extends skinned(EUIView_T, HeroStarViewSkin) implement
   private send(hero: ItemsModelInfo): void {
     // Another may have been chosen while the question stood.
     if (this.$_info !== hero) return;
-    this.asked.ask(hero.id, hero.f_getStar());
     sendStar(hero);
-    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
+    models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
   private passGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_isGuiding(GuideConst.$_TYPE_HERO_UP_TUPO)) guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_TUPO);
   }
   private goBeyond(): void {
     const { $_info: hero } = this;
-    const beyond = models.get('f_getHeroSanta');
+    const beyond = models.f_getHeroSanta();
     if (!hero || !this.$_isSelf) return;
     // Asked again as long as the server has not told of it.
     if (!hero.f_santaInfo) GameManager.$_control.$_heroSanta.f_sendActive(hero.id);

@@ -1,6 +1,6 @@
 import type { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
@@ -28,9 +28,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.pick);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_TUPO_SELECTED, () =>
-      this.f_invalidate(InvalidationType_T.$_DATA),
-    );
+    this.f_addE(models.f_hero, HeroEvent.$_TUPO_SELECTED, () => this.f_invalidate(InvalidationType_T.$_DATA));
   }
   override f_clearData(): void {
     super.f_clearData();
@@ -42,7 +40,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     return 0;
   }
   f_getSubject(): StarSubject | undefined {
-    return subjectOf(GameManager.$_model.f_hero.f_getSelectHero());
+    return subjectOf(models.f_hero.f_getSelectHero());
   }
   /** Where the player picks heroes. */
   protected get picker(): number {
@@ -67,21 +65,19 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     else this.drawCost(data);
   }
   protected drawCost(cost: GainLossVO): void {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const subject = this.f_getSubject();
     const hero = subject && heroStore().f_getItemById(subject.id);
     const isOwn = subject?.item === cost.$_baseId;
     const needed = hero ? this.f_getNeedTupo(hero) : 0;
     const copies = isOwn ? team.f_getSelfLossList(cost.$_baseId, -1, subject.id, needed) : [];
     const free = copies.filter((copy) => copy.f_isCanLoss());
-    const held = isOwn
-      ? free.length
-      : GameManager.$_model.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
+    const held = isOwn ? free.length : models.f_getItems().f_getSelfCount(cost.$_baseId, ItemCountType.$_NONE);
     this.f_setIconInfo(free[0], cost.cvo, hero);
     this.$_nameTxt.html = partOf(held, cost.num);
   }
   private drawHeroes(needed: CardTupoOtherCntCVO): void {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const row = needed.f_itemsCVO;
     const picked = team.$_tupoSelectList.filter((hero) => team.f_isPickedFor(hero, needed.$_index));
     this.$_icon.item = picked[0] ?? (needed.$_itemBase ? row : null);
@@ -92,7 +88,7 @@ export class HeroTupoItem extends skinned(ScrollerItem2<GainLossVO | CardTupoOth
     this.$_redImg.visible = picked.length < needed.$_count && this.hasEnough(needed);
   }
   private hasEnough({ $_itemBase, $_star, $_count }: CardTupoOtherCntCVO): boolean {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const subject = this.f_getSubject();
     if (!subject || !team.$_isHeroCanTupo) return false;
     const hero = heroStore().f_getItemById(subject.id);

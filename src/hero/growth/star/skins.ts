@@ -3,6 +3,7 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { close, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { attrSteps } from '../attrSteps';
@@ -15,14 +16,14 @@ const middle = { horizontalCenter: 0, verticalCenter: 0 };
 export const HeroStarViewSkin = skin(
   { width: 720, height: 240 },
   {
-    _starsBack: image('comN2_bg45_png', { x: 110, y: -148, width: 500, height: 44 }),
+    _starsBack: image(Pic.SHADE, { x: 110, y: -148, width: 500, height: 44 }),
     $_starLayer1: group({ x: 230, y: -143 }),
-    $_starArrow: image('comN1_jiantou_png', { x: 347, y: -136, width: 26, height: 22 }),
+    $_starArrow: image(Pic.ARROW, { x: 347, y: -136, width: 26, height: 22 }),
     $_starLayer2: group({ x: 490, y: -143 }),
-    _attrBack: image('comS9_bg_2_png', { x: 20, y: -96, width: 680, height: 88 }),
+    _attrBack: image(Pic.INSET, { x: 20, y: -96, width: 680, height: 88 }),
     $_attrSteps: attrSteps({ x: 40, y: -86, columns: 2, rowGap: 8 }),
     $_phaseTxt: label({ ...text, x: 30, y: 16 }),
-    $_phaseArrow: image('comN1_jiantou_png', { x: 152, y: 17, width: 22, height: 20 }),
+    $_phaseArrow: image(Pic.ARROW, { x: 152, y: 17, width: 22, height: 20 }),
     $_phaseNext: label({ ...text, ...rise, x: 184, y: 16 }),
     $_talentTxt: label({ ...text, x: 230, y: 16, width: 470, height: 24, textColor: GameColor.$_YELLOW }),
     $_scrollerLayer: group(
@@ -37,7 +38,7 @@ export const HeroStarViewSkin = skin(
     _button: group(
       { x: 482, y: 134, width: 196, height: 60 },
       {
-        $_btnTupoBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnTupoBack: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnTupoLabel: label({ ...words, ...middle }),
         $_btnTupoRed: red(176, -8),
       },
@@ -45,7 +46,7 @@ export const HeroStarViewSkin = skin(
     _beyond: group(
       { x: 262, y: 110, width: 196, height: 60 },
       {
-        $_btnSantaBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_btnSantaBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
         $_btnSantaLabel: label({ ...words, ...middle }),
         $_btnSantaRed: red(176, -8),
       },
@@ -122,27 +123,27 @@ const [one, two] = [button(70, '一键选择'), button(344, '确定')];
 export const HeroMultiSelectViewSkin = skin(
   { width: 610, height: 840 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '选择材料' }),
     $_btnTab0: camp(0),
     $_btnTab1: camp(1),
     $_btnTab2: camp(2),
     $_btnTab3: camp(3),
-    $_tabMark: image('comN1_xuanzhong_png', { x: 141, y: 73, width: 74, height: 74 }),
+    $_tabMark: image(Pic.CHOSEN, { x: 141, y: 73, width: 74, height: 74 }),
     $_scroller: scrollerTT({ x: 30, y: 160, width: 550, height: 420 }),
     $_noHeroTxt: label({ ...text, x: 40, y: 590, width: 530, textAlign: 'center' }),
     $_txtDesc: label({ ...text, x: 40, y: 670, width: 530, textAlign: 'center', lineSpacing: 8 }),
     _fill: group(
       { x: one.x, y: one.y, width: one.width, height: one.height },
       {
-        $_btnBack1: image('comN1_btn2_1_png', { ...fill, ...touch }),
+        $_btnBack1: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
         $_btnLabel1: label({ ...words, ...middle, text: one.name }),
       },
     ),
     _sure: group(
       { x: two.x, y: two.y, width: two.width, height: two.height },
       {
-        $_btnBack2: image('comN1_btn2_2_png', { ...fill, ...touch }),
+        $_btnBack2: image(Pic.BUTTON, { ...fill, ...touch }),
         $_btnLabel2: label({ ...words, ...middle, text: two.name }),
       },
     ),
@@ -159,7 +160,7 @@ export const HeroMultiSelectItemSkin = skin(
       {
         $_nameTxt: label({ ...text, x: 0, y: 110, width: 107, textAlign: 'center', size: 18 }),
         $_grayImg: image('comN1_select_hero_png', { x: 8, y: 8, width: 90, height: 94, visible: false }),
-        $_selectedImg: image('comN1_select_right_png', { x: 30, y: 34, visible: false }),
+        $_selectedImg: image(Pic.TICK, { x: 30, y: 34, visible: false }),
       },
     ),
   },

@@ -1,11 +1,14 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { isAsked } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
+import { HeroTupoCMD } from '../../lineup/messages';
 
 /** Whoever is better is only spent when the player says so. */
 const GOOD = 'SSR';
@@ -21,14 +24,16 @@ export function costsOf(step: CardTupoCVO, card: CardConfigCVO): (GainLossVO | C
 
 /**
  * Whether the player has and has picked what the next star of a hero takes; else he is told what is missing. Then `send`
- * runs, after a question when somebody of the best would be spent. `needStar`: how often copies must have been starred up.
+ * runs, after a question when somebody of the best is picked; nothing does while another star is being asked for. `needStar`: how often copies must have been starred up.
  */
 export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: number, send: () => void): boolean {
   const card = hero.f_heroCVO;
   if (!card) return false;
-  const team = GameManager.$_model.f_hero;
+  if (isAsked(HeroTupoCMD)) return true;
+  const team = models.f_hero;
   const own = step.f_getSelfLoss(card.f_itemBase);
-  const copies = team.f_getSelfLossIdList(card.f_itemBase, step.$_selfCnt, hero.id, needStar);
+  const picked = new Set(team.$_tupoSelectList.map(({ id }) => id));
+  const copies = team.f_getSelfLossIdList(card.f_itemBase, -1, hero.id, needStar).filter((id) => !picked.has(id));
   if (own && copies.length < step.$_selfCnt) {
     own.f_showItemTips(false);
     return false;
@@ -41,21 +46,18 @@ export function checkStar(hero: ItemsModelInfo, step: CardTupoCVO, needStar: num
     FloatMsg.f_show(word('heroIV17'));
     return false;
   }
-  const store = GameManager.$_model.f_getItems().f_getHeroStore();
-  askIfBest([...team.$_tupoSelectList, ...copies.flatMap((id) => store.f_getItemById(id) ?? [])], send);
-  return true;
-}
-/** Runs `send`, after a question when somebody of the best would be spent. */
-export function askIfBest(spent: readonly ItemsModelInfo[], send: () => void): void {
   const quality = GameManager.cvo.f_getCardQuality();
-  if (spent.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
-    AlertPanel.f_show(word('heroHouseIV2'), null, send, null, AlertPanel.YES | AlertPanel.NO);
+  if (team.$_tupoSelectList.some(({ f_heroCVO }) => f_heroCVO && quality.f_isBest(GOOD, f_heroCVO.$_quality))) {
+    ask(word('heroHouseIV2'), send);
   } else send();
+  return true;
 }
 
 /** Asks for the star, with the heroes that the player has picked. `operation`: 1 in the hero house. */
 export function sendStar(hero: ItemsModelInfo, operation = 0): void {
-  const team = GameManager.$_model.f_hero;
+  // Another one may have been asked for while a question stood.
+  if (isAsked(HeroTupoCMD)) return;
+  const team = models.f_hero;
   const ids = (isOwnMaterial: boolean) =>
     team.$_tupoSelectList
       .filter(({ $_tempStarItemBase }) => $_tempStarItemBase > 0 === isOwnMaterial)

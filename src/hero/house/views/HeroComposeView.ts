@@ -1,19 +1,21 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AttrType } from '../../attributes/AttrType';
 import { AttrVO } from '../../attributes/AttrVO';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
-import type { CardTupoCVO } from '../../cards/growthTables';
+import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroStarList } from '../../cards/HeroStarList';
 import { checkStar, costsOf, sendStar } from '../../growth/star/takeStar';
 import { heroStore } from '../../lineup/heroStore';
@@ -23,7 +25,6 @@ import { HeroComposeSkin } from '../skins';
 import { HeroHouseComponent } from './HeroHouseComponent';
 import { HeroHouseItemIcon, mainCost } from './HeroHouseItemIcon';
 
-const SLOT = { width: 120, height: 150 };
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
 const SHOWN = [$_attack, $_hp_Max, $_phy_Def, $_mag_Def];
 const IN_HOUSE = 1;
@@ -34,17 +35,18 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   declare private stars: HeroStarList;
   /** The copy that was sent for its star, and the star that it had. */
   declare private sent: { id: number; star: number } | null;
+  declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
     this.sent = null;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     team.f_selectPos = 0;
     // Whoever was picked elsewhere does not count here.
     team.f_clearTupoSelected();
   }
   private get house(): HeroHouseModel {
-    return GameManager.$_model.f_getHeroHouse();
+    return models.f_getHeroHouse();
   }
   private get step(): CardTupoCVO | undefined {
     return GameManager.cvo.f_getCardTupo().f_getCVO(this.house.f_card?.$_tupoType ?? 0, this.house.$_selectHeroStar);
@@ -52,15 +54,13 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const costs = Manager_T.$_pool.f_create(ScrollerContainer2);
-    costs.f_initialize(HeroHouseItemIcon, SLOT.width, SLOT.height);
-    this.$_scroller.f_container = costs;
+    this.list = rowsIn(this.$_scroller, HeroHouseItemIcon);
     this.stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starBack);
     this.button(this.f_compose, this.$_btnBack, this.$_btnLabel);
-    this.button(() => AlertPanel.f_show(word('heroHouseIV1'), null, null, null, 0, AlignType_T.$_LEFT), this.$_tips);
+    this.button(() => explain(word('heroHouseIV1')), this.$_tips);
     this.house.$_isEnterView = true;
-    GameManager.$_model.f_hero.f_invalidGrowRed();
+    models.f_hero.f_invalidGrowRed();
     this.$_list = this.own(new HeroHouseComponent());
     this.$_list.f_setData(0, HeroHouseConst.$_TAB_COMPOSE);
     this.addChild(this.$_list);
@@ -68,22 +68,22 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.house, HeroHouseEvent.$_SELECT_HERO_HOUSE, () => this.later(this.f_showDetail));
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
+    this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showDetail);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_checkRisen);
   }
 
   f_showDetail(): void {
     const { house, step } = this;
     const card = house.f_card;
     if (!card || !step) return;
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     const { $_mainHeroId, $_isSatisfy } = house.f_isCanTupo(card, false);
     house.$_composeMainDoubleId = $_mainHeroId;
     team.$_tupoSelfNeed = step.$_selfCnt;
     team.$_isHeroCanTupo = $_isSatisfy;
     this.$_btnRed.visible = $_isSatisfy;
     const money = step.f_loss2.num > 0 ? [step.f_loss2] : [];
-    this.$_scroller.f_container?.f_setDataProvider([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
+    this.list.show([mainCost(card.f_itemBase), ...costsOf(step, card), ...money]);
     this.$_scroller.f_scrollTo(0, false);
 
     this.$_figure.look = card.f_getCardModel()?.$_resource ?? '';
@@ -108,7 +108,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     const { house, step } = this;
     const main = heroStore().f_getItemById(house.$_composeMainDoubleId);
     if (!step || !house.f_card) return;
-    const copies = GameManager.$_model.f_hero.f_getSelfLossIdList(house.f_card.f_itemBase, step.$_selfCnt, main?.id);
+    const copies = models.f_hero.f_getSelfLossIdList(house.f_card.f_itemBase, step.$_selfCnt, main?.id);
     if (!main || copies.length < step.$_selfCnt) {
       FloatMsg.f_show(word('heroHouseIV7'));
       return;
@@ -125,7 +125,7 @@ export class HeroComposeView extends skinned(EUIView_T, HeroComposeSkin) {
     showWith(ViewId.HERO_STAR_SUCC, 'f_setData', hero);
   }
   override f_dispose(): void {
-    GameManager.$_model.f_hero.f_clearTupoSelected();
+    models.f_hero.f_clearTupoSelected();
     super.f_dispose();
   }
 }

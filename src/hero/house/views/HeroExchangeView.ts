@@ -1,6 +1,8 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, type Image, type Label, skinned, Tween } from '../../../engine';
@@ -8,18 +10,19 @@ import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import type { Figure } from '../../../framework/ui/widgets/heldParts';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroConst } from '../../cards/HeroConst';
 import { HeroStarList } from '../../cards/HeroStarList';
 import type { CardExchangeCVO } from '../../cards/tables';
-import { askIfBest } from '../../growth/star/takeStar';
 import { heroStore } from '../../lineup/heroStore';
+import { HeroExchangeCMD } from '../../lineup/messages';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
 import { STANDS } from '../places';
@@ -53,7 +56,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     this.gains = null;
   }
   private get house(): HeroHouseModel {
-    return GameManager.$_model.f_getHeroHouse();
+    return models.f_getHeroHouse();
   }
   private get target(): CardExchangeCVO | undefined {
     return GameManager.cvo.f_getCardExchange().f_getAllInfo().f_get(this.house.$_changeSelectHeroBaseId);
@@ -72,7 +75,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     ];
     this.button(this.f_change, this.$_btnBack, this.$_btnLabel0);
     this.button(this.f_onMaterial, this.$_selectBack);
-    this.button(() => AlertPanel.f_show(word('heroHouseIV3'), null, null, null, 0, AlignType_T.$_LEFT), this.$_tipsBtn);
+    this.button(() => explain(word('heroHouseIV3')), this.$_tipsBtn);
     this.$_list = this.own(new HeroHouseComponent());
     this.$_list.f_setData(0, HeroHouseConst.$_TAB_EXCHANGE);
     this.addChild(this.$_list);
@@ -80,7 +83,8 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.house, HeroHouseEvent.$_SELECT_HERO_HOUSE, () => this.later(this.f_showMatDetail));
+    this.follow(this.house, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_showMatDetail);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_onHeroes);
     this.f_addE(this.house, HeroHouseEvent.$_EXCHANGE_SELECTED, (value?: number) => {
       if (value === -1) this.later(this.f_drawResult);
     });
@@ -96,6 +100,13 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     camp.source = card?.f_campSource ?? '';
     name.html = card?.f_colorName ?? '';
     stars.f_updateStar(star, 0, 0, 30, AlignType_T.$_MIDDLE);
+  }
+  /** The answer may have been lost, and who was picked is gone. */
+  private f_onHeroes(): void {
+    if (this.gains) return;
+    const { house } = this;
+    house.$_selectChangeId = house.$_selectChangeId.filter((id) => heroStore().f_getItemById(id));
+    this.f_showMatDetail();
   }
   f_showMatDetail(): void {
     if (this.gains) return;
@@ -136,7 +147,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     else FloatMsg.f_show(word('heroHouseIV6'));
   }
   f_change(): void {
-    if (this.gains) return;
+    if (this.gains || isAsked(HeroExchangeCMD)) return;
     const { house, target } = this;
     const hero = house.f_changeHero;
     if (!hero) {
@@ -166,7 +177,7 @@ export class HeroExchangeView extends skinned(EUIView_T, HeroExchangeSkin) {
     }
     const card = house.$_changeSelectHeroBaseId;
     const ids = copies.map(({ id }) => id);
-    askIfBest([hero, ...copies], () => GameManager.$_control.$_hero.f_heroChange(hero.id, card, ids));
+    GameManager.$_control.$_hero.f_heroChange(hero.id, card, ids);
   }
 
   // The effect

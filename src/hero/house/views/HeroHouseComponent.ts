@@ -1,10 +1,11 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
+import type { CardConfigCVO } from '../../cards/CardConfigCVO';
 import { HeroHouseConst, HeroHouseEvent } from '../HeroHouseConst';
 import type { HeroHouseModel } from '../HeroHouseModel';
 import { cardsToCompose, heroesToDecompose, heroesToExchange } from '../offers';
@@ -13,7 +14,7 @@ import { HeroHouseItem2 } from './HeroHouseItem2';
 
 const { $_TAB_COMPOSE, $_TAB_EXCHANGE, $_TAB_FENJIE } = HeroHouseConst;
 const PLACE = [-4, 770] as const;
-const CELL = { width: 120, height: 140, perRow: 5 };
+const COLUMNS = 5;
 const looks: Record<number, { title: string; empty: string }> = {
   [$_TAB_COMPOSE]: { title: 'heroHouseIV12', empty: 'heroIV25' },
   [$_TAB_EXCHANGE]: { title: 'heroHouseIV13', empty: 'heroHouseIV4' },
@@ -27,6 +28,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
   /** 0 for all. */
   declare $_camp: number;
   /** Nothing that was chosen before counts. */
+  declare private list: Rows<CardConfigCVO | ItemsModelInfo>;
   declare private isNew: boolean;
 
   override f_start(): void {
@@ -36,21 +38,19 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     this.isNew = true;
   }
   private get house(): HeroHouseModel {
-    return GameManager.$_model.f_getHeroHouse();
+    return models.f_getHeroHouse();
   }
   f_setData(camp: number, kind = this.$_componentType): void {
     this.$_componentType = kind;
     this.$_camp = camp;
     // What is put into the slots by itself is of that camp, too.
-    GameManager.$_model.f_huishou.$_heroFjCamp = camp;
+    models.f_huishou.$_heroFjCamp = camp;
     if (this.$_isDrawInit) this.f_drawData();
   }
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroHouseItem2, CELL.width, CELL.height, CELL.perRow);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroHouseItem2, { columns: COLUMNS });
     for (const [camp, button] of [this.$_camp0, this.$_camp1, this.$_camp2, this.$_camp3].entries()) {
       this.button(() => this.f_setData(camp), button);
     }
@@ -61,7 +61,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
     const place = () => this.f_move(...PLACE);
     this.f_addResize(place);
     place();
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => {
       // It would choose another hero while an exchange still shows.
       if (this.$_componentType !== $_TAB_EXCHANGE) this.later(this.f_drawList);
     });
@@ -86,7 +86,7 @@ export class HeroHouseComponent extends skinned(EUIView_T, HeroHouseItemSkin) {
         : kind === $_TAB_EXCHANGE
           ? this.f_drawExchange()
           : heroesToDecompose(this.$_camp);
-    this.$_scroller.f_container?.f_setDataProvider(offered);
+    this.list.show(offered);
     this.$_emptyTxt.html = offered.length ? '' : word(looks[kind].empty);
     const reds = [this.$_redPoint0, this.$_redPoint1, this.$_redPoint2, this.$_redPoint3];
     for (const [camp, red] of reds.entries()) {

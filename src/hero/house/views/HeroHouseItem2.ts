@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned, Tween } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouEvent } from '../../../items/recycle/HuishouConst';
@@ -12,18 +13,15 @@ import { HeroTupoItem2Skin } from '../skins';
 const BLINK = 1000;
 
 /** A card that can be composed, or a hero to be exchanged or decomposed. */
-export class HeroHouseItem2 extends skinned(ScrollerItem2, HeroTupoItem2Skin) {
-  declare $_data: CardConfigCVO | ItemsModelInfo | null;
-
+export class HeroHouseItem2 extends skinned(ScrollerItem2<CardConfigCVO | ItemsModelInfo>, HeroTupoItem2Skin) {
   private get $_heroHouseModel(): HeroHouseModel {
-    return GameManager.$_model.f_getHeroHouse();
+    return models.f_getHeroHouse();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.f_onItemSelect);
     this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
-    this.f_addE(this.$_heroHouseModel, HeroHouseEvent.$_SELECT_HERO_HOUSE, draw);
-    this.f_addE(GameManager.$_model.f_huishou, HuishouEvent.$_UPDATE_SLEECTED, draw);
+    this.follow(this.$_heroHouseModel, [HeroHouseEvent.$_SELECT_HERO_HOUSE], this.f_onItemSelect);
+    this.follow(models.f_huishou, [HuishouEvent.$_UPDATE_SLEECTED], this.f_onItemSelect);
   }
   override f_dataChange(data: CardConfigCVO | ItemsModelInfo): void {
     this.$_data = data;
@@ -66,9 +64,10 @@ export class HeroHouseItem2 extends skinned(ScrollerItem2, HeroTupoItem2Skin) {
       Tween.removeTweens(mark);
       mark.alpha = 1;
       mark.visible = isChosen;
+      mark.url = isChosen ? GameManager.$_path.f_getHeroHouse('yxsd_xuanzhong') : null;
       if (isChosen) Tween.get(mark, { loop: true }).to({ alpha: 0.2 }, BLINK).to({ alpha: 1 }, BLINK);
     }
-    this.$_selectLayer.visible = isDecomposing && GameManager.$_model.f_huishou.$_selectIds.includes(data.id);
+    this.$_selectLayer.visible = isDecomposing && models.f_huishou.$_selectIds.includes(data.id);
   }
 }
 

@@ -1,5 +1,5 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { HeroTupoItem, partOf } from '../../growth/star/HeroTupoItem';
 import type { StarSubject } from '../../growth/star/StarSubject';
@@ -16,7 +16,7 @@ export const mainCost = (item: number): GainLossVO => {
 /** One thing that composing a hero takes. */
 export class HeroHouseItemIcon extends HeroTupoItem {
   override f_getSubject(): StarSubject | undefined {
-    return GameManager.$_model.f_getHeroHouse().f_subject;
+    return models.f_getHeroHouse().f_subject;
   }
   protected override get picker(): number {
     return ViewId.HERO_MULTI_SELECT3;

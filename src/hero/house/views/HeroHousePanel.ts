@@ -44,11 +44,11 @@ export class HeroHousePanel extends EUIPanel {
     tab($_TAB_EXCHANGE, 'label_tab_yxzhih1_png', 'label_tab_yxzhih2_png');
   }
   private get f_isRed(): boolean {
-    return GameManager.$_model.f_getHeroHouse().f_composeRed;
+    return models.f_getHeroHouse().f_composeRed;
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () =>
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () =>
       this.f_switchTabRed($_TAB_COMPOSE, this.f_isRed),
     );
   }
@@ -70,7 +70,7 @@ export class HeroHousePanel extends EUIPanel {
     if (shown !== undefined) this.f_setTabByType(shown);
   }
   f_getBackData(): unknown[] {
-    return [this.$__tabType, 0, [...GameManager.$_model.f_huishou.$_selectIds]];
+    return [this.$__tabType, 0, [...models.f_huishou.$_selectIds]];
   }
 
   // The tab that shows
@@ -88,11 +88,11 @@ export class HeroHousePanel extends EUIPanel {
     this.$__tabType = tab;
     this.$__currentView ??= this.f_makeView(tab);
     this.$_fenjieSelectIds = [];
-    const { $_path, $_model } = GameManager;
+    const { $_path } = GameManager;
     this.f_setRemoteBack($_path.f_getHeroHouse(tab === $_TAB_EXCHANGE ? 'bg_zh' : 'bg_fj'));
     const { $_GROUP_YXSD, $_TYPE_MAP_YXSD } = GuideConst;
-    if ($_model.red.f_isRed2(NEW_FUNCTION, $_GROUP_YXSD)) {
-      models.get('f_getGuide').f_checkToGuideTips($_GROUP_YXSD, $_TYPE_MAP_YXSD);
+    if (models.red.f_isRed2(NEW_FUNCTION, $_GROUP_YXSD)) {
+      models.f_getGuide().f_checkToGuideTips($_GROUP_YXSD, $_TYPE_MAP_YXSD);
     }
   }
   private f_makeView(tab: number | undefined): HeroComposeView | HeroExchangeView | HuishouFjView {
@@ -102,7 +102,7 @@ export class HeroHousePanel extends EUIPanel {
         : tab === $_TAB_EXCHANGE
           ? new HeroExchangeView()
           : new HeroComposeView();
-    GameManager.$_model.f_huishou.$_isHeroView = view instanceof HuishouFjView;
+    models.f_huishou.$_isHeroView = view instanceof HuishouFjView;
     if (view instanceof HuishouFjView) view.f_setData(HuishouConst.$_VIEW_TYPE_HERO, this.$_fenjieSelectIds);
     this.$__commonLayer.addChild(view);
     return view;
@@ -116,6 +116,6 @@ export class HeroHousePanel extends EUIPanel {
   }
   override f_dispose(): void {
     super.f_dispose();
-    GameManager.$_model.f_huishou.$_isHeroView = false;
+    models.f_huishou.$_isHeroView = false;
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMultiSelectItem } from '../../growth/star/HeroMultiSelectItem';
 import { HeroHouseEvent } from '../HeroHouseConst';
@@ -7,13 +7,12 @@ import { HeroHouseEvent } from '../HeroHouseConst';
 export class HeroMultiSelectItem2 extends HeroMultiSelectItem {
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.drawPicked);
-    this.f_addE(GameManager.$_model.f_getHeroHouse(), HeroHouseEvent.$_EXCHANGE_SELECTED, draw);
+    this.follow(models.f_getHeroHouse(), [HeroHouseEvent.$_EXCHANGE_SELECTED], this.drawPicked);
   }
   protected override f_isPicked(hero: ItemsModelInfo): boolean {
-    return GameManager.$_model.f_getHeroHouse().f_getChangeIsSelect(hero);
+    return models.f_getHeroHouse().f_getChangeIsSelect(hero);
   }
   protected override pick(): void {
-    if (this.$_data) GameManager.$_model.f_getHeroHouse().f_changeSelect(this.$_data);
+    if (this.$_data) models.f_getHeroHouse().f_changeSelect(this.$_data);
   }
 }

@@ -1,7 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroMultiSelectView } from '../../growth/star/HeroMultiSelectView';
 import { HeroHouseEvent } from '../HeroHouseConst';
@@ -15,7 +13,7 @@ const LEFT = 137;
 /** The copies that an exchange can take, all of the hero's camp: they decide whom he becomes. */
 export class HeroMultiSelectView2 extends HeroMultiSelectView {
   private get $_houseModel(): HeroHouseModel {
-    return GameManager.$_model.f_getHeroHouse();
+    return models.f_getHeroHouse();
   }
   override f_show(): void {
     super.f_show();
@@ -40,7 +38,7 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.$_houseModel, HeroHouseEvent.$_EXCHANGE_SELECTED, () => this.later(this.drawCount));
+    this.follow(this.$_houseModel, [HeroHouseEvent.$_EXCHANGE_SELECTED], this.drawCount);
   }
 
   override f_keepPicks(): () => void {
@@ -67,6 +65,6 @@ export class HeroMultiSelectView2 extends HeroMultiSelectView {
     this.$_houseModel.raise(HeroHouseEvent.$_EXCHANGE_SELECTED, -1);
   }
   override f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT2);
+    this.close();
   }
 }

@@ -1,15 +1,18 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
+import { models } from '../../../core/registry/models';
+import type { CardTupoOtherCntCVO } from '../../cards/growthTables';
 import { HeroMultiSelectView } from '../../growth/star/HeroMultiSelectView';
 import type { StarSubject } from '../../growth/star/StarSubject';
 
 /** The heroes that can be spent for the card that is being composed. */
 export class HeroMultiSelectView3 extends HeroMultiSelectView {
   override f_getSubject(): StarSubject | undefined {
-    return GameManager.$_model.f_getHeroHouse().f_subject;
+    return models.f_getHeroHouse().f_subject;
+  }
+  /** The hint about where heroes come from stands there only when nobody fits. */
+  override f_setData(needed: CardTupoOtherCntCVO): void {
+    super.f_setData(needed);
   }
   override f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_MULTI_SELECT3);
+    this.close();
   }
 }

@@ -1,19 +1,21 @@
+import { events } from '../../../framework/events';
+
 /** Raised on the recruitment model. */
-export const ZhaomuEvent = {
-  $_UPDATE_INFO: 'A',
-  $_UPDATE_SCORE: 'B',
+export const ZhaomuEvent = events(
+  '$_UPDATE_INFO',
+  '$_UPDATE_SCORE',
   /** A score box was claimed. */
-  $_UPDATE_BOX_GAIN: 'C',
+  '$_UPDATE_BOX_GAIN',
   /** The player has chosen a camp: [camp]. */
-  $_SELECT_CAMP: 'D',
+  '$_SELECT_CAMP',
   /** The hero to be swapped has been picked. */
-  $_DX_SELECTED: 'E',
+  '$_DX_SELECTED',
   /** A swap was offered or settled. */
-  $_DX_CHANGE: 'F',
-  $_CLOSE_RESULT_VIEW: 'G',
+  '$_DX_CHANGE',
+  '$_CLOSE_RESULT_VIEW',
   /** The player has seen enough of a big card. */
-  $_CLOSE_BIG_CARD: 'H',
-} as const;
+  '$_CLOSE_BIG_CARD',
+);
 
 /** What pays for a draw, one hero or ten. */
 export const DrawType = {

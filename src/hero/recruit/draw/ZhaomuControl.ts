@@ -21,7 +21,6 @@ import {
 export class ZhaomuControl extends BaseControl_T {
   /** `type` is one of `DrawType`. */
   f_zhaomuOperate(pool: number, type: number): void {
-    models.get('f_zhaomu').f_onAsked();
     send(ZhaomuOperateCMD, { $_zhaomuId: pool, $_type: type });
   }
   f_gainBox(box: number, itemBase = 0): void {
@@ -34,7 +33,6 @@ export class ZhaomuControl extends BaseControl_T {
   // Targeted draws, and the swap of heroes
 
   f_dxOperate(camp: number): void {
-    models.get('f_zhaomu').f_onAsked();
     send(ZhaomuDxOperateCMD, { $_camp: camp });
   }
   f_dxChange(hero: number): void {
@@ -45,7 +43,6 @@ export class ZhaomuControl extends BaseControl_T {
   }
   /** A good hero is revealed; what holds none is listed. */
   f_onZhaomuDxOperateCMD(camp: number, entries: ItemsModelInfo[]): void {
-    models.get('f_zhaomu').f_onAnswered();
     const isGood = entries.some((entry) => entry.f_isHeroGroup() && entry.f_quality >= QualityConst.$_PURPLE);
     if (isGood) showWith(ViewId.DX_ZHAOMU_RESULT, 'f_setData', camp, entries);
     else showWith(ViewId.DX_GAIN, 'f_setData', camp, entries, true);
@@ -55,7 +52,7 @@ export class ZhaomuControl extends BaseControl_T {
   f_onZhaomuFinish(entries: readonly ItemsModelInfo[]): void {
     const params = GameManager.cvo.f_shareParams();
     if (!entries.length || !params.f_isActiveSpeShare()) return;
-    if (!models.get('f_getshare').$_speShareDetail.f_canReward(ShareConst.$_SPE_SHARE_ZM)) return;
+    if (!models.f_getshare().$_speShareDetail.f_canReward(ShareConst.$_SPE_SHARE_ZM)) return;
     if (!PlatformManager.f_isWXGame) return;
     const best = entries
       .filter((entry) => entry.f_isHeroGroup())

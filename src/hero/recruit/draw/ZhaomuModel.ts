@@ -1,12 +1,12 @@
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
-import { FriendEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
-import { getTimer } from '../../../engine';
-import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -14,20 +14,15 @@ import { Manager_T } from '../../../framework/Manager_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { KeysObject } from '../../../framework/util/KeysObject';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { ExportConst } from '../../../platform/PlatformConst';
+import { FriendEvent } from '../../../social/friends/FriendConst';
 import { HeroConst } from '../../cards/HeroConst';
+import { ZhaomuDxOperateCMD, ZhaomuOperateCMD } from './messages';
 import { ZhaomuPoolInfo } from './records';
 import { type ZhaomuCVO, ZhaomuLabel } from './tables';
 import { ZhaomuEvent } from './ZhaomuConst';
-
-/** An answer that takes longer, in milliseconds, is no longer waited for. */
-const PATIENCE = 1500;
-/** The recruiting hall: its red dot, and the bubble above it that tells of a free draw. */
-const RED = 28;
-const BUBBLE = 29;
-/** The seer, who draws from a chosen camp. */
-const RED_TARGETED = 30;
 
 /** What the server knows of the player's draws, what he drew last, and the red dots that follow from it. */
 export class ZhaomuModel extends BaseModel_T {
@@ -66,9 +61,6 @@ export class ZhaomuModel extends BaseModel_T {
   declare $_heroBookActiveIdArr: number[];
   declare $_heroBookActiveSelectIndex: number;
 
-  /** When a draw was asked for that is not yet answered. */
-  declare private askedAt: number | null;
-
   override f_init(): void {
     super.f_init();
     this.$_infoObj = new Map();
@@ -91,17 +83,14 @@ export class ZhaomuModel extends BaseModel_T {
     this.$_heroBookActiveIdArr = [];
     this.$_heroBookActiveIdArrTemp = [];
     this.$_heroBookActiveSelectIndex = 0;
-    this.askedAt = null;
+    const { $_roleDispatcher } = models;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_CHARGE_ALL, this.f_invalidRed, this);
     const friends = models.find('f_getFriend');
     if (friends) EventFunManager.f_addFun(friends, FriendEvent.$_FRIEND_XIN_NUM, this.f_invalidRed, this);
   }
   /** After every login, not only the first of a run. */
-  f_afterLogin(_first: boolean): void {
-    this.askedAt = null;
+  override f_afterLogin(): void {
     this.f_invalidRed();
-  }
-  f_logout(): void {
-    Manager_T.$_render.f_remove(this.f_onFreeCdEnd, this);
   }
 
   // Pools
@@ -162,16 +151,9 @@ export class ZhaomuModel extends BaseModel_T {
     if (items.length) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', items);
   }
 
-  // Asking: who taps twice wants one draw
-
-  f_onAsked(): void {
-    this.askedAt = getTimer();
-  }
-  f_onAnswered(): void {
-    this.askedAt = null;
-  }
+  /** Who taps twice wants one draw. */
   get f_isWaiting(): boolean {
-    return this.askedAt !== null && getTimer() - this.askedAt < PATIENCE;
+    return isAsked(ZhaomuOperateCMD) || isAsked(ZhaomuDxOperateCMD);
   }
 
   // Results
@@ -181,11 +163,10 @@ export class ZhaomuModel extends BaseModel_T {
   }
   /** A draw opens the reveal, in place of what is left of the one before. */
   set f_zhaomuResult(list: ItemsModelInfo[]) {
-    this.f_onAnswered();
     this.$_zhaomuResult = list;
     this.$_isOnce = list.length === 1;
     this.$_showIndex = 0;
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_checkSaveGuide(GuideConst.$_TYPE_ZHAOMU_FREE);
     guide.f_checkSaveGuide(GuideConst.$_TYPE_ZHAOMU_TEN);
     Manager_T.$_view.f_hide(ViewId.ZHAOMU_ONE_RESULT);
@@ -230,7 +211,7 @@ export class ZhaomuModel extends BaseModel_T {
   /** A swap is offered, or with no hero settled. */
   f_updDxChange(heroId: number, heroBase: number, newBase: number): void {
     if (!heroId && this.$_dxHeroId > 0) {
-      const hero = models.get('f_getItems').f_getHeroItem(this.$_dxHeroId);
+      const hero = models.f_getItems().f_getHeroItem(this.$_dxHeroId);
       if (hero && hero.f_heroCVO?.$_heroBase === this.$_dxNewBase) {
         const { f_base_id, f_heroAttr } = hero;
         const shown = ItemsModelInfo.from({ f_base_id, $_quantity: 1 });
@@ -249,18 +230,12 @@ export class ZhaomuModel extends BaseModel_T {
   f_invalidRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();
-  }
-  private f_drawRed(): void {
-    const { red } = GameManager.$_model;
-    red.f_setRed(RED, this.f_isZhaomuRed());
-    red.f_setRed(RED_TARGETED, !!GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough());
-    red.f_setRed(
-      BUBBLE,
-      GameManager.cvo.f_getZhaomu().f_zhaomuCvos.some((pool) => isFree(pool)),
-    );
+  override get reds(): Reds {
+    return {
+      [RedId.RECRUITING]: () => this.f_isZhaomuRed(),
+      [RedId.TARGETED_RECRUITING]: () => GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough(),
+      [RedId.RECRUITING_TIP]: () => GameManager.cvo.f_getZhaomu().f_zhaomuCvos.some((pool) => isFree(pool)),
+    };
   }
   f_onFreeCdEnd(): void {
     this.f_invalidRed();
@@ -268,7 +243,7 @@ export class ZhaomuModel extends BaseModel_T {
   /** Something waits here. If not, it is asked again when the next free draw is due. */
   f_isZhaomuRed(): boolean {
     const table = GameManager.cvo.f_getZhaomu();
-    const charged = GameManager.$_model.$_role?.f_chargeAll ?? 0;
+    const charged = models.$_role?.f_chargeAll ?? 0;
     if (charged >= (table.f_getLabel(ZhaomuLabel.BOX_RED)?.f_getNumber() ?? 0)) {
       const waits = table.f_boxCvos.some((box) => this.f_score >= box.f_getNeedScore() && !this.f_isBoxGot(box.id));
       if (waits) return true;

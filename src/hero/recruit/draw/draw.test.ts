@@ -21,7 +21,7 @@ const { ZHAOMU, ZHAOMU_RESULT, ZHAOMU_ONE_RESULT, ZHAOMU_TEN_RESULT, ZHAOMU_SURE
 const ADVANCED = 2;
 const TICKET = 40_000_001;
 
-const model = () => models.get('f_zhaomu');
+const model = () => models.f_zhaomu;
 const asked = (game: Game) => game.server.got(ZhaomuOperateCMD).map(({ $_zhaomuId, $_type }) => [$_zhaomuId, $_type]);
 const heroesOf = ({ role }: Game) => itemsOf(role).filter(({ item }) => Math.floor(item / 1e6) === 20).length;
 const drawn = (...cards: number[]) =>
@@ -37,6 +37,8 @@ const shown = () => Manager_T.$_view.f_getView<ZhaomuResultView>(ZHAOMU_RESULT)?
 function endReveal(game: Game): void {
   game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
   while (isOpen(ZHAOMU_RESULT)) touch(game);
+  // Whoever wants more waits until it is offered.
+  game.run(1000);
 }
 
 describe('recruiting', () => {
@@ -70,6 +72,40 @@ describe('recruiting', () => {
     expect(game.toasts()).toContainEqual(expect.stringMatching(/招募币.* x 100$/));
   });
 
+  it('buys nothing by the taps that end the show of the last draw, nor by a second one while the first waits', async () => {
+    const game = await play({ level: 30 });
+    reward(game.world, game.role, 'gold,50000');
+    for (const once of [true, false]) {
+      model().$_isDailyTips = true;
+      const view = game.open<ZhaomuView>(ZHAOMU);
+      const before = asked(game).length;
+      const draw = () => (once ? view.f_onAutoClickOne() : view.f_onAutoClickTen());
+      const release = game.server.hold();
+      draw();
+      game.run(5000);
+      draw();
+      release();
+      game.runUntil(() => isOpen(ZHAOMU_RESULT), 'the reveal has begun');
+      for (const [x, y] of [
+        [360, 940],
+        [600, 1200],
+        [620, 68],
+      ]) {
+        for (let i = 0; i < 60; i++) {
+          stage.input.begin(0, x, y);
+          stage.input.end(0, x, y);
+          game.run(150);
+        }
+      }
+      expect([isOpen(once ? ZHAOMU_ONE_RESULT : ZHAOMU_TEN_RESULT), asked(game).length]).toEqual([true, before + 1]);
+      game.run(1000);
+      game.tap('$_btnBack');
+      expect(asked(game)).toHaveLength(before + 2);
+      endReveal(game);
+      game.tap('$_btnClose');
+    }
+  });
+
   it('sends nothing that the player cannot pay', async () => {
     const game = await play({ level: 30 });
     game.open(ZHAOMU);
@@ -93,7 +129,7 @@ describe('recruiting', () => {
       false,
       before + 10,
     ]);
-    const held = models.get('f_getItems').f_getSelfCount(TICKET);
+    const held = models.f_getItems().f_getSelfCount(TICKET);
     expect([held, model().f_getInfo(ADVANCED).$_totalCnt, model().f_isWaiting]).toEqual([0, 10, false]);
   });
 
@@ -206,7 +242,7 @@ it('hides the promise while another pool draws', async () => {
 
 it('lights the red dot when the next free draw is due', async () => {
   const game = await play({ level: 30 });
-  const isRed = () => GameManager.$_model.red.f_isRed(28);
+  const isRed = () => models.red.f_isRed(28);
   const pool = (id: number, free: number, wait: number) =>
     new ZhaomuPoolInfo({ id, $_freeCnt: free, $_freeTs: wait && game.world.seconds + wait });
   expect(isRed()).toBe(true);

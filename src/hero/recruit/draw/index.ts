@@ -1,8 +1,11 @@
 // Recruiting (`Zhaomu`): the pools, draws of one and of ten, and how the heroes that come are revealed.
 
+import { activities } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
 import { shareZhaomuResultView } from '../../../platform/share/views/ShareZhaomuResultView';
 import * as messages from './messages';
 import * as skins from './skins';
@@ -46,3 +49,5 @@ bring({
     { id: ViewId.SHARE_ZHAOMU_RESULT, view: shareZhaomuResultView(ZhaomuResultView) },
   ],
 });
+
+activities.bring({ icon: { id: DailyActivityId.$_ZHAOMU, red: RedId.RECRUITING } });

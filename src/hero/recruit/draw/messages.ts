@@ -18,7 +18,7 @@ export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
   },
 }) {
   protected override f_onAnswer({ $_score, $_boxes, $_pools }: Answer<this>): void {
-    const model = models.get('f_zhaomu');
+    const model = models.f_zhaomu;
     model.f_setInfoObj(new Map());
     for (const info of $_pools) model.f_readInfo(info, true);
     model.f_score = $_score;
@@ -30,11 +30,12 @@ export class ZhaomuInfoCMD extends message(Protocol.$_CMD_ZHAOMU_INFO, {
 /** One pool has changed. */
 export class ZhaomuUpdInfoCMD extends message(Protocol.$_CMD_ZHAOMU_UPD_INFO, { answer: rows(ZhaomuPoolInfo) }) {
   protected override f_onAnswer(info: Answer<this>): void {
-    models.get('f_zhaomu').f_readInfo(info);
+    models.f_zhaomu.f_readInfo(info);
   }
 }
 
 export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
+  once: true,
   /** `$_type` is one of `DrawType`. */
   ask: { $_zhaomuId: i8, $_type: i8 },
   answer: {
@@ -46,7 +47,7 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
   },
 }) {
   protected override f_onAnswer({ $_score, $_items, $_gains }: Answer<this>): void {
-    const model = models.get('f_zhaomu');
+    const model = models.f_zhaomu;
     model.f_score = $_score;
     model.$_buyGains = $_gains.map(({ $_baseId, $_count }) => [$_baseId, $_count]);
     model.f_zhaomuResult = $_items.map((item) => ItemsModelInfo.from(item));
@@ -54,18 +55,20 @@ export class ZhaomuOperateCMD extends message(Protocol.$_CMD_ZHAOMU_OPERATE, {
 }
 
 export class ZhaomuBoxGainCMD extends message(Protocol.$_CMD_ZHAOMU_BOX_GAIN, {
+  once: true,
   /** `$_itemBase` is what the player chooses from the box, 0 where there is no choice. */
   ask: { $_gainId: i8, $_itemBase: i32 },
   answer: { $_gainId: i8, $_itemBase: i32, $_gains: gained },
 }) {
   protected override f_onAnswer({ $_gainId, $_itemBase, $_gains }: Answer<this>): void {
     const gains = $_gains.map(({ $_baseId, $_count }): [number, number] => [$_baseId, $_count]);
-    models.get('f_zhaomu').f_gainBox($_gainId, $_itemBase, gains);
+    models.f_zhaomu.f_gainBox($_gainId, $_itemBase, gains);
   }
 }
 
 /** A targeted draw. */
 export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE, {
+  once: true,
   ask: { $_camp: i8 },
   answer: { $_camp: i8, $_items: drawn },
 }) {
@@ -77,21 +80,23 @@ export class ZhaomuDxOperateCMD extends message(Protocol.$_CMD_ZHAOMU_DX_OPERATE
 
 /** Asks whom a hero could be swapped for. An answer without a hero ends the offer. */
 export class ZhaomuDxChangeCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE, {
+  once: true,
   ask: { $_heroId: i32 },
   answer: { $_heroId: i32, $_heroBase: i32, $_newBase: i32 },
 }) {
   protected override f_onAnswer({ $_heroId, $_heroBase, $_newBase }: Answer<this>): void {
-    models.get('f_zhaomu').f_updDxChange($_heroId, $_heroBase, $_newBase);
+    models.f_zhaomu.f_updDxChange($_heroId, $_heroBase, $_newBase);
   }
 }
 
 /** Takes the offer or declines it; either way there is none afterwards. */
 export class ZhaomuDxChangeSureCMD extends message(Protocol.$_CMD_ZHAOMU_DX_CHANGE_SURE, {
+  once: true,
   ask: { $_isChange: i8 },
   answer: { $_isChange: i8 },
 }) {
   protected override f_onAnswer(): void {
-    models.get('f_zhaomu').f_updDxChange(0, 0, 0);
+    models.f_zhaomu.f_updDxChange(0, 0, 0);
   }
 }
 
@@ -101,6 +106,6 @@ export class ZhaomuSelectCampCMD extends message(Protocol.$_CMD_ZHAOMU_SELECT_CA
   answer: { $_camp: i8 },
 }) {
   protected override f_onAnswer({ $_camp }: Answer<this>): void {
-    models.get('f_zhaomu').f_onCamp($_camp);
+    models.f_zhaomu.f_onCamp($_camp);
   }
 }

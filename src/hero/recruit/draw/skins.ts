@@ -3,7 +3,9 @@ import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { digits, effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
+import { RedId } from '../../../home/red/RedId';
 import { redDot } from '../../../home/red/redDot';
 import { itemIcon } from '../../../items/icons/itemIcon';
 import { skillIcon } from '../../screens/skills/skillIcon';
@@ -46,7 +48,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_zhengrong1: lineup,
   $_zhengrong0: group({}, { _lineupLabel: lineupLabel }),
   $_zhengrongEff: effect('', { x: 665, y: 509 }),
-  $_zhengrongRed: redDot(97, { x: 686, y: 466 }),
+  $_zhengrongRed: redDot(RedId.LINE_UPS, { x: 686, y: 466 }),
   $_chongbang: race,
   $_chongbangLabel: group({}, { _raceLabel: raceLabel }),
   $_chongbangEff: effect('', { x: 665, y: 619 }),
@@ -55,7 +57,7 @@ export const ZhaomuViewSkin = skin(screen, {
   $_boxLayer: group(
     { x: 20, y: 690 },
     {
-      _boxBack: image('comS9_bg2_png', { width: 250, height: 136 }),
+      _boxBack: image(Pic.PAGE, { width: 250, height: 136 }),
       $_iconBack: itemIcon({ x: 16, y: 18, width: 90 }),
       $_boxEff: effect('', { x: 61, y: 65 }),
       $_iconTxt: label({ ...text, ...outlined, x: 110, y: 18, width: 132, textAlign: 'center' }),
@@ -66,7 +68,7 @@ export const ZhaomuViewSkin = skin(screen, {
         { _bide2: label({ ...text, x: 110, y: 92, width: 132, textAlign: 'center', text: '积分必得' }) },
       ),
       $_boxKlqImg: image('label_zhaomu_klq_png', { x: 116, y: 62, visible: false }),
-      $_vipBack: image('comS9_fill_black_png', { x: 16, y: 112, width: 90, height: 24, alpha: 0.55 }),
+      $_vipBack: image(Pic.DARKNESS, { x: 16, y: 112, width: 90, height: 24, alpha: 0.55 }),
       _vipImg: label({ ...text, ...outlined, x: 24, y: 114, size: 18, textColor: GameColor.$_YELLOW, text: 'VIP' }),
       $_vip: digits(NumImageConfig.$_TYPE_CHONGZHI1, { x: 62, y: 112, scaleX: 0.7, scaleY: 0.7 }),
       $_finger: effect('', { x: 61, y: 65 }),
@@ -83,7 +85,7 @@ export const ZhaomuViewSkin = skin(screen, {
   _one: group(
     { x: 68, y: 988, ...large },
     {
-      $_btnOneBack: image('comN1_btn1_1_png', { ...fill, ...touch }),
+      $_btnOneBack: image(Pic.LARGE_BUTTON_BLUE, { ...fill, ...touch }),
       $_btnOneLabel1: image('label_btn_zhaomu1free_png', { ...centre, visible: false }),
       $_btnOneLabel2: image('label_btn_zhaomu1_png', centre),
       $_oneRedImg: red(252, -6),
@@ -92,7 +94,7 @@ export const ZhaomuViewSkin = skin(screen, {
   _ten: group(
     { x: 380, y: 988, ...large },
     {
-      $_btnTenBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+      $_btnTenBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnTenLabel: image('label_btn_zhaomu10_png', centre),
       $_tenRedImg: red(252, -6),
       $_dazeImg: image('zhaomu_daze_png', { x: -14, y: -56, width: 92, height: 58, visible: false }),
@@ -102,13 +104,13 @@ export const ZhaomuViewSkin = skin(screen, {
   $_oneNumTxt: label({ ...price, x: 200, y: 946 }),
   $_tenMoney: image('', { x: 462, y: 938, width: 44, height: 44 }),
   $_tenNumTxt: label({ ...price, x: 512, y: 946 }),
-  $_oneTxtBg: image('comS9_fill_black_png', { x: 84, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_oneTxtBg: image(Pic.DARKNESS, { x: 84, y: 1084, width: 240, height: 32, alpha: 0.45 }),
   $_oneFreeTxt: label({ ...text, x: 84, y: 1089, width: 240, textAlign: 'center' }),
-  $_tenTxtBg: image('comS9_fill_black_png', { x: 396, y: 1084, width: 240, height: 32, alpha: 0.45 }),
+  $_tenTxtBg: image(Pic.DARKNESS, { x: 396, y: 1084, width: 240, height: 32, alpha: 0.45 }),
   $_tenFreeTxt: label({ ...text, x: 396, y: 1089, width: 240, textAlign: 'center' }),
 
-  _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-  $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+  _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+  $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
 });
 
 /** The pool's banner. */
@@ -120,8 +122,8 @@ export const ZhaomuTabItemSkin = skin(
       {
         $_banner: image('', { width: 340, height: 146, ...touch }),
         $_selectImg: image('comS9_select_kuang_png', { width: 340, height: 146, visible: false }),
-        $_leftImg: image('comN1_jiantou_png', { x: 26, y: 50, width: 36, height: 46, scaleX: -1 }),
-        $_rightImg: image('comN1_jiantou_png', { x: 314, y: 50, width: 36, height: 46 }),
+        $_leftImg: image(Pic.ARROW, { x: 26, y: 50, width: 36, height: 46, scaleX: -1 }),
+        $_rightImg: image(Pic.ARROW, { x: 314, y: 50, width: 36, height: 46 }),
         $_redImg: red(317, -2),
       },
     ),
@@ -141,7 +143,7 @@ const [tab3, name3, words3] = campTab(3, 585);
 export const ZhaomuCampSelectSkin = skin(
   { width: 720, height: 560 },
   {
-    _back: image('comS9_bg2_png', { ...fill, ...touch }),
+    _back: image(Pic.PAGE, { ...fill, ...touch }),
     _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '选择招募的阵营' }),
     $_btnTab1Back: tab1,
     $_btnTab1Label: name1,
@@ -156,7 +158,7 @@ export const ZhaomuCampSelectSkin = skin(
     _sure: group(
       { horizontalCenter: 0, y: 460, width: 227, height: 68 },
       {
-        $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_ok_png', centre),
       },
     ),
@@ -168,26 +170,26 @@ const small = { width: 190, height: 64 };
 export const ZhaomuSureTipsSkin = skin(
   { width: 600, height: 400 },
   {
-    _back: image('comS9_bg2_png', { ...fill, ...touch }),
+    _back: image(Pic.PAGE, { ...fill, ...touch }),
     _title: label({ ...words, horizontalCenter: 0, y: 24, size: 30, text: '招募确认' }),
     $_descTxt: label({ ...text, x: 50, y: 96, width: 500, size: 26, lineSpacing: 12, textAlign: 'center' }),
-    $_btnCheckImg: image('comN1_select_off_png', { x: 196, y: 240, width: 36, height: 36, ...touch }),
+    $_btnCheckImg: image(Pic.CHECK_OFF, { x: 196, y: 240, width: 36, height: 36, ...touch }),
     $_checkTxt: label({ ...text, x: 242, y: 246, ...touch }),
     _no: group(
       { x: 80, y: 304, ...small },
       {
-        $_btnNoBgImg: image('comN1_btn1_1_png', { ...fill, ...touch }),
+        $_btnNoBgImg: image(Pic.LARGE_BUTTON_BLUE, { ...fill, ...touch }),
         $_btnNoLabelImg: image('label_btn_cancel_png', centre),
       },
     ),
     $_yes: group(
       { x: 330, y: 304, ...small },
       {
-        $_btnYesBgImg: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnYesBgImg: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_btnYesLabelImg: image('label_btn_ok_png', centre),
       },
     ),
-    $_btnCloseImg: image('comN1_btn_close_png', { right: -6, top: -6, ...touch }),
+    $_btnCloseImg: image(Pic.CLOSE, { right: -6, top: -6, ...touch }),
   },
 );
 
@@ -213,10 +215,11 @@ export const ZhaomuResultViewSkin = skin(screen, {
     { _goOnText: label({ ...text, y: 1248, width: 720, textAlign: 'center', text: '点击屏幕继续' }) },
   ),
   $_flash: rect({ x: -360, y: -600, width: 1440, height: 2500, color: 0xfff8e6, visible: false }),
+  /** Far from what costs on the screen that follows. */
   $_btnLayer: group(
-    { x: 540, y: 1180, width: 160, height: 56, visible: false },
+    { x: 540, y: 40, width: 160, height: 56, visible: false },
     {
-      $_btnBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+      $_btnBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
       $_btnLabel: image('label_btn_skip_png', centre),
     },
   ),
@@ -247,7 +250,7 @@ export const ZhaomuBigCardSkin = skin(screen, {
       $_tagImg2: image('', { y: 754, width: 44, height: 44 }),
       $_nameTxt: label({ ...outlined, y: 756, size: 38 }),
       $_descTxt: label({ ...text, x: 60, y: 812, width: 600, textAlign: 'center', textColor: 0xffe9b8 }),
-      $_skillBack: image('comS9_fill_black_png', { x: 20, width: 680, alpha: 0.5 }),
+      $_skillBack: image(Pic.DARKNESS, { x: 20, width: 680, alpha: 0.5 }),
       $_iconLayer: group(
         {},
         {
@@ -275,7 +278,7 @@ export const ZhaomuCostBtnSkin = skin(
     _btn: group(
       { y: 48, width: 227, height: 72 },
       {
-        $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+        $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
         $_btnLabel: image('label_btn_zaichou1ci_png', centre),
       },
     ),

@@ -1,7 +1,6 @@
 import { byGroup } from '../../../core/config/columns';
 import { gain, gains } from '../../../core/config/GainLossVO';
 import { type LabelCVO, WideLabelCVO } from '../../../core/config/LabelCVO';
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { i8, i32, list, row, rows } from '../../../framework/layout';
 
@@ -47,18 +46,18 @@ export class ZhaomuCVO extends row({
 
   /** Seconds until the next free draw; -1 when none is left today. */
   f_getFreeCd(): number {
-    const { $_freeCnt, $_freeTs } = models.get('f_zhaomu').f_getInfo(this.id);
+    const { $_freeCnt, $_freeTs } = models.f_zhaomu.f_getInfo(this.id);
     return $_freeCnt >= this.$_freeCnt ? -1 : secondsTo($_freeTs);
   }
   /** The same for ten; a wait is told also when today's are used. */
   f_getTenFreeCd(): number {
-    const { $_tenFreeCnt, $_tenFreeTs } = models.get('f_zhaomu').f_getInfo(this.id);
+    const { $_tenFreeCnt, $_tenFreeTs } = models.f_zhaomu.f_getInfo(this.id);
     return secondsTo($_tenFreeTs) || ($_tenFreeCnt >= this.$_tenFreeCnt ? -1 : 0);
   }
 }
 
 function secondsTo(time: number): number {
-  return Math.max(0, time - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond);
+  return Math.max(0, time - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
 }
 
 /** A reward for the score that draws give. */

@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { send } from '../../../core/net/message';
 import { BaseControl_T } from '../../../framework/BaseControl_T';
 import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
@@ -7,7 +6,6 @@ import { JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 export class JyzhControl extends BaseControl_T {
   /** `costType`: one of `DrawType`. */
   f_JyzhZhaomu(event: number, costType: number): void {
-    GameManager.$_model.f_getJyzh().f_onAsked();
     send(JyzhZhaomuCMD, { id: event, $_cost_type: costType });
   }
   f_getJyzhAward(event: number, reward: number): void {

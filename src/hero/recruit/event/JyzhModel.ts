@@ -1,22 +1,20 @@
-import { ActivityEvent } from '../../../activity/framework/ActivityConst';
+import type { Run } from '../../../activity/framework/activities';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { isAsked } from '../../../core/net/message';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
-import { getTimer } from '../../../engine';
-import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
-import { JyzhEvent, JyzhTabs } from './JyzhConst';
-import type { JyzhInfo } from './messages';
+import { JyzhEvent } from './JyzhConst';
+import { type JyzhInfo, JyzhZhaomuCMD } from './messages';
 import type { JyzhResCVO } from './tables';
-
-/** An answer that takes longer, in milliseconds, is no longer waited for. */
-const PATIENCE = 1500;
 
 /** The events that run, and what was drawn last. */
 export class JyzhModel extends BaseModel_T {
@@ -24,30 +22,23 @@ export class JyzhModel extends BaseModel_T {
   declare $_zhaomuResult: ItemsModelInfo[] | null;
   /** The event that a tab has shown last: what follows a draw repeats it there. */
   declare $_zhaomuCVO: JyzhResCVO | null;
-  /** When a draw was asked for that is not yet answered. */
-  declare private askedAt: number;
 
   override f_init(): void {
     super.f_init();
     this.$_actInfo = [];
     this.$_zhaomuResult = null;
     this.$_zhaomuCVO = null;
-    this.askedAt = Number.NEGATIVE_INFINITY;
     for (const event of [JyzhEvent.$_INFO, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_UPDATE_BOX_GAIN]) {
       EventFunManager.f_addFun(this, event, this.f_setData, this);
     }
-    EventFunManager.f_addFun(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
   }
 
   // What the server tells
 
   f_setInfo(list: JyzhInfo[]): void {
-    const isSame = list.length === this.$_actInfo.length && list.every(({ id }) => this.f_getInfo(id));
     this.$_actInfo = list;
     this.raise(JyzhEvent.$_INFO);
-    // The hubs show a tab more, or less.
-    const { $_roleDispatcher } = GameManager.$_model;
-    if (!isSame) EventFunManager.f_dispatchFun($_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE);
   }
   f_updateInfo(id: number, free: number, freeTime: number, total: number, sinceBest: number): void {
     const info = this.f_getInfo(id);
@@ -64,7 +55,6 @@ export class JyzhModel extends BaseModel_T {
     return this.$_zhaomuResult;
   }
   set f_zhaomuResult(v: ItemsModelInfo[] | null) {
-    this.askedAt = Number.NEGATIVE_INFINITY;
     this.$_zhaomuResult = v;
     Manager_T.$_view.f_hide(ViewId.JYZH_ONE_RESULT);
     Manager_T.$_view.f_hide(ViewId.JYZH_TEN_RESULT);
@@ -73,12 +63,9 @@ export class JyzhModel extends BaseModel_T {
   f_clearZhaomuResult(): void {
     this.$_zhaomuResult = null;
   }
-  f_onAsked(): void {
-    this.askedAt = getTimer();
-  }
   /** Who taps twice wants one draw. */
   get f_isWaiting(): boolean {
-    return getTimer() - this.askedAt < PATIENCE;
+    return isAsked(JyzhZhaomuCMD);
   }
 
   // The events
@@ -91,8 +78,12 @@ export class JyzhModel extends BaseModel_T {
   }
   /** Seconds until an event ends; 0 for one that has, or that nobody knows. */
   f_getLeft(id: number): number {
-    const now = Math.floor(GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime / 1000);
+    const now = Math.floor(models.f_getLogin().$_serverTimeInfo.f_serverTime / 1000);
     return Math.max(0, (this.f_getInfo(id)?.$_endTime ?? 0) - now);
+  }
+  get f_runs(): Run[] {
+    const table = GameManager.cvo.f_getjyzh();
+    return this.$_actInfo.map(({ id, $_endTime }) => ({ id, at: table.f_getZhaomu(id)?.$_viewIndex, end: $_endTime }));
   }
   /** The event that a tab shows, 0 for none. */
   f_checkisActid(viewIndex: number): number {
@@ -140,15 +131,11 @@ export class JyzhModel extends BaseModel_T {
   f_setData(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_drawRed();
+  override get reds(): Reds {
+    return { [RedId.EVENT_RECRUITING]: () => this.isRed(0), [RedId.EVENT_RECRUITING_2]: () => this.isRed(1) };
   }
-  f_drawRed(): void {
-    for (const { $_viewIndex, $_red } of JyzhTabs) {
-      const id = this.f_checkisActid($_viewIndex);
-      const isRed = !!id && (this.f_isFreeZhaomu(id) || this.f_isTenZhaomu(id) || this.f_isCanGetAward(id));
-      models.get('red').f_setRed($_red, isRed);
-    }
+  private isRed(viewIndex: number): boolean {
+    const id = this.f_checkisActid(viewIndex);
+    return !!id && (this.f_isFreeZhaomu(id) || this.f_isTenZhaomu(id) || this.f_isCanGetAward(id));
   }
 }

@@ -1,20 +1,22 @@
 import { expect, test } from 'vitest';
 import type { ActivityPanel } from '../../../activity/framework/ActivityPanel';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Game, play } from '../../../testing/play';
 import { DrawType } from '../draw/ZhaomuConst';
+import { JyzhEvent } from './JyzhConst';
 import { JyzhInfoCMD, JyzhRewardCMD, JyzhZhaomuCMD } from './messages';
 import { layStrip } from './views/Jyzh1View';
 import type { Jyzh2View } from './views/Jyzh2View';
 
-const model = () => GameManager.$_model.f_getJyzh();
+const model = () => models.f_getJyzh();
 const info = (game: Game, more: object = {}) => ({
   ...{ id: 1, $_freeCount: 1, $_freeTime: 0, $_totalCount: 0, $_baodiCount: 0 },
   ...{ $_endTime: game.world.seconds + 1000, $_rewardArr: [] as number[], ...more },
 });
-const reds = () => [174, 175].map((id) => GameManager.$_model.red.f_isRed(id));
+const reds = () => [174, 175].map((id) => models.red.f_isRed(id));
 
 test.each([
   [[10, 20, 40], 30, [0, 198, 396], 596, 99 + 198 + 99],
@@ -73,11 +75,11 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_RESULT), 'the reveal has opened');
   expect(game.server.got(JyzhZhaomuCMD)).toEqual([{ id: 1, $_cost_type: DrawType.FREE }]);
   game.run(4000);
-  if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise('D');
+  if ($_view.f_isOpenning(ViewId.JYZH_RESULT)) model().raise(JyzhEvent.$_CLOSE_BIG_CARD);
   game.runUntil(() => $_view.f_isOpenning(ViewId.JYZH_ONE_RESULT), 'the hero is shown');
 
   // Once more, for what it costs
-  game.run(500);
+  game.run(1000);
   game.tap('$_btnBack');
   game.run(500);
   expect(game.server.got(JyzhZhaomuCMD).at(-1)).toEqual({ id: 1, $_cost_type: DrawType.ONE_MONEY });
@@ -93,9 +95,10 @@ test('the player draws for free, then for diamonds, and claims a reward', async 
 
 test('an event that has ended takes no more draws, neither on its page nor after a draw', async () => {
   const game = await play({ level: 40 });
-  game.open(ViewId.ACTIVITY, 37);
-  const before = model().f_getInfo(1);
-  game.server.push(JyzhInfoCMD, [info(game, { ...before, $_endTime: game.world.seconds - 1, $_totalCount: 10 })]);
+  const page = game.open<ActivityPanel>(ViewId.ACTIVITY, 37).$__currentView as Jyzh2View;
+  // The hub has not noticed yet.
+  Object.assign(model().f_getInfo(1) ?? {}, { $_totalCount: 10, $_endTime: game.world.seconds - 1 });
+  page.f_drawInfo();
   game.tap('$_tenBtn');
   game.tap('$_iconlayer');
   const hero = model().f_getZhaomuCVO()?.$_heroIDArr[0];
@@ -104,7 +107,11 @@ test('an event that has ended takes no more draws, neither on its page nor after
   game.run(500);
   expect(Manager_T.$_view.f_isOpenning(ViewId.JYZH_RESULT)).toBe(false);
 
-  // The next one takes its place.
+  // It gives up its tab, and the next one gets it.
+  model().raise(JyzhEvent.$_INFO);
+  game.run(500);
+  expect(game.sees('$_tenBtn')).toBe(false);
   game.server.push(JyzhInfoCMD, [info(game, { id: 2 })]);
+  game.open(ViewId.ACTIVITY, 37);
   expect(model().f_getZhaomuCVO()?.id).toBe(2);
 });

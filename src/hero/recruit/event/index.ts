@@ -1,11 +1,11 @@
+import { models } from '../../../core/registry/models';
 // Recruiting at events (`Jyzh`): each event is a page of an activity hub (`Jyzh2View`), with rewards for many draws.
 
-import { hubTabs } from '../../../activity/framework/hubTabs';
-import { GameManager } from '../../../core/GameManager';
+import { activities, pageOf } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ModalType_T } from '../../../framework/ui/ViewConst';
-import { JyzhTabs } from './JyzhConst';
+import { RedId } from '../../../home/red/RedId';
 import { JyzhControl } from './JyzhControl';
 import { JyzhModel } from './JyzhModel';
 import * as messages from './messages';
@@ -42,15 +42,8 @@ bring({
   ],
 });
 
-for (const { $_tab, $_viewIndex, $_red } of JyzhTabs) {
-  const event = () => GameManager.$_model.f_getJyzh().f_checkisActid($_viewIndex);
-  hubTabs.bring($_tab, {
-    red: $_red,
-    isShown: () => event() > 0,
-    page: () => {
-      const page = new Jyzh2View();
-      page.f_setData(event());
-      return page;
-    },
-  });
-}
+activities.bring({
+  runs: () => models.f_getJyzh().f_runs,
+  tabs: { 37: { at: 0, red: RedId.EVENT_RECRUITING }, 44: { at: 1, red: RedId.EVENT_RECRUITING_2 } },
+  page: pageOf(Jyzh2View),
+});

@@ -2,6 +2,7 @@ import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { centre, fill, red, title, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -12,7 +13,7 @@ const oneDraw = {
   $_oneBtn: group(
     { x: 66, y: 796, width: 250, height: 76 },
     {
-      $_oneBack: image('comN1_btn2_1_png', { ...fill, ...touch }),
+      $_oneBack: image(Pic.BUTTON_BLUE, { ...fill, ...touch }),
       $_oneLabel: label({ ...words, ...centre, size: 30 }),
     },
   ),
@@ -23,7 +24,7 @@ const tenDraws = {
   $_tenBtn: group(
     { x: 404, y: 796, width: 250, height: 76 },
     {
-      $_tenBack: image('comN1_btn2_2_png', { ...fill, ...touch }),
+      $_tenBack: image(Pic.BUTTON, { ...fill, ...touch }),
       $_tenLabel: label({ ...words, ...centre, size: 30 }),
     },
   ),
@@ -42,11 +43,11 @@ export const jyzh2Skin = skin(
     $_tipbtn: group(
       { x: 652, y: 14, width: 50, height: 50 },
       {
-        _help: image('comN1_btn_wenhao_png', { ...fill, ...touch }),
+        _help: image(Pic.HELP, { ...fill, ...touch }),
         _question: label({ ...words, ...centre, size: 30, text: '?' }),
       },
     ),
-    _plate: image('comS9_bg2_png', { x: 10, y: 572, width: 700, height: 156 }),
+    _plate: image(Pic.PAGE, { x: 10, y: 572, width: 700, height: 156 }),
     $_timetext: label({ x: 34, y: 590, width: 430, size: 24, textColor: GameColor.$_YELLOW, stroke: 2 }),
     $_baodiTxt: label({ ...text, x: 34, y: 632, width: 430, size: 24 }),
     $_nextTxt: label({ ...text, x: 34, y: 676, width: 430 }),
@@ -70,7 +71,7 @@ export const jyzh2Skin = skin(
 export const jyzhheroItemSkin = skin(
   { width: 200, height: 76 },
   {
-    _back: image('comN2_bg45_png', { width: 200, height: 76 }),
+    _back: image(Pic.SHADE, { width: 200, height: 76 }),
     $_tagImg2: image('', { x: 0, y: 16, width: 42, height: 42 }),
     $_heroname: label({ x: 42, y: 6, width: 156, textAlign: 'center', size: 26, bold: true, stroke: 3 }),
     $_starLayer: group({ x: 120, y: 40 }),
@@ -81,9 +82,9 @@ export const jyzhheroItemSkin = skin(
 export const jyzh1Skin = skin(
   { width: 680, height: 400 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _title: label({ ...title, text: '累计招募奖励' }),
-    $_closebtn: image('comN1_btn_close_png', { right: -6, top: -6, ...touch }),
+    $_closebtn: image(Pic.CLOSE, { right: -6, top: -6, ...touch }),
     $_count: label({ x: 42, y: 92, width: 596, size: 26, bold: true, textColor: GameColor.$_YELLOW }),
     _scroller: scrollerTT(
       { x: 42, y: 140, width: 600, height: 190, scrollPolicyH: 'on', scrollPolicyV: 'off' },
@@ -91,8 +92,8 @@ export const jyzh1Skin = skin(
         $_scrollerAccContain: group(
           {},
           {
-            $_stripBack: image('comS9_ProgressBar_green_png', { x: 0, y: 154, width: 596, height: 22 }),
-            $_stripValImg: image('comS9_Progress_green_png', { x: 3, y: 157, width: 0, height: 16 }),
+            $_stripBack: image(Pic.TRACK, { x: 0, y: 154, width: 596, height: 22 }),
+            $_stripValImg: image(Pic.BAR, { x: 3, y: 157, width: 0, height: 16 }),
             $_cells: group({}),
           },
         ),

@@ -1,12 +1,11 @@
 import { GameManager } from '../../../core/GameManager';
-import { BaseModel_T } from '../../../framework/BaseModel_T';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
 import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamCVO } from './tables';
-
-/** Some line-up's reward waits. */
-const RED = 97;
 
 /** Which rewards of recommended line-ups are claimed. They are offered one at a time, the least demanding first. */
 export class TuijianTeamModel extends BaseModel_T {
@@ -44,7 +43,7 @@ export class TuijianTeamModel extends BaseModel_T {
   f_singleRed(team: number): boolean {
     const index = this.getCurShowIndex(team);
     if (index === undefined || this.f_isTaken(team, index)) return false;
-    const { f_hero } = GameManager.$_model;
+    const { f_hero } = models;
     const heroes = GameManager.cvo.f_getTuijianTeam().f_getInfo(team)?.f_heroes ?? [];
     return heroes.filter((card) => f_hero.f_isHaveHero(card)).length >= index;
   }
@@ -65,11 +64,7 @@ export class TuijianTeamModel extends BaseModel_T {
   private f_invalidateRed(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);
   }
-  override f_draw(): void {
-    super.f_draw();
-    if (this.f_isInvalid(InvalidationType_T.$_DATA)) this.f_setRed();
-  }
-  f_setRed(): void {
-    GameManager.$_model.red.f_setRed(RED, this.f_allRed());
+  override get reds(): Reds {
+    return { [RedId.LINE_UPS]: () => this.f_allRed() };
   }
 }

@@ -1,8 +1,12 @@
+import { MoneyConst } from '../../../items/money/MoneyConst';
 // Recommended line-ups (`TuijianTeam`), with a reward for each of their heroes that the player has got.
 
+import { activities } from '../../../activity/framework/activities';
 import { bring } from '../../../core/registry';
 import { ViewId } from '../../../core/ViewId';
 import { ViewLevel_T, ViewSizeType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
 import * as skins from './skins';
 import { TuijianTeamModel } from './TuijianTeamModel';
 import { TuijianTeamDicCVO } from './tables';
@@ -25,6 +29,15 @@ bring({
   skins,
   views: [
     { id: ViewId.TUIJIAN_TEAM, view: TuijianTeamView, ...full },
-    { id: ViewId.TUIJIAN_TEAM2, view: TuijianTeamView2, ...full },
+    {
+      id: ViewId.TUIJIAN_TEAM2,
+      view: TuijianTeamView2,
+      ...full,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+    },
   ],
 });
+
+for (const id of [DailyActivityId.$_TUIJIAN_TEAM_TOP, DailyActivityId.$_TUIJIAN_TEAM_MORE]) {
+  activities.bring({ icon: { id, red: RedId.LINE_UPS } });
+}

@@ -8,6 +8,7 @@ import { ViewId } from '../../../core/ViewId';
 import { Manager_T } from '../../../framework/Manager_T';
 import { type Game, play } from '../../../testing/play';
 import { TuijianTeamAwardCMD } from '../../lineup/messages';
+import { TuijianTeamEvent } from './TuijianTeamConst';
 import type { TuijianTeamView2 } from './views/TuijianTeamView2';
 
 const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
@@ -15,7 +16,7 @@ const { TUIJIAN_TEAM, TUIJIAN_TEAM2 } = ViewId;
 const TEAM = 110;
 const NEXT = 111;
 
-const model = () => models.get('f_getTuijianTeam');
+const model = () => models.f_getTuijianTeam();
 const shown = () => Manager_T.$_view.f_getView<TuijianTeamView2>(TUIJIAN_TEAM2);
 function give(game: Game, ...cards: number[]): void {
   for (const card of cards) giveItem(game.world, game.role, heroItem(card));
@@ -31,15 +32,15 @@ test.each<[string, number[], number[], number[], number | undefined, boolean]>([
   ['a line-up that is done', [107, 106, 105, 104], [], [TEAM], 4, false],
 ])('offers %s', async (_, heroes, taken, finished, index, canClaim) => {
   const game = await play({ level: 30 });
-  GameManager.$_model.f_hero.$_ownBaseArr = [];
+  models.f_hero.$_ownBaseArr = [];
   give(game, ...heroes);
-  GameManager.$_model.f_hero.$_ownBaseArr = heroes;
+  models.f_hero.$_ownBaseArr = heroes;
   model().f_updateAward(finished, new Map([[TEAM, taken]]));
   game.run(500);
   expect([model().getCurShowIndex(TEAM), model().f_singleRed(TEAM), model().getCurShowIndex(1)]).toEqual([
     ...[index, canClaim, undefined],
   ]);
-  if (canClaim) expect([model().f_levelRed(1), GameManager.$_model.red.f_isRed(97)]).toEqual([true, true]);
+  if (canClaim) expect([model().f_levelRed(1), models.red.f_isRed(97)]).toEqual([true, true]);
 });
 
 test('the player looks at the line-ups and claims a reward', async () => {
@@ -72,7 +73,7 @@ test('it opens again where the player has left it', async () => {
   game.open(TUIJIAN_TEAM2, 2, 3, 231, 700);
   game.run(300);
   expect(shown()?.f_getBackData()).toEqual([2, 3, 231, 700]);
-  model().raise('B', 2);
+  model().raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, 2);
   game.run(300);
   expect(shown()?.f_getBackData()).toEqual([2, 2, 220, 0]);
 });

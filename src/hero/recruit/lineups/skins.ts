@@ -1,15 +1,17 @@
 import { group, image, label, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
-import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
+import { figure, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
 import { gainRow, itemIcon } from '../../../items/icons/itemIcon';
+import { claim } from '../../../tasks/claim';
 import { skillIcon } from '../../screens/skills/skillIcon';
 
 const screen = { width: 720, height: 1280 };
 const text = { size: 22, textColor: GameColor.$_DEF };
-const bar = image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch });
-const back = image('comN1_btn_back_png', { x: -15, y: 1166, ...touch });
+const bar = image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch });
+const back = image(Pic.BACK, { x: -15, y: 1166, ...touch });
 
 /** The three levels. */
 export const TuijianTeamSkin = skin(screen, {
@@ -37,11 +39,11 @@ export const TuijianTeamSkin2 = skin(screen, {
   $_bg: remote({ x: -20 }),
   _touch: group({ ...fill, ...touch }),
   $_figure: figure({ x: 360, y: 430, scaleX: 1.6, scaleY: 1.6 }),
-  $_leftBtn: image('comN1_jiantou_png', { x: 80, scaleX: -1, ...side }),
-  $_rightBtn: image('comN1_jiantou_png', { x: 640, ...side }),
+  $_leftBtn: image(Pic.ARROW, { x: 80, scaleX: -1, ...side }),
+  $_rightBtn: image(Pic.ARROW, { x: 640, ...side }),
   $_leftRed: red(66, 262),
   $_rightRed: red(664, 262),
-  _nameBack: image('comN2_bg45_png', { x: 170, y: 80, width: 380, height: 50 }),
+  _nameBack: image(Pic.SHADE, { x: 170, y: 80, width: 380, height: 50 }),
   $_heroQuality: image('', { x: 130, y: 66, width: 88, height: 77 }),
   $_heroName: label({ ...outlined, x: 210, y: 88, width: 300, size: 32, textAlign: 'center' }),
   $_scroller: scrollerTT(
@@ -56,22 +58,22 @@ export const TuijianTeamSkin2 = skin(screen, {
 export const TuijianTeamTabSkin = skin(
   { width: 126, height: 57 },
   {
-    $_back: image('comN1_tab_02_png', { width: 126, height: 57, ...touch }),
+    $_back: image(Pic.TAB, { width: 126, height: 57, ...touch }),
     $_title: image('', centre),
     $_redPoint: red(98, -8),
   },
-  { states: { down: { $_back: { source: 'comN1_tab_01_png' } } } },
+  { states: { down: { $_back: { source: Pic.TAB_CHOSEN } } } },
 );
 
 // What the scroller holds: plates as high as they need to be
 
 const WIDTH = 680;
-const plate = image('comS9_bg2_png', fill);
+const plate = image(Pic.PAGE, fill);
 const heading = { ...words, x: 0, y: 14, width: WIDTH, size: 26, textAlign: 'center' } as const;
 
 const place = (i: number) => group({ x: 18 + 130 * i });
 const [item0, item1, item2, item3, item4] = [0, 1, 2, 3, 4].map(place);
-const link = (y: number) => image('comN2_line_png', { y, height: 4, visible: false });
+const link = (y: number) => image(Pic.LINE, { y, height: 4, visible: false });
 const mark = (y: number) => image('tjzr_link_png', { y, width: 44, height: 44, visible: false, ...touch });
 
 /** Five heroes with the combination skills between them, and their talents. */
@@ -98,7 +100,7 @@ export const TuijianHeroItemSkin = skin(
   { width: 124, height: 170 },
   {
     $_layer: itemIcon({ x: 13, y: 0 }),
-    $_isGet: image('comN1_select_right_png', { x: 78, y: 68, width: 40, height: 36, visible: false }),
+    $_isGet: image(Pic.TICK, { x: 78, y: 68, width: 40, height: 36, visible: false }),
     $_heroName: label({ ...outlined, x: -3, y: 108, width: 130, size: 20, textAlign: 'center' }),
     $_typeIcon: image('', { x: 22, y: 138, width: 28, height: 28 }),
     $_typeLabel: label({ ...text, x: 54, y: 141, size: 20 }),
@@ -111,11 +113,15 @@ export const TuijianTeamAwardItemSkin = skin(
     _plate: plate,
     $_desc: label({ ...words, x: 28, y: 14, size: 24 }),
     $_gains: gainRow({ x: 28, y: 54, width: 440 }),
-    $_light: effect('btn_light', { x: 573, y: 101, visible: false }),
-    $_btnBack: image('comN1_btn2_1_png', { x: 500, y: 76, width: 146, height: 50, ...touch }),
-    $_btnLabel: image('label_btn_lingqu_png', { x: 518, y: 83 }),
+    $_claim: claim(
+      { x: 500, y: 76, canGo: true, openLabel: 'label_btn_lingqu_png' },
+      {
+        $_btnBack: image('', { width: 146, height: 50 }),
+        $_btnLabel: image('', { x: 18, y: 7 }),
+        $_yilingqu: image('label_herobook_yijinqu_png', { x: 10, y: 4 }),
+      },
+    ),
     $_redPoint: red(628, 66),
-    $_yilingqu: image('label_herobook_yijinqu_png', { x: 510, y: 80, visible: false }),
   },
 );
 
@@ -127,7 +133,7 @@ export const TuijianTeamSkillItemSkin = skin(
     $_skillIcon: skillIcon({ x: 28, y: 8 }),
     $_skillName: label({ ...outlined, x: 124, y: 8, width: 530, size: 24, textColor: GameColor.$_YELLOW }),
     $_skillDesc: label({ ...text, x: 124, y: 44, width: 530, lineSpacing: 6 }),
-    $_line: image('comN2_line_png', { x: 28, width: WIDTH - 56, height: 3 }),
+    $_line: image(Pic.LINE, { x: 28, width: WIDTH - 56, height: 3 }),
   },
 );
 
@@ -137,7 +143,7 @@ export const TuijianTeamWaySkin = skin(
     _plate: plate,
     $_tagTxt: label(heading),
     $_icons: group({ y: 54 }),
-    $_mark: image('comN1_xuanzhong_png', { y: 48, width: 114, height: 116 }),
+    $_mark: image(Pic.CHOSEN, { y: 48, width: 114, height: 116 }),
     $_ways: group({ x: 40, y: 176 }),
   },
 );
@@ -145,10 +151,10 @@ export const TuijianTeamWaySkin = skin(
 export const TuijianTeamWayItemSkin = skin(
   { width: 600, height: 110 },
   {
-    _back: image('comS9_bg3_png', { width: 600, height: 100 }),
+    _back: image(Pic.ROW, { width: 600, height: 100 }),
     $_titleTxt: label({ x: 24, y: 36, width: 330, size: 24, bold: true, textColor: GameColor.$_DARK }),
     $_condTxt: label({ x: 380, y: 38, width: 200, size: 20, textAlign: 'center', textColor: GameColor.$_DARK }),
-    $_btnBack: image('comN1_btn2_2_png', { x: 424, y: 25, width: 146, height: 50, ...touch }),
+    $_btnBack: image(Pic.BUTTON, { x: 424, y: 25, width: 146, height: 50, ...touch }),
     $_btnLabel: image('label_btn_qianwang_png', { x: 442, y: 32 }),
   },
 );

@@ -2,6 +2,7 @@ import { group, image, label, rect, skin } from '../../../engine';
 import { scrollerTT } from '../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { effect, figure, remote } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { centre, fill, outlined, red, touch, words } from '../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../items/icons/itemIcon';
 
@@ -43,15 +44,15 @@ export const DxZhaomuViewSkin = skin(screen, {
   _campName2: campName2,
   _campName3: campName3,
   $_selectEff: effect('', {}),
-  _descBack: image('comS9_fill_black_png', { x: 90, y: 926, width: 540, height: 66, alpha: 0.55 }),
+  _descBack: image(Pic.DARKNESS, { x: 90, y: 926, width: 540, height: 66, alpha: 0.55 }),
   $_descTxt: label({ ...text, x: 100, y: 934, width: 520, lineSpacing: 6, textAlign: 'center' }),
-  $_btnHelpBack: image('comN1_btn_wenhao_png', { x: 640, y: 110, width: 54, height: 54, ...touch }),
+  $_btnHelpBack: image(Pic.HELP, { x: 640, y: 110, width: 54, height: 54, ...touch }),
   _help: label({ ...words, x: 640, y: 120, width: 54, textAlign: 'center', text: '?' }),
   ...shop(610, 1020),
   _draw: group(
     { x: 210, y: 1042, width: 300, height: 88 },
     {
-      $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+      $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnIcon: image('', { x: 22, y: 22, width: 44, height: 44 }),
       $_btnCount: label({ ...outlined, x: 68, y: 30, size: 28, textColor: 0xffffff }),
       $_btnLabel: image('label_btn_dxzm_png', { x: 112, verticalCenter: 0 }),
@@ -64,21 +65,21 @@ export const DxZhaomuViewSkin = skin(screen, {
 export const DxGainViewSkin = skin(
   { width: 640, height: 415 },
   {
-    $__back: image('comS9_bg11_png', { width: 640, height: 370, ...touch }),
+    $__back: image(Pic.DIALOG, { width: 640, height: 370, ...touch }),
     $__bottomLayer: group(
       { y: 221, width: 640, height: 194 },
       {
         _close: group(
           { x: 64, y: 172, width: 227, height: 72 },
           {
-            $_btnCloseBack: image('comN1_btn1_1_png', { ...fill, ...touch }),
+            $_btnCloseBack: image(Pic.LARGE_BUTTON_BLUE, { ...fill, ...touch }),
             $_btnCloseLabel: image('label_btn_ok_png', centre),
           },
         ),
         _again: group(
           { x: 336, y: 172, width: 250, height: 72 },
           {
-            $_btnAgainBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+            $_btnAgainBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
             $_btnAgainIcon: image('', { x: 12, y: 16, width: 40, height: 40 }),
             $_btnAgainCount: label({ ...outlined, x: 54, y: 23, size: 24, textColor: 0xffffff }),
             $_btnAgainLabel: image('label_btn_zaichou1ci_png', { x: 84, verticalCenter: 0 }),
@@ -101,7 +102,7 @@ export const DxZhaomuResultSkin = skin(screen, {
 
 const side = (n: 1 | 2, x: number) =>
   [
-    image('comN2_bg45_png', { x: x - 150, y: 196, width: 300, height: 92, visible: false }),
+    image(Pic.SHADE, { x: x - 150, y: 196, width: 300, height: 92, visible: false }),
     label({ ...outlined, x: x - 150, y: 206, width: 300, size: 28, textAlign: 'center' }),
     label({ ...text, ...outlined, x: x - 90, y: 248, width: 180, textAlign: 'center' }),
     image('', { x: x - 146, y: 210, width: 56, height: 56 }),
@@ -124,7 +125,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_heroEffImg2: empty2,
   $_figure1: figure({ x: 180, y: 672, scaleX: 1.7, scaleY: 1.7, touchEnabled: false }),
   $_figure2: figure({ x: 540, y: 672, scaleX: 1.7, scaleY: 1.7, touchEnabled: false }),
-  _arrow: image('comN1_jiantou_png', { x: 330, y: 470, width: 60, height: 76 }),
+  _arrow: image(Pic.ARROW, { x: 330, y: 470, width: 60, height: 76 }),
   $_nameBack1: nameBack1,
   $_nameTxt1: name1,
   $_levTxt1: level1,
@@ -140,7 +141,7 @@ export const DxChangeViewSkin = skin(screen, {
   $_changeBtn: group(
     { x: 210, y: 756, width: 300, height: 84 },
     {
-      $_btnBack: image('comN1_btn1_2_png', { ...fill, ...touch }),
+      $_btnBack: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnIcon: image('', { x: 26, y: 20, width: 44, height: 44 }),
       $_btnCount: label({ ...outlined, x: 72, y: 28, size: 28, textColor: 0xffffff }),
       $_btnLabel: image('label_btn_yxzh_png', { verticalCenter: 0 }),
@@ -150,20 +151,20 @@ export const DxChangeViewSkin = skin(screen, {
   _keep: group(
     { x: 110, ...answer },
     {
-      $_btn1: image('comN1_btn1_1_png', { ...fill, ...touch }),
+      $_btn1: image(Pic.LARGE_BUTTON_BLUE, { ...fill, ...touch }),
       $_btnLabel1: image('label_btn_dxjujue_png', centre),
     },
   ),
   _take: group(
     { x: 390, ...answer },
     {
-      $_btn2: image('comN1_btn1_2_png', { ...fill, ...touch }),
+      $_btn2: image(Pic.LARGE_BUTTON, { ...fill, ...touch }),
       $_btnLabel2: image('label_btn_dxjieshou_png', centre),
     },
   ),
 
-  _plate: image('comS9_bg2_png', { x: 14, y: 934, width: 692, height: 206, ...touch }),
-  $_campMark: image('comN1_xuanzhong_png', { x: 26, y: 852, width: 76, height: 76 }),
+  _plate: image(Pic.PAGE, { x: 14, y: 934, width: 692, height: 206, ...touch }),
+  $_campMark: image(Pic.CHOSEN, { x: 26, y: 852, width: 76, height: 76 }),
   $_campBtn0: filter(0),
   $_campBtn1: filter(1),
   $_campBtn2: filter(2),
@@ -182,7 +183,7 @@ export const DxChangeDiamondSkin = skin(
       {},
       {
         $_nameTxt: label({ ...outlined, y: 115, width: 130, size: 20, textAlign: 'center' }),
-        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: 3, width: 114, height: 112, visible: false }),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: 3, width: 114, height: 112, visible: false }),
       },
     ),
   },

@@ -16,7 +16,7 @@ import { blinkPause, type DxZhaomuView } from './views/DxZhaomuView';
 
 const { DX_ZHAOMU, DX_ZHAOMU_RESULT, DX_GAIN, GONG_XI_HUO_DE, HERO_INFO } = ViewId;
 const [ORB, PILL] = [1, 2].map((n) => ownItem(11, n));
-const model = () => models.get('f_zhaomu');
+const model = () => models.f_zhaomu;
 
 test.each<[string, number[], number, number]>([
   ['one number', [5], 0.9, 5000],
@@ -49,7 +49,7 @@ test('the player draws from a camp, and once more', async () => {
   game.run(500);
   reward(game.world, game.role, `item,${ORB},3`);
   game.run(500);
-  expect([game.sees('$_redImg'), GameManager.$_model.red.f_isRed(30)]).toEqual([true, true]);
+  expect([game.sees('$_redImg'), models.red.f_isRed(30)]).toEqual([true, true]);
   game.tap('$_btnBack');
   expect(game.toasts()).toContain('请先选择一个阵营');
   expect(game.server.got(ZhaomuDxOperateCMD)).toEqual([]);
@@ -148,7 +148,7 @@ test('a hero becomes another one, or stays', async () => {
   game.run(500);
   expect(game.server.got(ZhaomuDxChangeSureCMD)).toEqual([{ $_isChange: 0 }, { $_isChange: 1 }]);
   expect([isOpen(GONG_XI_HUO_DE), hero.item, model().f_dxSelectId]).toEqual([true, heroItem(208), 0]);
-  expect(models.get('f_getItems').f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
+  expect(models.f_getItems().f_getHeroItem(hero.id)?.f_heroCVO?.id).toBe(208);
 });
 
 test('heroes of the line-up are not offered', async () => {

@@ -1,6 +1,6 @@
 import { AOEEffectObject } from '../../../battle/stage/effects';
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { EventType, Rect, skinned, Tween } from '../../../engine';
 import { CardSkeletal } from '../../../framework/anim/CardSkeletal';
 import { FigureAction } from '../../../framework/anim/FigureAction';
@@ -96,7 +96,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      if (!this.f_nextStep(true)) Manager_T.$_view.f_hide(ViewId.COMBINE_SKILL);
+      if (!this.f_nextStep(true)) this.close();
     });
     this.f_addE(this.$_open, EventType.COMPLETE, () => {
       if (this.$_step === Step.OPENING) this.f_nextStep();
@@ -215,6 +215,6 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
     this.dropEffect();
     this.$_itemInfo = null;
     super.f_dispose();
-    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+    models.f_hero.f_checkShowTips(NEXT_TIP);
   }
 }

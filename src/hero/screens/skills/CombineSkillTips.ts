@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { word } from '../../../framework/LangManager_T';
@@ -59,7 +60,7 @@ export class CombineSkillTips extends skinned(ScreenView, CombineSkillTipSkin) {
 
   override f_dispose(): void {
     super.f_dispose();
-    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+    models.f_hero.f_checkShowTips(NEXT_TIP);
   }
 }
 

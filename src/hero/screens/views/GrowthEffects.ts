@@ -141,6 +141,8 @@ export class GrowthEffects {
   }
   private f_goSantaView(): void {
     Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAIN, null, ViewOpenType_T.$_GOTO);
+    // Whoever comes back finds him where he was.
+    this.view.f_placeFigure();
   }
 
   f_dispose(): void {

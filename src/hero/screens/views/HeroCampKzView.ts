@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -25,7 +25,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
     this.$_isSelf = true;
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
   override f_show(isSelf?: boolean): void {
     super.f_show();
@@ -42,7 +42,7 @@ export class HeroCampKzView extends skinned(ScreenView, HeroCampKzSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_CAMP_KZ), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     for (const [i, name] of [this.$_campTxt1, this.$_campTxt2, this.$_campTxt3].entries()) {
       name.text = HeroConst.f_campName(i + 1);
     }

@@ -103,7 +103,7 @@ export class HeroChangeFc extends skinned(ScreenView, HeroChangeFcSkin) {
     Tween.get(text).wait(STAY).to({ alpha: 0 }, FADE);
   }
   private f_end(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_CHANGE_FC);
+    this.close();
   }
   private stopMoves(): void {
     Manager_T.$_render.f_remove(this.f_showNumbers, this);

@@ -83,7 +83,7 @@ export abstract class HeroDetailView extends skinned(ScreenView, HeroDetailSkin)
     const model = card.f_getCardModel(this.f_dressBase, false);
     this.$_figure.look = model?.$_resource ?? '';
     this.f_drawSkills(card);
-    this.$_btnLhBack.visible = models.get('f_zhaomu').f_isShowBigCard(this.$_info);
+    this.$_btnLhBack.visible = models.f_zhaomu.f_isShowBigCard(this.$_info);
   }
   private f_drawSkills(card: CardConfigCVO): void {
     const combined = card.f_getCombineSkill();

@@ -1,10 +1,10 @@
-import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { HeroFxViewSkin } from '../skins';
@@ -12,8 +12,8 @@ import { HeroFxViewSkin } from '../skins';
 /** The first argument of a share: a hero. */
 const HERO = 1;
 const Channel = { WORLD: 1, GUILD: 2, CROSS: 3 } as const;
-const READY = 'comN1_btn1_1_png';
-const CLOSED = 'comN1_btn2_3_png';
+const READY = Pic.LARGE_BUTTON_BLUE;
+const CLOSED = Pic.BUTTON_GREY;
 
 /** Shares a hero in the chat, once in a while. */
 export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
@@ -35,7 +35,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
       this.button(() => this.share(Channel.WORLD), this.$_btn2Back, this.$_btn2Label),
       this.button(() => this.share(Channel.CROSS), this.$_btn3Back, this.$_btn3Label),
     ];
-    GameManager.$_model.f_hero.$_shareCd.f_updateCallback(this.f_drawCd, this);
+    models.f_hero.$_shareCd.f_updateCallback(this.f_drawCd, this);
     this.f_drawCd();
   }
   f_setData(hero: ItemsModelInfo): void {
@@ -45,7 +45,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
 
   f_drawCd(): void {
     if (!this.buttons.length) return;
-    const { $_shareCd } = GameManager.$_model.f_hero;
+    const { $_shareCd } = models.f_hero;
     const left = $_shareCd.f_countdown;
     const isPause = left >= 0;
     if (!isPause) $_shareCd.f_stop(false);
@@ -64,7 +64,7 @@ export class HeroFxView extends skinned(ScreenView, HeroFxViewSkin) {
 
   override f_dispose(): void {
     // The seconds go on.
-    GameManager.$_model.f_hero.$_shareCd.f_stop();
+    models.f_hero.$_shareCd.f_stop();
     this.buttons = [];
     super.f_dispose();
   }

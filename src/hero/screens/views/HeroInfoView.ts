@@ -1,6 +1,4 @@
 import { models } from '../../../core/registry/models';
-import { ViewId } from '../../../core/ViewId';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -60,11 +58,11 @@ export class HeroInfoView extends HeroDetailView {
 
   override f_resize(): void {
     super.f_resize();
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
   override f_drawData(): void {
     super.f_drawData();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_HERO_INFO_BACK)) return;
     const { $_guideInfo: info } = guide;
     if (info) {
@@ -77,7 +75,7 @@ export class HeroInfoView extends HeroDetailView {
     guide.f_showGuide();
   }
   override f_onClickClose(): void {
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
-    Manager_T.$_view.f_hide(ViewId.HERO_INFO);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HERO_INFO_BACK);
+    this.close();
   }
 }

@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { growthParts } from '../../../core/upcoming';
+import { parts } from '../../../core/registry/parts';
 import { EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -43,7 +43,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.$_isSelf = true;
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
   override f_initUI(): void {
     const icon = this.own(Manager_T.$_pool.f_create(Diamond));
@@ -57,8 +57,8 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.f_addE(this.$_commonLayer, EventType.TOUCH_TAP, this.f_onClick);
     this.f_addE(this.$_model, HeroEvent.$_SELECT_HERO, this.f_drawSelected);
     if (!this.$_isSelf) return;
-    this.f_addE(GameManager.$_model.red, RedEvent.$_RED_CHANGE, () => this.later(this.f_checkShowRed));
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_checkShowRed);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
   }
 
   override f_dataChange(position: number): void {
@@ -115,7 +115,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
   f_isShowRed(): boolean {
     if (!this.$_isSelf || this.f_isLock()) return false;
     const { $_heroPos: position, $_model: model } = this;
-    const { red, f_hero } = GameManager.$_model;
+    const { red, f_hero } = models;
     // Somebody could fight here.
     if (!this.$_info && position <= HeroConst.$_BATTLE_HERO_CNT) {
       return this.f_isCanUp() && f_hero.candidates(position).length > 0;
@@ -126,7 +126,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
       OF_POSITION.some((id) => red.f_isRed2(id, position)) ||
       !!model.$_soulRed[position] ||
       !!model.$_juexingRed[position] ||
-      !!growthParts.find('ShenwenRedPoint')?.f_shenwenEquip(position) ||
+      !!parts.find('ShenwenRedPoint')?.f_shenwenEquip(position) ||
       !!models.find('f_getJingLing')?.f_getHeroBetterRed(position) ||
       (isMaster && (red.f_isRed(TITLES) || (f_hero.f_isToUpAim() && red.f_isRed(GOALS))))
     );
@@ -149,7 +149,7 @@ export class HeroItem extends skinned(ScrollerItem2<number>, HeroItemSkin) {
     this.$_info = info;
     this.f_invalidate(InvalidationType_T.$_DATA);
     if ((info && wasEmpty) || position === model.f_selectPos) model.f_selectPos = position;
-    models.get('f_getGuide').f_closeGuideModal();
+    models.f_getGuide().f_closeGuideModal();
   }
 }
 

@@ -25,7 +25,7 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
   }
   override f_show(): void {
     super.f_show();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (guide.f_lastCVO) guide.f_checkHideGuide(guide.f_lastCVO.f_argNumber, GUIDE_PAUSE);
   }
   f_setData(bond: number): void {
@@ -51,6 +51,6 @@ export class HeroJibanActiveView extends skinned(ScreenView, HeroJibanActiveSkin
 
   override f_dispose(): void {
     super.f_dispose();
-    GameManager.$_model.f_hero.f_checkShowTips(NEXT_TIP);
+    models.f_hero.f_checkShowTips(NEXT_TIP);
   }
 }

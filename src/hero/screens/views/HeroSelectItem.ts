@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -19,7 +19,7 @@ export class HeroSelectItem extends skinned(ScrollerItem2<HeroChoice>, HeroSelec
     this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, () => this.$_data?.choose(this.$_data.hero));
   }
   override f_drawData({ hero, position }: HeroChoice): void {
-    const team = GameManager.$_model.f_hero;
+    const team = models.f_hero;
     this.$_iconBack.item = hero;
     this.$_locationImg.source = HeroConst.f_locationSource(hero.f_heroCVO?.$_location ?? 0);
     this.$_fight.value = hero.f_fight;

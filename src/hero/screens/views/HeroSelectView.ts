@@ -1,8 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -12,14 +11,13 @@ import { HeroSelectViewSkin } from '../skins';
 import { type HeroChoice, HeroSelectItem } from './HeroSelectItem';
 
 const COLUMNS = 4;
-const WIDTH = 150;
-const HEIGHT = 172;
 
 /** Who is to stand at a position of the line-up; whoever stands there can be taken out. */
 export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   declare $_heroPos: number;
   /** 0 for all. */
   declare $_camp: number;
+  declare private list: Rows<HeroChoice>;
 
   override f_start(): void {
     super.f_start();
@@ -40,10 +38,8 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSelectItem, WIDTH, HEIGHT, COLUMNS);
-    this.$_scroller.f_container = list;
-    this.button(this.f_close, this.$_closeBtn);
+    this.list = rowsIn(this.$_scroller, HeroSelectItem, { columns: COLUMNS });
+    this.button(this.close, this.$_closeBtn);
     this.button(this.f_takeOut, this.$_btnDownBack, this.$_btnDownLabel);
     for (const [camp, button] of [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3].entries()) {
       this.button(() => this.f_onCamp(camp), button);
@@ -51,8 +47,8 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = GameManager.$_model.f_getItems();
-    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, () => this.later(this.f_drawData));
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawData);
   }
   private f_onCamp(camp: number): void {
     this.$_camp = camp;
@@ -61,7 +57,7 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
 
   /** Those who could stand at a position, the best first; with a letter only those at least as good. */
   static f_getItemsInfo(position: number, letter?: string): ItemsModelInfo[] {
-    return StorageBase.f_sortUpHeroItems(GameManager.$_model.f_hero.candidates(position, letter));
+    return StorageBase.f_sortUpHeroItems(models.f_hero.candidates(position, letter));
   }
   f_drawData(): void {
     const { $_heroPos: position, $_camp: camp } = this;
@@ -69,25 +65,22 @@ export class HeroSelectView extends skinned(ScreenView, HeroSelectViewSkin) {
     const choices = HeroSelectView.f_getItemsInfo(position)
       .filter((hero) => !camp || hero.f_heroCVO?.$_camp === camp)
       .map((hero): HeroChoice => ({ hero, position, choose }));
-    this.$_scroller.f_container?.f_setDataProvider(choices);
+    this.list.show(choices);
     this.$_emptyLayer.visible = !choices.length;
     const button = [this.$_campBtn0, this.$_campBtn1, this.$_campBtn2, this.$_campBtn3][camp];
     this.$_campMark.x = button.x - 7;
     // The main role always fights.
-    const isFilled = !!GameManager.$_model.f_hero.f_getItemByPos(position);
+    const isFilled = !!models.f_hero.f_getItemByPos(position);
     this.$_downLayer.visible = isFilled && position !== HeroConst.$_HERO_POS_MASTER;
   }
 
   f_afterItemClick(hero: ItemsModelInfo): void {
     GameManager.$_control.$_hero.f_changePos(hero.id, this.$_heroPos);
-    this.f_close();
+    this.close();
   }
   private f_takeOut(): void {
-    const hero = GameManager.$_model.f_hero.f_getItemByPos(this.$_heroPos);
+    const hero = models.f_hero.f_getItemByPos(this.$_heroPos);
     if (hero) GameManager.$_control.$_hero.f_changePos(hero.id, 0);
-    this.f_close();
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_CHOOSER);
+    this.close();
   }
 }

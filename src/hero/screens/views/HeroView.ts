@@ -4,7 +4,6 @@ import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { TitleEvent } from '../../../core/upcoming';
 import { ViewId } from '../../../core/ViewId';
 import { EventType, type Group, skinned, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -15,16 +14,17 @@ import { NumImageView } from '../../../framework/anim/NumImageView';
 import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
 import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TitleEvent } from '../../../growth/titles/TitleEvent';
 import { RedEvent } from '../../../home/red/RedConst';
-import { MoneyConst } from '../../../items/money/MoneyConst';
+import { RedId } from '../../../home/red/RedId';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../attributes/AttrType';
@@ -59,7 +59,7 @@ const WITHOUT_STRIP = 80;
 const AWAKENING_UP = 300;
 /** By the camp; the others have the first. */
 const GROUNDS: Partial<Record<number, string>> = { 1: 'bg3', 2: 'bg2', 3: 'bg1' };
-const TITLES = { red: 26 };
+const TITLES = { red: RedId.TITLES };
 
 /** The player's line-up: one hero at a time, what he wears and how he grows. */
 export class HeroView extends skinned(ScreenView, HeroViewSkin) {
@@ -108,7 +108,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_isSelf = true;
   }
   get $_model(): IHeroModel {
-    return GameManager.$_model.f_getHero(this.$_isSelf);
+    return models.f_getHero(this.$_isSelf);
   }
 
   // What the other two screens have otherwise
@@ -139,16 +139,8 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     return LayerSubIndex_T.$_UI_COMMON;
   }
   override f_show(...args: unknown[]): void {
-    if (!this.stage) {
-      super.f_show();
-      const { $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP } = MoneyConst;
-      showMoneyBar(this.f_viewID, $_MONEY_GOLD, $_MONEY_COIN, $_MONEY_HERO_EXP);
-    }
+    if (!this.stage) super.f_show();
     this.f_checkUpdData(...(args as Parameters<HeroView['f_checkUpdData']>));
-  }
-  override f_hide(_flag = false): boolean {
-    hideMoneyBar(this.f_viewID);
-    return super.f_hide();
   }
   override f_getBackData(): unknown[] {
     return [this.$_tabType, this.$_heroPos];
@@ -172,23 +164,21 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.button(this.f_showAttributes, this.$_BtnAttrBack);
     this.makeTabs();
     const { itemClass } = this;
-    if (itemClass) {
-      const list = $_pool.f_create(ScrollerContainer2);
-      list.f_initialize(itemClass, 130, 150);
-      this.$_scroller.f_container = list;
-      list.f_setDataProvider(BATTLE_POSITIONS);
-    }
+    if (itemClass) rowsIn(this.$_scroller, itemClass).show(BATTLE_POSITIONS);
     this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
     this.$_figure = this.put(new CardSkeletal(), this.$_aniLayer, this.$_aniLayer, this.$_aniLayer);
     this.$_figure.$_defAction = FigureAction.$_STAND;
-    this.$_figure.scaleX = FIGURE.scale;
-    this.$_figure.scaleY = FIGURE.scale;
-    this.$_figure.f_move(FIGURE.x, FIGURE.y);
+    this.f_placeFigure();
     this.stars = this.own($_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
     Tween.get(this.$_campEff, { loop: true }).to({ alpha: 1 }, 900).to({ alpha: 0.4 }, 900);
     if (this.$_tab) this.$_tab.f_selectId = this.$_tabType;
     this.later(this.f_drawData);
+  }
+  f_placeFigure(): void {
+    const { x, y, scale } = FIGURE;
+    Object.assign(this.$_figure, { visible: true, scaleX: scale, scaleY: scale });
+    this.$_figure.f_move(x, y);
   }
   private makeTabs(): void {
     const parts = [
@@ -202,7 +192,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
       const button = this.button(() => {}, back, label);
       button.$_id = tab;
       button.f_redImg = red;
-      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
       button.f_setStyle(1, 'source', ...tabRules[tab].labels);
       return button;
     });
@@ -215,26 +205,21 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_model: model } = this;
-    this.f_addE(model, HeroEvent.$_SELECT_HERO, () => this.later(this.f_drawData));
+    this.follow(model, [HeroEvent.$_SELECT_HERO], this.f_drawData);
     this.f_addE(this.$_campImg, EventType.TOUCH_TAP, this.f_showCamps);
     this.f_addE(this.$_titleClick, EventType.TOUCH_TAP, this.f_showTitles);
     if (!this.$_isSelf) return;
-    const { $_roleDispatcher, red } = GameManager.$_model;
-    const items = GameManager.$_model.f_getItems();
-    const follow = (sender: Parameters<typeof this.f_addE>[0] | undefined, event: string, draw: () => void) => {
-      if (sender) this.f_addE(sender, event, () => this.later(draw));
-    };
-    follow(model, HeroEvent.$_SOUL_RED, this.f_drawRed);
-    follow(model, HeroEvent.$_JUEXING_RED, this.f_drawRed);
-    follow(red, RedEvent.$_RED_CHANGE, this.f_drawRed);
+    const { $_roleDispatcher, red } = models;
+    const items = models.f_getItems();
+    this.follow(model, [HeroEvent.$_SOUL_RED, HeroEvent.$_JUEXING_RED], this.f_drawRed);
+    this.follow(red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
     this.f_addE(model, HeroEvent.$_DRAGON_ALPHA, this.f_onAwakened);
     this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, this.f_onHeroUpd);
-    follow(items, ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_drawItemUpd);
-    follow($_roleDispatcher, RoleEvent.$_UPDATE_COIN, this.f_drawHeroUpd);
-    follow($_roleDispatcher, RoleEvent.$_UPDATE_GOLD, this.f_drawHeroUpd);
-    follow(models.find('f_getTitleModel'), TitleEvent.$_TITLE_UPDATE, this.f_drawTitle);
-    const beyond = models.get('f_getHeroSanta');
-    follow(beyond, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.f_drawHeroUpd);
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawItemUpd);
+    this.follow($_roleDispatcher, [RoleEvent.$_UPDATE_COIN, RoleEvent.$_UPDATE_GOLD], this.f_drawHeroUpd);
+    this.follow(models.find('f_getTitleModel'), [TitleEvent.$_TITLE_UPDATE], this.f_drawTitle);
+    const beyond = models.f_getHeroSanta();
+    this.follow(beyond, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.f_drawHeroUpd);
     this.f_addE(beyond, HeroSantaEvent.$_TUPO_EFF, () => this.effects.f_playMenAni());
   }
 
@@ -310,7 +295,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   /** A spirit or title waits. */
   private hasMore({ pos }: ItemsModelInfo): boolean {
     if (!pos) return false;
-    const isTitle = pos === HeroConst.$_HERO_POS_MASTER && GameManager.$_model.red.f_isRed(TITLES.red);
+    const isTitle = pos === HeroConst.$_HERO_POS_MASTER && models.red.f_isRed(TITLES.red);
     return isTitle || !!models.find('f_getJingLing')?.f_getHeroBetterRed(pos);
   }
   f_drawRed(): void {
@@ -326,7 +311,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
     this.$_heroPos = model.f_selectPos;
     this.$_info = model.f_getSelectHero() ?? null;
     if (this.$_isSelf) {
-      const own = GameManager.$_model.f_hero;
+      const own = models.f_hero;
       own.$_hasBestQuality = own.f_hasBestHero(this.$_info, true);
     }
     const { $_info: hero } = this;
@@ -358,7 +343,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
   /** The player may have been led here to do something. */
   private f_checkShowMainline(): void {
-    models.get('f_getMainlineTask').f_showView();
+    models.f_getMainlineTask().f_showView();
   }
   private f_trace(hero: ItemsModelInfo, card: CardConfigCVO): void {
     if (!GameManager.$_config.f_isTrace) return;
@@ -447,7 +432,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   // What is tapped
 
   f_close(): void {
-    Manager_T.$_view.f_hide(this.f_viewID, true);
+    this.goBack();
   }
   /** As a tap on the position that the guide is about: the first empty one. */
   f_selectGuided(): void {
@@ -480,7 +465,7 @@ export class HeroView extends skinned(ScreenView, HeroViewSkin) {
   }
 
   override f_dispose(): void {
-    models.get('f_getMainlineTask').f_hideView();
+    models.f_getMainlineTask().f_hideView();
     this.effects.f_stopStarUpEff();
     if (this.$_figure) Tween.removeTweens(this.$_figure);
     Tween.removeTweens(this.$_campEff);

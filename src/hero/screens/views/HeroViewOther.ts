@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import type { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HeroConst } from '../../cards/HeroConst';
@@ -23,7 +23,7 @@ export class HeroViewOther extends HeroView {
     return HeroItemOther;
   }
   override f_checkUpdData(tab?: HeroTab, position?: number): void {
-    const first = GameManager.$_model.f_heroOther.$_showPos || HeroConst.$_HERO_POS_MASTER;
+    const first = models.f_heroOther.$_showPos || HeroConst.$_HERO_POS_MASTER;
     this.f_setData(tab ?? HeroViewConst.$_TAB_LEV, position ?? first);
   }
 }

@@ -10,13 +10,13 @@ import { HeroConst } from '../../cards/HeroConst';
 
 /** A position was tapped: selects who stands there, or lets the player choose somebody for an empty one. */
 export function chooseHero(hero: ItemsModelInfo | null, position: number, canPlace: boolean, isSelf: boolean): void {
-  const guide = isSelf ? models.get('f_getGuide') : undefined;
+  const guide = isSelf ? models.f_getGuide() : undefined;
   guide?.f_continueGuide(GuideConst.$_TYPE_HERO_POS);
   if (!hero?.cvo) {
     if (isSelf && position <= HeroConst.$_BATTLE_HERO_CNT) placeAt(position, canPlace);
   } else if (guide?.f_isToGuid(GuideConst.$_TYPE_HERO_UP_COMBAT)) {
     guide.f_continueGuide(GuideConst.$_TYPE_HERO_UP_COMBAT);
-  } else GameManager.$_model.f_getHero(isSelf).f_selectPos = position;
+  } else models.f_getHero(isSelf).f_selectPos = position;
 }
 function placeAt(position: number, canPlace: boolean): void {
   const place = GameManager.cvo.f_getBiandui().f_getCVO(position);

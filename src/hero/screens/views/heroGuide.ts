@@ -34,7 +34,7 @@ const steps: readonly (readonly [type: number, find: Find])[] = [
 
 /** Points at what the new player is to tap. */
 export function showHeroGuide(view: HeroView): void {
-  const guide = models.get('f_getGuide');
+  const guide = models.f_getGuide();
   const step = steps.find(([type]) => guide.f_toCheckShowGuide(type));
   if (!step) return;
   const [type, find] = step;

@@ -1,7 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { GuideConst } from '../GuideConst';
@@ -30,7 +29,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
 
   f_setData(step: GuideCVO): void {
     this.step = step;
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     guide.f_checkHideGuide(guide.f_curGuideType);
     this.tell(0, () => this.f_showSecond());
   }
@@ -56,7 +55,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
   private f_leave(): void {
     Tween.get(this.$_img2)
       .to({ alpha: 0.5 }, FADE)
-      .call(() => Manager_T.$_view.f_hide(ViewId.GUIDE_GUOCHANG));
+      .call(() => this.close());
   }
 
   /** It ends by itself. */
@@ -65,7 +64,7 @@ export class GuideGuochangView extends skinned(ScreenView, GuideGuochangViewSkin
     Tween.removeTweens(this.$_img2);
     this.step = null;
     this.f_dispose();
-    GameManager.$_model.f_getGuide().f_continueGuide(GuideConst.$_TYPE_GUOCHANG);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_GUOCHANG);
     return true;
   }
 }

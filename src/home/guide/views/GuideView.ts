@@ -1,4 +1,4 @@
-import { EventType, getTimer, Sprite } from '../../../engine';
+import { EventType, getTimer, Sprite, stage, type TouchEvent } from '../../../engine';
 import { ImageAnimation } from '../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -59,6 +59,7 @@ export class GuideView extends EUIView_T {
     this.$_quanAni = this.animation('guide_quan');
     this.$_fingerAni = this.animation('guide_finger', ...TIP);
     Manager_T.$_stage.f_add(this.f_onResize, this);
+    stage.on(EventType.TOUCH_TAP, this.f_onStageTap, this);
   }
   private animation(name: string, ...tip: number[]): ImageAnimation {
     const made = Manager_T.$_pool.f_create(ImageAnimation);
@@ -178,6 +179,12 @@ export class GuideView extends EUIView_T {
     this.model.f_continueGuide(GuideConst.$_TYPE_DUIBAI);
   }
 
+  private f_onStageTap({ stageX, stageY }: TouchEvent): void {
+    if (!this.model || !this.parent || this.f_isModal) return;
+    const { x: left, y: top, $_width, $_height } = this.model.$_guideInfo;
+    const { x, y } = this.globalToLocal(stageX, stageY);
+    if (x >= left && x < left + $_width && y >= top && y < top + $_height) this.model.f_afterTap();
+  }
   private f_onResize(): void {
     if (this.f_isModal) this.drawCover();
     if (this.$_isGuideDuibai && this.model?.f_isGuiding(GuideConst.$_TYPE_DUIBAI)) this.model.f_afterResize(this);
@@ -192,6 +199,7 @@ export class GuideView extends EUIView_T {
   }
   override f_dispose(): void {
     Manager_T.$_stage.f_remove(this.f_onResize, this);
+    stage.off(EventType.TOUCH_TAP, this.f_onStageTap, this);
     this.cover.removeFromParent();
     for (const part of [this.topMask, this.bottomMask, this.leftMask, this.rightMask, this.cover]) {
       part.off(EventType.TOUCH_TAP, this.f_onClickNext, this);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -54,7 +55,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private f_drawData(): void {
     const { cvo } = this;
     if (!cvo) return;
-    const role = GameManager.$_model.$_role;
+    const role = models.$_role;
     if (cvo.$_name === PLAYER) this.$__name.text = role?.f_showNickName ?? '';
     else this.$__name.text = cvo.$_name;
     const name = HtmlUtil_T.f_escape(role?.f_showNickName ?? '');
@@ -72,7 +73,7 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
   private drawPortrait({ $_headImg, pos }: StoryTalkCVO): void {
     this.$__imgG.visible = $_headImg !== '';
     if (!$_headImg) return;
-    const own = GameManager.$_model.$_role?.$_career === 1 ? 2 : 1;
+    const own = models.$_role?.$_career === 1 ? 2 : 1;
     const card = $_headImg === OWN_PORTRAIT ? own : $_headImg;
     this.$__portrait.url = GameManager.$_path.f_getBigCard2Path(card);
     const isLeft = pos === LEFT;
@@ -110,9 +111,6 @@ export class NPCTalk extends skinned(ScreenView, mxwfTalkSkin) {
     }
     if (!line || seen.has(line)) this.close();
     else if (line !== this.cvo) this.f_set(line.id);
-  }
-  private close(): void {
-    Manager_T.$_view.f_hide(ViewId.NPC_TALK);
   }
 
   /** A tap beside it leads on like one on it. */

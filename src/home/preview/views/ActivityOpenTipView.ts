@@ -1,3 +1,4 @@
+import { HubRule } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
@@ -12,8 +13,6 @@ import { OpenedView } from './OpenedView';
 const ActivityKind = { TITLE: 1, RANK: 2, CROSS: 3 } as const;
 /** The first of the two places for themes. */
 const FIRST_THEME = 1;
-/** By their unlock rules the icons on the home screen are found. */
-const Rule = { THEME1: 100, THEME2: 119, RANK: 116, CROSS: 129 } as const;
 
 /** A timed activity has begun. It waits for the player's tap. */
 export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipViewSkin) {
@@ -37,16 +36,17 @@ export class ActivityOpenTipView extends skinned(OpenedView, ActivityOpenTipView
     if (this.kind !== ActivityKind.CROSS) return icons.f_getTitleActivityInfo(this.id);
     return tables.has('f_getQuanMingCross') ? GameManager.cvo.f_getQuanMingCross().f_getActRes(this.id) : undefined;
   }
+  /** By its unlock rule the icon on the home screen is found. */
   protected get f_rule(): number {
-    if (this.kind === ActivityKind.RANK) return Rule.RANK;
-    if (this.kind === ActivityKind.CROSS) return Rule.CROSS;
-    return this.look?.$_index === FIRST_THEME ? Rule.THEME1 : Rule.THEME2;
+    if (this.kind === ActivityKind.RANK) return HubRule.RACE_THEME;
+    if (this.kind === ActivityKind.CROSS) return HubRule.CROSS_RACE;
+    return this.look?.$_index === FIRST_THEME ? HubRule.THEME : HubRule.THEME_2;
   }
   protected f_onClick(): void {
     Manager_T.$_view.f_hide(ViewId.ACTIVITY_OPEN_TIP, false, true);
   }
   /** Whatever else closes screens leaves it, as long as there is a player. */
   override f_hide(isWanted = false): boolean {
-    return (isWanted || !models.get('f_getLogin').$_isLogin) && super.f_hide(isWanted);
+    return (isWanted || !models.f_getLogin().$_isLogin) && super.f_hide(isWanted);
   }
 }

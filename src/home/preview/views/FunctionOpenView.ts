@@ -1,7 +1,5 @@
-import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { pictureOf, ruleOf } from '../openings';
 import { FunctionOpenViewSkin } from '../skins';
 import { OpenedView } from './OpenedView';
@@ -10,7 +8,7 @@ import { OpenedView } from './OpenedView';
 export class FunctionOpenView extends skinned(OpenedView, FunctionOpenViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const rule = ruleOf(GameManager.$_model.f_getGongnengYugao().$_curOpenId);
+    const rule = ruleOf(models.f_getGongnengYugao().$_curOpenId);
     this.$_icon.source = pictureOf(rule?.$_openSource);
     this.$_title.source = pictureOf(rule?.$_openTitle);
   }
@@ -18,6 +16,6 @@ export class FunctionOpenView extends skinned(OpenedView, FunctionOpenViewSkin) 
     return 0;
   }
   protected f_onClick(): void {
-    Manager_T.$_view.f_hide(ViewId.FUNCTION_OPEN);
+    this.close();
   }
 }

@@ -1,17 +1,17 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { ChatChannelType } from '../../../core/upcoming';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ChatChannelType } from '../../../social/chat/ChatConst';
 import { levelOf, pictureOf, ruleOf } from '../openings';
 import { GongXiShengJiItemSkin, GongXiShengJiSkin } from '../skins';
 
-const level = () => GameManager.$_model.$_role?.f_level ?? 0;
+const level = () => models.$_role?.f_level ?? 0;
 
 /** The new level, what it opens, and what comes after that. */
 export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
@@ -21,11 +21,9 @@ export class GongXiShengJiView extends skinned(EUIView_T, GongXiShengJiSkin) {
     this.$_tag.text = word('chatIV13');
     this.$_before.value = level() - 1;
     this.$_level.value = level();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(GongxiShengjiItem, 642, 120);
-    this.$_scroller.f_container = list;
     // They come by level.
-    list.f_setDataProvider(GameManager.$_model.f_getGongnengYugao().f_getShowOpenId().map(ruleOf));
+    const opened = models.f_getGongnengYugao().f_getShowOpenId();
+    rowsIn(this.$_scroller, GongxiShengjiItem).show(opened.flatMap((id) => ruleOf(id) ?? []));
     if (levelOf(ruleOf(OpenCVO.$_CHAT_AUTO_TALK)) === level()) this.f_greet();
   }
   /** The player says something to the world. */

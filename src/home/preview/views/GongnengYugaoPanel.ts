@@ -1,14 +1,13 @@
-import { GameManager } from '../../../core/GameManager';
-import { RewardTaskConst } from '../../../core/upcoming';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { RewardTaskConst } from '../../../pve/bounty/RewardTaskConst';
 import { announced, pictureOf } from '../openings';
 import { GongnengYugaoItemSkin, GongnengYugaoSkin } from '../skins';
 
@@ -49,15 +48,13 @@ type Announced = ReturnType<typeof announced>[number];
 export class GongnengYugaoView extends skinned(EUIView_T, GongnengYugaoSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(GongnengYugaoItem, 600, 149);
-    this.$_scroller.f_container = list;
     const all = announced();
-    list.f_setDataProvider([...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)]);
+    const sorted = [...all.filter((one) => !isOpen(one)), ...all.filter(isOpen)];
+    rowsIn(this.$_scroller, GongnengYugaoItem).show(sorted);
   }
 }
 function isOpen({ level }: Announced): boolean {
-  return level <= (GameManager.$_model.$_role?.f_level ?? 0);
+  return level <= (models.$_role?.f_level ?? 0);
 }
 
 export class GongnengYugaoItem extends skinned(ScrollerItem2<Announced>, GongnengYugaoItemSkin) {

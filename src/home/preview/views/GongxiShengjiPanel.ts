@@ -1,9 +1,10 @@
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
 import { GongXiShengJiView } from './GongXiShengJiView';
 
 const BACK_HEIGHT = 450;
+/** With the new level alone. */
+const LOW = 150;
 
 /** The player has reached a new level. */
 export class GongxiShengjiPanel extends BaseSuccView {
@@ -13,11 +14,11 @@ export class GongxiShengjiPanel extends BaseSuccView {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.f_backHeight = BACK_HEIGHT;
+    this.f_backHeight = models.f_getGongnengYugao().f_getShowOpenId().length ? BACK_HEIGHT : LOW;
     const content = this.own(new GongXiShengJiView());
     content.y = -165;
     this.addChild(content);
-    models.get('f_getGuide').f_checkHangup();
-    GameManager.$_model.f_getGongnengYugao().$_isLevelUp = true;
+    models.f_getGuide().f_checkHangup();
+    models.f_getGongnengYugao().$_isLevelUp = true;
   }
 }

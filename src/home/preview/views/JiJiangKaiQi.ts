@@ -3,6 +3,7 @@ import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import type { Text_T } from '../../../framework/ui/layered/Text_T';
 import { BaseSuccView } from '../../../framework/ui/widgets/BaseSuccView';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { pictureOf, ruleOf } from '../openings';
 
 const BACK_HEIGHT = 500;
@@ -26,7 +27,7 @@ export class JiJiangKaiQi extends BaseSuccView {
     this.f_backHeight = BACK_HEIGHT;
     const { $_component } = Manager_T;
     this.put(GameManager.$_animation.f_createEffect('jijiangkaiqi', false)).f_move(this.width / 2, 0);
-    this.put($_component.f_createImage('comN1_item_03_png', 270, 150, 97, 100));
+    this.put($_component.f_createImage(Pic.SLOT, 270, 150, 97, 100));
     this.$_icon = this.put($_component.f_createImage(null, 279, 158, 79, 84));
     this.$_title = this.put($_component.f_createImage(null, 276, 260));
     this.$_title.visible = false;

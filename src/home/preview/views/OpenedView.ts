@@ -28,7 +28,7 @@ export abstract class OpenedView extends ScreenView {
     light.f_fail(showNew, this);
     this.touchEnabled = true;
     this.on(EventType.TOUCH_TAP, this.f_onClick, this);
-    models.get('f_getGuide').f_checkHangup();
+    models.f_getGuide().f_checkHangup();
   }
   protected abstract f_onClick(): void;
   /** The rule whose place is the icon's; 0 for that of the function that has just opened. */
@@ -40,7 +40,7 @@ export abstract class OpenedView extends ScreenView {
     const { x, y } = f_root.globalToLocal(...pair(icon.localToGlobal(0, 0)));
     const seen = { x, y, source: icon.source, width: icon.width * this.scaleX, height: icon.height * this.scaleY };
     super.f_dispose();
-    GameManager.$_model.f_getGongnengYugao().f_playerItemEffect(seen, rule);
+    models.f_getGongnengYugao().f_playerItemEffect(seen, rule);
   }
 }
 function pair({ x, y }: { x: number; y: number }): [number, number] {

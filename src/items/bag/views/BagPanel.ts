@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -7,16 +8,16 @@ import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { CardLabel } from '../../../hero/cards/tables';
 import { HeroHouseConst } from '../../../hero/house/HeroHouseConst';
+import { RedId } from '../../../home/red/RedId';
 import { followRed } from '../../../home/red/redDot';
 import { BagConst } from '../BagConst';
 import { BagView } from './BagView';
 
 const { $_TAB_ITEMS, $_TAB_HERO, $_TAB_HERO_CLIP, $_TAB_EQUIE } = BagConst;
-const FRAGMENT_RED = 15;
 /** What makes a tab red. */
 const REDS: readonly (readonly [tab: number, reds: readonly number[]])[] = [
   [$_TAB_ITEMS, [14, 213]],
-  [$_TAB_HERO_CLIP, [FRAGMENT_RED]],
+  [$_TAB_HERO_CLIP, [RedId.HERO_FRAGMENTS]],
   [$_TAB_EQUIE, [13, 16]],
 ];
 
@@ -42,7 +43,7 @@ export class BagPanel extends Panel4 {
 
   override f_show(tab?: number): void {
     super.f_show();
-    const first = GameManager.$_model.red.f_isRed(FRAGMENT_RED) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
+    const first = models.red.f_isRed(RedId.HERO_FRAGMENTS) ? $_TAB_HERO_CLIP : $_TAB_ITEMS;
     this.f_setTabByType(tab ?? first);
     this.offerDecompose();
   }
@@ -66,7 +67,7 @@ export class BagPanel extends Panel4 {
 
   /** Too many spare heroes of few stars: once, or until the player has had enough of it. */
   private offerDecompose(): void {
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     if (items.$_isShowFenjieTips) return;
     const spare = items.f_getHeroStore().f_getStarCnt(false);
     const limits = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.DECOMPOSE)?.f_getNumArr2() ?? [];

@@ -1,8 +1,6 @@
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../stores/ItemsConst';
@@ -21,6 +19,7 @@ const ICON = { x: 16, y: 10, width: 98, height: 103 };
 export class BagView extends skinned(EUIView_T, BagViewSkin) {
   declare $_tab: number;
   declare private things: readonly ItemsModelInfo[];
+  declare private list: Rows<ItemsModelInfo>;
 
   override f_start(): void {
     super.f_start();
@@ -29,17 +28,13 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    const grid = Manager_T.$_pool.f_create(ScrollerContainer2);
-    grid.f_initialize(BagItem, BagItem.SIZE, BagItem.SIZE, COLUMNS);
-    this.$_scroller.f_container = grid;
+    this.list = rowsIn(this.$_scroller, BagItem, { columns: COLUMNS });
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     const { $_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT } = ItemsEvent;
-    for (const event of [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT]) {
-      this.f_addE(items, event, () => this.later(this.f_drawList));
-    }
+    this.follow(items, [$_ITEM_UPDATE_EVENT, $_HERO_UPDATE_EVENT, $_EQUIP_UPDATE_EVENT], this.f_drawList);
   }
 
   f_setData(tab: number): void {
@@ -52,7 +47,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     const rows = Math.max(LEAST_ROWS, Math.ceil(this.things.length / COLUMNS));
     const places: (ItemsModelInfo | null)[] = [...this.things];
     while (places.length < rows * COLUMNS) places.push(null);
-    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(places);
+    this.list.show(places);
     this.f_checkShowGuide();
   }
 
@@ -63,7 +58,7 @@ export class BagView extends skinned(EUIView_T, BagViewSkin) {
     return whole >= 0 ? whole : this.things.findIndex((info) => info.f_isHeroClipGroup());
   }
   f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!guide.f_toCheckShowGuide(GuideConst.$_TYPE_BAG_ITEM)) return;
     const index = this.guided;
     const fragment = this.things[index];

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { ItemsEvent } from '../../stores/ItemsConst';
@@ -19,7 +19,7 @@ export class ItemGiftTipsItem extends skinned(ScrollerItem2<ItemGiftCVO>, ItemGi
 export class ItemGiftSelectItem extends ItemGiftTipsItem {
   override f_addEvent(): void {
     super.f_addEvent();
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     this.f_addE(items, ItemsEvent.$_ITEM_GIFT_INDEX_SELECT, this.f_drawSelect);
     this.f_addE(this.$_clickImg, EventType.TOUCH_TAP, () => {
       items.f_giftSelectIndex = this.$_data?.$_index ?? 0;
@@ -30,7 +30,7 @@ export class ItemGiftSelectItem extends ItemGiftTipsItem {
     this.f_drawSelect();
   }
   f_drawSelect(): void {
-    const isSelected = !!this.$_data && GameManager.$_model.f_getItems().f_giftSelectIndex === this.$_data.$_index;
+    const isSelected = !!this.$_data && models.f_getItems().f_giftSelectIndex === this.$_data.$_index;
     this.$_select.visible = isSelected;
     this.$_selectBg.visible = isSelected;
   }

@@ -1,8 +1,7 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -20,7 +19,7 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
     return LayerSubIndex_T.$_UI_ALERT3;
   }
   private get model(): ItemsModel {
-    return GameManager.$_model.f_getItems();
+    return models.f_getItems();
   }
   override f_start(): void {
     super.f_start();
@@ -64,7 +63,7 @@ export class ItemGiftSelectView extends skinned(ScreenView, ItemGiftSelectViewSk
   }
 
   f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_SELECT);
+    this.close();
   }
   f_onOk(): void {
     const { f_giftSelectIndex: choice, $_giftSelectNum: count } = this.model;

@@ -1,9 +1,7 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemsCVO } from '../../stores/tables';
@@ -25,7 +23,7 @@ export class ItemGiftTips extends skinned(ScreenView, ItemGiftTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_descTxt.text = word('itemIV3');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.ITEM_GIFT_TIPS), this.$_closeBack);
+    this.button(this.close, this.$_closeBack);
     this.f_drawList();
   }
   override f_show(gift?: ItemsCVO | GainLossVO | number): void {

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { getTimer, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -33,7 +33,7 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const scene = GameManager.$_model.f_getScene();
+    const scene = models.f_getScene();
     this.f_addE(scene, SceneEvent.$_UPD_SCENE_ID, () => {
       if (!scene.f_isShowMain) this.f_close();
     });
@@ -64,14 +64,14 @@ export class GainItemsTip extends skinned(ScreenView, GainItemsTipSkin) {
   f_open(): void {
     const { $_info: info } = this;
     if (info?.cvo && !askForCharge(info.cvo)) {
-      const left = GameManager.$_model.f_getItems().f_leftUseCnt(info.f_base_id);
+      const left = models.f_getItems().f_leftUseCnt(info.f_base_id);
       const count = Math.max(1, Math.min(info.$_quantity, left));
       GameManager.$_control.$_items.f_useItems(info.id, count, info.f_base_id);
     }
     this.f_close();
   }
   f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.GAIN_ITEMS_TIP);
+    this.close();
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_tick, this);

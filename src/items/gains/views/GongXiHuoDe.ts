@@ -1,10 +1,7 @@
-import { DungeonConst } from '../../../battle/flow/DungeonConst';
-import { SceneType } from '../../../battle/flow/SceneType';
+import { modes } from '../../../battle/flow/modes';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
-import { NShilianConst } from '../../../core/upcoming';
 import { Label } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
@@ -31,7 +28,9 @@ export class GongXiHuoDe extends BaseSuccView {
   declare $_revealed: number;
   declare private scroller: Scroller_TT | null;
   declare private grid: ScrollerContainer2 | null;
-  declare private rank: Label | null;
+  declare private text: Label | null;
+  /** What the mode does when the player has seen it. */
+  declare f_closed: (() => void) | null;
 
   override f_start(): void {
     super.f_start();
@@ -41,7 +40,8 @@ export class GongXiHuoDe extends BaseSuccView {
     this.$_revealed = 0;
     this.scroller = null;
     this.grid = null;
-    this.rank = null;
+    this.text = null;
+    this.f_closed = null;
     this.$__isResize = true;
   }
   protected override get f_subLayer(): number {
@@ -55,7 +55,7 @@ export class GongXiHuoDe extends BaseSuccView {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     this.f_addE(eqm, EqmEvent.$_BAOWU_GXHD_DATA, () => {
       eqm.f_gxhdData(this.$_infos, this.$_sceneType, this.$_extData);
     });
@@ -64,7 +64,7 @@ export class GongXiHuoDe extends BaseSuccView {
   override f_show(infos?: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     super.f_show();
     if (infos) this.f_setInfos(infos, sceneType, extra);
-    models.get('f_getGuide').f_checkHangup();
+    models.f_getGuide().f_checkHangup();
   }
   f_setInfos(infos: readonly ItemEntry[], sceneType?: number, extra?: unknown): void {
     if (this.$_infos && sceneType === this.$_sceneType) this.$_infos.push(...infos);
@@ -77,7 +77,7 @@ export class GongXiHuoDe extends BaseSuccView {
     this.placeGrid(this.$_infos.length);
     this.f_showInfos();
     Manager_T.$_render.f_add(this.f_reveal, this, REVEAL, 0, null, true);
-    if (sceneType === SceneType.$_NEWYEAR_BOSS) this.f_showRank();
+    if (sceneType) modes.of(sceneType).gained?.(this, extra);
   }
   private placeGrid(count: number): void {
     if (!this.scroller || !this.grid) {
@@ -105,29 +105,27 @@ export class GongXiHuoDe extends BaseSuccView {
     this.grid?.f_setDataProvider(this.$_infos?.slice(0, this.$_revealed));
     this.scroller?.f_scrollTo(SIZE * Math.max(Math.ceil(this.$_revealed / COLUMNS) - ROWS, 0), false);
   }
-  /** The place of the player among those who have fought the boss. */
-  private f_showRank(): void {
+  /** Above what was gained. */
+  f_addText(lines: readonly string[]): void {
     const look = { x: 80, y: 30, width: 500, size: 24, lineSpacing: 5, textAlign: 'center', textColor: 0xffffff };
-    this.rank ??= this.addChild(Object.assign(new Label(), look));
-    this.rank.html = ['activityIV9', 'activityIV10'].map((key) => word(key, this.$_extData as number)).join('\n');
+    this.text ??= this.addChild(Object.assign(new Label(), look));
+    this.text.html = lines.join('\n');
   }
 
   override f_getBackData(): unknown[] {
     return [this.$_infos, this.$_sceneType, this.$_extData];
   }
   override f_hide(flag = false): boolean {
-    const trial = this.$_sceneType === SceneType.$_NSHILIAN ? models.find('f_getNShilianModel') : undefined;
-    if (trial?.$_gxhdOpenType === NShilianConst.$_GXHD_TYPE_CLIENT) {
-      if (!trial.$_dayChanged && trial.$_team.length) trial.f_endBattle(true, true);
-      DungeonConst.f_backLastView(SceneType.$_NSHILIAN, true);
-    }
+    const { f_closed } = this;
+    this.f_closed = null;
+    f_closed?.();
     return super.f_hide(flag);
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_reveal, this);
     afterGains();
     this.grid = null;
-    this.rank = null;
+    this.text = null;
     this.$_infos = null;
     this.$_extData = null;
     super.f_dispose();

@@ -1,10 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { type CallBack, type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemEntry } from '../../icons/BaseDiamond';
 import { PreGainTipSkin } from '../skins';
@@ -17,6 +15,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
   declare $_gains: readonly ItemEntry[];
   declare $_text: string | null;
   declare private $__clickFun: CallBackInfo_T | null;
+  declare private list: Rows<ItemEntry>;
 
   override f_start(): void {
     super.f_start();
@@ -31,9 +30,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
     super.f_configUI();
     this.$_person.url = GameManager.$_path.f_getCommPath('comm_ren');
     this.$_banner.url = GameManager.$_path.f_getCommPath('comm_rwjl');
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(PreGainTipItem, PreGainTipItem.W, PreGainTipItem.H, COLUMNS);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, PreGainTipItem, { columns: COLUMNS });
     this.button(this.f_onOk, this.$__btnBack, this.$__btnLabel);
     this.f_drawData();
   }
@@ -51,7 +48,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
     this.$__txtDesc.html = this.$_text ?? '';
     this.$_scroller.width = PreGainTipItem.W * Math.min(COLUMNS, this.$_gains.length);
     this.$_scroller.x = (this.width - this.$_scroller.width) >> 1;
-    (this.$_scroller.f_container as ScrollerContainer2).f_setDataProvider(this.$_gains);
+    this.list.show(this.$_gains);
   }
   override f_getBackData(): unknown[] {
     return [this.$_gains, this.$_text];
@@ -63,7 +60,7 @@ export class PreGainTip extends skinned(ScreenView, PreGainTipSkin) {
   }
   f_onOk(): void {
     this.$__clickFun?.f_runCallBack();
-    Manager_T.$_view.f_hide(ViewId.PRE_GAIN_TIP);
+    this.close();
   }
   override f_dispose(): void {
     this.$__clickFun = replaced(this.$__clickFun, null);

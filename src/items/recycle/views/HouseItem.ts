@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -19,13 +19,13 @@ export class HouseItem extends skinned(ScrollerItem2<ItemsModelInfo>, HouseItemS
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_huishou, HuishouEvent.$_UPDATE_SLEECTED, this.f_onItemSelect);
+    this.f_addE(models.f_huishou, HuishouEvent.$_UPDATE_SLEECTED, this.f_onItemSelect);
     this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.f_onClick);
   }
   f_onClick(): void {
-    GameManager.$_model.f_huishou.f_toggle(this.$_data?.id ?? 0);
+    models.f_huishou.f_toggle(this.$_data?.id ?? 0);
   }
   f_onItemSelect(): void {
-    this.$_selectLayer.visible = !!this.$_data && GameManager.$_model.f_huishou.$_selectIds.includes(this.$_data.id);
+    this.$_selectLayer.visible = !!this.$_data && models.f_huishou.$_selectIds.includes(this.$_data.id);
   }
 }

@@ -1,4 +1,3 @@
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
@@ -17,8 +16,8 @@ export class HuishouCsSelectView extends RecycleSelectView {
 
   override f_getDatas(): readonly unknown[] {
     if (this.kind === HuishouConst.$_VIEW_TYPE_JINGLING) return models.find('f_getJingLing')?.f_getCsData() ?? [];
-    const items = GameManager.$_model.f_getItems();
-    const chosen = GameManager.$_model.f_huishou.f_selectItemId;
+    const items = models.f_getItems();
+    const chosen = models.f_huishou.f_selectItemId;
     const isHero = this.kind === HuishouConst.$_VIEW_TYPE_HERO;
     const ids = isHero ? items.f_getHeroStore().f_heroIdList : items.f_getBagStore().f_equipIdList;
     const find = (id: number) => (isHero ? items.f_getHeroItem(id) : items.f_getBagItem(id));
@@ -33,6 +32,6 @@ export class HuishouCsSelectItem extends RecycleSelectItem {
     return ViewId.HUISHOU_CS_SELECT;
   }
   protected override take(id: number): void {
-    GameManager.$_model.f_huishou.f_selectItemId = id;
+    models.f_huishou.f_selectItemId = id;
   }
 }

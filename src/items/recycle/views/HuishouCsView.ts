@@ -58,7 +58,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     this.returns = [];
   }
   private get model(): HuishouModel {
-    return GameManager.$_model.f_huishou;
+    return models.f_huishou;
   }
   private get table(): HuishouDicCVO {
     return GameManager.cvo.f_getHuishou();
@@ -90,7 +90,7 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, HuishouEvent.$_UPDATE_SLEECTED, () => this.later(this.f_drawSelected));
+    this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_CS, this.f_onAnswer, this);
   }
 
@@ -148,17 +148,18 @@ export class HuishouCsView extends skinned(EUIView_T, HuishouCsViewSkin) {
     return star !== undefined && star <= most && this.table.f_isDazhe;
   }
   private get hero(): ItemsModelInfo | undefined {
-    return this.isHero ? GameManager.$_model.f_getItems().f_getHeroItem(this.model.f_selectItemId) : undefined;
+    return this.isHero ? models.f_getItems().f_getHeroItem(this.model.f_selectItemId) : undefined;
   }
 
   f_drawSelected(): void {
     const id = this.model.f_selectItemId;
     const isSpirit = this.kind === $_VIEW_TYPE_JINGLING;
-    const thing = this.isHero ? this.hero : isSpirit ? undefined : GameManager.$_model.f_getItems().f_getBagItem(id);
+    const thing = this.isHero ? this.hero : isSpirit ? undefined : models.f_getItems().f_getBagItem(id);
     const spirit = isSpirit ? models.find('f_getJingLing')?.f_getJingLingInfoByPos(id) : undefined;
     this.model.$_uiSelectInfo = thing ?? null;
     this.f_drawDazhe();
-    for (const part of [this.$_money2Img, this.$_moneyNum2Txt]) part.visible = this.isHero;
+    // Going back is free: the second price is that of the sale.
+    for (const part of [this.$_money2Img, this.$_moneyNum2Txt]) part.visible = this.$_tipsImg.visible;
     this.$_btn2.f_visible = this.isHero;
     this.$_btn2.f_setGray(!this.f_canGoBack());
     this.f_showSkeletal();

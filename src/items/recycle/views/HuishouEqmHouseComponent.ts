@@ -1,8 +1,7 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ItemsEvent } from '../../stores/ItemsConst';
 import type { ItemsModelInfo } from '../../stores/ItemsModelInfo';
@@ -23,6 +22,7 @@ const TURN = 1000;
 /** All treasures, or all war souls that nobody uses. */
 export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
   declare private kind: number;
+  declare private list: Rows<ItemsModelInfo>;
 
   override f_start(): void {
     super.f_start();
@@ -35,11 +35,9 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HouseItem, CELL.width, CELL.height, CELL.perRow);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HouseItem, { columns: CELL.perRow });
     const change = (kind: number) => () => {
-      if (kind !== this.kind) GameManager.$_model.f_huishou.raise(HuishouEvent.$_CHANGE_VIEW, kind);
+      if (kind !== this.kind) models.f_huishou.raise(HuishouEvent.$_CHANGE_VIEW, kind);
     };
     this.button(change($_VIEW_TYPE_BAOWU), this.$_peishiBtn);
     this.button(change($_VIEW_TYPE_ZHANLING), this.$_zhanlinBtn);
@@ -51,11 +49,9 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     const place = () => this.f_move(...PLACE);
     this.f_addResize(place);
     place();
-    const draw = () => this.later(this.f_drawList);
-    const items = GameManager.$_model.f_getItems();
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
-    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, draw);
-    this.f_addE(GameManager.$_model.f_huishou, HuishouEvent.$_UPDATE_ZHANLING, draw);
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
+    this.follow(models.f_huishou, [HuishouEvent.$_UPDATE_ZHANLING], this.f_drawList);
   }
 
   f_drawData(): void {
@@ -68,18 +64,18 @@ export class HuishouEqmHouseComponent extends skinned(EUIView_T, ZbComponent) {
     this.$_scroller.f_scrollTo(0, false);
   }
   f_drawList(): void {
-    GameManager.$_model.f_getHeroHouse().$_viewType = this.kind;
+    models.f_getHeroHouse().$_viewType = this.kind;
     const things = this.things.sort(
       (a, b) => a.f_getStar() - b.f_getStar() || a.f_quality - b.f_quality || a.f_base_id - b.f_base_id,
     );
-    this.$_scroller.f_container?.f_setDataProvider(things);
+    this.list.show(things);
     this.$_emptyTxt.text = things.length ? '' : word(EMPTY[this.kind]);
   }
   private get things(): ItemsModelInfo[] {
     if (this.kind === $_VIEW_TYPE_ZHANLING) {
-      return GameManager.$_model.f_hero.$_soulItemList.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
+      return models.f_hero.$_soulItemList.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
     }
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     const pieces = items.f_getBagStore().f_equipIdList.flatMap((id) => items.f_getBagItem(id) ?? []);
     return pieces.filter((piece) => piece.f_isBaowu());
   }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsConst } from '../../stores/ItemsConst';
@@ -24,20 +25,20 @@ export class HuishouFjSelectView extends RecycleSelectView {
 
   /** Everything of a kind that can be decomposed; what stands in a slot only with `keepSelected`. */
   static f_getItems(kind: number, keepSelected = false): ItemsModelInfo[] {
-    const { $_selectIds } = GameManager.$_model.f_huishou;
+    const { $_selectIds } = models.f_huishou;
     const isFree = ({ id }: ItemsModelInfo) => keepSelected || !$_selectIds.includes(id);
     return StorageBase.f_sortHuishouItems(thingsOf(kind).filter(isFree));
   }
 }
 
 function thingsOf(kind: number): ItemsModelInfo[] {
-  const items = GameManager.$_model.f_getItems();
+  const items = models.f_getItems();
   if (kind === $_VIEW_TYPE_ZHANLING) {
-    const souls = GameManager.$_model.f_hero.$_soulItemList;
+    const souls = models.f_hero.$_soulItemList;
     return souls.filter(({ pos }) => pos <= 0).map((soul) => soul.f_itemsInfo);
   }
   if (kind === $_VIEW_TYPE_HERO) {
-    const camp = GameManager.$_model.f_huishou.$_heroFjCamp;
+    const camp = models.f_huishou.$_heroFjCamp;
     const heroes = items.f_getHeroStore().f_heroIdList.flatMap((id) => items.f_getHeroItem(id) ?? []);
     return heroes.filter((hero) => hero.f_isCanSmelt && (!camp || hero.f_heroCVO?.$_camp === camp));
   }
@@ -52,7 +53,7 @@ export class HuishouFjSelectItem extends RecycleSelectItem {
     return ViewId.HUISHOU_FJ_SELECT;
   }
   protected override take(id: number): void {
-    const model = GameManager.$_model.f_huishou;
+    const model = models.f_huishou;
     model.f_updateSelected(model.$_fjItemIndex, id);
   }
   /** War souls tell what they do. */

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { type Image, type Label, skinned } from '../../../engine';
@@ -69,7 +70,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
     this.returns = [];
   }
   private get model(): HuishouModel {
-    return GameManager.$_model.f_huishou;
+    return models.f_huishou;
   }
 
   override f_configUI(): void {
@@ -94,7 +95,7 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, HuishouEvent.$_UPDATE_SLEECTED, () => this.later(this.f_drawSelected));
+    this.follow(this.model, [HuishouEvent.$_UPDATE_SLEECTED], this.f_drawSelected);
     this.f_addE(this.model, HuishouEvent.$_CHANGE_VIEW, (kind: number) => this.f_setData(kind));
     EventFunManager.f_addFun(this.model, HuishouEvent.$_PREVIEW_FJ, this.f_onAnswer, this);
   }
@@ -142,10 +143,10 @@ export class HuishouFjView extends skinned(EUIView_T, HuishouFjViewSkin) {
   /** The thing that an id of a slot stands for. */
   f_getThing(id: number): ItemsModelInfo | undefined {
     if (!id) return undefined;
-    const items = GameManager.$_model.f_getItems();
+    const items = models.f_getItems();
     if (this.kind === $_VIEW_TYPE_HERO) return items.f_getHeroItem(id);
     if (this.kind !== $_VIEW_TYPE_ZHANLING) return items.f_getBagItem(id);
-    const soul = GameManager.$_model.f_hero.f_getSoulById(id);
+    const soul = models.f_hero.f_getSoulById(id);
     return soul && ItemsModelInfo.from({ id, f_base_id: soul.cvo?.$_resId ?? 0, $_quantity: 1 });
   }
   f_drawSelected(): void {

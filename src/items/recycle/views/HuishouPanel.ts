@@ -5,14 +5,13 @@ import { ViewId } from '../../../core/ViewId';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
 import { EUIPanel2 } from '../../../framework/ui/widgets/EUIPanel2';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
 import { EqmEvent } from '../../../hero/equipment/EqmConst';
 import { ComposeView } from '../../../hero/equipment/views/ComposeView';
 import { GuideConst } from '../../../home/guide/GuideConst';
-import { MoneyConst } from '../../money/MoneyConst';
 import { ItemsModelInfo } from '../../stores/ItemsModelInfo';
 import { HuishouConst } from '../HuishouConst';
 import { HuishouCsView } from './HuishouCsView';
@@ -53,18 +52,16 @@ export class HuishouPanel extends EUIPanel2 {
       datas.push(new HuishouTopData($_VIEW_TYPE_JINGLING, 'huishou_icon2_png', word('huishouIV13')));
     }
     this.$_datas = new Map(datas.map((data) => [data.$_viewType, data]));
-    this.$_container = Manager_T.$_pool.f_create(ScrollerContainer2);
-    this.$_container.f_initialize(HuishouTopItem, HuishouTopItem.W, HuishouTopItem.H);
     this.f_initItemList(this.$__commonLayer, EUIItemList, 0, LIST_Y);
     const list = this.$__itemList as EUIItemList;
-    list.f_getScroller().f_container = this.$_container;
+    this.$_container = rowsIn(list.f_getScroller(), HuishouTopItem);
     this.$_container.f_initArrow(list.f_getLeftArrow(), list.f_getRightArrow());
     this.$_container.f_setDataProvider(datas);
 
     this.f_start2();
     const tab = (type: number, up: string, selected: string, isRed = false) =>
       this.f_add(type, up, selected, false, isRed, this.f_check(type, false));
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     tab($_TAB_COMPOSE, 'label_tab_hecheng3_png', 'label_tab_hecheng4_png', eqm.f_composeAllRed());
     tab($_TAB_CHONGSHENG, 'label_tab_chongsheng3_png', 'label_tab_chongsheng4_png');
     tab($_TAB_FENJIE, 'label_tab_fenjie3_png', 'label_tab_fenjie4_png');
@@ -72,7 +69,7 @@ export class HuishouPanel extends EUIPanel2 {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const { eqm } = GameManager.$_model;
+    const { eqm } = models;
     this.f_addE(eqm, EqmEvent.$_UPDATE_COMPOSE, () => this.f_switchTabRed($_TAB_COMPOSE, eqm.f_composeAllRed()));
   }
 
@@ -82,13 +79,13 @@ export class HuishouPanel extends EUIPanel2 {
     super.f_show();
     this.f_setData(...args);
     const { $_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG } = GuideConst;
-    models.get('f_getGuide').f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
+    models.f_getGuide().f_checkToGuideTips($_GROUP_GONGFANG, $_TYPE_MAP_GONGFANG);
   }
   /** A tab and a kind; then a thing to be reborn, or what is to be decomposed. */
   f_setData(...[tab, kind, third, fjKind, fjIds]: unknown[]): void {
     const wanted = Number(tab ?? $_TAB_COMPOSE);
     const shown = this.f_check(wanted, false) ? wanted : $_TAB_COMPOSE;
-    if (third instanceof ItemsModelInfo) GameManager.$_model.f_huishou.$_uiSelectInfo = third;
+    if (third instanceof ItemsModelInfo) models.f_huishou.$_uiSelectInfo = third;
     else if (Number(kind) === $_VIEW_TYPE_BAOWU && DECOMPOSED.includes(Number(third))) {
       this.fjKind = Number(third);
     }
@@ -99,7 +96,7 @@ export class HuishouPanel extends EUIPanel2 {
     this.f_setViewData(shown, this.f_getData(Number(kind ?? $_VIEW_TYPE_HERO)).$_viewType, true);
   }
   f_getBackData(): unknown[] {
-    const { $_uiSelectInfo, $_fjViewType, $_selectIds } = GameManager.$_model.f_huishou;
+    const { $_uiSelectInfo, $_fjViewType, $_selectIds } = models.f_huishou;
     const isFj = this.$__tabType === $_TAB_FENJIE;
     return [this.$__tabType, this.f_getViewType(), $_uiSelectInfo, isFj ? $_fjViewType : null, [...$_selectIds]];
   }
@@ -124,9 +121,8 @@ export class HuishouPanel extends EUIPanel2 {
   override f_changeViewType(): void {}
   override f_createSubView(tab: number | undefined): void {
     this.$__tabType = tab;
-    showMoneyBar(ViewId.HUISHOU, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
     const kind = this.f_getViewType();
-    const { $_path, $_model } = GameManager;
+    const { $_path } = GameManager;
     const hasSelector = tab === $_TAB_CHONGSHENG;
     if (this.$__itemList) {
       this.$__itemList.visible = hasSelector;
@@ -136,7 +132,7 @@ export class HuishouPanel extends EUIPanel2 {
       this.body(ComposeView).f_setData(kind);
       this.f_setRemoteBack($_path.f_getHuishouPath('back5'));
     } else if (tab === $_TAB_CHONGSHENG) {
-      const model = $_model.f_huishou;
+      const model = models.f_huishou;
       const thing = model.$_uiSelectInfo;
       model.$_uiSelectInfo = null;
       model.f_selectItemId = 0;
@@ -185,9 +181,7 @@ export class HuishouPanel extends EUIPanel2 {
 
   /** A tap beside it does not close it. */
   override f_hide(flag = false): boolean {
-    if (flag) return false;
-    hideMoneyBar(ViewId.HUISHOU);
-    return super.f_hide();
+    return !flag && super.f_hide();
   }
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_tick, this);

@@ -1,9 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -46,6 +45,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   declare private type: number;
   declare private returns: readonly Return[];
   declare $_ok: EUIButton;
+  declare private list: Rows<Return>;
 
   override f_start(): void {
     super.f_start();
@@ -68,13 +68,10 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HuishouPreviewItem, CELL, CELL, PER_ROW);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HuishouPreviewItem, { columns: PER_ROW });
     this.$_descTxt.text = word('huishouIV9');
-    const close = () => Manager_T.$_view.f_hide(ViewId.HUISHOU_PREVIEW);
-    this.button(close, this.$_closeBtn);
-    this.button(close, this.$_btn0);
+    this.button(this.close, this.$_closeBtn);
+    this.button(this.close, this.$_btn0);
     this.$_ok = this.button(this.f_onOk, this.$_btn1);
   }
   f_drawData(): void {
@@ -86,7 +83,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
     this.$_scroller.scrollPolicyV = rows > ROWS ? 'on' : 'off';
     const room = length < PER_ROW ? this.$_scroller.width - CELL * length : 0;
     this.$_scroller.x = LEFT + Math.floor(room / 2);
-    this.$_scroller.f_container?.f_setDataProvider(this.returns);
+    this.list.show(this.returns);
 
     const y = this.$_scroller.y + this.$_scroller.height + BUTTONS_BELOW;
     for (const button of [this.$_btn0, this.$_btn1]) button.y = y;
@@ -98,7 +95,7 @@ export class HuishouPreview extends skinned(ScreenView, HuishouPreviewSkin) {
   /** The screen that asked closes this one when the server has done it. */
   f_onOk(): void {
     this.$_ok.f_setEnable(false);
-    const { $_selectIds, f_selectItemId } = GameManager.$_model.f_huishou;
+    const { $_selectIds, f_selectItemId } = models.f_huishou;
     const { $_items } = GameManager.$_control;
     if (this.tab === $_TAB_FENJIE) $_items.f_huishouFj(false, this.type, $_selectIds);
     else $_items.f_huishouCs(false, this.type, f_selectItemId);

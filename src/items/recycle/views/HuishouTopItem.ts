@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { EventType, skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { HuishouTopItemSkin } from '../skins';
@@ -31,7 +31,7 @@ export class HuishouTopItem extends skinned(ScrollerItem2<HuishouTopData>, Huish
   }
   f_onTap(): void {
     if (this.f_selectData === this.$_data) return;
-    const model = GameManager.$_model.f_huishou;
+    const model = models.f_huishou;
     model.$_uiSelectInfo = null;
     model.f_selectItemId = 0;
     this.f_setSelectData(this.$_data);

@@ -3,7 +3,8 @@ import type { EngineEvent } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import type { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -46,9 +47,7 @@ export abstract class RecycleSelectView extends ItemSelectView {
     return [this.kind];
   }
   protected override makeList(): ScrollerContainer2 {
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(this.cell, CELL.width, CELL.height);
-    return list;
+    return rowsIn(this.$_scroller, this.cell);
   }
   override f_draw(): void {
     super.f_draw();

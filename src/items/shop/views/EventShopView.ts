@@ -1,14 +1,14 @@
 import { GameManager } from '../../../core/GameManager';
-import { timeLeft } from '../../../core/role/timeLeft';
-import type { Group, Label } from '../../../engine';
+import { models } from '../../../core/registry/models';
+import type { Group } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
 import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { TimeLabel } from '../../../framework/ui/widgets/timeLabel';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopItemCvo } from '../tables';
 import { type GoodsItem, ShopItem } from './ShopItem';
@@ -41,7 +41,7 @@ export abstract class EventShopView extends EUIView_T {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getShop();
+    const model = models.f_getShop();
     const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
     this.f_addE(model, ShopEvent.$_SHOP_BUY_EVENT, draw);
     this.f_addE(model, ShopEvent.$_SHOP_REFRESH_EVENT, draw);
@@ -57,42 +57,31 @@ export abstract class EventShopView extends EUIView_T {
 
 /** Those that are there for some time, which they count down. */
 export abstract class TimedShopView extends EventShopView {
-  declare $_timetext: Label;
+  declare $_timetext: TimeLabel;
   declare $_tipbtn: Group;
-  /** In server seconds; none for a shop that has no end. */
-  declare $_endTime: number | undefined;
 
   /** The rules of the shop. */
   protected abstract get help(): string;
 
   override f_configUI(): void {
     super.f_configUI();
-    const explain = () => AlertPanel.f_show(word(this.help), this, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
-    this.button(explain, this.$_tipbtn);
-    Manager_T.$_render.f_add(this.f_drawTime, this, 1000);
+    this.button(() => explain(word(this.help), true), this.$_tipbtn);
   }
   protected override get goods(): readonly ShopItemCvo[] {
     return GameManager.cvo.f_getShopItem().f_getShopIdInfo(this.$_shopID);
   }
   override f_drawData(): void {
     super.f_drawData();
-    this.$_endTime = this.f_getEndTime();
-    this.f_drawTime();
+    this.$_timetext.end = this.f_getEndTime();
   }
+  /** In server seconds; none for a shop that has no end. */
   f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (!tab) return undefined;
-    const model = GameManager.$_model.f_getShop();
+    const model = models.f_getShop();
     const rule = model.f_resolveTime(tab.$_time, tab.$_refresh_type);
     const isOfDays = tab.$_refresh_type === ShopConst.$_OPEN_DAYS;
     if (isOfDays) return model.f_getTypeOpenTime(rule)?.[1];
     return tab.$_refresh_type === ShopConst.$_OPEN_DATES ? model.f_getTypeExtraTime(rule)?.[1] : undefined;
-  }
-  f_drawTime(): void {
-    this.$_timetext.text = this.$_endTime === undefined ? '' : word('activityIV12', timeLeft(this.$_endTime));
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_drawTime, this);
-    super.f_dispose();
   }
 }

@@ -2,7 +2,6 @@ import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -38,14 +37,13 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_tagTxt.text = word('shopIV17');
     this.$_txt1.text = word('shopIV18');
     const step = (change: number) => () => this.f_setAmount(this.$_itemAmount + change);
-    const close = () => Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
     this.button(step(1), this.$_addBtn).f___longClick(step(1), this);
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
     this.button(() => this.f_setAmount(this.f_maxBuyAmount()), this.$_maxBtn);
-    this.button(close, this.$_closeBtn);
-    this.button(close, this.$_leftBtn);
+    this.button(this.close, this.$_closeBtn);
+    this.button(this.close, this.$_leftBtn);
     this.$_buyButton = this.button(this.f_onBuy, this.$_rightBtn);
-    this.f_checkGuide();
+    this.f_checkShowGuide();
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -54,7 +52,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
 
   /** `from` is the screen on which the player has found it. */
   f_setData(goods: number, from: number): void {
-    GameManager.$_model.f_getShop().$_buyViewID = from;
+    models.f_getShop().$_buyViewID = from;
     this.$_shopCvo = GameManager.cvo.f_getShopItem().f_getInfo(goods);
     if (this.$_shopCvo) this.f_drawGoods(this.$_shopCvo);
     this.f_setAmount(1);
@@ -64,7 +62,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     this.$_icon.item = [$_base_id, $_item_count];
     HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
     HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
-    const held = GameManager.$_model.f_getItems().f_getCountByBase($_base_id);
+    const held = models.f_getItems().f_getCountByBase($_base_id);
     const needed = item?.f_isClip ? item.f_hechengNeed : 0;
     const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
     this.$_txtItemCount.text = word('shopIV1', held) + missing;
@@ -83,7 +81,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
   /** Of what has a limit. */
   private get remaining(): number {
     const goods = this.$_shopCvo;
-    return goods ? goods.$_limit - GameManager.$_model.f_getShop().f_get_shop_buy_count(goods.id) : 0;
+    return goods ? goods.$_limit - models.f_getShop().f_get_shop_buy_count(goods.id) : 0;
   }
   /** At least one, so that the player can try and is told what he lacks. */
   f_maxBuyAmount(): number {
@@ -112,18 +110,18 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     // A number may still stand in the field.
     if (this.$_txtItemAmountInput.text) this.f_onTyped();
     if (!goods || this.$_itemAmount < 1) return;
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const isGuided = guide.f_isGuiding($_TYPE_SHOP_BUY_BTN);
     if (GainLossVO.f_isAllEnough(goods.f_losses, !isGuided)) {
       guide.f_checkHideGuide($_TYPE_SHOP_BUY_BTN, GUIDE_PAUSE);
       GameManager.$_control.$_shop.buy(goods.id, this.$_itemAmount);
       Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('xiaofei'));
     } else guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
-    Manager_T.$_view.f_hide(ViewId.SHOP_BUY);
+    this.close();
   }
 
-  private f_checkGuide(): void {
-    const guide = models.get('f_getGuide');
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide($_TYPE_SHOP_BUY_BTN)) guide.pointAt(this, this.$_rightBtn, () => this.f_onBuy());
   }
 }

@@ -1,12 +1,13 @@
+import type { Buy } from '../../../charge/purchase/buy';
 import { ConditionVO } from '../../../core/config/ConditionVO';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
 import { models } from '../../../core/registry/models';
-import { GameUtil } from '../../../core/role/GameUtil';
 import { ViewId } from '../../../core/ViewId';
 import { type Group, type Image, type Label, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import type { ItemIcon } from '../../icons/itemIcon';
@@ -27,9 +28,7 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   declare $_jbIcon: Image;
   declare $_szIcon: Image;
   declare $_xuqiuImage: Image;
-  declare $_buyBtn: Group;
-  declare $_buyMoney: Image;
-  declare $_buyPrice: Label;
+  declare $_buyBtn: Buy;
   declare $_fullImage: Image;
 
   override f_initUI(): void {
@@ -44,35 +43,34 @@ export abstract class GoodsItem extends ScrollerItem2<ShopItemCvo> {
   override f_drawData(goods: ShopItemCvo): void {
     this.$_icon.item = [goods.$_base_id, goods.$_item_count];
     this.$_itemName.text = GameManager.cvo.f_getItem().f_getCvo(goods.$_base_id)?.f_name ?? '';
-    this.$_buyMoney.source = GameUtil.f_get_icon_by_label(goods.$_label1);
-    this.$_buyPrice.text = GameUtil.f_getNumShortStr3(goods.$_price1);
+    this.$_buyBtn.price = goods.f_loss;
     this.f_drawMarks(goods);
     this.f_drawLimit(goods);
   }
   f_drawMarks({ $_base_id, $_discount }: ShopItemCvo): void {
-    const hasBond = models.get('f_hero').f_hasJiban($_base_id);
-    const isInTeam = !hasBond && GameManager.$_model.f_getItems().f_getHeroStore().f_isBattle($_base_id);
+    const hasBond = models.f_hero.f_hasJiban($_base_id);
+    const isInTeam = !hasBond && models.f_getItems().f_getHeroStore().f_isBattle($_base_id);
     this.$_jbIcon.visible = hasBond;
     this.$_szIcon.visible = isInTeam;
     this.$_zheLayer.visible = !hasBond && !isInTeam && $_discount !== FULL_PRICE;
     this.$_zhe.text = $_discount + word('shopIV9');
-    this.$_xuqiuImage.visible = GameManager.$_model.f_getShop().f_getLinkItem($_base_id);
+    this.$_xuqiuImage.visible = models.f_getShop().f_getLinkItem($_base_id);
   }
   f_drawLimit(goods: ShopItemCvo): void {
     const { $_limit, f_hasBuyCnt } = goods;
-    const bought = GameManager.$_model.f_getShop().f_get_shop_buy_count(goods.id);
+    const bought = models.f_getShop().f_get_shop_buy_count(goods.id);
     const isOpen = ConditionVO.f_isAllSatisfy(goods.$_cond);
     const text = $_limit > 0 ? word('shopIV3', `${bought}/${$_limit}`) : '';
     HtmlUtil_T.f_setHtml(this.$_limitText, isOpen ? text : goods.$_cond_desc);
-    this.$_buyBtn.visible = f_hasBuyCnt && isOpen;
-    this.$_fullImage.visible = !f_hasBuyCnt;
-    this.$_fullImage.source = goods.$_type === EXCHANGE ? 'comN3_tag_yiduihuan_png' : 'comN2_tag_yishouwan_png';
+    this.$_buyBtn.rest = f_hasBuyCnt ? 1 : 0;
+    this.$_buyBtn.visible = isOpen || !f_hasBuyCnt;
+    this.$_fullImage.source = goods.$_type === EXCHANGE ? 'comN3_tag_yiduihuan_png' : Pic.SOLD_OUT;
   }
 
   f_onBuy(): void {
     const goods = this.$_data;
     if (!goods?.f_hasBuyCnt) return;
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_BTN);
     const shop = GameManager.cvo.f_getShopType().f_getByShopId(goods.$_shop_id);
     const isOfEvent = shop?.$_type === ShopConst.$_SHOP_TYPE_ACT_CHANGE;
     showWith(ViewId.SHOP_BUY, 'f_setData', goods.id, isOfEvent ? ViewId.ACTIVITY : ViewId.SHOP);

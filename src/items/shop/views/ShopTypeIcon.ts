@@ -17,7 +17,7 @@ export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const red = models.get('red');
+    const red = models.red;
     this.f_addE(red, RedEvent.$_RED_CHANGE, () => this.f_invalidate(InvalidationType_T.$_DATA));
   }
   override f_onItemSelected(): void {
@@ -30,7 +30,7 @@ export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSki
   override f_drawData(): void {
     const { shop } = this;
     if (!shop) return;
-    const model = GameManager.$_model.f_getShop();
+    const model = models.f_getShop();
     const isOpen = ConditionVO.f_isAllSatisfy(shop.$_cond);
     this.$_shopIcon.source = shop.$_shop_icon;
     this.$_shopName.source = shop.$_shop_name_icon;
@@ -42,7 +42,7 @@ export class ShopTypeIcon extends skinned(ScrollerItem3<number>, ShopTypeIconSki
   }
   f_onClick(): void {
     if (!this.shop) return;
-    GameManager.$_model.f_getShop().f_openShop1(this.shop.$_shop_id);
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
+    models.f_getShop().f_openShop1(this.shop.$_shop_id);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_SHOP_INDEX);
   }
 }

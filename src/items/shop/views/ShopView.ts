@@ -9,12 +9,13 @@ import { LogType_T } from '../../../framework/LogType_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Tab_T } from '../../../framework/ui/layered/Tab_T';
 import { TabData_T } from '../../../framework/ui/layered/TabData_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerContainer4 } from '../../../framework/ui/scroll/ScrollerContainer4';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { TabPanel } from '../../../framework/ui/widgets/TabPanel';
 import { ColorUtil_T } from '../../../framework/util/ColorUtil_T';
@@ -25,7 +26,7 @@ import { GuideConst } from '../../../home/guide/GuideConst';
 import { ShopConst, ShopEvent } from '../ShopConst';
 import type { ShopModel } from '../ShopModel';
 import { ShopViewSkin } from '../skins';
-import type { ShopIndexCVO } from '../tables';
+import type { ShopIndexCVO, ShopItemCvo } from '../tables';
 import { coverScreen } from './coverScreen';
 import { ShopItem } from './ShopItem';
 import { ShopTypeIcon } from './ShopTypeIcon';
@@ -33,7 +34,7 @@ import { ShopTypeIcon } from './ShopTypeIcon';
 const FIRST_SHOP = 1;
 /** As the goals number the screen. */
 const TRACKED = 208;
-const CELL = { width: 229, height: 271, perRow: 3 };
+const COLUMNS = 3;
 const ICON = { size: 117, selected: 1.25, shown: 5 };
 /** Where the tabs end, and from one to the next. */
 const TABS = { right: 708, step: 131 };
@@ -62,6 +63,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   declare $_nextTimeCd: number;
   declare $_tab: Tab_T | null;
   declare $_refresh: EUIButton;
+  declare private $_goods: Rows<ShopItemCvo>;
 
   override f_start(): void {
     super.f_start();
@@ -76,7 +78,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.$_tab = null;
   }
   private get model(): ShopModel {
-    return GameManager.$_model.f_getShop();
+    return models.f_getShop();
   }
 
   // Opening and closing
@@ -107,26 +109,20 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_back.url = GameManager.$_path.f_getShopPath('shop_bg', 'jpg');
-    const goods = Manager_T.$_pool.f_create(ScrollerContainer2);
-    goods.f_initialize(ShopItem, CELL.width, CELL.height, CELL.perRow);
-    goods.f_setOffset(0, 5);
-    this.$_shopItemScroller.f_container = goods;
+    this.$_goods = rowsIn(this.$_shopItemScroller, ShopItem, { columns: COLUMNS });
+    this.$_goods.f_setOffset(0, 5);
     const shops = Manager_T.$_pool.f_create(ScrollerContainer4);
     shops.f_initialize(ShopTypeIcon, ICON.size, ICON.size, ICON.selected, ICON.shown);
     shops.f_initArrow(this.$_arrowL, this.$_arrowR);
     this.$_shopTypeIconSscroller.f_container = shops;
 
-    const close = () => Manager_T.$_view.f_hide(ViewId.SHOP, true);
-    this.button(close, this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     this.$_refresh = this.button(this.f_refreshShop, this.$_refBtn);
     for (const [camp, { back }] of this.camps.entries()) {
       this.f_addE(back, EventType.TOUCH_TAP, () => this.f_setCamp(camp));
     }
   }
-  // They go with their scrollers.
-  private get $_goods(): ScrollerContainer2 {
-    return this.$_shopItemScroller.f_container as ScrollerContainer2;
-  }
+  // It goes with its scroller.
   private get $_shops(): ScrollerContainer4 {
     return this.$_shopTypeIconSscroller.f_container as ScrollerContainer4;
   }
@@ -141,12 +137,12 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.model, ShopEvent.$_OPEN_SHOP, (shop: number) => this.f_showShop(shop));
-    this.f_addE(this.model, ShopEvent.$_SHOP_BUY_EVENT, () => this.later(this.f_drawGoods));
+    this.follow(this.model, [ShopEvent.$_SHOP_BUY_EVENT], this.f_drawGoods);
     this.f_addE(this.model, ShopEvent.$_SHOP_REFRESH_EVENT, () => {
       this.later(this.f_drawGoods);
       this.later(this.f_setDownArea);
     });
-    Manager_T.$_render.f_add(this.f_tick, this, 1000);
+    this.every(1000, this.f_tick);
   }
 
   // The shop that shows
@@ -161,7 +157,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     this.f_drawShops();
     this.f_drawTab();
     if (shop === FIRST_SHOP) GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
-    this.f_checkGuide();
+    this.f_checkShowGuide();
   }
   f_drawShops(): void {
     const shops = GameManager.cvo.f_getShopType().f_getAllShopTypeID();
@@ -199,7 +195,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   }
   private tabData(tab: number, place: number): TabData_T {
     const row = GameManager.cvo.f_getShopIndex().f_getInfo(this.$_shopID, tab);
-    const data = new TabData_T('comN1_tab_02_png', 'comN1_tab_01_png', row?.$_icon1 ?? '', row?.$_icon2 ?? '');
+    const data = new TabData_T(Pic.TAB, Pic.TAB_CHOSEN, row?.$_icon1 ?? '', row?.$_icon2 ?? '');
     return Object.assign(data, {
       $_width: TabPanel.$_TAB_BTN_W,
       $_height: TabPanel.$_TAB_BTN_H,
@@ -256,7 +252,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     Object.assign(this.$_shopItemScroller, { y: top, height: GOODS.bottom - top });
     const goods = this.model.f_getShopIDs1(this.$_shopID, this.tab);
     const isShown = (camp: number) => !hasCamps || !this.$_choiceID || camp === this.$_choiceID;
-    this.$_goods.f_setDataProvider(goods.filter(({ $_camp }) => isShown($_camp)));
+    this.$_goods.show(goods.filter(({ $_camp }) => isShown($_camp)));
     this.f_drawTabRed();
   }
   f_setTopMoney(): void {
@@ -269,7 +265,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
   /** Refreshes that the player can pay for each day. */
   private get paid(): number {
     const { row } = this;
-    const level = GameManager.$_model.$_role?.f_vipLevel ?? 0;
+    const level = models.$_role?.f_vipLevel ?? 0;
     return row ? GameManager.cvo.f_getShopIndex().getRefreshCount(level, row.$_refresh_count) : 0;
   }
   f_setDownArea(): void {
@@ -289,7 +285,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
       this.f_drawRefresh(row, used.$_freeCount >= row.$_free_count);
       HtmlUtil_T.f_setHtml(this.$_textRestCount, word('shopIV5', ORANGE, Math.max(0, paid - used.$_refreshCount)));
       this.$_textRestCount.y = row.$_free_count > 0 ? 890 : this.$_textDesc.y;
-      const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+      const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
       this.$_freeCd = Math.max(0, used.$_shopUtime - f_serverSecond);
       Manager_T.$_log.f_trace(LogType_T.$_INFO, 'Time:', used.$_shopUtime);
       Manager_T.$_log.f_trace(LogType_T.$_INFO, 'ServerTime:', f_serverSecond);
@@ -318,7 +314,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     return word('shopIV6', ORANGE, `${left}/${$_free_count}`, left === $_free_count ? '' : ` (${time})`);
   }
   f_secondsToRenewal(type: number): number {
-    const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverTime;
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverTime;
     if (type === ShopConst.$_REFRESH_TIME_DAY) return DateUtil_T.f_getNextDayDiff(now);
     return type === ShopConst.$_REFRESH_TIME_WEEK
       ? DateUtil_T.f_getNextWeekDiff(now)
@@ -358,11 +354,11 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
 
   // The guide
 
-  f_checkGuide(): void {
-    const guide = models.get('f_getGuide');
+  f_checkShowGuide(): void {
+    const guide = models.f_getGuide();
     const { $_GROUP_SHOP, $_TYPE_HOME_SHOP, $_TYPE_SHOP_INDEX } = GuideConst;
     const { $_TYPE_SHOP_BTN, $_TYPE_SHOP_BUY_BTN, $_TYPE_SHOP_BACK } = GuideConst;
-    if (models.get('red').f_isRed2(1, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
+    if (models.red.f_isRed2(1, $_GROUP_SHOP)) guide.f_checkToGuideTips($_GROUP_SHOP, $_TYPE_HOME_SHOP);
     if (guide.f_toCheckShowGuide($_TYPE_SHOP_INDEX)) {
       const target = guide.f_lastCVO?.f_argNumber || FIRST_SHOP;
       if (target === this.$_shopID) guide.f_continueGuide($_TYPE_SHOP_INDEX);
@@ -373,7 +369,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
         if (cell) guide.pointAt(this, cell.$_commonLayer, () => cell.f_onClick());
       }
     } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BTN)) {
-      const [cell] = this.$_goods.f_items as ShopItem[];
+      const [cell] = this.$_goods.f_showItems as ShopItem[];
       if (cell?.$_data?.f_hasBuyCnt) {
         this.$_shopItemScroller.scrollPolicyV = 'off';
         guide.pointAt(this, cell.$_buyBtn, () => cell.f_onBuy());
@@ -382,12 +378,7 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
         guide.f_continueGuide($_TYPE_SHOP_BUY_BTN);
       }
     } else if (guide.f_toCheckShowGuide($_TYPE_SHOP_BACK)) {
-      guide.pointAt(this, this.$_closeBtn, () => Manager_T.$_view.f_hide(ViewId.SHOP, true));
+      guide.pointAt(this, this.$_closeBtn, () => this.goBack());
     }
-  }
-
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_tick, this);
-    super.f_dispose();
   }
 }

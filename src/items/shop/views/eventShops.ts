@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -25,7 +26,7 @@ export class ZtsdView extends skinned(TimedShopView, ZtsdSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
   }
   override f_drawData(): void {
     super.f_drawData();
@@ -34,7 +35,7 @@ export class ZtsdView extends skinned(TimedShopView, ZtsdSkin) {
     const item = Number(this.goods[0]?.$_label1);
     const { $_money } = GameManager.$_control;
     this.$_itemImage.source = $_money.f_getSource($_money.f_getMoneyType(item));
-    this.$_count.text = `${GameManager.$_model.f_getItems().f_getSelfCount(item)}`;
+    this.$_count.text = `${models.f_getItems().f_getSelfCount(item)}`;
   }
 }
 
@@ -48,12 +49,12 @@ export class RankActivityShopView extends skinned(TimedShopView, actRankshopSkin
   }
   override f_configUI(): void {
     super.f_configUI();
-    GameManager.$_model.f_getShop().f_seeActRankShop();
+    models.f_getShop().f_seeActRankShop();
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const draw = () => this.f_invalidate(InvalidationType_T.$_DATA);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
   }
   protected override get goods(): readonly ShopItemCvo[] {
     const isLeft = (row: ShopItemCvo) => row.$_limit > 0 && row.f_hasBuyCnt;
@@ -86,7 +87,7 @@ export class SmsdView extends skinned(TimedShopView, smsd1Skin) {
   override f_getEndTime(): number | undefined {
     const tab = GameManager.cvo.f_getShopIndex().f_getShopInfo(this.$_shopID);
     if (tab?.$_refresh_type !== ShopConst.$_REFRESH_TIME_WEEK) return super.f_getEndTime();
-    const { f_serverTime, f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+    const { f_serverTime, f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
     return f_serverSecond + DateUtil_T.f_getNextWeekDiff(f_serverTime);
   }
 }
@@ -113,6 +114,6 @@ export class ShopChangeActView extends skinned(EventShopView, ZpdhSkin) {
     return this.$_shopItemScroller;
   }
   protected override get goods(): readonly ShopItemCvo[] {
-    return GameManager.$_model.f_getShop().f_getShopIDs1(this.$_shopID, this.tab);
+    return models.f_getShop().f_getShopIDs1(this.$_shopID, this.tab);
   }
 }

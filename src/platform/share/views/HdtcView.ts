@@ -1,6 +1,6 @@
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -39,7 +39,7 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   }
   /** The flag means that the player is done with it, and the next one may come. */
   override f_hide(flag?: boolean): boolean {
-    const facebook = GameManager.$_model.f_getFacebook();
+    const facebook = models.f_getFacebook();
     if (flag) Manager_T.$_render.f_add(facebook.f_openView, facebook, 1, 1);
     return super.f_hide();
   }
@@ -75,7 +75,7 @@ export class HdtcView extends skinned(ScreenView, HdtcViewSkin) {
   }
   f_go(): void {
     const tip = this.$_data;
-    Manager_T.$_view.f_hide(ViewId.HDTC);
+    this.close();
     if (!tip) return;
     if (tip.$_openType === FacebookTipCVO.$_OPEN_LINK) ViewLinkCVO.f_gotoTo(Number(tip.$_openURL));
     else GameManager.$_platform.f_goLink(tip.$_openURL);

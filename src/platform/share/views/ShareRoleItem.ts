@@ -1,14 +1,13 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ItemRenderer_TT } from '../../../framework/ui/widgets/ItemRenderer_TT';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
-import { HeadIcon2 } from '../../../login/portrait/HeadIcon2';
 import type { InvitedRoleInfo } from '../records';
 import { ShareRoleItemSkin } from '../skins';
 import type { ShareGiftNorCVO } from '../tables';
@@ -24,7 +23,6 @@ const ALL_GOT = 'shareWX8';
 /** An invited role with the reward of its step, or an empty place. */
 export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | null>, ShareRoleItemSkin) {
   private readonly claim: EUIButton;
-  $_head: HeadIcon2 | null = null;
   $_light: Animation_T | null = null;
 
   constructor() {
@@ -41,6 +39,7 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
     const { data } = this;
     this.$_frame.visible = !data;
     this.$_empty.visible = !data;
+    this.$_head.visible = !!data;
     this.$_condBack.visible = !!data;
     this.claim.f_setEnable(!!data?.f_canReward());
     this.showLight(!!data?.f_canReward());
@@ -57,18 +56,11 @@ export class ShareRoleItem extends skinned(ItemRenderer_TT<InvitedRoleInfo | nul
 
   private showRole(data: InvitedRoleInfo, step: ShareGiftNorCVO | undefined): void {
     this.$_name.text = data.$_nickName;
-    this.$_head ??= this.createHead();
-    this.$_head.f_setSex(data.$_career);
-    this.$_head.f_setData(data.$_icon, data.$_iconBack, true);
+    const { $_roleId: id, $_nickName: name, $_career: sex, $_icon: icon, $_iconBack: frame } = data;
+    this.$_head.player = { id, name, sex, icon, frame };
     HtmlUtil_T.f_setHtml(this.$_cond, condition(data, step));
-    const isAllGot = GameManager.$_model.f_getshare().f_isAllGot(data.$_roleId);
+    const isAllGot = models.f_getshare().f_isAllGot(data.$_roleId);
     this.$_stateTxt.text = word(isAllGot ? ALL_GOT : (STATE_TEXTS[data.$_state] ?? NOT_REACHED));
-  }
-  private createHead(): HeadIcon2 {
-    const head = this.own(Manager_T.$_pool.f_create(HeadIcon2));
-    head.f_move(this.$_frame.x + 5, this.$_frame.y + 10);
-    this.f_addViewChild(head, this.$_headLayer, this.$_headLayer, this.$_headLayer);
-    return head;
   }
 
   /** The first reward of the step. */

@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { Collection, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -34,7 +34,7 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
     super.f_addEvent();
     // It keeps the place in which it has opened.
     this.f_addResize(null);
-    const share = GameManager.$_model.f_getshare();
+    const share = models.f_getshare();
     this.f_addE(share, ShareEvent.$_INVITED_ROLE_UPDATE, this.f_onInvitedRoleUpdated);
   }
 
@@ -51,10 +51,10 @@ abstract class InviteView extends skinned(ScreenView, ShareViewSkin) {
 
   f_onClick(_e: unknown, button: EUIButton): void {
     if (button === this.$_close) {
-      Manager_T.$_view.f_hide(ViewId.SHARE);
+      this.close();
       return;
     }
-    const query = `inviteId=${GameManager.$_model.$_role?.id}`;
+    const query = `inviteId=${models.$_role?.id}`;
     GameManager.$_platform.f_share(ShareInfo.f_create(word('shareWX3'), ShareConst.f_getRandomImgUrl(), query));
   }
 }
@@ -76,7 +76,7 @@ export class ShareView extends InviteView {
     this.$_itemList.dataProvider?.replaceAll(this.rows());
   }
   protected rows(): (InvitedRoleInfo | null)[] {
-    const roles = GameManager.$_model.f_getshare().f_getInvitedList();
+    const roles = models.f_getshare().f_getInvitedList();
     const claimable = roles.filter((info) => info.f_canReward());
     const others = roles.filter((info) => !info.f_canReward());
     const places = GameManager.cvo.f_shareParams().f_maxNum();
@@ -101,6 +101,6 @@ export class ShareSpeView extends InviteView {
     }
   }
   protected rows(): (InvitedRoleInfo | null)[] {
-    return withEmptyPlaces(GameManager.$_model.f_getshare().f_getInvitedList());
+    return withEmptyPlaces(models.f_getshare().f_getInvitedList());
   }
 }

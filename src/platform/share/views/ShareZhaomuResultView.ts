@@ -5,6 +5,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ObjectUtil_T } from '../../../framework/util/ObjectUtil_T';
 import type { ZhaomuResultView } from '../../../hero/recruit/draw/views/ZhaomuResultView';
 import type { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -56,7 +57,7 @@ export function shareZhaomuResultView<B extends ResultView>(Base: B) {
     }
 
     override f_configUI(): void {
-      this.$_shareBack = Object.assign(new Image(), { source: 'comN1_btn1_1_png', visible: false, ...BUTTON });
+      this.$_shareBack = Object.assign(new Image(), { source: Pic.LARGE_BUTTON_BLUE, visible: false, ...BUTTON });
       const text = { text: '分 享', width: BUTTON.width, textAlign: 'center', visible: false, ...LABEL } as const;
       this.$_shareLabel = Object.assign(new Label(), text);
       super.f_configUI();

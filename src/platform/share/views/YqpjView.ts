@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -28,7 +28,7 @@ export class YqpjView extends skinned(ScreenView, YqpjViewSkin) {
   }
 
   f_onClick(_e: unknown, button: EUIButton): void {
-    if (button === this.$_btnGo) GameManager.$_model.f_getFacebook().f_gotoAppraise();
-    Manager_T.$_view.f_hide(ViewId.YQPJ);
+    if (button === this.$_btnGo) models.f_getFacebook().f_gotoAppraise();
+    this.close();
   }
 }

@@ -1,5 +1,6 @@
 import { State } from '../../../battle/flow/State';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { type Container, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { SceneConst } from '../../scenes/SceneConst';
@@ -93,8 +94,8 @@ export class CheckPointPage {
 }
 
 function isFighting(): boolean {
-  return GameManager.$_model.f_getBattle().f_battleType === State.$_BOSS;
+  return models.f_getBattle().f_battleType === State.$_BOSS;
 }
 function current(): number {
-  return GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+  return models.$_role?.$_curBattleCheckPoint ?? 0;
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import type { Container, TouchEvent } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { PoolObject } from '../../../framework/PoolObject';
@@ -21,7 +21,7 @@ export class CheckPointPlayerView extends PoolObject {
   }
   private get source(): string {
     if (!this.$_isSelf) return 'guanqia_icon_nan_png';
-    return GameManager.$_model.$_role?.$_career === WOMAN ? 'guanqia_self_nv_png' : 'guanqia_self_nan_png';
+    return models.$_role?.$_career === WOMAN ? 'guanqia_self_nv_png' : 'guanqia_self_nan_png';
   }
   private anchor(): void {
     this.$_iconBg.anchorX = this.$_iconBg.width / 2;

@@ -2,6 +2,7 @@ import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import type { GainLossVO } from '../../../core/config/GainLossVO';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, nextHashCode, Tween } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
@@ -86,11 +87,11 @@ export class CheckPointView extends PoolObject {
     this.$_nextCp = next;
     this.$_movePose = 0;
     this.$_showTipId = 0;
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_updateCPHandler, this);
-    const battle = GameManager.$_model.f_getBattle();
+    const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_PLAYER_TIPS, this.f_otherPlayerTipsUpdate, this);
-    const goals = GameManager.$_model.f_getAimTask();
+    const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_aimTaskLock, this);
     EventFunManager.f_addFun(goals, BattleEvent.$_GAME_OVER_WIN_DISPOSE, this.f_moveToPosEvent, this);
     this.$_icon = Manager_T.$_component.f_createImage(ICONS[cur.$_pointType] ?? null, ...this.place);
@@ -235,7 +236,7 @@ export class CheckPointView extends PoolObject {
     const layer = this.$_animLayer;
     if (!layer) return;
     Tween.removeTweens(layer);
-    const foot = GameManager.$_model.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
+    const foot = models.f_getGame().$_home?.f_bottom?.y ?? Manager_T.$_stage.$_contentHeight;
     Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_HOME, layer);
     Tween.get(layer)
       .to({ x: movePos === RIGHT_TARGET ? TARGET_X.right : TARGET_X.left, y: foot + TARGET_BELOW }, FLIGHT)
@@ -286,7 +287,7 @@ export class CheckPointView extends PoolObject {
 }
 
 function current(): number {
-  return GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0;
+  return models.$_role?.$_curBattleCheckPoint ?? 0;
 }
 function centre(_loader: unknown, image: Image_T): void {
   image.anchorX = image.width / 2;

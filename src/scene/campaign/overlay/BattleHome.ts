@@ -8,6 +8,7 @@ import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { BaseHome } from '../../../home/frame/BaseHome';
 import { BattleTimer } from '../../../home/frame/BattleTimer';
 import { BattleLev } from './BattleLev';
@@ -38,7 +39,7 @@ export class BattleHome extends BaseHome {
   declare private award: StageAward;
 
   private get model() {
-    return GameManager.$_model.f_getBattle();
+    return models.f_getBattle();
   }
 
   override f_start(): void {
@@ -49,14 +50,14 @@ export class BattleHome extends BaseHome {
     // It joins the others when the time is up.
     this.boss = $_pool.f_create(BossBtn);
     this.quick = this.f_addChild(KszdBtn.make(), this.$_uiLayer);
-    this.quickDot = this.f_addChild($_component.f_createImage('comN1_btn6_2_png'), this.$_uiLayer);
+    this.quickDot = this.f_addChild($_component.f_createImage(Pic.RED), this.$_uiLayer);
     this.intelligence = this.f_addChild($_pool.f_create(BattleQingBao), this.$_uiLayer);
     this.bounty = this.f_addChild($_pool.f_create(BattleReward), this.$_uiLayer);
     this.box = this.f_addChild($_pool.f_create(BoxAward), this.$_uiLayer, this.$_uiLayer);
     this.award = this.f_addChild($_pool.f_create(StageAward), this.$_uiLayer);
 
     this.quick.f_click(this.f_openQuick, this);
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_ON_HOOK, this.f_onHook, this);
     EventFunManager.f_addFun(this.model, BattleEvent.$_BATTLE_QUICK_TIMES, this.f_updateQuick, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_updateQuick, this);
@@ -84,7 +85,7 @@ export class BattleHome extends BaseHome {
     this.quickDot.f_move(this.quick.x + 70, this.quick.y);
     this.box.f_move(0, height - 280);
     this.award.f_move(width - 160, height - 480);
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
 
   /** The home's red checks tell them to look again whether they are new. */
@@ -126,9 +127,7 @@ export class BattleHome extends BaseHome {
     this.f_showBoss(false);
     // It is still about the fight from which the player comes.
     if (!$_isBattleHook) return;
-    const isFinished = !GameManager.cvo
-      .f_getCheckPoint()
-      .f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const isFinished = !GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
     if ($_battleHookTimer > 0 && !isFinished) {
       if ($_battleHookStartTimer <= 0) return;
       const left = $_battleHookTimer - (getTimer() - $_battleHookStartTimer);

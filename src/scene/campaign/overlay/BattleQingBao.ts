@@ -2,12 +2,12 @@ import { GameManager } from '../../../core/GameManager';
 import { LinkType } from '../../../core/links/LinkType';
 import { models } from '../../../core/registry/models';
 import { RoleEvent } from '../../../core/role/RoleEvent';
-import { MaoXianEvent } from '../../../core/upcoming';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { FloatText } from '../../../framework/ui/widgets/FloatText';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { MaoXianEvent } from '../../../pve/adventure/MaoXianConst';
 import { Gauge } from './Gauge';
 import { NewMark } from './NewMark';
 
@@ -24,10 +24,10 @@ export class BattleQingBao extends Gauge {
     return 'battle_qbz2_png';
   }
   protected override get amount(): number {
-    return GameManager.$_model.$_role?.f_qingbao ?? 0;
+    return models.$_role?.f_qingbao ?? 0;
   }
   protected override get full(): number {
-    return GameManager.$_model.f_getBattle().f_totalQingBao;
+    return models.f_getBattle().f_totalQingBao;
   }
   protected override get isHinted(): boolean {
     const adventure = models.find('f_getMaoXian');
@@ -41,7 +41,7 @@ export class BattleQingBao extends Gauge {
     this.mark = this.f_addChild(NewMark.make(GuideConst.$_GROUP_MAOXIAN, x + 20, y), this.$_layer);
   }
   override f_addEvent(): void {
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_QINGBAO, this.f_onQingbao, this);
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_update, this);
     const adventure = models.find('f_getMaoXian');

@@ -1,15 +1,17 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { tables } from '../../../core/registry/tables';
 import { RoleEvent } from '../../../core/role/RoleEvent';
 import { ViewId } from '../../../core/ViewId';
 import { EventFunManager } from '../../../framework/EventFunManager';
 import { Manager_T } from '../../../framework/Manager_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { RedEvent } from '../../../home/red/RedConst';
+import { RedId } from '../../../home/red/RedId';
 import { Gauge } from './Gauge';
 
 const FULL = 22_000;
-const RED = 120;
 
 /** The bounty coins, for the bounty board. */
 export class BattleReward extends Gauge {
@@ -19,7 +21,7 @@ export class BattleReward extends Gauge {
     return 'battle_reward_png';
   }
   protected override get amount(): number {
-    return GameManager.$_model.$_role?.f_rewardCoin ?? 0;
+    return models.$_role?.f_rewardCoin ?? 0;
   }
   protected override get full(): number {
     return tables.has('f_getRewardTask') ? GameManager.cvo.f_getRewardTask().$_maxCoin : FULL;
@@ -30,13 +32,13 @@ export class BattleReward extends Gauge {
 
   override f_start(): void {
     super.f_start();
-    this.dot = Manager_T.$_component.f_createImage('comN1_btn6_2_png', 90, 0);
+    this.dot = Manager_T.$_component.f_createImage(Pic.RED, 90, 0);
     this.dot.scaleX = this.dot.scaleY = 1.2;
     this.f_addChild(this.dot, this.$_layer);
     this.f_updateRed();
   }
   override f_addEvent(): void {
-    const { $_roleDispatcher, red } = GameManager.$_model;
+    const { $_roleDispatcher, red } = models;
     EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_REWARD_COIN, this.f_onCoin, this);
     EventFunManager.f_addFun(red, RedEvent.$_RED_CHANGE, this.f_updateRed, this);
   }
@@ -46,7 +48,7 @@ export class BattleReward extends Gauge {
     this.$_layer.addChild(this.dot.f_layers[0]);
   }
   f_updateRed(): void {
-    this.dot.visible = GameManager.$_model.red.f_isRed(RED);
+    this.dot.visible = models.red.f_isRed(RedId.BOUNTY);
   }
 
   protected override f_onClick(): void {

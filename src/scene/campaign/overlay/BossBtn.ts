@@ -13,6 +13,7 @@ import { Container_T } from '../../../framework/ui/layered/Container_T';
 import type { Image_T } from '../../../framework/ui/layered/Image_T';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { AimTaskEvent } from '../../../tasks/goals/AimTaskConst';
 import type { CheckPointCVO } from '../tables';
@@ -50,7 +51,7 @@ export class BossBtn extends Container_T {
     const { $_component, $_pool, $_render } = Manager_T;
     this.effect = this.f_addChild(GameManager.$_animation.f_createEffect('btn_effct_big', false), this.effectLayer);
     this.effect.f_move(118, 34);
-    this.f_addChild($_component.f_createImage('comN1_btn1_2_png', 5, 0), this.touchLayer);
+    this.f_addChild($_component.f_createImage(Pic.LARGE_BUTTON, 5, 0), this.touchLayer);
     this.label = this.f_addChild($_component.f_createImage(null, 28, 10), this.touchLayer);
     this.number = this.f_addChild($_pool.f_create(NumImageView), this.touchLayer);
     // All of it is one place to tap, whatever it shows.
@@ -58,8 +59,8 @@ export class BossBtn extends Container_T {
     hit.alpha = 0;
     hit.f_click(this.f_onBossClick, this);
     this.chat = new BossChat(this.chatLayer);
-    EventFunManager.f_addFun(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
-    const goals = models.get('f_getAimTask');
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_refresh, this);
+    const goals = models.f_getAimTask();
     EventFunManager.f_addFun(goals, AimTaskEvent.$_UPDATE_STAR, this.f_refresh, this);
     $_render.f_add(this.f_checkChat, this, 1000);
   }
@@ -69,7 +70,7 @@ export class BossBtn extends Container_T {
   }
 
   private get row(): CheckPointCVO | undefined {
-    return GameManager.cvo.f_getCheckPoint().f_getCVO(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    return GameManager.cvo.f_getCheckPoint().f_getCVO(models.$_role?.$_curBattleCheckPoint ?? 0);
   }
 
   // What it shows
@@ -120,7 +121,7 @@ export class BossBtn extends Container_T {
     const { row } = this;
     if (!row) return;
     const { level, power, stars } = own();
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (level < row.$_openLev) {
       Manager_T.$_view.f_show(ViewId.BOSS_BTN_TIPS);
       guide.f_checkHideGuide(GuideConst.$_TYPE_MAINLINE_BOSS);
@@ -147,15 +148,14 @@ export class BossBtn extends Container_T {
   // The invitation to tap it
 
   private f_checkChat(): void {
-    const { $_model } = GameManager;
     const isBusy =
-      $_model.f_getGame().f_isClickInMilliSeconds(QUIET) ||
-      models.get('f_getGuide').f_isInGuiding ||
-      $_model.f_getBattle().f_isBattle;
+      models.f_getGame().f_isClickInMilliSeconds(QUIET) ||
+      models.f_getGuide().f_isInGuiding ||
+      models.f_getBattle().f_isBattle;
     if (!isBusy) this.f_showChatView(true);
   }
   f_showChatView(show: boolean): void {
-    const { $_isRoleShowChat, $_isRoleShowingChat } = GameManager.$_model.f_getLogin();
+    const { $_isRoleShowChat, $_isRoleShowingChat } = models.f_getLogin();
     if (show && this.canFight && !$_isRoleShowChat && !$_isRoleShowingChat) this.chat.f_show();
     else this.chat.f_hide();
   }
@@ -170,7 +170,7 @@ export class BossBtn extends Container_T {
 }
 
 function own(): { level: number; power: number; stars: number } {
-  const { $_role } = GameManager.$_model;
-  const stars = models.get('f_getAimTask').f_lingLv;
+  const { $_role } = models;
+  const stars = models.f_getAimTask().f_lingLv;
   return { level: $_role?.f_level ?? 0, power: $_role?.f_fight ?? 0, stars };
 }

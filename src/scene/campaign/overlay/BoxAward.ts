@@ -42,7 +42,7 @@ export class BoxAward extends Container_T {
     );
     this.hit.alpha = 0;
     this.hit.f_click(this.f_click, this);
-    const battle = GameManager.$_model.f_getBattle();
+    const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_HOOK_REWARD, this.f_update, this);
     this.f_update();
   }
@@ -61,7 +61,7 @@ export class BoxAward extends Container_T {
 
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
-    models.get('f_getGuide').f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
+    models.f_getGuide().f_checkHideGuide(GuideConst.$_TYPE_HOOK_GAIN);
     const { $_view } = Manager_T;
     // Until there is the screen that shows what waits, the box just gives it.
     if ($_view.f_getViewClsName(ViewId.IDLE_PETS)) $_view.f_show(ViewId.IDLE_PETS);
@@ -76,13 +76,13 @@ export class BoxAward extends Container_T {
 }
 
 function levelNow(): number {
-  const guide = models.get('f_getGuide');
+  const guide = models.f_getGuide();
   const isAt = (type: number) => guide.f_isToGuid(type) || guide.f_isGuiding(type);
   // The boss first; and the box that the guide points at is always there.
   if (isAt(GuideConst.$_TYPE_MAINLINE_BOSS)) return 0;
   if (isAt(GuideConst.$_TYPE_HOOK_GAIN)) return 1;
-  const { $_hookTime } = GameManager.$_model.f_getBattle();
-  const { f_serverSecond } = GameManager.$_model.f_getLogin().$_serverTimeInfo;
+  const { $_hookTime } = models.f_getBattle();
+  const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
   if (!$_hookTime || !f_serverSecond) return 0;
   const idled = f_serverSecond - $_hookTime;
   return STEPS.filter((seconds) => idled > seconds).length;

@@ -1,9 +1,10 @@
 import { bob } from '../../../battle/controls/bob';
 import { GameConst } from '../../../core/config/GameConst';
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { Image_T } from '../../../framework/ui/layered/Image_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 
 /** Red dots of guide tips share this id, each group under its own key. */
 const TIPS = 1;
@@ -12,7 +13,7 @@ const TIPS = 1;
 export class NewMark extends Image_T {
   static make(group: number, x: number, y: number): NewMark {
     const mark = Manager_T.$_pool.f_create(NewMark);
-    mark.source = 'comN1_new_png';
+    mark.source = Pic.NEW;
     mark.visible = false;
     mark.group = group;
     mark.f_move(x, y);
@@ -22,7 +23,7 @@ export class NewMark extends Image_T {
   declare private group: number;
 
   f_updateNew(): void {
-    const isNew = GameManager.$_model.red.f_isRed2(TIPS, this.group);
+    const isNew = models.red.f_isRed2(TIPS, this.group);
     if (isNew === this.visible) return;
     this.visible = isNew;
     if (isNew) bob(this, GameConst.$_NEW_Y_OFFSET, GameConst.$_NEW_DELAY_CD);

@@ -55,9 +55,9 @@ export class StageAward extends Container_T {
     // All of it is one place to tap.
     this.$_layer.touchEnabled = true;
     this.$_layer.on(EventType.TOUCH_TAP, this.f_click, this);
-    const { $_roleDispatcher } = GameManager.$_model;
+    const { $_roleDispatcher } = models;
     EventFunManager.f_addFun($_roleDispatcher, BattleEvent.$_BATTLE_CHECKPOINT_UPDATE, this.f_update, this);
-    const battle = GameManager.$_model.f_getBattle();
+    const battle = models.f_getBattle();
     EventFunManager.f_addFun(battle, BattleEvent.$_BATTLE_CP_STAGE_AWARD, this.f_update, this);
     this.f_update();
   }
@@ -109,7 +109,7 @@ export class StageAward extends Container_T {
   f_click(): void {
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('main_icon_click'));
     ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_AIM_TASK, [BOARD]);
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_MAINLINE_BOX);
   }
 
   protected override release(): void {

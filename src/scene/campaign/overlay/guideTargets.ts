@@ -45,7 +45,7 @@ const targets: readonly Target[] = [
 
 /** Gives the guide its place, if its next step leads over the idle map. */
 export function checkGuide(home: BattleHome): void {
-  const guide = models.get('f_getGuide');
+  const guide = models.f_getGuide();
   const info = guide.$_guideInfo;
   const target = targets.find(({ type }) => guide.f_toCheckShowGuide(type));
   if (!target) return;

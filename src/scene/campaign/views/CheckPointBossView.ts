@@ -1,10 +1,8 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { type CallBackInfo_T, replaced } from '../../../framework/CallBackInfo_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import type { CardConfigCVO } from '../../../hero/cards/CardConfigCVO';
@@ -43,7 +41,7 @@ export class CheckPointBossView extends skinned(ScreenView, CheckPointBossViewSk
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOSS), this.$_btnBack, this.$_btnLabel);
+    this.button(this.close, this.$_btnBack, this.$_btnLabel);
     this.later(this.f_drawData);
     controls.get('$_story').f_start();
     this.isHolding = true;

@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { Ease, Tween } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -57,10 +56,7 @@ export class CheckPointBoxAnimView extends ScreenView {
         .to({ x: BAG_X, y: Manager_T.$_stage.$_contentHeight - BAG_ABOVE, scaleX: 0, scaleY: 0 }, MOVE, Ease.quadInOut);
     }
     Manager_T.$_sound.f_playEffectSound(GameManager.$_path.f_getSoundPath('kaibaoxiang'));
-    Manager_T.$_render.f_add(this.f_close, this, STAY, 1);
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.CHECK_POINT_BOX_ANIM);
+    Manager_T.$_render.f_add(this.close, this, STAY, 1);
   }
 
   /** A tap beside it does not cut it short. */
@@ -68,7 +64,7 @@ export class CheckPointBoxAnimView extends ScreenView {
     return !flag && super.f_hide();
   }
   override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_close, this);
+    Manager_T.$_render.f_remove(this.close, this);
     for (const icon of this.icons) Tween.removeTweens(icon);
     this.icons = [];
     super.f_dispose();

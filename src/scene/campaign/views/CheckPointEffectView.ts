@@ -1,6 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { type Label, skinned, Tween } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
@@ -29,10 +29,10 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
 
   override f_configUI(): void {
     super.f_configUI();
-    const battle = GameManager.$_model.f_getBattle();
+    const battle = models.f_getBattle();
     const table = GameManager.cvo.f_getCheckPoint();
     const before = table.f_getCurrent(battle.$_formCPId);
-    const now = table.f_getCurrent(GameManager.$_model.$_role?.$_curBattleCheckPoint ?? 0);
+    const now = table.f_getCurrent(models.$_role?.$_curBattleCheckPoint ?? 0);
     battle.$_formCPId = -1;
     if (!before || !now) return;
     const names = NAMES.map((name) => word(name));
@@ -42,7 +42,7 @@ export class CheckPointEffectView extends skinned(ScreenView, CheckPointEffectSk
     Tween.get(this)
       .wait(STAY)
       .to({ alpha: 0 }, FADE)
-      .call(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_EFFECT));
+      .call(() => this.close());
   }
   override f_dispose(): void {
     Tween.removeTweens(this);

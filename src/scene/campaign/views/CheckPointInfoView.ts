@@ -1,9 +1,8 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { CardType } from '../../../hero/cards/CardType';
 import { currentRow } from '../progress';
@@ -24,13 +23,13 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_INFO), this.$_btn);
+    this.button(this.close, this.$_btn);
     GameManager.$_control.$_battle.f_battleCheckPointReq(this.$_cvo.id);
     this.later(this.f_drawData);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getBattle(), BattleEvent.$_BATTLE_CP_INFO, this.f_drawCount);
+    this.f_addE(models.f_getBattle(), BattleEvent.$_BATTLE_CP_INFO, this.f_drawCount);
   }
 
   private f_drawData(): void {
@@ -39,13 +38,13 @@ export class CheckPointInfoView extends skinned(ScreenView, CheckPointInfoViewSk
     this.$_desc.text = row.$_cpDes;
     this.f_drawCount();
     this.f_drawFoes();
-    const isEasy = (GameManager.$_model.$_role?.f_fight ?? 0) >= row.$_recommendPower;
+    const isEasy = (models.$_role?.f_fight ?? 0) >= row.$_recommendPower;
     this.$_diffImg.source = isEasy ? 'guanqia_putong_png' : 'guanqia_kunnan_png';
     this.$_gains.items = row.$_gains;
     this.$_power.value = row.$_recommendPower;
   }
   private f_drawCount(): void {
-    this.$_count.text = word('commonIV98', GameManager.$_model.f_getBattle().$_checkPointPassCount);
+    this.$_count.text = word('commonIV98', models.f_getBattle().$_checkPointPassCount);
   }
   private f_drawFoes(): void {
     const cards = GameManager.cvo.f_getCardConfigDicCVO();

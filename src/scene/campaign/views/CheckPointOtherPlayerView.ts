@@ -1,13 +1,12 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { QualityConst } from '../../../core/config/QualityConst';
 import { GameManager } from '../../../core/GameManager';
-import { controls } from '../../../core/registry/controls';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { EventType, Label, skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { BaseDiamond } from '../../../items/icons/BaseDiamond';
 import { ItemIcon } from '../../../items/icons/itemIcon';
+import { lookAt } from '../../../login/portrait/player';
 import { CheckPointOtherPlayerViewSkin } from '../skins';
 import type { CheckPointCVO } from '../tables';
 
@@ -35,12 +34,12 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.CHECK_POINT_OTHER_PLAYER), this.$_close);
+    this.button(this.close, this.$_close);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const battle = GameManager.$_model.f_getBattle();
-    this.f_addE(battle, BattleEvent.$_BATTLE_CP_INFO, () => this.later(this.f_drawData));
+    const battle = models.f_getBattle();
+    this.follow(battle, [BattleEvent.$_BATTLE_CP_INFO], this.f_drawData);
   }
 
   private f_drawData(): void {
@@ -50,7 +49,7 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
     this.$_desc.text = row.$_cpDes;
     this.$_power.value = row.$_recommendPower;
     this.$_players.removeChildren();
-    const { $_checkPointPlayerList } = GameManager.$_model.f_getBattle();
+    const { $_checkPointPlayerList } = models.f_getBattle();
     const players = [...$_checkPointPlayerList].sort(([a], [b]) => a - b);
     for (const [i, [role, [item, name]]] of players.entries()) this.f_addPlayer(i, role, item, name);
     if (players.length <= IN_ROW) return;
@@ -66,7 +65,7 @@ export class CheckPointOtherPlayerView extends skinned(ScreenView, CheckPointOth
     icon.item = item;
     icon.hasTip = false;
     icon.touchEnabled = true;
-    icon.on(EventType.TOUCH_TAP, () => controls.find('$_arena')?.f_lookRole(FROM_HERE, role), this);
+    icon.on(EventType.TOUCH_TAP, () => lookAt({ id: role }, FROM_HERE), this);
     const label = this.$_players.addChild(new Label());
     label.size = 20;
     label.textAlign = 'center';

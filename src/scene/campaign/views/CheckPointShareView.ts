@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -16,18 +16,15 @@ export class CheckPointShareView extends skinned(ScreenView, CheckPointShareView
     const back = this.own(Manager_T.$_component.f_createImageRemote());
     back.f_url = GameManager.$_path.f_getBattlePath('checkPoint_shareBg.png');
     this.f_addViewChild(back, this.$_backLayer);
-    const { $_checkPointShareStage, $_checkPointSharePer } = GameManager.$_model.f_getBattle();
+    const { $_checkPointShareStage, $_checkPointSharePer } = models.f_getBattle();
     this.$_stage.value = $_checkPointShareStage;
     this.$_percent.value = `${$_checkPointSharePer}%`;
     this.button(this.f_onGoOn, this.$__btn1, this.$__btnLb1);
-    this.button(this.f_close, this.$__btn2, this.$__btnLb2);
-  }
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.CHECK_POINT_SHARE);
+    this.button(this.close, this.$__btn2, this.$__btnLb2);
   }
   /** To the next checkpoint. */
   private f_onGoOn(): void {
-    this.f_close();
+    this.close();
     GameManager.$_control.map.f_showOnHook();
   }
 }

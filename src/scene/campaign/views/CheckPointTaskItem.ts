@@ -2,7 +2,6 @@ import { GameManager } from '../../../core/GameManager';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -11,14 +10,8 @@ import { CheckPointTaskItemSkin } from '../skins';
 
 /** The award of a checkpoint: taken, there to be taken, or yet to be reached. */
 export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPointTaskItemSkin) {
-  declare private claim: EUIButton;
-
   override f_initUI(): void {
-    this.claim = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
-  }
-  override f_clearData(): void {
-    super.f_clearData();
-    this.$_light.visible = false;
+    this.button(this.f_onClaim, this.$_claim);
   }
   override f_drawData(id: number): void {
     const row = GameManager.cvo.f_getCheckPoint().f_getCVO(id);
@@ -28,10 +21,7 @@ export class CheckPointTaskItem extends skinned(ScrollerItem2<number>, CheckPoin
     this.$_gains.items = row.$_stageAward;
     const name = HtmlUtil_T.f_addColorTag(row.$_name, isThere ? GameColor.$_GREEN : GameColor.$_RED);
     HtmlUtil_T.f_setHtml(this.$_content, word('commonIV105', name));
-    this.claim.f_visible = !isGone;
-    this.claim.f_setEnable(isThere);
-    this.$_light.visible = isThere && !isGone;
-    this.$__get.visible = isGone;
+    this.$_claim.state = isGone ? 'claimed' : isThere ? 'ready' : 'open';
   }
   private f_onClaim(): void {
     if (this.$_data === null) return;

@@ -1,5 +1,4 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -22,6 +21,6 @@ export class ZhengZhanShiLianTip extends skinned(ScreenView, ZhengZhanShiLianSki
     this.f_addViewChildAt(back, 0);
     this.$_number.visible = this.trial > 0;
     if (this.trial) this.$_number.source = `zxjl_slc_${this.trial}_png`;
-    this.button(() => Manager_T.$_view.f_hide(ViewId.ZHENG_ZHAN_SHI_LIAN_TIP), this.$_close);
+    this.button(this.close, this.$_close);
   }
 }

@@ -1,10 +1,9 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -25,23 +24,20 @@ export class AimTaskGodAttrTip extends skinned(ScreenView, AimTaskGodAttrTipSkin
   }
   override f_resize(): void {
     super.f_resize();
-    GameManager.$_model.f_getGuide().f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
   }
   override f_show(id?: number): void {
-    const model = GameManager.$_model.f_getAimTask();
+    const model = models.f_getAimTask();
     model.$_selectGodAttrId = id ?? model.$_selectGodId;
     super.f_show();
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.AIM_TASK_GOD_ATTR_TIP), this.$_closeBtn);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(AimTaskGodAttrListItem, 510, 42);
-    this.$_scroller.f_container = list;
-    list.f_setDataProvider(this.rows());
+    this.button(this.close, this.$_closeBtn);
+    rowsIn(this.$_scroller, AimTaskGodAttrListItem).show(this.rows());
   }
   private rows(): Row[] {
-    const { $_selectGodAttrId: id } = GameManager.$_model.f_getAimTask();
+    const { $_selectGodAttrId: id } = models.f_getAimTask();
     const table = GameManager.cvo.f_getAimTaskGodPin();
     const rows: Row[] = [];
     for (let n = 1; n <= (table.$_pinCountMap[id] ?? 0); n++) {
@@ -62,9 +58,7 @@ export class AimTaskGodAttrListItem extends skinned(ScrollerItem2<Row>, AimTaskG
   }
   override f_drawData([step, type, place]: Row): void {
     const isGrade = type === RowType.GRADE;
-    const row = GameManager.cvo
-      .f_getAimTaskGodPin()
-      .f_getCVO(GameManager.$_model.f_getAimTask().$_selectGodAttrId, step);
+    const row = GameManager.cvo.f_getAimTaskGodPin().f_getCVO(models.f_getAimTask().$_selectGodAttrId, step);
     this.$_back.source = `comS9_bg_liang${place % 2 ? 1 : 2}_png`;
     this.$_label.visible = !isGrade;
     this.$_label.text = `${word('aimTaskIV28')}${step}`;

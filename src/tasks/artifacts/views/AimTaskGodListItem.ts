@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -20,7 +21,7 @@ export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSki
     return this;
   }
   private get model() {
-    return GameManager.$_model.f_getAimTask();
+    return models.f_getAimTask();
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -39,7 +40,7 @@ export class AimTaskGodListItem extends skinned(EUIView_T, AimTaskGodListItemSki
     super.f_addEvent();
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD_SELECT, this.drawSelect);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_GOD, this.drawRed);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawRed));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
   }
   private drawSelect(): void {
     const { $_selectGodId } = this.model;

@@ -1,6 +1,7 @@
 import { BattleEvent } from '../../../battle/engine/BattleEvent';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../engine';
@@ -12,6 +13,7 @@ import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
@@ -66,7 +68,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.awake = new Set();
   }
   private get model() {
-    return GameManager.$_model.f_getAimTask();
+    return models.f_getAimTask();
   }
   private get table() {
     return GameManager.cvo.f_getAimTaskGod();
@@ -112,15 +114,12 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
   override f_addEvent(): void {
     super.f_addEvent();
     const { model } = this;
-    const draw = () => this.later(this.redraw);
     this.f_addE(model, AimTaskEvent.$_UPDATE_GOD, this.f_onInfo);
-    this.f_addE(model, AimTaskEvent.$_UPDATE_GOD_SELECT, draw);
+    this.follow(model, [AimTaskEvent.$_UPDATE_GOD_SELECT], this.redraw);
     this.f_addE(model, AimTaskEvent.$_GOD_PIN_SUCCESS, () => this.play('god_eff_jihuo'));
-    this.f_addE(model, AimTaskEvent.$_BOX_REWARD_RED, () => this.later(this.drawReds));
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, draw);
-    this.f_addE(GameManager.$_model.f_getBattle(), BattleEvent.$_BATTLE_CP_STAGE_AWARD, () =>
-      this.later(this.drawBoard),
-    );
+    this.follow(model, [AimTaskEvent.$_BOX_REWARD_RED], this.drawReds);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.redraw);
+    this.follow(models.f_getBattle(), [BattleEvent.$_BATTLE_CP_STAGE_AWARD], this.drawBoard);
   }
   private play(name: string): void {
     const effect = this.own(playEffect(name, this.$_effects, GOD.x, GOD.y, () => void this.own(null, effect), this));
@@ -259,7 +258,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.$_progress.text = word('aimTaskIV24', `${info.$_pinCount}/${goal}`);
     const isReady = info.f_canUpPin();
     this.$_lingBtnLabel.source = isLast ? 'label_btn_yimanji_png' : 'label_mbxt_zl_png';
-    this.$_lingBtnBack.source = isReady ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
+    this.$_lingBtnBack.source = isReady ? Pic.BUTTON : Pic.BUTTON_BLUE;
     this.$_lingLight.visible = this.$_lingRed.visible = isReady;
     this.lingButton?.f_setGray(isLast);
     this.drawGains(info, isLast);
@@ -310,7 +309,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     this.claimButton?.f_setGray(!isOpen);
   }
   f_onClaim(): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (isTaken(this.checkpoint) || !isPassed(this.checkpoint)) {
       FloatMsg.f_show(word(isTaken(this.checkpoint) ? 'aimTaskIV14' : 'commonIV102'));
       guide.f_continueGuide($_TYPE_AIM_SHENQI_GET);
@@ -320,7 +319,7 @@ export class AimTaskGodView extends skinned(EUIView_T, mbxt4Skin) {
     guide.f_checkHideGuide($_TYPE_AIM_SHENQI_GET);
   }
   f_checkShowGuide(): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (this.stage && guide.f_toCheckShowGuide($_TYPE_AIM_SHENQI_GET))
       guide.pointAt(this, this.$_claimBack, () => this.f_onClaim());
   }

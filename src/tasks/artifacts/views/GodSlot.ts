@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { type EngineEvent, EventType, skinned, Tween } from '../../../engine';
 import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -27,7 +28,7 @@ export class GodSlot extends skinned(EUIView_T, GodSlotSkin) {
     const { info, $_slot: slot } = this;
     const item = info.cvo?.f_getItem(slot);
     const isFilled = info.f_getActiveProgress(slot);
-    const isReady = GameManager.$_model.f_getAimTask().f_isSlotReady(info.id, slot);
+    const isReady = models.f_getAimTask().f_isSlotReady(info.id, slot);
     this.$_icon.visible = !isReady;
     this.$_icon.item = item;
     this.$_icon.gray = !isFilled;

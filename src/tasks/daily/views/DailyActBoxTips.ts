@@ -1,7 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
@@ -24,7 +22,7 @@ export class DailyActBoxTips extends skinned(ScreenView, dailyGettipSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_title.url = GameManager.$_path.f_getDailyActPath('rcrenwu_title');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.DAILY_ACT_BOX_TIPS), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
   }
 
   override f_show(gains?: readonly ItemEntry[], from?: number): void {

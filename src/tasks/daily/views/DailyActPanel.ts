@@ -1,12 +1,12 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
-import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { Panel4 } from '../../../framework/ui/widgets/Panel4';
 import { YongzheMaoxianzheView } from '../../../hero/adventurer/views/YongzheMaoxianzheView';
 import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
 import { followRed } from '../../../home/red/redDot';
-import { DailyActConst, DailyTaskRed } from '../DailyTaskConst';
+import { DailyActConst } from '../DailyTaskConst';
 import { DailyActView } from './DailyActView';
 import { DailyCJView } from './DailyCJView';
 import type { SavedListView } from './SavedListView';
@@ -15,10 +15,10 @@ import { WeeklyActView } from './WeeklyActView';
 const { $_DAILY_ACTIVITY_TASK, $_WEEKLY_ACTIVITY_TASK, $_DAILY_ACHIEVEMENT, $_MAOXIANZHE } = DailyActConst;
 const { $_TYPE_HOME_TASK, $_GROUP_TASK } = GuideConst;
 const REDS: readonly (readonly [tab: number, red: number])[] = [
-  [$_DAILY_ACTIVITY_TASK, DailyTaskRed.DAILY],
-  [$_WEEKLY_ACTIVITY_TASK, DailyTaskRed.WEEKLY],
-  [$_DAILY_ACHIEVEMENT, DailyTaskRed.ACHIEVEMENTS],
-  [$_MAOXIANZHE, DailyTaskRed.ADVENTURER],
+  [$_DAILY_ACTIVITY_TASK, RedId.TASKS_DAILY],
+  [$_WEEKLY_ACTIVITY_TASK, RedId.TASKS_WEEKLY],
+  [$_DAILY_ACHIEVEMENT, RedId.ACHIEVEMENTS],
+  [$_MAOXIANZHE, RedId.ADVENTURERS],
 ];
 /** "New" marks of guide groups share this id. */
 const NEW = 1;
@@ -37,7 +37,7 @@ export class DailyActPanel extends Panel4 {
     this.f_add($_WEEKLY_ACTIVITY_TASK, 'label_tab_renwuzhouchang1_png', 'label_tab_renwuzhouchang2_png');
     this.f_add($_DAILY_ACHIEVEMENT, 'label_tab_chengjiu1_png', 'label_tab_chengjiu2_png');
     this.f_add($_MAOXIANZHE, 'label_tab_mxwj1_png', 'label_tab_mxwj2_png');
-    models.get('f_getGuide').f_checkSaveGuide($_TYPE_HOME_TASK);
+    models.f_getGuide().f_checkSaveGuide($_TYPE_HOME_TASK);
   }
   override f_addEvent(): void {
     super.f_addEvent();
@@ -51,7 +51,7 @@ export class DailyActPanel extends Panel4 {
   f_setData(tab: unknown, isRestoring = false): void {
     this.f_setTabByType(typeof tab === 'number' ? tab : $_DAILY_ACTIVITY_TASK);
     if (!isRestoring) return;
-    (this.$__currentView as SavedListView | null)?.f_setScrollerV?.(GameManager.$_model.f_getDailyTask().$_scrollerV);
+    (this.$__currentView as SavedListView | null)?.f_setScrollerV?.(models.f_getDailyTask().$_scrollerV);
   }
   /** The tab, and that its list is to stand where it stood. */
   f_getBackData(): unknown[] {
@@ -66,8 +66,8 @@ export class DailyActPanel extends Panel4 {
   override f_createSubView(tab: number | undefined): void {
     super.f_createSubView(tab);
     this.$__currentView = this.$__commonLayer.addChild(this.f_makeView(tab));
-    const guide = models.get('f_getGuide');
-    if (GameManager.$_model.red.f_isRed2(NEW, $_GROUP_TASK)) guide.f_checkToGuideTips($_GROUP_TASK, $_TYPE_HOME_TASK);
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(NEW, $_GROUP_TASK)) guide.f_checkToGuideTips($_GROUP_TASK, $_TYPE_HOME_TASK);
     if (guide.f_isGuiding($_TYPE_HOME_TASK)) guide.f_closeGuideModal();
   }
   private f_makeView(tab: number | undefined) {
@@ -79,7 +79,7 @@ export class DailyActPanel extends Panel4 {
 
   override f_dispose(): void {
     if (!this.$__commonLayer) return;
-    models.get('f_getGuide').f_continueGuide($_TYPE_HOME_TASK);
+    models.f_getGuide().f_continueGuide($_TYPE_HOME_TASK);
     super.f_dispose();
   }
 }

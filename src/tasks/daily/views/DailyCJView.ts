@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
@@ -16,7 +17,7 @@ export class DailyCJItemView extends skinned(TaskItem, chengjiu2Skin) {
   override f_getTask(id: number): ShownTask | undefined {
     const table = GameManager.cvo.f_getDailyTask();
     const row = table.f_getCJCvo(id);
-    const info = GameManager.$_model.f_getDailyTask().f_getCJ(id);
+    const info = models.f_getDailyTask().f_getCJ(id);
     if (!row || !info) return undefined;
     return {
       text: StringUtil_T.f_format(table.f_getEnum(row.$_enumId)?.$_content ?? '', row.$_param),
@@ -55,8 +56,8 @@ export class DailyCJView extends skinned(SavedListView, chengjiu1Skin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE, () => this.later(this.f_drawData));
-    this.f_addE(this.model, DailyTaskEvent.$_DAILY_CHENGJIU_POINT, () => this.later(this.f_drawProgress));
+    this.follow(this.model, [DailyTaskEvent.$_DAILY_CHENGJIU_INFO_UPDATE], this.f_drawData);
+    this.follow(this.model, [DailyTaskEvent.$_DAILY_CHENGJIU_POINT], this.f_drawProgress);
   }
 
   f_drawData(): void {

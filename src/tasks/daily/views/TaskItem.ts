@@ -1,9 +1,8 @@
 import type { Image, Label } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
-import type { Effect } from '../../../framework/ui/widgets/heldParts';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import type { GainRow } from '../../../items/icons/itemIcon';
+import type { Claim } from '../../claim';
 import { CLAIMED } from '../../progress';
 
 export interface ShownTask {
@@ -21,12 +20,8 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   declare $_track: Image;
   declare $_progress: Image;
   declare $_count: Label;
-  declare $_btnBack: Image;
-  declare $_btnLabel: Image;
-  declare $_got: Image;
-  declare $_light: Effect;
+  declare $_claim: Claim;
   declare private length: number;
-  declare private claimButton: EUIButton;
 
   /** None for one that the tables do not have. */
   abstract f_getTask(id: number): ShownTask | undefined;
@@ -40,7 +35,7 @@ export abstract class TaskItem extends ScrollerItem2<number> {
   override f_initUI(): void {
     super.f_initUI();
     this.length = this.$_progress.width;
-    this.claimButton = this.button(this.f_onClick, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onClick, this.$_claim);
   }
   override f_drawData(): void {
     this.f_drawTask();
@@ -62,11 +57,9 @@ export abstract class TaskItem extends ScrollerItem2<number> {
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = !isClaimed;
     this.$_count.text = `${progress}/${target}`;
     this.$_progress.width = this.length * Math.min(1, target > 0 ? progress / target : 1);
-    this.claimButton.f_visible = !isClaimed && (isDone || this.f_canGo(this.$_data));
-    this.$_btnBack.source = isDone ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
-    this.$_btnLabel.source = isDone ? 'label_btn_lingqu_png' : 'label_btn_qianwang_png';
-    this.$_got.visible = isClaimed;
-    this.$_light.visible = isDone;
+    this.$_claim.canGo = this.f_canGo(this.$_data);
+    this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
+    this.$_claim.visible = this.$_claim.state !== 'open' || this.$_claim.canGo;
   }
   f_onClick(): void {
     const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);

@@ -1,3 +1,5 @@
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
 import type { Group, Image, Label } from '../../../engine';
 import { isDone } from '../tables';
 import type { TaskList } from '../taskLists';
@@ -31,10 +33,11 @@ export abstract class TaskListView extends SavedListView {
   override f_addEvent(): void {
     super.f_addEvent();
     const { list, points, box, one } = this.tasks.events;
-    this.f_addE(this.model, list, () => this.later(this.f_drawAll));
-    this.f_addE(this.model, points, () => this.later(this.f_drawPoints));
-    this.f_addE(this.model, box, () => this.later(this.f_drawPoints));
-    this.f_addE(this.model, one, () => this.later(this.f_drawItemList));
+    this.follow(this.model, [list], this.f_drawAll);
+    this.follow(this.model, [points, box], this.f_drawPoints);
+    this.follow(this.model, [one], this.f_drawItemList);
+    // A new level may bring more.
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_LEVEL], this.f_drawItemList);
   }
 
   f_drawAll(): void {

@@ -1,12 +1,12 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { AimTaskAttrItemSkin, AimTaskAttrViewSkin } from '../skins';
@@ -25,28 +25,25 @@ export class AimTaskAttrView extends skinned(ScreenView, AimTaskAttrViewSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.$_title.text = word('aimTaskIV31');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.AIM_TASK_ATTR), this.$_closeBtn);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(AimTaskAttrItem, 600, 40);
-    this.$_scroller.f_container = list;
+    this.button(this.close, this.$_closeBtn);
     const stars = GameManager.cvo
       .f_getAimTaskStar()
       .f_getAllInfo()
       .f_values.sort((a, b) => a.id - b.id);
-    list.f_setDataProvider(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
+    rowsIn(this.$_scroller, AimTaskAttrItem).show(stars.map((star, $_sortIndex): Row => ({ star, $_sortIndex })));
   }
 }
 
 export class AimTaskAttrItem extends skinned(ScrollerItem2<Row>, AimTaskAttrItemSkin) {
   override f_drawData({ star, $_sortIndex }: Row): void {
-    const goals = GameManager.$_model.f_getAimTask();
+    const goals = models.f_getAimTask();
     const isReached = goals.$_allInfo.f_starId >= star.id;
     const [attribute] = star.$_addAttr.f_keys;
     const name = GameManager.$_control.$_attr.f_getAttrName(attribute);
     const gain = word('yongzheIV22', `${name}${star.$_addAttr.f_getAttrValue(attribute)}`);
     const mark = isReached ? `  ${HtmlUtil_T.f_addColorTag(word('yongzheIV13'), GameColor.$_GREEN)}` : '';
     const shown = isReached ? HtmlUtil_T.f_addColorTag(gain, GameColor.$_ORANGE) : gain;
-    this.$_back.source = $_sortIndex % 2 ? 'comS9_bg_liang2_png' : 'comS9_bg_liang1_png';
+    this.$_back.source = $_sortIndex % 2 ? 'comS9_bg_liang2_png' : Pic.BRIGHT;
     this.$_desc.html = `${word('aimTaskIV2')}:${word('aimTaskIV3', goals.f_getLvById(star.id))}  ${shown}${mark}`;
     this.$_desc.alpha = isReached ? 1 : 0.5;
   }

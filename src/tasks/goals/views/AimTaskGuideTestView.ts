@@ -1,5 +1,6 @@
 import { Image, Label, skinned } from '../../../engine';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { AimTaskGuideTestSkin } from '../skins';
 
@@ -20,7 +21,7 @@ export class AimTaskGuideTestView extends skinned(ScreenView, AimTaskGuideTestSk
     for (let i = 0; i < ROWS; i++) this.line(STEP * i, { y: STEP * i, width: WIDTH, height: 2 }, { x: 4, y: STEP * i });
   }
   private line(at: number, place: object, label: object): void {
-    this.$_lines.addChild(Object.assign(new Image(), { source: 'comS9_bg_liang1_png' }, place));
+    this.$_lines.addChild(Object.assign(new Image(), { source: Pic.BRIGHT }, place));
     this.$_lines.addChild(Object.assign(new Label(), { text: `${at}`, size: 16, textColor: 0xffffff }, label));
   }
 }

@@ -1,4 +1,3 @@
-import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned, stage } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
@@ -16,7 +15,7 @@ export class AimTaskGuideView extends skinned(ScreenView, AimTaskGuideSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(stage, EventType.TOUCH_BEGIN, () => Manager_T.$_view.f_hide(ViewId.AIM_TASK_GUIDE), this, true);
+    this.f_addE(stage, EventType.TOUCH_BEGIN, () => this.close(), this, true);
   }
   /** Lies over the screen that it points into, as large as that. */
   override f_resize(): void {

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { GuideConst } from '../../../home/guide/GuideConst';
@@ -28,11 +29,12 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.f_lingqu, this.$_getBack, this.$_getLabel);
+    this.$_claim.canGo = true;
+    this.button(this.f_lingqu, this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getAimTask(), AimTaskEvent.$_UPDATE_TASK_SINGLE, (task: AimTaskTaskData) => {
+    this.f_addE(models.f_getAimTask(), AimTaskEvent.$_UPDATE_TASK_SINGLE, (task: AimTaskTaskData) => {
       if (task.id === this.data?.id) this.f_setData(task);
     });
   }
@@ -45,11 +47,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     const isDone = isClaimed || isFinished(data);
     this.$_gains.items = row.$_point;
     this.$_taskDesc.text = row.f_text;
-    this.$_getBack.visible = this.$_getLabel.visible = !isClaimed;
-    this.$_yilingqu.visible = isClaimed;
-    this.$_light.visible = isDone && !isClaimed;
-    this.$_getBack.source = isDone ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
-    this.$_getLabel.source = isDone ? 'label_btn_lingqu3_png' : 'label_btn_qianwang2_png';
+    this.$_claim.state = isClaimed ? 'claimed' : isDone ? 'ready' : 'open';
     const progress = isDone ? row.$_param : data.$_progress;
     const share = isDone ? 1 : progress / row.$_param;
     this.$_proImg.width = Math.floor((this.$_proBack.width - RIM) * share);
@@ -61,7 +59,7 @@ export class AimTaskItem1 extends skinned(EUIView_T, Mbxt2Skin) {
     const { data } = this;
     const row = data && GameManager.cvo.f_getAimTaskModel().f_getInfo(data.id);
     if (!row || data.f_isLingqu()) return;
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (isFinished(data)) {
       guide.f_checkHideGuide(GuideConst.$_TYPE_AIM_ITEM_BTN);
       GameManager.$_control.$_aimTask.f_sendGetAward(data.id);

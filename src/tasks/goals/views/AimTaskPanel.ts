@@ -1,5 +1,5 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { Manager_T } from '../../../framework/Manager_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -21,7 +21,7 @@ const NEW = 1;
 export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   /** What the open panel shows of artifacts, 0 for nothing. */
   static get $_SelectGodIndex(): number {
-    return GameManager.$_model.f_getAimTask().$_godTab;
+    return models.f_getAimTask().$_godTab;
   }
 
   declare $_index: number;
@@ -35,7 +35,7 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
     this.content = null;
   }
   private get model() {
-    return GameManager.$_model.f_getAimTask();
+    return models.f_getAimTask();
   }
 
   override f_show(tab?: number | string, child?: number | string): void {
@@ -77,9 +77,11 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const redraw = () => this.later(this.drawReds);
-    for (const event of [AimTaskEvent.$_UPDATE_TASK, AimTaskEvent.$_UPDATE_STAR, AimTaskEvent.$_BOX_REWARD_RED])
-      this.f_addE(this.model, event, redraw);
+    this.follow(
+      this.model,
+      [AimTaskEvent.$_UPDATE_TASK, AimTaskEvent.$_UPDATE_STAR, AimTaskEvent.$_BOX_REWARD_RED],
+      this.drawReds,
+    );
     this.f_addE(this.model, AimTaskEvent.$_GOTO_GOD_ACTIVE, () => this.showArtifacts($_GOD_TAB_ACTIVE));
     this.f_addE(this.model, AimTaskEvent.$_GOTO_GOD_LING, () => this.showArtifacts($_GOD_TAB_LING));
   }
@@ -109,8 +111,8 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   }
 
   f_checkShowGuide(withTips = false): void {
-    const guide = GameManager.$_model.f_getGuide();
-    const { red } = GameManager.$_model;
+    const guide = models.f_getGuide();
+    const { red } = models;
     if (withTips) {
       if (red.f_isRed2(NEW, $_GROUP_AIM_TASK)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_HOME_AIM_TASK);
       else if (red.f_isRed2(NEW, $_GROUP_MAINLINE_BOX)) guide.f_checkToGuideTips($_GROUP_AIM_TASK, $_TYPE_MAINLINE_BOX);
@@ -121,10 +123,10 @@ export class AimTaskPanel extends skinned(ScreenView, AimTaskPanelSkin) {
   }
   f_onAutoBack(): void {
     this.model.$_childTabIdx = 0;
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     guide.f_continueGuide($_TYPE_AIM_BACK);
     guide.f_continueGuide($_TYPE_AIM_SHENQI_BACK);
-    Manager_T.$_view.f_hide(ViewId.AIM_TASK, true);
+    this.goBack();
   }
 
   override f_dispose(): void {

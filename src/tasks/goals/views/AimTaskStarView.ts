@@ -1,5 +1,6 @@
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { playEffect } from '../../../core/resources/playEffect';
 import { ViewId } from '../../../core/ViewId';
 import { type Container, Ease, EventType, Image, skinned, Tween } from '../../../engine';
@@ -7,6 +8,7 @@ import { word } from '../../../framework/LangManager_T';
 import { Manager_T } from '../../../framework/Manager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { Effect } from '../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { GuideConst } from '../../../home/guide/GuideConst';
 import { ItemsEvent } from '../../../items/stores/ItemsConst';
 import { AimTaskEvent, GoalLabel } from '../AimTaskConst';
@@ -47,7 +49,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
   f_setData(): void {}
 
   private get model() {
-    return GameManager.$_model.f_getAimTask();
+    return models.f_getAimTask();
   }
   private get table() {
     return GameManager.cvo.f_getAimTaskStar();
@@ -71,12 +73,12 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const { $_path, $_model } = GameManager;
+    const { $_path } = GameManager;
     this.$_attrLabel.text = word('aimTaskIV33');
     this.$_unlockDesc.text = word('aimTaskIV40');
     this.$_ring1.url = $_path.f_getAimTask('5-2');
     this.$_ring2.url = $_path.f_getAimTask('5-1');
-    this.$_role.url = $_path.f_getAimTask(`main_icon_${$_model.$_role?.$_career === 1 ? 1 : 2}`);
+    this.$_role.url = $_path.f_getAimTask(`main_icon_${models.$_role?.$_career === 1 ? 1 : 2}`);
     this.$_flying.url = $_path.f_getAimTask('eff_item');
     Tween.get(this.$_ring1, { loop: true }).to({ rotation: 360 }, TURN);
     Tween.get(this.$_ring2, { loop: true }).to({ rotation: -360 }, TURN);
@@ -95,7 +97,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_STAR, this.f_onStar);
     this.f_addE(this.model, AimTaskEvent.$_UPDATE_TASK_SINGLE, this.restartPointer);
     this.f_addE(this.model, AimTaskEvent.$_SHOW_STAR_UP, () => this.play('mbxt_gxsj', 360, 200));
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawCost));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawCost);
     this.f_addE(this, EventType.TOUCH_BEGIN, this.restartPointer, this, true);
   }
   private play(name: string, x: number, y: number, ended?: () => void): void {
@@ -122,7 +124,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     for (const part of [this.$_upBack, this.$_upLabel, this.$_needIcon, this.$_upNeed]) part.visible = !!cost;
     this.$_redPoint.visible = this.$_upLight.visible = isReady;
     if (!cost) return;
-    this.$_upBack.source = isReady ? 'comN1_btn1_2_png' : 'comN1_btn1_1_png';
+    this.$_upBack.source = isReady ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
     this.$_needIcon.url = GameManager.$_path.f_getIconPath(cost.cvo?.$_imgId1 ?? 0);
     this.$_upNeed.html = GainLossVO.f_getLossLabelTxt(cost, this.$_upNeed.textColor);
   }
@@ -216,7 +218,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     });
   }
   f_onClickUpBtn(): void {
-    GameManager.$_model.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_UP_BTN);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_AIM_UP_BTN);
     if (this.next?.$_loss[0]?.f_isEnough(true)) GameManager.$_control.$_aimTask.f_sendGetStar();
   }
 
@@ -300,7 +302,7 @@ export class AimTaskStarView extends skinned(EUIView_T, Mbxt1Skin) {
     Object.assign(this.$_pointer, this.globalToLocal(x, y), { visible: true });
   }
   f_checkShowGuide(): void {
-    const guide = GameManager.$_model.f_getGuide();
+    const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_AIM_ITEM_BTN)) {
       const row = this.rows[Math.max(0, (guide.f_nextCVO?.f_argNumber ?? 0) - 1)];
       if (!row) return;

@@ -52,13 +52,13 @@ export class AimTaskTopTipsView extends skinned(ScreenView, AimTaskTopTipsSkin) 
     $_view.f_show(ViewId.AIM_TASK, null, ViewOpenType_T.$_GOTO);
   }
   f_hideView(): void {
-    Manager_T.$_view.f_hide(ViewId.AIM_TASK_TOP_TIPS, true);
+    this.goBack();
   }
 
   override f_dispose(): void {
     Manager_T.$_render.f_remove(this.f_hideView, this);
     // Whatever has closed it, a battle for one, others may wait.
-    const goals = models.get('f_getAimTask');
+    const goals = models.f_getAimTask();
     Manager_T.$_render.f_add(goals.f_continueOpenTop, goals, 0, 1);
     super.f_dispose();
   }

@@ -1,15 +1,16 @@
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { ItemsModelInfo } from '../../../items/stores/ItemsModelInfo';
@@ -36,6 +37,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   /** As the list shows them. */
   declare private tasks: readonly AimTaskTaskData[];
   declare private awardButton: EUIButton;
+  declare private list: Rows<AimTaskTaskData>;
 
   override f_start(): void {
     super.f_start();
@@ -43,7 +45,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     this.tasks = [];
   }
   private get model(): KnightActModel {
-    return GameManager.$_model.f_getKnightAct();
+    return models.f_getKnightAct();
   }
   /** None without a round. */
   private get round(): KnightActCVO | undefined {
@@ -55,29 +57,22 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(KnightActItem, CELL, KnightActItem.SIZE.height);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, KnightActItem);
     this.$_checkLabel.text = word('aimTaskIV34');
     this.button(this.f_onCheck, this.$_checkBack, this.$_checkIcon, this.$_checkLabel);
     this.awardButton = this.button(this.f_onAward, this.$_awardBack, this.$_awardLabel);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.KNIGHT_ACT), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
     this.button(() => this.f_move1(-CELL), this.$_leftBtn);
     this.button(() => this.f_move1(CELL), this.$_rightBtn);
-    Manager_T.$_render.f_add(this.f_drawTime, this, SECOND);
+    this.every(SECOND, this.f_drawTime);
     this.f_drawRound();
     this.model.raise(KnightActEvent.$_ENTER_VIEW);
     GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, KnightActEvent.$_UPDATE_INFO, () => this.later(this.f_drawRound));
-    this.f_addE(this.model, KnightActEvent.$_UPDATE_TASK, () => this.later(this.f_showTask));
-    this.f_addE(this.model, KnightActEvent.$_UPDATE_AWARD, () => this.later(this.f_showTask));
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_drawTime, this);
-    super.f_dispose();
+    this.follow(this.model, [KnightActEvent.$_UPDATE_INFO], this.f_drawRound);
+    this.follow(this.model, [KnightActEvent.$_UPDATE_TASK, KnightActEvent.$_UPDATE_AWARD], this.f_showTask);
   }
 
   f_drawRound(): void {
@@ -101,7 +96,6 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
   f_drawTime(): void {
     const { $_info } = this.model;
     HtmlUtil_T.f_setHtml(this.$_actTime, $_info.f_getLeftTimeDesc());
-    if ($_info.f_getLeftTime() <= 0) Manager_T.$_render.f_remove(this.f_drawTime, this);
   }
 
   f_showTask(): void {
@@ -118,7 +112,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     const isWaiting = this.$_state === Prize.WAITING;
     this.awardButton.f_visible = !!this.round && this.$_state !== Prize.CLAIMED;
     this.$_awardLabel.source = isWaiting ? 'label_btn_lqjl_png' : 'label_btn_wwc1_png';
-    this.$_awardBack.source = isWaiting ? 'comN1_btn1_2_png' : 'comN1_btn1_1_png';
+    this.$_awardBack.source = isWaiting ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_BLUE;
     this.$_yilingqu.visible = this.$_state === Prize.CLAIMED;
     this.$_awardLight.visible = isWaiting;
 
@@ -126,7 +120,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     const isLast = (task: AimTaskTaskData) => Number(count > SHOWN && task.f_isLingqu());
     this.tasks = [...$_taskList].sort((a, b) => isLast(a) - isLast(b) || a.id - b.id);
     this.$_scroller.scrollPolicyH = 'on';
-    this.$_scroller.f_container?.f_setDataProvider(this.tasks);
+    this.list.show(this.tasks);
     // There may be fewer now.
     this.$_scroller.f_scrollTo(this.$_scroller.viewport.scrollH, false);
     this.f_showArrowState();
@@ -153,7 +147,7 @@ export class KnightActView extends skinned(ScreenView, Mbrw1Skin) {
     if (!prize?.cvo) return;
     const hero = new ItemsModelInfo();
     hero.cvo = prize.cvo;
-    showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, GameManager.$_model.$_role?.f_showNickName);
+    showWith(ViewId.ZHAOMU_BIG_CARD, 'f_setData', hero, false, models.$_role?.f_showNickName);
   }
   f_onAward(): void {
     if (this.$_state === Prize.WAITING) GameManager.$_control.$_aimTask.f_sendKnightAwardGet();

@@ -1,11 +1,10 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
-import { ViewId } from '../../../core/ViewId';
 import { EventType, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
@@ -21,7 +20,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     this.count = 1;
   }
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
   private get table() {
     return GameManager.cvo.f_getBraveCVO();
@@ -37,7 +36,7 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
     this.button(step(-1), this.$_decBtn).f___longClick(step(-1), this);
     this.button(() => this.f_setCount(this.most), this.$_maxBtn);
     this.button(this.f_onBuy, this.$_buyBack, this.$_buyLabel);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.BATTLE_PASS_LEVELS), this.$_closeBtn);
+    this.button(this.close, this.$_closeBtn);
     this.f_setCount(1);
   }
   override f_addEvent(): void {
@@ -85,6 +84,6 @@ export class BraveBuyLvTip extends skinned(ScreenView, BraveBuyLvTipSkin) {
       this.model.$_buyLv = this.count;
       GameManager.$_control.$_activity.f_buyBraveLv(this.count);
     }
-    Manager_T.$_view.f_hide(ViewId.BATTLE_PASS_LEVELS);
+    this.close();
   }
 }

@@ -2,10 +2,9 @@ import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { controls } from '../../../core/registry/controls';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
@@ -23,7 +22,7 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
   declare private buyButton: EUIButton;
 
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_ALERT;
@@ -35,12 +34,12 @@ export class BraveBuyVIPTip extends skinned(ScreenView, BraveBuyVIPTipSkin) {
     this.$_allTxt.text = word('braveIV15');
     this.$_noteTxt.text = word('braveIV16');
     this.buyButton = this.button(() => this.model.f_buyVIP(), this.$_buyBack, this.$_buyLabel);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.BRAVE_BUY_VIP_TIP, true), this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     this.f_drawData();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawData));
+    this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawData);
   }
   f_setData(): void {
     this.later(this.f_drawData);

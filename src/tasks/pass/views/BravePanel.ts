@@ -1,19 +1,16 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
-import { timeLeft } from '../../../core/role/timeLeft';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { AlertPanel } from '../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../framework/ui/widgets/ask';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
-import { hideMoneyBar, showMoneyBar } from '../../../framework/ui/widgets/moneyBar';
+import { Pic } from '../../../framework/ui/widgets/Pic';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { MoneyConst } from '../../../items/money/MoneyConst';
 import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
@@ -52,7 +49,7 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
     this.today = 0;
   }
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
 
   override f_configUI(): void {
@@ -64,15 +61,15 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
     const labels = [this.$_tabLabel1, this.$_tabLabel2, this.$_tabLabel3, this.$_tabLabel4];
     this.tabs = backs.map((back, i) => {
       const button = this.button(() => this.f_onTab(i + 1), back, labels[i]);
-      button.f_setStyle(0, 'source', 'comN1_tab_02_png', 'comN1_tab_01_png');
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
       button.f_setStyle(1, 'source', ...LABELS[i]);
       return button;
     });
     this.buyLvButton = this.button(this.f_onBuyLv, this.$_buyLvBack, this.$_buyLvTxt);
     this.buyVIPButton = this.button(this.f_onBuyVIP, this.$_buyVIPBack, this.$_buyVIPTxt);
     this.button(this.f_onInfo, this.$_infoBtn);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.BRAVE, true), this.$_closeBtn);
-    Manager_T.$_render.f_add(this.f_tick, this, SECOND);
+    this.button(this.goBack, this.$_closeBtn);
+    this.every(SECOND, this.f_tick);
     // By then it knows the tab.
     this.later(this.f_drawPanel);
   }
@@ -85,7 +82,6 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
 
   override f_show(tab?: number): void {
     super.f_show();
-    showMoneyBar(ViewId.BRAVE, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
     if (tab) this.f_setData(tab);
   }
   f_setData(tab: number = $_TAB_REWARD): void {
@@ -96,13 +92,7 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
   }
   /** The flag is set by a tap beside it. */
   override f_hide(flag = false): boolean {
-    if (flag) return false;
-    hideMoneyBar(ViewId.BRAVE);
-    return super.f_hide();
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_tick, this);
-    super.f_dispose();
+    return !flag && super.f_hide();
   }
   override f_resize(): void {
     super.f_resize();
@@ -149,17 +139,13 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
     this.$_tabRed2.visible = model.$_taskRedDay;
     this.$_tabRed3.visible = model.$_taskRedWeek;
     this.$_tabRed4.visible = model.$_taskRedMonth;
-    this.f_drawTime();
-  }
-  f_drawTime(): void {
-    HtmlUtil_T.f_setHtml(this.$_timeTxt, word('braveIV2', timeLeft(this.model.f_getEndTime($_END_TIME_MONTH))));
+    this.$_timeTxt.end = model.f_getEndTime($_END_TIME_MONTH);
   }
   private f_midnight(): number {
-    return GameManager.$_model.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
   }
   f_tick(): void {
-    if (this.today === this.f_midnight()) this.f_drawTime();
-    else this.f_drawPanel();
+    if (this.today !== this.f_midnight()) this.f_drawPanel();
   }
 
   f_onBuyLv(): void {
@@ -170,6 +156,6 @@ export class BravePanel extends skinned(ScreenView, BravePanelSkin) {
   }
   f_onInfo(): void {
     const text = word('braveIV24', GameManager.cvo.f_getBraveCVO().f_getVIPRewardLv());
-    AlertPanel.f_show(text, null, null, null, 0, AlignType_T.$_LEFT);
+    explain(text);
   }
 }

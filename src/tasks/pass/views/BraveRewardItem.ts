@@ -1,41 +1,38 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import type { ClaimState } from '../../claim';
 import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveRewardItemSkin } from '../skins';
 import type { BraveRewardCVO } from '../tables';
 
-const { $_REWARD_STATE_NOT_GET, $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_GET, $_REWARD_STATE_END_GET } =
-  BraveConst;
-const LABELS: Partial<Record<number, string>> = {
-  [$_REWARD_STATE_NOT_GET]: 'label_btn_lingqu3_png',
-  [$_REWARD_STATE_CAN_GET]: 'label_btn_klq_png',
-  [$_REWARD_STATE_CONTINUE_GET]: 'label_btn_jixulingqu_png',
+const { $_REWARD_STATE_CAN_GET, $_REWARD_STATE_CONTINUE_GET, $_REWARD_STATE_END_GET } = BraveConst;
+const STATES: Partial<Record<number, ClaimState>> = {
+  [$_REWARD_STATE_CAN_GET]: 'ready',
+  [$_REWARD_STATE_END_GET]: 'claimed',
 };
 
 /** A level of the season. */
-export class BraveRewardItem extends skinned(ScrollerItem2, BraveRewardItemSkin) {
-  declare $_data: BraveRewardCVO | null;
-  declare private claimButton: EUIButton;
-
+export class BraveRewardItem extends skinned(ScrollerItem2<BraveRewardCVO>, BraveRewardItemSkin) {
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
   override f_initUI(): void {
     super.f_initUI();
-    this.claimButton = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onClaim, this.$_claim);
+    this.$_claim.readyLabel = 'label_btn_klq_png';
     FilterUtil_T.f_setGrayFilter(this.$_badge);
     for (const [i, lock] of [this.$_lock1, this.$_lock2].entries()) this.button(() => this.f_onLock(i), lock);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawLevel));
+    this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawLevel);
   }
   override f_dataChange(row: BraveRewardCVO): void {
     this.$_data = row;
@@ -59,12 +56,10 @@ export class BraveRewardItem extends skinned(ScrollerItem2, BraveRewardItemSkin)
     this.$_badgeEffect.visible = isReached;
 
     const state = model.f_getRewardState(row.lv);
-    this.claimButton.f_visible = state !== $_REWARD_STATE_END_GET;
-    this.claimButton.f_setGray(state === $_REWARD_STATE_NOT_GET);
-    this.$_btnBack.source = state === $_REWARD_STATE_CAN_GET ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
-    this.$_btnLabel.source = LABELS[state] ?? '';
-    this.$_got.visible = state === $_REWARD_STATE_END_GET;
-    this.$_light.visible = state === $_REWARD_STATE_CAN_GET;
+    // What is left of it waits for the paid track.
+    this.$_claim.canGo = state === $_REWARD_STATE_CONTINUE_GET;
+    this.$_claim.openLabel = this.$_claim.canGo ? 'label_btn_jixulingqu_png' : 'label_btn_lingqu3_png';
+    this.$_claim.state = STATES[state] ?? 'open';
     this.f_drawRewards(row);
   }
   private f_drawRewards({ $_reward, $_vipReward }: BraveRewardCVO): void {

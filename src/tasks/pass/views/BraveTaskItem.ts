@@ -1,6 +1,7 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
 import { type ShownTask, TaskItem } from '../../daily/views/TaskItem';
@@ -13,16 +14,21 @@ import type { BraveTaskCVO } from '../tables';
 /** A task of the pass. */
 export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
   private row(id: number): BraveTaskCVO | undefined {
     return GameManager.cvo.f_getBraveCVO().f_getTaskCVO(id);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawTask));
+    this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawTask);
   }
 
+  override f_initUI(): void {
+    super.f_initUI();
+    this.$_claim.readyLabel = 'label_btn_lingqu3_png';
+    this.$_claim.openLabel = 'label_btn_qianwang2_png';
+  }
   override f_getTask(id: number): ShownTask | undefined {
     const row = this.row(id);
     if (!row) return undefined;
@@ -35,8 +41,6 @@ export class BraveTaskItem extends skinned(TaskItem, BraveTaskItemSkin) {
     const task = this.$_data === null ? undefined : this.f_getTask(this.$_data);
     if (!task) return;
     HtmlUtil_T.f_setHtml(this.$_text, task.text);
-    const isDone = task.progress >= task.target;
-    this.$_btnLabel.source = isDone ? 'label_btn_lingqu3_png' : 'label_btn_qianwang2_png';
     if (task.progress !== CLAIMED) return;
     // Its bar stays, and is full.
     for (const part of [this.$_track, this.$_progress, this.$_count]) part.visible = true;

@@ -1,13 +1,10 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
-import { timeLeft } from '../../../core/role/timeLeft';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
-import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
-import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
-import { BraveConst, ROW } from '../BraveConst';
+import { BraveConst } from '../BraveConst';
 import type { BraveModel } from '../BraveModel';
 import { BraveTaskViewSkin } from '../skins';
 import { BraveTaskItem } from './BraveTaskItem';
@@ -20,11 +17,11 @@ const ORDER: readonly number[] = [
   BraveConst.$_TASK_STATE_NOT_GET,
   BraveConst.$_TASK_STATE_END_GET,
 ];
-const SECOND = 1000;
 
 /** The tasks of the day, the week or the season. */
 export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
   declare private tab: number;
+  declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
@@ -32,23 +29,16 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
     this.model.$_getTaskExp = 0;
   }
   private get model(): BraveModel {
-    return GameManager.$_model.f_getBraveModel();
+    return models.f_getBraveModel();
   }
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(BraveTaskItem, ROW.width, ROW.height);
-    this.$_scroller.f_container = list;
-    Manager_T.$_render.f_add(this.f_drawTime, this, SECOND);
+    this.list = rowsIn(this.$_scroller, BraveTaskItem);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     // The rows stay where they are.
-    this.f_addE(this.model, ActivityEvent.$_BRAVE_UPDATE, () => this.later(this.f_drawTime));
-  }
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_drawTime, this);
-    super.f_dispose();
+    this.follow(this.model, [ActivityEvent.$_BRAVE_UPDATE], this.f_drawTime);
   }
 
   f_setData(tab: number): void {
@@ -65,13 +55,12 @@ export class BraveTaskView extends skinned(EUIView_T, BraveTaskViewSkin) {
       .f_getTaskCVOList(type)
       .map(({ id }) => id);
     const rank = (id: number) => ORDER.indexOf(this.model.f_getTaskState(id));
-    this.$_scroller.f_container?.f_setDataProvider(ids.sort((a, b) => rank(a) - rank(b) || a - b));
+    this.list.show(ids.sort((a, b) => rank(a) - rank(b) || a - b));
     this.f_drawTime();
   }
   f_drawTime(): void {
     const kind = this.byTab($_END_TIME_DAY, $_END_TIME_WEEK, $_END_TIME_MONTH);
     // A week ends with the season.
-    const end = Math.min(this.model.f_getEndTime(kind), this.model.f_getEndTime($_END_TIME_MONTH));
-    HtmlUtil_T.f_setHtml(this.$_timeTxt, word('braveIV10', timeLeft(end)));
+    this.$_timeTxt.end = Math.min(this.model.f_getEndTime(kind), this.model.f_getEndTime($_END_TIME_MONTH));
   }
 }

@@ -1,5 +1,6 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { type DisplayObject, EventType, skinned } from '../../../engine';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
@@ -30,7 +31,7 @@ export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getSevenLogin();
+    const model = models.f_getSevenLogin();
     this.f_addE(model, ActivityEvent.$_SEVEN_LOGIN_INFO, () => this.f_invalidate(InvalidationType_T.$_DATA));
     this.f_addE(model, ActivityEvent.$_SEVEN_LOGIN_SELECT, this.f_onSelect);
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => model.raise(ActivityEvent.$_SEVEN_LOGIN_SELECT, this.day));
@@ -44,7 +45,7 @@ export class SevenLoginItem extends skinned(EUIView_T, SevenLoginItemSkin) {
     this.$_select.visible = day === this.day;
   }
   f_drawState(): void {
-    const model = GameManager.$_model.f_getSevenLogin();
+    const model = models.f_getSevenLogin();
     const isGot = model.f_getIDs.includes(this.day);
     const isReached = this.day <= model.f_curDay;
     this.$_gotBack.visible = isReached && isGot;

@@ -1,12 +1,12 @@
 import { ActivityEvent } from '../../../activity/framework/ActivityConst';
 import { GameConst } from '../../../core/config/GameConst';
 import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import type { Animation_T } from '../../../framework/anim/Animation_T';
 import { FigureAction } from '../../../framework/anim/FigureAction';
 import { InvalidationType_T } from '../../../framework/InvalidationType_T';
 import { word } from '../../../framework/LangManager_T';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { SevenLoginConst } from '../SevenLoginConst';
@@ -15,9 +15,6 @@ import { SevenDayLogin1Skin } from '../skins';
 import type { SevenDayLoginCVO, SevenDayLoginDicCVO } from '../tables';
 import { place, SevenLoginItem } from './SevenLoginItem';
 
-const ICON_STEP = 122;
-/** From an icon's corner to its middle. */
-const ICON_MIDDLE = [49, 51];
 const GIFT_MIDDLE = [360, 300];
 const STATE = 1;
 
@@ -27,8 +24,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
   /** The activity whose days show, 0 for none. */
   declare $_actId: number;
   declare $_items: SevenLoginItem[];
-  declare $_iconEffects: Animation_T[];
-  declare $_claimBtn: EUIButton;
   /** Plays when a gift has been claimed. */
   declare $_burst: Animation_T | null;
 
@@ -37,11 +32,10 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.$_selectDay = 0;
     this.$_actId = 0;
     this.$_items = [];
-    this.$_iconEffects = [];
     this.$_burst = null;
   }
   private get model(): SevenLoginModel {
-    return GameManager.$_model.f_getSevenLogin();
+    return models.f_getSevenLogin();
   }
   private get table(): SevenDayLoginDicCVO {
     return GameManager.cvo.f_getSevenLogin();
@@ -49,7 +43,9 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    this.$_claimBtn = this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+    // Before its day the button tells when that is.
+    Object.assign(this.$_claim, { canGo: true, openLabel: this.$_claim.readyLabel });
+    this.button(this.f_onClaim, this.$_claim);
     this.f_setData();
   }
   override f_addEvent(): void {
@@ -79,7 +75,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     if (!row) return;
     const isNew = isOther || this.f_isInvalid(InvalidationType_T.$_DATA);
     if (isNew) this.f_drawData(row);
-    else if (this.isGot && this.$_claimBtn.f_visible) this.f_celebrate();
+    else if (this.isGot && this.$_claim.state !== 'claimed') this.f_celebrate();
     this.f_drawState();
   }
   f_drawActivity(activity: number): void {
@@ -110,7 +106,8 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     place(this.$_fightGroup, row.$_fightbg);
     place(this.$_fightNum, row.$_fightnum);
     this.f_drawGift(row);
-    this.f_drawRewards(row);
+    this.$_gains.items = row.$_award;
+    this.$_gains.effects = row.$_awardAni;
   }
 
   /** The fast mode has only pictures. */
@@ -135,18 +132,6 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     }
   }
 
-  f_drawRewards({ $_award, $_awardAni }: SevenDayLoginCVO): void {
-    this.$_gains.items = $_award;
-    const effects = $_award.flatMap((_, i) => {
-      if (!$_awardAni[i]) return [];
-      const effect = GameManager.$_animation.f_createEffect($_awardAni[i], false);
-      effect.f_move(i * ICON_STEP + ICON_MIDDLE[0], ICON_MIDDLE[1]);
-      this.f_addViewChild(effect, this.$_gainEffects);
-      return [effect];
-    });
-    this.$_iconEffects = this.own(effects, this.$_iconEffects);
-  }
-
   f_celebrate(): void {
     this.$_burst = this.own(GameManager.$_animation.f_createEffect('yxsd_baozha', false), this.$_burst);
     this.$_burst.f_setPlayCompleteFun(() => {
@@ -156,10 +141,7 @@ export class SevenLoginView extends skinned(EUIView_T, SevenDayLogin1Skin) {
     this.f_addViewChild(this.$_burst);
   }
   f_drawState(): void {
-    const { isGot } = this;
-    this.$_claimBtn.f_visible = !isGot;
-    this.$_got.visible = isGot;
-    this.$_light.visible = !isGot && this.isReached;
+    this.$_claim.state = this.isGot ? 'claimed' : this.isReached ? 'ready' : 'open';
   }
   private get isGot(): boolean {
     return this.model.f_getIDs.includes(this.$_selectDay);

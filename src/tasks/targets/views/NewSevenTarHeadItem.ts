@@ -1,4 +1,4 @@
-import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -22,7 +22,7 @@ export class NewSevenTarHeadItem extends skinned(EUIView_T, SevenTarHeadSkin) {
     this.isChosen = false;
   }
   private get model() {
-    return GameManager.$_model.f_getNewSevenTarget();
+    return models.f_getNewSevenTarget();
   }
   override f_configUI(): void {
     super.f_configUI();

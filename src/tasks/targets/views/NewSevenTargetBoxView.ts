@@ -1,5 +1,6 @@
 import { GameManager } from '../../../core/GameManager';
 import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
 import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -13,7 +14,7 @@ export class NewSevenTargetBoxView extends skinned(EUIView_T, SevenTarBoxSkin) {
     super();
   }
   private get model() {
-    return GameManager.$_model.f_getNewSevenTarget();
+    return models.f_getNewSevenTarget();
   }
   override f_configUI(): void {
     super.f_configUI();

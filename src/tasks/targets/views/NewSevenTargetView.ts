@@ -1,16 +1,15 @@
 import { GameManager } from '../../../core/GameManager';
-import { ViewId } from '../../../core/ViewId';
+import { models } from '../../../core/registry/models';
 import { type Image, skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
-import { Manager_T } from '../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
 import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
 import { coverScreen } from '../../../items/shop/views/coverScreen';
 import { DailyTaskEvent } from '../../daily/DailyTaskConst';
 import type { NewSevenTargetModel } from '../NewSevenTargetModel';
 import { SeverTarSkin } from '../skins';
-import type { SevenDayNewDictCvo, SevenDayNewResCvo } from '../tables';
+import type { SevenDayNewDictCvo, SevenDayNewResCvo, SevenDayNewTaskCvo } from '../tables';
 import { NewSevenTargetBoxView } from './NewSevenTargetBoxView';
 import { NewSevenTarHeadItem } from './NewSevenTarHeadItem';
 import { NewSeverTarItem } from './NewSeverTarItem';
@@ -28,6 +27,7 @@ export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
   declare $_boxes: NewSevenTargetBoxView[];
   /** The activity that shows. */
   declare $_actId: number;
+  declare private list: Rows<SevenDayNewTaskCvo>;
   declare private look: SevenDayNewResCvo | undefined;
   declare private day: number;
   declare private page: number;
@@ -41,7 +41,7 @@ export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
     this.page = 0;
   }
   private get model(): NewSevenTargetModel {
-    return GameManager.$_model.f_getNewSevenTarget();
+    return models.f_getNewSevenTarget();
   }
   private get table(): SevenDayNewDictCvo {
     return GameManager.cvo.f_getNewSevenTarget();
@@ -82,26 +82,24 @@ export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(NewSeverTarItem, NewSeverTarItem.SIZE.width, NewSeverTarItem.SIZE.height);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, NewSeverTarItem);
     this.$_txt1.text = word('dailyTaskIV14');
     for (const [i, [back, label]] of this.pages.entries()) this.button(() => this.f_choosePage(i + 1), back, label);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.NEW_SEVEN_TARGET, true), this.$_close);
+    this.button(this.goBack, this.$_close);
     this.f_drawActivity();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_POINT_UPDATE, () => this.later(this.f_drawPoints));
-    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_RED_UPDATE, () => this.later(this.f_updateScroller));
-    this.f_addE(this.model, DailyTaskEvent.$_MUBIAO_DAY_UPDATE, () => this.later(this.f_checkActivity));
+    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_POINT_UPDATE], this.f_drawPoints);
+    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_RED_UPDATE], this.f_updateScroller);
+    this.follow(this.model, [DailyTaskEvent.$_MUBIAO_DAY_UPDATE], this.f_checkActivity);
   }
 
   /** At midnight another one may have begun, or the last one be over. */
   f_checkActivity(): void {
     if (this.model.$_actId === this.$_actId) return;
     if (!this.model.$_actId) {
-      Manager_T.$_view.f_hide(ViewId.NEW_SEVEN_TARGET);
+      this.close();
       return;
     }
     this.model.$_showDay = this.inActivity(this.model.$_day);
@@ -185,8 +183,7 @@ export class NewSevenTargetView extends skinned(ScreenView, SeverTarSkin) {
     };
     const order = (id: number) => table.f_getOnlytaskCVO(id)?.$_order ?? 0;
     const ids = table.f_getTaskList(this.$_actId, this.day, this.page);
-    this.$_scroller.f_container?.f_setDataProvider(
-      ids.sort((a, b) => order(a) - order(b) || rank(a) - rank(b) || model.f_getProgress(b) - model.f_getProgress(a)),
-    );
+    ids.sort((a, b) => order(a) - order(b) || rank(a) - rank(b) || model.f_getProgress(b) - model.f_getProgress(a));
+    this.list.show(ids.map((id) => table.f_getOnlytaskCVO(id) ?? null));
   }
 }

@@ -7,7 +7,6 @@ import { ViewId } from '../../../core/ViewId';
 import { skinned } from '../../../engine';
 import { word } from '../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
-import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { StringUtil_T } from '../../../framework/util/StringUtil_T';
 import type { ItemEntry } from '../../../items/icons/BaseDiamond';
 import type { ShopItemCvo } from '../../../items/shop/tables';
@@ -20,27 +19,18 @@ const { $_ZHENGZHAN, $_AREAN, $_QXDL, $_BUY_TYPE } = TargetKind;
 const FULL_PRICE = 10;
 
 /** A task: its button claims the reward, sells what is to be bought, or leads to where it is done. */
-export class NewSeverTarItem extends skinned(ScrollerItem2, SevenTarItemSkin) {
-  static readonly SIZE = { width: 701, height: 176 };
-
-  declare $_data: SevenDayNewTaskCvo | null;
-  declare private clickButton: EUIButton;
-
+export class NewSeverTarItem extends skinned(ScrollerItem2<SevenDayNewTaskCvo>, SevenTarItemSkin) {
   override f_initUI(): void {
     super.f_initUI();
-    this.clickButton = this.button(this.f_onClick, this.$_get, this.$_btnLb);
+    this.button(this.f_onClick, this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getNewSevenTarget();
-    this.f_addE(model, DailyTaskEvent.$_MUBIAO_SINGLE_UPDATE, () => this.later(this.f_drawBtn));
-  }
-  override f_dataChange(id: number): void {
-    this.$_data = GameManager.cvo.f_getNewSevenTarget().f_getOnlytaskCVO(id) ?? null;
-    this.later(this.f_drawData);
+    const model = models.f_getNewSevenTarget();
+    this.follow(model, [DailyTaskEvent.$_MUBIAO_SINGLE_UPDATE], this.f_drawBtn);
   }
   override f_clearData(): void {
-    this.$_data = null;
+    super.f_clearData();
     this.$_gains.items = null;
   }
   /** What is to be bought, for such a task. */
@@ -49,12 +39,11 @@ export class NewSeverTarItem extends skinned(ScrollerItem2, SevenTarItemSkin) {
     return GameManager.cvo.f_getShopItem().f_getInfo(this.$_data.$_condition);
   }
 
-  override f_drawData(): void {
-    if (!this.$_data) return;
+  override f_drawData(task: SevenDayNewTaskCvo): void {
     const { goods } = this;
-    const des = GameManager.cvo.f_getSevenEvent().f_getCVO(this.$_data.$_enumId)?.des;
-    this.$_text.text = StringUtil_T.f_format(des, this.f_getValues(this.$_data, goods)) + conditionOf(goods);
-    const gains: ItemEntry[] = goods ? [[goods.$_base_id, goods.$_item_count]] : this.$_data.$_award;
+    const des = GameManager.cvo.f_getSevenEvent().f_getCVO(task.$_enumId)?.des;
+    this.$_text.text = StringUtil_T.f_format(des, this.f_getValues(task, goods)) + conditionOf(goods);
+    const gains: ItemEntry[] = goods ? [[goods.$_base_id, goods.$_item_count]] : task.$_award;
     this.$_gains.items = gains;
     this.f_drawFlag(goods?.$_discount ?? FULL_PRICE);
     this.f_drawBtn();
@@ -77,7 +66,7 @@ export class NewSeverTarItem extends skinned(ScrollerItem2, SevenTarItemSkin) {
   }
 
   private get progress(): number {
-    return this.$_data ? GameManager.$_model.f_getNewSevenTarget().f_getProgress(this.$_data.$_onlyid) : 0;
+    return this.$_data ? models.f_getNewSevenTarget().f_getProgress(this.$_data.$_onlyid) : 0;
   }
   f_drawBtn(): void {
     const task = this.$_data;
@@ -85,17 +74,17 @@ export class NewSeverTarItem extends skinned(ScrollerItem2, SevenTarItemSkin) {
     const { progress, goods } = this;
     const isClaimed = progress < 0;
     const isReached = task.f_isReached(progress);
-    this.$_getImg.visible = isClaimed;
-    this.clickButton.f_visible = !isClaimed && (isReached || !!goods || !!task.$_link);
     this.$_condition.visible = !isClaimed;
     this.$_condition.text =
       task.$_enumId === $_AREAN
         ? word('dailyTaskIV13', models.find('f_getArena')?.$_rank ?? 0)
         : `（${GameUtil.f_getNumShortStr3(progress)}/${GameUtil.f_getNumShortStr3(task.f_needed)}）`;
-    this.$_get.source = isReached ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
-    const notYet = goods ? 'label_btn_goumai_png' : 'label_btn_qianwang_png';
-    this.$_btnLb.source = isReached ? 'label_btn_lingqu_png' : notYet;
-    this.$_btnLight.visible = !isClaimed && (isReached || (!!goods && goods.$_price1 <= 0));
+    const isFree = !!goods && goods.$_price1 <= 0;
+    this.$_claim.canGo = !!goods || !!task.$_link;
+    this.$_claim.readyLabel = isReached ? 'label_btn_lingqu_png' : 'label_btn_goumai_png';
+    this.$_claim.openLabel = goods ? 'label_btn_goumai_png' : '';
+    this.$_claim.state = isClaimed ? 'claimed' : isReached || isFree ? 'ready' : 'open';
+    this.$_claim.visible = this.$_claim.state !== 'open' || this.$_claim.canGo;
   }
   f_onClick(): void {
     const { $_data: task, goods } = this;

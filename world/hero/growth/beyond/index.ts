@@ -1,11 +1,12 @@
 import type { WorldFeature } from '../../../WorldFeature';
-import { art } from './art';
+import { art, skyPicture } from './art';
 import { grownBeyond } from './grown';
 import { beyond } from './server';
 import { beyondTables as tables } from './tables';
 import { beyondTexts as texts } from './texts';
 
 export const heroBeyond: WorldFeature = {
+  remote: [[/^herosanta\/(\w+)/, (_, name) => skyPicture(name)]],
   server: (server) => {
     beyond(server);
     grownBeyond(server);
@@ -18,12 +19,12 @@ export const heroBeyond: WorldFeature = {
   effects: {
     santa_star_fire: { look: 'rays' },
     santa_small_star: { look: 'star' },
-    santa_grade_star2: { look: 'star' },
     santa_enter: { look: 'burst', once: true },
     santa_loss: { look: 'burst', once: true },
     santa_gain_0: { look: 'burst', once: true },
     santa_gain_1: { look: 'rays', once: true },
     santa_posui: { look: 'burst', once: true },
+    santa_posuo: { look: 'burst', once: true },
     santa_juji: { look: 'burst', once: true },
     santa_suolian1: { look: 'ring', once: true },
     santa_suolian2: { look: 'orbit', width: 130, height: 130 },

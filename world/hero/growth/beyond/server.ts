@@ -220,6 +220,6 @@ export const beyond: Feature = (server) => {
     if (!spend(server, role, recipe.$_loss, made)) return;
     spend(server, role, `item,${$_baseId},${made * recipe.$_needCount}`);
     reward(server, role, `item,${recipe.$_newItem},${made}`);
-    return { $_result: 1, $_gainId: recipe.$_newItem, $_gainCount: made };
+    return { $_made: 1, $_gainId: recipe.$_newItem, $_gainCount: made };
   });
 };

@@ -1,10 +1,11 @@
 import type { WorldFeature } from '../../../WorldFeature';
-import { art } from './art';
+import { art, recruitPictures } from './art';
 import { recruitServer as server } from './server';
 import { recruitTables as tables } from './tables';
 import { recruitTexts as texts } from './texts';
 
 export const recruitDraw: WorldFeature = {
+  remote: recruitPictures,
   server,
   tables,
   texts,

@@ -1,9 +1,10 @@
 import type { WorldFeature } from '../../../WorldFeature';
-import { art } from './art';
+import { art, eventPictures } from './art';
 import { eventDrawServer } from './server';
 import { events, rewards } from './tables';
 
 export const eventDraw: WorldFeature = {
+  remote: eventPictures,
   server: eventDrawServer,
   tables: { f_getjyzh: [events, rewards] },
   art,

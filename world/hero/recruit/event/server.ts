@@ -34,12 +34,8 @@ const FEATURED = 0.5;
 const openWeekOf = (server: GameServer, role: Role) => Math.floor((server.openDayOf(role) - 1) / 7);
 const eventOf = (week: number) => events.rows[week % events.rows.length];
 /** When a week of the server ends, in seconds. */
-function endOf(server: GameServer, role: Role, week: number): number {
-  const day = new Date(server.openTimeOf(role) * 1000);
-  day.setHours(0, 0, 0, 0);
-  day.setDate(day.getDate() + 7 * (week + 1));
-  return day.getTime() / 1000;
-}
+const endOf = (server: GameServer, role: Role, week: number) =>
+  server.secondsAt(server.dayOf(role.openTime) + 7 * (week + 1));
 
 const none = (week: number) => ({ week, free: 0, total: 0, sinceBest: 0, claimed: [] as number[] });
 /** What the role has done at the event that runs; another week begins anew. */

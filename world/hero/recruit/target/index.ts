@@ -1,10 +1,11 @@
 import type { WorldFeature } from '../../../WorldFeature';
 import { stated } from '../draw/odds';
-import { art } from './art';
+import { art, targetPictures } from './art';
 import { odds, targetServer } from './server';
 import { targetTables } from './tables';
 
 export const targetedDraw: WorldFeature = {
+  remote: targetPictures,
   server: targetServer,
   tables: targetTables,
   art,

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { word } from '../../../../framework/LangManager_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { HeroItem } from '../../../screens/views/HeroItem';
@@ -8,8 +8,8 @@ import { HeroSantaEvent } from '../HeroSantaConst';
 export class HeroSantaHeroItem extends HeroItem {
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getHeroSanta();
-    this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, () => this.later(this.f_checkShowRed));
+    const model = models.f_getHeroSanta();
+    this.follow(model, [HeroSantaEvent.$_SINGLE_HERO_UPDATE], this.f_checkShowRed);
   }
   override f_isCanUp(): boolean {
     return false;
@@ -20,7 +20,7 @@ export class HeroSantaHeroItem extends HeroItem {
   }
   override f_isShowRed(): boolean {
     if (this.f_isLock() || !this.$_info) return false;
-    return GameManager.$_model.f_getHeroSanta().f_getRedByHero(this.$_info.id);
+    return models.f_getHeroSanta().f_getRedByHero(this.$_info.id);
   }
   protected override f_onClick(): void {
     if (!this.$_info) FloatMsg.f_show(word('heroSantaIV7'));

@@ -1,5 +1,6 @@
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Group, type Image, skinned, stage, type TouchEvent, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
@@ -9,15 +10,13 @@ import { NumImageView } from '../../../../framework/anim/NumImageView';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
 import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
 import type { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
-import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { RedEvent } from '../../../../home/red/RedConst';
-import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
@@ -42,7 +41,6 @@ const POWER_WIDTH = 150;
 const SWIPE = 50;
 /** Milliseconds. */
 const MOVE = 300;
-const CELL = { width: 130, height: 160 };
 /** The signs of the parts: chosen, and not. */
 const ICONS = [
   ['shengjie_icon_yingxiong1_png', 'shengjie_icon_yingxiong02_png'],
@@ -78,10 +76,10 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.swipeFrom = null;
   }
   get $_heroModel(): HeroModel {
-    return GameManager.$_model.f_hero;
+    return models.f_hero;
   }
   private get model(): HeroSantaModel {
-    return GameManager.$_model.f_getHeroSanta();
+    return models.f_getHeroSanta();
   }
   protected override get f_subLayer(): number {
     return LayerSubIndex_T.$_UI_COMMON;
@@ -91,16 +89,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
 
   /** Without a position the selected hero; with `isEntering` it opens with the effect of a first visit. */
   override f_show(position?: number, part = $_VIEW_TYPE_0, isEntering = false): void {
-    if (!this.stage) {
-      super.f_show();
-      const { $_MONEY_GOLD, $_MONEY_COIN } = MoneyConst;
-      showMoneyBar(ViewId.HERO_SANTA_MAIN, $_MONEY_GOLD, $_MONEY_COIN);
-    }
+    if (!this.stage) super.f_show();
     this.f_setData(position ?? this.$_heroModel.f_selectPos, part, isEntering);
-  }
-  override f_hide(): boolean {
-    hideMoneyBar(ViewId.HERO_SANTA_MAIN);
-    return super.f_hide();
   }
   override f_getBackData(): unknown[] {
     return [this.$_heroModel.f_selectPos, this.$_curType];
@@ -122,12 +112,8 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.power = this.put($_pool.f_create(NumImageView), this.$_fightLayer);
     this.stars = this.own($_pool.f_create(HeroStarList));
     this.stars.f_initialize(this.$_starLayer);
-    const list = $_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSantaHeroItem, CELL.width, CELL.height);
-    this.$_scroller.f_container = list;
-    list.f_setDataProvider(BATTLE_POSITIONS);
-    const close = () => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAIN, true);
-    this.button(close, this.$_btnCloseBack);
+    rowsIn(this.$_scroller, HeroSantaHeroItem).show(BATTLE_POSITIONS);
+    this.button(this.goBack, this.$_btnCloseBack);
     this.button(this.showRules, this.$_btnTipsBack, this.$_btnTipsLabel);
     this.button(this.showAttributes, this.$_BtnAttrBack);
     this.button(
@@ -157,9 +143,9 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     this.f_addE(heroes, HeroEvent.$_SELECT_HERO, this.f_invalidaHero);
     this.f_addE(model, HeroSantaEvent.$_SINGLE_HERO_UPDATE, this.f_invalidaHero);
     this.f_addE(model, HeroSantaEvent.$_SANTA_SINGLE_INFO, this.onRecord);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, () => this.later(this.f_showAttr));
-    this.f_addE(GameManager.$_model.red, RedEvent.$_RED_CHANGE, () => this.later(this.f_drawRed));
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_showAttr);
+    this.follow(models.red, [RedEvent.$_RED_CHANGE], this.f_drawRed);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
   }
   f_invalidaHero(): void {
     this.later(this.f_drawHero);
@@ -178,7 +164,7 @@ export class HeroSantaMainView extends skinned(ScreenView, HeroSantaMainSkin) {
     if (!hero || !card || !this.model.f_isSysActive(hero.id)) {
       // Somebody else of the line-up may be as far; asking for him again and again would help nobody.
       if (this.model.f_checkBattleList(false, !hero?.f_isClickSanta)) this.later(this.f_drawHero);
-      else if (!hero?.f_isClickSanta) Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAIN, true);
+      else if (!hero?.f_isClickSanta) this.goBack();
       return;
     }
     this.$_info = hero;

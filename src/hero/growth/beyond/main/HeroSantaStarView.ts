@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { type Group, type Image, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -20,7 +21,7 @@ const LARGE = ['shengjie_daxing1_png', 'shengjie_daxing2_png'] as const;
 /** The stars of a hero beyond ten, by grades of six, with what they open and the skills that he has learned. */
 export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   private get model(): HeroSantaModel {
-    return GameManager.$_model.f_getHeroSanta();
+    return models.f_getHeroSanta();
   }
   private get hero() {
     return shownHero();
@@ -43,11 +44,10 @@ export class HeroSantaStarView extends skinned(EUIView_T, HeroSantaStarSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.drawHero);
-    this.f_addE(this.model, HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+    this.follow(this.model, [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawHero);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_UP_EFF, this.f_onStarShown);
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_SELECT_HERO, draw);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawReds));
+    this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawHero);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawReds);
   }
   private f_onStarUp(): void {
     if ((this.hero?.f_getStar() ?? 0) < HeroSantaConst.$_NORMAL_TUPO_MAX) {

@@ -1,7 +1,5 @@
-import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { shownHero } from '../held';
 import { HeroSantaUnlockSkin } from './skins';
@@ -16,6 +14,6 @@ export class HeroSantaUnlockView extends skinned(ScreenView, HeroSantaUnlockSkin
     this.$_tagTxt.text = word('heroSantaIV35');
     const star = shownHero()?.f_getStar() ?? 0;
     this.$_listTxt.html = unlockLines(star, COLORS);
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_UNLOCK), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
   }
 }

@@ -1,7 +1,8 @@
 import { group, type Image, image, label, type Part, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
-import { effect, figure, remote } from '../../../../framework/ui/widgets/heldParts';
+import { effect, figure, remote, sequence } from '../../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
 import { centre, close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { heroHeader } from '../../../screens/heroHeader';
@@ -9,7 +10,7 @@ import { GREY } from './unlockLines';
 
 const text = { size: 20, textColor: GameColor.$_DEF };
 
-const smallRed = (): Part<Image> => image('comN1_btn6_2_png', { width: 20, height: 20, visible: false });
+const smallRed = (): Part<Image> => image(Pic.RED, { width: 20, height: 20, visible: false });
 
 /** The two other parts of the screen, beside the one that shows. */
 const side = (x: number) => ({ x, y: 754, width: 150, height: 84 });
@@ -31,15 +32,12 @@ export const HeroSantaMainSkin = skin(
     $_heroFigure: figure(touch),
     $_lockTip: label({ ...text, width: 150, textAlign: 'center', size: 18, stroke: 2, visible: false }),
     _header: heroHeader,
-    _starBack: image('comN2_bg45_png', { x: 212, y: 190, width: 296, height: 40 }),
+    _starBack: image(Pic.SHADE, { x: 212, y: 190, width: 296, height: 40 }),
     $_starLayer: group({ x: 360, y: 192 }),
     $_scroller: scrollerTT({ x: 2, y: 196, width: 130, height: 800, scaleX: 0.7, scaleY: 0.7, scrollPolicyH: 'off' }),
 
-    _plate: image('comS9_bg2_png', { x: 0, y: 842, width: 720, height: 393, ...touch }),
-    _titleBack: group(
-      {},
-      { $_titleBack: image('comN2_titleBg_png', { x: 230, y: 750, width: 260, height: 86, ...touch }) },
-    ),
+    _plate: image(Pic.PAGE, { x: 0, y: 842, width: 720, height: 393, ...touch }),
+    _titleBack: group({}, { $_titleBack: image(Pic.CAPTION, { x: 230, y: 750, width: 260, height: 86, ...touch }) }),
     $_titleImg: image('', { horizontalCenter: 0, y: 758 }),
     $_typeIcon0: icon(360),
     $_typeIcon1: icon(410),
@@ -48,24 +46,24 @@ export const HeroSantaMainSkin = skin(
     $_typeRed1: smallRed(),
     $_typeRed2: smallRed(),
     _left: group(side(20), {
-      $_leftBack: image('comS9_bg_2_png', { ...fill, ...touch }),
+      $_leftBack: image(Pic.INSET, { ...fill, ...touch }),
       $_leftImg: image('', { x: 8, y: 12, width: 56, height: 56 }),
       $_leftLabel: label({ ...words, x: 64, y: 30, size: 22 }),
       $_leftLock: label(lock),
     }),
     _right: group(side(550), {
-      $_rightBack: image('comS9_bg_2_png', { ...fill, ...touch }),
+      $_rightBack: image(Pic.INSET, { ...fill, ...touch }),
       $_rightImg: image('', { x: 86, y: 12, width: 56, height: 56 }),
       $_rightLabel: label({ ...words, x: 10, y: 30, size: 22 }),
       $_rightLock: label(lock),
     }),
     $_partLayer: group({}),
-    _bar: image('comN2_bg02_png', { x: -80, y: 1152, width: 880, height: 128, ...touch }),
-    $_btnCloseBack: image('comN1_btn_back_png', { x: -15, y: 1166, ...touch }),
+    _bar: image(Pic.BOTTOM_BAR, { x: -80, y: 1152, width: 880, height: 128, ...touch }),
+    $_btnCloseBack: image(Pic.BACK, { x: -15, y: 1166, ...touch }),
     _help: group(
       { x: 640, y: 1178, width: 56, height: 56 },
       {
-        $_btnTipsBack: image('comN1_btn_wenhao_png', { ...fill, ...touch }),
+        $_btnTipsBack: image(Pic.HELP, { ...fill, ...touch }),
         $_btnTipsLabel: label({ ...words, ...centre, size: 32, text: '?' }),
       },
     ),
@@ -78,7 +76,7 @@ export const HeroSantaMainSkin = skin(
 /** In the middle of its place, wherever that is. */
 const BIG = 62;
 const gradeStar = (): Part<Image> => image('shengjie_daxing2_png', { width: BIG, height: BIG });
-const lit = () => effect('santa_grade_star2', { scaleX: 1.9, scaleY: 1.9, visible: false });
+const lit = () => sequence('comN2_diamond_star5', { scaleX: 1.9, scaleY: 1.9, visible: false });
 const small = (n: number): Part<Image> =>
   image('shengjie_point2_png', { x: 42 + 44 * n, y: 916, width: 34, height: 34 });
 
@@ -98,7 +96,7 @@ export const HeroSantaStarSkin = skin(
     _stars: group(
       {},
       {
-        _starsBack: image('comS9_bg_2_png', { x: 20, y: 858, width: 334, height: 280 }),
+        _starsBack: image(Pic.INSET, { x: 20, y: 858, width: 334, height: 280 }),
         $_gradeTxt: label({
           x: 20,
           y: 874,
@@ -115,7 +113,7 @@ export const HeroSantaStarSkin = skin(
         $_star4: small(4),
         $_star5: image('shengjie_daxing2_png', { x: 264, y: 902, width: 62, height: 62 }),
         $_nextTxt: label({ ...text, x: 34, y: 976, width: 306, textAlign: 'center', lineSpacing: 6 }),
-        $_btnUpBack: image('comN1_btn2_2_png', { x: 90, y: 1058, width: 196, height: 62, ...touch }),
+        $_btnUpBack: image(Pic.BUTTON, { x: 90, y: 1058, width: 196, height: 62, ...touch }),
         $_btnUpLabel: label({ ...words, x: 90, y: 1074, width: 196, textAlign: 'center' }),
         $_btnUpRed: red(266, 1052),
       },
@@ -123,7 +121,7 @@ export const HeroSantaStarSkin = skin(
     _unlock: group(
       {},
       {
-        _unlockBack: image('comS9_bg_2_png', { x: 366, y: 858, width: 334, height: 104 }),
+        _unlockBack: image(Pic.INSET, { x: 366, y: 858, width: 334, height: 104 }),
         $_tagTxt: label({ ...text, x: 382, y: 872, bold: true, textColor: GameColor.$_YELLOW }),
         $_unlockCaption: label({ ...text, x: 382, y: 902 }),
         $_unlockTxt: label({ ...text, x: 382, y: 928 }),
@@ -134,7 +132,7 @@ export const HeroSantaStarSkin = skin(
     _skills: group(
       {},
       {
-        $_skillBack: image('comS9_bg_2_png', { x: 366, y: 974, width: 334, height: 164, ...touch }),
+        $_skillBack: image(Pic.INSET, { x: 366, y: 974, width: 334, height: 164, ...touch }),
         $_skillTxt: label({ ...text, x: 382, y: 988 }),
         $_skillGroup: group(
           { x: 382, y: 1018 },
@@ -144,7 +142,7 @@ export const HeroSantaStarSkin = skin(
           },
         ),
         $_noSkillTxt: label({ ...text, x: 382, y: 1052, textColor: GREY }),
-        $_btnLearnBack: image('comN1_btn2_1_png', { x: 524, y: 1046, width: 160, height: 58, ...touch }),
+        $_btnLearnBack: image(Pic.BUTTON_BLUE, { x: 524, y: 1046, width: 160, height: 58, ...touch }),
         $_btnLearnLabel: label({ ...words, x: 524, y: 1061, width: 160, textAlign: 'center', size: 24 }),
         $_skillRed: red(664, 1040),
       },
@@ -155,7 +153,7 @@ export const HeroSantaStarSkin = skin(
 export const HeroSantaUnlockSkin = skin(
   { width: 560, height: 760 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_tagTxt: label(title),
     $_scroller: scrollerTT(
       { x: 40, y: 86, width: 480, height: 640 },

@@ -1,22 +1,20 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { showWith } from '../../../../core/links/showWith';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
-import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { heldOf } from '../held';
 import { HeroSantaComposeItem } from './HeroSantaComposeItem';
 import { HeroSantaComposeSkin } from './skins';
 
-const CELL = { width: 116, height: 100 };
 const COLUMNS = 5;
 const FRAME = 7;
 const ENOUGH = 0xfff3d5;
@@ -31,7 +29,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
   /** The effect of composing plays: what changes meanwhile shows after it. */
   declare private isHeldBack: boolean;
   declare private effects: Effects;
-  declare private asked: Unanswered;
+  declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
@@ -39,7 +37,6 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.stone = 0;
     this.isHeldBack = false;
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.asked = new Unanswered();
   }
   override f_show(type = FIRST): void {
     this.type = type;
@@ -61,15 +58,13 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     this.$_back.url = GameManager.$_path.f_getHeroSanta('compose_bg', 'png');
     this.$_btnLabel.text = word('heroSantaIV54');
     this.$_emptyTxt.text = word('heroSantaIV55');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_COMPOSE), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.button(this.f_onCompose, this.$_btnBack, this.$_btnLabel);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSantaComposeItem, CELL.width, CELL.height, COLUMNS);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroSantaComposeItem, { columns: COLUMNS });
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     for (const [i, tab] of this.tabs.entries()) {
       this.f_addE(tab, EventType.TOUCH_TAP, () => {
         this.type = i + 1;
@@ -78,10 +73,10 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     }
     this.f_addE(model, HeroSantaEvent.$_COMPOSE_SELECT, (stone: number) => {
       this.stone = stone;
-      this.$_scroller.f_container?.f_setSelectData(stone, false);
+      this.list.f_setSelectData(stone, false);
       this.later(this.drawTop);
     });
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawList));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawList);
     this.f_addE(model, HeroSantaEvent.$_STAR_STONE_COMPOSE, this.onComposed);
   }
 
@@ -92,14 +87,14 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const stones = [...held].filter((stone) => table.f_getInfo(stone)?.$_type === this.type);
     // Who composes one kind after another goes on with it.
     if (!stones.includes(this.stone)) this.stone = stones[0] ?? 0;
-    this.$_scroller.f_container?.f_setDataProvider(stones);
+    this.list.show(stones);
     const reds = [this.$_typeRed1, this.$_typeRed2, this.$_typeRed3, this.$_typeRed4];
     for (const [i, tab] of this.tabs.entries()) {
       reds[i].x = tab.x + 48;
-      reds[i].visible = GameManager.$_model.f_getHeroSanta().f_starMapComposeTypeRed(i + 1);
+      reds[i].visible = models.f_getHeroSanta().f_starMapComposeTypeRed(i + 1);
     }
     this.$_selectImg.x = this.tabs[this.type - 1].x - FRAME;
-    GameManager.$_model.f_getHeroSanta().raise(HeroSantaEvent.$_COMPOSE_SELECT, this.stone);
+    models.f_getHeroSanta().raise(HeroSantaEvent.$_COMPOSE_SELECT, this.stone);
   }
   private drawTop(): void {
     const { row, stone } = this;
@@ -109,7 +104,7 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     if (!row) return;
     const items = GameManager.cvo.f_getItem();
     const [from, to] = [items.f_getCvo(stone), items.f_getCvo(row.$_newItem)];
-    const held = GameManager.$_model.f_getItems().f_getCountByBase(stone);
+    const held = models.f_getItems().f_getCountByBase(stone);
     this.$_fromIcon.item = from ?? null;
     this.$_toIcon.item = to ?? null;
     this.$_fromName.html = from?.f_colorName ?? '';
@@ -128,12 +123,10 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
       FloatMsg.f_show(word('heroSantaIV1'));
       return;
     }
-    const held = GameManager.$_model.f_getItems().f_getCountByBase(stone);
-    if (this.isHeldBack || this.asked.isOpen(stone, held)) return;
+    if (this.isHeldBack) return;
     const itself = new GainLossVO(`item,${stone},${row.$_needCount}`);
     if (!GainLossVO.f_isAllEnough([...row.$_loss, itself], true)) return;
     const times = Math.min(...[...row.$_loss, itself].map((cost) => Math.floor(cost.f_selfCount / cost.num)));
-    this.asked.ask(stone, held);
     GameManager.$_control.$_heroSanta.f_sendCompose(stone, times * row.$_needCount);
   }
   private onComposed([item, count]: [item: number, count: number]): void {

@@ -1,15 +1,14 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../../../framework/ui/widgets/ask';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { Unanswered } from '../../unanswered';
 import { shownHero } from '../held';
 import { HeroSantaMapChangeItemSkin } from './skins';
 
 /** One for all of them: a stone is set at a time. */
-const asked = new Unanswered();
 
 /** A stone that can be set into the hole. */
 export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroSantaMapChangeItemSkin) {
@@ -17,11 +16,11 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     this.button(this.f_onSet, this.$_btnBack, this.$_btnLabel);
   }
   private get stone(): ItemsModelInfo | undefined {
-    return GameManager.$_model.f_getItems().f_getBagItem(this.$_data ?? 0);
+    return models.f_getItems().f_getBagItem(this.$_data ?? 0);
   }
   /** What the hole holds now. */
   private get there() {
-    const hole = GameManager.$_model.f_getHeroSanta().$_starMapPos;
+    const hole = models.f_getHeroSanta().$_starMapPos;
     const item = shownHero()?.f_santaInfo?.$_starMap.get(hole);
     return item ? GameManager.cvo.f_getItem().f_getCvo(item) : undefined;
   }
@@ -40,15 +39,12 @@ export class HeroSantaMapChangeItem extends skinned(ScrollerItem2<number>, HeroS
     if (!stone?.cvo) return;
     const set = () => this.set(stone.f_base_id);
     if (there && there.f_quality > stone.cvo.f_quality) {
-      AlertPanel.f_show(word('heroSantaIV27'), this, set, null, AlertPanel.YES | AlertPanel.NO);
+      ask(word('heroSantaIV27'), set);
     } else set();
   }
   private set(stone: number): void {
     const hero = shownHero();
-    const hole = GameManager.$_model.f_getHeroSanta().$_starMapPos;
-    const state = [hero?.id, hole, hero?.f_santaInfo?.$_starMap.get(hole)];
-    if (!hero || asked.isOpen(...state)) return;
-    asked.ask(...state);
-    GameManager.$_control.$_heroSanta.f_sendStarMap(hero.id, stone, hole);
+    const hole = models.f_getHeroSanta().$_starMapPos;
+    if (hero) GameManager.$_control.$_heroSanta.f_sendStarMap(hero.id, stone, hole);
   }
 }

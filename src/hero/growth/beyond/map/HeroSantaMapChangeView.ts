@@ -1,9 +1,8 @@
 import { GameManager } from '../../../../core/GameManager';
-import { ViewId } from '../../../../core/ViewId';
+import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
@@ -11,7 +10,6 @@ import { heldOf, shownHero } from '../held';
 import { HeroSantaMapChangeItem } from './HeroSantaMapChangeItem';
 import { HeroSantaStarMapChangeSkin } from './skins';
 
-const CELL = { width: 538, height: 115 };
 const FRAME = 7;
 
 /** The stones in the bag that fit a hole of the star map. */
@@ -20,6 +18,7 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
   /** The only type that the hole takes, 0 for all. */
   declare private fixed: number;
   declare private type: number;
+  declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
@@ -30,8 +29,8 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
   private get hero() {
     return shownHero();
   }
-  override f_show(hole = GameManager.$_model.f_getHeroSanta().$_starMapPos, type?: number): void {
-    GameManager.$_model.f_getHeroSanta().$_starMapPos = hole;
+  override f_show(hole = models.f_getHeroSanta().$_starMapPos, type?: number): void {
+    models.f_getHeroSanta().$_starMapPos = hole;
     this.hole = hole;
     this.fixed = GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.hero?.f_heroCVO?.id ?? 0, hole)?.$_itemType ?? 0;
     this.type = this.fixed || (type ?? HeroSantaConst.$_STONE_TYPE_0);
@@ -48,18 +47,13 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
   override f_configUI(): void {
     super.f_configUI();
     this.$_emptyTxt.text = word('heroSantaIV38');
-    this.button(() => this.close(), this.$_btnCloseBack);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSantaMapChangeItem, CELL.width, CELL.height);
-    this.$_scroller.f_container = list;
-  }
-  private close(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_SANTA_MAP_CHANGE);
+    this.button(this.close, this.$_btnCloseBack);
+    this.list = rowsIn(this.$_scroller, HeroSantaMapChangeItem);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     for (const [type, icon] of this.icons.entries()) this.f_addE(icon, EventType.TOUCH_TAP, () => this.choose(type));
-    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, () => this.close());
+    this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, () => this.close());
   }
   private choose(type: number): void {
     if (this.fixed && type !== this.fixed) FloatMsg.f_show(word('heroSantaIV29'));
@@ -72,16 +66,14 @@ export class HeroSantaMapChangeView extends skinned(ScreenView, HeroSantaStarMap
   private drawStones(): void {
     const all = heldOf('f_santaStone');
     const shown = all.filter(({ cvo }) => !this.type || cvo?.$_santaStoneType === this.type);
-    this.$_scroller.f_container?.f_setDataProvider(
-      shown.sort((a, b) => (b.cvo?.f_quality ?? 0) - (a.cvo?.f_quality ?? 0)).map(({ id }) => id),
-    );
+    this.list.show(shown.sort((a, b) => (b.cvo?.f_quality ?? 0) - (a.cvo?.f_quality ?? 0)).map(({ id }) => id));
     this.$_emptyTxt.visible = !all.length;
     this.$_selectImg.x = this.icons[this.type].x - FRAME;
     const { hero } = this;
     const reds = [this.$_typeRed0, this.$_typeRed1, this.$_typeRed2, this.$_typeRed3];
     for (const [type, red] of reds.entries()) {
       const isShown = !!hero && (!this.fixed || this.fixed === type);
-      red.visible = isShown && GameManager.$_model.f_getHeroSanta().f_starMapEquipPosRed(hero, this.hole, type);
+      red.visible = isShown && models.f_getHeroSanta().f_starMapEquipPosRed(hero, this.hole, type);
     }
   }
 }

@@ -1,16 +1,16 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { ask } from '../../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { MapHole } from '../HeroSantaModel';
 import { SantaLabel } from '../tables';
@@ -29,7 +29,6 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   declare private hole: number;
   declare private state: number;
   declare private effects: Effects;
-  declare private asked: Unanswered;
 
   override f_start(): void {
     super.f_start();
@@ -37,7 +36,6 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     this.hole = 0;
     this.state = 0;
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.asked = new Unanswered();
   }
   f_setData(map: { f_info: ItemsModelInfo | undefined }, hole: number): void {
     this.map = map;
@@ -47,15 +45,15 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, this.f_onTap);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawHole));
-    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_OPEN_MAP_HOLE, this.onOpened);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawHole);
+    this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_OPEN_MAP_HOLE, this.onOpened);
   }
   private get row() {
     return GameManager.cvo.f_getSanTaStarMap().f_getInfo(this.map?.f_info?.f_heroCVO?.id ?? 0, this.hole);
   }
   /** The star that reaches the hole. */
   private get unlock() {
-    const star = GameManager.$_model.f_getHeroSanta().f_getStarByHoleId(this.hole);
+    const star = models.f_getHeroSanta().f_getStarByHoleId(this.hole);
     return GameManager.cvo.f_getSanTaUnlock().f_getInfo(star);
   }
 
@@ -63,7 +61,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     const hero = this.map?.f_info;
     const { row, hole } = this;
     if (!hero || !row) return;
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const state = model.f_getStarMapPosState(hero, hole);
     this.state = state;
     const isClosed = state <= MapHole.CLOSED;
@@ -114,11 +112,11 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
   }
   /** A new star has reached the hole. */
   private checkFresh(hero: ItemsModelInfo): void {
-    const fresh = GameManager.$_model.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
+    const fresh = models.f_getHeroSanta().$_unlockStarMapPreArr[hero.id] ?? [];
     const at = fresh.indexOf(this.hole);
     if (at < 0) return;
     fresh.splice(at, 1);
-    this.effects.play('santa_posui', MIDDLE);
+    this.effects.play('santa_posuo', MIDDLE);
   }
 
   private f_onTap(): void {
@@ -127,7 +125,7 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
     if (!hero || !row) return;
     if (this.state === MapHole.OUT_OF_REACH) FloatMsg.f_show(word('heroSantaIV15', this.unlock?.$_desc ?? ''));
     else if (this.state > MapHole.CLOSED) {
-      GameManager.$_model.f_getHeroSanta().$_starMapPos = this.hole;
+      models.f_getHeroSanta().$_starMapPos = this.hole;
       Manager_T.$_view.f_show(ViewId.HERO_SANTA_MAP_CHANGE, [this.hole]);
     } else {
       const [cost] = row.$_loss;
@@ -135,14 +133,12 @@ export class HeroSantaStarMapItem extends skinned(EUIView_T, HeroSantaStarMapIte
       if (!cost) open();
       else {
         const question = word('heroSantaIV16', cost.f_colorName, cost.num);
-        AlertPanel.f_show(question, this, open, null, AlertPanel.YES | AlertPanel.NO);
+        ask(question, open);
       }
     }
   }
   private open(hero: ItemsModelInfo, costs: readonly GainLossVO[]): void {
-    if (this.asked.isOpen(this.state) || !GainLossVO.f_isAllEnough(costs, true)) return;
-    this.asked.ask(this.state);
-    GameManager.$_control.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
+    if (GainLossVO.f_isAllEnough(costs, true)) GameManager.$_control.$_heroSanta.f_sendOpenHole(hero.id, this.hole);
   }
   private onOpened([hero, hole]: [hero: number, hole: number]): void {
     if (hero !== this.map?.f_info?.id || hole !== this.hole) return;

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { type Group, Image, Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -55,12 +56,11 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.drawMap);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawRed));
-    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
+    this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawMap);
   }
   private drawRed(): void {
-    this.$_composeRed.visible = GameManager.$_model.f_getHeroSanta().f_starMapComposeRed();
+    this.$_composeRed.visible = models.f_getHeroSanta().f_starMapComposeRed();
   }
 
   private drawMap(): void {
@@ -81,7 +81,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     this.drawRed();
   }
   private drawLines(hero: ItemsModelInfo, places: readonly Place[]): void {
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const isReached = (hole: number) => model.f_getStarMapPosState(hero, hole) !== MapHole.OUT_OF_REACH;
     const pictures = GameManager.cvo.f_getSanTaConst().f_getInfo(SantaLabel.LINES)?.split('|') ?? [];
     let isWhole = true;
@@ -101,7 +101,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
   }
 
   private drawAttributes(hero: ItemsModelInfo): void {
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const stones = this.fill(this.$_lines0, model.f_getStarMapAttr(hero));
     const links = this.fill(this.$_lines1, model.f_getStarMapLinkAttr(hero));
     const heightOf = (count: number) => LINE.height * Math.ceil(count / 2) + LINE.y;

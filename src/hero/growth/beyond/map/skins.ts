@@ -2,6 +2,7 @@ import { group, image, type Label, label, type Part, skin } from '../../../../en
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
 import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
@@ -15,7 +16,7 @@ export const HeroSantaStarMapSkin = skin(
     $_lineLayer: group({}),
     $_centreImg: image('shengjie_point7_png', { x: 332, y: 422, width: 60, height: 60 }),
     $_holeLayer: group({}),
-    _plate: image('comS9_bg_2_png', { x: 20, y: 858, width: 530, height: 284 }),
+    _plate: image(Pic.INSET, { x: 20, y: 858, width: 530, height: 284 }),
     $_emptyTxt: label({ ...text, x: 40, y: 960, width: 490, textAlign: 'center', lineSpacing: 8 }),
     $_scroller: scrollerTT(
       { x: 22, y: 866, width: 526, height: 268 },
@@ -31,7 +32,7 @@ export const HeroSantaStarMapSkin = skin(
       },
     ),
     $_btnComposeImg: image('shengjie_hecheng_png', { x: 582, y: 888, width: 92, height: 92 }),
-    $_btnComposeBack: image('comN1_btn2_2_png', { x: 558, y: 1010, width: 146, height: 56, ...touch }),
+    $_btnComposeBack: image(Pic.BUTTON, { x: 558, y: 1010, width: 146, height: 56, ...touch }),
     $_btnComposeLabel: label({ ...words, x: 558, y: 1024, width: 146, textAlign: 'center', size: 22 }),
     $_composeRed: red(684, 1002),
   },
@@ -53,9 +54,9 @@ export const HeroSantaStarMapItemSkin = skin(
       touchEnabled: false,
       touchChildren: false,
     }),
-    $_lock: image('comN1_lock_png', { x: -13, y: -16, width: 26, height: 30 }),
+    $_lock: image(Pic.LOCK, { x: -13, y: -16, width: 26, height: 30 }),
     $_lockEff: effect('starMap_lock', { visible: false }),
-    $_plus: image('comN1_add_png', { anchorX: 16, anchorY: 16, width: 32, height: 32, visible: false }),
+    $_plus: image(Pic.ADD, { anchorX: 16, anchorY: 16, width: 32, height: 32, visible: false }),
     $_costGroup: group(
       { y: 30 },
       {
@@ -64,7 +65,7 @@ export const HeroSantaStarMapItemSkin = skin(
       },
     ),
     $_effLayer: group({}),
-    $_red: image('comN1_btn6_2_png', { x: 12, y: -34, width: 22, height: 22, visible: false }),
+    $_red: image(Pic.RED, { x: 12, y: -34, width: 22, height: 22, visible: false }),
   },
 );
 
@@ -78,7 +79,7 @@ const type = (n: (typeof TYPES)[number]) =>
 export const HeroSantaStarMapChangeSkin = skin(
   { width: 620, height: 860 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     _titleTxt: label({ ...title, text: '选择星石' }),
     $_type0: type(0),
     $_type1: type(1),
@@ -87,7 +88,7 @@ export const HeroSantaStarMapChangeSkin = skin(
     $_type4: type(4),
     $_type5: type(5),
     $_type6: type(6),
-    $_selectImg: image('comN1_xuanzhong_png', { y: 77, width: 76, height: 76 }),
+    $_selectImg: image(Pic.CHOSEN, { y: 77, width: 76, height: 76 }),
     $_typeRed0: red(typeX(0) + 44, 76),
     $_typeRed1: red(typeX(1) + 44, 76),
     $_typeRed2: red(typeX(2) + 44, 76),
@@ -100,14 +101,14 @@ export const HeroSantaStarMapChangeSkin = skin(
 export const HeroSantaMapChangeItemSkin = skin(
   { width: 538, height: 115 },
   {
-    _backs: group({}, { _back: image('comS9_bg_2_png', { width: 534, height: 109 }) }),
+    _backs: group({}, { _back: image(Pic.INSET, { width: 534, height: 109 }) }),
     _icons: group({}, { $_icon: itemIcon({ x: 10, y: 6, width: 92, height: 97 }) }),
     _texts: group(
       {},
       {
         $_nameTxt: label({ ...text, x: 116, y: 18, size: 24, bold: true }),
         $_attrTxt: label({ ...text, x: 116, y: 60, width: 260 }),
-        $_btnBack: image('comN1_btn2_1_png', { x: 380, y: 29, width: 140, height: 52, ...touch }),
+        $_btnBack: image(Pic.BUTTON_BLUE, { x: 380, y: 29, width: 140, height: 52, ...touch }),
         $_btnLabel: image('', { x: 390, y: 38, width: 120, height: 34 }),
         $_red: red(502, 22),
       },
@@ -118,21 +119,21 @@ export const HeroSantaMapChangeItemSkin = skin(
 // Stones out of stones
 
 const tab = (n: number) => image(`shengjie_stone${n}_png`, { x: 7 + 130 * n, y: 84, width: 66, height: 66, ...touch });
-const plate = (x: number) => image('comS9_bg_2_png', { x, y: 176, width: 240, height: 226 });
+const plate = (x: number) => image(Pic.INSET, { x, y: 176, width: 240, height: 226 });
 const stoneName = (x: number) => label({ ...text, x, y: 300, width: 240, textAlign: 'center', bold: true, size: 22 });
 const stoneAttr = (x: number) => label({ ...text, x, y: 334, width: 240, textAlign: 'center', lineSpacing: 4 });
 
 export const HeroSantaComposeSkin = skin(
   { width: 680, height: 900 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_back: remote({ x: 20, y: 76, width: 640, height: 350 }),
     _titleTxt: label({ ...title, text: '星石合成' }),
     $_type1: tab(1),
     $_type2: tab(2),
     $_type3: tab(3),
     $_type4: tab(4),
-    $_selectImg: image('comN1_xuanzhong_png', { y: 77, width: 80, height: 80 }),
+    $_selectImg: image(Pic.CHOSEN, { y: 77, width: 80, height: 80 }),
     $_typeRed1: red(0, 76),
     $_typeRed2: red(0, 76),
     $_typeRed3: red(0, 76),
@@ -142,7 +143,7 @@ export const HeroSantaComposeSkin = skin(
       {
         _from: plate(60),
         _to: plate(380),
-        _arrow: image('comN1_jiantou_png', { x: 318, y: 272, width: 44, height: 38 }),
+        _arrow: image(Pic.ARROW, { x: 318, y: 272, width: 44, height: 38 }),
         $_fromIcon: itemIcon({ x: 131, y: 190 }),
         $_toIcon: itemIcon({ x: 451, y: 190 }),
         $_fromName: stoneName(60),
@@ -158,7 +159,7 @@ export const HeroSantaComposeSkin = skin(
       { x: 90, y: 806 },
       { $_costImg: image('', { width: 36, height: 36 }), $_costTxt: label({ ...text, x: 46, y: 6, size: 24 }) },
     ),
-    $_btnBack: image('comN1_btn2_2_png', { x: 400, y: 800, width: 196, height: 62, ...touch }),
+    $_btnBack: image(Pic.BUTTON, { x: 400, y: 800, width: 196, height: 62, ...touch }),
     $_btnLabel: label({ ...words, x: 400, y: 816, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
     $_btnCloseBack: close,
@@ -175,7 +176,7 @@ export const HeroSantaComposeItemSkin = skin(
     _marks: group(
       {},
       {
-        $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: -3, width: 100, height: 103, visible: false }),
+        $_selectImg: image(Pic.CHOSEN, { x: 8, y: -3, width: 100, height: 103, visible: false }),
         $_red: red(88, 0),
       },
     ),

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { EventType, type Image, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -30,19 +31,19 @@ export class HeroSantaSkillItem extends skinned(EUIView_T, HeroSantaSkillItemSki
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, () => model.raise(HeroSantaEvent.$_SKILL_SELECT_TOP, this.$_hole));
     this.f_addE(model, HeroSantaEvent.$_SKILL_SELECT_TOP, (hole: number) => {
       this.$_selected = hole;
       this.$_selectImg.visible = hole === this.$_hole;
     });
-    this.f_addE(model, HeroSantaEvent.$_SKILL_ITEM_UPDATE, () => this.later(this.drawHole));
+    this.follow(model, [HeroSantaEvent.$_SKILL_ITEM_UPDATE], this.drawHole);
   }
 
   private drawHole(): void {
     const { hero, $_hole: hole } = this;
     if (!hero) return;
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const isOpen = model.f_getSkillIsOpen(hole, hero.f_getStar());
     const fresh = model.$_unlockSkillPreArr[hero.id] ?? [];
     const isFresh = isOpen && fresh.includes(hole);

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { EventType, skinned } from '../../../../engine';
 import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
 import { HeroSantaEvent } from '../HeroSantaConst';
@@ -9,7 +10,7 @@ import { HeroSantaSkillScrItemSkin } from './skins';
 export class HeroSantaSkillScrollerItem extends skinned(ScrollerItem2<number>, HeroSantaSkillScrItemSkin) {
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     this.f_addE(this.$_click, EventType.TOUCH_TAP, () =>
       model.raise(HeroSantaEvent.$_SKILL_SELECT_BOTTOM, this.$_data),
     );

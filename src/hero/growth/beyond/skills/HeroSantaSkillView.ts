@@ -1,16 +1,14 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
-import { ViewId } from '../../../../core/ViewId';
 import { Ease, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ask } from '../../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
-import { Unanswered } from '../../unanswered';
 import { HeroSantaConst, HeroSantaEvent } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { heldOf, shownHero } from '../held';
@@ -27,7 +25,6 @@ const CHOOSING = 5;
 const GEARS = 3500;
 /** The holes, whose cells have the middle of their icon here. */
 const RING = { x: 340, y: 318, radius: 226, middleX: 54, middleY: 44 };
-const CELL = 112;
 const COLUMNS = 5;
 const MIDDLE = { x: 0, y: 0 };
 
@@ -42,7 +39,6 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   declare private hero: ItemsModelInfo | undefined;
   declare private holes: HeroSantaSkillItem[];
   declare private effects: Effects;
-  declare private asked: Unanswered;
   /** 0 until one is tapped. */
   declare private chosenHole: number;
   /** Its item; 0 unless it is held. */
@@ -52,13 +48,13 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   declare private isLearning: boolean;
   declare private isChoosing: boolean;
   declare private learntHole: number;
+  declare private list: Rows<number>;
 
   override f_start(): void {
     super.f_start();
     this.hero = shownHero();
     this.holes = [];
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.asked = new Unanswered();
     this.chosenHole = 0;
     this.chosenBook = 0;
     this.isSpinning = false;
@@ -70,7 +66,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     return [];
   }
   private get model(): HeroSantaModel {
-    return GameManager.$_model.f_getHeroSanta();
+    return models.f_getHeroSanta();
   }
   /** The star that opens the wheel, once he has it nothing. */
   private get unlock() {
@@ -86,7 +82,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     this.$_hintTxt.text = word('heroSantaIV52');
     this.$_titleTxt.text = word('heroSantaIV39');
     this.$_noticeTxt.text = this.unlock ? word('heroSantaIV18', this.unlock.$_desc) : '';
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_SKILL), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.button(this.f_onLock, this.$_btnLockBack, this.$_btnLockLabel);
     this.button(this.f_onUse, this.$_btnUseBack, this.$_btnUseLabel);
 
@@ -98,9 +94,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
       this.$_holeLayer.addChild(item);
       item.f_setData(this.hero, i + 1);
     }
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSantaSkillScrollerItem, CELL, CELL, COLUMNS);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroSantaSkillScrollerItem, { columns: COLUMNS });
     this.fillBooks();
     Tween.get(this.$_gear1, { loop: true }).to({ rotation: 360 }, GEARS);
     Tween.get(this.$_gear2, { loop: true }).to({ rotation: -360 }, GEARS);
@@ -124,7 +118,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     const rows = [...GameManager.cvo.f_getSanTaSkill().f_getAllInfo().values()].sort(
       (a, b) => rank(a.$_itemId) - rank(b.$_itemId) || b.$_quality - a.$_quality || a.$_id - b.$_id,
     );
-    this.$_scroller.f_container?.f_setDataProvider(rows.map((row) => row.$_id));
+    this.list.show(rows.map((row) => row.$_id));
   }
   private drawHole(hole: number): void {
     this.chosenHole = hole;
@@ -139,7 +133,7 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
   }
   private drawBook(id: number): void {
     this.chosenBook = 0;
-    this.$_scroller.f_container?.f_setSelectData(id, false);
+    this.list.f_setSelectData(id, false);
     const row = this.unlock ? undefined : GameManager.cvo.f_getSanTaSkill().f_getInfo(id);
     this.$_bookGroup.visible = !!row;
     this.drawHint();
@@ -216,16 +210,11 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
 
   // What is tapped
 
-  /** What an answer changes. */
-  private get state(): unknown[] {
-    const info = this.hero?.f_santaInfo;
-    return [info?.$_lockSkillHole, ...(info?.$_skillList ?? [])];
-  }
   private isBlocked(): boolean {
     const { unlock } = this;
     if (unlock) FloatMsg.f_show(word('heroSantaIV18', unlock.$_desc));
     else if (this.isLearning) FloatMsg.f_show(word('heroSantaIV41'));
-    return !!unlock || this.isLearning || this.asked.isOpen(...this.state);
+    return !!unlock || this.isLearning;
   }
   private f_onLock(): void {
     const { hero, chosenHole: hole } = this;
@@ -239,12 +228,11 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
     else if (!cost) this.lock(hero, hole);
     else if (cost.f_isEnough(true)) {
       const question = word('heroSantaIV25', cost.f_colorName, cost.num);
-      AlertPanel.f_show(question, this, () => this.lock(hero, hole), null, AlertPanel.YES | AlertPanel.NO);
+      ask(question, () => this.lock(hero, hole));
     }
   }
   private lock(hero: ItemsModelInfo, hole: number): void {
     if (!this.stage || this.isBlocked()) return;
-    this.asked.ask(...this.state);
     GameManager.$_control.$_heroSanta.f_sendLockSkill(hero.id, hole);
   }
   private f_onUse(): void {
@@ -260,12 +248,11 @@ export class HeroSantaSkillView extends skinned(ScreenView, HeroSantaSkillSkin) 
       target > 0 && !info?.$_skillList.has(target) && this.model.f_getSkillIsOpen(target, hero.f_getStar());
     if (isFree) this.use(hero, book);
     else {
-      AlertPanel.f_show(word('heroSantaIV37'), this, () => this.use(hero, book), null, AlertPanel.YES | AlertPanel.NO);
+      ask(word('heroSantaIV37'), () => this.use(hero, book));
     }
   }
   private use(hero: ItemsModelInfo, book: number): void {
     if (!this.stage || this.isBlocked()) return;
-    this.asked.ask(...this.state);
     GameManager.$_control.$_heroSanta.f_sendUseSkill(hero.id, book);
   }
   override f_dispose(): void {

@@ -2,6 +2,7 @@ import { group, image, label, skin } from '../../../../engine';
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
 import { close, fill, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 
@@ -12,7 +13,7 @@ const WHEEL = { x: 340, y: 318 };
 export const HeroSantaSkillSkin = skin(
   { width: 680, height: 1090 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_back: remote({ x: 20, y: 16, width: 640, height: 610 }),
     _gears: group(
       {},
@@ -49,7 +50,7 @@ export const HeroSantaSkillSkin = skin(
       stroke: 2,
     }),
 
-    _detail: image('comS9_bg_2_png', { x: 26, y: 636, width: 628, height: 96 }),
+    _detail: image(Pic.INSET, { x: 26, y: 636, width: 628, height: 96 }),
     $_hintTxt: label({ ...text, x: 40, y: 672, width: 600, textAlign: 'center' }),
     $_holeGroup: group(
       { x: 34, y: 642, visible: false },
@@ -68,9 +69,9 @@ export const HeroSantaSkillSkin = skin(
       },
     ),
     $_scroller: scrollerTT({ x: 60, y: 746, width: 570, height: 236 }),
-    $_btnLockBack: image('comN1_btn2_1_png', { x: 104, y: 1000, width: 196, height: 62, ...touch }),
+    $_btnLockBack: image(Pic.BUTTON_BLUE, { x: 104, y: 1000, width: 196, height: 62, ...touch }),
     $_btnLockLabel: label({ ...words, x: 104, y: 1016, width: 196, textAlign: 'center' }),
-    $_btnUseBack: image('comN1_btn2_2_png', { x: 380, y: 1000, width: 196, height: 62, ...touch }),
+    $_btnUseBack: image(Pic.BUTTON, { x: 380, y: 1000, width: 196, height: 62, ...touch }),
     $_btnUseLabel: label({ ...words, x: 380, y: 1016, width: 196, textAlign: 'center' }),
     $_btnCloseBack: close,
   },
@@ -83,9 +84,9 @@ export const HeroSantaSkillItemSkin = skin(
     $_click: group({ width: 108, height: 128, ...touch }),
     $_holeBack: image('shengjie_hole_png', { x: 14, y: 4, width: 80, height: 80 }),
     $_icon: itemIcon({ x: 16, y: 4, width: 76, height: 80, hasTip: false, touchEnabled: false, touchChildren: false }),
-    $_lockGroup: group({}, { _lock: image('comN1_lock_png', { x: 38, y: 22, width: 32, height: 37 }) }),
-    $_selectImg: image('comN1_xuanzhong_png', { x: 8, y: -2, width: 92, height: 92, visible: false }),
-    $_titleBack: image('comS9_fill_black_png', { y: 86, width: 95, height: 24, alpha: 0.5 }),
+    $_lockGroup: group({}, { _lock: image(Pic.LOCK, { x: 38, y: 22, width: 32, height: 37 }) }),
+    $_selectImg: image(Pic.CHOSEN, { x: 8, y: -2, width: 92, height: 92, visible: false }),
+    $_titleBack: image(Pic.DARKNESS, { y: 86, width: 95, height: 24, alpha: 0.5 }),
     $_titleTxt: label({ ...text, size: 16, y: 90, stroke: 2 }),
     $_effLayer: group({}),
   },
@@ -100,7 +101,7 @@ export const HeroSantaSkillScrItemSkin = skin(
       {},
       {
         $_countTxt: label({ ...text, x: 10, y: 80, width: 88, textAlign: 'right', stroke: 2 }),
-        $_selectImg: image('comN1_xuanzhong_png', { x: -1, y: -3, width: 112, height: 116, visible: false }),
+        $_selectImg: image(Pic.CHOSEN, { x: -1, y: -3, width: 112, height: 116, visible: false }),
       },
     ),
   },

@@ -1,10 +1,12 @@
+import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
 import { ViewId } from '../../../../core/ViewId';
 import { type Image, skinned, Tween } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
@@ -12,11 +14,10 @@ import { ItemsEvent } from '../../../../items/stores/ItemsConst';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
 import type { AttrVO } from '../../../attributes/AttrVO';
-import type { CardTupoCVO } from '../../../cards/growthTables';
+import type { CardTupoCVO, CardTupoOtherCntCVO } from '../../../cards/growthTables';
 import type { HeroModel } from '../../../lineup/HeroModel';
 import { attributesOf, regrown } from '../../attributes';
 import { checkStar, costsOf, lastStarOf, sendStar } from '../../star/takeStar';
-import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent, STARS_OF_GRADE } from '../HeroSantaConst';
 import type { HeroSantaModel } from '../HeroSantaModel';
 import { shownHero } from '../held';
@@ -56,7 +57,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   /** The star from which the hero has just risen, until that has been shown. */
   declare private risenFrom: number | null;
   declare private effects: Effects;
-  declare private asked: Unanswered;
+  declare private list: Rows<GainLossVO | CardTupoOtherCntCVO>;
 
   override f_start(): void {
     super.f_start();
@@ -70,13 +71,12 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_disposeDis = false;
     this.risenFrom = null;
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.asked = new Unanswered();
   }
   get $_model(): HeroModel {
-    return GameManager.$_model.f_hero;
+    return models.f_hero;
   }
   private get model(): HeroSantaModel {
-    return GameManager.$_model.f_getHeroSanta();
+    return models.f_getHeroSanta();
   }
   override f_show(id?: number): void {
     super.f_show();
@@ -87,13 +87,13 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
   }
   f_setData(id: number): void {
     this.$_id = id;
-    this.$_info = GameManager.$_model.f_getItems().f_getHeroStore().f_getItemById(id);
+    this.$_info = models.f_getItems().f_getHeroStore().f_getItemById(id);
     if (this.$_info) this.$_model.f_setSelectPos(this.$_info.pos, false);
     this.later(this.drawHero);
     this.f_repaint();
   }
   f_closeView(): void {
-    Manager_T.$_view.f_hide(ViewId.HERO_SANTA_STAR_LV);
+    this.close();
   }
 
   override f_configUI(): void {
@@ -107,14 +107,11 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.f_backTween();
     this.button(() => this.f_closeView(), this.$_btnCloseBack);
     this.button(this.f_shengxing, this.$_btnBack, this.$_btnLabel);
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(HeroSantaTupoItem, SLOT.width, SLOT.height);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, HeroSantaTupoItem);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.drawHero);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, draw);
+    this.follow(models.f_getItems(), [ItemsEvent.$_HERO_UPDATE_EVENT], this.drawHero);
     this.f_addE(this.model, HeroSantaEvent.$_STAR_LV_VIEW_CLOSE, this.f_playStarTween);
   }
   /** Two pictures follow each other for ever, in step, so that no gap opens between them. */
@@ -190,7 +187,7 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     this.$_scroller.width = width * Math.min(costs.length, inView);
     this.$_scroller.x = (this.width - this.$_scroller.width) / 2;
     this.$_scroller.scrollPolicyH = costs.length > inView ? 'on' : 'off';
-    this.$_scroller.f_container?.f_setDataProvider(costs);
+    this.list.show(costs);
     if (!step || !costs.length) return;
     const price = step.f_loss2;
     this.$_priceImg.source = price.f_iconSource;
@@ -225,14 +222,12 @@ export class HeroSantaStarLvView extends skinned(ScreenView, HeroSantaStarLvSkin
     const card = hero?.f_heroCVO;
     if (!hero || !card || this.risenFrom !== null) return;
     const star = hero.f_getStar();
-    if (this.asked.isOpen(hero.id, star)) return;
     if (step && hero.f_level < step.$_needLev) FloatMsg.f_show(word('heroIV225', step.$_needLev));
     else if (star >= lastStarOf(card)) FloatMsg.f_show(word(star ? 'heroIV16' : 'heroIV15'));
     else if (step) checkStar(hero, step, step.$_needStar, () => this.f_doSendTupo(hero));
   }
   private f_doSendTupo(hero: ItemsModelInfo): void {
-    if (!this.stage || this.$_info !== hero || this.asked.isOpen(hero.id, hero.f_getStar())) return;
-    this.asked.ask(hero.id, hero.f_getStar());
+    if (!this.stage || this.$_info !== hero) return;
     sendStar(hero);
   }
 

@@ -1,13 +1,13 @@
-import { GameManager } from '../../../../core/GameManager';
 import { ItemsConst } from '../../../../items/stores/ItemsConst';
 import { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import type { ItemsCVO } from '../../../../items/stores/tables';
 import { HeroTupoItem } from '../../star/HeroTupoItem';
+import { starsOfCopies } from '../../star/StarSubject';
 
 /** What a star beyond ten takes: copies of the hero must have stars themselves. */
 export class HeroSantaTupoItem extends HeroTupoItem {
   override f_getNeedTupo(hero: ItemsModelInfo): number {
-    return GameManager.cvo.f_getCardTupo().f_getCVO(hero.f_heroCVO?.$_tupoType ?? 0, hero.f_getStar())?.$_needStar ?? 0;
+    return starsOfCopies(hero);
   }
   override f_setIconInfo(
     copy: ItemsModelInfo | undefined,

@@ -3,6 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { type Container, Group, type Image, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
+import { ImageAnimation } from '../../../../framework/anim/ImageAnimation';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -19,7 +20,7 @@ const FLIGHT = 400;
  */
 export class GradeStars {
   private readonly layer = new Group();
-  private readonly $_smallStarArr: (Animation_T | undefined)[] = [];
+  private readonly $_smallStarArr: (Animation_T | ImageAnimation | undefined)[] = [];
   /** Which of them flies next. */
   next = 0;
 
@@ -47,9 +48,12 @@ export class GradeStars {
     effect.scaleX = size;
     effect.scaleY = size;
   }
-  private make(index: number): Animation_T {
-    const name = index === LARGE ? 'santa_grade_star2' : 'santa_small_star';
-    const effect = GameManager.$_animation.f_createEffect(name, false);
+  private make(index: number): Animation_T | ImageAnimation {
+    let effect: Animation_T | ImageAnimation;
+    if (index === LARGE) {
+      effect = Manager_T.$_pool.f_create(ImageAnimation);
+      effect.f_update('comN2_diamond_star5');
+    } else effect = GameManager.$_animation.f_createEffect('santa_small_star', false);
     this.$_smallStarArr[index] = effect;
     for (const part of effect.f_layers) this.layer.addChild(part);
     return effect;
@@ -80,7 +84,7 @@ export class GradeStars {
   }
   /** Where the main screen shows the grade that is full now. */
   private target(): Place {
-    const hero = models.get('f_hero').f_getSelectHero();
+    const hero = models.f_hero.f_getSelectHero();
     const grade = GameManager.cvo.f_getSanTaUnlock().f_getInfo(hero?.f_getStar() ?? 0)?.f_curSanta ?? 0;
     const place = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0)?.$_pos[grade - 1];
     const screen = Manager_T.$_view.f_getView(ViewId.HERO_SANTA_MAIN) as unknown as Container | undefined;

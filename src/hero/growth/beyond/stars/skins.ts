@@ -2,6 +2,7 @@ import { group, type Image, image, label, type Part, rect, skin } from '../../..
 import { scrollerTT } from '../../../../framework/ui/scroll/scrollerTT';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { effect, remote } from '../../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
 import { fill, red, title, touch } from '../../../../framework/ui/widgets/styles';
 import { attrSteps } from '../../attrSteps';
 
@@ -25,7 +26,7 @@ const star = (n: number): Part<Image> => {
 export const HeroSantaStarLvSkin = skin(
   { width: 720, height: 990 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_titleTxt: label(title),
     $_skyMask: rect({ x: 30, y: 76, width: 660, height: 380 }),
     $_sky: group(
@@ -46,10 +47,10 @@ export const HeroSantaStarLvSkin = skin(
     $_guideTxt: label({ ...text, lineSpacing: 4, bold: true, stroke: 2, textColor: GameColor.$_YELLOW }),
     $_flashImg: remote({ visible: false }),
 
-    _attrPlate: image('comS9_bg_2_png', { x: 28, y: 470, width: 316, height: 220 }),
+    _attrPlate: image(Pic.INSET, { x: 28, y: 470, width: 316, height: 220 }),
     $_tagTxt0: label({ ...text, x: 44, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
     $_attrSteps: attrSteps({ x: 44, y: 517, rowGap: 12 }),
-    _unlockPlate: image('comS9_bg_2_png', { x: 356, y: 470, width: 336, height: 220 }),
+    _unlockPlate: image(Pic.INSET, { x: 356, y: 470, width: 336, height: 220 }),
     $_tagTxt1: label({ ...text, x: 372, y: 482, bold: true, textColor: GameColor.$_YELLOW }),
     $_unlockScroller: scrollerTT(
       { x: 372, y: 514, width: 310, height: 156 },
@@ -82,10 +83,10 @@ export const HeroSantaStarLvSkin = skin(
       { x: 40, y: 848, width: 640, height: 34, layout: 'horizontal', gap: 8, align: 'center', verticalAlign: 'middle' },
       { $_priceImg: image('', { width: 32, height: 32 }), $_priceTxt: label(text) },
     ),
-    $_btnBack: image('comN1_btn2_2_png', { x: 262, y: 890, width: 196, height: 62, ...touch }),
+    $_btnBack: image(Pic.BUTTON, { x: 262, y: 890, width: 196, height: 62, ...touch }),
     $_btnLabel: image('', { x: 285, y: 898, width: 150, height: 46 }),
     $_btnRed: red(440, 882),
     $_effLayer: group({}),
-    $_btnCloseBack: image('comN1_btn_close_png', { right: 0, top: -12, ...touch }),
+    $_btnCloseBack: image(Pic.CLOSE, { right: 0, top: -12, ...touch }),
   },
 );

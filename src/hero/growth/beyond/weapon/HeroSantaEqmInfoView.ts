@@ -1,9 +1,8 @@
 import { CVOUtil } from '../../../../core/config/CVOUtil';
 import { GameManager } from '../../../../core/GameManager';
-import { ViewId } from '../../../../core/ViewId';
+import { models } from '../../../../core/registry/models';
 import { Image, Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { HtmlUtil_T } from '../../../../framework/util/HtmlUtil_T';
@@ -20,7 +19,7 @@ export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSk
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_EQM_INFO), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     this.drawSkills();
   }
 
@@ -28,7 +27,7 @@ export class HeroSantaEqmInfoView extends skinned(ScreenView, HeroSantaEqmInfoSk
     const hero = shownHero();
     const weapon = GameManager.cvo.f_getSanTaEqm().f_getInfoByHero(hero?.f_heroCVO?.id ?? 0);
     if (!hero || !weapon) return;
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const level = hero.f_santaInfo?.$_weaponLv ?? 0;
     const id = model.f_getEqmSkill(hero) || model.f_getEqmSkill(hero, true);
     const skill = id ? GameManager.cvo.f_getPassiveSkill().f_getCvo(id) : undefined;

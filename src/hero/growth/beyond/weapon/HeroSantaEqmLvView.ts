@@ -1,19 +1,19 @@
 import { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { isAsked } from '../../../../core/net/message';
+import { models } from '../../../../core/registry/models';
 import { Effects } from '../../../../core/resources/Effects';
-import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { FigureAction } from '../../../../framework/anim/FigureAction';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
 import { AttrType } from '../../../attributes/AttrType';
-import { Unanswered } from '../../unanswered';
 import { HeroSantaEvent } from '../HeroSantaConst';
 import { shownHero } from '../held';
+import { HeroSantaWeaponCMD } from '../messages';
 import { HeroSantaEqmLvSkin } from './skins';
 
 const { $_attack, $_hp_Max, $_phy_Def, $_mag_Def } = AttrType;
@@ -27,7 +27,6 @@ const STREAMS = { left: 236, right: 386, y: 740 };
 export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) {
   declare private hero: ItemsModelInfo | undefined;
   declare private effects: Effects;
-  declare private asked: Unanswered;
   declare private action: EUIButton | null;
   /** The button is held: the next level is asked for as soon as this one has been shown. */
   declare private isHeld: boolean;
@@ -36,7 +35,6 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     super.f_start();
     this.hero = shownHero();
     this.effects = this.own(new Effects(() => this.$_effLayer));
-    this.asked = new Unanswered();
     this.action = null;
     this.isHeld = false;
   }
@@ -63,7 +61,7 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
     const card = this.hero?.f_heroCVO;
     this.$_figure.look = card?.f_getCardModel(0)?.f_weaponSoure(card.id) ?? '';
     this.$_figure.action = FigureAction.$_WEAPON;
-    this.button(() => Manager_T.$_view.f_hide(ViewId.HERO_SANTA_EQM_LV), this.$_btnCloseBack);
+    this.button(this.close, this.$_btnCloseBack);
     const action = this.button(this.f_levelUp, this.$_btnBack, this.$_btnLabel);
     action.f___longClick((_, finished) => {
       this.isHeld = !finished;
@@ -74,14 +72,14 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
+    this.f_addE(models.f_getHeroSanta(), HeroSantaEvent.$_EQM_LV_UP, this.f_onLevelled);
   }
 
   private drawLevel(): void {
     const { hero, weapon, nextLevel: next } = this;
     if (!hero || !weapon) return;
     this.$_nameTxt.text = `${weapon.$_name}   lv.${this.level}`;
-    const model = GameManager.$_model.f_getHeroSanta();
+    const model = models.f_getHeroSanta();
     const [now, then] = [model.f_getEqmAttr(hero), model.f_getEqmAttr(hero, true)];
     const icons = [this.$_icon0, this.$_icon1, this.$_icon2, this.$_icon3];
     const names = [this.$_name0, this.$_name1, this.$_name2, this.$_name3];
@@ -113,14 +111,13 @@ export class HeroSantaEqmLvView extends skinned(ScreenView, HeroSantaEqmLvSkin) 
   /** It answers while it is grey, too. */
   private f_levelUp(): void {
     const { hero, level, nextLevel: next } = this;
-    if (!hero || this.effects.isPlaying || this.asked.isOpen(hero.id, level)) return;
+    if (!hero || this.effects.isPlaying || isAsked(HeroSantaWeaponCMD)) return;
     const allowed = GameManager.cvo.f_getSanTaUnlock().f_getInfoByEqmLv(level + 1);
     const isReady = allowed && allowed.$_star <= hero.f_getStar();
     if (!next) this.refuse('heroSantaIV26');
     else if (!allowed) this.refuse('heroSantaIV23');
     else if (!isReady) this.refuse('heroSantaIV24', allowed.f_starDesc);
     else if (GainLossVO.f_isAllEnough(next.$_loss, true)) {
-      this.asked.ask(hero.id, level);
       GameManager.$_control.$_heroSanta.f_sendWeapon(hero.id);
       return;
     }

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -32,17 +33,16 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const draw = () => this.later(this.drawWeapon);
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.drawRed));
-    this.f_addE(GameManager.$_model.f_hero, HeroEvent.$_SELECT_HERO, draw);
-    this.f_addE(GameManager.$_model.f_getHeroSanta(), HeroSantaEvent.$_SANTA_SINGLE_INFO, draw);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.drawRed);
+    this.follow(models.f_hero, [HeroEvent.$_SELECT_HERO], this.drawWeapon);
+    this.follow(models.f_getHeroSanta(), [HeroSantaEvent.$_SANTA_SINGLE_INFO], this.drawWeapon);
   }
 
   private drawWeapon(): void {
     const { hero } = this;
     if (!hero) return;
     this.$_levTxt.text = word('heroSantaIV6', hero.f_santaInfo?.$_weaponLv ?? 0);
-    const attributes = GameManager.$_model.f_getHeroSanta().f_getEqmAttr(hero);
+    const attributes = models.f_getHeroSanta().f_getEqmAttr(hero);
     const texts = [this.$_attrTxt0, this.$_attrTxt1, this.$_attrTxt2, this.$_attrTxt3];
     for (const [i, id] of SHOWN.entries()) {
       texts[i].text = `${GameManager.$_control.$_attr.f_getAttrName(id)}:${attributes.f_getAttrValue(id)}`;
@@ -52,7 +52,7 @@ export class HeroSantaEqmView extends skinned(EUIView_T, HeroSantaEqmSkin) {
   }
   private drawRed(): void {
     const { hero } = this;
-    this.$_btnUpRed.visible = !!hero && GameManager.$_model.f_getHeroSanta().f_getEqmRed(hero);
+    this.$_btnUpRed.visible = !!hero && models.f_getHeroSanta().f_getEqmRed(hero);
   }
   private f_onLevel(): void {
     const row = GameManager.cvo.f_getSanTaUnlock().f_getInfoByType(HeroSantaConst.$_SYS_TYPE_EQM_LV);

@@ -1,6 +1,7 @@
 import { group, type Image, image, type Label, label, type Part, skin } from '../../../../engine';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { figure, remote } from '../../../../framework/ui/widgets/heldParts';
+import { Pic } from '../../../../framework/ui/widgets/Pic';
 import { close, fill, red, title, touch, words } from '../../../../framework/ui/widgets/styles';
 import { itemIcon } from '../../../../items/icons/itemIcon';
 import { skillIcon } from '../../../screens/skills/skillIcon';
@@ -13,7 +14,7 @@ const line = (n: number): Part<Label> =>
 export const HeroSantaEqmSkin = skin(
   { width: 720, height: 1280 },
   {
-    _plate: image('comS9_bg_2_png', { x: 30, y: 862, width: 660, height: 170 }),
+    _plate: image(Pic.INSET, { x: 30, y: 862, width: 660, height: 170 }),
     $_levTxt: label({
       x: 30,
       y: 878,
@@ -27,10 +28,10 @@ export const HeroSantaEqmSkin = skin(
     $_attrTxt1: line(1),
     $_attrTxt2: line(2),
     $_attrTxt3: line(3),
-    $_btnUpBack: image('comN1_btn2_2_png', { x: 408, y: 1062, width: 196, height: 62, ...touch }),
+    $_btnUpBack: image(Pic.BUTTON, { x: 408, y: 1062, width: 196, height: 62, ...touch }),
     $_btnUpLabel: label({ ...words, x: 408, y: 1078, width: 196, textAlign: 'center' }),
     $_btnUpRed: red(588, 1056),
-    $_btnInfoBack: image('comN1_btn2_1_png', { x: 116, y: 1062, width: 196, height: 62, ...touch }),
+    $_btnInfoBack: image(Pic.BUTTON_BLUE, { x: 116, y: 1062, width: 196, height: 62, ...touch }),
     $_btnInfoLabel: label({ ...words, x: 116, y: 1078, width: 196, textAlign: 'center' }),
   },
 );
@@ -42,18 +43,18 @@ const y = (n: number) => ROW.y + ROW.step * n;
 const icon = (n: number): Part<Image> => image('', { x: 96, y: y(n) - 2, width: 28, height: 28 });
 const name = (n: number) => label({ ...text, x: 134, y: y(n) });
 const now = (n: number) => label({ ...text, x: 230, y: y(n), width: 110, textAlign: 'right' });
-const arrow = (n: number) => image('comN1_jiantou_png', { x: 364, y: y(n) + 2, width: 24, height: 20 });
+const arrow = (n: number) => image(Pic.ARROW, { x: 364, y: y(n) + 2, width: 24, height: 20 });
 const next = (n: number) => label({ ...text, x: 414, y: y(n), size: 24, bold: true, textColor: GameColor.$_GREEN3 });
 const loss = (n: number) => ({ x: 188 + 150 * n, y: 690 });
 
 export const HeroSantaEqmLvSkin = skin(
   { width: 620, height: 960 },
   {
-    _frame: image('comS9_bg11_png', { ...fill, ...touch }),
+    _frame: image(Pic.DIALOG, { ...fill, ...touch }),
     $_back: remote({ x: 20, y: 72, width: 580, height: 344 }),
     $_figure: figure({ x: 310, y: 352, scaleX: 1.35, scaleY: 1.35 }),
     $_nameTxt: label(title),
-    _plate: image('comS9_bg_2_png', { x: 40, y: 424, width: 540, height: 220 }),
+    _plate: image(Pic.INSET, { x: 40, y: 424, width: 540, height: 220 }),
     $_tagTxt1: label({ ...text, x: 60, y: 434, size: 20, bold: true, textColor: GameColor.$_YELLOW }),
     $_icon0: icon(0),
     $_icon1: icon(1),
@@ -94,7 +95,7 @@ export const HeroSantaEqmLvSkin = skin(
       size: 26,
       textColor: GameColor.$_YELLOW,
     }),
-    $_btnBack: image('comN1_btn2_2_png', { x: 212, y: 850, width: 196, height: 62, ...touch }),
+    $_btnBack: image(Pic.BUTTON, { x: 212, y: 850, width: 196, height: 62, ...touch }),
     $_btnLabel: label({ ...words, x: 212, y: 866, width: 196, textAlign: 'center' }),
     $_effLayer: group({}),
     $_btnCloseBack: close,
@@ -106,13 +107,13 @@ export const HeroSantaEqmLvSkin = skin(
 export const HeroSantaEqmInfoSkin = skin(
   { width: 480, height: 640 },
   {
-    $_frame: image('comS9_bg11_png', { left: 0, right: 0, top: 0, height: 640, ...touch }),
+    $_frame: image(Pic.DIALOG, { left: 0, right: 0, top: 0, height: 640, ...touch }),
     _titleTxt: label({ ...title, text: '神兵技能' }),
     $_icon: skillIcon({ x: 48, y: 88 }),
     $_nameTxt: label({ ...text, x: 136, y: 84, size: 26, bold: true }),
     $_typeTxt: label({ ...text, x: 136, y: 120, size: 20 }),
     $_levTxt: label({ ...text, x: 136, y: 148, size: 20 }),
-    _line: image('comN2_line_png', { x: 30, y: 184, width: 420, height: 3 }),
+    _line: image(Pic.LINE, { x: 30, y: 184, width: 420, height: 3 }),
     $_listLayer: group({}),
     $_btnCloseBack: close,
   },

@@ -71,7 +71,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     else this.f_addResize(this.f_resize);
   }
   protected f_onTap(): void {
-    models.get('f_zhaomu').raise(ZhaomuEvent.$_CLOSE_BIG_CARD);
+    models.f_zhaomu.raise(ZhaomuEvent.$_CLOSE_BIG_CARD);
   }
 
   // As a screen
@@ -86,7 +86,7 @@ export class ZhaomuBigCard extends skinned(EUIView_T, ZhaomuBigCardSkin) {
     if (args[0]) this.f_setData(...(args as Parameters<ZhaomuBigCard['f_setData']>));
   }
   f_hide(_flag?: boolean): boolean {
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ITEM_HECHENG);
     this.f_dispose();
     return true;
   }

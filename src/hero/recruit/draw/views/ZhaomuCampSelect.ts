@@ -1,9 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { HeroConst } from '../../../cards/HeroConst';
 import { ZhaomuCampSelectSkin } from '../skins';
@@ -57,9 +55,9 @@ export class ZhaomuCampSelect extends skinned(ScreenView, ZhaomuCampSelectSkin) 
   }
   private f_onSure(): void {
     const { $_camp } = this;
-    models.get('f_zhaomu').raise(ZhaomuEvent.$_SELECT_CAMP, [$_camp]);
+    models.f_zhaomu.raise(ZhaomuEvent.$_SELECT_CAMP, [$_camp]);
     GameManager.$_control.$_zhaomu.f_selectCamp($_camp);
-    Manager_T.$_view.f_hide(ViewId.ZHAOMU_CAMP_SELECT);
+    this.close();
   }
   /** Only by choosing. */
   override f_hide(flag = false): boolean {

@@ -56,7 +56,7 @@ export class ZhaomuCostBtn extends skinned(EUIView_T, ZhaomuCostBtnSkin) {
   }
   /** Who taps twice wants one draw. */
   protected f_send(type: number): void {
-    const model = models.get('f_zhaomu');
+    const model = models.f_zhaomu;
     if (!model.$_zhaomuCVO || model.f_isWaiting) return;
     this.$_isZhaomuSend = true;
     GameManager.$_control.$_zhaomu.f_zhaomuOperate(model.$_zhaomuCVO.id, type);

@@ -90,7 +90,7 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
     return GameManager.$_path.f_getZhaomuPath(name, type);
   }
   protected f_isShowBigCard(item: ItemsModelInfo): boolean {
-    return models.get('f_zhaomu').f_isShowBigCard(item);
+    return models.f_zhaomu.f_isShowBigCard(item);
   }
   protected f_makeOpening(): Animation_T {
     return this.f_effect('zhaomu_eff_new2', 180, 320);
@@ -103,7 +103,7 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
   }
   /** Whose event tells that the player has seen enough of a big card. */
   protected f_listenToCard(listener: () => void): void {
-    this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_CLOSE_BIG_CARD, listener);
+    this.f_addE(models.f_zhaomu, ZhaomuEvent.$_CLOSE_BIG_CARD, listener);
   }
   /** It is shown before all are listed. */
   protected f_isRevealed(item: ItemsModelInfo): boolean {
@@ -117,9 +117,11 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
   /** Milliseconds that a big and a small card grow, and then show. */
   protected readonly f_growth: readonly [big: number, small: number] = GROWTH;
   protected readonly f_hold: readonly [big: number, small: number] = HOLD;
+  /** So long the sounds wait for what they belong to. */
+  protected readonly f_soundDelay: number = SOUND;
   /** The reveal is over. */
   f_closeShowResult(): void {
-    models.get('f_zhaomu').f_showResultView(this.$_list);
+    models.f_zhaomu.f_showResultView(this.$_list);
   }
 
   override f_configUI(): void {
@@ -193,7 +195,7 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
   }
   /** Calls the heroes; it ends with the first flash. */
   protected f_open(): void {
-    this.after(SOUND, this.f_playCall);
+    this.after(this.f_soundDelay, this.f_playCall);
     if (!this.opening) {
       this.f_showFlash();
       return;
@@ -240,13 +242,14 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
     if (this.opening) this.opening.visible = false;
     for (const part of [this.$_ring, this.$_ring2, this.$_aniLayer]) Tween.removeTweens(part);
     this.$_aniLayer.x = 360;
-    Tween.removeTweens(this.$_flash);
-    Object.assign(this.$_flash, { visible: true, alpha: this.$_showIndex ? NEXT_FLASH : 0.9 });
-    Tween.get(this.$_flash)
-      .to({ alpha: 0 }, FLASH)
-      .call(() => {
-        this.$_flash.visible = false;
-      });
+    if (!this.$_flash.visible) {
+      Object.assign(this.$_flash, { visible: true, alpha: this.$_showIndex ? NEXT_FLASH : 0.9 });
+      Tween.get(this.$_flash)
+        .to({ alpha: 0 }, FLASH)
+        .call(() => {
+          this.$_flash.visible = false;
+        });
+    }
     this.f_checkShowNext2();
   }
 
@@ -275,7 +278,7 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
     if (this.isBig) this.showBig(item);
     else this.showSmall(item);
     this.phase = Phase.Growing;
-    this.after(SOUND, this.f_playCome);
+    this.after(this.f_soundDelay, this.f_playCome);
     this.prepareEffect(item.f_quality);
   }
   /** None while the hero shows on a small card. */

@@ -1,7 +1,7 @@
 import { GameConst } from '../../../../core/config/GameConst';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { skinned, Tween } from '../../../../engine';
+import { EventType, skinned, Tween } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
@@ -17,6 +17,8 @@ import { ZhaomuCostBtn } from './ZhaomuCostBtn';
 
 /** Milliseconds from one card to the next. */
 const DEAL = 60;
+/** The button that costs comes only when the taps that hurried the reveal on have ended for so long. */
+const REST = 800;
 
 /** What was drawn, after the reveal, with a button that draws once more. */
 export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySkin) {
@@ -54,13 +56,13 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return new ZhaomuCostBtn(this.isOnce);
   }
   protected get f_prices(): DrawPrices | null {
-    return models.get('f_zhaomu').$_zhaomuCVO;
+    return models.f_zhaomu.$_zhaomuCVO;
   }
   protected f_onFinish(): void {
     GameManager.$_control.$_zhaomu.f_onZhaomuFinish(this.$_list);
   }
   protected f_onDisposed(hasSent: boolean): void {
-    const model = models.get('f_zhaomu');
+    const model = models.f_zhaomu;
     model.raise(ZhaomuEvent.$_CLOSE_RESULT_VIEW);
     if (!hasSent) model.f_clearZhaomuResult();
   }
@@ -71,16 +73,25 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     this.$_costBtn = this.own(this.f_makeCostBtn());
     [this.$_costBtn.x, this.$_costBtn.y] = this.buttonPlace;
     this.$_commonLayer.addChild(this.$_costBtn);
+    this.$_costBtn.visible = false;
+    this.f_waitForRest();
     this.button(this.f_onClose, this.$_btnClose);
     this.f_drawCost();
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawCost));
+    this.f_addE(this, EventType.TOUCH_BEGIN, this.f_waitForRest);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawCost);
   }
   override f_resize(): void {
     super.f_resize();
-    models.get('f_getGuide').f_afterResize(this);
+    models.f_getGuide().f_afterResize(this);
+  }
+  private f_waitForRest(): void {
+    if (!this.$_costBtn.visible) Manager_T.$_render.f_add(this.f_offerMore, this, REST, 1, null, true);
+  }
+  private f_offerMore(): void {
+    this.$_costBtn.visible = true;
   }
   private f_drawCost(): void {
     this.$_costBtn.f_updateData(this.f_prices);
@@ -112,8 +123,13 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     return card;
   }
 
+  /** Only the recruiting hall is part of the guide. */
+  protected get f_isGuided(): boolean {
+    return true;
+  }
   private f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    if (!this.f_isGuided) return;
+    const guide = models.f_getGuide();
     if (guide.f_toCheckShowGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK))
       guide.pointAt(this, this.$_btnClose, () => this.f_onClose());
   }
@@ -128,9 +144,10 @@ export abstract class ZhaomuSummary extends skinned(ScreenView, ZhaomuSummarySki
     const hasSent = this.$_costBtn?.$_isZhaomuSend ?? false;
     if (!hasSent) this.f_onFinish();
     for (const card of this.cards) Tween.removeTweens(card);
+    Manager_T.$_render.f_remove(this.f_offerMore, this);
     this.f_dispose();
     this.f_onDisposed(hasSent);
-    models.get('f_getGuide').f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
+    if (this.f_isGuided) models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_ZHAOMU_RESULT_BACK);
     return true;
   }
 }

@@ -1,10 +1,8 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { tick } from '../../../../framework/ui/widgets/styles';
@@ -38,8 +36,8 @@ export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
   override f_configUI(): void {
     super.f_configUI();
     this.button(this.f_onYes, this.$_btnYesBgImg, this.$_btnYesLabelImg);
-    this.noBtn = this.button(this.f_onClose, this.$_btnNoBgImg, this.$_btnNoLabelImg);
-    this.closeBtn = this.button(this.f_onClose, this.$_btnCloseImg);
+    this.noBtn = this.button(this.close, this.$_btnNoBgImg, this.$_btnNoLabelImg);
+    this.closeBtn = this.button(this.close, this.$_btnCloseImg);
     this.$_checkTxt.text = word('commonIV119');
     this.later(this.f_drawData);
   }
@@ -58,7 +56,7 @@ export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
     this.$_descTxt.html = cost
       ? word('zhaomuIV12', cost.num, cost.f_colorName, cost.f_selfCount, bought.f_colorName, bought.num, count)
       : word('zhaomuIV13', bought.f_colorName, bought.num, count);
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (!guide.f_isGuiding($_TYPE_ZHAOMU_FREE) && !guide.f_isGuiding($_TYPE_ZHAOMU_TEN)) return;
     this.noBtn.f_visible = false;
     this.closeBtn.f_visible = false;
@@ -69,22 +67,19 @@ export class ZhaomuSureTips extends skinned(ScreenView, ZhaomuSureTipsSkin) {
     this.$_btnCheckImg.source = tick(this.$_isCheck);
   }
   private f_onYes(): void {
-    if (this.pool && !models.get('f_zhaomu').f_isWaiting) {
+    if (this.pool && !models.f_zhaomu.f_isWaiting) {
       GameManager.$_control.$_zhaomu.f_zhaomuOperate(this.pool.id, this.type);
     }
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     guide.f_continueGuide($_TYPE_ZHAOMU_FREE, COVER);
     guide.f_continueGuide($_TYPE_ZHAOMU_TEN, COVER);
-    this.f_onClose();
-  }
-  private f_onClose(): void {
-    Manager_T.$_view.f_hide(ViewId.ZHAOMU_SURE_TIPS);
+    this.close();
   }
   override f_hide(flag = false): boolean {
     return !flag && super.f_hide();
   }
   override f_dispose(): void {
-    models.get('f_zhaomu').$_isDailyTips = this.$_isCheck;
+    models.f_zhaomu.$_isDailyTips = this.$_isCheck;
     this.pool = null;
     super.f_dispose();
   }

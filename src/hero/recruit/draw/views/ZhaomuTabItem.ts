@@ -1,10 +1,10 @@
 import { models } from '../../../../core/registry/models';
-import { FriendEvent } from '../../../../core/upcoming';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerItem } from '../../../../framework/ui/scroll/ScrollerItem';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { FriendEvent } from '../../../../social/friends/FriendConst';
 import { ZhaomuTabItemSkin } from '../skins';
 import { ZhaomuCVO } from '../tables';
 import { ZhaomuEvent } from '../ZhaomuConst';
@@ -40,8 +40,8 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     super.f_addEvent();
     const redraw = () => this.f_invalidate(ZhaomuTabItem.$_DRAW_RED);
     this.f_addE(this.$_banner, EventType.TOUCH_TAP, this.f_onTap);
-    this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_UPDATE_INFO, redraw);
-    this.f_addE(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
+    this.f_addE(models.f_zhaomu, ZhaomuEvent.$_UPDATE_INFO, redraw);
+    this.f_addE(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, redraw);
     const friends = models.find('f_getFriend');
     if (friends && this.$_data === ZhaomuCVO.$_TYPE_AIXIN) this.f_addE(friends, FriendEvent.$_FRIEND_XIN_NUM, redraw);
   }
@@ -51,7 +51,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
   private f_onTap(): void {
     if (this.isSelected) return;
     this.f_setSelectData(this.$_data);
-    if (this.$_data === ZhaomuCVO.$_TYPE_CAMP && !models.get('f_zhaomu').$_isCampSelected) {
+    if (this.$_data === ZhaomuCVO.$_TYPE_CAMP && !models.f_zhaomu.$_isCampSelected) {
       Manager_T.$_view.f_show(ViewId.ZHAOMU_CAMP_SELECT);
     }
   }
@@ -70,7 +70,7 @@ export class ZhaomuTabItem extends skinned(ScrollerItem, ZhaomuTabItemSkin) {
     super.f_draw();
     if (this.f_isInvalid(ZhaomuTabItem.$_DRAW_SELECTED)) this.$_selectImg.visible = this.isSelected;
     if (this.f_isInvalid(ZhaomuTabItem.$_DRAW_RED) && this.$_data !== null) {
-      this.$_redImg.visible = models.get('f_zhaomu').f_isTypeShowRed(this.$_data);
+      this.$_redImg.visible = models.f_zhaomu.f_isTypeShowRed(this.$_data);
     }
   }
 }

@@ -1,3 +1,5 @@
+import { isSeenToday } from '../../../../activity/framework/seen';
+import { QuanMingConst } from '../../../../activity/goalrace/QuanMingConst';
 import { ConditionVO } from '../../../../core/config/ConditionVO';
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameConst } from '../../../../core/config/GameConst';
@@ -7,7 +9,6 @@ import { showWith } from '../../../../core/links/showWith';
 import { models } from '../../../../core/registry/models';
 import { RoleEvent } from '../../../../core/role/RoleEvent';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
-import { FriendEvent, QuanMingConst } from '../../../../core/upcoming';
 import { ViewId } from '../../../../core/ViewId';
 import { type DisplayObject, EventType, type Image, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -15,8 +16,7 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { ScrollerContainer } from '../../../../framework/ui/scroll/ScrollerContainer';
 import { ScrollerEvent } from '../../../../framework/ui/scroll/ScrollerEvent';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
 import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
@@ -24,6 +24,7 @@ import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { GuideConst } from '../../../../home/guide/GuideConst';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { FriendEvent } from '../../../../social/friends/FriendConst';
 import { drawCost } from '../costs';
 import { ZhaomuViewSkin } from '../skins';
 import { type ZhaomuBoxCVO, ZhaomuCVO, ZhaomuLabel } from '../tables';
@@ -68,7 +69,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.ten = { count: 10, type: 0, cost: undefined, guide: $_TYPE_ZHAOMU_TEN };
   }
   get $_model(): ZhaomuModel {
-    return models.get('f_zhaomu');
+    return models.f_zhaomu;
   }
   override f_configUI(): void {
     super.f_configUI();
@@ -93,24 +94,18 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     this.f_selectTab();
     this.later(this.f_drawInfo);
     this.later(this.f_drawBox);
-    Manager_T.$_render.f_add(this.f_onSecond, this, SECOND);
+    this.every(SECOND, this.f_onSecond);
   }
   override f_addEvent(): void {
     super.f_addEvent();
     const { $_model } = this;
-    const info = () => this.later(this.f_drawInfo);
-    const box = () => this.later(this.f_drawBox);
     this.f_addE(this.$_tabScroller, ScrollerEvent.$_ITEM_SELECTED, this.f_onTab);
-    this.f_addE($_model, ZhaomuEvent.$_UPDATE_INFO, info);
-    this.f_addE($_model, ZhaomuEvent.$_UPDATE_SCORE, box);
-    this.f_addE($_model, ZhaomuEvent.$_UPDATE_BOX_GAIN, box);
+    this.follow($_model, [ZhaomuEvent.$_UPDATE_INFO], this.f_drawInfo);
+    this.follow($_model, [ZhaomuEvent.$_UPDATE_SCORE, ZhaomuEvent.$_UPDATE_BOX_GAIN], this.f_drawBox);
     this.f_addE($_model, ZhaomuEvent.$_SELECT_CAMP, this.f_onCamp);
-    for (const event of [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT]) {
-      this.f_addE(models.get('f_getItems'), event, () => this.later(this.f_drawBtn));
-    }
-    this.f_addE(GameManager.$_model.$_roleDispatcher, RoleEvent.$_UPDATE_GOLD, () => this.later(this.f_drawBtn));
-    const friends = models.find('f_getFriend');
-    if (friends) this.f_addE(friends, FriendEvent.$_FRIEND_XIN_NUM, () => this.later(this.f_drawBtn));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT, ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawBtn);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.f_drawBtn);
+    this.follow(models.find('f_getFriend'), [FriendEvent.$_FRIEND_XIN_NUM], this.f_drawBtn);
     this.f_addE(this.$_boxTouch, EventType.TOUCH_TAP, this.f_onClickBoxIcon);
     this.f_addE(this.$_btnCampBack, EventType.TOUCH_TAP, () => this.f_chooseCamp());
   }
@@ -205,7 +200,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   private f_drawBaodi(): void {
     const { $_cvo: pool, $_bichuBack: back, $_bichuCnt: count, $_bichuTxt: text, $_bichuStar: star } = this;
     const { $_baodiCnt } = this.$_model.f_getInfo(pool.id);
-    const charged = GameManager.$_model.$_role?.f_chargeAll ?? 0;
+    const charged = models.$_role?.f_chargeAll ?? 0;
     const isRedirected = GameManager.cvo.f_getZhaomu().f_getToId(pool.id, charged) !== pool.id;
     const isShown = !isRedirected && pool.$_baodiCnt > 0 && $_baodiCnt > 0;
     for (const part of [back, count, text, star]) part.visible = isShown;
@@ -270,7 +265,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   private f_onDraw({ count, type, cost, guide: step }: Draw, [bought]: readonly GainLossVO[]): void {
     if (this.$_model.f_isWaiting) return;
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     if (cost && !cost.f_isEnough(true)) {
       guide.f_continueGuide(step);
       return;
@@ -320,14 +315,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
 
   private f_onHelp(): void {
-    AlertPanel.f_show(
-      word(`zhaomuIV${100 + this.$_cvo.$_type}`),
-      null,
-      null,
-      null,
-      AlertPanel.$_CLOSE,
-      AlignType_T.$_LEFT,
-    );
+    explain(word(`zhaomuIV${100 + this.$_cvo.$_type}`), true);
   }
 
   // Time
@@ -341,10 +329,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   /** Glows until the player has looked at the line-ups today. */
   private f_zhenrongShowEff(): void {
-    const now = GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
-    const isSeen =
-      GameManager.$_save.f_getValue(SaveDataUtil.$_ZHAOMU_EFF) === DateUtil_T.f_formatDate(now, 'YYYY_MM_DD');
-    this.$_zhengrongEff.effect = isSeen ? '' : 'main_icon_eff';
+    this.$_zhengrongEff.effect = isSeenToday(SaveDataUtil.$_ZHAOMU_EFF) ? '' : 'main_icon_eff';
   }
   /** The race in recruiting. */
   private f_chongbangShow(): void {
@@ -358,14 +343,14 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     const end = this.$_chongbang.visible
       ? (models.find('f_getQuanMing')?.f_getEndTime(QuanMingConst.$_viewIndex1) ?? 0)
       : 0;
-    const left = end - GameManager.$_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const left = end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
     this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';
   }
 
   // The guide
 
   private f_checkShowGuide(): void {
-    const guide = models.get('f_getGuide');
+    const guide = models.f_getGuide();
     const steps = [
       [$_TYPE_ZHAOMU_FREE, this.$_btnOneBack, this.f_onAutoClickOne],
       [$_TYPE_ZHAOMU_TEN, this.$_btnTenBack, this.f_onAutoClickTen],
@@ -377,13 +362,8 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
     guide.pointAt(this, target, () => next.call(this));
   }
   f_onAutoClickBack(): void {
-    models.get('f_getGuide').f_continueGuide($_TYPE_ZHAOMU_BACK);
-    Manager_T.$_view.f_hide(ViewId.ZHAOMU, true);
-  }
-
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_onSecond, this);
-    super.f_dispose();
+    models.f_getGuide().f_continueGuide($_TYPE_ZHAOMU_BACK);
+    this.goBack();
   }
 }
 

@@ -1,8 +1,7 @@
 import { GameManager } from '../../../../core/GameManager';
-import { ViewId } from '../../../../core/ViewId';
+import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { jyzh1Skin } from '../skins';
 import { JyzhRewardItem } from './JyzhRewardItem';
@@ -44,7 +43,7 @@ export class Jyzh1View extends skinned(ScreenView, jyzh1Skin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(() => Manager_T.$_view.f_hide(ViewId.JYZH1), this.$_closebtn);
+    this.button(this.close, this.$_closebtn);
     this.f_drawAward();
   }
   override f_show(id: number): void {
@@ -57,7 +56,7 @@ export class Jyzh1View extends skinned(ScreenView, jyzh1Skin) {
 
   f_drawAward(): void {
     const rewards = GameManager.cvo.f_getjyzh().f_getReward(this.id);
-    const drawn = GameManager.$_model.f_getJyzh().f_getInfo(this.id)?.$_totalCount ?? 0;
+    const drawn = models.f_getJyzh().f_getInfo(this.id)?.$_totalCount ?? 0;
     const counts = rewards.map((reward) => reward.$_count);
     const { width, places, fill } = layStrip(counts, drawn, this.$_stripBack.x);
     this.$_stripBack.width = width;

@@ -1,12 +1,12 @@
 import type { GainLossVO } from '../../../../core/config/GainLossVO';
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { GameUtil } from '../../../../core/role/GameUtil';
 import { ViewId } from '../../../../core/ViewId';
 import { EventType, type Label, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { GameColor } from '../../../../framework/ui/widgets/GameColor';
@@ -53,7 +53,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     this.heroes = [];
   }
   private get model(): JyzhModel {
-    return GameManager.$_model.f_getJyzh();
+    return models.f_getJyzh();
   }
   private get row(): JyzhResCVO | undefined {
     return GameManager.cvo.f_getjyzh().f_getZhaomu(this.$_id);
@@ -75,15 +75,12 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     this.button(() => Manager_T.$_view.f_show(ViewId.JYZH1, [this.$_id]), this.$_showbtn);
     this.button(() => this.f_onDraw(this.$_one_cost_type), this.$_oneBtn);
     this.button(() => this.f_onDraw(this.$_ten_cost_type), this.$_tenBtn);
-    Manager_T.$_render.f_add(this.f_updateTime, this, SECOND);
+    this.every(SECOND, this.f_updateTime);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const drawInfo = () => this.later(this.f_drawInfo);
-    for (const event of [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO]) {
-      this.f_addE(this.model, event, drawInfo);
-    }
-    this.f_addE(GameManager.$_model.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, drawInfo);
+    this.follow(this.model, [JyzhEvent.$_UPDATE_BOX_GAIN, JyzhEvent.$_UPDATE_INFO, JyzhEvent.$_INFO], this.f_drawInfo);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawInfo);
     this.f_addE(this.$_iconlayer, EventType.TOUCH_TAP, this.f_onReward);
   }
 
@@ -140,7 +137,7 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
 
   f_showRules(): void {
     const text = word('jyzhIV1', this.row?.$_baodi_cnt ?? 0);
-    AlertPanel.f_show(text, null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+    explain(text, true);
   }
   f_onDraw(costType: number): void {
     if (this.$_isEnd) {
@@ -158,11 +155,6 @@ export class Jyzh2View extends skinned(EUIView_T, jyzh2Skin) {
     }
     const reward = GameManager.cvo.f_getjyzh().f_getReward(this.$_id)[this.model.f_isFirstCheck(this.$_id)];
     GameManager.$_control.$_jyzh.f_getJyzhAward(this.$_id, reward.$_rewardid);
-  }
-
-  override f_dispose(): void {
-    Manager_T.$_render.f_remove(this.f_updateTime, this);
-    super.f_dispose();
   }
 }
 

@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import type { EngineEvent } from '../../../../engine';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import { ZhaomuBigCard } from '../../draw/views/ZhaomuBigCard';
@@ -33,7 +34,7 @@ export class JyzhBigCard extends ZhaomuBigCard {
   }
   protected override f_onTap(e?: EngineEvent): void {
     const isIcon = [this.$_iconBack1, this.$_iconBack2].some((icon) => e && icon.contains(e.target as never));
-    if (!isIcon) GameManager.$_model.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
+    if (!isIcon) models.f_getJyzh().raise(JyzhEvent.$_CLOSE_BIG_CARD);
   }
   protected override f_playVoice(): void {}
 }

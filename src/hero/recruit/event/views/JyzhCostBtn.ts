@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { word } from '../../../../framework/LangManager_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
@@ -6,7 +7,7 @@ import { ZhaomuCostBtn } from '../../draw/views/ZhaomuCostBtn';
 /** Draws once more at the same event. */
 export class JyzhCostBtn extends ZhaomuCostBtn {
   protected override f_send(type: number): void {
-    const model = GameManager.$_model.f_getJyzh();
+    const model = models.f_getJyzh();
     const event = model.f_getZhaomuCVO()?.id ?? 0;
     if (!model.f_getLeft(event)) FloatMsg.f_show(word('jyzhIV10'));
     else if (!model.f_isWaiting) {

@@ -1,4 +1,5 @@
-import { GameManager } from '../../../../core/GameManager';
+import { QualityConst } from '../../../../core/config/QualityConst';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { Manager_T } from '../../../../framework/Manager_T';
@@ -20,7 +21,7 @@ export class JyzhResultView extends ZhaomuResultView {
     return eventArt(name === 'beijing2' ? 'beijing' : name, type);
   }
   protected override f_isShowBigCard(item: ItemsModelInfo): boolean {
-    return GameManager.$_model.f_getJyzh().f_isShowBigCard(item);
+    return models.f_getJyzh().f_isShowBigCard(item);
   }
   protected override f_makeBigCard(): ZhaomuBigCard {
     return new JyzhBigCard(true);
@@ -29,8 +30,15 @@ export class JyzhResultView extends ZhaomuResultView {
     return new JyzhCard();
   }
   protected override f_listenToCard(listener: () => void): void {
-    this.f_addE(GameManager.$_model.f_getJyzh(), JyzhEvent.$_CLOSE_BIG_CARD, listener);
+    this.f_addE(models.f_getJyzh(), JyzhEvent.$_CLOSE_BIG_CARD, listener);
   }
+  protected override f_isRevealed(item: ItemsModelInfo): boolean {
+    return this.$_list.length === 1 || item.f_quality >= QualityConst.$_PURPLE;
+  }
+  protected override get f_isPlain(): boolean {
+    return false;
+  }
+  protected override readonly f_soundDelay = 0;
   protected override f_makeOpening(): Animation_T {
     const light = this.f_effect('jyzhEffect', 128, 128);
     light.scaleX = 1.4;
@@ -55,6 +63,6 @@ export class JyzhResultView extends ZhaomuResultView {
     const list = this.$_list;
     const isOne = list.length === 1;
     Manager_T.$_view.f_show(isOne ? ViewId.JYZH_ONE_RESULT : ViewId.JYZH_TEN_RESULT, [isOne ? list[0] : list]);
-    Manager_T.$_view.f_hide(ViewId.JYZH_RESULT);
+    this.close();
   }
 }

@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import type { PathInfo_T } from '../../../../framework/res/PathInfo_T';
 import type { DrawPrices } from '../../draw/costs';
@@ -25,11 +25,14 @@ function atEvent<B extends new () => ZhaomuOneResult | ZhaomuTenResult>(Base: B,
       return new JyzhCostBtn(this.isOnce);
     }
     protected override get f_prices(): DrawPrices | null {
-      return GameManager.$_model.f_getJyzh().f_getZhaomuCVO();
+      return models.f_getJyzh().f_getZhaomuCVO();
+    }
+    protected override get f_isGuided(): boolean {
+      return false;
     }
     protected override f_onFinish(): void {}
     protected override f_onDisposed(hasSent: boolean): void {
-      if (!hasSent) GameManager.$_model.f_getJyzh().f_clearZhaomuResult();
+      if (!hasSent) models.f_getJyzh().f_clearZhaomuResult();
     }
   } as unknown as B;
 }

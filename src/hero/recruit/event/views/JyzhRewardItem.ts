@@ -1,4 +1,4 @@
-import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { jyzhrewardItemskin } from '../skins';
@@ -8,7 +8,7 @@ import type { JyzhRewardCVO } from '../tables';
 export class JyzhRewardItem extends skinned(EUIView_T, jyzhrewardItemskin) {
   f_initUI({ $_zhaomuid, $_rewardid, $_gains: [gain], $_count, $_gains_effect }: JyzhRewardCVO): void {
     this.$_item.item = gain;
-    this.$_item.gray = !!GameManager.$_model.f_getJyzh().f_getInfo($_zhaomuid)?.$_rewardArr.includes($_rewardid);
+    this.$_item.gray = !!models.f_getJyzh().f_getInfo($_zhaomuid)?.$_rewardArr.includes($_rewardid);
     this.$_num.text = `${$_count}`;
     this.$_effect.effect = $_gains_effect;
   }

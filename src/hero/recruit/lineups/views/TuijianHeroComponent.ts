@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
@@ -36,7 +37,7 @@ export class TuijianHeroComponent extends skinned(EUIView_T, TuijianHeroComponen
   f_setData(team: TuijianTeamCVO, phase = 0): void {
     this.$_team = team;
     this.$_title.text = word(phase ? 'commonIV131' : 'commonIV130');
-    const main = GameManager.$_model.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
+    const main = models.f_hero.f_getItemByPos(HeroConst.$_HERO_POS_MASTER)?.f_heroCVO?.id;
     const places = new Map(team.f_heroes.map((card, place) => [card, place]));
     if (main) places.set(main, LAST_PLACE);
     this.drawHeroes(places, phase);

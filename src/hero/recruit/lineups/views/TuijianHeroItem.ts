@@ -1,4 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import type { CardConfigCVO } from '../../../cards/CardConfigCVO';
@@ -7,14 +8,14 @@ import { TuijianHeroItemSkin } from '../skins';
 
 /** The main role goes by the name of the player. */
 export const nameOf = (card: CardConfigCVO): string =>
-  card.f_getColorName(card.f_isMainRole ? GameManager.$_model.$_role?.f_showNickName : undefined);
+  card.f_getColorName(card.f_isMainRole ? models.$_role?.f_showNickName : undefined);
 
 /** A hero of a line-up; grey until the player has had him. */
 export class TuijianHeroItem extends skinned(EUIView_T, TuijianHeroItemSkin) {
   f_setData(id: number, phase: number): void {
     const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id);
     if (!card) return;
-    const isOwned = card.f_isMainRole || GameManager.$_model.f_hero.f_isHaveHero(id);
+    const isOwned = card.f_isMainRole || models.f_hero.f_isHaveHero(id);
     this.$_layer.item = card.f_itemCvo;
     this.$_layer.gray = !isOwned;
     this.$_isGet.visible = isOwned;

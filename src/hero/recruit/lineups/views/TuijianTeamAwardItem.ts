@@ -18,11 +18,11 @@ export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardIte
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.f_onClaim, this.$_btnBack, this.$_btnLabel);
+    this.button(this.f_onClaim, this.$_claim);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawAward));
+    this.follow(models.f_getTuijianTeam(), [TuijianTeamEvent.$_INFO_UPDATE], this.f_drawAward);
   }
   f_setData(team: TuijianTeamCVO): void {
     this.$_team = team;
@@ -31,20 +31,18 @@ export class TuijianTeamAwardItem extends skinned(EUIView_T, TuijianTeamAwardIte
   private f_drawAward(): void {
     const { $_team: team } = this;
     if (!team) return;
-    const model = models.get('f_getTuijianTeam');
+    const model = models.f_getTuijianTeam();
     const index = model.getCurShowIndex(team.id) ?? 0;
     const isTaken = model.f_isTaken(team.id, index);
     const isReady = model.f_singleRed(team.id);
     this.$_desc.text = word('heroIV264', index);
     this.$_gains.items = team.f_awardArr[index];
     for (const icon of this.$_gains.icons) icon.gray = isTaken;
-    this.$_redPoint.visible = this.$_light.visible = isReady;
-    this.$_btnBack.source = isReady ? 'comN1_btn2_2_png' : 'comN1_btn2_1_png';
-    this.$_btnBack.visible = this.$_btnLabel.visible = !isTaken;
-    this.$_yilingqu.visible = isTaken;
+    this.$_redPoint.visible = isReady;
+    this.$_claim.state = isTaken ? 'claimed' : isReady ? 'ready' : 'open';
   }
   private f_onClaim(): void {
-    const model = models.get('f_getTuijianTeam');
+    const model = models.f_getTuijianTeam();
     const { id } = this.$_team ?? { id: 0 };
     if (model.f_singleRed(id)) GameManager.$_control.$_hero.f_getTuijianTeamAward(id, model.getCurShowIndex(id) ?? 0);
     else FloatMsg.f_show(word('heroIV238'));

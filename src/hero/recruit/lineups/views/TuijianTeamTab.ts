@@ -26,8 +26,8 @@ export class TuijianTeamTab extends skinned(EUIView_T, TuijianTeamTabSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    const model = models.get('f_getTuijianTeam');
-    this.f_addE(model, TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawRed));
+    const model = models.f_getTuijianTeam();
+    this.follow(model, [TuijianTeamEvent.$_INFO_UPDATE], this.f_drawRed);
     this.f_addE(model, TuijianTeamEvent.$_TAB_SELECT_EVENT, this.f_select);
     this.f_addE(this.$_back, EventType.TOUCH_TAP, () => model.raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, this.camp));
   }
@@ -37,6 +37,6 @@ export class TuijianTeamTab extends skinned(EUIView_T, TuijianTeamTabSkin) {
     this.$_title.source = LABELS[this.camp - 1][isOn ? 1 : 0];
   }
   private f_drawRed(): void {
-    this.$_redPoint.visible = models.get('f_getTuijianTeam').f_campRed(this.level, this.camp);
+    this.$_redPoint.visible = models.f_getTuijianTeam().f_campRed(this.level, this.camp);
   }
 }

@@ -1,3 +1,4 @@
+import { seeToday } from '../../../../activity/framework/seen';
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
 import { SaveDataUtil } from '../../../../core/save/SaveDataUtil';
@@ -6,7 +7,6 @@ import { EventType, skinned } from '../../../../engine';
 import { Manager_T } from '../../../../framework/Manager_T';
 import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
-import { DateUtil_T } from '../../../../framework/util/DateUtil_T';
 import { TuijianTeamSkin } from '../skins';
 import { TuijianTeamEvent } from '../TuijianTeamConst';
 
@@ -14,26 +14,25 @@ import { TuijianTeamEvent } from '../TuijianTeamConst';
 export class TuijianTeamView extends skinned(ScreenView, TuijianTeamSkin) {
   override f_configUI(): void {
     super.f_configUI();
-    const { $_path, $_save, $_model } = GameManager;
+    const { $_path } = GameManager;
     this.$_bg.url = $_path.f_getTuijianTeam('bg', 'jpg');
     for (const [i, picture] of [this.$_level1, this.$_level2, this.$_level3].entries()) {
       picture.url = $_path.f_getTuijianTeam(`tuijian_0${i + 1}`);
       const open = () => Manager_T.$_view.f_show(ViewId.TUIJIAN_TEAM2, [i + 1], ViewOpenType_T.$_GOTO);
       this.f_addE(picture, EventType.TOUCH_TAP, open);
     }
-    this.button(() => Manager_T.$_view.f_hide(ViewId.TUIJIAN_TEAM, true), this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     this.f_drawReds();
     // The way here no longer glows today.
-    const now = $_model.f_getLogin().$_serverTimeInfo.f_serverSecond;
-    $_save.put(SaveDataUtil.$_ZHAOMU_EFF, DateUtil_T.f_formatDate(now, 'YYYY_MM_DD'));
+    seeToday(SaveDataUtil.$_ZHAOMU_EFF);
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawReds));
+    this.follow(models.f_getTuijianTeam(), [TuijianTeamEvent.$_INFO_UPDATE], this.f_drawReds);
   }
   private f_drawReds(): void {
     for (const [i, red] of [this.$_redPoint0, this.$_redPoint1, this.$_redPoint2].entries()) {
-      red.visible = models.get('f_getTuijianTeam').f_levelRed(i + 1);
+      red.visible = models.f_getTuijianTeam().f_levelRed(i + 1);
     }
   }
   /** A tap beside it does not close it. */

@@ -1,12 +1,8 @@
 import { GameManager } from '../../../../core/GameManager';
 import { models } from '../../../../core/registry/models';
-import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
-import { hideMoneyBar, showMoneyBar } from '../../../../framework/ui/widgets/moneyBar';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
-import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { TuijianTeamSkin2 } from '../skins';
 import { TuijianTeamConst, TuijianTeamEvent } from '../TuijianTeamConst';
 import type { TuijianTeamCVO } from '../tables';
@@ -41,7 +37,6 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
     this.$_level = Number(level);
     super.f_show();
     this.f_setData(level, camp, team, scrollV);
-    showMoneyBar(ViewId.TUIJIAN_TEAM2, MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN);
   }
   /** Without a line-up it shows the first one of the camp. */
   f_setData(level = 1, camp = 1, team = 0, scrollV = 0): void {
@@ -50,7 +45,7 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
       this.camp = camp;
       this.f_tuijianId = team;
     }
-    models.get('f_getTuijianTeam').raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, camp);
+    models.f_getTuijianTeam().raise(TuijianTeamEvent.$_TAB_SELECT_EVENT, camp);
     if (scrollV) this.$_scroller.f_scrollTo(scrollV, false);
   }
   override f_getBackData(): unknown[] {
@@ -58,15 +53,13 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
   }
   /** A tap beside it does not close it. */
   override f_hide(flag = false): boolean {
-    if (flag) return false;
-    hideMoneyBar(ViewId.TUIJIAN_TEAM2);
-    return super.f_hide();
+    return !flag && super.f_hide();
   }
 
   override f_configUI(): void {
     super.f_configUI();
     this.$_bg.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
-    this.button(() => Manager_T.$_view.f_hide(ViewId.TUIJIAN_TEAM2, true), this.$_closeBtn);
+    this.button(this.goBack, this.$_closeBtn);
     this.leftBtn = this.button(() => this.f_step(-1), this.$_leftBtn);
     this.rightBtn = this.button(() => this.f_step(1), this.$_rightBtn);
     for (const [i, camp] of CAMPS.entries()) {
@@ -77,10 +70,10 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_TAB_SELECT_EVENT, (camp: number) => {
+    this.f_addE(models.f_getTuijianTeam(), TuijianTeamEvent.$_TAB_SELECT_EVENT, (camp: number) => {
       this.f_camp = camp;
     });
-    this.f_addE(models.get('f_getTuijianTeam'), TuijianTeamEvent.$_INFO_UPDATE, () => this.later(this.f_drawArrows));
+    this.follow(models.f_getTuijianTeam(), [TuijianTeamEvent.$_INFO_UPDATE], this.f_drawArrows);
   }
   private makeSections(): void {
     const { $_JINJIE_LEVEL_1, $_JINJIE_LEVEL_2 } = TuijianTeamConst;
@@ -142,7 +135,7 @@ export class TuijianTeamView2 extends skinned(ScreenView, TuijianTeamSkin2) {
     const at = teams.indexOf(this.team);
     this.leftBtn.f_visible = at > 0;
     this.rightBtn.f_visible = at < teams.length - 1;
-    const isRed = (team: number) => models.get('f_getTuijianTeam').f_singleRed(team);
+    const isRed = (team: number) => models.f_getTuijianTeam().f_singleRed(team);
     this.$_leftRed.visible = teams.slice(0, at).some(isRed);
     this.$_rightRed.visible = teams.slice(at + 1).some(isRed);
   }

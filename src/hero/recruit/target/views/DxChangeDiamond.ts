@@ -16,7 +16,7 @@ export class DxChangeDiamond extends skinned(ScrollerItem2<ItemsModelInfo>, DxCh
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this.$_clickLayer, EventType.TOUCH_TAP, this.f_onTap);
-    this.f_addE(models.get('f_zhaomu'), ZhaomuEvent.$_DX_SELECTED, this.f_drawMark);
+    this.f_addE(models.f_zhaomu, ZhaomuEvent.$_DX_SELECTED, this.f_drawMark);
   }
   override f_drawData(hero: ItemsModelInfo): void {
     this.$_icon.item = hero;
@@ -24,10 +24,10 @@ export class DxChangeDiamond extends skinned(ScrollerItem2<ItemsModelInfo>, DxCh
     this.f_drawMark();
   }
   private f_drawMark(): void {
-    this.$_selectImg.visible = !!this.$_data && models.get('f_zhaomu').f_dxSelectId === this.$_data.id;
+    this.$_selectImg.visible = !!this.$_data && models.f_zhaomu.f_dxSelectId === this.$_data.id;
   }
   private f_onTap(): void {
-    const model = models.get('f_zhaomu');
+    const model = models.f_zhaomu;
     if (!this.$_data) return;
     if (model.$_dxNewBase > 0) FloatMsg.f_show(word('dingxiangIV6'));
     else if (model.f_dxSelectId !== this.$_data.id) model.f_dxSelectId = this.$_data.id;

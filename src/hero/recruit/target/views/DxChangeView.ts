@@ -7,7 +7,7 @@ import { Ease, EventType, skinned, Tween } from '../../../../engine';
 import type { Animation_T } from '../../../../framework/anim/Animation_T';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { ScrollerContainer2 } from '../../../../framework/ui/scroll/ScrollerContainer2';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
 import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
 import type { EUIButton } from '../../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
@@ -66,6 +66,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   declare private stars: HeroStarList[];
   declare private balls: Animation_T[];
   declare private burst: Animation_T | null;
+  declare private list: Rows<ItemsModelInfo>;
 
   override f_start(): void {
     super.f_start();
@@ -78,10 +79,10 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
     this.burst = null;
   }
   private get model(): ZhaomuModel {
-    return models.get('f_zhaomu');
+    return models.f_zhaomu;
   }
   private get hero(): ItemsModelInfo | undefined {
-    return models.get('f_getItems').f_getHeroItem(this.model.f_dxSelectId);
+    return models.f_getItems().f_getHeroItem(this.model.f_dxSelectId);
   }
   private get offered(): CardConfigCVO | undefined {
     return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.model.$_dxNewBase);
@@ -89,9 +90,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
 
   override f_configUI(): void {
     super.f_configUI();
-    const list = Manager_T.$_pool.f_create(ScrollerContainer2);
-    list.f_initialize(DxChangeDiamond, DxChangeDiamond.W, DxChangeDiamond.H);
-    this.$_scroller.f_container = list;
+    this.list = rowsIn(this.$_scroller, DxChangeDiamond);
     this.stars = [this.$_starLayer1, this.$_starLayer2].map((layer) => {
       const stars = this.own(Manager_T.$_pool.f_create(HeroStarList));
       stars.f_initialize(layer);
@@ -115,11 +114,11 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(this.model, ZhaomuEvent.$_DX_SELECTED, () => this.later(this.f_drawSides));
+    this.follow(this.model, [ZhaomuEvent.$_DX_SELECTED], this.f_drawSides);
     this.f_addE(this.model, ZhaomuEvent.$_DX_CHANGE, this.f_onOffer);
-    const items = models.get('f_getItems');
-    this.f_addE(items, ItemsEvent.$_HERO_UPDATE_EVENT, () => this.later(this.f_drawList));
-    this.f_addE(items, ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+    const items = models.f_getItems();
+    this.follow(items, [ItemsEvent.$_HERO_UPDATE_EVENT], this.f_drawList);
+    this.follow(items, [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
     this.f_addE(
       this.$_heroBack1,
       EventType.TOUCH_TAP,
@@ -131,7 +130,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
   // Who can be swapped
 
   f_drawList(): void {
-    const items = models.get('f_getItems');
+    const items = models.f_getItems();
     const table = GameManager.cvo.f_getDxZhaomu();
     const heroes = items.f_getHeroStore().f_heroIdList.flatMap((id) => {
       const hero = items.f_getHeroItem(id);
@@ -139,7 +138,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       if (!hero || !card || hero.pos > 0 || (this.$_camp && card.$_camp !== this.$_camp)) return [];
       return table.f_canChange(card.$_camp, card.$_quality, hero.f_getStar()) ? [hero] : [];
     });
-    this.$_scroller.f_container?.f_setDataProvider(StorageBase.f_sortHeros(heroes));
+    this.list.show(StorageBase.f_sortHeros(heroes));
     this.$_emptyTxt.visible = !heroes.length;
   }
 
@@ -155,7 +154,7 @@ export class DxChangeView extends skinned(EUIView_T, DxChangeViewSkin) {
       this.showSides(false, false);
       this.cost = undefined;
       // Nobody could answer that offer any more.
-      if (hasOffer && !models.get('f_getItems').f_getHeroItem(model.$_dxHeroId)) {
+      if (hasOffer && !models.f_getItems().f_getHeroItem(model.$_dxHeroId)) {
         Object.assign(model, { $_dxHeroId: 0, $_dxHeroBase: 0, $_dxNewBase: 0 });
       }
     }

@@ -1,7 +1,5 @@
 import { GameManager } from '../../../../core/GameManager';
-import { ViewId } from '../../../../core/ViewId';
 import { skinned } from '../../../../engine';
-import { Manager_T } from '../../../../framework/Manager_T';
 import { GongXiHuoDe } from '../../../../items/gains/views/GongXiHuoDe';
 import type { ItemEntry } from '../../../../items/icons/BaseDiamond';
 import type { ItemsModelInfo } from '../../../../items/stores/ItemsModelInfo';
@@ -17,7 +15,7 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
   }
   override f_configUI(): void {
     super.f_configUI();
-    this.button(this.f_close, this.$_btnCloseBack, this.$_btnCloseLabel);
+    this.button(this.close, this.$_btnCloseBack, this.$_btnCloseLabel);
     const { $_btnAgainBack, $_btnAgainIcon, $_btnAgainCount, $_btnAgainLabel } = this;
     this.button(this.f_onAgain, $_btnAgainBack, $_btnAgainIcon, $_btnAgainCount, $_btnAgainLabel);
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
@@ -39,14 +37,11 @@ export class DxGainView extends skinned(GongXiHuoDe, DxGainViewSkin) {
     this.f_showInfos();
   }
 
-  private f_close(): void {
-    Manager_T.$_view.f_hide(ViewId.DX_GAIN);
-  }
   private f_onAgain(): void {
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
     if (price && !price.f_isEnough(true, true)) return;
     const camp = this.$_camp;
-    this.f_close();
+    this.close();
     GameManager.$_control.$_zhaomu.f_dxOperate(camp);
   }
 }

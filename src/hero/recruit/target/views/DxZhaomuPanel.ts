@@ -4,14 +4,13 @@ import { Manager_T } from '../../../../framework/Manager_T';
 import { LayerSubIndex_T } from '../../../../framework/ui/LayerSubIndex_T';
 import { EUIPanel } from '../../../../framework/ui/widgets/EUIPanel';
 import { hideMoneyBar, showTopBar } from '../../../../framework/ui/widgets/moneyBar';
+import { RedId } from '../../../../home/red/RedId';
 import { followRed } from '../../../../home/red/redDot';
 import { MoneyConst } from '../../../../items/money/MoneyConst';
 import { DxChangeView } from './DxChangeView';
 import { DxZhaomuView } from './DxZhaomuView';
 
 const { $_MONEY_GOLD, $_MONEY_ZHAOMU_COIN, $_MONEY_DX_ZHAOMU_ITEM, $_MONEY_DX_ZHAOMU_DAN } = MoneyConst;
-/** The player can pay for a draw. */
-const RED = 30;
 
 /** The seer: she draws heroes of a chosen camp, and turns one hero into another. */
 export class DxZhaomuPanel extends EUIPanel {
@@ -29,7 +28,7 @@ export class DxZhaomuPanel extends EUIPanel {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    followRed(this, RED, (isRed) => this.f_switchTabRed(DxZhaomuPanel.$_TAB_ZHAOMU, isRed));
+    followRed(this, RedId.TARGETED_RECRUITING, (isRed) => this.f_switchTabRed(DxZhaomuPanel.$_TAB_ZHAOMU, isRed));
   }
 
   override f_show(tab?: number | string): void {

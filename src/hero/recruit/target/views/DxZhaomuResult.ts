@@ -116,7 +116,7 @@ export class DxZhaomuResult extends ZhaomuResultView {
   }
   override f_closeShowResult(): void {
     const { $_camp, $_list } = this;
-    Manager_T.$_view.f_hide(ViewId.DX_ZHAOMU_RESULT);
+    this.close();
     showWith(ViewId.DX_GAIN, 'f_setData', $_camp, $_list, true);
   }
 

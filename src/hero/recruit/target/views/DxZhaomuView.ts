@@ -3,8 +3,7 @@ import { models } from '../../../../core/registry/models';
 import { skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { Manager_T } from '../../../../framework/Manager_T';
-import { AlertPanel } from '../../../../framework/ui/widgets/AlertPanel';
-import { AlignType_T } from '../../../../framework/ui/widgets/AlignType_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
 import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { GuideConst } from '../../../../home/guide/GuideConst';
@@ -59,15 +58,15 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   override f_addEvent(): void {
     super.f_addEvent();
-    this.f_addE(models.get('f_getItems'), ItemsEvent.$_ITEM_UPDATE_EVENT, () => this.later(this.f_drawRed));
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawRed);
   }
   f_drawRed(): void {
     this.$_redImg.visible = !!GameManager.cvo.f_getDxZhaomu().f_price?.f_isEnough();
   }
   private checkGuide(): void {
     const { $_GROUP_SKZF, $_TYPE_MAP_SKZF } = GuideConst;
-    if (!GameManager.$_model.red.f_isRed2(NEW_FUNCTION, $_GROUP_SKZF)) return;
-    models.get('f_getGuide').f_checkToGuideTips($_GROUP_SKZF, $_TYPE_MAP_SKZF);
+    if (!models.red.f_isRed2(NEW_FUNCTION, $_GROUP_SKZF)) return;
+    models.f_getGuide().f_checkToGuideTips($_GROUP_SKZF, $_TYPE_MAP_SKZF);
   }
 
   private f_onCamp(camp: number): void {
@@ -78,14 +77,14 @@ export class DxZhaomuView extends skinned(EUIView_T, DxZhaomuViewSkin) {
   }
   f_onDraw(): void {
     // Who taps twice wants one draw.
-    if (models.get('f_zhaomu').f_isWaiting) return;
+    if (models.f_zhaomu.f_isWaiting) return;
     const { f_price: price } = GameManager.cvo.f_getDxZhaomu();
     if (price && !price.f_isEnough(true, true)) return;
     if (this.$_camp < 0) FloatMsg.f_show(word('dingxiangIV2'));
     else GameManager.$_control.$_zhaomu.f_dxOperate(this.$_camp);
   }
   private f_onHelp(): void {
-    AlertPanel.f_show(word('dingxiangIV7'), null, null, null, AlertPanel.$_CLOSE, AlignType_T.$_LEFT);
+    explain(word('dingxiangIV7'), true);
   }
 
   // Her eyes

@@ -1,0 +1,10 @@
+import { type Models, models } from './models';
+
+/** For tests: puts these in the place of models, and of the role: `standIn({ f_getLogin: () => login, red, $_role: role })`. */
+export function standIn(values: Readonly<Record<string, unknown>>): void {
+  for (const [name, value] of Object.entries(values)) {
+    const make = name.startsWith('f_get') ? (value as () => never) : () => value as never;
+    if (name in models.classes) models.bring(name as keyof Models, make);
+    else Object.assign(models, { [name]: value });
+  }
+}

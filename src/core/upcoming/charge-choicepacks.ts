@@ -1,0 +1,1 @@
+// At `f_popUp` its model runs `f_openView()`.

@@ -1,0 +1,29 @@
+import type { VivoCombatInfo } from '../../battle/flow/VivoCombatInfo';
+import type { KeysObject } from '../../framework/util/KeysObject';
+import type { LabelCVO } from '../config/LabelCVO';
+import type { Table } from '../registry/tables';
+
+export interface VivoModel {
+  // By the kind of boss: attacks are left, one that the player follows is alive, a reward waits
+  f_isCombatRed(type: number): boolean;
+  f_isGuanzhuRed(type: number): boolean;
+  f_isBossGainRed(type: number): boolean;
+  /** Begins a fight against a boss that the server holds. */
+  f_playCombat(fight: VivoCombatInfo): void;
+  f_invalidRed(): void;
+  $_passInfos: KeysObject<number, { $_isPass: boolean }>;
+}
+
+export interface VivoDicCVO extends Table {
+  f_labelObj: KeysObject<number, LabelCVO>;
+  f_getCVO(id: number): { $_name: string } | undefined;
+}
+
+declare module '../registry/known' {
+  interface UpcomingModels {
+    f_getVivo: VivoModel;
+  }
+  interface UpcomingTables {
+    f_getVivo: VivoDicCVO;
+  }
+}

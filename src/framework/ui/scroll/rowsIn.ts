@@ -1,0 +1,64 @@
+import { Group, Image, Label, skins } from '../../../engine';
+import { word } from '../../LangManager_T';
+import { Manager_T } from '../../Manager_T';
+import { GameColor } from '../widgets/GameColor';
+import { Pic } from '../widgets/Pic';
+import type { Scroller_TT } from './Scroller_TT';
+import { ScrollerContainer2 } from './ScrollerContainer2';
+import type { ScrollerItem2 } from './ScrollerItem2';
+
+/** The rows of a list, of one class and one size. */
+export class Rows<T> extends ScrollerContainer2 {
+  /** Shows in the place of rows. */
+  note: Group | null = null;
+
+  /** A null keeps a place empty. */
+  show(data: readonly (T | null)[] | null | undefined): void {
+    this.f_setDataProvider(data);
+    if (this.note) this.note.visible = !data?.length;
+  }
+}
+
+/** Somebody small in the middle of the scroller, who says why there is nothing, or how that changes. */
+function noteOver(scroller: Scroller_TT, text: string): Group {
+  const { x, y, width, height } = scroller;
+  const note = Object.assign(new Group(), { x, y, width, height, visible: false });
+  const centre = { horizontalCenter: 0 };
+  note.addChild(Object.assign(new Image(), { ...centre, source: Pic.NOBODY, verticalCenter: -70 }));
+  const look = { size: 22, textColor: GameColor.$_DEF, textAlign: 'center' as const, width: width - 40 };
+  note.addChild(Object.assign(new Label(), { ...centre, ...look, text: word(text), verticalCenter: 50 }));
+  scroller.parent?.addChildAt(note, scroller.parent.getChildIndex(scroller));
+  return note;
+}
+
+interface Grid {
+  /** How many stand side by side, in a horizontal scroller one above the other. */
+  columns?: number;
+  /** From one line to the next. */
+  gap?: number;
+  /** The key of what is read where there are no rows. */
+  none?: string;
+}
+
+/**
+ * Fills a scroller with rows, which are as large as their skin says:
+ *
+ *   this.ranks = rowsIn(this.$_scroller, RankItem);
+ *   this.ranks.show(model.ranks);
+ *   this.friends = rowsIn(this.$_scroller, FriendItem, { none: 'friendIV30' });
+ */
+export function rowsIn<T>(
+  scroller: Scroller_TT,
+  Row: new () => ScrollerItem2<T>,
+  { columns = 1, gap = 0, none }: Grid = {},
+): Rows<T> {
+  const own = (Row.prototype as ScrollerItem2<T>).ownSkin;
+  const { width, height } = (typeof own === 'string' ? skins.get(own) : own) ?? {};
+  if (!width || !height) throw new Error(`The skin of ${Row.name} says no size`);
+  const rows = Manager_T.$_pool.f_create(Rows<T>);
+  const isH = scroller.scrollPolicyH === 'on';
+  rows.f_initialize(Row, width + (isH ? gap : 0), height + (isH ? 0 : gap), columns);
+  rows.note = none ? noteOver(scroller, none) : null;
+  scroller.f_container = rows;
+  return rows;
+}

@@ -1,0 +1,32 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { custom, type Part, type Values } from '../../engine';
+import type { Animation_T } from '../../framework/anim/Animation_T';
+import { HeldPart } from '../../framework/ui/widgets/heldParts';
+
+/** Shows the title that a player wears, in 242 × 130 unless it is scaled; 0 is none. */
+export class WornTitle extends HeldPart<Animation_T> {
+  #title = 0;
+
+  get title(): number {
+    return this.#title;
+  }
+  set title(v: number) {
+    if (v === this.#title) return;
+    this.#title = v;
+    this.letGo();
+    if (this.stage) this.acquire();
+  }
+  protected take(): Animation_T | null {
+    const row = this.#title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(this.#title) : null;
+    return row?.$_effect ? GameManager.$_animation.f_createEffect(row.$_effect, false) : null;
+  }
+  protected tell(held: Animation_T): void {
+    const place = { x: 0, y: 0, scaleX: 1, scaleY: 1, visible: true };
+    models.find('f_getTitleModel')?.f_setAnim(held, this, this.#title, place);
+  }
+}
+
+/** `$_title: wornTitle({ x: 250, y: 30, scaleX: 0.4, scaleY: 0.4 })`, then `this.$_title.title = friend.$_titleId` */
+export const wornTitle = (set?: Values<WornTitle>): Part<WornTitle> => custom(WornTitle, set);

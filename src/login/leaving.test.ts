@@ -1,0 +1,50 @@
+import { expect, it } from 'vitest';
+import { GameManager } from '../core/GameManager';
+import { models } from '../core/registry/models';
+import { BaseControl_T } from '../framework/BaseControl_T';
+import { BaseModel_T } from '../framework/BaseModel_T';
+import { Manager_T } from '../framework/Manager_T';
+import { type Game, play } from '../testing/play';
+
+/** What is the run's or the account's, and what each entry sets anew. */
+const LASTING = [
+  /^LoginModel\.(sys|\$_(clientName|loginBunch|serverList|serverTimeInfo|attrVer))$/,
+  /^(LoginControl|SceneModel|SoundControl|MapControl)\./,
+  /^IconModel\.\$_icon(Back)?Base$/,
+  /^ConfigModel\.\$_(sound|effect)/,
+  /^ShareModel\.\$_bDingyue$/,
+];
+
+/** As text, two levels deep. */
+function tell(value: unknown, depth = 2): string {
+  if (value === null || typeof value !== 'object') return typeof value === 'function' ? 'function' : String(value);
+  const parts = value instanceof Map || value instanceof Set ? [...value] : Object.entries(value);
+  return `${value.constructor?.name} ${depth ? parts.map((part) => tell(part, depth - 1)) : parts.length}`;
+}
+function state(): Record<string, string> {
+  const owners = [...BaseModel_T.$_dic, ...BaseControl_T.$_dic];
+  const fields = owners.flatMap((o) =>
+    Object.entries(o).map(([name, v]) => [`${o.constructor.name}.${name}`, tell(v)]),
+  );
+  return Object.fromEntries(fields.filter(([name]) => !LASTING.some((pattern) => pattern.test(name))));
+}
+/** What is there when the account's role has been in the game and has left. */
+function visit(game: Game, account: string): { inside: Record<string, string>; left: Record<string, string> } {
+  const { f_getLogin } = models;
+  Object.assign(f_getLogin(), { $_clientName: account, $_serverId: game.role.server });
+  Manager_T.$_socket.f_connect('world', 1);
+  game.runUntil(() => f_getLogin().$_isLogin, `${account} is in the game`);
+  game.run(3000);
+  const inside = state();
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  return { inside, left: state() };
+}
+
+it('leaves nothing of a role to the next one', async () => {
+  const game = await play({ login: false });
+  const young = visit(game, game.role.account);
+  const rich = visit(game, 'all');
+  const own = Object.keys(rich.inside).filter((name) => rich.inside[name] !== young.inside[name]);
+  expect(own.length).toBeGreaterThan(30);
+  expect(rich.left).toEqual(young.left);
+});

@@ -1,0 +1,241 @@
+import { showWith } from '../../core/links/showWith';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import {
+  custom,
+  type DisplayObject,
+  type EngineEvent,
+  EventType,
+  image,
+  Label,
+  label,
+  type Part,
+  type PartBuilder,
+  type Rect,
+  type SkinData,
+  skin,
+  type Values,
+} from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { Digits, digits, HeldPart } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
+import { HeadIcon2 } from './HeadIcon2';
+
+/** A player as lists and reports show one. Their records have a getter for it. */
+export interface Player {
+  id: number;
+  name: string;
+  sex: number;
+  icon: number;
+  frame: number;
+  /** Stands on the portrait. */
+  level?: number;
+  power?: number;
+  /** What the card is to show, where the list knows it; else the server is asked. */
+  card?: () => object;
+}
+
+/** The one who plays, for the own line of a list. */
+export function ownPlayer(): Player | null {
+  const { $_role: role, f_icon: worn } = models;
+  if (!role) return null;
+  return {
+    id: role.id,
+    name: role.f_showNickName,
+    sex: role.$_career,
+    icon: worn.$_iconBase,
+    frame: worn.$_iconBackBase,
+    level: role.f_level,
+    power: role.f_fight,
+  };
+}
+
+/** Opens a player's card; where it is asked from counts for what it offers. */
+export function lookAt(player: Pick<Player, 'id' | 'card'>, from: number): void {
+  if (player.card) showWith(ViewId.ARENA_LOOK_ROLE, 'f_setData', player.card());
+  else controls.find('$_arena')?.f_lookRole(from, player.id);
+}
+
+/** A tap on the part opens the card of whom it shows. */
+function openCard(e: EngineEvent, capture: boolean, { player, from }: { player: Player | null; from?: number }): void {
+  if (e.type === EventType.TOUCH_TAP && !capture && player && from !== undefined) lookAt(player, from);
+}
+
+/** A player's round portrait in its frame; none leaves an empty one. */
+export class Portrait extends HeldPart<HeadIcon2> {
+  #player: Player | null = null;
+  #from?: number;
+
+  constructor() {
+    super();
+    this.touchChildren = false;
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    openCard(e, capture, this);
+  }
+  get player(): Player | null {
+    return this.#player;
+  }
+  set player(v: Player | null | undefined) {
+    this.#player = v ?? null;
+    this.told();
+  }
+  /** From where the card is asked for; unset, a tap goes to what lies below. */
+  get from(): number | undefined {
+    return this.#from;
+  }
+  set from(v: number | undefined) {
+    this.#from = v;
+    this.touchEnabled = v !== undefined;
+  }
+
+  private get size(): number {
+    const { explicitWidth, explicitHeight } = this;
+    if (explicitWidth >= 0) return explicitWidth;
+    return explicitHeight >= 0 ? explicitHeight : HeadIcon2.$_SIZE;
+  }
+  protected override measureContent(out: Rect): Rect {
+    return out.setTo(0, 0, this.size, this.size);
+  }
+  /** Frames can have effects that reach far beyond them. */
+  protected override hitSelf(x: number, y: number): DisplayObject | null {
+    return Math.min(x, y) >= 0 && Math.max(x, y) < this.size ? super.hitSelf(x, y) : null;
+  }
+  protected take(): HeadIcon2 {
+    return Manager_T.$_pool.f_create(HeadIcon2);
+  }
+  protected tell(held: HeadIcon2): void {
+    held.scaleX = held.scaleY = this.size / HeadIcon2.$_SIZE;
+    const player = this.#player;
+    if (!player) {
+      held.f_clearIcon();
+      return;
+    }
+    held.f_setSex(player.sex);
+    held.f_setData(player.icon, player.frame);
+    held.f_setLev(player.level ?? 0);
+  }
+}
+
+const PowerSkin = skin(
+  {},
+  {
+    _sign: image(Pic.POWER, { width: 28, height: 28 }),
+    _power: digits(NumImageConfig.$_TYPE_FIGHT2, { x: 32, y: 3 }),
+  },
+);
+
+/** A fighting power behind its sign. */
+export class Power extends PiecedPart {
+  #value = 0;
+
+  get value(): number {
+    return this.#value;
+  }
+  set value(v: number) {
+    this.#value = v;
+    this.told();
+  }
+  protected get usual(): SkinData {
+    return PowerSkin;
+  }
+  protected show(): void {
+    for (const piece of this.pieces(Digits)) piece.value = this.#value;
+  }
+}
+
+export const portrait = (set?: Values<Portrait>): Part<Portrait> => custom(Portrait, set);
+export const power = (set?: Values<Power>): Part<Power> => custom(Power, set);
+
+const text = { x: 120, width: 250, size: 24, bold: true, textColor: GameColor.$_DARK };
+const PlayerSkin = skin(
+  { width: 380, height: 112 },
+  {
+    _portrait: portrait({ x: 12, y: 12, width: 88 }),
+    _name: label({ ...text, y: 20 }),
+    _power: power({ x: 118, y: 60 }),
+  },
+);
+
+/**
+ * A player in a row: portrait, name and power, of those pieces that the skin puts into it, or of all.
+ *
+ *   $_userInfo: player({ x: 100, y: 10, from: 3 }),                 this.$_userInfo.player = entry.player;
+ *   $_holder: player({ x: 20, from: 4, nobody: 'qmzmIV10' }, {
+ *     $_iconBack: portrait({ width: 80 }),
+ *     $_playerName: label({ x: 96, y: 30 }),
+ *   }),
+ *
+ * With `from` a tap on it opens the card. The name is plain text; a row that adds to it escapes it.
+ */
+export class PlayerPart extends PiecedPart {
+  #player: Player | null = null;
+  #from?: number;
+  #nobody = '';
+  #vacancy: Label | null = null;
+
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    openCard(e, capture, this);
+  }
+  get player(): Player | null {
+    return this.#player;
+  }
+  set player(v: Player | null | undefined) {
+    this.#player = v ?? null;
+    this.told();
+  }
+  get from(): number | undefined {
+    return this.#from;
+  }
+  set from(v: number | undefined) {
+    this.#from = v;
+    this.touchEnabled = v !== undefined;
+  }
+  /** The key of the text that stands there without a player, in place of the empty portrait. */
+  get nobody(): string {
+    return this.#nobody;
+  }
+  set nobody(v: string) {
+    this.#nobody = v;
+    this.told();
+  }
+
+  protected get usual(): SkinData {
+    return PlayerSkin;
+  }
+  protected show(): void {
+    const player = this.#player;
+    const name = this.pieces(Label).find((piece) => piece !== this.#vacancy);
+    if (name) name.text = player?.name ?? '';
+    for (const piece of this.pieces(Portrait)) {
+      piece.player = player;
+      piece.visible = !!player || !this.#nobody;
+    }
+    for (const piece of this.pieces(Power)) {
+      piece.value = player?.power ?? 0;
+      piece.visible = player?.power !== undefined;
+    }
+    this.showVacancy(name);
+  }
+  private showVacancy(name?: Label): void {
+    const isVacant = !this.#player && !!this.#nobody;
+    if (isVacant && !this.#vacancy) {
+      const { size, bold, textColor } = name ?? text;
+      this.#vacancy = Object.assign(new Label(), { size, bold, textColor, verticalCenter: 0 });
+      this.#vacancy.x = this.pieces(Portrait)[0]?.x ?? 0;
+      this.addChild(this.#vacancy);
+    }
+    if (!this.#vacancy) return;
+    this.#vacancy.text = word(this.#nobody);
+    this.#vacancy.visible = isVacant;
+  }
+}
+
+export const player: PartBuilder<PlayerPart> = (set, parts) => custom(PlayerPart, set, parts);

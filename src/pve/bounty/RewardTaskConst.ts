@@ -1,0 +1,2 @@
+/** Their boards. */
+export const RewardTaskConst = { $_REWARD_TASK_PERSON: 1 } as const;

@@ -1,0 +1,4 @@
+import { events } from '../../framework/events';
+
+/** A new day raises them on their models. */
+export const DungeonEvent = events('$_UPDATE_DUN_COUNT', '$_DILAO_INIT', '$_DILAO_NEXT_DIFF');

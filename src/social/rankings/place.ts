@@ -1,0 +1,75 @@
+import { custom, Image, image, Label, label, type PartBuilder, type SkinData, skin } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
+import { centre } from '../../framework/ui/widgets/styles';
+
+/** So many places have a medal. */
+const MEDALS = 3;
+
+const PlaceSkin = skin(
+  { width: 72, height: 76 },
+  {
+    _medal: image('', { ...centre, width: 72, height: 76 }),
+    _number: label({ ...centre, size: 30, bold: true, textColor: GameColor.$_DARK }),
+  },
+);
+
+/**
+ * A place in a ranking: a medal for the first three, a number or a range for the others.
+ *
+ *   $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10'
+ *   $_own: place({ x: 20, words: 'rankIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
+ *
+ * One picture becomes the medal; of three each is one.
+ */
+export class Place extends PiecedPart {
+  #rank: number | string = 0;
+  #words = '';
+  #none = '';
+
+  /** 0 stands for none. */
+  get rank(): number | string {
+    return this.#rank;
+  }
+  set rank(v: number | string) {
+    this.#rank = v;
+    this.told();
+  }
+  /** The key of the text around the number. */
+  get words(): string {
+    return this.#words;
+  }
+  set words(v: string) {
+    this.#words = v;
+    this.told();
+  }
+  /** The key of the text for who has no place. */
+  get none(): string {
+    return this.#none;
+  }
+  set none(v: string) {
+    this.#none = v;
+    this.told();
+  }
+
+  protected get usual(): SkinData {
+    return PlaceSkin;
+  }
+  protected show(): void {
+    const rank = Number(this.#rank);
+    const hasMedal = rank >= 1 && rank <= MEDALS;
+    const medals = this.pieces(Image);
+    for (const [i, medal] of medals.entries()) {
+      medal.visible = hasMedal && (medals.length === 1 || i === rank - 1);
+      if (hasMedal && medals.length === 1) medal.source = `gonghui_bqian0${rank}_png`;
+    }
+    const [number] = this.pieces(Label);
+    if (!number) return;
+    number.visible = !hasMedal || !medals.length;
+    if (rank === 0) number.text = this.#none && word(this.#none);
+    else number.text = this.#words ? word(this.#words, this.#rank) : `${this.#rank}`;
+  }
+}
+
+export const place: PartBuilder<Place> = (set, parts) => custom(Place, set, parts);

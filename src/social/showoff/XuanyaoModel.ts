@@ -1,0 +1,89 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { showWith } from '../../core/links/showWith';
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { events } from '../../framework/events';
+import { XuanyaoInfoCMD } from './messages';
+import type { XuanyaoEntry, XuanyaoInfo } from './records';
+import type { XuanyaoCVO } from './tables';
+
+export const XuanyaoEvent = events('$_INFO');
+
+const KEY = LocalStorageManager.$_xuanyao;
+const GUILDS = 0;
+type Stored = Record<number, Record<number, number[]> | undefined>;
+
+export class XuanyaoModel extends BaseModel_T {
+  /** By type and group. */
+  declare $_infos: Record<number, Record<number, XuanyaoInfo[]>>;
+  /** The rows that have been shown since the role came. */
+  declare $_nowIdList: number[];
+  declare $_openCount: number;
+
+  override f_init(): void {
+    this.$_infos = {};
+    this.$_nowIdList = [];
+    this.$_openCount = 0;
+  }
+  override f_afterLogin(first: boolean): void {
+    if (first) send(XuanyaoInfoCMD);
+  }
+  override f_newDay(): void {
+    send(XuanyaoInfoCMD);
+  }
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
+
+  f_initData(entries: readonly XuanyaoEntry[]): void {
+    this.$_infos = {};
+    for (const { $_typeId: type, $_groupId: group, $_players } of entries) {
+      if (!$_players.length) continue;
+      const players = [...$_players];
+      if (type === GUILDS) players.sort((a, b) => a.$_guildjob - b.$_guildjob || a.$_roleid - b.$_roleid);
+      this.$_infos[type] ??= {};
+      this.$_infos[type][group] = [...(this.$_infos[type][group] ?? []), ...players];
+    }
+    this.raise(XuanyaoEvent.$_INFO);
+  }
+  f_getInfo(type: number, group = 0, index = 0): XuanyaoInfo | undefined {
+    return this.$_infos[type]?.[group]?.[index];
+  }
+
+  /** Shows the next of those whom the player has not seen, nor put off for today. */
+  f_openView(): boolean {
+    const table = GameManager.cvo.f_getXuanyao();
+    if (!OpenCVO.f_isOpenOne(OpenCVO.$_XUANYAO) || !(this.$_openCount < table.f_openTimesLimit)) return false;
+    const seen = [...this.$_nowIdList, ...this.$_daySelfIdList];
+    const [next] = Object.entries(this.$_infos)
+      .flatMap(([type, groups]) => Object.keys(groups).map((group) => table.f_getCVO(Number(type), Number(group))))
+      .filter((row): row is XuanyaoCVO => !!row?.f_isCondOk && !seen.includes(row.id))
+      .sort((a, b) => a.$_sort - b.$_sort);
+    if (!next) return false;
+    this.$_nowIdList.push(next.id);
+    this.$_openCount++;
+    return showWith(ViewId.XUANYAO, 'f_setData', next.$_typeId, next.$_groupId);
+  }
+
+  // What the player does not want to see again today, by role and the day's beginning
+
+  private get stored(): Stored {
+    return Object(GameManager.$_localStorage.f_getItem(KEY)) as Stored;
+  }
+  private get today(): number {
+    return models.f_getLogin().$_serverTimeInfo.f_getZeroSec();
+  }
+  get $_daySelfIdList(): readonly number[] {
+    const list = this.stored[models.$_role?.id ?? 0]?.[this.today];
+    return Array.isArray(list) ? list : [];
+  }
+  putOff(row: number, isOff: boolean): void {
+    const others = this.$_daySelfIdList.filter((id) => id !== row);
+    const own = { [this.today]: isOff ? [...others, row] : others };
+    GameManager.$_localStorage.f_setItem(KEY, { ...this.stored, [models.$_role?.id ?? 0]: own });
+  }
+}

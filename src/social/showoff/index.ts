@@ -1,0 +1,27 @@
+// The show-off: who comes back to the city is greeted by the best players.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { XuanyaoDicCVO } from './tables';
+import { XuanyaoModel } from './XuanyaoModel';
+import { XuanyaoView } from './XuanyaoView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getXuanyao: XuanyaoModel;
+  }
+  interface KnownTables {
+    f_getXuanyao: XuanyaoDicCVO;
+  }
+}
+
+bring({
+  models: { f_getXuanyao: XuanyaoModel },
+  tables: { f_getXuanyao: XuanyaoDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.XUANYAO, view: XuanyaoView, modal: ModalType_T.$_ALERT1 }],
+});

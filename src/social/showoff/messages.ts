@@ -1,0 +1,11 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { list } from '../../framework/layout';
+import { entry } from './records';
+
+export class XuanyaoInfoCMD extends message(Protocol.$_CMD_XUANYAO_INFO, { answer: { $_entries: list(entry) } }) {
+  protected override f_onAnswer({ $_entries }: Answer<this>): void {
+    models.f_getXuanyao().f_initData($_entries);
+  }
+}

@@ -1,0 +1,13 @@
+import { fields } from '../../core/net/message';
+import { i8, i32, i64, list, text } from '../../framework/layout';
+
+/** A player who is shown: for himself, or as the head of a guild, with his best hero. */
+const shown = fields({
+  ...{ $_roleid: i64, $_rolename: text, $_guildjob: i8, $_guilname: text },
+  ...{ $_herobase: i32, $_herostar: i8, fc: i32, $_title: i32 },
+});
+export type XuanyaoInfo = ReturnType<(typeof shown)['read']>;
+
+/** What there is to show of one kind. */
+export const entry = fields({ $_typeId: i8, $_groupId: i32, $_players: list(shown) });
+export type XuanyaoEntry = ReturnType<(typeof entry)['read']>;

@@ -1,0 +1,115 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { outlined, touch } from '../../framework/ui/widgets/styles';
+import { wornTitle } from '../../growth/titles/wornTitle';
+
+/** Where they stand: the first in the middle, the others, who only come with him, where the smaller layers bring them. */
+const places = [
+  { x: 360, y: 700, size: 2.8, plates: 360 },
+  { x: 92, y: 660, size: 2.1, plates: 146 },
+  { x: 628, y: 660, size: 2.1, plates: 574 },
+];
+const stand = (n: number) => {
+  const { x, y, size } = places[n];
+  return image('xuanyao_stand_png', { x: x - 40 * size, y: y - 17 * size, width: 80 * size, height: 26 * size });
+};
+const hero = (n: number) => {
+  const { x, y, size } = places[n];
+  return figure({ x, y, scaleX: size, scaleY: size });
+};
+const area = (n: number) => group({ x: places[n].x - 110, y: places[n].y - 380, width: 220, height: 390, ...touch });
+const worn = (n: number) =>
+  wornTitle({ x: places[n].x - 73, y: places[n].y - 200 * places[n].size, scaleX: 0.6, scaleY: 0.6 });
+const under = (n: number) => (n ? 716 : 750);
+const plate = (n: number, dy: number) =>
+  image(Pic.SHADE, { x: places[n].plates - 105, y: under(n) + dy, width: 210, height: 36 });
+const name = (n: number) =>
+  label({ ...outlined, x: places[n].plates - 105, y: under(n) + 6, width: 210, size: 20, textAlign: 'center' });
+const power = (n: number) =>
+  digits(NumImageConfig.$_TYPE_FIGHT2, { x: places[n].plates, y: under(n) + 42, textAlign: 'center' });
+const come = { alpha: 0 };
+
+export const xuanyao1Skin = skin(
+  { width: 720, height: 1060 },
+  {
+    $_bg: remote({ width: 720, height: 1060 }),
+    _touch: group({ width: 720, height: 1060, ...touch }),
+    $_kuang: group(
+      { width: 720, height: 1060 },
+      { $_yanhua: effect('', { x: 360, y: 330, scaleX: 0.9, scaleY: 0.9 }) },
+    ),
+    $_qita2: group({ width: 720, height: 1060 }, { $_stand2: stand(1), $_stand3: stand(2), $_stand1: stand(0) }),
+    $_longgu2: group(
+      { width: 720, height: 1060, touchChildren: true },
+      {
+        $_figure2: hero(1),
+        $_figure3: hero(2),
+        $_figure1: hero(0),
+        $_area2: area(1),
+        $_area3: area(2),
+        $_area1: area(0),
+      },
+    ),
+    $_titleLayer: group({ width: 720, height: 1060 }, { $_worn1: worn(0), $_worn2: worn(1), $_worn3: worn(2) }),
+    $_plates: group(
+      { width: 720, height: 1060 },
+      {
+        $_namePlate1: plate(0, 0),
+        $_namePlate2: plate(1, 0),
+        $_namePlate3: plate(2, 0),
+        $_powerPlate1: plate(0, 38),
+        $_powerPlate2: plate(1, 38),
+        $_powerPlate3: plate(2, 38),
+        $_name1: name(0),
+        $_name2: name(1),
+        $_name3: name(2),
+        $_power1: power(0),
+        $_power2: power(1),
+        $_power3: power(2),
+      },
+    ),
+    $_title: image('', { horizontalCenter: 0, y: 34 }),
+    $_kaifu: image('xuanyao_kaifu_png', { x: 36, y: 60 }),
+    $_des1: label({
+      x: 80,
+      y: 840,
+      width: 560,
+      size: 24,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
+      lineSpacing: 6,
+    }),
+    $_btn0: image(Pic.LARGE_BUTTON, { horizontalCenter: 0, y: 920, ...touch }),
+    $_btn1: image('', { horizontalCenter: 0, y: 936 }),
+    $_gou: image(Pic.CHECK_OFF, { x: 264, y: 1004, width: 34, height: 34, ...touch }),
+    $_des0: label({ x: 306, y: 1010, size: 20, textColor: GameColor.$_DEF, ...touch }),
+  },
+  {
+    timelines: {
+      open: [
+        { part: '$_bg', from: come, to: { alpha: 1 }, ms: 200 },
+        { part: '$_stand1', at: 120, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure1', at: 160, from: come, to: { alpha: 1 }, ms: 240 },
+        { part: '$_title', at: 160, from: { alpha: 0, y: -20 }, to: { alpha: 1, y: 34 }, ms: 300, ease: 'quadOut' },
+        { part: '$_stand2', at: 360, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure2', at: 400, from: come, to: { alpha: 1 }, ms: 240 },
+        { part: '$_stand3', at: 440, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_figure3', at: 480, from: come, to: { alpha: 1 }, ms: 240 },
+        { part: '$_titleLayer', at: 600, from: come, to: { alpha: 1 }, ms: 200 },
+        { part: '$_plates', at: 640, from: come, to: { alpha: 1 }, ms: 200 },
+        { part: '$_des1', at: 720, from: come, to: { alpha: 1 }, ms: 200 },
+        { part: '$_kaifu', at: 760, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_gou', at: 800, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_des0', at: 800, from: come, to: { alpha: 1 }, ms: 160 },
+        { part: '$_btn1', at: 820, from: come, to: { alpha: 1 }, ms: 200 },
+      ],
+      stand: [
+        { part: '$_title', from: { y: 34 }, to: { y: 28 }, ms: 900, ease: 'quadInOut' },
+        { part: '$_title', at: 900, to: { y: 34 }, ms: 900, ease: 'quadInOut' },
+      ],
+    },
+  },
+);

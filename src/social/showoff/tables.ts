@@ -1,0 +1,40 @@
+import { ConditionVO, conditions } from '../../core/config/ConditionVO';
+import { byKey, byPair } from '../../core/config/columns';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+const OPENINGS = 1;
+
+/** How players of one kind are shown. */
+export class XuanyaoCVO extends row({
+  id: i16,
+  $_groupId: i32,
+  /** The lower ones come first. */
+  $_sort: i8,
+  $_topRes: text,
+  $_desc: text,
+  $_typeId: i8,
+  /** A jump link, as a text. */
+  $_link: text,
+  $_conds: conditions,
+}) {
+  get f_isCondOk(): boolean {
+    return ConditionVO.f_isAllSatisfy(this.$_conds);
+  }
+}
+export class XuanyaoDicCVO extends row({
+  $_labels: byKey(LabelCVO, (r) => r.id),
+  $_rows: byPair(
+    XuanyaoCVO,
+    (r) => r.$_typeId,
+    (r) => r.$_groupId,
+  ),
+}) {
+  f_getCVO(type: number, group: number): XuanyaoCVO | undefined {
+    return this.$_rows[type]?.[group];
+  }
+  /** How often something is shown until the player leaves. */
+  get f_openTimesLimit(): number {
+    return this.$_labels.f_get(OPENINGS)?.f_getNumber() ?? 0;
+  }
+}

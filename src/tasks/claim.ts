@@ -1,0 +1,90 @@
+import { custom, Image, image, type PartBuilder, type SkinData, skin } from '../engine';
+import { Pic } from '../framework/ui/widgets/Pic';
+import { StampedButton } from '../framework/ui/widgets/StampedButton';
+
+export type ClaimState = 'ready' | 'open' | 'claimed';
+
+const ORDER: readonly ClaimState[] = ['ready', 'open', 'claimed'];
+
+/** What can be claimed first and what has been claimed last; else in the order in which they are. */
+export function byClaim<T>(rows: readonly T[], stateOf: (row: T) => ClaimState): T[] {
+  const rank = (row: T) => ORDER.indexOf(stateOf(row));
+  return [...rows].sort((a, b) => rank(a) - rank(b));
+}
+
+const ClaimSkin = skin(
+  { width: 146, height: 50 },
+  {
+    _back: image('', { width: 146, height: 50 }),
+    _label: image('', { x: 18, y: 7, width: 110, height: 36 }),
+    _claimed: image(Pic.CLAIMED, { x: 14, y: -12 }),
+  },
+);
+
+/**
+ * The button of a reward: ready, it claims and glows; still open, it leads to where the goal is reached or is grey; a
+ * stamp takes its place when the reward has been claimed.
+ *
+ *   $_claim: claim({ x: 474, y: 54 }),
+ *   $_claim: claim({ x: 474, y: 54 }, {
+ *     $_btnBack: image(''), $_btnLabel: image('', { x: 18, y: 7 }), $_yilingqu: image('comN1_tag_yilingqu_png'),
+ *   }),
+ *
+ *   this.$_claim.canGo = !!row.$_link;
+ *   this.$_claim.state = isClaimed ? 'claimed' : count >= row.$_count ? 'ready' : 'open';
+ *   this.button(() => (this.$_claim.state === 'ready' ? this.claim() : this.go()), this.$_claim);
+ */
+export class Claim extends StampedButton {
+  #state: ClaimState = 'open';
+  #canGo = false;
+  #readyLabel = 'label_btn_lingqu_png';
+  #openLabel = '';
+
+  get state(): ClaimState {
+    return this.#state;
+  }
+  set state(v: ClaimState) {
+    this.#state = v;
+    this.told();
+  }
+  /** There is a way to where the goal is reached. */
+  get canGo(): boolean {
+    return this.#canGo;
+  }
+  set canGo(v: boolean) {
+    this.#canGo = v;
+    this.told();
+  }
+  get readyLabel(): string {
+    return this.#readyLabel;
+  }
+  set readyLabel(v: string) {
+    this.#readyLabel = v;
+    this.told();
+  }
+  /** Unless it is set, the way there, or the grey word of a reward that is ready. */
+  get openLabel(): string {
+    return this.#openLabel || (this.#canGo ? 'label_btn_qianwang_png' : this.#readyLabel);
+  }
+  set openLabel(v: string) {
+    this.#openLabel = v;
+    this.told();
+  }
+
+  protected get usual(): SkinData {
+    return ClaimSkin;
+  }
+  protected override told(): void {
+    this.enabled = this.#state === 'ready' || (this.#state === 'open' && this.#canGo);
+    super.told();
+  }
+  protected show(): void {
+    const isReady = this.#state === 'ready';
+    this.stand({ isLit: isReady, isGone: this.#state === 'claimed' });
+    const [back, label] = this.pieces(Image);
+    back.source = `comN1_btn2_${isReady ? 2 : this.#canGo ? 1 : 3}_png`;
+    label.source = isReady ? this.#readyLabel : this.openLabel;
+  }
+}
+
+export const claim: PartBuilder<Claim> = (set, parts) => custom(Claim, set, parts);

@@ -1,0 +1,356 @@
+import { readyToFight } from '../../world/battle/readyToFight';
+import { qualities } from '../../world/content/cast';
+import { checkpoint, growthAt, opensAt, phaseAt, usualHero } from '../../world/content/curve';
+import { findGood } from '../../world/content/goods';
+import { LAST_CHECKPOINT } from '../../world/content/ids';
+import { lineup, player } from '../../world/core/players';
+import { levels, stars } from '../../world/hero/cards/growth';
+import { masterOf, slotOf, wornAt } from '../../world/hero/equipment/worn';
+import { fightersOf, heroCard, isHero } from '../../world/hero/lineup/strength';
+import { shopGoods } from '../../world/items/shop/tables';
+import { extraOf, itemsOf, type Thing } from '../../world/items/stores/things';
+import { checkpoints } from '../../world/scene/campaign/tables';
+import { type AnyMessage, GameServer } from '../../world/server/GameServer';
+import type { Role } from '../../world/server/World';
+import { achievements, dailyBoxes, dailyTasks, weeklyBoxes, weeklyTasks } from '../../world/tasks/daily/tables';
+import { goalRows } from '../../world/tasks/goals/goals';
+import { boxes as targetBoxes, tasks as targetTasks } from '../../world/tasks/targets/tables';
+import { fight } from '../battle/engine/fight';
+import {
+  BattleCheckPointStageCMD,
+  BattleGetHookRewardCMD,
+  BattleMainDunCMD,
+  BattleQuickFightCMD,
+} from '../battle/flow/messages';
+import { foe } from '../battle/flow/modes';
+import { BattleCardItem } from '../battle/units/BattleCardItem';
+import type { Ask } from '../core/net/message';
+import { AttrVO } from '../hero/attributes/AttrVO';
+import { WearType } from '../hero/equipment/EqmConst';
+import { EqmAllComposeCMD, EquipJinglianCMD, EquipQianghuaCMD, EquipWearCMD } from '../hero/equipment/messages';
+import { HeroChangePosCMD, HeroPhaseCMD, HeroTupoCMD, HeroUpLevCMD } from '../hero/lineup/messages';
+import { ZhaomuOperateCMD } from '../hero/recruit/draw/messages';
+import { DrawType } from '../hero/recruit/draw/ZhaomuConst';
+import { HuishouConst } from '../items/recycle/HuishouConst';
+import { ShopBuyCMD } from '../items/shop/messages';
+import { ItemsConst as Kind } from '../items/stores/ItemsConst';
+import { ItemHuishouCsCMD, ItemHuishouFjCMD, UseItemCMD } from '../items/stores/messages';
+import { MailAllFetchCMD } from '../social/mail/messages';
+import {
+  DailyChengJiuSingleCMD,
+  DailyChengjiuStageCMD,
+  DailyTaskSingleCMD,
+  DailyTaskStageCMD,
+  WeeklyTaskSingleCMD,
+  WeeklyTaskStageCMD,
+} from '../tasks/daily/messages';
+import { AimTaskGetCMD, AimTaskGetStarCMD, AimTaskOpenViewCMD, MainlineTaskCMD } from '../tasks/goals/messages';
+import { KnightActAwardGetCMD, KnightActTaskGetCMD } from '../tasks/knight/messages';
+import { SevenDayLoginAwardCMD } from '../tasks/sevenlogin/messages';
+import { SevenTargetAwardCMD, SevenTargetGetCMD } from '../tasks/targets/messages';
+
+/** A fight for a checkpoint. */
+export interface Fought {
+  day: number;
+  checkpoint: number;
+  isWin: boolean;
+  seconds: number;
+}
+
+const MINUTE = 60;
+const HOUR = 60 * MINUTE;
+const FIRST_DAY = 20_000;
+/** What a player does between two fights: he sees the result, takes what there is, and looks at his heroes. */
+const PAUSE = 40;
+/** Who has lost so often in a row comes back later. */
+const PATIENCE = 2;
+const TWO_HOURS = 40_000_081;
+/** For phases and stars. */
+const STONES = [40_000_021, 40_000_022];
+/** The screen of the diamonds' shop, as goals know it. */
+const SHOP = 208;
+const [EQUIPMENT, TREASURES] = [
+  [1, 2, 3, 4],
+  [5, 6],
+];
+
+export interface Habits {
+  /** Hours at which he plays, and for how many minutes. */
+  visits: readonly (readonly [hour: number, minutes: number])[];
+  /** He makes his heroes stronger before a fight; else only when he has lost one. */
+  isCareful: boolean;
+}
+export const USUAL: Habits = {
+  visits: [
+    [9, 30],
+    [13, 15],
+    [19, 30],
+    [22, 15],
+  ],
+  isCareful: true,
+};
+/** The first day has more of it. */
+const FIRST_VISITS: Habits['visits'] = [
+  [10, 120],
+  [15, 60],
+  [19, 90],
+  [22, 30],
+];
+
+/**
+ * Somebody who plays the whole game on the sample server without a screen, and pays nothing: he takes what there is, makes
+ * his heroes stronger, and fights the next boss.
+ */
+export class UsualPlayer {
+  readonly server: GameServer;
+  readonly role: Role;
+  readonly fights: Fought[] = [];
+  private time = 0;
+  private day = 1;
+
+  constructor(
+    seed = 1,
+    private readonly habits = USUAL,
+  ) {
+    readyToFight();
+    this.server = new GameServer({ seed });
+    this.server.now = () => this.time * 1000;
+    this.time = this.server.secondsAt(FIRST_DAY, FIRST_VISITS[0][0]);
+    this.role = this.server.newRole(`player${seed}`, 10_001, '测试');
+    // The scripted first fight
+    this.ask(BattleMainDunCMD, { $_fought: 1, $_isWin: true });
+  }
+
+  /** Lives through a day, the next one each time. */
+  playDay(): void {
+    for (const [hour, minutes] of this.day === 1 ? FIRST_VISITS : this.habits.visits) {
+      this.time = Math.max(this.time, this.server.secondsAt(FIRST_DAY + this.day - 1, hour));
+      this.visit(minutes * MINUTE);
+    }
+    this.day++;
+  }
+
+  private visit(seconds: number): void {
+    this.server.renew(this.role);
+    const end = this.time + seconds;
+    this.claim();
+    let isGrowing = this.habits.isCareful;
+    for (let lost = 0; this.time < end && lost < PATIENCE; ) {
+      if (isGrowing) this.grow();
+      const isWin = this.challenge();
+      if (isWin === undefined) break;
+      lost = isWin ? 0 : lost + 1;
+      isGrowing = this.habits.isCareful || !isWin;
+      this.claim();
+      this.time += PAUSE;
+    }
+    this.time = Math.max(this.time, end);
+    this.claim();
+  }
+
+  private ask<C extends AnyMessage>(type: C, values: Ask<InstanceType<C>>): void {
+    this.server.askAs(this.role, type, values);
+  }
+  /** Whether a function is open, by its unlock rule. */
+  private has(rule: number): boolean {
+    return this.values.f_level >= opensAt(rule);
+  }
+  private get values() {
+    return this.role.values;
+  }
+
+  // The main line
+
+  /** Fights the next boss; nothing when he may not. */
+  challenge(): boolean | undefined {
+    const n = this.values.f_checkPoint + 1;
+    const row = checkpoints.rows[n - 1];
+    if (!row || this.values.f_level < row.$_openLev || this.values.f_fight < row.$_power) return undefined;
+    if (row.$_ling > this.role.goals.stars) return undefined;
+    const { isWin, seconds } = this.fight(n);
+    this.fights.push({ day: this.day, checkpoint: n, isWin, seconds });
+    this.time += seconds;
+    this.ask(BattleMainDunCMD, { $_fought: n, $_isWin: isWin });
+    return isWin;
+  }
+  /** How a fight against the boss of a checkpoint ends. */
+  fight(n: number, seed = this.fights.length): { isWin: boolean; seconds: number } {
+    const { isWin, time } = fight({
+      seed,
+      own: this.lineUp(),
+      enemies: checkpoint(n).waves.map((wave) => wave.map((card) => foe(card))),
+      limit: checkpoints.rows[n - 1].$_challengeTime,
+    });
+    return { isWin, seconds: time / 1000 };
+  }
+  private lineUp(): BattleCardItem[] {
+    const self = player(this.server, this.role, this.role.id);
+    if (!self) throw new Error('The role is gone');
+    return lineup(this.server, self).map(({ $_heroBase, $_attrs, $_psSkills }) => {
+      const item = new BattleCardItem();
+      const attributes = new AttrVO();
+      attributes.f_addList($_attrs);
+      item.f_setValue($_heroBase, attributes);
+      item.$_psSkillList = $_psSkills;
+      item.$_isSelf = true;
+      return item;
+    });
+  }
+
+  // What there is to take
+
+  private claim(): void {
+    const { role } = this;
+    this.ask(BattleGetHookRewardCMD, {});
+    // The free one, and the cheapest
+    while (this.has(45) && !role.mainLine.bought && (role.mainLine.free || this.values.f_gold >= 20))
+      this.ask(BattleQuickFightCMD, {});
+    const awards = checkpoints.rows.filter(({ id, $_stageAward }) => $_stageAward && id <= this.values.f_checkPoint);
+    for (const { id } of awards) if (!role.mainLine.awards.includes(id)) this.ask(BattleCheckPointStageCMD, { id });
+    this.ask(MailAllFetchCMD, {});
+    for (const { id } of dailyTasks.rows) this.ask(DailyTaskSingleCMD, { $_taskId: id });
+    for (const { id } of this.has(109) ? weeklyTasks.rows : []) this.ask(WeeklyTaskSingleCMD, { $_taskId: id });
+    const points = (rows: typeof dailyBoxes.rows) => new Set(rows.map(({ $_needPoint }) => $_needPoint));
+    for (const $_point of points(dailyBoxes.rows)) this.ask(DailyTaskStageCMD, { $_point });
+    for (const $_point of points(weeklyBoxes.rows)) this.ask(WeeklyTaskStageCMD, { $_point });
+    // He finds the other lists one after another.
+    if (this.values.f_checkPoint < 10) return;
+    for (const { id } of achievements.rows) this.ask(DailyChengJiuSingleCMD, { $_type: id });
+    this.ask(DailyChengjiuStageCMD, {});
+    for (const { $_onlyid: id } of targetTasks.rows) this.ask(SevenTargetGetCMD, { id });
+    for (const { $_progress } of targetBoxes.rows) this.ask(SevenTargetAwardCMD, { $_stage: $_progress });
+    for (let $_taskId = 1; $_taskId <= 6; $_taskId++) this.ask(KnightActTaskGetCMD, { $_taskId });
+    this.ask(KnightActAwardGetCMD, {});
+    for (let id = 1; id <= this.day; id++) this.ask(SevenDayLoginAwardCMD, { id });
+    for (const { id } of goalRows.filter(({ set }) => set === role.goals.set)) this.ask(AimTaskGetCMD, { $_taskId: id });
+    for (let line = 0; line !== role.goals.line; this.ask(MainlineTaskCMD, {})) line = role.goals.line;
+    for (let had = -1; had !== role.goals.stars; this.ask(AimTaskGetStarCMD, {})) had = role.goals.stars;
+    for (const thing of itemsOf(role, TWO_HOURS))
+      this.ask(UseItemCMD, { id: thing.id, $_base_id: TWO_HOURS, $_count: thing.count });
+  }
+
+  // How he becomes stronger
+
+  private grow(): void {
+    if (this.has(21)) this.draw();
+    this.arrange();
+    if (this.has(24)) this.starUp();
+    if (this.has(75)) this.trade();
+    this.levelUp();
+    this.equip();
+  }
+  /** What goals and tasks of the day ask for: something cheap from the shop, and nobody needs his weakest heroes. */
+  private trade(): void {
+    this.ask(AimTaskOpenViewCMD, { id: SHOP });
+    const goods = shopGoods.rows.filter(
+      ({ id, $_label1, $_price1, $_base_id }) =>
+        ($_label1 === 'gold' && (!$_price1 || STONES.includes($_base_id))) && !this.role.shop.bought[id],
+    );
+    for (const { id } of goods) this.ask(ShopBuyCMD, { id, $_count: 1 });
+    const weak = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).quality === 'C');
+    if (weak.length) {
+      this.ask(ItemHuishouFjCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, $_ids: weak.map(({ id }) => id) });
+    }
+  }
+  private draw(): void {
+    const { role } = this;
+    for (let had = -1; had !== role.deeds.draw; ) {
+      had = role.deeds.draw ?? 0;
+      for (const $_type of [DrawType.FREE, DrawType.ONE_ITEM]) this.ask(ZhaomuOperateCMD, { $_zhaomuId: 2, $_type });
+      if (this.values.f_gold >= 900) this.ask(ZhaomuOperateCMD, { $_zhaomuId: 2, $_type: DrawType.TEN_MONEY });
+      role.recruit.camp ||= 1;
+      this.ask(ZhaomuOperateCMD, { $_zhaomuId: 3, $_type: DrawType.ONE_ITEM });
+    }
+  }
+  /** How strong a hero can become with the copies that there are of him. */
+  private promise(hero: Thing): number {
+    const { quality } = heroCard(hero);
+    const { strength, star: first, lastStar, lastLevel } = qualities[quality];
+    const copies = itemsOf(this.role, hero.item).length - 1;
+    const star = Math.min(lastStar, first + extraOf(hero, Kind.$_EXATTR_TUPO) + copies);
+    const usual = usualHero(this.values.f_level);
+    const level = Math.min(usual.level + 10, lastLevel, 40 + 20 * star);
+    return strength * growthAt(level, phaseAt(level), star);
+  }
+  /** The most promising, one of a kind; whom he has raised stays unless another is clearly better. */
+  private arrange(): void {
+    const { role } = this;
+    const best = new Map<number, readonly [hero: Thing, value: number]>();
+    for (const hero of itemsOf(role).filter((one) => isHero(one) && heroCard(one).id > 100)) {
+      const value = this.promise(hero) * (hero.pos ? 1.1 : 1);
+      if (value > (best.get(hero.item)?.[1] ?? 0)) best.set(hero.item, [hero, value]);
+    }
+    const places = [2, 3, 4, 5].slice(0, this.values.f_battleCnt - 1);
+    const ranked = [...best.values()].sort(([, a], [, b]) => b - a).map(([hero]) => hero);
+    const team = ranked.slice(0, places.length);
+    for (const hero of team.filter(({ pos }) => !pos)) {
+      const taken = new Map(fightersOf(role).map((one) => [one.pos, one]));
+      const isFree = (place: number) => !team.includes(taken.get(place) as Thing);
+      const same = [...taken.values()].find(({ item }) => item === hero.item);
+      const place = same?.pos ?? places.find((one) => !taken.has(one)) ?? places.find(isFree);
+      if (place) this.ask(HeroChangePosCMD, { $_heroId: hero.id, pos: place });
+    }
+    // What has gone into others is given back.
+    for (const hero of itemsOf(role).filter((one) => isHero(one) && !one.pos && extraOf(one, Kind.$_EXATTR_LEV) > 1)) {
+      this.ask(ItemHuishouCsCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, id: hero.id });
+    }
+  }
+  private starUp(): void {
+    const common = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && 'BC'.includes(heroCard(one).quality));
+    for (const hero of [...fightersOf(this.role), ...common]) {
+      if (!itemsOf(this.role).includes(hero)) continue;
+      // Others that a step needs are those of whom he has most.
+      const star = () => qualities[heroCard(hero).quality].star + extraOf(hero, Kind.$_EXATTR_TUPO);
+      for (let had = -1; had !== star(); ) {
+        had = star();
+        const step = stars.rows.find((row) => row.lev === had && row.$_tupoType === (heroCard(hero).id < 100 ? 1 : qualities[heroCard(hero).quality].star));
+        const needs = (step?.$_otherCnts ?? '').split('|').filter(Boolean).map((need) => need.split(',').map(Number));
+        const spare = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).id > 100 && one.item !== hero.item);
+        const others = needs.flatMap(([needed, count]) =>
+          spare.filter((one) => qualities[heroCard(one).quality].star + extraOf(one, Kind.$_EXATTR_TUPO) === needed).slice(0, count),
+        );
+        this.ask(HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds: others.map(({ id }) => id) });
+      }
+    }
+  }
+  /** Always the one who is furthest behind. */
+  private levelUp(): void {
+    const stuck = new Set<Thing>();
+    const levelOf = (hero: Thing) => Math.max(1, extraOf(hero, Kind.$_EXATTR_LEV));
+    while (true) {
+      const [hero] = fightersOf(this.role)
+        .filter((one) => !stuck.has(one))
+        .sort((a, b) => levelOf(a) - levelOf(b));
+      if (!hero) return;
+      const before = levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE);
+      this.ask(HeroUpLevCMD, { $_heroId: hero.id, $_addLev: 1 });
+      this.ask(HeroPhaseCMD, { $_heroId: hero.id });
+      if (levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE) === before) stuck.add(hero);
+    }
+  }
+  private equip(): void {
+    const { role } = this;
+    for (const slot of EQUIPMENT) this.ask(EqmAllComposeCMD, { $_part: slot });
+    for (const { pos } of fightersOf(role)) {
+      for (const slot of [...EQUIPMENT, ...TREASURES]) {
+        const worth = (thing?: Thing) => (thing && findGood(thing.item)?.worth) || 0;
+        const worn = wornAt(role, pos).find((thing) => slotOf(thing) === slot);
+        const [best] = itemsOf(role)
+          .filter(({ store, item }) => store === Kind.$_BAG && Math.floor(item / 1e6) === 11)
+          .filter((thing) => slotOf(thing) === slot)
+          .sort((a, b) => worth(b) - worth(a));
+        if (best && worth(best) > worth(worn))
+          this.ask(EquipWearCMD, { $_itemPos: pos, $_eqmId: best.id, $_wearType: WearType.ON_WITH_LEVELS });
+      }
+    }
+    const worn = itemsOf(role).filter(({ store, pos }) => store === Kind.$_EQUIE && pos);
+    const sum = () => worn.reduce((all, one) => all + extraOf(one, Kind.$_EXATTR_LEV) + extraOf(one, Kind.$_EXATTR_REFINE), 0);
+    for (let had = -1; had !== sum(); ) {
+      had = sum();
+      const $_eqmIds = worn.map(({ id }) => id);
+      this.ask(EquipQianghuaCMD, { $_eqmIds });
+      this.ask(EquipJinglianCMD, { $_eqmIds });
+    }
+  }
+}
+void [masterOf, levels, usualHero, HOUR, LAST_CHECKPOINT];

@@ -1,0 +1,94 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { XuanyaoInfoCMD } from '../../../src/social/showoff/messages';
+import type { XuanyaoInfo } from '../../../src/social/showoff/records';
+import { XuanyaoCVO } from '../../../src/social/showoff/tables';
+import { GuildJob } from '../../content/people';
+import { type Player, player, players } from '../../core/players';
+import type { Feature } from '../../server/GameServer';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+
+const THREE = 1;
+const GUILD = 2;
+const NEW_SERVER = 3;
+/** Nobody is the best at anything on the first day. */
+const FIRST_DAY = 2;
+
+const labels = block(LabelCVO, [{ id: 1, $_valueStr: '1' }]);
+const race = { $_typeId: NEW_SERVER, $_link: '2001', $_conds: `open_day,${FIRST_DAY},7` };
+const rows = block(XuanyaoCVO, [
+  {
+    ...{ id: 1, $_typeId: THREE, $_sort: 4, $_topRes: 'xuanyao_title_zuiqiang_png', $_link: '1900', $_conds: 'lev,30' },
+    $_desc: "他们站在全服之巅！<br/>登上竞技场，<font color='#ffd75e'>下一个就是你</font>",
+  },
+  {
+    ...{ id: 2, $_typeId: GUILD, $_sort: 5, $_topRes: 'xuanyao_title_huizhang_png', $_link: '1201', $_conds: 'lev,30' },
+    $_desc: "第一公会的会长向你致意<br/><font color='#ffd75e'>和伙伴们一起变强吧</font>",
+  },
+  {
+    ...{ ...race, id: 3, $_groupId: 100, $_sort: 1, $_topRes: 'xuanyao_title_zhanli_png' },
+    $_desc: "新服战力第一！<br/><font color='#ffd75e'>你离他还有多远？</font>",
+  },
+  {
+    ...{ ...race, id: 4, $_groupId: 101, $_sort: 2, $_topRes: 'xuanyao_title_dengji_png' },
+    $_desc: "新服等级第一！<br/><font color='#ffd75e'>每天一点，你也能赶上</font>",
+  },
+  {
+    ...{ ...race, id: 5, $_groupId: 102, $_sort: 3, $_topRes: 'xuanyao_title_guanqia_png' },
+    $_desc: "新服关卡第一！<br/><font color='#ffd75e'>前方的路，他已经走过</font>",
+  },
+]);
+
+const shown = (one: Player): XuanyaoInfo => ({
+  ...{ $_roleid: one.id, $_rolename: one.name, $_guildjob: one.guildJob, $_guilname: one.guildName },
+  ...{ $_herobase: one.card, $_herostar: one.star, fc: one.power, $_title: one.title },
+});
+
+const server: Feature = (server) => {
+  server.answer(XuanyaoInfoCMD, (role) => {
+    if (server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
+    const own = player(server, role, role.id);
+    const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
+    const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);
+    const entry = ($_typeId: number, $_groupId: number, best: readonly Player[]) => ({
+      ...{ $_typeId, $_groupId, $_players: best.map(shown) },
+    });
+    return {
+      $_entries: [
+        entry(THREE, 0, all.slice(0, 3)),
+        entry(GUILD, 0, all.filter(({ guildJob }) => guildJob === GuildJob.MASTER).slice(0, 1)),
+        entry(
+          NEW_SERVER,
+          100,
+          first(({ power }) => power),
+        ),
+        entry(
+          NEW_SERVER,
+          101,
+          first(({ level }) => level),
+        ),
+        entry(
+          NEW_SERVER,
+          102,
+          first(({ checkpoint }) => checkpoint),
+        ),
+      ],
+    };
+  });
+};
+
+export const showoff: WorldFeature = {
+  server,
+  tables: { f_getXuanyao: [labels, rows] },
+  texts: { xuanyaoIV: { 1: '今天不再显示', 2: '{0}', 3: '{0}', 4: '{0}' } },
+  words: {
+    xuanyao_title_zuiqiang: '全服最强',
+    xuanyao_title_huizhang: '第一公会会长',
+    xuanyao_title_zhanli: '战力第一',
+    xuanyao_title_dengji: '等级第一',
+    xuanyao_title_guanqia: '关卡第一',
+  },
+  art,
+  remote,
+};
