@@ -1,2 +1,4 @@
 // Ladders and contests between players.
-export {};
+import './arena';
+import './entrance';
+import './sanctuary';

@@ -1,0 +1,84 @@
+import { showWith } from '../../core/links/showWith';
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import type { ArenaLookRole } from './ArenaLookRole';
+import * as messages from './messages';
+
+/** What is asked about the ladder, about other players, and about fights between players of any mode. */
+export class ArenaControl extends BaseControl_T {
+  /** What the server has not settled is told again. */
+  override f_onLogin(): void {
+    const { $_untold } = models.f_getArena();
+    if ($_untold) send(messages.ArenaCombatResultCMD, $_untold);
+  }
+  /** How a fight has gone that the server has left open. */
+  f_combatResult($_type: number, $_stamp: number, $_isWin: boolean): void {
+    const outcome = { $_type, $_stamp, $_isWin };
+    models.f_getArena().$_untold = outcome;
+    send(messages.ArenaCombatResultCMD, outcome);
+  }
+
+  // The ladder
+
+  f_combatList($_isEnter: boolean): void {
+    send(messages.ArenaCombatListCMD, { $_isEnter });
+  }
+  f_combat($_rank: number, rid: number): void {
+    send(messages.ArenaCombatCMD, { $_rank, rid });
+  }
+  f_quickCombat($_count: number): void {
+    send(messages.ArenaQuickCombatCMD, { $_count });
+  }
+  f_onArenaQuickCombatCMD(fights: messages.QuickFights): void {
+    showWith(ViewId.ARENA_QUICK, 'f_setData', fights);
+  }
+  f_buyCnt(): void {
+    send(messages.ArenaBuyCMD);
+  }
+  f_gainTask($_taskId: number): void {
+    send(messages.ArenaTaskGainCMD, { $_taskId });
+  }
+
+  // Fights that were; `type` is one of `ReportList`
+
+  f_combatRecHis($_type: number): void {
+    send(messages.ArenaCombatRecHisCMD, { $_type });
+  }
+  f_seeCombat($_type: number, $_combatId: number): void {
+    send(messages.ArenaSeeCombatCMD, { $_type, $_combatId });
+  }
+  f_seeGain(): void {
+    send(messages.ArenaSeeGainCMD);
+  }
+
+  // Other players
+
+  /** Asks for somebody's card; from where counts for what it offers. */
+  f_lookRole($_type: number, $_rid: number, canQiecuo = false): void {
+    messages.ArenaLookRoleCMD.$_canQiecuo = canQiecuo;
+    send(messages.ArenaLookRoleCMD, { $_type, $_rid });
+  }
+  f_onArenaLookRole(card: ArenaLookRole): void {
+    this.f_onShowLook(card);
+  }
+  f_onShowLook(card: ArenaLookRole): void {
+    showWith(ViewId.ARENA_LOOK_ROLE, 'f_setData', card);
+  }
+  /** Opens the hero screen of a player. */
+  f_lookDetail($_rid: number, $_type = 0): void {
+    const { $_role, f_heroOther } = models;
+    if ($_rid === $_role?.id) {
+      Manager_T.$_view.f_show(ViewId.HERO, null, ViewOpenType_T.$_GOTO);
+      return;
+    }
+    f_heroOther.f_clearLastDetail();
+    send(messages.ArenaLookDetailCMD, { $_rid, $_type });
+  }
+  f_onHeroViewOther(): void {
+    Manager_T.$_view.f_show(ViewId.HERO_VIEW_OTHER, null, ViewOpenType_T.$_GOTO);
+  }
+}

@@ -1,0 +1,95 @@
+import { BattleCardItem } from '../../battle/units/BattleCardItem';
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { bool, type Codec, i8, i16, i32, list, pair, row } from '../../framework/layout';
+import type { CardConfigCVO } from '../../hero/cards/CardConfigCVO';
+import { HeroConst } from '../../hero/cards/HeroConst';
+import { ItemsConst } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+
+const layout = {
+  /** On its owner's side. */
+  $_heroId: i32,
+  /** The card; the spirit itself for that which fights along. */
+  $_heroBase: i32,
+  $_isMonster: bool,
+  $_pos: i8,
+  $_lev: i16,
+  $_tupo: i8,
+  $_phase: i16,
+  $_dressBase: i32,
+  $_attrs: list(pair(i16, i32)),
+  $_psSkills: list(i32),
+  /** Buffs that it has from the start. */
+  $_buffList: list(i32),
+};
+type Field = keyof typeof layout;
+
+/** Somebody in the line-up of a player, as the server tells of it. */
+export class ArenaHeroCombat extends row(layout) {
+  /** Of the owner. */
+  $_roleName = '';
+
+  /** The battle spirit. */
+  get f_isJingling(): boolean {
+    return this.$_pos === HeroConst.$_BATTLE_JINGLING_POS;
+  }
+  get f_heroCVO(): CardConfigCVO | undefined {
+    return GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(this.$_heroBase);
+  }
+  get f_fight(): number {
+    return this.$_attrs.length ? CMDUtil.f_attrVO(this.$_attrs).f_fight : 0;
+  }
+
+  /** As it comes to a battle, on the attacking side or the other. */
+  f_cardItem(isAttacking: boolean): BattleCardItem {
+    const item = new BattleCardItem();
+    item.f_setValue(this.$_heroBase, CMDUtil.f_attrVO(this.$_attrs));
+    item.$_psSkillList = [...this.$_psSkills];
+    item.$_dressBase = this.$_dressBase;
+    item.$_star = this.f_getItemsModelInfo().f_getStar();
+    if (this.f_isJingling) {
+      item.f_setIsJingling(this.$_heroBase, isAttacking, this.$_lev, this.$_phase, this.$_tupo);
+    }
+    item.$_buffs.push(...this.$_buffList);
+    return item;
+  }
+  /** As icons and the hero screen show it. */
+  f_getItemsModelInfo(): ItemsModelInfo {
+    const { $_GROUP_JINGLING } = ItemsConst;
+    const item = this.f_isJingling
+      ? GameManager.cvo.f_getItem().f_getItemBase($_GROUP_JINGLING, 0, this.$_heroBase)
+      : (this.f_heroCVO?.f_itemBase ?? 0);
+    return Object.assign(ItemsModelInfo.from({ id: this.$_heroId, f_base_id: item, pos: this.$_pos, $_quantity: 1 }), {
+      ...{ $_isSelfOwn: false, $_playerName: this.$_roleName, $_isMonster: this.$_isMonster },
+      ...{ $_monBaseId: this.f_isJingling ? 0 : this.$_heroBase },
+      ...{ f_level: this.$_lev, f_tupo: this.$_tupo, f_phase: this.$_phase, f_dressBase: this.$_dressBase },
+      f_heroAttr: CMDUtil.f_attrVO(this.$_attrs),
+    });
+  }
+}
+
+/**
+ * A line-up in a message. Many tell less of it; what they leave out stays 0, false or empty:
+ *
+ *   $_heroCombats: lineUp('$_phase', '$_buffList'),
+ */
+export function lineUp(...without: Field[]): Codec<ArenaHeroCombat[]> {
+  const fields = (Object.keys(layout) as Field[]).filter((name) => !without.includes(name));
+  return list({
+    read(b) {
+      const hero = new ArenaHeroCombat();
+      for (const name of fields) Object.assign(hero, { [name]: layout[name].read(b) });
+      return hero;
+    },
+    write(b, hero) {
+      for (const name of fields) (layout[name] as Codec<unknown>).write(b, hero[name]);
+    },
+    zero: () => new ArenaHeroCombat(),
+  });
+}
+
+/** What comes with a line-up tells whose it is. */
+export function named(heroes: readonly ArenaHeroCombat[], name: string): void {
+  for (const hero of heroes) hero.$_roleName = name;
+}

@@ -1,0 +1,83 @@
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { Player } from '../../login/portrait/player';
+import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
+import { ArenaLabel } from './ArenaConst';
+import { type ArenaHeroCombat, lineUp, named } from './ArenaHeroCombat';
+
+/** From where a card is asked for, as far as that changes what it offers. */
+export const LookContext = { RIVALS: 0, GUILD: 1, FRIENDS: 4, SHOW_OFF: 5, CHAT: 6 } as const;
+
+/** Ids up to here are those of players whom the server plays. */
+const LAST_ROBOT = 2 ** 31 - 1;
+export const isRobot = (role: number): boolean => role < LAST_ROBOT;
+
+/** What the card of a player shows. Lists that know it all make one without asking the server. */
+export class ArenaLookRole extends row({
+  /** From where it is asked for. */
+  $_type: i8,
+  $_rid: i64,
+  $_name: text,
+  $_lev: i16,
+  $_sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  fc: i32,
+  $_guildName: text,
+  $_heroCombats: lineUp('$_phase', '$_buffList'),
+  $_titleId: i32,
+}) {
+  /** A spar is offered; unless it is said, to rivals. */
+  declare $_canQiecuo?: boolean;
+  /** Of the fight that the card is about. */
+  declare $_combatId?: number;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    named(this.$_heroCombats, this.$_name);
+  }
+  /** Spirits have a place in fights alone. */
+  get heroes(): ArenaHeroCombat[] {
+    return this.$_heroCombats.filter((hero) => !hero.f_isJingling);
+  }
+  get player(): Player {
+    const { $_rid: id, $_name: name, $_sex: sex, $_icon: icon, $_iconBack: frame, $_lev: level, fc: power } = this;
+    return { id, name, sex, icon, frame, level, power };
+  }
+  get isSelf(): boolean {
+    return this.$_rid === models.$_role?.id;
+  }
+
+  f_isCanQiecuo(): boolean {
+    return this.$_canQiecuo ?? this.$_type === LookContext.RIVALS;
+  }
+  f_isLookHideBtn(): boolean {
+    return this.$_type === LookContext.CHAT || isRobot(this.$_rid) || this.isSelf;
+  }
+
+  /** Opens the hero screen on one of them. */
+  f_lookupDetail(hero: ArenaHeroCombat): void {
+    const other = models.f_heroOther;
+    if (isRobot(this.$_rid)) {
+      Object.assign(other, { $_rid: this.$_rid, $_name: this.$_name, lv: this.$_lev, $_title: this.$_titleId });
+      other.$_showPos = 1 + this.heroes.indexOf(hero);
+      other.f_showHeroCombats(this.heroes);
+      return;
+    }
+    GameManager.$_control.$_arena.f_lookDetail(this.$_rid);
+    other.f_updHeroCombats(this.heroes, hero);
+  }
+  /** A fight for nothing, of which the server does not hear. */
+  f_qiecuo(): void {
+    const label = (id: number) => GameManager.cvo.f_getArena().f_labelObj.f_get(id)?.f_getNumber() ?? 0;
+    const $_defRole = new ArenaCombatRole({ rid: this.$_rid, $_name: this.$_name, $_heroCombats: this.$_heroCombats });
+    const fight = ArenaCombatInfo.of({
+      ...{ $_defRole, $_combatId: this.$_combatId ?? 0, $_sceneType: SceneType.$_ARENA },
+      ...{ $_sceneId: label(ArenaLabel.SCENE), $_battleTime: label(ArenaLabel.TIME) },
+    });
+    models.f_getArena().f_playCombat(fight);
+  }
+}

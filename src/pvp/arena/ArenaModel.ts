@@ -1,0 +1,190 @@
+import { modes } from '../../battle/flow/modes';
+import { players } from '../../battle/flow/players';
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import type { Ask } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { RedId } from '../../home/red/RedId';
+import { ShopConst } from '../../items/shop/ShopConst';
+import { ArenaCombatInfo, CombatExtra } from './ArenaCombatInfo';
+import { ArenaEvent, ArenaLabel } from './ArenaConst';
+import { type ArenaCombatResultCMD, ReportList } from './messages';
+import type { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
+
+const CHECK = 1;
+/** The number of the ladder's fights in messages. */
+const LADDER = 0;
+const table = () => GameManager.cvo.f_getArena();
+
+/** Where the player stands in the ladder, and the fights with other players, of whatever mode. */
+export class ArenaModel extends BaseModel_T {
+  /** 0 without a rank. */
+  declare $_rank: number;
+  /** The best that there has been. */
+  declare $_hisRank: number;
+  /** When the player was last here. */
+  declare $_logoutRank: number;
+  /** Whoever is listed below it stands apart. */
+  declare $_maxRank: number;
+  declare $_rankList: ArenaRankInfo[];
+  /** Whom the player has attacked last. */
+  declare f_targetInfo: ArenaRankInfo | null;
+
+  // Today's attempts: used, bought, how often that, and what was won
+  declare $_combatCnt: number;
+  declare $_combatAdd: number;
+  declare $_buyCnt: number;
+  declare $_winCnt: number;
+
+  declare $_taskLev: number;
+  declare $_taskGainIds: number[];
+  /** Replays that were watched, and whether that has been rewarded. */
+  declare $_seeCount: number;
+  declare $_isSeeGain: boolean;
+  /** The player's own fights, and those of others to be watched. */
+  declare $_zhanbaoList0: ArenaZhanbaoInfo[];
+  declare $_zhanbaoList1: ArenaZhanbaoInfo[];
+
+  /** The fight that began last. */
+  declare $_comInfo: ArenaCombatInfo | null;
+  /** How a fight has gone that the server has not settled yet. */
+  declare $_untold: Ask<ArenaCombatResultCMD> | null;
+  /** The ladder is to show how the player rises. */
+  declare $_toShowComEff: boolean;
+  declare $_showFromRank: number;
+  declare $_showToRank: number;
+  /** A new best rank that the player has not been told of. */
+  declare $_rankTupo: readonly [from: number, to: number, gains: [item: number, count: number][]] | null;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_rank: 0, $_hisRank: 0, $_logoutRank: 0, $_maxRank: 0, $_rankList: [], f_targetInfo: null },
+      ...{ $_combatCnt: 0, $_combatAdd: 0, $_buyCnt: 0, $_winCnt: 0 },
+      ...{ $_taskLev: 0, $_taskGainIds: [], $_seeCount: 0, $_isSeeGain: false },
+      ...{ $_zhanbaoList0: [], $_zhanbaoList1: [], $_comInfo: null, $_untold: null },
+      ...{ $_toShowComEff: false, $_showFromRank: 0, $_showToRank: 0, $_rankTupo: null },
+    });
+    const { $_roleDispatcher } = models;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_HONOR, this.f_invalidShopRed, this);
+  }
+  /** What there is to be watched has a red dot. */
+  override f_afterLogin(isFirst: boolean): void {
+    if (isFirst && OpenCVO.f_isOpenOne(OpenCVO.$_ARENA)) {
+      GameManager.$_control.$_arena.f_combatRecHis(ReportList.OTHERS);
+    }
+  }
+
+  /** Takes over what the server tells. */
+  f_take(values: Partial<this>, event: string): void {
+    Object.assign(this, values);
+    this.f_invalidCheckRed();
+    this.raise(event);
+  }
+
+  // Red dots
+
+  f_invalidCheckRed(): void {
+    this.f_invalidate(CHECK);
+  }
+  f_invalidShopRed(): void {
+    this.f_invalidate(CHECK);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.ARENA]: () => this.hasLostRank || this.f_isChallengeRed || this.f_isRecRed || this.f_isTaskGainRed,
+      [RedId.ARENA_TIP]: () => this.f_isRecGainRed || this.f_isTaskGainRed,
+      [RedId.ARENA_SHOP]: () => models.f_getShop().f_checkRedByShop(ShopConst.$_SHOP_ARENA),
+    };
+  }
+  get f_leftCnt(): number {
+    return Math.max(0, this.$_combatAdd + table().f_number(ArenaLabel.ATTEMPTS) - this.$_combatCnt);
+  }
+  get f_isChallengeRed(): boolean {
+    return this.f_leftCnt > 0;
+  }
+  /** There is something to be watched, or to be had for that. */
+  get f_isRecRed(): boolean {
+    return !this.$_isSeeGain && (this.f_isRecGainRed || this.$_zhanbaoList1.length > 0);
+  }
+  /** Somebody has taken the player's rank, and he has not read of it. */
+  get hasLostRank(): boolean {
+    return this.$_logoutRank > 0 && this.$_rank > this.$_logoutRank;
+  }
+  f_readReports(): void {
+    this.f_take({ $_logoutRank: this.$_rank } as Partial<this>, ArenaEvent.$_ROLE_INFO2);
+  }
+  get f_isRecGainRed(): boolean {
+    return !this.$_isSeeGain && this.$_seeCount >= table().f_number(ArenaLabel.WATCHES);
+  }
+  get f_isTaskGainRed(): boolean {
+    return table()
+      .f_getTaskCvos(this.$_taskLev)
+      .some((task) => task.state === 'ready');
+  }
+  f_isTaskGain(id: number): boolean {
+    return this.$_taskGainIds.includes(id);
+  }
+
+  // Fights between players
+
+  /** Lets the player fight it, or watch it. */
+  f_playCombat(fight: ArenaCombatInfo): void {
+    if (fight.$_fromCMD) {
+      if (!players.begins(fight)) return;
+      this.noteRanks(fight);
+    }
+    this.$_comInfo = fight;
+    const { f_atkRid, f_defRid, f_atkFc, f_defFc, $_buffList } = fight;
+    const line = `玩家战斗：${f_atkRid}(${f_atkFc}) -> ${f_defRid}(${f_defFc}) ${$_buffList}`;
+    Manager_T.$_log.f_trace(LogType_T.$_DEBUG, line);
+    players.enter(fight);
+  }
+
+  /** How the server has settled a fight that it had left open. */
+  f_verdict(values: Pick<ArenaCombatInfo, '$_type' | '$_battleRes' | '$_gains' | '$_exattrInfos'>): void {
+    const { $_untold: told, $_comInfo: last } = this;
+    const verdict = Object.assign(new ArenaCombatInfo(), values, { $_fromCMD: true });
+    const stamp = verdict.f_getExattrInfo(CombatExtra.STAMP, told?.$_stamp);
+    const isAwaited = told?.$_type === values.$_type && told.$_stamp === stamp;
+    if (isAwaited) this.$_untold = null;
+    const isLast =
+      isAwaited &&
+      !!last?.$_fromCMD &&
+      last.$_type === told.$_type &&
+      last.f_getExattrInfo(CombatExtra.STAMP) === stamp;
+    const fight = isLast ? Object.assign(last, values) : verdict;
+    fight.f_checkOtherDatas();
+    this.noteRanks(fight);
+    // Whoever has left is told in passing.
+    const isOn = players.current === fight && !!models.f_getBattle().f_flow;
+    if (isOn) modes.settle(fight.$_sceneType, fight.$_isWin, fight.$_gains);
+    else FloatMsg.f_show(word(fight.$_isWin ? 'arenaIV21' : 'arenaIV22'));
+  }
+  /** The ladder shows a rise when the player sees it next. */
+  private noteRanks(fight: ArenaCombatInfo): void {
+    if (fight.$_type !== LADDER) return;
+    models.f_getGuide().f_checkSaveGuide(GuideConst.$_TYPE_ARENA_COMBAT);
+    this.$_showFromRank = fight.f_getExattrInfo(CombatExtra.FROM_RANK);
+    this.$_showToRank = fight.f_getExattrInfo(CombatExtra.TO_RANK);
+    this.$_toShowComEff = !!fight.$_isWin && this.$_showToRank < this.$_showFromRank;
+  }
+
+  /** A fight that was. */
+  f_watch($_combatId: number, $_isWin: boolean, roles: readonly WatchedRole[]): void {
+    const find = (isAttacker: boolean) => roles.find((role) => role.$_isAtker === isAttacker)?.fighter ?? null;
+    const fight = ArenaCombatInfo.of({ $_combatId, $_isWin, $_atkRole: find(true), $_defRole: find(false) });
+    Object.assign(fight, {
+      ...{ $_sceneId: table().f_number(ArenaLabel.SCENE), $_battleTime: table().f_number(ArenaLabel.TIME) },
+      $_isHisReport: true,
+    });
+    this.f_playCombat(fight);
+  }
+}

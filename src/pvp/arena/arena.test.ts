@@ -1,0 +1,215 @@
+import { beforeEach, describe, expect, it } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { player } from '../../../world/core/players';
+import { passGuide } from '../../../world/home/guide/passGuide';
+import { ladderOf, rankIn } from '../../../world/pvp/arena/ladder';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import type { Scroller_TT } from '../../framework/ui/scroll/Scroller_TT';
+import { fightOut } from '../../testing/fights';
+import { Game, isOpen, play } from '../../testing/play';
+import { ArenaCombatCMD, ArenaCombatListCMD } from './messages';
+import type { ArenaRankInfo } from './records';
+import type { ArenaItem } from './views/ArenaItem';
+
+const REACTION = 400;
+const NEW_ORDER = 3000;
+let game: Game;
+const model = () => GameManager.$_model.f_getArena();
+const rank = (id = game.role.id) => rankIn(ladderOf(game.world, game.role.server), id);
+/** The rows of the ladder as they show. */
+const rows = () => {
+  const scrollers = ['$_first', '$_scroller'].map((name) => game.part<{ f_container: { f_items: ArenaItem[] } }>(name));
+  return scrollers.flatMap(({ f_container }) => f_container.f_items.map((row) => row.f_getData() as ArenaRankInfo));
+};
+const bring = (place: number) => {
+  runCommand(game.world, game.role, `rank ${place}`);
+  game.run(REACTION);
+};
+/** A tap beside the result. */
+function leaveResult(): void {
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.runUntil(() => isOpen(ViewId.ARENA), 'the ladder shows again');
+  game.run(REACTION);
+}
+function attack(entry: ArenaRankInfo, winner: 'own' | 'enemies'): void {
+  GameManager.$_control.$_arena.f_combat(entry.$_rank, entry.rid);
+  game.run(REACTION);
+  fightOut(game, winner);
+  game.run(REACTION);
+  leaveResult();
+}
+
+beforeEach(async () => {
+  game = await play({ level: 29 });
+});
+
+describe('the ladder', () => {
+  it('climbs from the last place to the first hundred, and shows how', () => {
+    expect(rank()).toBe(201);
+    game.open(ViewId.ARENA);
+    expect(rows().map(({ $_rank }) => $_rank)).toEqual([1, 113, 124, 135, 146, 157, 168, 179, 190, 201]);
+    while (rank() > 100) {
+      const before = rank();
+      const next = rows()[1];
+      GameManager.$_model.f_getArena().f_targetInfo = next;
+      attack(next, 'own');
+      expect([rank(), isOpen(ViewId.ARENA)]).toEqual([next.$_rank, true]);
+      // First the order from before the fight, then the new one
+      const at = (place: number) => rows().find(({ $_rank }) => $_rank === place);
+      expect(at(next.$_rank)?.$_isSelf).toBe(false);
+      game.run(NEW_ORDER);
+      expect([at(rank())?.$_isSelf, game.text('$_best'), game.text('$_rise')]).toEqual([
+        true,
+        `${rank()}`,
+        `${before - rank()}`,
+      ]);
+      Manager_T.$_tip.f_hide();
+    }
+  });
+
+  it('a lost fight changes no rank, and the attempts of a day come to an end', () => {
+    bring(100);
+    game.open(ViewId.ARENA);
+    const [, first] = rows();
+    for (let left = 5; left; left--) {
+      expect(model().f_leftCnt).toBe(left);
+      attack(first, 'enemies');
+    }
+    expect([rank(), model().f_leftCnt, game.role.arena.won]).toEqual([100, 0, 0]);
+    game.toasts();
+    game.tap('$_btn2', rows().findIndex(({ $_isSelf }) => $_isSelf) - 1);
+    expect([isOpen(ViewId.ARENA), game.text('$_left'), game.server.got(ArenaCombatCMD).length]).toEqual([
+      true,
+      '今日还可购买2次',
+      5,
+    ]);
+    GameManager.$_control.$_arena.f_combat(first.$_rank, first.rid);
+    game.run(REACTION);
+    expect([isOpen(ViewId.ARENA), game.role.arena.used]).toEqual([true, 5]);
+  });
+
+  it('nobody comes to the top from far below, nor attacks whom he has not seen', () => {
+    bring(60);
+    game.open(ViewId.ARENA);
+    game.tap('$_btn2');
+    expect([game.toasts(), game.server.got(ArenaCombatCMD)]).toEqual([['排名达到第20名才能挑战他'], []]);
+    const { order } = ladderOf(game.world, game.role.server);
+    GameManager.$_control.$_arena.f_combat(30, order[29]);
+    game.run(REACTION);
+    expect(game.role.arena.used).toBe(0);
+  });
+
+  it('asks for the list again when somebody there has moved', () => {
+    bring(100);
+    game.open(ViewId.ARENA);
+    const asked = () => game.server.got(ArenaCombatListCMD).length;
+    const before = asked();
+    const { order } = ladderOf(game.world, game.role.server);
+    expect(order).toContain(rows()[1].rid);
+    runCommand(game.world, game.role, 'attacked');
+    game.run(REACTION);
+    expect(asked() - before).toBe(game.role.arena.reports[0].isWin ? 1 : 0);
+  });
+});
+
+it('quick fights take what attempts are left, and bring their gains one by one', () => {
+  bring(100);
+  game.open(ViewId.ARENA);
+  const { f_honor } = game.role.values;
+  game.part<Scroller_TT>('$_scroller').f_scrollTo(Number.MAX_SAFE_INTEGER, false);
+  game.run(100);
+  game.tap(
+    '$_btn1',
+    rows().findIndex(({ $_rank }) => $_rank === 101),
+  );
+  expect(isOpen(ViewId.ARENA_QUICK)).toBe(true);
+  game.run(2000);
+  expect([game.role.arena.used, game.role.values.f_honor - f_honor, rank()]).toEqual([5, 100, 100]);
+  game.part<Scroller_TT>('$_scroller').f_scrollTo(0, false);
+  game.run(100);
+  expect(game.sees('第1次挑战')).toBe(true);
+  game.tap('$_ok');
+
+  game.open(ViewId.ARENA_TASK);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([game.role.arena.claimed, game.text('$_progress')]).toEqual([[10], '1/6']);
+});
+
+it('a rank that was lost overnight: report, replay and revenge', () => {
+  bring(100);
+  const isLost = () => game.role.arena.reports[0]?.isWin && rank() > 100;
+  for (let minute = 1; !isLost() && minute < 50; minute++) {
+    const now = game.world.now();
+    game.world.now = () => now + 60_000;
+    runCommand(game.world, game.role, 'attacked');
+  }
+  game.run(REACTION);
+  expect([isLost(), model().hasLostRank]).toEqual([true, true]);
+  const [{ attacker }] = game.role.arena.reports;
+  game.open(ViewId.ARENA);
+  game.tap('$_btnFirst');
+  expect([game.text('$_text'), Number(game.text('$_change')), game.sees('$_revenge')]).toEqual([
+    '对方夺走了您的排名',
+    100 - rank(),
+    true,
+  ]);
+  expect(model().hasLostRank).toBe(false);
+
+  game.tap('$_replay');
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  // Whoever wins now, it shows how it was.
+  expect([game.sees('$_shenglitu'), game.role.arena.used]).toEqual([true, 0]);
+  leaveResult();
+
+  game.tap('$_btnFirst');
+  game.tap('$_revenge');
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([rank(), rank(attacker) > 100]).toEqual([100, true]);
+});
+
+it('attempts can be bought as often as the VIP level allows', () => {
+  runCommand(game.world, game.role, 'gold 1000');
+  game.open(ViewId.ARENA);
+  for (const price of [20, 20]) {
+    const gold = game.role.values.f_gold;
+    game.tap('$_btnAdd');
+    expect(game.text('$_text')).toContain(`花费${price}钻石购买1次`);
+    game.tap('$_yes');
+    game.run(REACTION);
+    expect(gold - game.role.values.f_gold).toBe(price);
+  }
+  expect([model().f_leftCnt, game.role.arena.bought]).toEqual([7, 2]);
+  game.tap('$_btnAdd');
+  expect([isOpen(ViewId.ARENA_VIP_TIPS), game.text('$_text')]).toEqual([true, '成为VIP1，每日可多购买1次挑战']);
+});
+
+it('two real players meet in the ladder', () => {
+  const other = game.world.newRole('other', game.role.server, '对手');
+  Object.assign(other.values, { f_level: 60, f_checkPoint: 1 });
+  passGuide(other);
+  bring(200);
+  expect([rank(other.id), player(game.world, game.role, other.id)?.name]).toEqual([202, '对手']);
+  runCommand(game.world, other, 'rank 190');
+  game.open(ViewId.ARENA);
+  const entry = rows().find(({ rid }) => rid === other.id);
+  if (!entry) throw new Error('He is not listed');
+  attack(entry, 'own');
+  expect([rank(), rank(other.id)]).toEqual([190, 201]);
+
+  // The other one comes, reads of it, and takes his place back.
+  GameManager.$_control.$_login.f_doLoginOut(false, false);
+  game = new Game(game.world, other);
+  game.enter();
+  expect([model().$_rank, model().hasLostRank, models.get('f_getLogin').$_isLogin]).toEqual([201, true, true]);
+  game.open(ViewId.ARENA_ZHANBAO0);
+  game.tap('$_revenge');
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect(rank()).toBe(190);
+});

@@ -1,0 +1,37 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { ownPurchases, purchasesAt } from './purchases';
+import type { ArenaRankInfo } from './records';
+import { ArenaBuyView } from './views/ArenaBuyView';
+
+const model = () => models.f_getArena();
+
+/** Attacks somebody of the ladder, unless he stands too high for that. */
+export function challenge(entry: ArenaRankInfo | null | undefined): void {
+  const guide = models.f_getGuide();
+  const need = entry ? GameManager.cvo.f_getArena().f_rankCVOs.f_get(entry.$_rank)?.$_needRank : 0;
+  const { $_rank } = model();
+  const isTooHigh = !!need && ($_rank > need || !$_rank);
+  if (isTooHigh) FloatMsg.f_show(word('arenaIV36', need));
+  if (!entry || isTooHigh) {
+    guide.f_continueGuide(GuideConst.$_TYPE_ARENA_COMBAT);
+    return;
+  }
+  model().f_targetInfo = entry;
+  GameManager.$_control.$_arena.f_combat(entry.$_rank, entry.rid);
+  guide.f_hideGuide();
+}
+
+/** No attempt is left: sells some, or tells who could buy more. */
+export function offerAttempts(): void {
+  const { $_buyCnt } = model();
+  const { f_maxVip } = GameManager.cvo.f_getVipPrivilege();
+  if (ownPurchases() > $_buyCnt) Manager_T.$_tip.f_show(ArenaBuyView);
+  else if (purchasesAt(f_maxVip) > $_buyCnt) Manager_T.$_view.f_show(ViewId.ARENA_VIP_TIPS);
+  else FloatMsg.f_show(word('arenaIV38'));
+}

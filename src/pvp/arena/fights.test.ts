@@ -1,0 +1,94 @@
+import { beforeEach, expect, it } from 'vitest';
+import { Scene } from '../../../world/content/ids';
+import { players } from '../../../world/core/players';
+import { settles, startFight } from '../../../world/pvp/arena/fights';
+import { GameManager } from '../../core/GameManager';
+import { ViewId } from '../../core/ViewId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { ArenaCombatInfo } from './ArenaCombatInfo';
+import { ArenaCombatResultCMD } from './messages';
+
+const REACTION = 400;
+const KIND = 0;
+const GIVEN_UP = 11_000;
+let game: Game;
+let settled: unknown[];
+const model = () => GameManager.$_model.f_getArena();
+const items = () => game.part<{ items: unknown[] }>('$__gainsRow').items;
+const reports = () => game.server.got(ArenaCombatResultCMD);
+const foe = () => players(game.world, game.role).slice(-1)[0];
+
+beforeEach(async () => {
+  game = await play({ level: 60, openDay: 10 });
+  settled = [];
+  settles(KIND, (_server, _role, { isWin, foe, about }) => {
+    settled.push([isWin, foe?.id, about]);
+    return { gains: isWin ? 'coin,500' : '' };
+  });
+});
+function start(isWin?: boolean): void {
+  startFight(game.world, game.role, { kind: KIND, foe: foe(), about: { hole: 3 }, isWin });
+  game.run(REACTION);
+}
+
+it('a fight that is left open is fought, told once, and shows what the server makes of it', () => {
+  start();
+  expect(model().$_comInfo).toMatchObject({ $_battleTime: 90_000, $_sceneId: Scene.ARENA, $_isWin: undefined });
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([settled, isOpen(ViewId.GAME_OVER_WIN)]).toEqual([[[true, foe().id, { hole: 3 }]], true]);
+  expect(items()).toEqual([[expect.any(Number), 500]]);
+  expect([model().$_untold, reports().length]).toEqual([null, 1]);
+});
+
+it('what a lost line has swallowed is told again, and counts once', () => {
+  const coins = game.role.values.f_coin;
+  start();
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  expect([settled.length, model().$_untold?.$_isWin]).toEqual([1, true]);
+  game.world.drop();
+  release();
+  game.runUntil(() => !model().$_untold, 'the verdict has come');
+  expect([settled.length, reports().length, game.role.values.f_coin - coins]).toEqual([1, 2, 500]);
+  expect(game.toasts()).toEqual(['您挑战获胜']);
+});
+
+it('a verdict that comes late opens no screen over something else', () => {
+  start();
+  const release = game.server.hold();
+  fightOut(game, 'own');
+  game.run(GIVEN_UP);
+  game.toasts();
+  game.open(ViewId.ARENA_TASK);
+  GameManager.$_control.$_battle.f_leaveMode(GameManager.$_model.f_getBattle().$_curType, false);
+  game.run(2000);
+  // Another fight has begun meanwhile, and goes on.
+  const other = ArenaCombatInfo.of({ $_defRole: model().$_comInfo?.$_defRole, $_sceneId: Scene.ARENA });
+  model().f_playCombat(other);
+  game.run(2000);
+  release();
+  expect([model().$_untold, other.$_isWin, GameManager.$_model.f_getBattle().f_flow?.isOver]).toEqual([
+    null,
+    undefined,
+    false,
+  ]);
+  expect([ViewId.GAME_OVER_WIN, ViewId.GAME_OVER_FAIL, ViewId.GONG_XI_HUO_DE].filter(isOpen)).toEqual([]);
+});
+
+it.each([true, false])('what the server has decided is what shows: %s', (isWin) => {
+  start(isWin);
+  fightOut(game, isWin ? 'enemies' : 'own');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.sees('$_shenglitu'), reports()]).toEqual([true, isWin, []]);
+});
+
+it('one side alone is the defender, and a mode that nobody knows begins nothing', () => {
+  start();
+  const fight = model().$_comInfo;
+  expect([fight?.f_selfs, fight?.f_atkRid, fight?.f_defRid]).toEqual([null, game.role.id, foe().id]);
+  startFight(game.world, game.role, { kind: 9, foe: foe() });
+  game.run(REACTION);
+  expect(model().$_comInfo).toBe(fight);
+});

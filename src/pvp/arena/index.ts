@@ -1,0 +1,64 @@
+// The arena: a ladder of all players of a server. From here come also all fights between players (`ArenaCombatInfo`) and
+// the card that tells of a player wherever he is listed (`ArenaLookRole`).
+
+import { players } from '../../battle/flow/players';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { ArenaLabel } from './ArenaConst';
+import { ArenaControl } from './ArenaControl';
+import { ArenaModel } from './ArenaModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ArenaDicCVO } from './tables';
+import { ArenaLookRoleView } from './views/ArenaLookRoleView';
+import { ArenaQuickView } from './views/ArenaQuickView';
+import { ArenaTaskView } from './views/ArenaTaskView';
+import { ArenaView } from './views/ArenaView';
+import { ArenaVipTipsView } from './views/ArenaVipTipsView';
+import { ArenaZhanbaoView0 } from './views/ArenaZhanbaoView0';
+import { ArenaZhanbaoView1 } from './views/ArenaZhanbaoView1';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_arena: ArenaControl;
+  }
+  interface KnownModels {
+    f_getArena: ArenaModel;
+  }
+  interface KnownTables {
+    f_getArena: ArenaDicCVO;
+  }
+}
+
+bring({
+  controls: { $_arena: ArenaControl },
+  models: { f_getArena: ArenaModel },
+  tables: { f_getArena: ArenaDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.ARENA, view: ArenaView, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.ARENA_TASK, view: ArenaTaskView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_ZHANBAO0, view: ArenaZhanbaoView0, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_ZHANBAO1, view: ArenaZhanbaoView1, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_QUICK, view: ArenaQuickView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_VIP_TIPS, view: ArenaVipTipsView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ARENA_LOOK_ROLE, view: ArenaLookRoleView, modal: ModalType_T.$_TIP_0 },
+  ],
+});
+
+players.bring(SceneType.$_ARENA, {
+  kind: 0,
+  set() {
+    const table = GameManager.cvo.f_getArena();
+    return {
+      ...{ time: table.f_number(ArenaLabel.TIME), scene: table.f_number(ArenaLabel.SCENE) },
+      buffs: table.f_labelObj.f_get(ArenaLabel.BUFFS)?.f_getNumArr(','),
+    };
+  },
+  loss: 'result',
+  back: ViewId.ARENA,
+});

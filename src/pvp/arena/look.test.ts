@@ -1,0 +1,75 @@
+import { beforeEach, expect, it, vi } from 'vitest';
+import { players } from '../../../world/core/players';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { lookAt } from '../../login/portrait/player';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { ArenaHeroCombat } from './ArenaHeroCombat';
+import { ArenaLookRole, LookContext } from './ArenaLookRole';
+import { ArenaCombatResultCMD, ArenaLookDetailCMD } from './messages';
+
+const REACTION = 400;
+const BUTTONS = ['$_addFriend', '$_chat', '$_spar', '$_black'];
+let game: Game;
+const other = () => players(game.world, game.role)[20];
+const shown = () => BUTTONS.filter((name) => game.sees(name));
+const active = () => BUTTONS.filter((name) => game.part<{ touchEnabled: boolean }>(name).touchEnabled);
+function look(id: number, context: number): void {
+  lookAt({ id }, context);
+  game.run(REACTION);
+}
+
+beforeEach(async () => {
+  game = await play({ level: 29 });
+});
+
+it('shows who somebody is, and his heroes with all that they wear', () => {
+  const { id, name, level, guildName } = other();
+  look(id, LookContext.RIVALS);
+  expect(game.text('$_text').split('\n')).toEqual([name, `等级：${level}`, `公会：${guildName}`]);
+  game.tap('$_iconBack', 2);
+  game.run(REACTION);
+  const team = GameManager.$_model.f_heroOther;
+  expect([isOpen(ViewId.HERO_VIEW_OTHER), team.$_name, team.f_getEqmItem(2, 1)?.f_isEqm()]).toEqual([true, name, true]);
+  expect(team.$_heroList).toHaveLength(5);
+  expect(team.$_showPos).toBe(2);
+});
+
+it('offers what can be done together, by where it was opened and who he is', () => {
+  const friends = { f_isFriend: vi.fn(() => false), f_isBlack: () => false, f_addBlack: vi.fn() };
+  vi.spyOn(models, 'find').mockImplementation(((name: string) =>
+    name === 'f_getFriend' ? friends : models.has(name as never) && models.get(name as never)) as never);
+  look(other().id, LookContext.RIVALS);
+  expect([shown(), active()]).toEqual([BUTTONS, ['$_addFriend', '$_black']]);
+  // A second card in the open view begins anew.
+  friends.f_isFriend.mockReturnValue(true);
+  look(other().id, LookContext.FRIENDS);
+  expect([shown(), active().slice(0, 1)]).toEqual([['$_addFriend', '$_chat', '$_black'], ['$_chat']]);
+  look(other().id, LookContext.CHAT);
+  expect(shown()).toEqual([]);
+  look(game.role.id, LookContext.RIVALS);
+  expect(shown()).toEqual([]);
+});
+
+it('a player of the server itself is shown from the card alone; a spar counts for nothing', () => {
+  const hero = new ArenaHeroCombat({ $_heroBase: 103, $_pos: 2, $_lev: 5, $_attrs: [[2, 100]] });
+  const spirit = new ArenaHeroCombat({ $_heroBase: 1, $_pos: 6 });
+  const card = new ArenaLookRole({ $_rid: 7, $_name: '木人', $_lev: 9, $_heroCombats: [hero, spirit] });
+  GameManager.$_control.$_arena.f_onShowLook(card);
+  game.run(REACTION);
+  expect([shown(), card.heroes]).toEqual([[], [hero]]);
+  card.f_lookupDetail(hero);
+  game.run(REACTION);
+  const team = GameManager.$_model.f_heroOther;
+  expect([team.$_name, team.$_showPos, isOpen(ViewId.HERO_VIEW_OTHER)]).toEqual(['木人', 1, true]);
+  expect(game.server.got(ArenaLookDetailCMD)).toEqual([]);
+
+  const friend = new ArenaLookRole({ $_rid: other().id, $_name: '木人', $_heroCombats: [hero] });
+  expect(friend.f_isCanQiecuo()).toBe(true);
+  friend.f_qiecuo();
+  fightOut(game, 'own');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GAME_OVER_WIN), game.server.got(ArenaCombatResultCMD)]).toEqual([true, []]);
+});

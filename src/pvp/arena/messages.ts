@@ -1,0 +1,209 @@
+import { GameManager } from '../../core/GameManager';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { bool, type Codec, i8, i16, i32, i64, list, pair, rows, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { ArenaCombatInfo, ArenaCombatRole } from './ArenaCombatInfo';
+import { ArenaEvent } from './ArenaConst';
+import { ArenaLookRole } from './ArenaLookRole';
+import { dressedHero, fillOtherTeam } from './otherTeam';
+import { ArenaRankInfo, ArenaZhanbaoInfo, WatchedRole } from './records';
+
+const arena = () => models.f_getArena();
+const gains = list(pair(i32, i32));
+/** The number and the gains of each, from 1 on. */
+export type QuickFights = readonly (readonly [number: number, gains: [item: number, count: number][]])[];
+
+// Fights between players, of whatever mode
+
+const fighter = rows(ArenaCombatRole);
+/** Nobody, the defender alone, or the attacker and the defender. */
+const sides: Codec<ArenaCombatRole[]> = {
+  read(b) {
+    const count = i16.read(b);
+    return Array.from({ length: count === 0 || count === 1 ? count : 2 }, () => fighter.read(b));
+  },
+  write: list(fighter).write,
+  zero: () => [],
+};
+
+/** The player attacks somebody of the ladder. The server starts fights of every mode with it, and says how they ended. */
+export class ArenaCombatCMD extends message(Protocol.$_CMD_ARENA_COMBAT, {
+  once: true,
+  ask: { rid: i64, $_rank: i32 },
+  answer: {
+    /** By which `players.bring` knows the mode. */
+    $_type: i8,
+    $_battleRes: i8,
+    $_sides: sides,
+    $_gains: gains,
+    $_exattrInfos: list(pair(i16, i32)),
+  },
+}) {
+  protected override f_onAnswer({ $_sides, ...values }: Answer<this>): void {
+    if (!$_sides.length) {
+      arena().f_verdict(values);
+      return;
+    }
+    const [$_defRole, $_atkRole = null] = $_sides.reverse();
+    arena().f_playCombat(ArenaCombatInfo.of({ ...values, $_atkRole, $_defRole, $_fromCMD: true }));
+  }
+}
+/** How a fight has gone that the server has left open. The message above answers. */
+export class ArenaCombatResultCMD extends message(Protocol.$_CMD_ARENA_COMBAT_RESULT, {
+  ask: { $_type: i8, $_stamp: i32, $_isWin: bool },
+}) {}
+
+// Looking at others
+
+/** The card of a player. */
+export class ArenaLookRoleCMD extends message(Protocol.$_CMD_ARENA_LOOK_ROLE, {
+  ask: { $_type: i8, $_rid: i64 },
+  answer: rows(ArenaLookRole),
+}) {
+  /** Whether the next card offers a spar. */
+  static $_canQiecuo = false;
+
+  protected override f_onAnswer(card: Answer<this>): void {
+    const { $_canQiecuo } = ArenaLookRoleCMD;
+    GameManager.$_control.$_arena.f_onArenaLookRole(Object.assign(card, { $_canQiecuo }));
+  }
+}
+/** His heroes with all that they wear. */
+export class ArenaLookDetailCMD extends message(Protocol.$_CMD_ARENA_LOOK_DETAIL, {
+  ask: { $_rid: i64, $_type: i8 },
+  answer: {
+    $_rid: i64,
+    $_unused: i8,
+    $_name: text,
+    $_srvId: i32,
+    lv: i16,
+    $_heroes: list(dressedHero),
+    $_title: i32,
+  },
+}) {
+  protected override f_onAnswer({ $_unused, $_heroes, ...player }: Answer<this>): void {
+    const other = Object.assign(models.f_heroOther, player);
+    fillOtherTeam($_heroes);
+    other.f_checkUpdHeroList();
+    GameManager.$_control.$_arena.f_onHeroViewOther();
+  }
+}
+
+// The ladder
+
+/** The player has come to the ladder, or leaves it. */
+export class ArenaCombatListCMD extends message(Protocol.$_CMD_ARENA_COMBAT_LIST, {
+  ask: { $_isEnter: bool },
+  answer: { $_maxRank: i32, $_rankList: list(rows(ArenaRankInfo)) },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    Object.assign(arena(), values).raise(ArenaEvent.$_COMBAT_LIST);
+  }
+}
+/** Two ranks have other holders. */
+export class ArenaRankChangeCMD extends message(Protocol.$_CMD_ARENA_RANK_CHANGE, {
+  answer: { $_rank1: i32, $_rank2: i32 },
+}) {
+  protected override f_onAnswer({ $_rank1, $_rank2 }: Answer<this>): void {
+    if (!Manager_T.$_view.f_isOpenning(ViewId.ARENA)) return;
+    const isListed = arena().$_rankList.some(({ $_rank }) => $_rank === $_rank1 || $_rank === $_rank2);
+    if (isListed) GameManager.$_control.$_arena.f_combatList(true);
+  }
+}
+export class ArenaRoleInfo1CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO1, {
+  answer: { $_taskLev: i16, $_taskGainIds: list(i16), $_seeCount: i16, $_isSeeGain: bool },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    arena().f_take(values, ArenaEvent.$_ROLE_INFO1);
+  }
+}
+export class ArenaRoleInfo2CMD extends message(Protocol.$_CMD_ARENA_ROLE_INFO2, {
+  answer: {
+    ...{ $_rank: i32, $_hisRank: i32, $_combatCnt: i16, $_combatAdd: i16, $_buyCnt: i16, $_winCnt: i16 },
+    $_logoutRank: i32,
+  },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    arena().f_take({ ...values, $_logoutRank: values.$_logoutRank || values.$_rank }, ArenaEvent.$_ROLE_INFO2);
+    arena().f_invalidShopRed();
+  }
+}
+
+// Attempts
+
+export class ArenaBuyCMD extends message(Protocol.$_CMD_ARENA_BUY, {
+  once: true,
+  answer: { $_combatAdd: i16, $_buyCnt: i16 },
+}) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    arena().f_take(values, ArenaEvent.$_BUY_CNT);
+  }
+}
+/** So many fights at once against those who are no match. */
+export class ArenaQuickCombatCMD extends message(Protocol.$_CMD_ARENA_QUICK_COMBAT, {
+  once: true,
+  ask: { $_count: i8 },
+  answer: { $_fights: list(pair(i8, gains)) },
+}) {
+  protected override f_onAnswer({ $_fights }: Answer<this>): void {
+    GameManager.$_control.$_arena.f_onArenaQuickCombatCMD($_fights.sort(([a], [b]) => a - b));
+  }
+}
+/** The player has never stood so high before. It shows when he sees the ladder. */
+export class ArenaUpHisRankCMD extends message(Protocol.$_CMD_ARENA_UP_HIS_RANK, {
+  answer: { $_from: i32, $_to: i32, $_gains: gains },
+}) {
+  protected override f_onAnswer({ $_from, $_to, $_gains }: Answer<this>): void {
+    arena().$_rankTupo = [$_from, $_to, $_gains];
+  }
+}
+export class ArenaTaskGainCMD extends message(Protocol.$_CMD_ARENA_TASK_GAIN, {
+  once: true,
+  ask: { $_taskId: i16 },
+  answer: { $_taskId: i16 },
+}) {
+  protected override f_onAnswer({ $_taskId }: Answer<this>): void {
+    arena().f_take({ $_taskGainIds: [...arena().$_taskGainIds, $_taskId] }, ArenaEvent.$_TASK_GAIN);
+  }
+}
+
+// Fights that were
+
+/** The player's own, or those of others that can be watched. */
+export const ReportList = { OWN: 0, OTHERS: 1 } as const;
+
+export class ArenaCombatRecHisCMD extends message(Protocol.$_CMD_ARENA_COMBAT_REC_HIS, {
+  ask: { $_type: i8 },
+  answer: { $_type: i8, $_reports: list(rows(ArenaZhanbaoInfo)) },
+}) {
+  protected override f_onAnswer({ $_type, $_reports }: Answer<this>): void {
+    if ($_type === ReportList.OWN) arena().f_take({ $_zhanbaoList0: $_reports }, ArenaEvent.$_ZHANBAO0);
+    else arena().f_take({ $_zhanbaoList1: $_reports }, ArenaEvent.$_ZHANBAO1);
+  }
+}
+export class ArenaSeeCombatCMD extends message(Protocol.$_CMD_ARENA_SEE_COMBAT, {
+  ask: { $_type: i8, $_combatId: i32 },
+  answer: {
+    ...{ $_type: i8, $_combatId: i32, $_isWin: bool, $_roles: list(rows(WatchedRole)) },
+    $_unused: i8,
+  },
+}) {
+  protected override f_onAnswer({ $_combatId, $_isWin, $_roles }: Answer<this>): void {
+    arena().f_watch($_combatId, $_isWin, $_roles);
+  }
+}
+/** So many fights have been watched. */
+export class ArenaSeeCntUpdCMD extends message(Protocol.$_CMD_ARENA_SEE_COUNT_UPD, { answer: { $_seeCount: i16 } }) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    arena().f_take(values, ArenaEvent.$_SEE_COUNT);
+  }
+}
+/** The reward for watching. */
+export class ArenaSeeGainCMD extends message(Protocol.$_CMD_ARENA_SEE_GAIN, { once: true }) {
+  protected override f_onAnswer(): void {
+    arena().f_take({ $_isSeeGain: true }, ArenaEvent.$_SEE_GAIN);
+  }
+}

@@ -1,0 +1,78 @@
+import { GameManager } from '../../core/GameManager';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { fields } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
+import { i8, i16, i32, list, pair, text } from '../../framework/layout';
+import { SoulItemInfo } from '../../hero/lineup/SoulItemInfo';
+import { ItemsConst as Kind } from '../../items/stores/ItemsConst';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { ExattrItemsinfo } from '../../items/stores/records';
+
+/** A hero of another player with all that he wears, in messages. */
+export const dressedHero = fields({
+  $_heroId: i32,
+  /** The card. */
+  $_heroBase: i32,
+  $_pos: i8,
+  $_lev: i16,
+  $_tupo: i8,
+  $_phase: i16,
+  $_dressBase: i32,
+  $_heroJueXingLv: i32,
+  $_heroJuexingValue: i32,
+  $_attrs: list(pair(i16, i32)),
+  $_worn: list(
+    fields({ $_item: i32, $_extras: list(fields({ $_type: i8, $_value: i32, $_target: i32, $_desc: text })) }),
+  ),
+});
+export type DressedHero = ReturnType<(typeof dressedHero)['read']>;
+
+/** Something that another player's hero wears. */
+export interface WornByOther {
+  /** Unique among all that the player's heroes wear. */
+  id: number;
+  item: number;
+  /** The battle position. */
+  pos: number;
+  extras: readonly ExattrItemsinfo[];
+}
+
+/** Shows these as the team of the player who is looked at. */
+export function fillOtherTeam(heroes: readonly DressedHero[]): void {
+  const other = models.f_heroOther;
+  other.clear();
+  let id = 0;
+  for (const hero of heroes) {
+    const info = infoOf(hero, other.$_name);
+    if (info) other.$_heroList[hero.$_pos - 1] = info;
+    for (const { $_item, $_extras } of hero.$_worn) {
+      id++;
+      wear({ id, item: $_item, pos: hero.$_pos, extras: $_extras });
+    }
+  }
+}
+function infoOf(hero: DressedHero, name: string): ItemsModelInfo | undefined {
+  const item = GameManager.cvo.f_getItem().f_getItemBase(Kind.$_GROUP_HERO, 0, hero.$_heroBase);
+  if (!item) return undefined;
+  const { $_heroJueXingLv, $_heroJuexingValue } = hero;
+  return Object.assign(ItemsModelInfo.from({ id: hero.$_heroId, f_base_id: item, pos: hero.$_pos, $_quantity: 1 }), {
+    ...{ $_isSelfOwn: false, $_playerName: name, $_heroJueXingLv, $_heroJuexingValue },
+    ...{ f_level: hero.$_lev, f_tupo: hero.$_tupo, f_phase: hero.$_phase, f_dressBase: hero.$_dressBase },
+    f_heroAttr: CMDUtil.f_attrVO(hero.$_attrs),
+  });
+}
+
+function wear(worn: WornByOther): void {
+  const { id, item, pos, extras } = worn;
+  const other = models.f_heroOther;
+  const row = GameManager.cvo.f_getItem().f_getCvo(item);
+  if (row?.f_isEqm() || row?.f_isBaowu()) {
+    const piece = ItemsModelInfo.from({ id, f_base_id: item, pos, $_quantity: 1, f_infoDict: [...extras] });
+    other.$_eqmList[pos] = { ...other.$_eqmList[pos], [row.$_type]: Object.assign(piece, { $_isSelfOwn: false }) };
+  } else if (row?.$_group === Kind.$_GROUP_ZHANLING) {
+    const socket = ExattrItemsinfo.f_findValue(Kind.$_EXATTR_WEAR_POS, extras, 0);
+    other.$_soulList[pos] = { ...other.$_soulList[pos], [socket]: new SoulItemInfo(id, row.$_mapId, pos, socket) };
+  } else if (row?.f_isShenwen()) other.$_shenwenList[pos - 1] = parts.find('wornRune')?.(worn);
+  else if (row?.$_group === Kind.$_GROUP_JINGLING) other.$_jinglingList[pos - 1] = parts.find('wornSpirit')?.(worn);
+}

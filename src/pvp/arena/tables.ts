@@ -1,0 +1,74 @@
+import { byKey } from '../../core/config/columns';
+import { GainLossVO, gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, row } from '../../framework/layout';
+import type { ClaimState } from '../../tasks/claim';
+import { ArenaLabel } from './ArenaConst';
+
+/** A rank: what it brings who reaches it for the first time, and from which rank on it can be attacked, 0 for all. */
+export class ArenaRankCVO extends row({ id: i32, $_gain: gains, $_needRank: i32 }) {}
+
+const CHALLENGES = 1;
+const WINS = 2;
+export class ArenaTaskCVO extends row({
+  id: i16,
+  // For whom it is, by the task level
+  $_lev1: i16,
+  $_lev2: i16,
+  /** What counts: challenges, or wins. */
+  $_type: i8,
+  $_progress: i32,
+  $_gain: gains,
+}) {
+  get f_curProgress(): number {
+    const { $_combatCnt, $_winCnt } = models.f_getArena();
+    return { [CHALLENGES]: $_combatCnt, [WINS]: $_winCnt }[this.$_type] ?? 0;
+  }
+  f_isCanGain(): boolean {
+    return this.f_curProgress >= this.$_progress;
+  }
+  get state(): ClaimState {
+    if (models.f_getArena().f_isTaskGain(this.id)) return 'claimed';
+    return this.f_isCanGain() ? 'ready' : 'open';
+  }
+}
+
+/** The reward of each day for ranks down to that one. */
+export class ArenaRankGainCVO extends row({ $_rank: i32, $_gains: gains }) {}
+
+/** What the nth purchase of a day costs, and the attempts that it adds. */
+export class ArenaBuyCVO extends row({ id: i16, $_loss: gain, $_addCnt: i16 }) {}
+
+export class ArenaDicCVO extends row({
+  f_labelObj: byKey(LabelCVO, (r) => r.id),
+  f_rankCVOs: byKey(ArenaRankCVO, (r) => r.id),
+  f_taskCVOs: byKey(ArenaTaskCVO, (r) => r.id),
+  f_rankGainCVOs: byKey(ArenaRankGainCVO, (r) => r.$_rank),
+  f_buyCVOs: byKey(ArenaBuyCVO, (r) => r.id),
+}) {
+  /** One of `ArenaLabel`. */
+  f_number(label: number): number {
+    return this.f_labelObj.f_get(label)?.f_getNumber() || 0;
+  }
+
+  /** The reward of a day; whoever has no rank gets that of the last ones. */
+  f_getRankGain(rank: number): ArenaRankGainCVO | undefined {
+    const bands = this.f_rankGainCVOs.f_values;
+    return bands.find((band) => rank > 0 && band.$_rank >= rank) ?? bands.at(-1);
+  }
+  /** What is still to be won by whoever has come as far as this rank, 0 for none. */
+  f_getHisRankGain(best: number): GainLossVO[] {
+    const reached = best || Math.max(0, ...this.f_rankCVOs.f_keys) + 1;
+    const above = this.f_rankCVOs.f_values.filter(({ id }) => id < reached);
+    const sum = above.reduce<GainLossVO[]>((all, { $_gain }) => GainLossVO.f_addGains(all, $_gain), []);
+    return GainLossVO.f_addGains(sum, this.f_labelObj.f_get(ArenaLabel.RANK_GAINS)?.f_getLossArr(), reached - 1);
+  }
+  f_getTaskCvos(level: number): ArenaTaskCVO[] {
+    return this.f_taskCVOs.f_values.filter(({ $_lev1, $_lev2 }) => $_lev1 <= level && level <= $_lev2);
+  }
+  /** All beyond the table cost what the last one costs. */
+  f_getBuyCVO(n: number): ArenaBuyCVO | undefined {
+    return this.f_buyCVOs.f_get(n) ?? this.f_buyCVOs.f_values.at(-1);
+  }
+}

@@ -1,0 +1,37 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ownPurchases } from '../purchases';
+import { ArenaBuyViewSkin } from '../skins';
+
+/** Sells attempts, as often as the VIP level allows. */
+export class ArenaBuyView extends skinned(ScreenView, ArenaBuyViewSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  private get row() {
+    return GameManager.cvo.f_getArena().f_getBuyCVO(models.f_getArena().$_buyCnt + 1);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const most = ownPurchases();
+    const vip = models.$_role?.f_vipLevel ?? 0;
+    HtmlUtil_T.f_setHtml(
+      this.$_text,
+      word('arenaIV16', this.row?.$_loss?.num ?? 0, this.row?.$_addCnt ?? 0, vip, most),
+    );
+    const left = Math.max(0, most - models.f_getArena().$_buyCnt);
+    HtmlUtil_T.f_setHtml(this.$_left, word('arenaIV17', left));
+    this.button(this.buy, this.$_yes);
+    this.button(this.close, this.$_no);
+    this.button(this.close, this.$_close);
+  }
+  private buy(): void {
+    if (this.row?.$_loss?.f_isEnough(true)) GameManager.$_control.$_arena.f_buyCnt();
+    this.close();
+  }
+}

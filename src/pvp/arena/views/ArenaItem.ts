@@ -1,0 +1,159 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { EventType, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { EffGiltter } from '../../../framework/anim/EffGiltter';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { lookAt } from '../../../login/portrait/player';
+import { ArenaLabel } from '../ArenaConst';
+import { LookContext } from '../ArenaLookRole';
+import { challenge, offerAttempts } from '../challenge';
+import type { ArenaRankInfo } from '../records';
+import { ArenaItemSkin } from '../skins';
+
+const FIRST_HEIGHT = 234;
+const HEIGHT = 245;
+const APART_HEIGHT = 252;
+/** Ranks from here on have one flag and one back. */
+const COMMON = 4;
+const PULSE = 700;
+const DIM = 0.25;
+/** What to expect of whoever has at most so much of the player's power. */
+const ODDS = [
+  [0.9, 'arenaIV41', GameColor.$_GREEN3],
+  [1.1, 'arenaIV42', GameColor.$_YELLOW_3],
+  [Number.POSITIVE_INFINITY, 'arenaIV43', GameColor.$_RED],
+] as const;
+/** How long the player's blow takes, whether his figure has come or not. */
+const BLOW = 1400;
+
+/** Somebody in the ladder, with what the player can do about him. */
+export class ArenaItem extends skinned(ScrollerItem<ArenaRankInfo>, ArenaItemSkin) {
+  declare private glitter: EffGiltter | null;
+  declare private title: Animation_T | null;
+  /** What follows the blow. */
+  declare private onBlow: (() => void) | null;
+
+  private get model() {
+    return models.f_getArena();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.glitter = this.title = this.onBlow = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.quickFight, this.$_btn1);
+    this.button(this.fight, this.$_btn2);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => {
+      if (this.$_data) lookAt({ id: this.$_data.rid }, LookContext.RIVALS);
+    });
+  }
+
+  /** Whoever stands apart is higher by the line above him. */
+  override f_itemRepaint(): void {
+    const rank = this.$_data?.$_rank ?? 0;
+    this.$_height = this.isApart ? APART_HEIGHT : rank === 1 ? FIRST_HEIGHT : HEIGHT;
+  }
+  private get isApart(): boolean {
+    return !!this.$_data && this.$_data.$_rank > this.model.$_maxRank;
+  }
+
+  override f_drawData(entry: ArenaRankInfo): void {
+    const look = Math.min(entry.$_rank, COMMON);
+    this.$_back.source = `arena_back_${look}_png`;
+    this.$_flag.source = `arena_qizi_${look}_png`;
+    this.$_separator.url = this.isApart ? GameManager.$_path.f_getArenaPath('back_rank', 'png') : null;
+    this.$_rank.text = `${entry.$_rank}`;
+    this.$_name.text = entry.f_name;
+    this.$_name.textColor = entry.f_heroCVO?.f_getColor(entry.$_masterStar) ?? 0;
+    this.$_level.text = word('arenaIV32') + entry.lev;
+    this.$_power.value = entry.fc;
+    this.drawOdds(entry);
+    this.drawFigure(entry);
+    this.drawTitle((entry.$_isSelf && models.find('f_getTitleModel')?.$_nowTitleId) || entry.$_titleId);
+    this.drawOwn(entry.$_isSelf);
+    this.drawButtons(entry);
+  }
+  /** By their powers, which decide most fights. */
+  private drawOdds({ fc, $_isSelf }: ArenaRankInfo): void {
+    const own = models.$_role?.f_fight ?? 0;
+    const [, key, color] = ODDS.find(([most]) => fc <= most * own) ?? ODDS[ODDS.length - 1];
+    this.$_odds.text = $_isSelf ? '' : word(key);
+    this.$_odds.textColor = color;
+  }
+  private drawFigure({ f_heroCVO: card, $_dressBase, $_icon, $_iconBack, f_name, rid }: ArenaRankInfo): void {
+    const { $_isMobilWeb: isLight } = GameConst;
+    this.$_figure.look = isLight ? '' : (card?.f_getCardModel($_dressBase, false)?.$_resource ?? '');
+    this.$_head.visible = isLight;
+    if (isLight) this.$_head.player = { id: rid, name: f_name, sex: card?.sex ?? 0, icon: $_icon, frame: $_iconBack };
+  }
+  private drawTitle(title: number): void {
+    const effect = title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
+    this.$_titleImg.visible = !!effect;
+    this.title = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.title);
+    if (!this.title) return;
+    this.f_addViewChild(this.title);
+    models.find('f_getTitleModel')?.f_setAnim(this.title, this, title, this.$_titleImg);
+  }
+  private drawOwn(isOwn: boolean): void {
+    this.$_own.visible = isOwn;
+    this.glitter = this.own(isOwn ? Manager_T.$_pool.f_create(EffGiltter) : null, this.glitter);
+    if (!this.glitter) return;
+    this.glitter.f_addDisplayObj(this.$_own);
+    this.glitter.f_duration = PULSE;
+    this.glitter.f_play(1, DIM);
+  }
+  private drawButtons({ $_rank, $_isSelf }: ArenaRankInfo): void {
+    const { $_rank: own } = this.model;
+    const last = GameManager.cvo.f_getArena().f_number(ArenaLabel.QUICK_RANK);
+    this.$_btn1.visible = !this.onBlow && own > 0 && own <= last && $_rank > own;
+    this.$_btn2.visible = !this.onBlow && !$_isSelf;
+  }
+
+  private quickFight(): void {
+    const { f_leftCnt } = this.model;
+    const most = GameManager.cvo.f_getArena().f_number(ArenaLabel.MOST_QUICK);
+    if (f_leftCnt) GameManager.$_control.$_arena.f_quickCombat(Math.min(f_leftCnt, most));
+    else offerAttempts();
+  }
+  private fight(): void {
+    if (this.model.f_leftCnt) challenge(this.$_data);
+    else offerAttempts();
+  }
+
+  /** The player strikes down whom the row shows. */
+  f_showEff({ f_heroCVO: card, $_dressBase }: ArenaRankInfo, done: () => void): void {
+    this.$_attacker.look = card?.f_getCardModel($_dressBase, true)?.$_resource ?? '';
+    this.$_attacker.action = FigureAction.$_ATTACK1;
+    this.$_figure.scaleX = -Math.abs(this.$_figure.scaleX);
+    this.$_figure.action = FigureAction.$_DEAD;
+    this.$_btn1.visible = this.$_btn2.visible = false;
+    this.onBlow = done;
+    Manager_T.$_render.f_add(this.endBlow, this, BLOW, 1);
+  }
+  /** Also when the row goes before. */
+  private endBlow(): void {
+    const { onBlow } = this;
+    if (!onBlow) return;
+    this.onBlow = null;
+    Manager_T.$_render.f_remove(this.endBlow, this);
+    this.$_attacker.look = '';
+    this.$_figure.scaleX = Math.abs(this.$_figure.scaleX);
+    this.$_figure.action = FigureAction.$_STAND;
+    onBlow();
+  }
+  override f_clearData(): void {
+    this.endBlow();
+    super.f_clearData();
+  }
+}

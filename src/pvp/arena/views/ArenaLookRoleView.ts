@@ -1,0 +1,141 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { WordButton } from '../../../framework/ui/widgets/wordButton';
+import { ChatChannelType } from '../../../social/chat/ChatConst';
+import type { ArenaHeroCombat } from '../ArenaHeroCombat';
+import { type ArenaLookRole, isRobot, LookContext } from '../ArenaLookRole';
+import { ArenaLookRoleItemSkin, ArenaLookRoleViewSkin } from '../skins';
+
+/** Of the frame, by the rows of buttons below the heroes. */
+const HEIGHTS = [460, 520, 590];
+const BELOW = 31;
+
+/** Somebody in the line-up that the card shows. */
+export class ArenaLookRoleItem extends skinned(ScrollerItem2<ArenaHeroCombat>, ArenaLookRoleItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_iconBack, EventType.TOUCH_TAP, this.open);
+  }
+  override f_drawData(hero: ArenaHeroCombat): void {
+    this.$_icon.item = hero.f_getItemsModelInfo();
+  }
+  private open(): void {
+    const card = Manager_T.$_view.f_getView<ArenaLookRoleView>(ViewId.ARENA_LOOK_ROLE)?.f_getData();
+    if (card && this.$_data) card.f_lookupDetail(this.$_data);
+  }
+}
+
+/** The card of another player: who he is, who fights for him, and what can be done together. */
+export class ArenaLookRoleView extends skinned(ScreenView, ArenaLookRoleViewSkin) {
+  declare private card: ArenaLookRole | null;
+  declare private heroes: Rows<ArenaHeroCombat>;
+  declare private effect: Animation_T | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.card = this.effect = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.heroes = rowsIn(this.$_scroller, ArenaLookRoleItem);
+    this.button(this.addFriend, this.$_addFriend);
+    this.button(this.chat, this.$_chat);
+    this.button(() => this.card?.f_qiecuo(), this.$_spar);
+    this.button(this.ban, this.$_black);
+    this.button(this.close, this.$_close);
+  }
+  override f_show(card?: ArenaLookRole): void {
+    super.f_show();
+    if (card) this.f_setData(card);
+  }
+  f_setData(card: ArenaLookRole): void {
+    this.card = card;
+    this.later(this.drawCard);
+  }
+  f_getData(): ArenaLookRole | null {
+    return this.card;
+  }
+  override f_getBackData(): unknown[] | null {
+    return this.card && [this.card];
+  }
+
+  private drawCard(): void {
+    const { card } = this;
+    if (!card) return;
+    const lines = [card.$_name, word('arenaIV32') + card.$_lev];
+    if (card.$_guildName) lines.push(word('arenaIV25') + card.$_guildName);
+    this.$_text.text = lines.join('\n');
+    this.$_fight.value = card.fc;
+    this.$_iconBack.player = card.player;
+    this.heroes.show(card.heroes);
+    this.drawButtons(card);
+    this.drawTitle((card.isSelf && models.find('f_getTitleModel')?.$_nowTitleId) || card.$_titleId);
+    this.f_resize();
+  }
+  private drawButtons(card: ArenaLookRole): void {
+    const friends = models.find('f_getFriend');
+    const isFriend = !!friends?.f_isFriend(card.$_rid);
+    const isHidden = card.f_isLookHideBtn();
+    const isOfFriends = card.$_type === LookContext.FRIENDS;
+    for (const button of [this.$_addFriend, this.$_chat, this.$_spar, this.$_black]) button.visible = !isHidden;
+    if (isOfFriends) this.$_spar.visible = false;
+    const place = isOfFriends ? this.$_spar : this.$_chat;
+    this.$_black.x = place.x;
+    this.$_black.y = place.y + (isOfFriends ? 0 : ROW);
+    enable(this.$_addFriend, !!friends && !isFriend);
+    enable(this.$_chat, isFriend);
+    enable(this.$_spar, card.f_isCanQiecuo());
+    enable(this.$_black, !!friends && !friends.f_isBlack(card.$_rid), Pic.BUTTON_BLUE);
+    this.$_back.height = HEIGHTS[isHidden ? 0 : isOfFriends ? 1 : 2];
+    this.height = this.$_back.height + BELOW;
+  }
+  private drawTitle(title: number): void {
+    const effect = title && tables.has('f_getTitles') ? GameManager.cvo.f_getTitles().f_getCvo(title)?.$_effect : '';
+    this.$_titleImg.visible = !!effect;
+    this.effect = this.own(effect ? GameManager.$_animation.f_createEffect(effect, false) : null, this.effect);
+    if (!this.effect) return;
+    this.f_addViewChild(this.effect);
+    models.find('f_getTitleModel')?.f_setAnim(this.effect, this, title, this.$_titleImg);
+  }
+
+  /** Nobody is there to answer. */
+  private refuses(key: string): boolean {
+    const isAlone = !this.card || isRobot(this.card.$_rid);
+    if (isAlone) FloatMsg.f_show(word(key));
+    return isAlone || !!this.card?.isSelf;
+  }
+  private addFriend(): void {
+    if (!this.refuses('arenaIV26') && this.card) controls.find('$_friend')?.f_friendReq(this.card.$_rid);
+  }
+  private chat(): void {
+    if (this.refuses('arenaIV27') || !this.card) return;
+    models.find('f_getChat')?.f_setChatChannel(ChatChannelType.$_FRIENDS, this.card.$_rid);
+    Manager_T.$_view.f_hideAll();
+    GameManager.$_control.map.f_showMain();
+    Manager_T.$_view.f_show(ViewId.CHAT);
+  }
+  private ban(): void {
+    if (this.refuses('arenaIV28') || !this.card) return;
+    models.find('f_getFriend')?.f_addBlack(this.card.$_rid);
+    this.close();
+  }
+}
+const ROW = 72;
+
+/** What can't be done is grey and takes no taps. */
+function enable(button: WordButton, canTap: boolean, back: string = Pic.BUTTON): void {
+  button.back = canTap ? back : Pic.BUTTON_GREY;
+  button.touchEnabled = canTap;
+}

@@ -1,0 +1,48 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { ArenaEvent } from '../ArenaConst';
+import type { ArenaModel } from '../ArenaModel';
+import { ArenaRankUpViewSkin } from '../skins';
+
+/** The player has never stood so high before. */
+export class ArenaRankUpView extends skinned(ScreenView, ArenaRankUpViewSkin) {
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bestText.text = word('arenaIV29');
+    this.$_riseText.text = word('arenaIV30');
+    this.$_gainText.text = word('arenaIV31');
+  }
+  f_setData([from, to, gains]: NonNullable<ArenaModel['$_rankTupo']>): void {
+    this.$_best.text = `${to}`;
+    this.$_rise.text = `${from - to}`;
+    for (const [i, icon, count] of [
+      [0, this.$_money0, this.$_count0],
+      [1, this.$_money1, this.$_count1],
+    ] as const) {
+      const [item, num] = gains[i] ?? [];
+      const source = item && GameManager.cvo.f_getMoneyIcon().f_getByItem(item)?.$_source;
+      icon.visible = count.visible = !!source;
+      if (!source) continue;
+      icon.source = source;
+      count.text = GameUtil.f_getNumShortStr3(num ?? 0);
+    }
+  }
+  /** Now the ladder can lead the player on. */
+  override f_dispose(): void {
+    const arena = models.f_getArena();
+    arena.$_rankTupo = null;
+    super.f_dispose();
+    const guide = models.f_getGuide();
+    if (guide.f_isToGuid(GuideConst.$_TYPE_ARENA_BACK)) guide.f_checkShowGuideModel();
+    arena.raise(ArenaEvent.$_CLOSE_RANK_UP);
+  }
+}

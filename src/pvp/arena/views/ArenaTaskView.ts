@@ -1,0 +1,68 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { byClaim } from '../../../tasks/claim';
+import { ArenaEvent } from '../ArenaConst';
+import { ArenaTaskItemSkin, ArenaTaskViewSkin } from '../skins';
+import type { ArenaTaskCVO } from '../tables';
+
+const CHALLENGES = 1;
+const FULL = 193;
+const model = () => models.f_getArena();
+
+class ArenaTaskItem extends skinned(ScrollerItem2<ArenaTaskCVO>, ArenaTaskItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.claim, this.$_claim);
+  }
+  override f_drawData(task: ArenaTaskCVO): void {
+    const { $_progress: target, f_curProgress: count, state } = task;
+    this.$_text.text = word(task.$_type === CHALLENGES ? 'arenaIV33' : 'arenaIV34', target);
+    const done = count < target ? HtmlUtil_T.f_addColorTag(`${count}`, GameColor.$_ORANGE) : `${target}`;
+    HtmlUtil_T.f_setHtml(this.$_progress, `${done}/${target}`);
+    this.$_gains.items = task.$_gain;
+    this.$_claim.state = state;
+    this.$_done.visible = state === 'claimed';
+  }
+  private claim(): void {
+    if (this.$_data?.state === 'ready') GameManager.$_control.$_arena.f_gainTask(this.$_data.id);
+  }
+}
+
+/** Rewards for today's challenges and wins. */
+export class ArenaTaskView extends skinned(ScreenView, ArenaTaskViewSkin) {
+  declare private list: Rows<ArenaTaskCVO>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('arenaIV6');
+    this.$_text.text = word('arenaIV7');
+    HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
+    this.list = rowsIn(this.$_scroller, ArenaTaskItem);
+    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(this.close, this.$_close);
+    this.drawTasks();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const events = [ArenaEvent.$_TASK_GAIN, ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2];
+    this.follow(model(), events, this.drawTasks);
+  }
+  private drawTasks(): void {
+    const tasks = GameManager.cvo.f_getArena().f_getTaskCvos(model().$_taskLev);
+    const claimed = tasks.filter(({ state }) => state === 'claimed').length;
+    this.$_progress.text = `${claimed}/${tasks.length}`;
+    this.$_bar.width = tasks.length ? Math.floor((FULL * claimed) / tasks.length) : 0;
+    this.$_bar.visible = claimed > 0;
+    this.list.show(byClaim(tasks, ({ state }) => state));
+  }
+}

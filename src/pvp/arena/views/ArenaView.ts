@@ -1,0 +1,227 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameConst } from '../../../core/config/GameConst';
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { greyUnlessBuilt } from '../../../core/links/notYet';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Scroller_TT } from '../../../framework/ui/scroll/Scroller_TT';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { hideMoneyBar, showTopBar } from '../../../framework/ui/widgets/moneyBar';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { RedId } from '../../../home/red/RedId';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ArenaEvent } from '../ArenaConst';
+import { challenge, offerAttempts } from '../challenge';
+import { ownPurchases } from '../purchases';
+import type { ArenaRankInfo } from '../records';
+import { ArenaViewSkin } from '../skins';
+import { ArenaItem } from './ArenaItem';
+import { ArenaRankUpView } from './ArenaRankUpView';
+
+const MINE = 0xffa846;
+const LEFT = 0x26e300;
+/** Between the player's blow and the new order. */
+const PAUSE = 500;
+/** So much of the player's row shows below it, too. */
+const ROOM = 1.2;
+
+const model = () => models.f_getArena();
+const table = () => GameManager.cvo.f_getArena();
+const { $_GROUP_ARENA_COMBAT, $_TYPE_ARENA_BACK, $_TYPE_ARENA_COMBAT, $_TYPE_MAP_ARENA } = GuideConst;
+
+/** The ladder around the player, who can attack whom he sees. */
+export class ArenaView extends skinned(ScreenView, ArenaViewSkin) {
+  declare private first: ScrollerContainer;
+  declare private others: ScrollerContainer;
+  /** The player strikes: the order stays until he is done. */
+  declare private isPlaying: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.isPlaying = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getArenaPath('back');
+    this.$_dailyText.text = word('arenaIV8');
+    this.$_bestText.text = word('arenaIV10');
+    this.$_sdTip.text = word('arenaIV12');
+    this.$_sdTip.visible = OpenCVO.f_isOpenOne(OpenCVO.$_SHENGDIAN);
+    if (GameConst.$_minGame_verify) this.$_btnShop.visible = this.$_redShop.visible = false;
+    this.first = rowsOf(this.$_first);
+    this.others = rowsOf(this.$_scroller);
+
+    this.button(() => explain(word('arenaIV20')), this.$_btnHelp);
+    this.button(offerAttempts, this.$_btnAdd);
+    this.button(() => open(ViewId.ARENA_ZHANBAO0), this.$_btnFirst);
+    this.button(() => open(ViewId.ARENA_TASK), this.$_btnRwd);
+    this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_ARENA), this.$_btnShop);
+    this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHEGNDIAN), this.$_btnSd);
+    const sanctuary = GameManager.cvo.f_getViewLink().f_getCvo(ViewLinkCVO.$_SHEGNDIAN);
+    greyUnlessBuilt(this.$_btnSd, !!sanctuary?.isBuilt);
+    this.button(this.leaveArena, this.$_btnClose);
+    this.drawRank();
+    this.drawReds();
+    this.enter();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_roleDispatcher } = models;
+    this.follow(model(), [ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_BUY_CNT], this.drawRank);
+    this.follow(model(), [ArenaEvent.$_COMBAT_LIST], () => this.drawList());
+    const reds = [ArenaEvent.$_ROLE_INFO1, ArenaEvent.$_ROLE_INFO2, ArenaEvent.$_TASK_GAIN, ArenaEvent.$_SEE_GAIN];
+    this.follow(model(), [...reds, ArenaEvent.$_ZHANBAO1], this.drawReds);
+    this.follow(model(), [ArenaEvent.$_CLOSE_RANK_UP], this.checkGuide);
+    this.f_addE($_roleDispatcher, RoleEvent.$_RECONNECT, this.enter);
+  }
+  override f_show(): void {
+    super.f_show();
+    showTopBar(ViewId.ARENA, (bar) => {
+      bar.$_isShowFc = true;
+      bar.f_addBtn(MoneyConst.$_MONEY_GOLD);
+      bar.f_addBtn(MoneyConst.$_MONEY_HONOR, false);
+    });
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    models.f_getGuide().f_afterResize(this);
+  }
+  private enter(): void {
+    GameManager.$_control.$_arena.f_combatList(true);
+  }
+  override f_dispose(): void {
+    hideMoneyBar(ViewId.ARENA);
+    GameManager.$_control.$_arena.f_combatList(false);
+    super.f_dispose();
+    // Rows that go end their blow.
+    Manager_T.$_render.f_remove(this.drawNewOrder, this);
+  }
+
+  // The player's place
+
+  private drawRank(): void {
+    const { $_rank, $_hisRank, $_buyCnt, f_leftCnt } = model();
+    const mark = (n: number, color: number) => HtmlUtil_T.f_addColorTag(`${n}`, color);
+    HtmlUtil_T.f_setHtml(this.$_rank, word('arenaIV9', mark($_rank, MINE)));
+    this.$_hisRank.text = word('arenaIV11', $_hisRank);
+    HtmlUtil_T.f_setHtml(this.$_cnt, word('arenaIV13', mark(f_leftCnt, LEFT)));
+    this.$_addEffect.visible = ownPurchases() > $_buyCnt;
+    const daily = table().f_getRankGain($_rank)?.$_gains ?? [];
+    const best = table().f_getHisRankGain($_hisRank);
+    showMoney(daily[0], this.$_money0, this.$_count0);
+    showMoney(daily[1], this.$_money1, this.$_count1);
+    showMoney(best[0], this.$_money2, this.$_count2);
+    showMoney(best[1], this.$_money3, this.$_count3);
+  }
+  private drawReds(): void {
+    this.$_redFirst.visible = model().f_isRecRed || model().hasLostRank;
+    this.$_redRwd.visible = model().f_isTaskGainRed;
+  }
+
+  // The ladder
+
+  private drawList(isAtPlayer = true): void {
+    if (this.isPlaying) return;
+    const list = model().$_rankList;
+    const rise = this.riseIn(list);
+    const shown = rise?.before ?? list;
+    this.first.f_setDataProvider(shown.filter(({ $_rank }) => $_rank === 1));
+    this.others.f_setDataProvider(shown.filter(({ $_rank }) => $_rank !== 1));
+    const place = rise?.to ?? model().$_rank;
+    const row = this.rowAt(place);
+    if (isAtPlayer && row && place !== 1) {
+      this.$_scroller.f_scrollTo(row.y + Math.ceil(ROOM * row.f_itemHeight) - this.$_scroller.height, false);
+    }
+    if (rise && row) {
+      this.isPlaying = true;
+      model().$_toShowComEff = false;
+      row.f_showEff(rise.player, () => {
+        Manager_T.$_render.f_add(this.drawNewOrder, this, PAUSE, 1);
+      });
+    } else this.tellBestRank();
+  }
+  private drawNewOrder(): void {
+    this.isPlaying = false;
+    this.drawList(false);
+  }
+  private rowAt(rank: number): ArenaItem | undefined {
+    const rows = [...this.first.f_items, ...this.others.f_items] as ArenaItem[];
+    return rows.find((row) => row.f_getData()?.$_rank === rank);
+  }
+  /** The order before the fight that has brought the player up, when he is to see that; else nothing. */
+  private riseIn(list: readonly ArenaRankInfo[]) {
+    const { $_toShowComEff, $_showFromRank: from, $_showToRank: to, f_targetInfo } = model();
+    if (!$_toShowComEff) return undefined;
+    const player = list.find((entry) => entry.$_isSelf);
+    // The list is still the one from before the fight.
+    if (player?.$_rank === from) return undefined;
+    const passed = list.find(({ $_rank }) => $_rank === from) ?? f_targetInfo;
+    if (player?.$_rank !== to || !passed) {
+      model().$_toShowComEff = false;
+      return undefined;
+    }
+    const at = (entry: ArenaRankInfo, $_rank: number) => Object.assign(entry.f_clone(), { $_rank });
+    const before = list.map((entry) => {
+      if (entry === player) return at(passed, to);
+      return entry.$_rank === from ? at(player, from) : entry;
+    });
+    return { before, player, to };
+  }
+  private tellBestRank(): void {
+    const { $_rankTupo, $_toShowComEff } = model();
+    if ($_rankTupo && !$_toShowComEff) Manager_T.$_tip.f_show(ArenaRankUpView).f_setData($_rankTupo);
+    else this.checkGuide();
+  }
+
+  // What the guide leads to
+
+  private checkGuide(): void {
+    const guide = models.f_getGuide();
+    if (models.red.f_isRed2(RedId.NEW, $_GROUP_ARENA_COMBAT)) {
+      guide.f_checkToGuideTips($_GROUP_ARENA_COMBAT, $_TYPE_MAP_ARENA);
+    }
+    if (guide.f_toCheckShowGuide($_TYPE_ARENA_COMBAT)) {
+      const rows = this.others.f_items as readonly ArenaItem[];
+      const own = rows.findIndex((row) => row.f_getData()?.$_isSelf);
+      const row = model().$_rank === 1 ? rows[0] : rows[own - 1];
+      if (row) guide.pointAt(this, row.$_btn2, () => challenge(row.f_getData()));
+      else guide.f_continueGuide($_TYPE_ARENA_COMBAT);
+    } else if (guide.f_toCheckShowGuide($_TYPE_ARENA_BACK) && !Manager_T.$_tip.f_isOpenning(ArenaRankUpView)) {
+      guide.pointAt(this, this.$_btnClose, () => this.leaveArena());
+    }
+  }
+  private leaveArena(): void {
+    this.goBack();
+    models.f_getGuide().f_continueGuide($_TYPE_ARENA_BACK);
+  }
+}
+
+function rowsOf(scroller: Scroller_TT): ScrollerContainer {
+  const rows = Manager_T.$_pool.f_create(ScrollerContainer);
+  rows.f_initialize(ArenaItem);
+  scroller.f_container = rows;
+  return rows;
+}
+const open = (view: number) => Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
+
+/** Only a money has a place there. */
+export function showMoney(gain: GainLossVO | undefined, icon: Image, count: Label): void {
+  const source = gain?.f_iconSource;
+  icon.visible = count.visible = !!source;
+  if (!source) return;
+  icon.source = source;
+  count.text = GameUtil.f_getNumShortStr3(gain.num);
+}

@@ -1,0 +1,30 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ownPurchases, purchasesAt } from '../purchases';
+import { ArenaVipTipsViewSkin } from '../skins';
+
+/** Names the next VIP level that could buy more attempts. */
+export class ArenaVipTipsView extends skinned(ScreenView, ArenaVipTipsViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const own = ownPurchases();
+    const { f_maxVip: last } = GameManager.cvo.f_getVipPrivilege();
+    let level = models.$_role?.f_vipLevel ?? 0;
+    while (level < last && purchasesAt(level) <= own) level++;
+    this.$_vip.value = level;
+    HtmlUtil_T.f_setHtml(this.$_text, word('arenaIV37', level, purchasesAt(level) - own));
+    this.$_gains.items = GameManager.cvo.f_getVip().f_getCVO(level)?.$_dailyAward ?? [];
+    this.button(this.recharge, this.$_yes);
+    this.button(this.close, this.$_no);
+    this.button(this.close, this.$_close);
+  }
+  private recharge(): void {
+    this.close();
+    models.find('f_getCharge')?.f_openChargeView(ViewId.ARENA);
+  }
+}

@@ -1,0 +1,81 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ArenaEvent } from '../ArenaConst';
+import { offerAttempts } from '../challenge';
+import { ReportList } from '../messages';
+import type { ArenaZhanbaoInfo } from '../records';
+import { ArenaZhanbaoItem0Skin, ArenaZhanbaoView0Skin } from '../skins';
+
+const control = () => GameManager.$_control.$_arena;
+
+/** A fight of the player: what it has changed, how it went, and the way to answer it. */
+class ArenaZhanbaoItem0 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem0Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_data && control().f_seeCombat(ReportList.OWN, this.$_data.id), this.$_replay);
+    this.button(this.answer, this.$_revenge);
+  }
+  override f_drawData(report: ArenaZhanbaoInfo): void {
+    const { $_atker, $_defer, $_isWin, ts } = report;
+    this.$_atker.player = $_atker?.player;
+    this.$_defer.player = $_defer?.player;
+    this.$_win.visible = $_isWin;
+    this.$_loss.visible = !$_isWin;
+    this.$_time.text = DateUtil_T.f_formatDate(ts, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+    const isOwn = !!$_atker?.$_isSelf;
+    this.$_text.text = word(`arenaIV${isOwn ? ($_isWin ? 21 : 22) : $_isWin ? 18 : 19}`);
+    this.$_revenge.visible = !isOwn;
+
+    const from = $_atker?.$_rank ?? 0;
+    const change = $_isWin ? from - Math.min(from, $_defer?.$_rank ?? from) : 0;
+    this.$_arrow.visible = change > 0;
+    this.$_arrow.source = isOwn ? 'arena_up_png' : 'arena_down_png';
+    this.$_change.x = change > 0 ? this.$_arrow.x + 30 : this.$_arrow.x;
+    this.$_change.text = change > 0 ? `${isOwn ? change : -change}` : word('arenaIV24');
+    this.$_change.textColor = change > 0 && !isOwn ? GameColor.$_RED : GameColor.$_GREEN;
+  }
+  private answer(): void {
+    const attacker = this.$_data?.$_atker;
+    if (!attacker) return;
+    if (models.f_getArena().f_leftCnt) control().f_combat(attacker.$_rank, attacker.rid);
+    else offerAttempts();
+  }
+}
+
+/** The player's own fights. */
+export class ArenaZhanbaoView0 extends skinned(ScreenView, ArenaZhanbaoView0Skin) {
+  declare private list: Rows<ArenaZhanbaoInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_empty.text = word('arenaIV39');
+    HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV40'));
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem0);
+    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO1, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(this.goBack, this.$_close);
+    this.drawList();
+    control().f_combatRecHis(ReportList.OWN);
+    GameManager.$_model.f_getArena().f_readReports();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getArena(), [ArenaEvent.$_ZHANBAO0], this.drawList);
+  }
+  private drawList(): void {
+    const { $_zhanbaoList0: reports } = models.f_getArena();
+    this.$_empty.visible = !reports.length;
+    this.$_redLink.visible = GameManager.$_model.f_getArena().f_isRecRed;
+    this.list.show(reports);
+  }
+}

@@ -1,0 +1,96 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { lookAt } from '../../../login/portrait/player';
+import { ArenaEvent, ArenaLabel } from '../ArenaConst';
+import { LookContext } from '../ArenaLookRole';
+import { ReportList } from '../messages';
+import type { ArenaZhanbaoInfo } from '../records';
+import { ArenaZhanbaoItem1Skin, ArenaZhanbaoView1Skin } from '../skins';
+
+const FULL = 192;
+const model = () => models.f_getArena();
+const control = () => GameManager.$_control.$_arena;
+const target = () => GameManager.cvo.f_getArena().f_number(ArenaLabel.WATCHES);
+
+/** A fight of others that can be watched. */
+class ArenaZhanbaoItem1 extends skinned(ScrollerItem2<ArenaZhanbaoInfo>, ArenaZhanbaoItem1Skin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_role0.text = word('arenaIV4');
+    this.$_role1.text = word('arenaIV5');
+    this.button(() => this.$_data && control().f_seeCombat(ReportList.OTHERS, this.$_data.id), this.$_play);
+    this.button(() => this.look(this.$_data?.$_atker), this.$_look0);
+    this.button(() => this.look(this.$_data?.$_defer), this.$_look1);
+  }
+  private look(side: ArenaZhanbaoInfo['$_atker']): void {
+    if (side) lookAt(side.player, LookContext.RIVALS);
+  }
+  override f_drawData({ $_atker, $_defer, $_isWin }: ArenaZhanbaoInfo): void {
+    for (const [side, icon, rank, name, power, look] of [
+      [$_atker, this.$_icon0, this.$_rank0, this.$_name0, this.$_power0, this.$_look0],
+      [$_defer, this.$_icon1, this.$_rank1, this.$_name1, this.$_power1, this.$_look1],
+    ] as const) {
+      icon.player = side?.player;
+      rank.text = word('arenaIV3', side?.$_rank ?? 0);
+      name.text = side?.$_name ?? '';
+      power.value = side?.fc ?? 0;
+      look.visible = !side?.$_isSelf;
+    }
+    this.$_win.visible = $_isWin;
+    this.$_loss.visible = !$_isWin;
+    this.$_red.visible = model().$_seeCount < target();
+  }
+}
+
+/** Fights of others; whoever watches some of them is rewarded once. */
+export class ArenaZhanbaoView1 extends skinned(ScreenView, ArenaZhanbaoView1Skin) {
+  declare private list: Rows<ArenaZhanbaoInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_text.text = word('arenaIV2');
+    this.$_empty.text = word('arenaIV44');
+    HtmlUtil_T.f_setHtml(this.$_link, word('arenaIV1'));
+    this.list = rowsIn(this.$_scroller, ArenaZhanbaoItem1);
+    this.button(() => Manager_T.$_view.f_show(ViewId.ARENA_ZHANBAO0, null, ViewOpenType_T.$_GOTO), this.$_link);
+    this.button(this.openBox, this.$_box);
+    this.button(this.goBack, this.$_close);
+    this.drawList();
+    control().f_combatRecHis(ReportList.OTHERS);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ArenaEvent.$_ZHANBAO1], this.drawList);
+    this.follow(model(), [ArenaEvent.$_SEE_COUNT, ArenaEvent.$_SEE_GAIN], this.drawCount);
+  }
+  private drawList(): void {
+    const { $_zhanbaoList1: reports } = model();
+    this.$_empty.visible = !reports.length;
+    this.list.show(reports);
+    this.drawCount();
+  }
+  private drawCount(): void {
+    const { $_seeCount: count, $_isSeeGain: isClaimed } = model();
+    this.$_progress.text = `${count}/${target()}`;
+    this.$_bar.width = Math.min(FULL, Math.floor((FULL * count) / target()));
+    this.$_bar.visible = count > 0;
+    this.$_box.source = isClaimed ? 'rcfuben_bxk_png' : 'rcfuben_bxg_png';
+    this.$_redBox.visible = !isClaimed && count >= target();
+  }
+  private openBox(): void {
+    if (model().$_isSeeGain) return;
+    const gains = GameManager.cvo.f_getArena().f_labelObj.f_get(ArenaLabel.WATCH_GAINS)?.f_getLossArr();
+    if (model().$_seeCount >= target()) control().f_seeGain();
+    else showWith(ViewId.PRE_GAIN_TIP, 'f_setData', gains, '');
+  }
+}

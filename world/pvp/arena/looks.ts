@@ -1,0 +1,57 @@
+import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
+import { ArenaLookRole } from '../../../src/pvp/arena/ArenaLookRole';
+import { ArenaLookDetailCMD, ArenaLookRoleCMD } from '../../../src/pvp/arena/messages';
+import type { DressedHero } from '../../../src/pvp/arena/otherTeam';
+import { equipment, usualTier } from '../../content/goods';
+import { piece } from '../../content/ids';
+import { type Fighter, lineup, type Player, player } from '../../core/players';
+import { TREASURE_LEVELS } from '../../hero/equipment/tables';
+import { isHero } from '../../hero/lineup/strength';
+import { itemsOf } from '../../items/stores/things';
+import type { Feature, GameServer } from '../../server/GameServer';
+import { shortLineup } from './fights';
+
+type Worn = DressedHero['$_worn'];
+
+/** What somebody wears of whom only the level is known. */
+function usualWorn(level: number): Worn {
+  const quality = Number(Object.entries(TREASURE_LEVELS).findLast(([, usual]) => usual <= level)?.[0] ?? 0);
+  const items = [1, 2, 3, 4].map((slot) => equipment(slot, usualTier(level)));
+  if (quality) items.push(piece(5, quality), piece(6, quality));
+  const extra = ($_type: number, $_value: number) => ({ $_type, $_value, $_target: 0, $_desc: '' });
+  return items.map(($_item) => ({
+    $_item,
+    $_extras: [extra(Kind.$_EXATTR_LEV, level), extra(Kind.$_EXATTR_REFINE, Math.floor(level / 10))],
+  }));
+}
+export function wornBy(server: GameServer, one: Player, { $_pos }: Fighter): Worn {
+  const role = server.world.roles.find(({ id }) => id === one.id);
+  if (!role) return usualWorn(one.level);
+  const worn = itemsOf(role).filter((thing) => thing.pos === $_pos && !isHero(thing));
+  return worn.map(({ item, extras }) => ({ $_item: item, $_extras: extras }));
+}
+
+export const lookServer: Feature = (server) => {
+  server.answer(ArenaLookRoleCMD, (role, { $_type, $_rid }) => {
+    const one = player(server, role, $_rid);
+    if (!one) return;
+    return new ArenaLookRole({
+      ...{ $_type, $_rid, $_name: one.name, $_lev: one.level, $_sex: one.sex, $_icon: one.portrait },
+      ...{ $_iconBack: one.frame, fc: one.power, $_guildName: one.guildName, $_titleId: one.title },
+      $_heroCombats: shortLineup(server, one),
+    });
+  });
+
+  server.answer(ArenaLookDetailCMD, (role, { $_rid }) => {
+    const one = player(server, role, $_rid);
+    if (!one) return;
+    const real = server.world.roles.find(({ id }) => id === $_rid);
+    return {
+      ...{ $_rid, $_unused: 0, $_name: one.name, $_srvId: one.server, lv: one.level, $_title: one.title },
+      $_heroes: lineup(server, one).map((hero) => {
+        const { lv = 0, num = 0 } = real?.growth.awakening[hero.$_pos] ?? {};
+        return { ...hero, $_heroJueXingLv: lv, $_heroJuexingValue: num, $_worn: wornBy(server, one, hero) };
+      }),
+    };
+  });
+};

@@ -1,0 +1,338 @@
+import { CombatExtra } from '../../../src/pvp/arena/ArenaCombatInfo';
+import {
+  ArenaBuyCMD,
+  ArenaCombatCMD,
+  ArenaCombatListCMD,
+  ArenaCombatRecHisCMD,
+  ArenaQuickCombatCMD,
+  ArenaRankChangeCMD,
+  ArenaRoleInfo1CMD,
+  ArenaRoleInfo2CMD,
+  ArenaSeeCntUpdCMD,
+  ArenaSeeCombatCMD,
+  ArenaSeeGainCMD,
+  ArenaTaskGainCMD,
+  ArenaUpHisRankCMD,
+  ReportList,
+} from '../../../src/pvp/arena/messages';
+import { ArenaRankInfo, ArenaZhanbaoInfo, ArenaZhanbaoRole, WatchedRole } from '../../../src/pvp/arena/records';
+import { opensAt } from '../../content/curve';
+import { PEOPLE, people } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { did } from '../../core/deeds';
+import { sendMail } from '../../core/mail';
+import { type Player, player } from '../../core/players';
+import { reward, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { pairsOf, settles, shortLineup, sideOf, startFight } from './fights';
+import { attackOn, climb, fight, join, ladderOf, place, type Report, rankIn, shownTo } from './ladder';
+import {
+  ATTEMPTS,
+  bands,
+  MOST_QUICK,
+  purchases,
+  purchasesAt,
+  QUICK_RANK,
+  RANK_GAINS,
+  ranks,
+  tasks,
+  WATCH_GAINS,
+  WATCHES,
+} from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    arena: {
+      best: number;
+      /** The rank when the player last looked after it. */
+      seen: number;
+      // Today's
+      used: number;
+      added: number;
+      bought: number;
+      won: number;
+      claimed: number[];
+      /** The role level with which the day has begun. */
+      level: number;
+      watched: number;
+      isWatchRewarded: boolean;
+      /** The own fights, the last one first. */
+      reports: Report[];
+      /** Who has been listed: nobody else can be attacked. */
+      shown: number[];
+    };
+  }
+}
+
+/** The kind of the ladder's fights. */
+const LADDER = 0;
+const RULE = 3;
+const REPORTS = 20;
+const WON = 'honor,20|coin,10000';
+const LOST = 'honor,10|coin,5000';
+const CLIMB_MINUTES = 10;
+const ATTACK_MINUTES = 8 * 60;
+
+const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const rankOf = (server: GameServer, role: Role) => rankIn(ladderOf(server, role.server), role.id);
+const leftOf = ({ arena }: Role) => Math.max(0, ATTEMPTS + arena.added - arena.used);
+/** The text of what it brings, so many times. */
+const times = (text: string, n: number) => text.replace(/,(\d+)$/, (_, count) => `,${Number(count) * n}`);
+
+function tell(server: GameServer, role: Role): void {
+  const { arena } = role;
+  const $_rank = rankOf(server, role);
+  server.push(
+    ArenaRoleInfo2CMD,
+    {
+      ...{ $_rank, $_hisRank: arena.best, $_logoutRank: arena.seen, $_winCnt: arena.won },
+      ...{ $_combatCnt: arena.used, $_combatAdd: arena.added, $_buyCnt: arena.bought },
+    },
+    role,
+  );
+}
+function tellTasks(server: GameServer, role: Role): void {
+  const { level, claimed, watched, isWatchRewarded } = role.arena;
+  server.push(
+    ArenaRoleInfo1CMD,
+    { $_taskLev: level, $_taskGainIds: claimed, $_seeCount: watched, $_isSeeGain: isWatchRewarded },
+    role,
+  );
+}
+function listFor(server: GameServer, role: Role) {
+  const ladder = ladderOf(server, role.server);
+  const shown = shownTo(ladder, rankIn(ladder, role.id));
+  role.arena.shown = shown.map((rank) => ladder.order[rank - 1]);
+  return {
+    $_maxRank: PEOPLE,
+    $_rankList: shown.flatMap(($_rank) => {
+      const one = player(server, role, ladder.order[$_rank - 1]);
+      return one ? [entryOf(one, $_rank)] : [];
+    }),
+  };
+}
+const entryOf = (one: Player, $_rank: number) =>
+  new ArenaRankInfo({
+    ...{ rid: one.id, $_name: one.name, $_rank, lev: one.level, $_icon: one.portrait, $_iconBack: one.frame },
+    ...{ fc: one.power, f_masterBase: one.card, $_masterStar: one.star, $_titleId: one.title },
+    $_dressBase: one.costume,
+  });
+
+/** Both sides of a fight that was, as strong as they are now. */
+function sidesOf(server: GameServer, role: Role, report: Report): ArenaZhanbaoRole[] {
+  const ids = [report.attacker, report.defender];
+  return ids.flatMap((id, i) => {
+    const one = player(server, role, id);
+    if (!one) return [];
+    const side = new ArenaZhanbaoRole({
+      ...sideOf(server, one),
+      $_heroCombats: shortLineup(server, one),
+      ...{ $_rank: i ? report.to : report.from, $_isAtker: !i, $_guildName: one.guildName, $_titleId: one.title },
+    });
+    return Object.assign(side, { $_combatId: report.id });
+  });
+}
+
+/** The fight counts for the ladder, and whoever is concerned hears of it. */
+function settle(server: GameServer, serverId: number, report: Report): void {
+  for (const role of server.world.roles) {
+    if (role.id !== report.attacker && role.id !== report.defender) continue;
+    role.arena.reports = [report, ...role.arena.reports].slice(0, REPORTS);
+    tell(server, role);
+  }
+  if (report.isWin && report.to < report.from) {
+    server.push(ArenaRankChangeCMD, { $_rank1: report.from, $_rank2: report.to }, serverId);
+  }
+}
+/** What a rank brings that was never reached before. */
+function raiseBest(server: GameServer, role: Role): void {
+  const { arena } = role;
+  const rank = rankOf(server, role);
+  if (arena.best && rank >= arena.best) return;
+  const passed = ranks.rows.filter(({ id }) => id >= rank && id < arena.best);
+  const sum = passed.reduce((gold, { $_gain }) => gold + Number($_gain.split(',')[1]), 0);
+  const gains = [sum ? `gold,${sum}` : '', times(RANK_GAINS, arena.best - rank)].filter(Boolean).join('|');
+  reward(server, role, gains);
+  server.push(ArenaUpHisRankCMD, { $_from: arena.best, $_to: rank, $_gains: pairsOf(gains) }, role);
+  arena.best = rank;
+}
+
+settles(LADDER, (server, role, { isWin, foe }) => {
+  const ladder = ladderOf(server, role.server);
+  if (!foe) return {};
+  const report = fight(ladder, role.id, foe.id, isWin, server.seconds);
+  if (isWin) role.arena.won++;
+  raiseBest(server, role);
+  settle(server, role.server, report);
+  return {
+    gains: isWin ? WON : LOST,
+    extras: [
+      [CombatExtra.FROM_RANK, report.from],
+      [CombatExtra.TO_RANK, rankIn(ladder, role.id)],
+    ],
+  };
+});
+
+export const arenaServer: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, eachMinute, grown } = server;
+
+  const today = (role: Role) => ({ used: 0, added: 0, bought: 0, won: 0, claimed: [], level: role.values.f_level });
+  rolePart('arena', () => ({
+    ...{ best: 0, seen: 0, used: 0, added: 0, bought: 0, won: 0, claimed: [], level: 1 },
+    ...{ watched: 0, isWatchRewarded: false, reports: [], shown: [] },
+  }));
+  eachRole((role) => {
+    join(ladderOf(server, role.server), role.id);
+    role.arena.best ||= rankOf(server, role);
+  });
+  eachEntry((role) => {
+    if (role.arena.level === 1) role.arena.level = role.values.f_level;
+    tell(server, role);
+    tellTasks(server, role);
+    role.arena.seen = rankOf(server, role);
+  });
+  eachDay((role) => {
+    const rank = rankOf(server, role);
+    const band = bands.rows.find(({ $_rank }) => $_rank >= rank) ?? bands.rows.at(-1);
+    if (isOpen(role) && band) {
+      sendMail(server, role.id, {
+        title: '竞技场排名奖励',
+        text: `您昨日在竞技场排名第${rank}名`,
+        gains: band.$_gains,
+      });
+    }
+    Object.assign(role.arena, today(role));
+    tell(server, role);
+    tellTasks(server, role);
+  });
+  grown((role) => {
+    const stronger = people(role.server, server.openDayOf(role)).filter(({ power }) => power > role.values.f_fight);
+    place(ladderOf(server, role.server), role.id, stronger.length);
+    role.arena.best = role.arena.seen = rankOf(server, role);
+    Object.assign(role.arena, today(role));
+  });
+
+  eachMinute((serverId, minute) => {
+    if (minute % CLIMB_MINUTES === 0) {
+      const report = climb(server, serverId, minute);
+      if (report) settle(server, serverId, report);
+    }
+    if (minute % ATTACK_MINUTES) return;
+    for (const role of server.world.roles.filter((one) => one.server === serverId && isOpen(one))) {
+      const report = attackOn(server, role, minute);
+      if (report) settle(server, serverId, report);
+    }
+  });
+
+  answer(ArenaCombatListCMD, (role, { $_isEnter }) => ($_isEnter && isOpen(role) ? listFor(server, role) : undefined));
+
+  /** Who was listed, or has attacked the player. */
+  const canAttack = (role: Role, id: number): boolean => {
+    const ladder = ladderOf(server, role.server);
+    const need = ranks.rows.find((row) => row.id === rankIn(ladder, id))?.$_needRank ?? 0;
+    const isKnown = role.arena.shown.includes(id) || role.arena.reports.some(({ attacker }) => attacker === id);
+    return id !== role.id && isKnown && (!need || rankIn(ladder, role.id) <= need);
+  };
+  answer(ArenaCombatCMD, (role, { rid }) => {
+    const foe = player(server, role, rid);
+    if (!foe || !isOpen(role) || !leftOf(role) || !canAttack(role, rid)) {
+      // The player saw another state than that of the ladder.
+      if (isOpen(role)) push(ArenaCombatListCMD, listFor(server, role), role);
+      tell(server, role);
+      return;
+    }
+    role.arena.used++;
+    did(server, role, 'arena');
+    startFight(server, role, { kind: LADDER, foe });
+    tell(server, role);
+  });
+  answer(ArenaQuickCombatCMD, (role, { $_count }) => {
+    const rank = rankOf(server, role);
+    const isLast = rank >= ladderOf(server, role.server).order.length;
+    const count = Math.min($_count, MOST_QUICK, leftOf(role));
+    if (!isOpen(role) || isLast || rank > QUICK_RANK || count < 1) {
+      tell(server, role);
+      return;
+    }
+    role.arena.used += count;
+    role.arena.won += count;
+    did(server, role, 'arena', count);
+    reward(server, role, WON, count);
+    tell(server, role);
+    const one = (i: number): [number, ReturnType<typeof pairsOf>] => [i + 1, pairsOf(WON)];
+    return { $_fights: Array.from({ length: count }, (_, i) => one(i)) };
+  });
+  answer(ArenaBuyCMD, (role) => {
+    const { arena } = role;
+    const row = purchases.rows.find(({ id }) => id === arena.bought + 1) ?? purchases.rows[purchases.rows.length - 1];
+    const canBuy = isOpen(role) && arena.bought < purchasesAt(role.values.f_vipLevel);
+    if (canBuy && spend(server, role, row.$_loss)) {
+      arena.bought++;
+      arena.added += row.$_addCnt;
+    }
+    return { $_combatAdd: arena.added, $_buyCnt: arena.bought };
+  });
+  answer(ArenaTaskGainCMD, (role, { $_taskId }) => {
+    const { arena } = role;
+    const task = tasks.rows.find(({ id }) => id === $_taskId);
+    const isOwn = task && task.$_lev1 <= arena.level && arena.level <= task.$_lev2;
+    const count = task?.$_type === 1 ? arena.used : arena.won;
+    if (!isOwn || arena.claimed.includes($_taskId) || count < task.$_progress) {
+      tellTasks(server, role);
+      return;
+    }
+    arena.claimed.push($_taskId);
+    reward(server, role, task.$_gain);
+    return { $_taskId };
+  });
+
+  const reportsFor = (role: Role, type: number) =>
+    type === ReportList.OWN ? role.arena.reports : ladderOf(server, role.server).reports;
+  answer(ArenaCombatRecHisCMD, (role, { $_type }) => {
+    if ($_type === ReportList.OWN) role.arena.seen = rankOf(server, role);
+    const $_reports = reportsFor(role, $_type).map((report) => {
+      const { id, ts, isWin } = report;
+      return new ArenaZhanbaoInfo({ id, ts, $_isWin: isWin, $_roles: sidesOf(server, role, report) });
+    });
+    return { $_type, $_reports };
+  });
+  answer(ArenaSeeCombatCMD, (role, { $_type, $_combatId }) => {
+    const report = reportsFor(role, $_type).find(({ id }) => id === $_combatId);
+    if (!report) return;
+    if ($_type === ReportList.OTHERS) push(ArenaSeeCntUpdCMD, { $_seeCount: ++role.arena.watched }, role);
+    const $_roles = sidesOf(server, role, report).map((side) => new WatchedRole(side));
+    return { $_type, $_combatId, $_isWin: report.isWin, $_roles, $_unused: 0 };
+  });
+  answer(ArenaSeeGainCMD, (role) => {
+    const { arena } = role;
+    if (arena.isWatchRewarded || arena.watched < WATCHES) {
+      tellTasks(server, role);
+      return;
+    }
+    arena.isWatchRewarded = true;
+    reward(server, role, WATCH_GAINS);
+    return {};
+  });
+};
+
+adminCommands.push({
+  ...{ type: '竞技场', cmd: 'rank', desc: '竞技场排名', example: 'rank 50' },
+  run(server, role, rank) {
+    const ladder = ladderOf(server, role.server);
+    if (!(rank >= 1 && rank <= ladder.order.length)) return `1 ~ ${ladder.order.length}`;
+    place(ladder, role.id, rank - 1);
+    role.arena.seen = rank;
+    role.arena.best = Math.min(role.arena.best, rank);
+    tell(server, role);
+    return `第${rank}名`;
+  },
+});
+adminCommands.push({
+  ...{ type: '竞技场', cmd: 'attacked', desc: '有人来抢夺排名', example: 'attacked' },
+  run(server, role) {
+    const report = attackOn(server, role, Math.floor(server.seconds / 60));
+    if (report) settle(server, role.server, report);
+    return report ? `${report.isWin}` : '没有人';
+  },
+});

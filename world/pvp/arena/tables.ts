@@ -1,0 +1,87 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { ArenaLabel } from '../../../src/pvp/arena/ArenaConst';
+import { ArenaBuyCVO, ArenaRankCVO, ArenaRankGainCVO, ArenaTaskCVO } from '../../../src/pvp/arena/tables';
+import { Scene } from '../../content/ids';
+import { PEOPLE } from '../../content/people';
+import { block } from '../../tables/write';
+
+export const ATTEMPTS = 5;
+export const MOST_QUICK = 5;
+/** From the middle of the ladder on the weak are beaten in passing. */
+export const QUICK_RANK = 150;
+export const WATCHES = 3;
+export const WATCH_GAINS = 'gold,50|coin,50000';
+/** For each rank that is reached for the first time. */
+export const RANK_GAINS = 'honor,10';
+
+export const labels = block(
+  LabelCVO,
+  Object.entries({
+    [ArenaLabel.ATTEMPTS]: ATTEMPTS,
+    [ArenaLabel.MOST_QUICK]: MOST_QUICK,
+    [ArenaLabel.WATCHES]: WATCHES,
+    [ArenaLabel.SCENE]: Scene.ARENA,
+    [ArenaLabel.TIME]: 90_000,
+    [ArenaLabel.WATCH_GAINS]: WATCH_GAINS,
+    [ArenaLabel.QUICK_DELAY]: 300,
+    [ArenaLabel.RANK_GAINS]: RANK_GAINS,
+    [ArenaLabel.QUICK_RANK]: QUICK_RANK,
+    [ArenaLabel.BUFFS]: '',
+  }).map(([id, value]) => ({ id: Number(id), $_valueStr: `${value}` })),
+);
+
+const goldAt = (rank: number) => [50, 20, 10][[10, 50, 100].findIndex((last) => rank <= last)] ?? 5;
+/** Nobody comes to the top from far below. */
+const needAt = (rank: number) => [20, 50][[3, 10].findIndex((last) => rank <= last)] ?? 0;
+export const ranks = block(
+  ArenaRankCVO,
+  Array.from({ length: PEOPLE }, (_, i) => ({ id: i + 1, $_gain: `gold,${goldAt(i + 1)}`, $_needRank: needAt(i + 1) })),
+);
+
+const CHALLENGES = 1;
+const WINS = 2;
+/** By role level: what a day's honor is worth grows with it. */
+const STAGES = [1, 40, 60, 80, 151];
+export const tasks = block(
+  ArenaTaskCVO,
+  STAGES.slice(0, -1).flatMap((level, stage) =>
+    [
+      [CHALLENGES, 1],
+      [CHALLENGES, 3],
+      [WINS, 1],
+      [WINS, 3],
+      [CHALLENGES, 5],
+      [WINS, 5],
+    ].map(([$_type, $_progress], i) => ({
+      ...{ id: 10 * (stage + 1) + i, $_lev1: level, $_lev2: STAGES[stage + 1] - 1, $_type, $_progress },
+      $_gain: `honor,${10 * $_progress * (stage + 1)}|coin,${5000 * $_progress * (stage + 1)}`,
+    })),
+  ),
+);
+
+/** Sent at midnight. */
+export const bands = block(
+  ArenaRankGainCVO,
+  [
+    ...[
+      [1, 800, 200],
+      [2, 700, 150],
+      [3, 650, 120],
+      [10, 600, 100],
+    ],
+    ...[
+      [20, 500, 80],
+      [50, 400, 60],
+      [100, 300, 40],
+      [150, 200, 30],
+      [PEOPLE, 150, 20],
+    ],
+  ].map(([$_rank, honor, gold]) => ({ $_rank, $_gains: `honor,${honor}|gold,${gold}` })),
+);
+
+export const purchases = block(
+  ArenaBuyCVO,
+  [20, 20, 40, 40, 60, 80, 100].map((price, i) => ({ id: i + 1, $_loss: `gold,${price}`, $_addCnt: 1 })),
+);
+/** Purchases a day at a VIP level. */
+export const purchasesAt = (vip: number): number => 2 + vip;
