@@ -1,0 +1,128 @@
+import { ActivityEvent } from '../../activity/framework/ActivityConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import type { FundVIPInfo } from './records';
+import type { DailyChargeCVO } from './tables';
+
+/** How it is with a gift: the first that can be claimed is shown first. */
+export const GiftState = { READY: 1, OPEN: 2, CLAIMED: 3 } as const;
+/** The funds of the VIPs by their types, each with its red dot. They give something on so many days. */
+const FUNDS = [
+  [1, RedId.VIP_FUND],
+  [2, RedId.VIP_FUND_2],
+] as const;
+const FUND_DAYS = 30;
+
+/** The gifts for what is recharged today; and the funds that VIPs have bought. */
+export class DailyChargeModel extends BaseModel_T {
+  declare private set: number;
+  declare private claimed: readonly number[];
+  /** The player has seen the gifts since the client started. */
+  declare private hasEntered: boolean | undefined;
+  /** What the panel of the daily offers shows: an entry, and its kind. */
+  declare $_viewType: number;
+  declare $_viewIndex: number;
+  declare $_fundVIPOpenList: readonly number[];
+  declare $_fundVipObject: Readonly<Record<number, FundVIPInfo | undefined>>;
+
+  override f_init(): void {
+    this.set = 0;
+    this.claimed = [];
+    this.hasEntered ??= false;
+    this.$_viewType = 0;
+    this.$_viewIndex = 0;
+    this.$_fundVIPOpenList = [];
+    this.$_fundVipObject = {};
+    const mark = () => this.f_updateEvent();
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, mark, this);
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, mark, this);
+  }
+  override f_newDay(): void {
+    this.f_updateEvent();
+  }
+  /** Red dots and icons follow by themselves. */
+  f_updateEvent(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    const funds = FUNDS.map(([type, red]) => [red, () => this.isFundRed(type)] as const);
+    return { [RedId.DAILY_OFFERS]: () => this.f_red, ...Object.fromEntries(funds) };
+  }
+
+  f_initInfo(set: number, claimed: readonly number[]): void {
+    this.set = set;
+    this.claimed = claimed;
+    this.change();
+  }
+  f_updateAward(gift: number): void {
+    this.claimed = [...this.claimed, gift];
+    this.change();
+  }
+  private change(): void {
+    this.f_updateEvent();
+    this.raise(ActivityEvent.$_DAILY_CHARGE);
+  }
+
+  get f_curId(): number {
+    return this.set;
+  }
+  get f_gifts(): DailyChargeCVO[] {
+    return GameManager.cvo.f_getDailyCharge().f_getIdInfo(this.set);
+  }
+  /** One of `GiftState`. */
+  f_getGiftState(gift: number): number {
+    const row = GameManager.cvo.f_getDailyCharge().f_getInfo(this.set, gift);
+    if (!row || row.$_charge > models.f_getCharge().$_dailyGold) return GiftState.OPEN;
+    return this.claimed.includes(gift) ? GiftState.CLAIMED : GiftState.READY;
+  }
+  get f_red(): boolean {
+    return this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) === GiftState.READY);
+  }
+  /** The icon glows. */
+  get f_ani(): boolean {
+    return this.f_red || !this.hasEntered;
+  }
+  get f_haveEnter(): boolean {
+    return !!this.hasEntered;
+  }
+  set f_haveEnter(v: boolean) {
+    this.hasEntered = v;
+    models.red.f_setAni(RedId.DAILY_OFFERS, this.f_ani);
+  }
+  /** The gift with which the screen opens. */
+  f_getFirstOpenGift(): number {
+    const gifts = this.f_gifts.map(({ $_giftId }) => $_giftId);
+    const [first = 0] = gifts.sort((a, b) => this.f_getGiftState(a) - this.f_getGiftState(b));
+    return first;
+  }
+  /** There is something to show. */
+  get f_showIcon(): boolean {
+    const isTime = GameManager.cvo
+      .f_getDailyCharge()
+      .f_getAllInfo()
+      .some(({ f_isOpen }) => f_isOpen);
+    return isTime && this.f_gifts.some(({ $_giftId }) => this.f_getGiftState($_giftId) !== GiftState.CLAIMED);
+  }
+
+  // The funds of the VIPs
+
+  f_updateFundVIP(open: readonly number[], funds: readonly FundVIPInfo[]): void {
+    this.$_fundVIPOpenList = open;
+    this.$_fundVipObject = Object.fromEntries(funds.map((fund) => [fund.$_type, fund]));
+    this.f_updateEvent();
+    this.raise(ChargeEvent.$_FUND_VIP_INFO);
+  }
+  f_getIsGet(type: number, day: number): boolean {
+    return this.$_fundVIPOpenList.includes(type) && !!this.$_fundVipObject[type]?.$_getList.includes(day);
+  }
+  private isFundRed(type: number): boolean {
+    const fund = this.$_fundVipObject[type];
+    return !!fund && fund.$_currentDay <= FUND_DAYS && !fund.$_getList.includes(fund.$_currentDay);
+  }
+}

@@ -1,0 +1,26 @@
+// The gifts for what is recharged on a day (`Mrsc`); their entry is in the panel of the daily offers.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { DailyChargeModel } from './DailyChargeModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DailyChargeDicCVO } from './tables';
+import { DailyChargeView } from './views/DailyChargeView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getDailyCharge: DailyChargeModel;
+  }
+  interface KnownTables {
+    f_getDailyCharge: DailyChargeDicCVO;
+  }
+}
+
+bring({
+  models: { f_getDailyCharge: DailyChargeModel },
+  tables: { f_getDailyCharge: DailyChargeDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.DAILY_CHARGE_GIFTS, view: DailyChargeView }],
+});

@@ -1,0 +1,53 @@
+import { texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i16, i32, list, row, rows, text } from '../../framework/layout';
+
+/** A gift for what is recharged on a day. */
+export class DailyChargeCVO extends row({
+  /** The set; the server says which one is today's. */
+  id: i32,
+  $_giftId: i16,
+  /** Diamonds. */
+  $_charge: i32,
+  /** The first and the last server-open day, or only the first. */
+  $_time: text,
+  $_gain: gains,
+  $_gainEff: texts,
+  $_backRes: text,
+}) {
+  declare private rule?: TimeRuleVO;
+
+  get f_isOpen(): boolean {
+    const [first, last] = this.$_time.split(',');
+    this.rule ??= TimeRuleVO.ofDays(Number(first), Number(last) || undefined);
+    return this.rule.f_isEnough();
+  }
+}
+
+type Gifts = ReadonlyMap<number, DailyChargeCVO>;
+
+export class DailyChargeDicCVO extends row({ $_rows: list(rows(DailyChargeCVO)) }) {
+  /** The gifts of each set by rising id. */
+  declare private sets: ReadonlyMap<number, Gifts>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    const sets = new Map<number, Map<number, DailyChargeCVO>>();
+    for (const row of [...this.$_rows].sort((a, z) => a.$_giftId - z.$_giftId)) {
+      if (!sets.has(row.id)) sets.set(row.id, new Map());
+      sets.get(row.id)?.set(row.$_giftId, row);
+    }
+    this.sets = sets;
+  }
+  f_getAllInfo(): readonly DailyChargeCVO[] {
+    return this.$_rows;
+  }
+  f_getIdInfo(set: number): DailyChargeCVO[] {
+    return [...(this.sets.get(set)?.values() ?? [])];
+  }
+  f_getInfo(set: number, gift: number): DailyChargeCVO | undefined {
+    return this.sets.get(set)?.get(gift);
+  }
+}

@@ -1,0 +1,85 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import type { ClaimState } from '../../../tasks/claim';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { type DailyChargeModel, GiftState } from '../DailyChargeModel';
+import { MrscSkin } from '../skins';
+import type { DailyChargeCVO } from '../tables';
+import { DailyChargeTab } from './DailyChargeTab';
+
+const TAB_STEP = 162;
+const STATES: Readonly<Record<number, ClaimState>> = {
+  [GiftState.READY]: 'ready',
+  [GiftState.OPEN]: 'open',
+  [GiftState.CLAIMED]: 'claimed',
+};
+
+/** The gifts for what is recharged today. */
+export class DailyChargeView extends skinned(ScreenView, MrscSkin) {
+  declare private gift: number;
+  declare private tabs: DailyChargeTab[];
+
+  override f_start(): void {
+    super.f_start();
+    this.gift = 0;
+    this.tabs = [];
+  }
+  private get model(): DailyChargeModel {
+    return models.f_getDailyCharge();
+  }
+  private get row(): DailyChargeCVO | undefined {
+    return GameManager.cvo.f_getDailyCharge().f_getInfo(this.model.f_curId, this.gift);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onClaim, this.$_claim);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [ActivityEvent.$_DAILY_CHARGE], this.draw);
+    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
+  }
+  override f_show(gift?: number): void {
+    super.f_show();
+    this.model.f_haveEnter = true;
+    this.f_setData(gift);
+  }
+  f_setData(gift = this.model.f_getFirstOpenGift()): void {
+    this.gift = gift;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { f_gifts } = this.model;
+    // Midnight may have brought another set.
+    if (!this.row) this.gift = this.model.f_getFirstOpenGift();
+    const { row } = this;
+    if (this.tabs.length !== f_gifts.length) this.makeTabs(f_gifts.length);
+    for (const [i, { $_giftId }] of f_gifts.entries()) this.tabs[i].f_setData($_giftId, this.gift);
+    const { $_dailyGold } = models.f_getCharge();
+    this.$_today.text = word('chargeIV37', $_dailyGold);
+    this.$_back.source = row ? `${row.$_backRes}_png` : '';
+    this.$_need.text = row ? word('chargeIV39', row.$_charge, Math.min($_dailyGold, row.$_charge)) : '';
+    this.$_gains.items = row?.$_gain ?? [];
+    this.$_gains.effects = row?.$_gainEff ?? [];
+    this.$_claim.visible = !!row;
+    this.$_claim.state = STATES[this.model.f_getGiftState(this.gift)];
+  }
+  private makeTabs(count: number): void {
+    const tabs = Array.from({ length: count }, () => new DailyChargeTab((gift) => this.f_setData(gift)));
+    this.tabs = this.own(tabs, this.tabs);
+    for (const [i, tab] of tabs.entries()) {
+      tab.x = i * TAB_STEP;
+      this.$_tabs.addChild(tab);
+    }
+  }
+  private f_onClaim(): void {
+    if (this.$_claim.state === 'ready') GameManager.$_control.$_activity.f_dailyChargeAward(this.gift);
+    else models.f_getCharge().f_openChargeView();
+  }
+}

@@ -1,0 +1,66 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { activities } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { ChaozhishouchongAwardCMD, ChaozhishouchongGetAllCMD, ChaozhishouchongInfoCMD } from './messages';
+
+const model = () => models.f_getChaozhishouchong();
+const isRed = () => models.red.f_isRed(RedId.FIRST_CHARGE);
+const icon = () => {
+  const { advised, glows } = activities.icon(DailyActivityId.$_CHAOZHISHOUCHONG) ?? {};
+  return [advised?.(), glows?.()];
+};
+
+test('brings something on each of three days after the first recharge', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 30) });
+  game.open(ViewId.CHAOZHISHOUCHONG);
+  expect([icon(), isRed(), game.text('$_total')]).toEqual([[true, false], false, '累计充值：0钻石']);
+  game.tap('$_btn');
+  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(800);
+  expect([icon(), isRed()]).toEqual([[false, true], true]);
+  game.open(ViewId.CHAOZHISHOUCHONG);
+  game.tap('$_btn');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.role.firstCharge.got, isRed(), game.sees('$_got0'), game.sees('$_got2')]).toEqual([
+    [1],
+    false,
+    true,
+    false,
+  ]);
+  expect(game.text('$_time')).toMatch(/^00:00:\d\d$/);
+  game.runUntil(isRed, 'the second day has come');
+  game.run(500);
+  game.tap('$_btn');
+  game.run(500);
+  expect(game.server.got(ChaozhishouchongAwardCMD)).toEqual([{ id: 1 }, { id: 2 }]);
+});
+
+test('on an older server all days can be claimed at once, one tier after another', async () => {
+  const game = await play({ level: 30, openDay: 9 });
+  runCommand(game.world, game.role, 'pay 1 4');
+  game.run(500);
+  game.open(ViewId.CHAOZHISHOUCHONG);
+  for (let i = 0; i < 6; i++) {
+    game.tap('$_btn');
+    game.run(800);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  }
+  expect(game.role.firstCharge.got).toEqual([1, 2, 3, 4, 5, 6]);
+  expect([isRed(), game.text('$_btnText'), game.sees('$_got5')]).toEqual([false, '已领完', true]);
+});
+
+test('leaves out what its tables do not know', async () => {
+  const game = await play({ level: 30 });
+  game.server.push(ChaozhishouchongGetAllCMD, { $_ids: [1, 99] });
+  game.server.push(ChaozhishouchongInfoCMD, { $_tiers: [[9, 5]] });
+  expect([model().f_awardInfo(6), model().f_allRed(), model().f_getState(6).$_state]).toEqual([[1], false, 1]);
+});

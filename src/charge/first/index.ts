@@ -1,0 +1,48 @@
+// The offer for the first recharge (`Chaozhishouchong`, `Czsc`): three tiers, each with rewards on three days.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { ChaozhishouchongControl } from './ChaozhishouchongControl';
+import { ChaozhishouchongModel } from './ChaozhishouchongModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ChaozhiShouchongDicCVO } from './tables';
+import { ChaozhishouchongView } from './views/ChaozhishouchongView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_chaozhishouchong: ChaozhishouchongControl;
+  }
+  interface KnownModels {
+    f_getChaozhishouchong: ChaozhishouchongModel;
+  }
+  interface KnownTables {
+    f_getChaozhishouchong: ChaozhiShouchongDicCVO;
+  }
+}
+
+bring({
+  controls: { $_chaozhishouchong: ChaozhishouchongControl },
+  models: { f_getChaozhishouchong: ChaozhishouchongModel },
+  tables: { f_getChaozhishouchong: ChaozhiShouchongDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.CHAOZHISHOUCHONG, view: ChaozhishouchongView, modal: ModalType_T.$_ALERT1 }],
+});
+
+// The server tells whether something is left of it.
+activities.bring({
+  icon: {
+    id: DailyActivityId.$_CHAOZHISHOUCHONG,
+    red: RedId.FIRST_CHARGE,
+    glows: () => models.f_getChaozhishouchong().f_showAni,
+    advised: () => models.f_getChaozhishouchong().f_tuijian,
+    guide: { step: GuideConst.$_TYPE_HOME_FIRST_CHARGE, group: GuideConst.$_GROUP_FIRST_CHARGE },
+  },
+});

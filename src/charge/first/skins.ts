@@ -1,0 +1,96 @@
+import { group, image, label, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, outlined, red, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { gainRow } from '../../items/icons/itemIcon';
+
+const BUTTON = { x: 242, y: 1070, width: 232, height: 70 };
+/** From one day, or tab, to the next. */
+const STEP = 216;
+const DAY_LEFT = 42;
+const ICON = 106;
+
+const day = (i: number) => ({ x: DAY_LEFT + i * STEP });
+const rewards = (i: number) => gainRow({ ...day(i), y: 804, width: ICON + 98, gap: ICON - 98 });
+const dayLabel = (i: number) => label({ ...day(i), y: 770, width: ICON + 98, textAlign: 'center', ...words, size: 22 });
+const got = (i: number, j: number) => image(Pic.CLAIMED, { x: day(i).x + j * ICON - 10, y: 820, visible: false });
+
+/** The three tiers, of which one shows with what it gives on its days. */
+export const CzscSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_ground: remote({ x: 10, y: 50 }),
+    $_main: remote({ x: 20, y: 60 }),
+    $_mainEff: effect('', { x: 360, y: 400 }),
+    $_mainGift: image('', { x: 120, y: 190 }),
+    _title: image('label_czsc_title_png', { x: 190, y: 78 }),
+    $_desc: label({
+      x: 60,
+      y: 152,
+      width: 600,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW,
+      ...outlined,
+    }),
+
+    $_giftBack: image(Pic.SHADE, { x: 34, y: 250, width: 196 }),
+    $_giftName: image('label_czsc_name_png', { x: 46, y: 436 }),
+    $_captionBack: image(Pic.INSET, { x: 35, y: 268, height: 56 }),
+    $_caption: image('', { x: 42, y: 276 }),
+    $_worth: image('', { x: 42, y: 350 }),
+
+    _days: image(Pic.PAGE, { x: 24, y: 756, width: 672, height: 178 }),
+    $_day0: dayLabel(0),
+    $_day1: dayLabel(1),
+    $_day2: dayLabel(2),
+    $_gains0: rewards(0),
+    $_gains1: rewards(1),
+    $_gains2: rewards(2),
+    _gots: group(
+      {},
+      {
+        $_got0: got(0, 0),
+        $_got1: got(0, 1),
+        $_got2: got(1, 0),
+        $_got3: got(1, 1),
+        $_got4: got(2, 0),
+        $_got5: got(2, 1),
+      },
+    ),
+
+    $_tabs: group({ x: DAY_LEFT - 2, y: 942, touchChildren: true }),
+    $_total: label({
+      x: 40,
+      y: 1040,
+      width: 640,
+      size: 22,
+      textAlign: 'center',
+      textColor: GameColor.$_DEF,
+      ...outlined,
+    }),
+    $_btnEff: effect('czsc_btn', { x: 358, y: 1105 }),
+    $_btn: group(
+      { ...BUTTON, ...touch },
+      {
+        $_btnBack: image(Pic.LARGE_BUTTON, { width: BUTTON.width, height: BUTTON.height }),
+        $_btnLabel: image('', { ...centre, verticalCenter: -2 }),
+        $_btnText: label({ ...centre, ...words, verticalCenter: -2 }),
+        $_time: timeLabel('', { ...centre, ...words, verticalCenter: -2 }),
+      },
+    ),
+    $_close: image(Pic.CLOSE, { x: 640, y: 46, ...touch }),
+  },
+);
+
+export const CzscTabSkin = skin(
+  { width: 206, height: 88 },
+  {
+    $_back: image('czsc_di08_png', { ...touch }),
+    $_limit: image('', { horizontalCenter: 0, y: 8 }),
+    $_gift: image('', { horizontalCenter: 0, y: 46 }),
+    $_red: red(182, -6),
+  },
+);

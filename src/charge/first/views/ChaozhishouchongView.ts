@@ -1,0 +1,147 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { RedId } from '../../../home/red/RedId';
+import { ChaozhishouchongEvent, TierState } from '../ChaozhishouchongConst';
+import type { ChaozhishouchongModel } from '../ChaozhishouchongModel';
+import { CzscSkin } from '../skins';
+import type { ChaozhiShouchongCVO } from '../tables';
+import { CzscTab } from './CzscTab';
+
+/** As the goals number the screen. */
+const TRACKED = 5;
+const TAB_STEP = 216;
+/** The tier that holds the first row has an effect of its own. */
+const FIRST_ROW = 1;
+/** Of the plate with the words: in the first tab the name of the gift stands there, too. */
+const PLATE = { withName: 258, plain: 184 };
+/** From the words to the ends of their back. */
+const CAPTION_RIM = 14;
+
+/** The offer for the first recharge. */
+export class ChaozhishouchongView extends skinned(ScreenView, CzscSkin) {
+  /** The place of the tier that shows. */
+  declare private page: number;
+  declare private tabs: CzscTab[];
+  declare private act: EUIButton;
+
+  override f_start(): void {
+    super.f_start();
+    this.page = 0;
+    this.tabs = [];
+  }
+  private get model(): ChaozhishouchongModel {
+    return models.f_getChaozhishouchong();
+  }
+  /** The tiers, each by its first day. */
+  private get tiers(): ChaozhiShouchongCVO[] {
+    const all = [...GameManager.cvo.f_getChaozhishouchong().f_getAllInfo().values()];
+    return all.flatMap((days) => days.get(1) ?? []);
+  }
+  private get tier(): ChaozhiShouchongCVO {
+    return this.tiers[this.page];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    this.$_ground.url = GameManager.$_path.f_getCzscPath('czsc_bg', 'jpg');
+    HtmlUtil_T.f_setHtml(this.$_desc, word('chargeIV32'));
+    this.tabs = this.own(this.tiers.map((row, i) => new CzscTab(row, () => this.f_select(i))));
+    for (const [i, tab] of this.tabs.entries()) {
+      tab.x = i * TAB_STEP;
+      this.$_tabs.addChild(tab);
+    }
+    this.act = this.button(this.f_onAct, this.$_btn);
+    this.button(this.goBack, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [ChaozhishouchongEvent.$_UPDATE], this.f_updateData);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_CHARGE_ALL], this.drawState);
+  }
+  /** With the tab that a link asks for, else with one that has something to claim. */
+  override f_show(page?: number): void {
+    super.f_show();
+    this.model.$_haveEnter = true;
+    models.red.f_setAni(RedId.FIRST_CHARGE, this.model.f_showAni);
+    this.page = this.tiers[page ?? -1] ? (page ?? 0) : this.model.f_getFirstCanAwardmoney();
+    this.drawTier();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.page];
+  }
+  f_select(page: number): void {
+    if (page === this.page) return;
+    this.page = page;
+    this.drawTier();
+  }
+
+  /** Goes on to the next tier with something to claim when this one has nothing left. */
+  private f_updateData(): void {
+    const after = [...this.tiers.keys()].map((i) => (this.page + i) % this.tiers.length);
+    const ready = after.find((i) => this.model.f_isReady(this.tiers[i].$_money));
+    if (ready === undefined || ready === this.page) this.drawState();
+    else this.f_select(ready);
+  }
+
+  private drawTier(): void {
+    const { tier, page } = this;
+    const days = [...(GameManager.cvo.f_getChaozhishouchong().f_getChargeInfo(tier.$_money)?.values() ?? [])];
+    const name = `czsc_main_${page + 1}`;
+    const { $_isMobilWeb } = GameConst;
+    this.$_main.url = $_isMobilWeb ? GameManager.$_path.f_getCzscPath(name, 'png') : null;
+    this.$_mainEff.effect = $_isMobilWeb ? '' : days.some(({ id }) => id === FIRST_ROW) ? 'mbxt_hero_0' : name;
+    this.$_mainGift.source = `${tier.$_mainGift}_png`;
+    this.$_worth.source = `czsc_jiazhi${tier.$_worth}_png`;
+    this.$_caption.source = `${tier.$_gift}_png`;
+    this.$_captionBack.width = this.$_caption.width + CAPTION_RIM;
+    this.$_giftName.visible = page === 0;
+    this.$_giftBack.height = page === 0 ? PLATE.withName : PLATE.plain;
+    const labels = [this.$_day0, this.$_day1, this.$_day2];
+    for (const [i, gains] of [this.$_gains0, this.$_gains1, this.$_gains2].entries()) {
+      labels[i].text = days[i] ? word('chargeIV8', days[i].$_day) : '';
+      gains.items = days[i]?.$_gain ?? [];
+      gains.effects = days[i]?.$_gainEff ?? [];
+    }
+    for (const [i, tab] of this.tabs.entries()) tab.f_select(i === page);
+    this.drawState();
+  }
+  private drawState(): void {
+    const { $_state, $_nextAwardDay, $_nextLeftTime } = this.model.f_getState(this.tier.$_money);
+    const { NOT_BOUGHT, READY, WAITING, DONE } = TierState;
+    const isOpen = $_state === NOT_BOUGHT || $_state === READY;
+    this.$_btnBack.source = isOpen ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_btnEff.visible = isOpen;
+    this.act.f_setEnable(isOpen);
+    this.$_btnLabel.source = isOpen ? `label_${$_state === READY ? 'mrsc_ljlq' : 'czsc_lijcz'}_png` : '';
+    this.$_btnText.text = $_state === DONE ? word('activityIV18') : '';
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    this.$_time.end = $_state === WAITING ? f_serverSecond + $_nextLeftTime : 0;
+
+    const marks = [this.$_got0, this.$_got1, this.$_got2, this.$_got3, this.$_got4, this.$_got5];
+    const gains = [this.$_gains0, this.$_gains1, this.$_gains2];
+    for (const [i, mark] of marks.entries()) {
+      const day = Math.floor(i / 2);
+      const isGot = $_state === DONE || day + 1 < $_nextAwardDay;
+      mark.visible = isGot && i % 2 < (gains[day].items?.length ?? 0);
+    }
+    this.$_total.text = word('chargeIV9', models.$_role?.f_chargeAll ?? 0);
+    for (const tab of this.tabs) tab.f_drawRed();
+  }
+
+  private f_onAct(): void {
+    const { $_state, $_nextAwardDay, $_money } = this.model.f_getState(this.tier.$_money);
+    if ($_state === TierState.NOT_BOUGHT) models.f_getCharge().f_openChargeView();
+    if ($_state !== TierState.READY) return;
+    const row = GameManager.cvo.f_getChaozhishouchong().f_getInfo($_money, $_nextAwardDay);
+    if (row) GameManager.$_control.$_chaozhishouchong.f_award(row.id);
+  }
+}

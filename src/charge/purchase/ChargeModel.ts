@@ -1,0 +1,110 @@
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { tables } from '../../core/registry/tables';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent, ChargeKind, ONCE } from './ChargeConst';
+import type { ChargeInfo } from './ChargeInfo';
+
+/** What the role has recharged, and which of the offers it has. */
+export class ChargeModel extends BaseModel_T {
+  /** Today, in the currency of the country and in diamonds. */
+  declare $_dailyRmb: number;
+  declare $_dailyGold: number;
+  declare private $_firstList: readonly number[];
+  declare $_dailyGiftList: ReadonlyMap<number, number>;
+  /** What the channel was last asked to take a payment for. */
+  declare $_curChargeItem: ChargeInfo | null;
+
+  override f_init(): void {
+    this.$_dailyRmb = 0;
+    this.$_dailyGold = 0;
+    this.$_firstList = [];
+    this.$_dailyGiftList = new Map();
+    this.$_curChargeItem = null;
+  }
+  override get reds(): Reds {
+    return { [RedId.DAILY_GIFT]: () => this.f_isGiftFree };
+  }
+
+  get f_vipExp(): number {
+    return models.$_role?.f_vipExp ?? 0;
+  }
+  /** All that the role has ever recharged, in diamonds. */
+  get f_chargeGold(): number {
+    return models.$_role?.f_chargeAll ?? 0;
+  }
+
+  /** The recharge screen; closing it leads back to where the player was. */
+  f_openChargeView(_from?: number): void {
+    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_NORMAL_CHONGZHI], ViewOpenType_T.$_GOTO);
+  }
+
+  f_updDailyRmb(money: number, gold: number): void {
+    this.$_dailyRmb = money;
+    this.$_dailyGold = gold;
+    this.raise(ChargeEvent.$_DAILY_RMB);
+  }
+  /** The products that have been bought at least once. */
+  get f_firstList(): readonly number[] {
+    return this.$_firstList;
+  }
+  f_updateFirstList(ids: readonly number[]): void {
+    this.$_firstList = ids;
+    this.raise(ChargeEvent.$_FIRST_LIST);
+  }
+
+  // The packs of each day
+
+  /** How often each was bought or claimed today. */
+  get f_dailyGiftList(): ReadonlyMap<number, number> {
+    return this.$_dailyGiftList;
+  }
+  f_updateDailyGifts(counts: ReadonlyMap<number, number>): void {
+    this.$_dailyGiftList = counts;
+    this.f_updateDailyGiftRed();
+  }
+  f_updateDailyGiftRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ChargeEvent.$_UPDATE_DAILY_GIFT);
+  }
+  /** Today's free gift can still be claimed. */
+  get f_isGiftFree(): boolean {
+    const gift = tables.has('f_getDailyGift') ? GameManager.cvo.f_getDailyGift().f_free : undefined;
+    return !!gift && (this.$_dailyGiftList.get(gift.id) ?? 0) < gift.$_amount;
+  }
+  override f_newDay(): void {
+    this.f_updateDailyGiftRed();
+  }
+
+  // The kinds of offers
+
+  /** Whether the player has what this offer brings. */
+  f_isChargeActive(kind: number, id: number): boolean {
+    switch (kind) {
+      case ChargeKind.MONTH_CARD:
+        return !!models.find('f_getYueka')?.f_isChargeActive(id);
+      case ChargeKind.PRIVILEGE:
+        return !!models.find('f_getTequan')?.f_isChargeActive(id);
+      case ChargeKind.GROWTH_FUND:
+        return !!models.find('f_getFund')?.f_isOpen;
+      case ChargeKind.VIP_FUND: {
+        const fund = tables.has('f_getFundCharge') ? GameManager.cvo.f_getFundCharge().f_getInfo0(id) : undefined;
+        return !!fund && !!models.find('f_getDailyCharge')?.$_fundVipObject?.[fund.$_index];
+      }
+      case ChargeKind.TOWER_FUND:
+        return models.find('f_getTowerfun')?.$_isactive === 1;
+      default:
+        return false;
+    }
+  }
+  /** Whether a kind of offer can be bought again by who has it. */
+  f_isActiveRepeated(kind: number): boolean {
+    return !ONCE.includes(kind);
+  }
+}

@@ -1,0 +1,60 @@
+import { expect, test, vi } from 'vitest';
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { controls } from '../../core/registry/controls';
+import { image, label, skin, skinned, stage } from '../../engine';
+import { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { play } from '../../testing/play';
+import { buy, pay } from './buy';
+
+const Skin = skin(
+  { width: 720, height: 300 },
+  {
+    $_buy: buy(
+      { x: 100, y: 100 },
+      {
+        $_back: image('comN1_btn2_2_png'),
+        $_money: image(''),
+        $_soldOut: image('comN2_tag_yishouwan_png'),
+        $_price: label({}),
+      },
+    ),
+  },
+);
+
+test('an offer is paid by its kind of price, as long as there is some of it', async () => {
+  const game = await play({ level: 30, values: { f_coin: 100 } });
+  const f_normalPay = vi.fn();
+  controls.bring('$_charge', () => ({ f_normalPay, f_getChargeText2: (price: number) => `¥${price}` }) as never);
+  const bought = vi.fn();
+  class View extends skinned(EUIView_T, Skin) {
+    override f_configUI(): void {
+      this.button(() => pay(this.$_buy.price, bought), this.$_buy);
+    }
+  }
+  const view = new View();
+  view.touchEnabled = false;
+  stage.addChild(view);
+  const row = { id: 3, $_money: 30, $_ctype: 2, $_gold: 300, $_haiwaiId: 0, $_haiwaiMoney: '' };
+  const seen = [row, 50, new GainLossVO('coin,100'), new GainLossVO('coin,200000'), 0].map((price) => {
+    bought.mockClear();
+    view.$_buy.price = price;
+    game.tap('$_back');
+    return [view.$_price.text, game.sees('$_money'), bought.mock.calls.length];
+  });
+  expect(seen).toEqual([
+    ['¥30', false, 0],
+    ['50', true, 1],
+    ['100', true, 1],
+    ['20万', true, 0],
+    ['免费', false, 1],
+  ]);
+  expect(f_normalPay.mock.calls).toEqual([[row]]);
+
+  bought.mockClear();
+  view.$_buy.rest = 0;
+  expect([game.sees('$_back'), game.sees('$_price'), game.sees('$_soldOut')]).toEqual([false, false, true]);
+  expect(() => game.tap('$_soldOut')).toThrow();
+  view.$_buy.rest = 2;
+  game.tap('$_back');
+  expect(bought).toHaveBeenCalledTimes(1);
+});

@@ -1,0 +1,128 @@
+import { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { GameUtil } from '../../core/role/GameUtil';
+import { custom, Image, image, Label, type PartBuilder, type SkinData, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { word } from '../../framework/LangManager_T';
+import { Digits, digits } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { StampedButton } from '../../framework/ui/widgets/StampedButton';
+import { words } from '../../framework/ui/widgets/styles';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import type { PaidOffer } from './ChargeInfo';
+
+/** Diamonds, a row that is sold for money, or what is to be given for it. */
+export type Price = number | PaidOffer | GainLossVO;
+
+/**
+ * Pays for an offer. Money goes the way of all purchases, and the server tells what has been bought; anything else the
+ * function asks for, which is not called while what it costs is not held.
+ */
+export function pay(price: Price | null, buy: () => void): void {
+  if (price === null) return;
+  if (price instanceof GainLossVO) {
+    if (price.f_isEnough(true)) buy();
+  } else if (typeof price === 'number' || price.$_money <= 0) buy();
+  else controls.find('$_charge')?.f_normalPay(price);
+}
+
+const BuySkin = skin(
+  { width: 146, height: 50 },
+  {
+    _back: image(Pic.BUTTON, { width: 146, height: 50 }),
+    _money: image('', { y: 8, width: 34, height: 34 }),
+    _price: digits(NumImageConfig.$_TYPE_PRICE, { y: 11 }),
+    _soldOut: image(Pic.SOLD_OUT, { x: 14, y: -12 }),
+  },
+);
+/** Between the icon of the money and the amount. */
+const GAP = 6;
+
+/**
+ * The button of something for sale, with its price; free, it glows, and sold out there is a stamp in its place.
+ *
+ *   $_buy: buy({ x: 474, y: 64 }),
+ *   $_buy: buy({ x: 474, y: 64 }, {
+ *     $_btnBack: image('comN1_btn2_2_png'), $_zsicon: image('', { y: 8 }), $_buyall: image('comN2_tag_yishouwan_png'),
+ *   }),
+ *
+ *   this.$_buy.price = row.$_zsCount || row;
+ *   this.$_buy.rest = row.$_limit - bought;
+ *   this.button(() => pay(this.$_buy.price, () => send(XsthBuyCMD, { id })), this.$_buy);
+ *
+ * A label among the pieces takes the price in place of digits.
+ */
+export class Buy extends StampedButton {
+  #price: Price | null = null;
+  #rest = 1;
+
+  get price(): Price | null {
+    return this.#price;
+  }
+  set price(v: Price | null | undefined) {
+    this.#price = v ?? null;
+    this.told();
+  }
+  /** How often it can still be bought. */
+  get rest(): number {
+    return this.#rest;
+  }
+  set rest(v: number) {
+    this.#rest = v;
+    this.enabled = v > 0;
+    this.told();
+  }
+
+  protected get usual(): SkinData {
+    return BuySkin;
+  }
+  protected show(): void {
+    const price = this.#price;
+    const isFree = price !== null && amountOf(price) <= 0;
+    this.stand({ isLit: isFree, isGone: this.#rest <= 0 });
+    const images = this.pieces(Image);
+    const icon = images.length > 2 ? images[1] : undefined;
+    if (icon) {
+      icon.source = isFree ? '' : iconOf(price);
+      icon.visible &&= !!icon.source;
+    }
+    const [number] = this.pieces(Digits);
+    const label = this.pieces(Label)[0] ?? (isFree ? this.addWord() : undefined);
+    if (label) label.text = price === null ? '' : isFree ? word('shopIV11') : textOf(price, false);
+    if (!number) return;
+    number.visible &&= !isFree;
+    number.value = price === null ? '' : textOf(price, true);
+    const room = icon?.visible ? icon.width + GAP : 0;
+    const first = (images[0].width - room - number.length) / 2;
+    if (icon) icon.x = images[0].x + first;
+    number.x = images[0].x + first + room;
+  }
+  /** Digits have no word for what is free. */
+  private addWord(): Label {
+    const { x, y, width, height } = this.pieces(Image)[0];
+    const place = { x, y, width, height, textAlign: 'center', verticalAlign: 'middle' };
+    return this.addChild(Object.assign(new Label(), words, place));
+  }
+}
+
+function amountOf(price: Price): number {
+  if (typeof price === 'number') return price;
+  return price instanceof GainLossVO ? price.num : price.$_money;
+}
+function iconOf(price: Price | null): string {
+  if (price instanceof GainLossVO) return price.f_iconSource;
+  const diamonds = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD);
+  return typeof price === 'number' ? (diamonds?.$_source ?? '') : '';
+}
+function textOf(price: Price, isInDigits: boolean): string {
+  const amount = amountOf(price);
+  if (typeof price === 'number' || price instanceof GainLossVO) {
+    return isInDigits ? `${amount}` : GameUtil.f_getNumShortStr3(amount);
+  }
+  const charge = controls.find('$_charge');
+  if (isInDigits) return charge?.f_getChargeImgText(amount, true) ?? `${amount}$`;
+  return charge?.f_getChargeText2(amount) ?? `¥${amount}`;
+}
+
+export const buy: PartBuilder<Buy> = (set, parts) => custom(Buy, set, parts);

@@ -1,0 +1,35 @@
+// Everything that is sold for money goes this way: `f_normalPay` of the control with the row of the offer, or `pay` with the
+// button `buy`. Also what the role has recharged.
+
+import { bring } from '../../core/registry';
+import { ChargeControl } from './ChargeControl';
+import { ChargeModel } from './ChargeModel';
+import * as messages from './messages';
+import { ChargeDicCVO, ChargeIosCVODic, SysChargeDicCVO } from './tables';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_charge: ChargeControl;
+  }
+  interface KnownModels {
+    f_getCharge: ChargeModel;
+  }
+  interface KnownTables {
+    f_getCharge: ChargeDicCVO;
+    f_getSysCharge: SysChargeDicCVO;
+    f_getChargeIos: ChargeIosCVODic;
+    f_getChargeGooglePay: ChargeIosCVODic;
+  }
+}
+
+bring({
+  controls: { $_charge: ChargeControl },
+  models: { f_getCharge: ChargeModel },
+  tables: {
+    f_getCharge: ChargeDicCVO,
+    f_getSysCharge: SysChargeDicCVO,
+    f_getChargeIos: ChargeIosCVODic,
+    f_getChargeGooglePay: ChargeIosCVODic,
+  },
+  messages,
+});

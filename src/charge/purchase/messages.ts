@@ -1,0 +1,22 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i32, list } from '../../framework/layout';
+
+/** Pushed at the login, after each payment and at midnight. */
+export class ChargeDailyCMD extends message(Protocol.$_CHARGE_DAILY_RMB, {
+  answer: { $_money: i32, $_gold: i32 },
+}) {
+  protected override f_onAnswer({ $_money, $_gold }: Answer<this>): void {
+    models.f_getCharge().f_updDailyRmb($_money, $_gold);
+  }
+}
+
+/** The products that have been bought at least once. */
+export class ChargeFirstListCMD extends message(Protocol.$_CHARGE_FIRST_LIST, {
+  answer: { $_ids: list(i32) },
+}) {
+  protected override f_onAnswer({ $_ids }: Answer<this>): void {
+    models.f_getCharge().f_updateFirstList($_ids);
+  }
+}

@@ -1,0 +1,51 @@
+import { controls } from '../../core/registry/controls';
+import { custom, Group, Image, type Part, type Values } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { Digits } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+
+const SCALE = 1.5;
+const TOP = 12;
+const WORD = 76;
+
+/**
+ * The large button of an offer that has a screen of its own: the price in money, and perhaps a drawn word after it.
+ *
+ *   $_buy: priceButton({ x: 246, y: 800, word: 'label_czjj_buy_png' }),     this.$_buy.money = row.$_money;
+ */
+export class PriceButton extends Group {
+  readonly #back = this.addChild(Object.assign(new Image(), { source: Pic.LARGE_BUTTON, left: 0, right: 0 }));
+  readonly #price = this.addChild(Object.assign(new Digits(), { digits: NumImageConfig.$_TYPE_PRICE, y: TOP }));
+  readonly #word = this.addChild(Object.assign(new Image(), { y: TOP + 2 }));
+  #money = 0;
+
+  constructor() {
+    super();
+    Object.assign(this, { width: 227, height: 68 });
+    Object.assign(this.#back, { top: 0, bottom: 0 });
+    this.#price.scaleX = this.#price.scaleY = SCALE;
+  }
+  get word(): string {
+    return `${this.#word.source ?? ''}`;
+  }
+  set word(v: string) {
+    this.#word.source = v;
+    this.centre();
+  }
+  get money(): number {
+    return this.#money;
+  }
+  set money(v: number) {
+    this.#money = v;
+    this.#price.value = controls.find('$_charge')?.f_getChargeImgText(v, true) ?? `${v}`;
+    this.centre();
+  }
+  private centre(): void {
+    const length = SCALE * this.#price.length;
+    const first = (this.width - length - (this.word ? WORD : 0)) / 2;
+    this.#price.x = first;
+    this.#word.x = first + length;
+  }
+}
+
+export const priceButton = (set?: Values<PriceButton>): Part<PriceButton> => custom(PriceButton, set);

@@ -1,0 +1,144 @@
+import { expect, it, vi } from 'vitest';
+import { paid } from '../../../world/core/payments';
+import { GameManager } from '../../core/GameManager';
+import { HttpManager } from '../../core/net/HttpManager';
+import { models } from '../../core/registry/models';
+import { play } from '../../testing/play';
+import { ChargeEvent } from './ChargeConst';
+
+const charge = () => GameManager.$_control.$_charge;
+const product = (id: number) => GameManager.cvo.f_getSysCharge().f_getCharge(id) as never;
+const gold = () => models.$_role?.f_gold;
+
+it('buys diamonds, which come once however often the payment is told', async () => {
+  const game = await play({ values: { f_gold: 0 } });
+  const first = vi.fn();
+  models.f_getCharge().raise = first;
+  const hear = vi.spyOn(game, 'hear');
+  charge().f_shangchengPay(product(2));
+  // A second tap before the order is there
+  charge().f_shangchengPay(product(1));
+  expect(game.toasts()).toEqual(['正在支付，请稍候']);
+  game.run(500);
+
+  const [[call, text]] = hear.mock.calls.filter(([name]) => name === 'doPay');
+  const purchase = JSON.parse(text);
+  expect([call, Object.keys(purchase).join()]).toEqual([
+    'doPay',
+    'time,name,order,rate,money,money2,ctype,id,gold,haiwaiId,haiwaiMoney',
+  ]);
+  expect(purchase).toMatchObject({ name: '300', money: 30, money2: 3000, ctype: 1, id: 2, haiwaiMoney: '4.99' });
+  for (let i = 0; i < 3; i++) paid(game.world, purchase.order);
+  game.run(500);
+  const { $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold } = models.f_getCharge();
+  expect([gold(), $_dailyRmb, $_dailyGold, f_firstList, f_vipExp, f_chargeGold]).toEqual([600, 30, 300, [2], 300, 300]);
+  expect([models.$_role?.f_vipLevel, first.mock.calls.flat()]).toEqual([
+    2,
+    [ChargeEvent.$_DAILY_RMB, ChargeEvent.$_FIRST_LIST],
+  ]);
+
+  // The next one no longer has the bonus of the first.
+  charge().f_shangchengPay(product(2));
+  game.run(500);
+  expect(gold()).toBe(900);
+});
+
+it.each(['refuses', 'is silent'] as const)('goes on when the host %s', async (host) => {
+  const game = await play({ values: { f_gold: 0 } });
+  game.host = host;
+  charge().f_normalPay(product(1));
+  game.run(500);
+  game.host = 'pays';
+  charge().f_normalPay(product(1));
+  game.run(500);
+  expect([gold(), game.toasts()]).toEqual([120, []]);
+});
+
+it('brings what was paid while the line was cut or the page was gone', async () => {
+  const game = await play({ values: { f_gold: 0 } });
+  const hear = vi.spyOn(game, 'hear').mockReturnValue();
+  charge().f_normalPay(product(1));
+  game.run(500);
+  const { order } = JSON.parse(hear.mock.calls.at(-1)?.[1] ?? '');
+  game.world.drop();
+  for (let i = 0; i < 2; i++) paid(game.world, order);
+  game.runUntil(() => game.world.sessions.size > 0 && gold() === 120, 'the diamonds are there');
+  expect([models.f_getCharge().$_dailyGold, models.f_getCharge().f_firstList]).toEqual([60, [1]]);
+});
+
+it('pays only for an order that the server knows', async () => {
+  const game = await play();
+  const answers: ((text: string) => void)[] = [];
+  const post = vi
+    .spyOn(HttpManager, 'f_post')
+    .mockImplementation((_url, _form, done) => void answers.push(done as never));
+  const pay = vi.spyOn(GameManager.$_platform, 'pay').mockReturnValue();
+  const outcome = (answer: string, wait = 0) => {
+    pay.mockClear();
+    charge().f_normalPay(product(1));
+    game.run(wait);
+    answers.splice(0)[0](answer);
+    const told = game.toasts();
+    game.run(2500);
+    return [pay.mock.calls.map(([{ order }]) => order), told, game.toasts()];
+  };
+  const failed = '网络异常，请检查网络后重试';
+  expect(outcome('{"code":"0","message":"a1"}')).toEqual([['a1'], [], []]);
+  expect(outcome('{"code":0,"message":17}')).toEqual([['17'], [], []]);
+  for (const answer of [
+    '{"code":1,"message":"a"}',
+    '{"code":null,"message":"a"}',
+    '{"code":"","message":"a"}',
+    '{"code":0}',
+    'null',
+  ])
+    expect(outcome(answer)).toEqual([[], [failed], []]);
+  expect(outcome('<html>')).toEqual([[], [], [failed]]);
+  expect(outcome('{"code":0,"message":"late"}', 2500)).toEqual([[], [failed], []]);
+
+  // What has come to nothing was another purchase than the one that waits for its order.
+  charge().f_normalPay(product(1));
+  game.host = 'refuses';
+  game.hear('doPay', '');
+  charge().f_normalPay(product(1));
+  expect(game.toasts()).toEqual(['正在支付，请稍候']);
+
+  models.$_role && Object.assign(models.$_role, { $_nickName: 'A&B=C' });
+  charge().f_clearPay();
+  game.run(2500);
+  charge().f_normalPay(product(1));
+  const form = new URLSearchParams(`${post.mock.lastCall?.[1]}`);
+  expect([...form.keys()].join()).toBe(
+    'packageId,channelUserId,uid,role_id,role_name,server_id,type,money,chargeId,gold',
+  );
+  expect([form.get('role_name'), form.get('money'), form.get('chargeId')]).toEqual(['A&B=C', '6', '1']);
+});
+
+it('tells prices as the channel takes them', async () => {
+  const texts = () =>
+    [6, 30].map((price) => [
+      charge().f_getChargeText(price),
+      charge().f_getChargeText2(price),
+      charge().f_getChargeImgText(price),
+      charge().f_getChargeImgText(price, true),
+    ]);
+  await play();
+  expect(texts()).toEqual([
+    ['¥6', '¥ 6', '6 $', '6$'],
+    ['¥30', '¥30', '30 $', '30$'],
+  ]);
+
+  const game = await play({ settings: { platform: 'haiwai' } });
+  expect(texts()[0]).toEqual(['$ 0.99', '$ 0.99', '$ 0.99', '$0.99']);
+  // Between two products the dearer one, above them all none
+  expect([20, 1000, 0].map((price) => charge().f_getChargeText(price))).toEqual(['$ 3.99', '', '$ 0']);
+  charge().f_normalPay({ ...(product(1) as object), $_money: 1000 } as never);
+  expect([game.toasts(), charge().$_curPay]).toEqual([['该商品已下架'], null]);
+});
+
+it('knows which offers can be bought again', async () => {
+  await play();
+  const { f_isActiveRepeated, f_isChargeActive } = models.f_getCharge();
+  expect([8, 9, 10, 22, 2, 0].map(f_isActiveRepeated)).toEqual([false, false, false, false, true, true]);
+  expect(f_isChargeActive(99, 1)).toBe(false);
+});

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
+import { isOpen, play } from '../../testing/play';
+import type { ChongzhiPanel } from './views/ChongzhiPanel';
+import type { ChongzhiTopItem } from './views/ChongzhiTopItem';
+
+test('buys diamonds where "go recharge" leads, and shows at once what came of it', async () => {
+  const game = await play({ level: 30, values: { f_gold: 0 } });
+  models.f_getCharge().f_openChargeView();
+  game.run(500);
+  const seen = () => [game.text('$_txt1'), game.text('$_txt3'), game.sees('$_double'), game.text('$_stripTxt')];
+  expect(seen()).toEqual(['60钻石', '¥6', true, '0/60']);
+  game.host = 'refuses';
+  game.tap('$_back');
+  expect([models.$_role?.f_gold, game.sees('$_double')]).toEqual([0, true]);
+  game.host = 'pays';
+  game.tap('$_back');
+  game.run(500);
+  expect([models.$_role?.f_gold, ...seen()]).toEqual([120, '60钻石', '¥6', false, '60/300']);
+  // The others still have their bonus.
+  expect(game.sees('$_double', 1)).toBe(true);
+});
+
+test('its entries lead from page to page, the selected one wider', async () => {
+  const game = await play({ level: 30, values: { f_vipLevel: 15, f_vipExp: 500_000 } });
+  const hub = game.open<ChongzhiPanel>(ViewId.CHONGZHI);
+  game.run(500);
+  const widths = () => hub.$_container.$_items.slice(0, 2).map((item) => (item as ChongzhiTopItem).f_itemWidth);
+  expect([widths(), game.sees('$_needNum'), game.sees('$_stripBack')]).toEqual([[140, 110], false, false]);
+  game.tap('$_toVip');
+  game.run(100);
+  expect([hub.f_getViewType(), widths(), game.text('$_total')]).toEqual([40, [110, 140], '累计充值500000']);
+  game.tap('$_back');
+  expect(hub.f_getViewType()).toBe(39);
+  expect(game.part<Image>('$_img').source).toBe('recharge_1_png');
+});
+
+test('whoever has too few diamonds is led there', async () => {
+  const game = await play({ level: 30 });
+  GameManager.$_control.$_money.f_showGoldTips();
+  game.tap('确定');
+  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+});

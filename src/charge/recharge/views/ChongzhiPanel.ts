@@ -1,0 +1,39 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { EUIActBasePanel } from '../../../activity/framework/EUIActBasePanel';
+import { GameManager } from '../../../core/GameManager';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { PathInfo_T } from '../../../framework/res/PathInfo_T';
+import type { ScrollerBaseContainer } from '../../../framework/ui/scroll/ScrollerBaseContainer';
+import { ScrollerContainer } from '../../../framework/ui/scroll/ScrollerContainer';
+import { EUIItemList } from '../../../framework/ui/widgets/EUIItemList';
+import { ChonzhiPanelListSkin } from '../skins';
+import { ChongzhiTopItem } from './ChongzhiTopItem';
+
+const STRIP_TOP = 118;
+const PAGE_TOP = 250;
+
+class ChongzhiPanelList extends skinned(EUIItemList, ChonzhiPanelListSkin) {}
+
+/** The hub of all that has to do with recharging. */
+export class ChongzhiPanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.CHONGZHI, ActivityConst.$_PANEL_CHONGZHI);
+  }
+  /** The selected entry is wider than the others. */
+  protected override f_makeStrip(): ScrollerBaseContainer {
+    this.f_initItemList(this.$__commonLayer, ChongzhiPanelList, 0, STRIP_TOP);
+    const entries = Manager_T.$_pool.f_create(ScrollerContainer);
+    entries.f_initialize(ChongzhiTopItem);
+    entries.$_isItemScale = true;
+    return entries;
+  }
+  protected override get f_ground(): PathInfo_T {
+    return GameManager.$_path.f_getCommPath('recharge', 'jpg');
+  }
+  override f_layoutView(): void {
+    super.f_layoutView();
+    if (this.$__currentView) this.$__currentView.y = PAGE_TOP;
+  }
+}

@@ -1,0 +1,49 @@
+import type { QiandaoTopData } from '../../../activity/framework/QiandaoTopData';
+import { EventType, skinned } from '../../../engine';
+import { ScrollerItem } from '../../../framework/ui/scroll/ScrollerItem';
+import { ChonzhiTopItemSkin } from '../skins';
+
+/** The selected entry, and all others: how wide it is, how far down and how large its icon, and where its marks are. */
+const SELECTED = { width: 140, offset: 0, icon: 78, red: 108, mark: 100 };
+const PLAIN = { width: 110, offset: 10, icon: 66, red: 78, mark: 70 };
+/** Of the selected icon; its frame reaches beyond it. */
+const TOP = 8;
+
+/** An entry of the recharge hub. */
+export class ChongzhiTopItem extends skinned(ScrollerItem<QiandaoTopData>, ChonzhiTopItemSkin) {
+  override f_initUI(): void {
+    this.f_canSelected = true;
+  }
+  private get look() {
+    return this.f_selectData === this.$_data ? SELECTED : PLAIN;
+  }
+  override get f_itemWidth(): number {
+    return this.look.width;
+  }
+
+  override f_drawData(data: QiandaoTopData): void {
+    this.$_iconImg.source = data.$_icon;
+    this.$_label.source = data.$_label;
+    this.$_red.reds = data.$_redId;
+    this.$_tuijian.visible = !!data.isAdvised?.();
+    this.f_onItemSelected();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, this.f_onTap);
+  }
+  private f_onTap(): void {
+    if (this.f_selectData !== this.$_data) this.f_setSelectData(this.$_data);
+  }
+  override f_onItemSelected(): void {
+    const { width, offset, icon, red, mark } = this.look;
+    const x = (width - icon) / 2;
+    const y = TOP + offset;
+    Object.assign(this.$_back, { x, y, width: icon, height: icon });
+    Object.assign(this.$_iconImg, { x: x + 4, y: y + 4, width: icon - 8, height: icon - 8 });
+    Object.assign(this.$_select, { x: x - 8, visible: this.look === SELECTED });
+    this.$_label.x = Math.floor((width - (this.$_data?.$_labelWidth ?? 0)) / 2);
+    this.$_red.x = red;
+    this.$_tuijian.x = mark;
+  }
+}

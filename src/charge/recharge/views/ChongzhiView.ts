@@ -1,0 +1,47 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ChonzhiViewSkin } from '../skins';
+import { ChongzhiItem } from './ChongzhiItem';
+
+const COLUMNS = 3;
+/** Of the bar's frame, at both ends together. */
+const RIM = 6;
+
+/** The diamonds that are sold, and how far it is to the next VIP level. */
+export class ChongzhiView extends skinned(EUIView_T, ChonzhiViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    HtmlUtil_T.f_setHtml(this.$_desc, word('chargeIV29'));
+    rowsIn(this.$_scroller, ChongzhiItem, { columns: COLUMNS }).show(
+      GameManager.cvo.f_getSysCharge().f_getChargeList(),
+    );
+    this.button(() => showWith(ViewId.CHONGZHI, 'f_setData', ActivityConst.$_VIP), this.$_toVip);
+    this.drawVip();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawVip);
+  }
+
+  private drawVip(): void {
+    const { f_isVipMax, lv, f_getGoldForNextVip } = models.f_getVip();
+    const exp = models.$_role?.f_vipExp ?? 0;
+    const needed = f_getGoldForNextVip.call(models.f_getVip(), exp);
+    this.$_nowNum.value = lv;
+    this.$_needNum.value = needed;
+    this.$_nextNum.value = lv + 1;
+    this.$_strip.width = ((this.$_stripBack.width - RIM) * exp) / (exp + needed || 1);
+    this.$_stripTxt.text = `${exp}/${exp + needed}`;
+    const onlyBelow = [this.$_vipBack, this.$_needNum, this.$_vipBack2, this.$_vipNextPre, this.$_nextNum];
+    for (const part of [...onlyBelow, this.$_stripBack, this.$_strip, this.$_stripTxt]) part.visible = !f_isVipMax;
+  }
+}

@@ -1,0 +1,92 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import type { VipDicCVO } from './tables';
+import { VipConst, VipGain } from './VipConst';
+
+/** What the role has had of its VIP level, and what that allows elsewhere. */
+export class VipModel extends BaseModel_T {
+  /** 1 once the reward of the day has been claimed. */
+  declare $_isGetDaily: number;
+  /** The levels whose gift has been bought. */
+  declare $_buyList: readonly number[];
+  /** The player has seen the screen. */
+  declare $_haveOpen: boolean;
+
+  override f_init(): void {
+    this.$_isGetDaily = 0;
+    this.$_buyList = [];
+    this.$_haveOpen = false;
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, this.f_invalidRed, this);
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    return { [RedId.VIP]: () => this.f_getRed() || this.f_loginRed() };
+  }
+  f_getRed(): boolean {
+    return !this.$_isGetDaily && this.lv > 0;
+  }
+  /** Once after the login it tells of gifts that can be bought. */
+  f_loginRed(): boolean {
+    return !this.$_haveOpen && this.f_giftLevels.length > 0;
+  }
+  /** The player looks at the screen. */
+  f_open(): void {
+    this.$_haveOpen = true;
+    this.f_invalidRed();
+  }
+
+  private get table(): VipDicCVO {
+    return GameManager.cvo.f_getVip();
+  }
+  /** Nobody is above the highest level of the table. */
+  get lv(): number {
+    return Math.min(models.$_role?.f_vipLevel ?? 0, this.table.f_maxLv);
+  }
+  get f_isVipMax(): boolean {
+    return this.lv >= this.table.f_maxLv;
+  }
+  /** The experience that is still to come. */
+  f_getGoldForNextVip(exp: number): number {
+    const next = this.f_isVipMax ? 0 : (this.table.f_getCVO(this.lv)?.$_nextGlod ?? 0);
+    return Math.max(0, next - exp);
+  }
+  /** Reached levels whose gift can still be bought. */
+  private get f_giftLevels(): number[] {
+    return Array.from({ length: this.lv }, (_, i) => i + 1).filter((level) => !this.$_buyList.includes(level));
+  }
+  /** What the screen begins with: the highest gift to buy, else the own level. */
+  get f_getCurShowLv(): number {
+    return this.f_giftLevels.at(-1) ?? this.lv;
+  }
+
+  f_initVipInfo(isGetDaily: number, levels: readonly number[]): void {
+    this.$_isGetDaily = isGetDaily;
+    this.$_buyList = levels;
+    this.f_change();
+  }
+  f_updateVipInfo(type: number, value: number): void {
+    if (type === VipGain.DAILY) this.$_isGetDaily = value;
+    else if (type === VipGain.GIFT) this.$_buyList = [...this.$_buyList, value];
+    this.f_change();
+  }
+  private f_change(): void {
+    this.f_invalidRed();
+    this.raise(ChargeEvent.$_VIP);
+  }
+
+  /** By a kind of `VipConst`. */
+  f_getPrivilegeTimes(kind: number): number | undefined {
+    const row = GameManager.cvo.f_getVipPrivilege().f_getCVO(this.lv);
+    if (kind === VipConst.$_ARENA_CNT) return row?.$_arenaCnt;
+    if (kind === VipConst.$_VIVO_CNT) return row?.$_vivoCnt;
+    return kind === VipConst.$_DILAO_PAST ? row?.$_dilaoPast : undefined;
+  }
+}

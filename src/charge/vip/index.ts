@@ -1,0 +1,43 @@
+// VIP: levels that rise with what is recharged, what they allow, their gifts, and what they add to idle income.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { VipDicCVO, VipPrivilegeDicCVO } from './tables';
+import { VipControl } from './VipControl';
+import { VipModel } from './VipModel';
+import { VipView } from './views/VipView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_vip: VipControl;
+  }
+  interface KnownModels {
+    f_getVip: VipModel;
+  }
+  interface KnownTables {
+    f_getVip: VipDicCVO;
+    f_getVipPrivilege: VipPrivilegeDicCVO;
+  }
+}
+
+bring({
+  controls: { $_vip: VipControl },
+  models: { f_getVip: VipModel },
+  tables: { f_getVip: VipDicCVO, f_getVipPrivilege: VipPrivilegeDicCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  tabs: { [ActivityConst.$_VIP]: { red: RedId.VIP } },
+  page: (_, level) => {
+    const page = new VipView();
+    // None is no level 0.
+    if (level) page.f_setData(level);
+    return page;
+  },
+});

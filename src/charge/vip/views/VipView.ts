@@ -1,0 +1,164 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { VipGainCMD } from '../messages';
+import { VipLineSkin, VipSkin } from '../skins';
+import type { VipCVO } from '../tables';
+import { VipGain } from '../VipConst';
+import type { VipModel } from '../VipModel';
+import { VipCard } from './VipCard';
+
+/** As the goals number the screen. */
+const TRACKED = 3;
+const LINES = 12;
+/** Where the cards stand, how far they slide, and how long they stay and move. */
+const SLIDE = { from: 7, way: 706, stay: 2000, time: 1000 };
+
+interface VipLine {
+  text: string;
+  isNew: boolean;
+}
+/** Something that a level allows. */
+class VipLineItem extends skinned(ScrollerItem2<VipLine>, VipLineSkin) {
+  override f_drawData({ text, isNew }: VipLine): void {
+    HtmlUtil_T.f_setHtml(this.$_text, text);
+    this.$_new.visible = isNew;
+    this.$_new.x = this.$_text.x + this.$_text.width + 5;
+  }
+}
+
+/** The VIP levels: how far it is to the next ones, and what each of them brings. */
+export class VipView extends skinned(EUIView_T, VipSkin) {
+  /** The level that the player looks at. */
+  declare private shown: number;
+  declare private cards: VipCard[];
+  declare private lines: Rows<VipLine>;
+
+  override f_start(): void {
+    super.f_start();
+    this.cards = [];
+    this.shown = this.model.f_getCurShowLv || 1;
+  }
+  private get model(): VipModel {
+    return models.f_getVip();
+  }
+  private get row(): VipCVO | undefined {
+    return GameManager.cvo.f_getVip().f_getCVO(this.shown);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    this.model.f_open();
+    this.cards = this.own([new VipCard(), new VipCard()]);
+    for (const card of this.cards) this.$_cards.addChild(card);
+    this.lines = rowsIn(this.$_scroller, VipLineItem);
+    this.$_tag1.text = word('chargeIV33');
+    this.$_tag2.text = word('chargeIV34');
+    this.button(() => this.f_setData(this.shown - 1), this.$_left);
+    this.button(() => this.f_setData(this.shown + 1), this.$_right);
+    this.button(this.f_buyGift, this.$_buy);
+    this.button(() => send(VipGainCMD, { $_type: VipGain.DAILY, $_level: this.model.lv }), this.$_daily);
+    this.button(this.f_preview, this.$_preview);
+    this.drawAll();
+    this.slideLater();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [ChargeEvent.$_VIP], this.drawButtons);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_VIP_EXP, RoleEvent.$_UPDATE_VIP], this.drawAll);
+  }
+  /** Another level. */
+  f_setData(level: number): void {
+    if (!GameManager.cvo.f_getVip().f_getCVO(level)) return;
+    this.shown = level;
+    this.drawLevel();
+  }
+
+  // The way to the next levels
+
+  private drawAll(): void {
+    const { lv, f_isVipMax } = this.model;
+    const [first, second] = this.cards;
+    first.f_setData(f_isVipMax ? lv : lv + 1);
+    second.f_setData(lv + 2);
+    second.visible = this.hasTwo;
+    if (!this.hasTwo) this.rest();
+    this.drawLevel();
+  }
+  private get hasTwo(): boolean {
+    return !!GameManager.cvo.f_getVip().f_getCVO(this.model.lv + 2);
+  }
+  private rest(): void {
+    Tween.removeTweens(this.$_cards);
+    this.$_cards.x = SLIDE.from;
+    for (const [i, card] of this.cards.entries()) card.x = i * SLIDE.way;
+  }
+  private slideLater(): void {
+    this.rest();
+    if (!this.hasTwo) return;
+    Tween.get(this.$_cards)
+      .wait(SLIDE.stay)
+      .to({ x: SLIDE.from - SLIDE.way }, SLIDE.time)
+      .call(() => {
+        this.cards.reverse();
+        this.slideLater();
+      });
+  }
+
+  // What a level brings
+
+  private drawLevel(): void {
+    const { row } = this;
+    if (!row) return;
+    this.$_showLv.value = this.shown;
+    this.$_total.text = `累计充值${row.$_glod}`;
+    const news = row.$_newIndex;
+    this.lines.show(row.lines.slice(0, LINES).map((text, i) => ({ text, isNew: news.includes(i + 1) })));
+    this.$_left.visible = this.shown > 1;
+    this.$_right.visible = !!GameManager.cvo.f_getVip().f_getCVO(this.shown + 1);
+    this.$_gains.items = row.$_reward;
+    this.$_pastCost.text = `${row.$_pastCost}`;
+    this.$_pastLine.width = this.$_pastCost.x + this.$_pastCost.width - this.$_pastLine.x + 4;
+    this.$_buyLabel.text = word('activityIV19', row.$_curCost);
+    this.drawButtons();
+  }
+  private drawButtons(): void {
+    const { $_buyList, $_isGetDaily, lv } = this.model;
+    const isBought = $_buyList.includes(this.shown);
+    this.$_buy.visible = !isBought;
+    this.$_past.visible = !isBought;
+    this.$_bought.visible = isBought;
+    const isOwn = this.shown === lv;
+    this.$_daily.visible = isOwn;
+    this.$_preview.visible = !isOwn;
+    this.$_daily.state = $_isGetDaily ? 'claimed' : 'ready';
+    this.$_dailyRed.visible = isOwn && !$_isGetDaily;
+  }
+  private f_buyGift(): void {
+    const { row, shown } = this;
+    if (this.model.lv < shown) ask(word('chargeIV28', shown), () => models.f_getCharge().f_openChargeView());
+    else if (row && new GainLossVO(`gold,${row.$_curCost}`).f_isEnough(true))
+      send(VipGainCMD, { $_type: VipGain.GIFT, $_level: shown });
+  }
+  private f_preview(): void {
+    showWith(ViewId.DAILY_ACT_BOX_TIPS, 'f_setData', this.row?.$_dailyAward ?? [], ViewId.CHONGZHI);
+  }
+
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_cards);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,71 @@
+import { expect, test } from 'vitest';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import type { CheckPointCVO } from '../../scene/campaign/tables';
+import { isOpen, play } from '../../testing/play';
+import { VipGainCMD } from './messages';
+import { VipConst } from './VipConst';
+
+const VIP_TAB = 40;
+const isRed = () => models.red.f_isRed(RedId.VIP);
+
+test('rises with each purchase, and what a level gives can be claimed and bought', async () => {
+  const game = await play({ level: 30, values: { f_gold: 0 } });
+  expect(isRed()).toBe(false);
+  game.open(ViewId.CHONGZHI, VIP_TAB);
+  game.run(200);
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_preview')]).toEqual(['累计充值60', false, true]);
+  // A level that has not been reached leads to recharging.
+  game.tap('$_buy');
+  game.tap('取消');
+
+  GameManager.$_control.$_charge.f_normalPay(GameManager.cvo.f_getSysCharge().f_getCharge(2) as never);
+  game.run(800);
+  expect([models.f_getVip().lv, game.sees('$_daily'), isRed()]).toEqual([2, false, true]);
+  game.tap('$_right');
+  expect([game.text('$_total'), game.sees('$_daily'), game.sees('$_dailyRed')]).toEqual(['累计充值300', true, true]);
+  game.tap('$_daily');
+  game.run(800);
+  expect([game.role.vip, isRed(), isOpen(ViewId.GONG_XI_HUO_DE)]).toEqual([{ isGot: true, gifts: [] }, false, true]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.tap('$_buy');
+  game.run(800);
+  expect([game.role.vip.gifts, models.$_role?.f_gold, game.sees('$_bought')]).toEqual([[2], 550, true]);
+  expect(game.server.got(VipGainCMD)).toEqual([
+    { $_type: 1, $_level: 2 },
+    { $_type: 2, $_level: 2 },
+  ]);
+});
+
+test('opens with the highest gift that can be bought, and knows no level above its table', async () => {
+  const game = await play({ level: 30, values: { f_vipLevel: 5 }, vip: { gifts: [1, 2, 3, 5] } });
+  const model = models.f_getVip();
+  expect([model.f_getCurShowLv, model.f_isVipMax, model.f_getPrivilegeTimes(VipConst.$_VIVO_CNT)]).toEqual([
+    4,
+    false,
+    1,
+  ]);
+  model.f_initVipInfo(1, [1, 2, 3, 4, 5]);
+  expect([model.f_getCurShowLv, model.f_getPrivilegeTimes(99)]).toEqual([5, undefined]);
+
+  Object.assign(models.$_role ?? {}, { $_vipLevel: 99 });
+  expect([model.lv, model.f_isVipMax, model.f_getGoldForNextVip(10)]).toEqual([15, true, 0]);
+  expect(model.f_getPrivilegeTimes(VipConst.$_ARENA_CNT)).toBe(17);
+  game.open(ViewId.CHONGZHI, VIP_TAB);
+  game.run(5000);
+  expect([game.sees('$_right'), game.sees('$_need')]).toEqual([false, false]);
+});
+
+test('adds to idle income, rounded up, with what the pets add', async () => {
+  await play({ values: { f_vipLevel: 10 } });
+  const row = { exp: 1000, $_money: 1, $_qingbao: 0, $_rewardCoin: 10, $_heroExp: 10 } as CheckPointCVO;
+  const vip = controls.get('$_vip');
+  expect([vip.f_addVipExp(row), vip.f_addVipMoney(row), vip.f_addVipQingbao(row)]).toEqual([1300, 2, 0]);
+  const pets = { f_getAddExp: () => 500, f_getAddReward: () => 1 };
+  models.bring('f_getPetDress', () => pets as never);
+  expect([vip.f_addVipExp(row), vip.f_addVipRewardCoin(row)]).toEqual([1350, 11]);
+});

@@ -1,0 +1,41 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { skinned } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Effect } from '../../framework/ui/widgets/heldParts';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ItemIcon } from '../../items/icons/itemIcon';
+import { zsvip1Skin } from './skins';
+
+const GIFT = 30_000_024;
+const PLACE = { left: 12, step: 122, top: 16 };
+/** Over things of these qualities, in the middle of their icons. */
+const EFFECTS: Readonly<Record<number, string>> = { 5: 'diamond_orange1', 6: 'diamond_red', 7: 'diamond_orange2' };
+
+/** The card of the steward: how to reach him, and what a good customer gets. */
+export class ZsvipView extends skinned(ScreenView, zsvip1Skin) {
+  private get contact(): string {
+    return models.f_getZsvip().f_getContact()?.$_contact ?? '';
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_img.source = models.f_getZsvip().f_getContact()?.$_img ?? '';
+    HtmlUtil_T.f_setHtml(this.$_desc, word('zsvipIV1'));
+    this.$_contact.text = this.contact;
+    const gifts = GameManager.cvo.f_getItem().f_getGiftCVOs(GIFT);
+    for (const [i, { $_gains }] of gifts.entries()) {
+      const x = PLACE.left + i * PLACE.step;
+      this.$_gifts.addChild(Object.assign(new ItemIcon(), { x, y: PLACE.top, item: $_gains }));
+      const effect = EFFECTS[$_gains?.cvo?.f_quality ?? 0];
+      if (effect) this.$_gifts.addChild(Object.assign(new Effect(), { x: x + 50, y: 65, effect }));
+    }
+    this.$_gifts.width = PLACE.left + gifts.length * PLACE.step;
+    this.button(this.close, this.$_close);
+    this.button(() => GameManager.$_platform.f_copy(this.contact), this.$_copy);
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

@@ -1,0 +1,25 @@
+// The card of the steward (`Zsvip`), whom the good customers of some channels can write to.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import * as skins from './skins';
+import { ZsVipDicCVO } from './tables';
+import { ZsvipModel } from './ZsvipModel';
+import { ZsvipView } from './ZsvipView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getZsvip: ZsvipModel;
+  }
+  interface KnownTables {
+    f_getZsVip: ZsVipDicCVO;
+  }
+}
+
+bring({
+  models: { f_getZsvip: ZsvipModel },
+  tables: { f_getZsVip: ZsVipDicCVO },
+  skins,
+  views: [{ id: ViewId.ZSVIP, view: ZsvipView, modal: ModalType_T.$_ALERT1 }],
+});

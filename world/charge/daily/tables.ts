@@ -1,0 +1,31 @@
+import { DailyChargeCVO } from '../../../src/charge/daily/tables';
+import { goods } from '../../content/goods';
+import { block } from '../../tables/write';
+
+/** Today's recharge in diamonds, and what it brings beside them. */
+const steps = [60, 300, 980, 1980];
+/** By the age of a server. */
+const sets: readonly (readonly [days: string, ...kinds: (number | string)[]])[] = [
+  ['1,7', 40_000_001, 40_000_021, 'coin'],
+  ['8,30', 40_000_001, 40_000_031, 'hero_exp'],
+  ['31,', 40_000_002, 40_000_032, 40_000_022, 'coin'],
+];
+
+export const dailyRows = block(
+  DailyChargeCVO,
+  sets.flatMap(([$_time, ...kinds], set) =>
+    steps.map(($_charge, i) => ({
+      ...{ id: set + 1, $_giftId: i + 1, $_charge, $_time, $_backRes: `mrsc_back_${i + 1}` },
+      $_gain: goods(100 + 0.8 * $_charge, ...kinds),
+      $_gainEff: i > 1 ? 'diamond_orange1' : '',
+    })),
+  ),
+);
+/** The set for a day of a server. */
+export function setOf(day: number): number {
+  const row = dailyRows.rows.find(({ $_time }) => {
+    const [first, last] = $_time.split(',').map(Number);
+    return day >= first && (!last || day <= last);
+  });
+  return row?.id ?? 0;
+}

@@ -1,0 +1,64 @@
+import {
+  ChaozhishouchongAwardCMD,
+  ChaozhishouchongGetAllCMD,
+  ChaozhishouchongInfoCMD,
+} from '../../../src/charge/first/messages';
+import { DailyActivityId } from '../../../src/home/icons/IconConst';
+import { DailyActivityCVO } from '../../../src/home/icons/tables';
+import { followPayments, RATE } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import { tellState, tellsState } from '../../home/icons/server';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { firstRows, tiers } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    firstCharge: {
+      /** When each tier was reached, by its place from 1 on. */
+      tiers: Record<number, number>;
+      /** Claimed rows. */
+      got: number[];
+    };
+  }
+}
+
+const ICON = DailyActivityId.$_CHAOZHISHOUCHONG;
+// It stays until all has been claimed.
+tellsState(ICON, (_, { firstCharge }) =>
+  firstCharge.got.length < firstRows.rows.length ? { status: DailyActivityCVO.$_STATE_IN, left: 0 } : undefined,
+);
+
+export const firstCharge: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry } = server;
+  rolePart('firstCharge', () => ({ tiers: {}, got: [] }));
+
+  const tellTiers = (role: Role) => {
+    const reached = Object.entries(role.firstCharge.tiers);
+    push(ChaozhishouchongInfoCMD, { $_tiers: reached.map(([type, at]): [number, number] => [Number(type), at]) }, role);
+  };
+  const reach = ({ values, firstCharge }: Role) => {
+    for (const [i, { money }] of tiers.entries())
+      if (values.f_chargeAll >= RATE * money) firstCharge.tiers[i + 1] ??= server.seconds;
+  };
+  eachEntry((role) => {
+    reach(role);
+    push(ChaozhishouchongGetAllCMD, { $_ids: role.firstCharge.got }, role);
+    tellTiers(role);
+  });
+  followPayments(server, (role) => {
+    const before = Object.keys(role.firstCharge.tiers).length;
+    reach(role);
+    if (Object.keys(role.firstCharge.tiers).length > before) tellTiers(role);
+  });
+
+  answer(ChaozhishouchongAwardCMD, (role, { id }) => {
+    const { tiers, got } = role.firstCharge;
+    const row = firstRows.rows.find((one) => one.id === id);
+    if (!row || got.includes(id) || !tiers[row.$_czscType] || server.openDayOf(role) < row.$_day) return;
+    got.push(id);
+    rewardAndShow(server, role, row.$_gain);
+    tellState(server, role, ICON);
+    return { id };
+  });
+};

@@ -1,0 +1,40 @@
+import { ChargeIosCVO, SysChargeCVO } from '../../../src/charge/purchase/tables';
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { PayKind } from '../../core/payments';
+import { block } from '../../tables/write';
+import { costs, tiers } from './prices';
+
+/** The numbers of recharging, by which the client knows them. */
+export const constants = block(LabelCVO, [
+  // Diamonds for one of the currency
+  { id: 1, $_valueStr: '10' },
+  // What privileges add: quick fights for free and to buy
+  { id: 2, $_valueStr: '1' },
+  { id: 3, $_valueStr: '3' },
+  // Entries into each daily dungeon, and free ones
+  { id: 4, $_valueStr: '1' },
+  { id: 13, $_valueStr: '1' },
+  // To bounties, of ten thousand: less time, more reward
+  { id: 5, $_valueStr: '2000' },
+  { id: 6, $_valueStr: '2000' },
+]);
+
+/** Diamonds for money, twice as many at the first purchase of each. */
+export const products = block(
+  SysChargeCVO,
+  [6, 30, 68, 98, 128, 198, 298, 328, 648].map((money, i) => {
+    const price = costs(money);
+    return {
+      ...{ id: i + 1, $_ctype: PayKind.PRODUCT, ...price, $_first_retrive: price.$_gold, $_per: 100 },
+      ...{ $_gold_img: `recharge_${i + 1}_png`, $_sort: i + 1, $_name: `${price.$_gold}钻石` },
+    };
+  }),
+);
+
+/** What stores abroad sell: they have prices of their own. */
+export const store = block(
+  ChargeIosCVO,
+  tiers.map(({ money, value }) => ({
+    ...{ id: `quorvale_${money}`, $_type: 1, $_money: money, $_value: value, $_name: `${money}` },
+  })),
+);

@@ -1,0 +1,70 @@
+import { VipCVO, VipPrivilegeCVO } from '../../../src/charge/vip/tables';
+import { goods, VIP } from '../../content/goods';
+import { purchasesAt } from '../../pvp/arena/tables';
+import { block } from '../../tables/write';
+
+const levels = [0, ...VIP.map((_, i) => i + 1)];
+/** From which level on battles of the dungeon crawl can be skipped. */
+const SKIPS = 4;
+
+export const privileges = block(
+  VipPrivilegeCVO,
+  levels.map((lv) => ({
+    ...{ lv, $_arenaCnt: purchasesAt(lv), $_vivoCnt: Math.floor(lv / 3), $_gbBuyCnt: 1 + Math.floor(lv / 4) },
+    ...{ $_hookExp: 300 * lv, $_hookCoin: 500 * lv, $_hookQb: 300 * lv, $_dilaoPast: lv >= SKIPS ? 1 : 0 },
+  })),
+);
+
+/** What a VIP level adds to idle income, of ten thousand. */
+export function idleBonus(level: number): Record<string, number> {
+  const row = privileges.rows[Math.min(level, privileges.rows.length - 1)];
+  return { exp: row.$_hookExp, coin: row.$_hookCoin, qingbao: row.$_hookQb };
+}
+
+// What a player reads of them
+
+const value = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
+const lines: readonly ((row: (typeof privileges.rows)[number]) => string | false)[] = [
+  (row) => `挂机金币收益 ${value(`+${row.$_hookCoin / 100}%`)}`,
+  (row) => `挂机经验、情报收益 ${value(`+${row.$_hookExp / 100}%`)}`,
+  (row) => `竞技场每日可购买 ${value(row.$_arenaCnt)} 次挑战`,
+  (row) => `公会战每日可购买 ${value(row.$_gbBuyCnt)} 次挑战`,
+  () => '可领取招募积分宝箱',
+  (row) => row.$_vivoCnt > 0 && `世界首领每日挑战 ${value(`+${row.$_vivoCnt}`)} 次`,
+  (row) => row.$_dilaoPast > 0 && '迷宫战斗可以跳过',
+];
+/** What is special of a level, on its card. */
+export const specials: Readonly<Record<number, string>> = {
+  ...{ 1: '招募积分宝箱', 3: '世界首领次数+1', 4: '迷宫战斗跳过', 6: '世界首领次数+2', 9: '世界首领次数+3' },
+  ...{ 12: '世界首领次数+4', 15: '尊贵无双' },
+};
+export const specialOf = (lv: number): string => specials[lv] ?? `挂机金币+${5 * lv}%`;
+
+/** The price of a level's gift, which holds a multiple of it. */
+const PRICES = [20, 50, 100, 200, 300, 500, 800, 1200, 1800, 2500, 3500, 5000, 7000, 9000, 12_000];
+const TIMES = 5;
+/** From this level on it holds dearer things. */
+const DEAR = 6;
+
+export const vipLevels = block(
+  VipCVO,
+  levels.map((lv) => {
+    const past = TIMES * (PRICES[lv - 1] ?? 0);
+    const texts = lines.flatMap((line) => line(privileges.rows[lv]) || []);
+    const before = lv > 1 ? lines.flatMap((line) => line(privileges.rows[lv - 1]) || []) : [];
+    const $_newIndex = texts.flatMap((_, i) => (lv > 1 && i >= before.length ? i + 1 : [])).join();
+    return {
+      ...{ lv, $_glod: VIP[lv - 1] ?? 0, $_nextGlod: VIP[lv] ?? 0, $_pastCost: past, $_curCost: past / TIMES },
+      $_reward: lv
+        ? goods(
+            past,
+            ...(lv < DEAR ? [40_000_001, 40_000_021, 40_000_031] : [40_000_001, 40_000_002, 40_000_022]),
+            'coin',
+          )
+        : '',
+      $_dailyAward: lv ? goods(20 + 20 * lv, 40_000_021, 'hero_exp', 'coin') : '',
+      ...{ $_back: `vip_card_${1 + Math.floor(lv / 4)}`, $_awardDesc1: 'label_vip_unlocks', $_award1Len: 130 },
+      ...{ $_awardDesc2: `label_vip_special_${lv}`, $_vipText: lv ? texts.join('|') : '', $_newIndex },
+    };
+  }),
+);
