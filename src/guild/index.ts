@@ -1,2 +1,3 @@
 // The guild, what its members do together, and its contests.
-export {};
+import './core';
+import './programme';

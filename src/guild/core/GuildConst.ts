@@ -1,0 +1,111 @@
+import { GameManager } from '../../core/GameManager';
+import { events } from '../../framework/events';
+import { word } from '../../framework/LangManager_T';
+import type { PathInfo_T } from '../../framework/res/PathInfo_T';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+
+const jobs: Readonly<Record<number, readonly [text: number, color: string]>> = {
+  1: [1001, '#E98112'],
+  2: [1002, '#D317DE'],
+  10: [1010, '#1E7ED0'],
+};
+const SKILL_SIGNS = ['', 'ff', 'wf', 'atk', 'hp'];
+
+export const GuildConst = {
+  // Pages of the hall
+  $_TAB_ZD_INFO: 0,
+  $_TAB_ZD_MEM: 1,
+  $_TAB_ZD_DONGTAI: 2,
+  $_TAB_ZD_SHENGQING: 3,
+
+  // Pages of the activity panel
+  $_TAB_HUOYUE_TASK: 0,
+  $_TAB_HUOYUE_RANK: 1,
+  $_TAB_HUOYUE_WEEK: 2,
+  $_TAB_HUOYUE_JS: 3,
+  $_TAB_HUOYUE_TARGET: 4,
+  $_TAB_HUOYUE_REDPACKET: 5,
+
+  // Jobs: the smaller number is the higher one
+  $_JOB_MASTER: 1,
+  $_JOB_VICE: 2,
+  $_JOB_NORMAL: 10,
+
+  /** So often can a player recruit between two logins. */
+  $_ZHAOMU_COUNT: 9999,
+  /** The highest power that applicants can be asked for. */
+  $_APPLY_FIGHT_LIMIT_HIGHT: 5_000_000,
+
+  // What the list of members is for at the moment
+  $_OPE_MEM_RENMING: 1,
+  $_OPE_MEM_DEPART: 2,
+
+  /** The way to the guilds that the home screen offers to who is in none. */
+  $_LINK_ID_ZD: 1201,
+  $_HOME_SHOW_ADD_GUILD: 3,
+
+  // What of the model may light other red dots now
+  $_RED_ZD: 1,
+  $_RED_JS: 2,
+  $_RED_SKILL: 4,
+  $_RED_HY: 8,
+  $_RED_SHOP: 16,
+  $_RED_ALL: 31,
+
+  f_jobName(job: number): string {
+    return word(`guildIV${jobs[job]?.[0] ?? 1000}`);
+  },
+  /** As markup. */
+  f_jobColorName(job: number): string {
+    const name = GuildConst.f_jobName(job);
+    return jobs[job] ? HtmlUtil_T.f_addColorTag(name, jobs[job][1]) : name;
+  },
+  /** Kinds 1 to 4 are the defences, attack and life; each place of a hero has its own. */
+  f_getSkillIcon(kind: number, place: number): PathInfo_T {
+    return GameManager.$_path.f_getGSkillPath(`icon_${SKILL_SIGNS[kind] ?? ''}_${place}`, 'png');
+  },
+} as const;
+
+/** Raised on the model. */
+export const GuildEvent = events(
+  '$_GUILD_INFO',
+  '$_GUILD_MIDNIGHT',
+  '$_GUILD_LIST',
+  '$_APPLY_JOIN',
+  '$_APPLY_DEAL',
+  '$_DEPART',
+  '$_CHANGE_JOB',
+  '$_GUILD_MEM_LIST',
+  '$_GUILD_APPLY_LIST',
+  '$_GUILD_NOTICE_LIST',
+  '$_GUILD_LEV_EXP',
+  '$_GUILD_DESC',
+  '$_GUILD_DONATE',
+  '$_GUILD_JS_GAIN',
+  '$_GUILD_JS_PROGRESS',
+  '$_ROLE_SKILL',
+  '$_GUILD_HUOYUE_INFO',
+  '$_GUILD_HUOYUE_VAL',
+  '$_GUILD_HUOYUE_GAIN',
+  '$_GUILD_HUOYUE_RANKS',
+  '$_GUILD_HUOYUE_WEEK_INFO',
+  '$_GUILD_MVP_RANKS',
+  '$_AUTO_JOIN',
+  '$_MEM_OPERATE',
+  '$_GUILD_ZD_TAB_GUANLI',
+  '$_GUILD_ZD_TAB_SHENGQING',
+  '$_GUILD_ZD_TAB_DONGTAI',
+  '$_GUILD_TARGET_AWARD_UPDATE',
+  '$_GUILD_TARGET_TASK_UPDATE',
+  '$_GUILD_TARGET_RED_UPDATE',
+  '$_GUILD_TARGET_POINT_UPDATE',
+  '$_GUILD_REDPACKET_SELECT',
+  '$_GUILD_REDPACKET_ADD',
+  '$_GUILD_REDPACKET_GET',
+  '$_AUTO_WELCOME',
+  '$_GUILD_REDPACKET_EFF',
+  '$_GUILD_REDPACKET_SELF_GET',
+  '$_GUILD_REDPACKET_EXTRA',
+  '$_GUILD_ADD_EXP_TIPS',
+  '$_GUILD_DAILY_SIGN',
+);

@@ -1,0 +1,128 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import {
+  GuildAddExpTipsCMD,
+  GuildApplyFightLimitCMD,
+  GuildApplyJoinCMD,
+  GuildApplyListCMD,
+  GuildAutoJoinCMD,
+  GuildChangeJobCMD,
+  GuildCreateCMD,
+  GuildDealApplyCMD,
+  GuildDepartCMD,
+  GuildDescCMD,
+  GuildJiesanCMD,
+  GuildLevUpCMD,
+  GuildListCMD,
+  GuildMemListCMD,
+  GuildNoticeListCMD,
+  GuildSetAutoWelcomeCMD,
+} from './messages';
+import {
+  GuildDailySignCMD,
+  GuildDonateCMD,
+  GuildHuoyueGainCMD,
+  GuildHuoyueRanksCMD,
+  GuildHuoyueValCMD,
+  GuildHuoyueWeekGainCMD,
+  GuildHuoyueWeekInfoCMD,
+  GuildHyTargetRewardCMD,
+  GuildJsGainsCMD,
+  GuildMvpRanksCMD,
+  GuildRoleSkillCMD,
+} from './programmeMessages';
+
+/** Ids are those of roles; 0 stands for all applicants, or for the player who leaves. */
+export class GuildControl extends BaseControl_T {
+  f_guildList(): void {
+    send(GuildListCMD);
+  }
+  f_create($_name: string): void {
+    send(GuildCreateCMD, { $_name });
+  }
+  /** Or withdraws. */
+  f_applyJoin($_guildId: number, $_isApply: boolean): void {
+    send(GuildApplyJoinCMD, { $_guildId, $_isApply });
+  }
+
+  // Leading it
+
+  f_applyList(): void {
+    send(GuildApplyListCMD);
+  }
+  f_dealApply(rid: number, $_isPass: boolean): void {
+    send(GuildDealApplyCMD, { rid, $_isPass });
+  }
+  f_autoJoin($_autoJoin: boolean): void {
+    send(GuildAutoJoinCMD, { $_autoJoin });
+  }
+  f_setApplyLimitFight($_limit: number): void {
+    send(GuildApplyFightLimitCMD, { $_limit });
+  }
+  f_changeJob(rid: number, $_jobType: number): void {
+    send(GuildChangeJobCMD, { rid, $_jobType });
+  }
+  f_changeDesc($_desc: string): void {
+    send(GuildDescCMD, { $_desc });
+  }
+  f_levUp(): void {
+    send(GuildLevUpCMD);
+  }
+  f_jiesan(): void {
+    send(GuildJiesanCMD);
+  }
+
+  // Being in it
+
+  f_memList(): void {
+    send(GuildMemListCMD);
+  }
+  f_depart(rid: number): void {
+    send(GuildDepartCMD, { rid });
+  }
+  f_noticeList(): void {
+    send(GuildNoticeListCMD);
+  }
+  f_setAutoWelcome($_isOn: boolean): void {
+    send(GuildSetAutoWelcomeCMD, { $_isOn });
+  }
+  f_addExpTips(): void {
+    send(GuildAddExpTipsCMD);
+  }
+
+  // What members do
+
+  f_dailyAward(): void {
+    send(GuildDailySignCMD);
+  }
+  f_donate(type: number): void {
+    send(GuildDonateCMD, { type });
+  }
+  f_jsGains($_gainId: number): void {
+    send(GuildJsGainsCMD, { $_gainId });
+  }
+  f_roleSkillUp($_skillId: number): void {
+    send(GuildRoleSkillCMD, { $_skillId });
+  }
+  f_huoyueVal($_type: number, $_gainIdx: number): void {
+    send(GuildHuoyueValCMD, { $_type, $_gainIdx });
+  }
+  f_huoyueGain($_gainId: number): void {
+    send(GuildHuoyueGainCMD, { $_gainId });
+  }
+  f_huoyueRanks(): void {
+    send(GuildHuoyueRanksCMD);
+  }
+  f_mvpRanks(): void {
+    send(GuildMvpRanksCMD);
+  }
+  f_huoyueWeekInfo(): void {
+    send(GuildHuoyueWeekInfoCMD);
+  }
+  f_weekGain($_type: number): void {
+    send(GuildHuoyueWeekGainCMD, { $_type });
+  }
+  f_getTargReward(id: number): void {
+    send(GuildHyTargetRewardCMD, { id });
+  }
+}

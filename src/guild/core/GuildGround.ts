@@ -1,0 +1,84 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { EventType, Group, Label, nextHashCode } from '../../engine';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { Manager_T } from '../../framework/Manager_T';
+import { Figure } from '../../framework/ui/widgets/heldParts';
+import { outlined } from '../../framework/ui/widgets/styles';
+import { lookAt } from '../../login/portrait/player';
+import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { SceneConst, SceneEvent } from '../../scene/scenes/SceneConst';
+import { GuildEvent } from './GuildConst';
+import type { GuildModel } from './GuildModel';
+import type { GuildMemInfo } from './records';
+
+/** Between the buildings, whoever stands nearer to the player last. */
+const SPOTS = [
+  [548, 545],
+  [898, 548],
+  [685, 715],
+  [765, 775],
+  [690, 860],
+  [650, 1000],
+  [790, 1000],
+  [925, 995],
+] as const;
+const SCALE = 0.55;
+const SIZE = 110;
+/** At which levels the main role looks different. */
+const STAGES = [60, 80];
+
+/** The members who are there stand about on the ground of their guild. */
+export class GuildGround {
+  readonly hashCode = nextHashCode();
+  private readonly crowd = Object.assign(new Group(), { touchChildren: true });
+
+  constructor(private readonly guild: GuildModel) {
+    EventFunManager.f_addFun(models.f_getScene(), SceneEvent.$_UPD_SCENE_ID, this.enter, this);
+    for (const event of [GuildEvent.$_GUILD_MEM_LIST, GuildEvent.$_DEPART]) {
+      EventFunManager.f_addFun(guild, event, this.drawSoon, this);
+    }
+  }
+  private get isThere(): boolean {
+    return !!this.guild.id && models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD);
+  }
+  private enter(): void {
+    if (this.isThere) controls.get('$_guild').f_memList();
+    this.drawSoon();
+  }
+  /** The layers of the scene come first. */
+  private drawSoon(): void {
+    Manager_T.$_render.f_add(this.draw, this, 1, 1);
+  }
+  private draw(): void {
+    this.crowd.removeChildren();
+    this.crowd.removeFromParent();
+    if (!this.isThere) return;
+    const { $_buildings, $_images } = GameManager.$_control.map.f_mapScene.f_mapScene;
+    const [building] = $_buildings.f_buildings;
+    const layer = building && $_images.f_mapImages[building.$_cvo.$_layerIdx]?.$_buildLayer;
+    const here = this.guild.$_memList.filter(({ $_isOnline }) => $_isOnline);
+    for (const [i, [x, y]] of SPOTS.entries()) if (here[i]) this.crowd.addChild(standing(here[i], x, y));
+    layer?.addChild(this.crowd);
+  }
+}
+
+function standing(member: GuildMemInfo, x: number, y: number): Group {
+  const stage = STAGES.filter((level) => member.lev >= level).length;
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(2 * stage + (member.sex === 1 ? 2 : 1));
+  const one = Object.assign(new Group(), {
+    x: x - SIZE / 2,
+    y: y - SIZE,
+    width: SIZE,
+    height: SIZE,
+    touchEnabled: true,
+  });
+  const figure = Object.assign(new Figure(), { x: SIZE / 2, y: SIZE, scaleX: SCALE, scaleY: SCALE });
+  figure.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+  const name = Object.assign(new Label(), { ...outlined, size: 18, textColor: 0xfff4d8, text: member.$_name });
+  one.addChild(figure);
+  one.addChild(Object.assign(name, { horizontalCenter: 0, y: SIZE + 4 }));
+  one.on(EventType.TOUCH_TAP, () => lookAt(member.player, LookContext.GUILD));
+  return one;
+}

@@ -1,0 +1,352 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { forMembers } from '../../core/registry/views';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { ViewId } from '../../core/ViewId';
+import type { Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { RedId } from '../../home/red/RedId';
+import { ShopConst } from '../../items/shop/ShopConst';
+import { SceneConst } from '../../scene/scenes/SceneConst';
+import { GuildConst, GuildEvent } from './GuildConst';
+import { GuildGround } from './GuildGround';
+import { GuildProgramme } from './GuildProgramme';
+import { type GuildApplyInfo, type GuildListInfo, type GuildMemInfo, type GuildNoticeInfo, guildName } from './records';
+
+const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, $_RED_ALL, $_RED_HY, $_RED_JS, $_RED_SHOP, $_RED_SKILL, $_RED_ZD } =
+  GuildConst;
+const control = () => controls.get('$_guild');
+
+/** The guild that the player is in, as far as its members know it, and the others for who looks for one. */
+export class GuildModel extends GuildProgramme {
+  /** Empty outside a guild. */
+  declare f_name: string;
+  declare $_desc: string;
+  declare exp: number;
+  declare $_memCnt: number;
+  declare $_masterRid: number;
+  declare $_masterName: string;
+  declare $_isAutoJoin: boolean;
+  /** How many have been sent away. */
+  declare $_outNum: number;
+  /** The power that applicants must have; 0 for any. */
+  declare $_applyFightLimit: number;
+  /** The player's own; 0 outside a guild. */
+  declare $_jobType: number;
+
+  /** Who is there first, then whoever was there last. */
+  declare $_memList: readonly GuildMemInfo[];
+  declare $_applyList: readonly GuildApplyInfo[];
+  /** Who has applied since the list was asked for is only here. */
+  declare $_applyRids: Set<number>;
+  declare $_noticeList: readonly GuildNoticeInfo[];
+  declare $_autoWelcome: boolean;
+  /** Others have done something for the guild that the player does not know of. */
+  declare $_hasAddExpTips: boolean;
+
+  /** All guilds. */
+  declare $_guildList: KeysObject<number, GuildListInfo>;
+  /** The client has asked for the list that comes next. */
+  declare $_isClientReq: boolean;
+  /** To which one a line of the chat has led. */
+  declare $_zhaomuId: number;
+  /** The player's own such lines since his login, and when he can send the next, in server seconds. */
+  declare $_zhaomuCount: number;
+  declare $_nextZhaomuTime: number;
+  declare $_joinSucc: boolean;
+  /** Stays as the player has set it. */
+  declare $_showOnlyChat: boolean;
+  declare private memStatus: number;
+  declare private addGuildTip: boolean;
+  /** For the whole run. */
+  declare private ground?: GuildGround;
+
+  override f_init(): void {
+    this.forgetGuild();
+    this.forgetOwn();
+    this.$_guildList = new KeysObject();
+    this.$_isClientReq = false;
+    this.$_zhaomuId = 0;
+    this.$_zhaomuCount = 0;
+    this.$_nextZhaomuTime = 0;
+    this.$_showOnlyChat ??= false;
+    this.memStatus = GuildConst.$_OPE_MEM_RENMING;
+    this.addGuildTip = false;
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_DONATE, this.f_onDonate, this);
+  }
+  private forgetGuild(): void {
+    this.forgetShared();
+    this.id = 0;
+    this.f_name = '';
+    this.$_desc = '';
+    this.lev = 0;
+    this.exp = 0;
+    this.$_memCnt = 0;
+    this.$_masterRid = 0;
+    this.$_masterName = '';
+    this.$_isAutoJoin = false;
+    this.$_outNum = 0;
+    this.$_applyFightLimit = 0;
+    this.$_jobType = 0;
+    this.$_memList = [];
+    this.$_applyList = [];
+    this.$_applyRids = new Set();
+    this.$_noticeList = [];
+    this.$_autoWelcome = false;
+    this.$_hasAddExpTips = false;
+    this.$_joinSucc = false;
+  }
+
+  /** Takes over what the server tells; `reds` are those that it may change. */
+  f_take(values: Partial<GuildModel>, event: string, reds = 0): void {
+    Object.assign(this, values);
+    if (reds) this.f_invalidate(reds);
+    this.raise(event);
+  }
+
+  // The player's guild
+
+  get f_showName(): string | undefined {
+    return this.id ? guildName(this.f_name, this.id) : undefined;
+  }
+  get f_showMasterName(): string {
+    return guildName(this.$_masterName, this.$_masterRid);
+  }
+  get f_isMaster(): boolean {
+    return this.$_jobType === $_JOB_MASTER;
+  }
+  /** Whether the player may judge applications, recruit, send members away and change what the guild says of itself. */
+  get f_isLeader(): boolean {
+    return this.f_isMaster || this.$_jobType === $_JOB_VICE;
+  }
+  /** The same, told to whoever does not. */
+  f_mayLead(refusal = 'guildIV166'): boolean {
+    if (!this.f_isLeader) FloatMsg.f_show(word(refusal));
+    return this.f_isLeader;
+  }
+
+  /** The player is in this one: he has just come into the game, or joined it. */
+  f_enter({ id, ...guild }: Partial<GuildModel>): void {
+    const isNew = !this.id;
+    Object.assign(this, guild, { id });
+    if (this.$_masterRid === models.$_role?.id) this.$_jobType = $_JOB_MASTER;
+    this.$_jobType ||= $_JOB_NORMAL;
+    this.f_addGuildTip = false;
+    this.tellRole();
+    this.raise(GuildEvent.$_GUILD_INFO);
+    this.f_invalidate($_RED_ALL);
+    if (isNew) showGround();
+    models.find('f_gScience')?.f_checkRed();
+  }
+  /** Somebody has gone, whom the player may have sent away; or he himself. */
+  f_depart(rid: number, isAsked = false): void {
+    if (rid !== models.$_role?.id) {
+      this.$_memCnt--;
+      if (isAsked) this.$_outNum++;
+      const $_memList = this.$_memList.filter(({ id }) => id !== rid);
+      this.f_take({ $_memList }, GuildEvent.$_GUILD_MEM_LIST);
+      return;
+    }
+    this.forgetGuild();
+    this.tellRole();
+    this.raise(GuildEvent.$_DEPART);
+    this.f_invalidate($_RED_ALL);
+    leaveGround();
+  }
+  private tellRole(): void {
+    if (models.$_role) models.$_role.$_guildId = this.id;
+  }
+  /** He has been sent away while the line was cut: of that the server tells nothing more. */
+  override f_afterLogin(): void {
+    this.ground ??= new GuildGround(this);
+    const { $_role } = models;
+    if (this.id && $_role && !$_role.$_guildId) this.f_depart($_role.id);
+  }
+  /** Above the guild's own are those that ask for the player's level, as skills do. */
+  override f_newLevel(before: number, level: number): void {
+    this.f_roleUpDate(before, level);
+  }
+  f_roleUpDate(_before: number, _level: number): void {
+    this.f_invalidate($_RED_ALL);
+  }
+  f_onDonate(): void {
+    this.f_invalidate($_RED_SKILL);
+  }
+  /** What the player himself is and has done. */
+  f_takeOwn(own: Partial<GuildModel>, isMidnight: boolean): void {
+    Object.assign(this, own);
+    if (isMidnight) {
+      this.$_jsProgress = 0;
+      this.raise(GuildEvent.$_GUILD_MIDNIGHT);
+    }
+    this.f_invalidate($_RED_SKILL | $_RED_HY | $_RED_JS);
+  }
+  f_updateLev(lev: number, exp: number): void {
+    this.f_take({ lev, exp }, GuildEvent.$_GUILD_LEV_EXP, $_RED_ZD | $_RED_SKILL);
+    models.find('f_gScience')?.f_checkRed();
+  }
+
+  // All guilds
+
+  f_updateGuildList(guilds: readonly GuildListInfo[], isWhole: boolean): void {
+    if (isWhole) this.$_guildList = new KeysObject();
+    for (const guild of guilds) this.$_guildList.f_put(guild.id, guild);
+    // It comes by itself to who should join one.
+    this.f_addGuildTip = !this.id && !this.f_addGuildTip && !this.$_isClientReq;
+    this.$_isClientReq = false;
+    this.raise(GuildEvent.$_GUILD_LIST);
+  }
+  /** The home screen offers to join a guild. */
+  get f_addGuildTip(): boolean {
+    return this.addGuildTip;
+  }
+  set f_addGuildTip(v: boolean) {
+    if (v === this.addGuildTip) return;
+    this.addGuildTip = v;
+    models.f_getGame().$_home?.f_downCenter?.f_updateIcons();
+  }
+
+  // Applications
+
+  /** Somebody has applied to a guild, or thought better of it; 0 for all who had. */
+  f_applyJoin(rid: number, guildId: number, isApply: boolean): void {
+    if (rid === models.$_role?.id) {
+      const guild = this.$_guildList.f_get(guildId);
+      if (guild) guild.$_isApply = isApply;
+    } else if (guildId !== this.id) {
+      return;
+    } else {
+      if (!rid) this.$_applyRids.clear();
+      else if (isApply) this.$_applyRids.add(rid);
+      else this.$_applyRids.delete(rid);
+      this.f_invalidate($_RED_ZD);
+      if (Manager_T.$_view.f_isOpenning(ViewId.GUILD_APPLY)) control().f_applyList();
+    }
+    this.raise(GuildEvent.$_APPLY_JOIN);
+  }
+  /** 0 for all. */
+  f_dealApply(rid: number): void {
+    if (rid) this.$_applyRids.delete(rid);
+    else this.$_applyRids.clear();
+    const $_applyList = rid ? this.$_applyList.filter(({ id }) => id !== rid) : [];
+    this.f_take({ $_applyList }, GuildEvent.$_APPLY_DEAL, $_RED_ZD);
+  }
+  f_updateApplyList($_applyList: readonly GuildApplyInfo[]): void {
+    this.$_applyRids = new Set($_applyList.map(({ id }) => id));
+    this.f_take({ $_applyList }, GuildEvent.$_GUILD_APPLY_LIST, $_RED_ZD);
+  }
+
+  // Members
+
+  f_updateMemList(members: readonly GuildMemInfo[]): void {
+    const seen = ({ $_isOnline, $_onlineTs }: GuildMemInfo) => ($_isOnline ? Number.MAX_SAFE_INTEGER : $_onlineTs);
+    this.$_memList = [...members].sort((a, b) => seen(b) - seen(a) || a.id - b.id);
+    this.$_memCnt = members.length;
+    const master = this.$_memList.find(({ job }) => job === $_JOB_MASTER);
+    if (master) this.setMaster(master);
+    this.raise(GuildEvent.$_GUILD_MEM_LIST);
+  }
+  f_changePos(rid: number, job: number): void {
+    const member = this.$_memList.find(({ id }) => id === rid);
+    if (member) member.job = job;
+    if (job === $_JOB_MASTER) {
+      if (member) this.setMaster(member);
+      else control().f_memList();
+    }
+    if (rid === models.$_role?.id) {
+      this.$_jobType = job;
+      this.f_invalidate($_RED_ZD);
+    }
+    this.raise(GuildEvent.$_CHANGE_JOB, rid);
+  }
+  private setMaster({ id, $_name }: GuildMemInfo): void {
+    this.$_masterRid = id;
+    this.$_masterName = $_name;
+  }
+  /** What the list of members is for at the moment: `$_OPE_MEM_…`. */
+  get f_memStatus(): number {
+    return this.memStatus;
+  }
+  set f_memStatus(v: number) {
+    this.f_setMemStatus(v, true);
+  }
+  f_setMemStatus(status: number, tell: boolean): void {
+    this.memStatus = status;
+    if (tell) this.raise(GuildEvent.$_MEM_OPERATE);
+  }
+
+  // Red dots
+
+  get f_isLevUpRed(): boolean {
+    const table = GameManager.cvo.f_getGuild();
+    const isReady = this.exp >= (table.f_getLevCVO(this.lev)?.exp ?? Number.POSITIVE_INFINITY);
+    return this.f_isLeader && this.lev < table.f_getMaxLev && isReady;
+  }
+  get f_isZdInfoRed(): boolean {
+    return this.f_isLevUpRed;
+  }
+  /** Somebody waits for an answer that the player may give. */
+  get f_isZdMemRed(): boolean {
+    return this.f_isLeader && this.$_applyRids.size > 0;
+  }
+  f_invalidShopRed(): void {
+    this.f_invalidate($_RED_SHOP);
+  }
+  override get reds(): Reds {
+    const skills = () => this.f_isSkillRoleRedNew(-1);
+    const activity = () =>
+      this.f_isHyTaskRed || this.f_isWeekRed || (!!this.id && (this.$_guildTargetBoxRed || this.f_redPackectRed));
+    const shop = () => !!this.id && models.f_getShop().f_checkRedByShop(ShopConst.$_SHOP_GUILD);
+    const areas: readonly (readonly [flag: number, reds: Reds])[] = [
+      [$_RED_ZD, { [RedId.GUILD_HALL]: () => this.f_isZdInfoRed || this.f_isZdMemRed }],
+      [$_RED_ZD, { [RedId.GUILD_HALL_TIP]: () => this.f_isZdMemRed }],
+      [$_RED_SKILL, { [RedId.GUILD_SKILLS]: skills, [RedId.GUILD_SKILLS_TIP]: skills }],
+      [$_RED_HY, { [RedId.GUILD_ACTIVITY]: activity, [RedId.GUILD_ACTIVITY_TIP]: () => this.f_isHyTaskRed }],
+      [$_RED_JS, { [RedId.GUILD_ACTIVITY_2]: () => this.f_isJsRed }],
+      [$_RED_JS, { [RedId.GUILD_ACTIVITY_2_TIP]: () => !!this.id && !this.$_donateType }],
+      [$_RED_SHOP, { [RedId.GUILD_SHOP_TIP]: shop }],
+    ];
+    return Object.assign({}, ...areas.filter(([flag]) => this.f_isInvalid(flag)).map(([, reds]) => reds));
+  }
+
+  // Screens
+
+  /** The gate of what only members see. Who is in no guild is led to them, or only told so. */
+  f_openView(view: number, isLed: boolean): boolean {
+    const { $_view } = Manager_T;
+    if (!GameManager.$_module.f_isOpen(view === ViewId.GUILD_SCENE ? ViewId.GUILD_CREATE : view, true)) return false;
+    if (!this.id) {
+      if (isLed) $_view.f_show(ViewId.GUILD_CREATE, null, ViewOpenType_T.$_GOTO);
+      else FloatMsg.f_show(word('guildIV221'));
+      return false;
+    }
+    if (view !== ViewId.GUILD_SCENE) return true;
+    $_view.f_hideAll([ViewId.PRELOAD]);
+    GameManager.$_control.map.f_showGuild();
+    return false;
+  }
+}
+
+/** Who has joined while he looked at the guilds comes to his own. */
+function showGround(): void {
+  const { $_view } = Manager_T;
+  const from = [ViewId.GUILD_CREATE, ViewId.GUILD_DETAIL_TIP].find((view) => $_view.f_isOpenning(view));
+  if (from) $_view.f_show(ViewId.GUILD_SCENE);
+}
+/** Wherever the player is, he sees nothing more of the guild; its ground is left, now or after a battle. */
+function leaveGround(): void {
+  const { $_view } = Manager_T;
+  if (models.f_getScene().f_isInScene(SceneConst.$_SCENE_TYPE_GUILD)) {
+    GameManager.$_control.map.f_showMain();
+    $_view.f_hideAll([ViewId.PRELOAD]);
+    return;
+  }
+  for (const view of forMembers()) $_view.f_hide(view);
+  if ($_view.f_getSceneViewID() === ViewId.GUILD_SCENE) $_view.f_setSceneViewID(ViewId.CITY_SCENE);
+}

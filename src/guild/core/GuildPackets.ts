@@ -1,0 +1,125 @@
+import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { GuildConst, GuildEvent } from './GuildConst';
+
+/** Money that a member has given for others to grab. */
+export interface GRPData {
+  $_rId: number;
+  $_name: string;
+  $_redPId: number;
+  $_type: number;
+  $_val: number;
+  /** Until when it can be grabbed, in server seconds. */
+  $_ts: number;
+  f_isGet: boolean;
+  f_isOutTime: boolean;
+  f_isAllGet: boolean;
+}
+/** How many of a type and value the guild has had. */
+export interface GRPSendData {
+  type: number;
+  value: number;
+  count: number;
+}
+/** One that the player may still give. */
+export interface GuildRedPacketExtraData {
+  id: number;
+  $_type: number;
+  val: number;
+  /** Until when, in server seconds. */
+  ts: number;
+}
+type Sent = Map<number, Map<number, GRPSendData>>;
+
+/** The red packets of the guild. */
+export abstract class GuildPackets extends BaseModel_T {
+  /** By type and value. */
+  declare $_rPSendData: Sent;
+  declare $_rPRecordData: Map<number, GRPData>;
+  declare $_rPExtraData: readonly GuildRedPacketExtraData[];
+  /** The player's own has just been announced, and waits to be shown. */
+  declare $_haveSendRedP: boolean;
+  declare $_tempType: number;
+  declare $_tempValue: number;
+
+  protected forgetPackets(): void {
+    this.$_rPSendData = new Map();
+    this.$_rPRecordData = new Map();
+    this.$_rPExtraData = [];
+    this.$_haveSendRedP = false;
+    this.$_tempType = 0;
+    this.$_tempValue = 0;
+  }
+
+  f_postRPInfo(sent: Sent, packets: Map<number, GRPData>): void {
+    this.$_rPSendData = sent;
+    this.$_rPRecordData = packets;
+    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+  }
+  f_postRPAdd(packet: GRPData): void {
+    const { $_redPId, $_type, $_val, $_rId, $_name } = packet;
+    this.$_rPRecordData.set($_redPId, packet);
+    const ofType = this.$_rPSendData.get($_type) ?? new Map<number, GRPSendData>();
+    const count = (ofType.get($_val)?.count ?? 0) + 1;
+    this.$_rPSendData.set($_type, ofType.set($_val, { type: $_type, value: $_val, count }));
+    if (isWatching()) rain();
+    this.told(GuildEvent.$_GUILD_REDPACKET_ADD, packet);
+    const role = models.$_role;
+    if ($_rId !== role?.id && $_name !== role?.f_showNickName) return;
+    this.$_haveSendRedP = true;
+    this.$_tempType = $_type;
+    this.$_tempValue = $_val;
+  }
+  /** Somebody has grabbed a share. */
+  f_postRPGetUpDate(): void {
+    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+  }
+  /** The player has. */
+  f_postRPGet(id: number): void {
+    this.told(GuildEvent.$_GUILD_REDPACKET_GET);
+    this.raise(GuildEvent.$_GUILD_REDPACKET_SELF_GET, id);
+  }
+  f_postRPExtra(extra: readonly GuildRedPacketExtraData[]): void {
+    this.$_rPExtraData = extra;
+    this.told(GuildEvent.$_GUILD_REDPACKET_EXTRA);
+  }
+  private told(event: string, ...args: unknown[]): void {
+    this.raise(event, ...args);
+    this.f_invalidate(GuildConst.$_RED_HY);
+  }
+  /** What the player has given shows as soon as he has seen what he got for it. */
+  f_disRedPacketEff(): void {
+    if (!this.$_haveSendRedP) return;
+    this.$_haveSendRedP = false;
+    this.raise(GuildEvent.$_GUILD_REDPACKET_EFF, this.$_tempType, this.$_tempValue);
+  }
+
+  get f_redPackectRobRed(): boolean {
+    return [...this.$_rPRecordData.values()].some((one) => !one.f_isGet && !one.f_isOutTime && !one.f_isAllGet);
+  }
+  get f_redPacketSendRed(): boolean {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_rPExtraData.some(({ ts }) => ts > now);
+  }
+  get f_redPackectRed(): boolean {
+    return this.f_redPackectRobRed || this.f_redPacketSendRed;
+  }
+}
+
+function isWatching(): boolean {
+  const { $_view } = Manager_T;
+  const scene = models.f_getScene();
+  const isOutside = scene.f_isShowMain || scene.f_isShowYewai || scene.f_isShowGuild;
+  return (isOutside && !$_view.f_topViewID) || $_view.f_isOpenning(ViewId.GUILD_HY);
+}
+function rain(): void {
+  const Rain = parts.find('RedPacketRainEff');
+  if (!Rain) return;
+  const shower = new Rain();
+  shower.f_initIcon(['jthb_off2_png', 'yueka_zuanshi_png'], [50, 69], [70, 59], [7, 3]);
+  shower.f_initBaseInfo(10);
+  shower.f_begin();
+}

@@ -1,0 +1,190 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { GuildConst, GuildEvent } from './GuildConst';
+import { GuildPackets } from './GuildPackets';
+import {
+  type GuildHuoyueInfo,
+  type GuildHyRankInfo,
+  GuildHyWeekInfo,
+  type GuildMvpRankInfo,
+  type GuildTargetTaskInfo,
+} from './records';
+
+const WEEK = 7 * 86400;
+const PLACES = [1, 2, 3, 4, 5];
+const SKILL_ORDER: readonly number[] = [AttrType.$_mag_Def, AttrType.$_phy_Def, AttrType.$_attack, AttrType.$_hp_Max];
+const table = () => GameManager.cvo.f_getGuild();
+const bySkill = (id: number) => {
+  const attribute = table().f_getSkill(id, 1)?.$_attr.f_keys[0] ?? 0;
+  return SKILL_ORDER.indexOf(attribute) + 1 || attribute;
+};
+
+/** What members do for their guild, and what they have from it. */
+export abstract class GuildProgramme extends GuildPackets {
+  /** 0 outside a guild. */
+  declare id: number;
+  declare lev: number;
+
+  /** 1 once the player has signed in today. */
+  declare $_dailySign: number;
+
+  // Donations
+  /** Today's; 0 for none. */
+  declare $_donateType: number;
+  /** What all have given, today and ever. */
+  declare $_jsProgress: number;
+  declare $_jsTotalPro: number;
+  /** The boxes that the player has had for it today. */
+  declare $_jsGains: readonly number[];
+
+  // Skills, from id to level
+  declare $_guildSkills: ReadonlyMap<number, number>;
+  declare $_roleSkills: ReadonlyMap<number, number>;
+
+  // Activity
+  declare $_huoyueVal: number;
+  /** By the type of the tasks. */
+  declare $_huoyueInfos: Map<number, GuildHuoyueInfo>;
+  /** The boxes that the player has had for it today. */
+  declare $_huoyueGains: readonly number[];
+  declare $_huoyueRanks: readonly GuildHyRankInfo[];
+  /** By the role. */
+  declare $_huoyueRankMap: ReadonlyMap<number, GuildHyRankInfo>;
+  /** Of all members in this week. */
+  declare $_guildHuoyue: number;
+  declare $_mvpRankInfos: readonly GuildMvpRankInfo[];
+  declare $_hyWeekRole: GuildHyWeekInfo;
+  declare $_hyWeekGuild: GuildHyWeekInfo;
+
+  // Targets of the week
+  declare $_targetTaskInfoMap: ReadonlyMap<number, GuildTargetTaskInfo>;
+  /** The boxes that the player has had. */
+  declare $_targetAwardList: readonly number[];
+  declare $_targetPoints: number;
+  declare $_guildTargetBoxRed: boolean;
+
+  /** What the player has done and learned goes with him from guild to guild. */
+  protected forgetOwn(): void {
+    this.$_dailySign = 0;
+    this.$_donateType = 0;
+    this.$_jsGains = [];
+    this.$_roleSkills = new Map();
+    this.$_huoyueVal = 0;
+    this.$_huoyueInfos = new Map();
+    this.$_huoyueGains = [];
+  }
+  protected forgetShared(): void {
+    this.forgetPackets();
+    this.$_jsProgress = 0;
+    this.$_jsTotalPro = 0;
+    this.$_guildSkills = new Map();
+    this.$_huoyueRanks = [];
+    this.$_huoyueRankMap = new Map();
+    this.$_guildHuoyue = 0;
+    this.$_mvpRankInfos = [];
+    this.$_hyWeekRole = new GuildHyWeekInfo();
+    this.$_hyWeekGuild = new GuildHyWeekInfo();
+    this.$_targetTaskInfoMap = new Map();
+    this.$_targetAwardList = [];
+    this.$_targetPoints = 0;
+    this.$_guildTargetBoxRed = false;
+  }
+
+  // Donations
+
+  /** Today's waits, or a box does. */
+  get f_isJsRed(): boolean {
+    if (!this.id) return false;
+    const isReady = (box: number) => this.$_jsProgress >= (table().f_getJsGainCVO(box)?.$_progress ?? Infinity);
+    return !this.$_donateType || [1, 2, 3].some((box) => !this.$_jsGains.includes(box) && isReady(box));
+  }
+
+  // Skills: the four of a place rise in turns
+
+  f_roleSkillLev(id: number): number {
+    return this.$_roleSkills.get(id) ?? 0;
+  }
+  f_sortSkillIds(a: number, b: number): number {
+    return bySkill(a) - bySkill(b);
+  }
+  /** Which the player is to raise next; none when all have reached the top. */
+  f_getNowSkillId(place: number): number | undefined {
+    const ids = table()
+      .f_getSkillIds2(place)
+      .sort((a, b) => this.f_sortSkillIds(a, b));
+    const levels = ids.map((id) => this.f_roleSkillLev(id));
+    const [least, most] = [Math.min(...levels), Math.max(...levels)];
+    if (least < most) return ids[levels.indexOf(least)];
+    return most < table().f_getSkillMax(ids[0]) ? ids[0] : undefined;
+  }
+  /** The next level of a skill can be had now. */
+  f_isRoleSkillIdRed(id: number): boolean {
+    const next = this.id ? table().f_getSkill(id, this.f_roleSkillLev(id) + 1) : undefined;
+    return !!next && this.lev >= next.$_guildLev && (next.$_loss?.f_isEnough() ?? true);
+  }
+  /** The same for the skill whose turn it is, of one place or, with -1, of any. */
+  f_isSkillRoleRedNew(place: number): boolean {
+    return (place < 0 ? PLACES : [place]).some((one) => {
+      const id = this.f_getNowSkillId(one);
+      return id !== undefined && this.f_isRoleSkillIdRed(id);
+    });
+  }
+
+  // Activity
+
+  f_getHuoyueById(role: number): GuildHyRankInfo | undefined {
+    return this.$_huoyueRankMap.get(role);
+  }
+  f_getHuoyueGainIdx(type: number): readonly number[] {
+    return this.$_huoyueInfos.get(type)?.$_gainIdList ?? [];
+  }
+  f_getHuoyueProgress(type: number): number {
+    return this.$_huoyueInfos.get(type)?.$_progress ?? 0;
+  }
+  get f_isHyTaskRed(): boolean {
+    if (!this.id) return false;
+    const isReady = (box: number) => this.$_huoyueVal >= (table().f_getHyGainCVO(box)?.$_progress ?? Infinity);
+    return (
+      [1, 2, 3].some((box) => !this.$_huoyueGains.includes(box) && isReady(box)) ||
+      table().f_getHuoyueCvoList.some((task) => task.f_isCanGet)
+    );
+  }
+  get f_isWeekRed(): boolean {
+    return !!this.id && [this.$_hyWeekRole, this.$_hyWeekGuild].some((week) => week.$_isLast && !week.$_isGain);
+  }
+
+  // Targets of the week
+
+  /** All of them, or one that has changed. */
+  f_updateTargetTaskMap(all: ReadonlyMap<number, GuildTargetTaskInfo> | null, one?: GuildTargetTaskInfo): void {
+    this.$_targetTaskInfoMap = all ?? (one ? new Map(this.$_targetTaskInfoMap).set(one.id, one) : new Map());
+    this.raise(GuildEvent.$_GUILD_TARGET_TASK_UPDATE, !!all);
+  }
+  f_updateTargetAwardList(boxes: readonly number[]): void {
+    this.$_targetAwardList = boxes;
+    this.f_checkTargetRed();
+    this.raise(GuildEvent.$_GUILD_TARGET_AWARD_UPDATE);
+  }
+  f_updateTargetPoints(points: number): void {
+    this.$_targetPoints = points;
+    this.f_checkTargetRed();
+    this.raise(GuildEvent.$_GUILD_TARGET_POINT_UPDATE);
+  }
+  f_checkTargetRed(): void {
+    this.$_guildTargetBoxRed = GameManager.cvo
+      .f_getGuildTarget()
+      .$_rewardData.f_values.some(
+        ({ id, $_pointCount }) => $_pointCount <= this.$_targetPoints && !this.$_targetAwardList.includes(id),
+      );
+    this.f_checkUpdHyRed();
+    this.raise(GuildEvent.$_GUILD_TARGET_RED_UPDATE);
+  }
+  f_checkUpdHyRed(): void {
+    this.f_invalidate(GuildConst.$_RED_HY);
+  }
+  /** Weeks begin on Monday. */
+  get f_getWeekEndTime(): number {
+    return models.f_getLogin().$_serverTimeInfo.f_getWeekZeroSec() + WEEK;
+  }
+}

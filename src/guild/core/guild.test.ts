@@ -1,0 +1,298 @@
+import { expect, test } from 'vitest';
+import { GuildJob, guildId } from '../../../world/content/people';
+import { player, players } from '../../../world/core/players';
+import { enterGuild, type Guild, guildAt, guildOf, masterOf, membersOf } from '../../../world/guild/core/guilds';
+import type { Role } from '../../../world/server/World';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { AttrType } from '../../hero/attributes/AttrType';
+import { RedId } from '../../home/red/RedId';
+import { RoleInfoUpdateInt32CMD } from '../../login/messages';
+import { ChatChannelType } from '../../social/chat/ChatConst';
+import { ChatChannelMsgCMD } from '../../social/chat/messages';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { GuildConst } from './GuildConst';
+import { GuildApplyJoinCMD, GuildDepartCMD, GuildDescCMD } from './messages';
+import { GuildListInfo } from './records';
+import { bestFirst } from './views/GuildCreatePanel';
+
+const REACTION = 800;
+const MINUTE = 60_000;
+const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL } = GuildConst;
+const { $_TAB_ZD_MEM, $_TAB_ZD_SHENGQING } = GuildConst;
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const scene = () => models.f_getScene();
+const own = (game: Game) => guildOf(game.world, game.role) as Guild;
+
+/** A game of somebody who is in the fourth guild. */
+async function playAs(job: number, options: PlayOptions = {}): Promise<Game> {
+  const game = await play({ level: 30, ...options, login: false });
+  const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+  enterGuild(game.world, guild, game.role.id);
+  if (job === $_JOB_MASTER) delete guild.jobs[masterOf(guild)];
+  if (job !== $_JOB_NORMAL) guild.jobs[game.role.id] = job;
+  game.enter();
+  game.run(REACTION);
+  return game;
+}
+/** As the button of the home screen does. */
+function walkThere(game: Game): void {
+  Manager_T.$_view.f_show(ViewId.GUILD_SCENE, null, ViewOpenType_T.$_GOTO);
+  game.run(REACTION);
+}
+function realPlayer(game: Game, name: string): Role {
+  const other = game.world.newRole(name, game.role.server, name);
+  other.values.f_level = 30;
+  return other;
+}
+
+test('who is in no guild is offered one, applies and comes to its ground when he is welcome', async () => {
+  const game = await play({ level: 30 });
+  expect([model().id, model().f_addGuildTip]).toEqual([0, true]);
+  walkThere(game);
+  expect([isOpen(ViewId.GUILD_CREATE), model().f_addGuildTip]).toEqual([true, false]);
+
+  game.type('$_input', '谁也不是');
+  game.tap('查找');
+  expect(game.sees('没有找到这样的公会')).toBe(true);
+  game.type('$_input', '银月');
+  game.tap('查找');
+  game.tap('申请');
+  game.run(REACTION);
+  expect([game.sees('取消'), model().id]).toEqual([true, 0]);
+  game.tap('取消');
+  game.run(REACTION);
+  game.tap('申请');
+  expect(game.server.got(GuildApplyJoinCMD).map(({ $_isApply }) => $_isApply)).toEqual([true, false, true]);
+  // Its people think about it for a minute.
+  game.run(3 * MINUTE);
+  expect([model().f_name, model().$_jobType, models.$_role?.$_guildId]).toEqual(['银月公会', $_JOB_NORMAL, model().id]);
+  expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild, model().$_joinSucc]).toEqual([false, true, false]);
+  game.open(ViewId.GUILD_ZD);
+  game.run(REACTION);
+  expect(
+    ['$_guanli', '$_dongtai', '$_shenqing', '$_zhaomu', '$_levUp', '$_edit'].map((name) => game.sees(name)),
+  ).toEqual([true, true, false, false, false, false]);
+});
+
+test('a guild of his own costs what it says, and makes him its master', async () => {
+  const game = await play({ level: 30 });
+  game.role.values.f_gold = 600;
+  game.world.push(RoleInfoUpdateInt32CMD, [{ $_key: AttrType.$_GOLD, $_value: 600 }], game.role);
+  game.open(ViewId.GUILD_CREATE);
+  game.tap('创建公会');
+  game.type('$_input', '   ');
+  game.tap('$_create');
+  expect(game.toasts()).toEqual(['请先输入公会名称']);
+  game.type('$_input', '银月公会');
+  game.tap('$_create');
+  game.run(REACTION);
+  expect([game.toasts(), game.role.values.f_gold, model().id]).toEqual([['这个名字不能使用'], 600, 0]);
+  game.open(ViewId.GUILD_CREATE_TIPS);
+  game.type('$_input', ' 夜行 ');
+  game.tap('$_create');
+  game.run(REACTION);
+  expect([model().f_name, model().f_isMaster, game.role.values.f_gold]).toEqual(['夜行', true, 100]);
+  expect([isOpen(ViewId.GUILD_CREATE), scene().f_isShowGuild]).toEqual([false, true]);
+
+  // Without him there is no guild.
+  control().f_depart(0);
+  game.run(REACTION);
+  control().f_guildList();
+  game.run(REACTION);
+  expect([model().id, scene().f_isShowMain, model().$_guildList.f_length]).toEqual([0, true, 10]);
+});
+
+test('a member is refused what only leaders may do', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  const [other] = membersOf(game.world, game.role, own(game)).filter(({ id }) => id !== game.role.id);
+  const { desc, level } = own(game);
+  for (const ask of [
+    () => control().f_dealApply(0, true),
+    () => control().f_autoJoin(true),
+    () => control().f_setApplyLimitFight(5),
+    () => control().f_changeDesc('哈'),
+    () => control().f_levUp(),
+    () => control().f_changeJob(other.id, $_JOB_NORMAL),
+    () => control().f_depart(other.id),
+    () => control().f_jiesan(),
+  ]) {
+    ask();
+    game.run(REACTION);
+    expect(game.toasts()).toEqual(['你没有这个权限']);
+  }
+  expect([own(game).desc, own(game).level, own(game).limit]).toEqual([desc, level, 0]);
+  game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
+  game.run(REACTION);
+  expect([game.sees('$_btn'), game.sees('$_renming'), game.sees('离开公会')]).toEqual([false, false, true]);
+});
+
+test('the master judges applications, appoints, sends away as many as he may, and hands over', async () => {
+  const game = await playAs($_JOB_MASTER);
+  const guild = own(game);
+  guild.isOpen = false;
+  const asking = realPlayer(game, '甲');
+  game.world.askAs(asking, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
+  game.run(REACTION);
+  expect(models.red.f_isRed(RedId.GUILD_HALL)).toBe(true);
+  game.open(ViewId.GUILD_ZD, $_TAB_ZD_SHENGQING);
+  game.run(REACTION);
+  expect(game.sees('甲')).toBe(true);
+  game.tap('同意');
+  game.run(REACTION);
+  expect([asking.values.$_guildId, game.sees('甲'), models.red.f_isRed(RedId.GUILD_HALL)]).toEqual([
+    guild.id,
+    false,
+    false,
+  ]);
+
+  control().f_changeJob(asking.id, $_JOB_VICE);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['名额已满']);
+  const [, vice] = membersOf(game.world, game.role, guild);
+  control().f_changeJob(vice.id, $_JOB_NORMAL);
+  control().f_changeJob(asking.id, $_JOB_VICE);
+  game.run(REACTION);
+  expect(model().$_memList.find(({ id }) => id === asking.id)?.job).toBe($_JOB_VICE);
+
+  game.open(ViewId.GUILD_ZD, $_TAB_ZD_MEM);
+  game.run(REACTION);
+  game.tap('请出成员');
+  const count = model().$_memList.length;
+  for (let i = 0; i < 4; i++) {
+    game.tap('$_btn', 1);
+    game.run(REACTION);
+  }
+  expect([model().$_memList.length, model().$_outNum, game.toasts()]).toEqual([
+    count - 3,
+    3,
+    ['今天请出的人数已达上限'],
+  ]);
+
+  control().f_changeJob(asking.id, $_JOB_MASTER);
+  game.run(REACTION);
+  expect([model().$_masterRid, model().$_jobType, masterOf(guild)]).toEqual([asking.id, $_JOB_VICE, asking.id]);
+  expect([game.sees('解散公会'), game.sees('离开公会')]).toEqual([false, true]);
+});
+
+test('who is thrown out sees nothing more of the guild, wherever he is', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  const master = realPlayer(game, '乙');
+  const begin = () => {
+    const guild = guildAt(game.world, guildId(game.role.server, 4), 1) as Guild;
+    if (!game.role.values.$_guildId) enterGuild(game.world, guild, game.role.id);
+    if (!master.values.$_guildId) enterGuild(game.world, guild, master.id);
+    guild.jobs = { [master.id]: GuildJob.MASTER };
+    guild.sentAway = 0;
+    game.run(REACTION);
+  };
+  const expel = () => {
+    game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
+    game.run(REACTION);
+  };
+  begin();
+  game.open(ViewId.GUILD_ZD);
+  expel();
+  expect([isOpen(ViewId.GUILD_ZD), scene().f_isShowMain, model().id]).toEqual([false, true, 0]);
+  expect([model().f_showName, models.$_role?.$_guildId, model().$_memList]).toEqual([undefined, 0, []]);
+
+  begin();
+  walkThere(game);
+  game.open(ViewId.GUILD_OTHER);
+  expel();
+  expect([isOpen(ViewId.GUILD_OTHER), isOpen(ViewId.GUILD_ZD), scene().f_isShowMain]).toEqual([false, false, true]);
+
+  // While the line is cut
+  begin();
+  game.open(ViewId.GUILD_ZD);
+  game.world.drop();
+  game.world.askAs(master, GuildDepartCMD, { rid: game.role.id });
+  game.run(10_000);
+  expect([model().id, isOpen(ViewId.GUILD_ZD)]).toEqual([0, false]);
+});
+
+test('a guild without its people belongs to nobody, and none is ever without a master', async () => {
+  const game = await playAs($_JOB_MASTER);
+  const guild = own(game);
+  const members = membersOf(game.world, game.role, guild);
+  control().f_depart(0);
+  game.run(REACTION);
+  expect(masterOf(guild)).toBe(members[1].id);
+  expect(player(game.world, game.role, members[1].id)?.guildJob).toBe(GuildJob.MASTER);
+
+  enterGuild(game.world, guild, game.role.id);
+  guild.jobs = { [game.role.id]: GuildJob.MASTER };
+  game.run(REACTION);
+  control().f_jiesan();
+  game.run(REACTION);
+  expect(players(game.world, game.role).filter(({ guildId }) => guildId === guild.id)).toEqual([]);
+  expect([model().id, model().$_guildList.f_length]).toEqual([0, 9]);
+});
+
+test('the hall says what the guild is, and lets its leaders change it', async () => {
+  const game = await playAs($_JOB_VICE);
+  const guild = own(game);
+  guild.exp = 600;
+  game.open(ViewId.GUILD_ZD);
+  game.run(REACTION);
+  game.tap('$_edit');
+  game.type('$_input', '<b>一起</b>');
+  game.tap('$_edit');
+  game.run(REACTION);
+  expect([game.server.got(GuildDescCMD).length, game.text('$_desc')]).toEqual([1, '<b>一起</b>']);
+  game.tap('$_levUp');
+  game.run(REACTION);
+  expect([model().lev, model().exp, game.text('$_nextLev')]).toEqual([2, 100, '3级']);
+
+  game.tap('$_zhaomu');
+  game.run(REACTION);
+  game.tap('$_zhaomu');
+  expect(game.toasts()).toEqual(['招募信息已发到世界频道', expect.stringMatching(/^\d+秒后才能再次招募$/)]);
+
+  game.open(ViewId.GUILD_APPLY_FIGHT_TIP);
+  for (const [typed, told] of [
+    ['战力', '请输入正确的战力'],
+    ['-5', '请输入正确的战力'],
+    ['5000001', '战力要求太高了'],
+  ]) {
+    game.type('$_input', typed);
+    game.tap('确定');
+    expect(game.toasts()).toEqual([told]);
+  }
+  game.type('$_input', '300000');
+  game.tap('确定');
+  game.run(REACTION);
+  expect([game.toasts(), model().$_applyFightLimit, guild.limit]).toEqual([['战力要求已更新'], 300_000, 300_000]);
+  const weak = realPlayer(game, '丙');
+  game.world.askAs(weak, GuildApplyJoinCMD, { $_guildId: guild.id, $_isApply: true });
+  expect(guild.applicants).toEqual([]);
+});
+
+test('what happens in the guild stands among what its members say', async () => {
+  const game = await playAs($_JOB_NORMAL);
+  game.open(ViewId.GUILD_ZD, GuildConst.$_TAB_ZD_DONGTAI);
+  game.type('$_input', '大家好！');
+  game.tap('$_sendBack');
+  game.run(REACTION);
+  expect([game.sees('测试：大家好'), game.text('$_input')]).toEqual([true, '']);
+  game.type('$_input', '！！');
+  game.tap('$_sendBack');
+  expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: ChatChannelType.$_CORPS, $_text: '大家好' }]);
+  game.toasts();
+  game.tap('$_welcomeCheck');
+  game.run(REACTION);
+  expect([model().$_autoWelcome, game.role.membership.greets]).toEqual([true, true]);
+});
+
+test('guilds with room come first, then the highest, then those that ask for the least', () => {
+  const guild = (id: number, lev: number, $_fightLimit: number, $_memCnt = 1) =>
+    new GuildListInfo({ id, lev, $_fightLimit, $_memCnt });
+  return play({ login: false }).then(() => {
+    const all = [guild(1, 3, 0, 99), guild(2, 1, 0), guild(4, 2, 9), guild(3, 2, 9), guild(5, 2, 1)];
+    expect(bestFirst(all).map(({ id }) => id)).toEqual([5, 3, 4, 2, 1]);
+  });
+});

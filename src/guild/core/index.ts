@@ -1,0 +1,51 @@
+// The guild (`Gonghui`, `Juntuan`): finding one, its members and their jobs, applications and what happens there.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { GuildControl } from './GuildControl';
+import { GuildModel } from './GuildModel';
+import * as messages from './messages';
+import * as programmeMessages from './programmeMessages';
+import * as skins from './skins';
+import { GuildDicCVO, GuildTargetCVODic } from './tables';
+import { GuildApplyFightTip } from './views/GuildApplyFightTip';
+import { GuildApplyPanel } from './views/GuildApplyView';
+import { GuildCreatePanel } from './views/GuildCreatePanel';
+import { GuildCreateTips } from './views/GuildCreateTips';
+import { GuildDetailTip } from './views/GuildDetailTip';
+import { GuildOtherPanel } from './views/GuildOtherPanel';
+import { GuildZdPanel } from './views/GuildZdPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_guild: GuildControl;
+  }
+  interface KnownModels {
+    f_getGuild: GuildModel;
+  }
+  interface KnownTables {
+    f_getGuild: GuildDicCVO;
+    f_getGuildTarget: GuildTargetCVODic;
+  }
+}
+
+const panel = { level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL } as const;
+const modal = ModalType_T.$_ALERT2;
+
+bring({
+  controls: { $_guild: GuildControl },
+  models: { f_getGuild: GuildModel },
+  tables: { f_getGuild: GuildDicCVO, f_getGuildTarget: GuildTargetCVODic },
+  messages: { ...messages, ...programmeMessages },
+  skins,
+  views: [
+    { id: ViewId.GUILD_CREATE, view: GuildCreatePanel, ...panel },
+    { id: ViewId.GUILD_CREATE_TIPS, view: GuildCreateTips, modal },
+    { id: ViewId.GUILD_DETAIL_TIP, view: GuildDetailTip, modal },
+    { id: ViewId.GUILD_ZD, view: GuildZdPanel, ...panel, forMembers: true },
+    { id: ViewId.GUILD_OTHER, view: GuildOtherPanel, ...panel, forMembers: true },
+    { id: ViewId.GUILD_APPLY, view: GuildApplyPanel, ...panel, forMembers: true },
+    { id: ViewId.GUILD_APPLY_FIGHT_TIP, view: GuildApplyFightTip, modal, forMembers: true },
+  ],
+});

@@ -1,0 +1,189 @@
+import { GameManager } from '../../core/GameManager';
+import { NoticeParam } from '../../core/links/notices';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { bool, i8, i16, i32, i64, list, map, rows, text } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GuildEvent } from './GuildConst';
+import { GuildApplyInfo, GuildHuoyueInfo, GuildListInfo, GuildMemInfo } from './records';
+
+/*
+ * A refusal brings no answer: the server tells why as a notice. Fields that the model takes over have its names.
+ */
+
+const model = () => models.f_getGuild();
+const levels = map(i16, i16);
+
+// The guild
+
+/** The player's guild, at each entry and when he joins one. */
+export class GuildInfoCMD extends message(Protocol.$_CMD_GUILD_INFO, {
+  answer: {
+    ...{ id: i64, f_name: text, $_desc: text, lev: i8, exp: i32, $_jsProgress: i32, $_jsTotalPro: i32, $_memCnt: i16 },
+    ...{ $_masterRid: i64, $_guildSkills: levels, $_isAutoJoin: bool, $_outNum: i16, $_applyFightLimit: i32 },
+    $_masterName: text,
+  },
+}) {
+  protected override f_onAnswer(guild: Answer<this>): void {
+    model().f_enter(guild);
+  }
+}
+/** What the player is and has done there, at each entry and at midnight. */
+export class GuildInfo2CMD extends message(Protocol.$_CMD_GUILD_INFO2, {
+  answer: {
+    ...{ $_isMidnight: bool, $_jobType: i8, $_donateType: i8, $_jsGains: list(i8), $_roleSkills: levels },
+    ...{ $_huoyueVal: i32, $_tasks: list(rows(GuildHuoyueInfo)), $_huoyueGains: list(i8), $_dailySign: i8 },
+  },
+}) {
+  protected override f_onAnswer({ $_isMidnight, $_tasks, ...own }: Answer<this>): void {
+    const $_huoyueInfos = new Map($_tasks.map((task) => [task.$_type, task]));
+    model().f_takeOwn({ ...own, $_huoyueInfos }, $_isMidnight);
+  }
+}
+
+export class GuildListCMD extends message(Protocol.$_CMD_GUILD_LIST, {
+  answer: { $_isWhole: bool, $_guilds: list(rows(GuildListInfo)) },
+}) {
+  override f_send(failed?: () => void, thisObject?: unknown): boolean {
+    const isSent = super.f_send(failed, thisObject);
+    if (isSent) model().$_isClientReq = true;
+    return isSent;
+  }
+  protected override f_onAnswer({ $_isWhole, $_guilds }: Answer<this>): void {
+    model().f_updateGuildList($_guilds, $_isWhole);
+  }
+}
+export class GuildCreateCMD extends message(Protocol.$_CMD_GUILD_CREATE, {
+  once: Protocol.$_CMD_GUILD_INFO,
+  ask: { $_name: text },
+}) {}
+/** The guild ends; each member hears that he has left. */
+export class GuildJiesanCMD extends message(Protocol.$_CMD_GUILD_JIESAN, { once: Protocol.$_CMD_GUILD_DEPART }) {}
+export class GuildJoinSuccCMD extends message(Protocol.$_CMD_GUILD_JOIN_SUCC) {
+  protected override f_onAnswer(): void {
+    model().$_joinSucc = true;
+  }
+}
+export class GuildLevUpCMD extends message(Protocol.$_CMD_GUILD_LEV_UP, { once: true, answer: { lev: i8, exp: i32 } }) {
+  protected override f_onAnswer({ lev, exp }: Answer<this>): void {
+    model().f_updateLev(lev, exp);
+  }
+}
+export class GuildDescCMD extends message(Protocol.$_CMD_GUILD_DESC, {
+  ask: { $_desc: text },
+  answer: { $_desc: text },
+}) {
+  protected override f_onAnswer({ $_desc }: Answer<this>): void {
+    model().f_take({ $_desc }, GuildEvent.$_GUILD_DESC);
+  }
+}
+/** What members have done for the guild while the player was away: that there is something, then how much it is. */
+export class GuildAddExpTipsCMD extends message(Protocol.$_CMD_GUILD_ADD_EXP_TIPS, {
+  answer: { $_isWaiting: bool, $_exp: i32 },
+}) {
+  protected override f_onAnswer({ $_isWaiting, $_exp }: Answer<this>): void {
+    model().$_hasAddExpTips = $_isWaiting;
+    if (!$_isWaiting && $_exp) FloatMsg.f_show(word('guildIV220', $_exp));
+  }
+}
+
+// Who would like to join
+
+/** The player applies, or thinks better of it; the guild hears of it, too. */
+export class GuildApplyJoinCMD extends message(Protocol.$_CMD_GUILD_APPLY_JOIN, {
+  ask: { $_guildId: i64, $_isApply: bool },
+  answer: { rid: i64, $_guildId: i64, $_isApply: bool },
+}) {
+  protected override f_onAnswer({ rid, $_guildId, $_isApply }: Answer<this>): void {
+    model().f_applyJoin(rid, $_guildId, $_isApply);
+  }
+}
+/** 0 for all. */
+export class GuildDealApplyCMD extends message(Protocol.$_CMD_GUILD_DEAL_APPLY, {
+  ask: { rid: i64, $_isPass: bool },
+  answer: { rid: i64 },
+}) {
+  protected override f_onAnswer({ rid }: Answer<this>): void {
+    model().f_dealApply(rid);
+  }
+}
+export class GuildApplyListCMD extends message(Protocol.$_CMD_GUILD_APPLY_LIST, {
+  answer: { $_applicants: list(rows(GuildApplyInfo)) },
+}) {
+  protected override f_onAnswer({ $_applicants }: Answer<this>): void {
+    model().f_updateApplyList($_applicants);
+  }
+}
+export class GuildAutoJoinCMD extends message(Protocol.$_CMD_GUILD_AUTO_JOIN, {
+  ask: { $_autoJoin: bool },
+  answer: { $_isAutoJoin: bool },
+}) {
+  protected override f_onAnswer({ $_isAutoJoin }: Answer<this>): void {
+    model().f_take({ $_isAutoJoin }, GuildEvent.$_AUTO_JOIN);
+  }
+}
+export class GuildApplyFightLimitCMD extends message(Protocol.$_CMD_GUILD_FIGHT_LIMIT, {
+  ask: { $_limit: i32 },
+  answer: { $_limit: i32 },
+}) {
+  protected override f_onAnswer({ $_limit }: Answer<this>): void {
+    model().$_applyFightLimit = $_limit;
+    FloatMsg.f_show(word('guildIV167'));
+  }
+}
+
+// Members
+
+/** Somebody leaves, or is sent away; 0 for the player himself. */
+export class GuildDepartCMD extends message(Protocol.$_CMD_GUILD_DEPART, {
+  ask: { rid: i64 },
+  answer: { $_gone: i64 },
+}) {
+  protected override f_onAnswer({ $_gone }: Answer<this>): void {
+    model().f_depart($_gone, this.rid === $_gone);
+    this.rid = 0;
+  }
+}
+export class GuildChangeJobCMD extends message(Protocol.$_CMD_GUILD_CHANGE_JOB, {
+  ask: { rid: i64, $_jobType: i8 },
+  answer: { rid: i64, $_jobType: i8 },
+}) {
+  protected override f_onAnswer({ rid, $_jobType }: Answer<this>): void {
+    model().f_changePos(rid, $_jobType);
+  }
+}
+export class GuildMemListCMD extends message(Protocol.$_CMD_GUILD_MEM_LIST, {
+  answer: { $_members: list(rows(GuildMemInfo)) },
+}) {
+  protected override f_onAnswer({ $_members }: Answer<this>): void {
+    model().f_updateMemList($_members);
+  }
+}
+
+// What happens
+
+export class GuildNoticeListCMD extends message(Protocol.$_CMD_GUILD_NOTICE_LIST, {
+  answer: { $_notices: list(fields({ id: i16, $_params: list(rows(NoticeParam)), ts: i32 })) },
+}) {
+  protected override f_onAnswer({ $_notices }: Answer<this>): void {
+    const templates = GameManager.cvo.f_getTextData();
+    const $_noticeList = $_notices.flatMap(({ id, $_params, ts }) => {
+      const template = templates.f_getCVO(id);
+      return template
+        ? [{ id, $_content: GameManager.$_link.f_parseLink(template.$_content, $_params, false), ts }]
+        : [];
+    });
+    model().f_take({ $_noticeList }, GuildEvent.$_GUILD_NOTICE_LIST);
+  }
+}
+/** Whether the guild greets whoever is new. */
+export class GuildSetAutoWelcomeCMD extends message(Protocol.$_CMD_GUILD_SET_AUTO_WELCOME, {
+  ask: { $_isOn: bool },
+  answer: { $_autoWelcome: bool },
+}) {
+  protected override f_onAnswer({ $_autoWelcome }: Answer<this>): void {
+    model().f_take({ $_autoWelcome }, GuildEvent.$_AUTO_WELCOME);
+  }
+}

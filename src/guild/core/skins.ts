@@ -1,0 +1,338 @@
+import { group, image, label, skin, textInput } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, red, title, touch, words } from '../../framework/ui/widgets/styles';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { player, portrait, power } from '../../login/portrait/player';
+import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { place } from '../../social/rankings/place';
+
+/** Of a framed panel. */
+const page = { width: 720, height: 994 };
+const bright = { size: 22, textColor: GameColor.$_DEF };
+const dark = { size: 20, textColor: GameColor.$_DARK };
+const strong = { ...dark, size: 24, bold: true };
+const band = (y: number, height = 64) => image(Pic.INSET, { x: 24, y, width: 672, height });
+const typed = { ...dark, size: 24, promptColor: 0xa08a6c };
+const middle = { horizontalCenter: 0, textAlign: 'center' as const };
+
+// The list of guilds
+
+const columns = { size: 20, textColor: GameColor.$_DEF, y: 240 };
+const search = {
+  _band: band(152, 70),
+  _field: image(Pic.ROW, { x: 48, y: 163, width: 300, height: 48 }),
+  $_input: textInput({ x: 64, y: 168, width: 268, height: 40, ...typed }),
+  $_search: wordButton('查找', { x: 366, y: 162, back: Pic.BUTTON_BLUE }),
+};
+export const GuildCreateViewSkin = skin(page, {
+  $_desc: label({ ...bright, x: 48, y: 114 }),
+  $_vip: label({ ...bright, right: 48, y: 114, ...touch }),
+  ...search,
+  $_create: wordButton('创建公会', { x: 526, y: 162 }),
+  $_header: group(
+    {},
+    {
+      $_txt1: label({ ...columns, x: 64 }),
+      $_txt2: label({ ...columns, x: 146 }),
+      $_txt3: label({ ...columns, x: 374 }),
+      $_txt4: label({ ...columns, x: 454 }),
+    },
+  ),
+  $_scroller: scrollerTT({ x: 50, y: 272, width: 620, height: 696 }),
+});
+export const GuildOtherViewSkin = skin(page, {
+  ...search,
+  _band: band(106, 70),
+  _field: image(Pic.ROW, { x: 48, y: 117, width: 444, height: 48 }),
+  $_input: textInput({ x: 64, y: 122, width: 412, height: 40, ...typed }),
+  $_search: wordButton('查找', { x: 520, y: 116 }),
+  $_txt1: label({ ...columns, x: 70, y: 190 }),
+  $_txt2: label({ ...columns, x: 152, y: 190 }),
+  $_txt3: label({ ...columns, x: 466, y: 190 }),
+  $_txt4: label({ ...columns, x: 588, y: 190 }),
+  $_scroller: scrollerTT({ x: 55, y: 222, width: 610, height: 746 }),
+});
+const guild = (count: number, lev: number) => ({
+  $_place: place({ x: 12, y: 28 }),
+  $_name: label({ ...strong, x: 96, y: 20 }),
+  $_master: label({ ...dark, x: 96, y: 54 }),
+  $_power: power({ x: 94, y: 84, scaleX: 0.9, scaleY: 0.9 }),
+  $_count: label({ ...strong, x: count, y: 50, width: 90, textAlign: 'center' }),
+  $_lev: label({ ...strong, x: lev, y: 50, width: 60, textAlign: 'center' }),
+});
+export const GuildCreateItemSkin = skin(
+  { width: 620, height: 140 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 620, height: 132 }) }),
+    _guilds: group({}, guild(300, 394)),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_apply: wordButton('label_btn_sqing_png', { x: 460, y: 36 }),
+        $_limit: label({ size: 18, textColor: 0xb5301c, x: 450, y: 92, width: 166, textAlign: 'center' }),
+      },
+    ),
+  },
+);
+export const GuildOtherItemSkin = skin(
+  { width: 610, height: 140 },
+  { _backs: group({}, { _back: image(Pic.ROW, { width: 610, height: 132 }) }), _guilds: group({}, guild(390, 524)) },
+);
+
+const frame = image(Pic.DIALOG, { ...fill, ...touch });
+export const GuildCreateTipsSkin = skin(
+  { width: 620, height: 560 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '创建公会' }),
+    $_scene: remote({ x: 30, y: 76, width: 560, height: 170 }),
+    $_desc: label({ ...words, ...middle, size: 28, y: 140 }),
+    $_nameTxt: label({ ...bright, x: 50, y: 282 }),
+    _field: image(Pic.ROW, { x: 160, y: 268, width: 410, height: 54 }),
+    $_input: textInput({ x: 178, y: 276, width: 376, height: 40, ...typed }),
+    $_priceTxt: label({ ...bright, x: 50, y: 350 }),
+    $_moneyIcon: image('', { x: 160, y: 342, width: 40, height: 40 }),
+    $_price: label({ ...bright, bold: true, x: 210, y: 350 }),
+    $_hint: label({ ...bright, ...middle, size: 20, y: 412 }),
+    $_create: wordButton('创建', { horizontalCenter: 0, bottom: 40 }),
+    $_close: close,
+  },
+);
+
+// Another guild
+
+const fact = (y: number) => ({ ...bright, x: 60, y });
+const told = (y: number) => ({ ...bright, bold: true, textColor: GameColor.$_YELLOW, x: 200, y });
+export const GuildDetailTipSkin = skin(
+  { width: 560, height: 520 },
+  {
+    _frame: frame,
+    _title: label({ ...title, text: '公会名片' }),
+    _inset: image(Pic.INSET, { left: 34, right: 34, top: 82, bottom: 118 }),
+    $_icon: image('', { right: 56, y: 104, width: 120, height: 120 }),
+    $_nameTxt: label(fact(112)),
+    $_name: label(told(112)),
+    $_levTxt: label(fact(164)),
+    $_lev: label(told(164)),
+    $_rankTxt: label(fact(216)),
+    $_rank: label(told(216)),
+    $_masterTxt: label(fact(268)),
+    $_master: label(told(268)),
+    $_fightTxt: label(fact(320)),
+    $_fight: power({ x: 196, y: 314 }),
+    $_apply: wordButton('label_btn_sqing_png', { horizontalCenter: 0, bottom: 40 }),
+    $_close: close,
+  },
+);
+
+// The hall
+
+export const GuildZdViewSkin = skin(page, {
+  $_scene: remote({ x: 24, y: 104, width: 672, height: 250 }),
+  $_icon: image('', { x: 38, y: 116, width: 136, height: 136 }),
+  $_name: label({ ...words, size: 32, x: 188, y: 122 }),
+  $_master: label({ ...words, size: 22, x: 190, y: 170 }),
+  $_members: label({ ...words, size: 22, x: 190, y: 206 }),
+  $_help: image(Pic.HELP, { right: 36, y: 116, ...touch }),
+  $_packet: image('jthb_icon_png', { right: 40, y: 176, ...touch }),
+  $_others: label({ ...words, size: 20, right: 40, y: 266, ...touch }),
+  $_best: group(
+    { x: 360, y: 120, width: 240, height: 120, touchChildren: true, visible: false },
+    {
+      $_bestTxt: label({ ...words, ...middle, size: 20 }),
+      $_best2: portrait({ x: 0, y: 48, width: 70, from: LookContext.GUILD }),
+      $_best1: portrait({ x: 76, y: 32, width: 86, from: LookContext.GUILD }),
+      $_best3: portrait({ x: 168, y: 48, width: 70, from: LookContext.GUILD }),
+    },
+  ),
+  $_expTxt: label({ ...words, size: 20, x: 40, y: 308 }),
+  _track: image(Pic.TRACK, { x: 150, y: 306, width: 410, height: 28 }),
+  $_expBar: image(Pic.BAR, { x: 150, y: 306, width: 410, height: 28 }),
+  $_exp: label({ ...words, size: 20, x: 150, y: 309, width: 410, textAlign: 'center' }),
+
+  _ladder: band(366, 170),
+  $_left: group(
+    { x: 40, y: 376, width: 210 },
+    {
+      $_levIcon: image('', { horizontalCenter: 0, width: 88, height: 88 }),
+      $_lev: label({ ...bright, ...middle, bold: true, y: 92 }),
+      $_levCount: label({ ...bright, ...middle, size: 20, y: 120 }),
+    },
+  ),
+  $_arrow: image(Pic.ARROW, { x: 252, y: 420 }),
+  $_right: group(
+    { x: 296, y: 376, width: 210 },
+    {
+      $_nextIcon: image('', { horizontalCenter: 0, width: 88, height: 88 }),
+      $_nextLev: label({ ...bright, ...middle, bold: true, y: 92 }),
+      $_nextCount: label({ ...bright, ...middle, size: 20, y: 120 }),
+    },
+  ),
+  $_levUp: wordButton('升级', { x: 524, y: 404 }),
+  $_levUpRed: red(652, 394),
+  $_levUpTxt: label({ ...bright, size: 18, x: 506, y: 466, width: 182, textAlign: 'center' }),
+  $_top: label({ ...words, size: 28, text: '已满级', x: 524, y: 430 }),
+
+  _paper: image(Pic.ROW, { x: 24, y: 548, width: 672, height: 196 }),
+  $_descTxt: label({ ...strong, x: 48, y: 564 }),
+  $_desc: label({ ...dark, size: 22, lineSpacing: 8, x: 48, y: 604, width: 620 }),
+  $_input: textInput({ ...typed, size: 22, multiline: true, x: 48, y: 604, width: 620, height: 124, visible: false }),
+  $_edit: image('comN1_icon_tianxie_png', { x: 636, y: 556, ...touch }),
+
+  $_entries: group(
+    { layout: 'horizontal', gap: 14, horizontalCenter: 0, y: 762, touchChildren: true },
+    {
+      $_guanli: image('gonghui_entry_guanli_png', touch),
+      $_shenqing: group(touch, { _apply: image('gonghui_entry_shenqing_png'), $_applyRed: red(96, -6) }),
+      $_dongtai: image('gonghui_entry_dongtai_png', touch),
+      $_zhaomu: group(touch, {
+        $_recruit: image('gonghui_entry_zhaomu_png'),
+        $_pause: label({ ...words, ...middle, size: 30, y: 58 }),
+      }),
+      $_shezhi: image('gonghui_entry_shezhi_png', touch),
+    },
+  ),
+
+  $_hint: group(
+    { x: 280, y: 236, width: 400, ...touch, visible: false },
+    { _back: image(Pic.DIALOG, fill), $_hintTxt: label({ ...bright, x: 24, y: 22, width: 352 }) },
+  ),
+});
+
+// Members
+
+export const GuildZdMemViewSkin = skin(page, {
+  _band: band(106),
+  $_count: label({ ...bright, x: 48, y: 126 }),
+  $_depart: wordButton('guildIV134', { x: 374, y: 113, back: Pic.BUTTON_BLUE }),
+  $_renming: wordButton('guildIV135', { x: 530, y: 113 }),
+  $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 700 }),
+  $_desc: label({ ...bright, size: 20, x: 48, y: 918 }),
+  $_leave: wordButton('guildIV133', { x: 526, y: 904, back: Pic.BUTTON_BLUE }),
+});
+export const GuildZdMemItemSkin = skin(
+  { width: 640, height: 170 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 162 }) }),
+    _players: group(
+      { touchChildren: true },
+      {
+        $_player: player(
+          { width: 440, height: 162 },
+          {
+            $_iconBack: portrait({ x: 18, y: 26, width: 104, from: LookContext.GUILD }),
+            $_fight: power({ x: 142, y: 120 }),
+          },
+        ),
+        $_txt: label({ ...dark, size: 20, lineSpacing: 8, x: 144, y: 20, width: 330 }),
+      },
+    ),
+    _buttons: group({ touchChildren: true }, { $_btn: wordButton('label_btn_renmin2_png', { x: 476, y: 56 }) }),
+  },
+);
+const job = (y: number) => ({ x: 150, y, ...touch });
+const jobWord = (y: number) => label({ ...bright, size: 26, x: 210, y: y + 6, width: 200, ...touch });
+export const GuildRenmingTipSkin = skin(
+  { width: 500, height: 430 },
+  {
+    _frame: frame,
+    $_title: label(title),
+    $_check1: image(Pic.CHECK_OFF, job(96)),
+    $_job1: jobWord(96),
+    $_check2: image(Pic.CHECK_OFF, job(166)),
+    $_job2: jobWord(166),
+    $_check3: image(Pic.CHECK_OFF, job(236)),
+    $_job3: jobWord(236),
+    $_cancel: wordButton('取消', { x: 76, bottom: 40, back: Pic.BUTTON_BLUE }),
+    $_confirm: wordButton('确定', { right: 76, bottom: 40 }),
+  },
+);
+
+// Applications
+
+export const GuildApplyViewSkin = skin(page, {
+  _band: band(106),
+  $_members: label({ ...bright, x: 48, y: 126 }),
+  $_check: image(Pic.CHECK_OFF, { x: 470, y: 118, ...touch }),
+  $_autoTxt: label({ ...bright, x: 520, y: 126, ...touch }),
+  $_scroller: scrollerTT({ x: 40, y: 184, width: 640, height: 700 }),
+  $_acceptAll: wordButton('全部同意', { horizontalCenter: 0, y: 904 }),
+});
+const small = { y: 44, width: 116, height: 46 };
+export const GuildApplyItemSkin = skin(
+  { width: 640, height: 140 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 132 }) }),
+    _players: group(
+      { touchChildren: true },
+      {
+        $_player: player(
+          { width: 360, height: 132 },
+          {
+            $_iconBack: portrait({ x: 18, y: 18, width: 96, from: LookContext.GUILD }),
+            $_name: label({ ...strong, x: 134, y: 28 }),
+            $_fight: power({ x: 132, y: 68 }),
+          },
+        ),
+      },
+    ),
+    _buttons: group(
+      { touchChildren: true },
+      {
+        $_refuse: wordButton('拒绝', { ...small, x: 374, back: Pic.BUTTON_BLUE }),
+        $_accept: wordButton('同意', { ...small, x: 504 }),
+      },
+    ),
+  },
+);
+export const GuildApplyFightTipSkin = skin(
+  { width: 520, height: 330 },
+  {
+    _frame: frame,
+    $_txt: label(title),
+    _field: image(Pic.ROW, { x: 70, y: 112, width: 380, height: 60 }),
+    $_input: textInput({ x: 90, y: 122, width: 340, height: 42, inputType: 'tel', ...typed }),
+    $_cancel: wordButton('取消', { x: 86, bottom: 44, back: Pic.BUTTON_BLUE }),
+    $_confirm: wordButton('确定', { right: 86, bottom: 44 }),
+  },
+);
+
+// What happens
+
+const box = (x: number) => image(Pic.CHECK_OFF, { x, y: 112, ...touch });
+const boxWord = (x: number) => label({ ...bright, x, y: 120, ...touch });
+export const GuildZdDtViewSkin = skin(page, {
+  _band: band(102),
+  $_onlyCheck: box(60),
+  $_onlyTxt: boxWord(110),
+  $_welcomeCheck: box(390),
+  $_welcomeTxt: boxWord(440),
+  $_scroller: scrollerTT({ x: 69, y: 178, width: 582, height: 706 }),
+  _foot: band(896, 72),
+  _field: image(Pic.ROW, { x: 40, y: 908, width: 430, height: 48 }),
+  $_input: textInput({ x: 56, y: 912, width: 398, height: 40, ...typed, maxChars: 40 }),
+  $_faceButton: image('main_chatFace_png', { x: 482, y: 906, width: 52, height: 52, ...touch }),
+  $_sendBack: image('main_chatButtonBack_png', { x: 546, y: 906, width: 130, height: 52, ...touch }),
+  $_sendIcon: image('main_chatButtonSkin_png', { x: 590, y: 910 }),
+});
+export const GuildZdDtItemSkin = skin(
+  { width: 582, height: 140 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 582, height: 132 }) }),
+    _icons: group(
+      {},
+      { $_portrait: portrait({ x: 14, y: 20, width: 92 }), $_news: image('gonghui_news_png', { x: 20, y: 26 }) },
+    ),
+    _texts: group(
+      { touchChildren: true },
+      {
+        $_txt: label({ ...dark, size: 22, lineSpacing: 6, x: 124, y: 18, width: 440, ...touch }),
+        $_time: label({ ...dark, size: 18, alpha: 0.75, right: 18, y: 102 }),
+      },
+    ),
+    _faces: group({}, { $_face: image('', { x: 470, y: 12, width: 72, height: 86 }) }),
+  },
+);

@@ -1,0 +1,249 @@
+import { attrs, byKey, ints2 } from '../../core/config/columns';
+import { gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import { models } from '../../core/registry/models';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { Manager_T } from '../../framework/Manager_T';
+import { StringUtil_T } from '../../framework/util/StringUtil_T';
+
+/** Constants of the guild, by the ids of their labels. */
+export const GuildLabel = {
+  PRICE: 2,
+  CONDITIONS: 4,
+  LONGEST_NAME: 6,
+  LONGEST_DESC: 12,
+  VIP: 22,
+  VIP_PRICE: 23,
+  /** From which role level on a player can buy red packets. */
+  RED_PACKET_LEVEL: 30,
+} as const;
+
+const RATE = 10_000;
+/** The number that stands beside a job. */
+const ofJob = (pairs: readonly (readonly number[])[], job: number) => pairs.find(([one]) => one === job)?.[1] ?? 0;
+
+export class GuildLevCVO extends row({
+  lev: i8,
+  /** What the next level takes. */
+  exp: i32,
+  /** How many it may have as members. */
+  $_memCnt: i16,
+  /** How many may have a job: 1,1|2,2 */
+  $_jobCnts: ints2,
+  $_icon: text,
+  $_dailyaward: gains,
+}) {
+  f_getJobCnt(job: number): number {
+    return ofJob(this.$_jobCnts, job);
+  }
+}
+
+// Donations
+
+export class GuildDonateCVO extends row({
+  id: i8,
+  $_loss: gain,
+  $_gain: gain,
+  /** For the guild. */
+  exp: i32,
+  $_progress: i32,
+}) {}
+/** A box that opens for all when the guild has given so much today. */
+export class GuildJsGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
+
+// Skills
+
+export class GuildSkillCVO extends row({
+  id: i16,
+  $_lev: i16,
+  $_icon: i16,
+  /** The place of the heroes whom it makes stronger; none below 0. */
+  $_localtion: i8,
+  $_name: text,
+  $_desc: text,
+  /** All that the skill gives at this level. */
+  $_attr: attrs,
+  $_loss: gain,
+  $_jsProgress: i32,
+  /** Which the guild must have. */
+  $_guildLev: i8,
+}) {}
+
+// What members do
+
+/** A step of a task; steps of one type count the same. */
+export class GuildHuoyueProCVO extends row({
+  $_type: i8,
+  $_index: i8,
+  $_progress: i32,
+  $_icon: text,
+  /** With a place for how far it is. */
+  $_desc: text,
+  $_addHuoyue: i32,
+  $_viewLinkId: i32,
+}) {
+  get f_isAlreadyGet(): boolean {
+    return models.f_getGuild().f_getHuoyueGainIdx(this.$_type).includes(this.$_index);
+  }
+  get f_isCanGet(): boolean {
+    return !this.f_isAlreadyGet && models.f_getGuild().f_getHuoyueProgress(this.$_type) >= this.$_progress;
+  }
+}
+/** A box for so much activity in a day. */
+export class GuildHuoyueGainCVO extends row({ id: i8, $_progress: i32, $_gain: gains }) {}
+
+/** A reward for the activity of a week: 1 the member's own, 2 the guild's. */
+export class GuildHuoyueWeekCVO extends row({
+  $_type: i8,
+  $_progress: i32,
+  $_gain: gain,
+  /** Per 10000, by job: 1,12000|2,11000|10,10000 */
+  $_rates: ints2,
+}) {
+  f_getRate(job: number): number {
+    return ofJob(this.$_rates, job);
+  }
+}
+export class GuildMvpCVO extends row({ f_rank: i8, $_gain: gains }) {}
+
+/** How many members a guild of that level may send away. */
+export class GuildDepartCVO extends row({ lev: i8, $_count: i8 }) {}
+
+export class GuildDicCVO extends row({
+  $_labels: byKey(LabelCVO, (r) => r.id),
+  $_levels: byKey(GuildLevCVO, (r) => r.lev),
+  $_donates: byKey(GuildDonateCVO, (r) => r.id),
+  $_jsGains: byKey(GuildJsGainCVO, (r) => r.id),
+  $_skills: list(rows(GuildSkillCVO)),
+  /** In the order of the table. */
+  f_getHuoyueCvoList: list(rows(GuildHuoyueProCVO)),
+  $_hyGains: byKey(GuildHuoyueGainCVO, (r) => r.id),
+  $_weeks: list(rows(GuildHuoyueWeekCVO)),
+  $_mvps: byKey(GuildMvpCVO, (r) => r.f_rank),
+  $_departs: byKey(GuildDepartCVO, (r) => r.lev),
+}) {
+  /** By the skill, then by the level. */
+  private skills = new Map<number, Map<number, GuildSkillCVO>>();
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.skills = new Map();
+    for (const skill of this.$_skills) {
+      const { id, $_lev, $_localtion } = skill;
+      const levels = this.skills.get(id) ?? new Map<number, GuildSkillCVO>();
+      const first = levels.get(1);
+      if ($_lev > 1 && first && first.$_localtion !== $_localtion) {
+        Manager_T.$_log.f_trace(LogType_T.$_ERROR, `军团技能 id:${id}, lev:${$_lev}, 英雄定位填表错误`);
+      }
+      this.skills.set(id, levels.set($_lev, skill));
+    }
+  }
+
+  f_getLabel(id: number): LabelCVO | undefined {
+    return this.$_labels.f_get(id);
+  }
+  f_getLevCVO(level: number): GuildLevCVO | undefined {
+    return this.$_levels.f_get(level);
+  }
+  /** In rising order. */
+  get f_getAllLevCVO(): readonly GuildLevCVO[] {
+    return this.$_levels.f_values.sort((a, b) => a.lev - b.lev);
+  }
+  get f_getMaxLev(): number {
+    return Math.max(0, ...this.$_levels.f_keys);
+  }
+  f_getDepartLimit(level: number): number {
+    return this.$_departs.f_get(level)?.$_count ?? 0;
+  }
+  f_getDonateCVO(id: number): GuildDonateCVO | undefined {
+    return this.$_donates.f_get(id);
+  }
+  f_getJsGainCVO(id: number): GuildJsGainCVO | undefined {
+    return this.$_jsGains.f_get(id);
+  }
+  f_getHyGainCVO(id: number): GuildHuoyueGainCVO | undefined {
+    return this.$_hyGains.f_get(id);
+  }
+  f_getMvpCvo(rank: number): GuildMvpCVO | undefined {
+    return this.$_mvps.f_get(rank);
+  }
+
+  f_getSkill(id: number, level: number): GuildSkillCVO | undefined {
+    return this.skills.get(id)?.get(level);
+  }
+  f_getSkillMax(id: number): number {
+    return Math.max(0, ...(this.skills.get(id)?.keys() ?? []));
+  }
+  /** Those for the heroes of a place, which the first row of each tells. */
+  f_getSkillIds2(place: number): number[] {
+    return [...this.skills].flatMap(([id, levels]) => {
+      const [first] = levels.values();
+      return first.$_localtion === place ? [id] : [];
+    });
+  }
+
+  // Rewards of the week
+
+  private weeksOf(type: number): GuildHuoyueWeekCVO[] {
+    return this.$_weeks.filter((one) => one.$_type === type);
+  }
+  /** The last one that the value has reached. */
+  private reached(value: number, type: number): GuildHuoyueWeekCVO | undefined {
+    const tiers = this.weeksOf(type);
+    const next = tiers.findIndex(({ $_progress }) => value < $_progress);
+    return next < 0 ? tiers.at(-1) : tiers[next - 1];
+  }
+  /** What comes next for a value; the last one when all have been reached. */
+  f_nextWeekCVO(value: number, type: number): { cvo: GuildHuoyueWeekCVO; $_isLast: boolean } | undefined {
+    const tiers = this.weeksOf(type);
+    const next = tiers.find(({ $_progress }) => $_progress > value);
+    const cvo = next ?? tiers.at(-1);
+    return cvo && { cvo, $_isLast: !next };
+  }
+  f_getHyRoleGainNum(value: number, job: number): number {
+    const tier = this.reached(value, 1);
+    return tier ? Math.max(1, Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / RATE)) : 0;
+  }
+  /** A member's share of what the guild gets; of each job there are so many members. */
+  f_getHyGuildGainNum(value: number, job: number, members: readonly (readonly [job: number, count: number])[]): number {
+    const tier = this.reached(value, 2);
+    if (!tier) return 0;
+    const sum = members.reduce((all, [one, count]) => all + tier.f_getRate(one) * count, 0);
+    return Math.max(1, sum && Math.floor(((tier.$_gain?.num ?? 0) * tier.f_getRate(job)) / sum));
+  }
+}
+
+// What all reach together in a week
+
+export class GuildTargetCVO extends row({
+  $_typeId: i8,
+  /** With a place for how much it takes. */
+  $_typeDesc: text,
+}) {}
+export class GuildTargetRewardCVO extends row({
+  id: i8,
+  $_pointCount: i16,
+  $_reward: gains,
+  $_iconOn: text,
+  /** Once it has been claimed. */
+  $_iconOff: text,
+}) {}
+export class GuildTargetTaskCVO extends row({ id: i16, $_taskType: i8, $_progressAll: i16, $_pointCount: i16 }) {}
+
+export class GuildTargetCVODic extends row({
+  $_types: byKey(GuildTargetCVO, (r) => r.$_typeId),
+  $_rewardData: byKey(GuildTargetRewardCVO, (r) => r.id),
+  $_tasks: byKey(GuildTargetTaskCVO, (r) => r.id),
+}) {
+  f_getTaskCVO(id: number): GuildTargetTaskCVO | undefined {
+    return this.$_tasks.f_get(id);
+  }
+  f_taskDesc({ id, $_taskType, $_progressAll }: GuildTargetTaskCVO): string {
+    const type = this.$_types.f_get($_taskType);
+    if (type) return StringUtil_T.f_substitute(type.$_typeDesc, $_progressAll);
+    Manager_T.$_log.f_trace(LogType_T.$_ERROR, `军团目标任务id${id}的枚举${$_taskType}不存在`);
+    return '';
+  }
+}

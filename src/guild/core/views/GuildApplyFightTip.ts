@@ -1,0 +1,31 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildConst } from '../GuildConst';
+import { GuildApplyFightTipSkin } from '../skins';
+
+/** The power that the guild asks of applicants. */
+export class GuildApplyFightTip extends skinned(ScreenView, GuildApplyFightTipSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const { $_applyFightLimit: limit } = models.f_getGuild();
+    this.$_txt.text = word('guildIV153');
+    this.$_input.text = limit ? `${limit}` : '';
+    this.$_input.prompt = limit ? `${limit}` : word('guildIV164');
+    this.button(this.close, this.$_cancel);
+    this.button(this.confirm, this.$_confirm);
+  }
+  private confirm(): void {
+    const { text } = this.$_input;
+    const limit = text ? Number.parseInt(text, 10) : models.f_getGuild().$_applyFightLimit;
+    if (!(limit >= 0)) FloatMsg.f_show(word('guildIV165'));
+    else if (limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) FloatMsg.f_show(word('guildIV170'));
+    else {
+      controls.get('$_guild').f_setApplyLimitFight(limit);
+      this.close();
+    }
+  }
+}

@@ -1,0 +1,86 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { GuildConst, GuildEvent } from '../GuildConst';
+import type { GuildApplyInfo } from '../records';
+import { GuildApplyItemSkin, GuildApplyViewSkin } from '../skins';
+import { GuildPage, type PageOfPanel } from './GuildPage';
+
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+
+/** Who would like to join. */
+export class GuildApplyView extends skinned(EUIView_T, GuildApplyViewSkin) {
+  declare private list: Rows<GuildApplyInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_autoTxt.text = word('guildIV137');
+    this.list = rowsIn(this.$_scroller, GuildApplyItem, { none: 'guildIV13' });
+    this.button(() => control().f_dealApply(0, true), this.$_acceptAll);
+    for (const part of [this.$_check, this.$_autoTxt]) {
+      this.button(() => control().f_autoJoin(!model().$_isAutoJoin), part);
+    }
+    this.drawAll();
+    this.ask();
+  }
+  private ask(): void {
+    control().f_applyList();
+    control().f_memList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST, $_AUTO_JOIN, $_APPLY_JOIN } = GuildEvent;
+    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_DEAL, $_GUILD_MEM_LIST], this.drawAll);
+    this.follow(model(), [$_AUTO_JOIN], this.drawTick);
+    this.f_addE(model(), $_APPLY_JOIN, () => control().f_applyList());
+    this.f_addE(models.$_roleDispatcher, RoleEvent.$_RECONNECT, this.ask);
+  }
+  private drawAll(): void {
+    const { $_memList, $_applyList, lev } = model();
+    const places = GameManager.cvo.f_getGuild().f_getLevCVO(lev)?.$_memCnt ?? 0;
+    this.$_members.text = word('guildIV138', $_memList.length, places);
+    this.list.show($_applyList);
+    this.drawTick();
+  }
+  private drawTick(): void {
+    this.$_check.source = tick(model().$_isAutoJoin);
+  }
+}
+
+class GuildApplyItem extends skinned(ScrollerItem2<GuildApplyInfo>, GuildApplyItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.judge(false), this.$_refuse);
+    this.button(() => this.judge(true), this.$_accept);
+  }
+  private judge(isWelcome: boolean): void {
+    if (this.$_data) control().f_dealApply(this.$_data.id, isWelcome);
+  }
+  override f_drawData({ player }: GuildApplyInfo): void {
+    this.$_player.player = player;
+  }
+}
+
+/** The same page by itself. */
+export class GuildApplyPanel extends GuildPage {
+  constructor() {
+    super(ViewId.GUILD_APPLY);
+  }
+  protected get first(): PageOfPanel {
+    return { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView };
+  }
+  override f_hidding(): void {
+    super.f_hidding();
+    Manager_T.$_view.f_show(ViewId.GUILD_ZD, [GuildConst.$_TAB_ZD_MEM]);
+  }
+}

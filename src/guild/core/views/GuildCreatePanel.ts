@@ -1,0 +1,102 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GuideConst } from '../../../home/guide/GuideConst';
+import { GuildEvent } from '../GuildConst';
+import type { GuildListInfo } from '../records';
+import { GuildCreateItemSkin, GuildCreateViewSkin } from '../skins';
+import { GuildLabel } from '../tables';
+import { applyOrWithdraw, drawApply } from './apply';
+import { GuildPage, type PageOfPanel } from './GuildPage';
+import { drawGuild, named } from './guildRow';
+
+const ROW = 140;
+const model = () => models.f_getGuild();
+
+/** Those with room first, then the highest, then those that ask for the least. */
+export const bestFirst = (guilds: readonly GuildListInfo[]): GuildListInfo[] =>
+  [...guilds].sort(
+    (a, b) =>
+      Number(a.f_isFull) - Number(b.f_isFull) || b.lev - a.lev || a.$_fightLimit - b.$_fightLimit || a.id - b.id,
+  );
+
+/** Who is in no guild finds one here, or begins his own. */
+export class GuildCreateView extends skinned(EUIView_T, GuildCreateViewSkin) {
+  declare private list: Rows<GuildListInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    const longest = GameManager.cvo.f_getGuild().f_getLabel(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+    this.$_desc.text = word('guildIV143');
+    this.$_vip.html = `<u>${word('guildIV144')}</u>`;
+    this.$_input.maxChars = longest;
+    this.$_input.prompt = word('guildIV6', longest);
+    for (const [i, label] of [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4].entries()) {
+      label.text = word(`guildIV${i + 1}`);
+    }
+    this.$_header.visible = false;
+    this.list = rowsIn(this.$_scroller, GuildCreateItem, { none: 'guildIV222' });
+    this.button(this.drawGuilds, this.$_search);
+    this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_CREATE_TIPS), this.$_create);
+    this.button(() => models.f_getCharge().f_openChargeView(), this.$_vip);
+    controls.get('$_guild').f_guildList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_LIST], this.drawGuilds);
+  }
+  private drawGuilds(): void {
+    const guilds = bestFirst(named(model().$_guildList.f_values, this.$_input.text));
+    this.$_header.visible = guilds.length > 0;
+    this.list.show(guilds);
+    const wanted = guilds.findIndex(({ id }) => id === model().$_zhaomuId);
+    this.$_scroller.f_scrollTo(ROW * Math.max(0, wanted), false);
+  }
+  override f_dispose(): void {
+    model().$_zhaomuId = 0;
+    super.f_dispose();
+  }
+}
+
+class GuildCreateItem extends skinned(ScrollerItem2<GuildListInfo>, GuildCreateItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_data && applyOrWithdraw(this.$_data), this.$_apply);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_APPLY_JOIN], this.drawButton);
+  }
+  override f_drawData(guild: GuildListInfo): void {
+    drawGuild(this, guild);
+    this.$_limit.text = guild.$_fightLimit ? word('guildIV157', guild.$_fightLimit) : '';
+    this.drawButton();
+  }
+  private drawButton(): void {
+    if (this.$_data) drawApply(this.$_apply, this.$_data);
+  }
+}
+
+export class GuildCreatePanel extends GuildPage {
+  constructor() {
+    super(ViewId.GUILD_CREATE);
+  }
+  protected get first(): PageOfPanel {
+    return { title: 'label_gonghui_title_gh_png', letters: 2, view: GuildCreateView };
+  }
+  override f_show(): void {
+    super.f_show();
+    model().f_addGuildTip = false;
+  }
+  override f_hide(): boolean {
+    models.f_getGuide().f_continueGuide(GuideConst.$_TYPE_HOME_GUILD);
+    return super.f_hide();
+  }
+}

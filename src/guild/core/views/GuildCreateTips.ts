@@ -1,0 +1,57 @@
+import { ConditionConst } from '../../../core/config/ConditionConst';
+import { ConditionVO } from '../../../core/config/ConditionVO';
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildCreateTipsSkin } from '../skins';
+import { GuildLabel } from '../tables';
+
+const label = (id: number) => GameManager.cvo.f_getGuild().f_getLabel(id);
+
+/** Names a new guild, and pays for it. */
+export class GuildCreateTips extends skinned(ScreenView, GuildCreateTipsSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const longest = label(GuildLabel.LONGEST_NAME)?.f_getNumber() ?? 0;
+    const { price } = this;
+    this.$_desc.text = word('guildIV145');
+    this.$_nameTxt.text = word('guildIV7');
+    this.$_priceTxt.text = word('guildIV8');
+    this.$_hint.html = word('guildIV120');
+    this.$_input.maxChars = longest;
+    this.$_input.prompt = word('guildIV6', longest);
+    this.$_scene.url = 'res4/gonghui/hall.jpg';
+    this.$_moneyIcon.source = price?.f_iconSource ?? '';
+    this.$_price.text = `${price?.num ?? 0}`;
+    if (!price?.f_isEnough()) this.$_price.textColor = GameColor.$_RED;
+    this.button(this.create, this.$_create);
+    this.button(this.close, this.$_close);
+  }
+  /** Privileged players have a price of their own. */
+  private get price(): GainLossVO | undefined {
+    const isPrivileged = (models.$_role?.f_vipLevel ?? 0) >= (label(GuildLabel.VIP)?.f_getNumber() ?? 0);
+    return label(isPrivileged ? GuildLabel.VIP_PRICE : GuildLabel.PRICE)?.f_getLoss();
+  }
+  private create(): void {
+    const name = this.$_input.text;
+    if (!name.trim()) {
+      FloatMsg.f_show(word('guildIV11'));
+      return;
+    }
+    const conditions = label(GuildLabel.CONDITIONS)?.f_getCondArr();
+    const tell = (failed: ConditionVO) => FloatMsg.f_show(failed.f_getDesc(ConditionConst.$_TIPS_GUIDE_CREATE));
+    if (!ConditionVO.f_isAllSatisfy2(conditions, tell) || !this.price?.f_isEnough(true, true)) return;
+    controls.get('$_guild').f_create(name);
+    this.close();
+  }
+  /** A tap beside it would lose the name. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

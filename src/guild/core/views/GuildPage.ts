@@ -1,0 +1,31 @@
+import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+
+/** Pictures of four words and of two. */
+const TITLES = { 4: 148, 2: 76 } as const;
+
+export interface PageOfPanel {
+  title: string;
+  letters: keyof typeof TITLES;
+  view: new () => EUIView_T;
+}
+
+/** A framed panel without tabs, which shows one page at a time. */
+export abstract class GuildPage extends Panel4 {
+  protected abstract get first(): PageOfPanel;
+
+  override f_start(): void {
+    super.f_start();
+    this.f_start2(false);
+    this.f_setBackSize(720, 943);
+  }
+  override f_show(..._args: unknown[]): void {
+    super.f_show();
+    if (!this.$__currentView) this.open(this.first);
+  }
+  protected open({ title, letters, view: View }: PageOfPanel): void {
+    this.f_clearView();
+    this.f_setTitle(title, TITLES[letters], 40);
+    this.$__currentView = this.$__commonLayer.addChild(new View());
+  }
+}

@@ -1,0 +1,58 @@
+import { controls } from '../../../core/registry/controls';
+import { skinned } from '../../../engine';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { tick } from '../../../framework/ui/widgets/styles';
+import { GuildConst } from '../GuildConst';
+import type { GuildMemInfo } from '../records';
+import { GuildRenmingTipSkin } from '../skins';
+
+const { $_JOB_MASTER, $_JOB_VICE, $_JOB_NORMAL, f_jobName } = GuildConst;
+
+/** The master gives a member a job. */
+export class GuildRenmingTip extends skinned(ScreenView, GuildRenmingTipSkin) {
+  declare private member: GuildMemInfo | null;
+  declare private job: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.member = null;
+    this.job = 0;
+  }
+  f_setData(member: GuildMemInfo): void {
+    this.member = member;
+    this.later(this.drawName);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  private get choices() {
+    return [
+      [$_JOB_MASTER, this.$_check1, this.$_job1],
+      [$_JOB_VICE, this.$_check2, this.$_job2],
+      [$_JOB_NORMAL, this.$_check3, this.$_job3],
+    ] as const;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const [job, check, name] of this.choices) {
+      name.text = f_jobName(job);
+      this.button(() => this.choose(job), check);
+      this.button(() => this.choose(job), name);
+    }
+    this.button(this.close, this.$_cancel);
+    this.button(this.appoint, this.$_confirm);
+    this.drawName();
+  }
+  private drawName(): void {
+    this.$_title.text = this.member?.$_name ?? '';
+  }
+  private choose(chosen: number): void {
+    this.job = chosen;
+    for (const [job, check] of this.choices) check.source = tick(job === chosen);
+  }
+  private appoint(): void {
+    if (this.job && this.member) controls.get('$_guild').f_changeJob(this.member.id, this.job);
+    this.close();
+  }
+}

@@ -1,0 +1,125 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { GuildConst, GuildEvent } from '../GuildConst';
+import type { GuildMemInfo } from '../records';
+import { GuildZdMemItemSkin, GuildZdMemViewSkin } from '../skins';
+import { GuildRenmingTip } from './GuildRenmingTip';
+
+const { $_OPE_MEM_RENMING, $_OPE_MEM_DEPART, $_JOB_MASTER } = GuildConst;
+const HERE = 0x519e0d;
+const AWAY = 0xed0c0a;
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const table = () => GameManager.cvo.f_getGuild();
+const mostToGo = () => table().f_getDepartLimit(model().lev);
+
+/** Who is in the guild; its leaders appoint here and send away, and everybody leaves. */
+export class GuildZdMemView extends skinned(EUIView_T, GuildZdMemViewSkin) {
+  declare private list: Rows<GuildMemInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    model().f_setMemStatus($_OPE_MEM_RENMING, false);
+    this.list = rowsIn(this.$_scroller, GuildZdMemItem);
+    this.button(() => this.turnTo($_OPE_MEM_DEPART), this.$_depart);
+    this.button(() => this.turnTo($_OPE_MEM_RENMING), this.$_renming);
+    this.button(this.part, this.$_leave);
+    this.drawMembers();
+    control().f_memList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_MEM_LIST], this.drawMembers);
+    this.follow(model(), [GuildEvent.$_CHANGE_JOB, GuildEvent.$_MEM_OPERATE, GuildEvent.$_GUILD_INFO], this.f_drawBtn);
+  }
+  private drawMembers(): void {
+    const { $_memList, lev } = model();
+    this.$_count.text = word('guildIV138', $_memList.length, table().f_getLevCVO(lev)?.$_memCnt ?? 0);
+    this.list.show($_memList);
+    this.f_drawBtn();
+  }
+  private turnTo(status: number): void {
+    if (model().f_memStatus !== status) model().f_memStatus = status;
+  }
+  private f_drawBtn(): void {
+    const { f_isMaster, f_isLeader, $_outNum } = model();
+    // Only the master appoints.
+    if (f_isLeader && !f_isMaster) this.turnTo($_OPE_MEM_DEPART);
+    const isParting = model().f_memStatus === $_OPE_MEM_DEPART;
+    this.$_renming.visible = f_isMaster;
+    this.$_depart.visible = f_isMaster;
+    this.$_renming.back = isParting ? Pic.BUTTON_BLUE : Pic.BUTTON;
+    this.$_depart.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    const hint = isParting ? word('guildIV140', $_outNum, mostToGo()) : word('guildIV136');
+    this.$_desc.text = f_isLeader ? hint : '';
+    this.$_leave.word = f_isMaster ? 'guildIV124' : 'guildIV133';
+  }
+  /** What the button has said is done, whatever the player has become meanwhile. */
+  private part(): void {
+    const wasMaster = model().f_isMaster;
+    ask(word(wasMaster ? 'guildIV223' : 'guildIV12'), () => (wasMaster ? control().f_jiesan() : control().f_depart(0)));
+  }
+}
+
+class GuildZdMemItem extends skinned(ScrollerItem2<GuildMemInfo>, GuildZdMemItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.act, this.$_btn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_HUOYUE_RANKS, $_GUILD_MEM_LIST } = GuildEvent;
+    this.follow(model(), [$_MEM_OPERATE, $_CHANGE_JOB, $_GUILD_MEM_LIST], this.f_drawBtn);
+    this.follow(model(), [$_CHANGE_JOB, $_GUILD_HUOYUE_RANKS], this.drawText);
+  }
+  override f_drawData(member: GuildMemInfo): void {
+    this.$_player.player = member.player;
+    this.drawText();
+    this.f_drawBtn();
+  }
+  private drawText(): void {
+    const member = this.$_data;
+    if (!member) return;
+    const { $_name, job, $_isOnline, $_onlineTs, f_dayActCount, f_weekActCount } = member;
+    const state = $_isOnline
+      ? HtmlUtil_T.f_addColorTag(word('guildIV25'), HERE)
+      : HtmlUtil_T.f_addColorTag(GameUtil.f_getOfflineShow($_onlineTs), AWAY);
+    const jobName = GuildConst.f_jobColorName(job);
+    this.$_txt.html = word('guildIV131', HtmlUtil_T.f_escape($_name), jobName, state, f_dayActCount, f_weekActCount);
+  }
+  /** Nobody acts on who stands as high as he himself. */
+  private f_drawBtn(): void {
+    const { f_memStatus, $_jobType, f_isLeader, f_isMaster, $_outNum } = model();
+    const job = this.$_data?.job ?? $_JOB_MASTER;
+    const isParting = f_memStatus === $_OPE_MEM_DEPART;
+    this.$_btn.visible = (isParting ? f_isLeader : f_isMaster) && $_jobType < job;
+    this.$_btn.back = isParting ? Pic.BUTTON : Pic.BUTTON_BLUE;
+    this.$_btn.word = isParting ? 'label_btn_tichujuntuan_png' : 'label_btn_renmin2_png';
+    if (isParting && $_outNum >= mostToGo()) FilterUtil_T.f_setGrayFilter(this.$_btn);
+    else this.$_btn.filters = null;
+  }
+  private act(): void {
+    const member = this.$_data;
+    if (!member) return;
+    if (model().f_memStatus === $_OPE_MEM_RENMING) {
+      if (model().f_isMaster) Manager_T.$_tip.f_show(GuildRenmingTip).f_setData(member);
+      else FloatMsg.f_show(word('guildIV26'));
+    } else if (model().f_mayLead('guildIV27')) {
+      if (model().$_outNum >= mostToGo()) FloatMsg.f_show(word('guildIV142'));
+      else control().f_depart(member.id);
+    }
+  }
+}

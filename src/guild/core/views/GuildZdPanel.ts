@@ -1,0 +1,70 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { GuildConst, GuildEvent } from '../GuildConst';
+import { GuildApplyView } from './GuildApplyView';
+import { GuildPage, type PageOfPanel } from './GuildPage';
+import { GuildZdDtView } from './GuildZdDtView';
+import { GuildZdMemView } from './GuildZdMemView';
+import { GuildZdView } from './GuildZdView';
+
+const { $_TAB_ZD_INFO, $_TAB_ZD_MEM, $_TAB_ZD_DONGTAI, $_TAB_ZD_SHENGQING } = GuildConst;
+const pages: readonly PageOfPanel[] = [
+  { title: 'label_gonghui_title_jtzd_png', letters: 4, view: GuildZdView },
+  { title: 'label_gonghui_title_jtgl_png', letters: 4, view: GuildZdMemView },
+  { title: 'label_gonghui_title_jtdt_png', letters: 4, view: GuildZdDtView },
+  { title: 'label_gonghui_title_sq_png', letters: 4, view: GuildApplyView },
+];
+
+/** The hall of the guild: its first page leads to the others, and back is the first page again. */
+export class GuildZdPanel extends GuildPage {
+  constructor() {
+    super(ViewId.GUILD_ZD);
+  }
+  override f_start(): void {
+    super.f_start();
+    const guild = controls.get('$_guild');
+    guild.f_memList();
+    guild.f_huoyueRanks();
+    if (models.f_getGuild().$_hasAddExpTips) guild.f_addExpTips();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const guild = models.f_getGuild();
+    this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_GUANLI, this.f_showGuanli);
+    this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_SHENGQING, this.f_showShengQing);
+    this.f_addE(guild, GuildEvent.$_GUILD_ZD_TAB_DONGTAI, this.f_showDongtai);
+  }
+  protected get first(): PageOfPanel {
+    return pages[$_TAB_ZD_INFO];
+  }
+  override f_show(type?: unknown): void {
+    if (type !== undefined || !this.$__currentView) this.f_setData(type);
+    super.f_show();
+  }
+  /** Opens a page; the first for any other value. */
+  f_setData(type?: unknown): void {
+    const page = pages[Number(type)] ?? this.first;
+    this.$__tabType = pages.indexOf(page);
+    this.open(page);
+  }
+  f_getBackData(): unknown[] {
+    return [this.$__tabType];
+  }
+  f_showInfo(): void {
+    this.f_setData($_TAB_ZD_INFO);
+  }
+  f_showGuanli(): void {
+    this.f_setData($_TAB_ZD_MEM);
+  }
+  f_showDongtai(): void {
+    this.f_setData($_TAB_ZD_DONGTAI);
+  }
+  f_showShengQing(): void {
+    this.f_setData($_TAB_ZD_SHENGQING);
+  }
+  override f_hidding(): void {
+    if (this.$__tabType) this.f_showInfo();
+    else super.f_hidding();
+  }
+}

@@ -1,0 +1,156 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { tables } from '../../../core/registry/tables';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { GuildConst, GuildEvent } from '../GuildConst';
+import { GuildZdViewSkin } from '../skins';
+import { GuildLabel, type GuildLevCVO } from '../tables';
+
+const { $_ZHAOMU_COUNT } = GuildConst;
+const BAR = 410;
+/** Seconds between two lines that recruit. */
+const PAUSE = 60;
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const table = () => GameManager.cvo.f_getGuild();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+/** What the guild is, and the ways to all that is done there. */
+export class GuildZdView extends skinned(EUIView_T, GuildZdViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const longest = table().f_getLabel(GuildLabel.LONGEST_DESC)?.f_getNumber() ?? 0;
+    this.$_scene.url = 'res4/gonghui/hall.jpg';
+    this.$_others.html = word('guildIV130');
+    this.$_expTxt.text = word('guildIV125');
+    this.$_levUpTxt.text = word('guildIV127');
+    this.$_descTxt.text = word('guildIV18');
+    this.$_input.maxChars = longest;
+    this.$_input.prompt = word('guildIV6', longest);
+    this.button(this.levelUp, this.$_levUp);
+    this.button(this.f_checkDesc, this.$_edit);
+    this.button(() => explain(word('guildIV20')), this.$_help);
+    this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_GUANLI), this.$_guanli);
+    this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_SHENGQING), this.$_shenqing);
+    this.button(() => model().raise(GuildEvent.$_GUILD_ZD_TAB_DONGTAI), this.$_dongtai);
+    this.button(() => model().f_mayLead() && Manager_T.$_view.f_show(ViewId.GUILD_APPLY_FIGHT_TIP), this.$_shezhi);
+    this.button(this.recruit, this.$_zhaomu);
+    this.button(this.showOthers, this.$_others);
+    this.button(this.f_showRedPacket, this.$_packet);
+    this.button(() => Object.assign(this.$_hint, { visible: false }), this.$_hint);
+    this.$_bestTxt.text = word('guildIV226');
+    this.$_packet.visible = tables.has('f_getGuildRP');
+    this.f_drawExp();
+    this.drawBest();
+    this.f_updateTime();
+    control().f_mvpRanks();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GUILD_INFO, $_GUILD_LEV_EXP, $_GUILD_DESC, $_CHANGE_JOB, $_GUILD_MEM_LIST } = GuildEvent;
+    const { $_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL, $_GUILD_MVP_RANKS } = GuildEvent;
+    this.follow(model(), [$_GUILD_INFO, $_GUILD_LEV_EXP, $_GUILD_DESC, $_CHANGE_JOB, $_GUILD_MEM_LIST], this.f_drawExp);
+    this.follow(model(), [$_GUILD_APPLY_LIST, $_APPLY_JOIN, $_APPLY_DEAL], this.drawReds);
+    this.follow(model(), [$_GUILD_MVP_RANKS], this.drawBest);
+    this.every(1000, this.f_updateTime);
+  }
+
+  private f_drawExp(): void {
+    const { lev, exp, f_isLeader } = model();
+    const level = table().f_getLevCVO(lev);
+    const next = table().f_getLevCVO(lev + 1);
+    const needed = (next ? level : table().f_getLevCVO(lev - 1))?.exp ?? 1;
+    this.$_icon.source = level?.$_icon ?? '';
+    this.$_name.text = model().f_showName ?? '';
+    this.$_master.text = word('guildIV5', model().f_showMasterName);
+    this.$_members.text = `${word('guildIV123')} ${model().$_memList.length}/${level?.$_memCnt ?? 0}`;
+    this.$_exp.text = `${exp}/${needed}`;
+    this.$_expBar.width = BAR * Math.min(1, exp / needed);
+
+    this.drawStep(level, this.$_levIcon, this.$_lev, this.$_levCount);
+    this.drawStep(next, this.$_nextIcon, this.$_nextLev, this.$_nextCount);
+    this.$_left.x = next ? 40 : 255;
+    for (const part of [this.$_right, this.$_arrow, this.$_levUpTxt]) part.visible = !!next;
+    this.$_levUp.visible = !!next && f_isLeader;
+    this.$_top.visible = !next;
+
+    this.$_desc.text = model().$_desc || word('guildIV19');
+    for (const part of [this.$_edit, this.$_shenqing, this.$_zhaomu, this.$_shezhi]) part.visible = f_isLeader;
+    this.drawReds();
+  }
+  private drawStep(level: GuildLevCVO | undefined, ...[icon, name, count]: [Pictured, Written, Written]): void {
+    if (!level) return;
+    icon.source = level.$_icon;
+    name.text = word('guildIV128', level.lev);
+    count.html = word('guildIV129', level.$_memCnt);
+  }
+  /** Who has done most for the guild. */
+  private drawBest(): void {
+    const { $_mvpRankInfos: best } = model();
+    this.$_best.visible = best.length > 0;
+    for (const [i, part] of [this.$_best1, this.$_best2, this.$_best3].entries()) part.player = best[i]?.player;
+  }
+  private drawReds(): void {
+    this.$_levUpRed.visible = model().f_isLevUpRed;
+    this.$_applyRed.visible = model().f_isZdMemRed;
+  }
+
+  // What leaders do
+
+  private levelUp(): void {
+    if (model().f_mayLead('guildIV63')) control().f_levUp();
+  }
+  /** Begins to write what the guild says of itself, or sends it. */
+  private f_checkDesc(): void {
+    const isWriting = this.$_input.visible;
+    if (isWriting) control().f_changeDesc(this.$_input.text);
+    else this.$_input.text = model().$_desc;
+    this.$_input.visible = !isWriting;
+    this.$_desc.visible = isWriting;
+    this.$_edit.source = isWriting ? 'comN1_icon_tianxie_png' : 'gonghui_anniu02_png';
+  }
+  private recruit(): void {
+    const guild = model();
+    if (!guild.f_mayLead()) return;
+    if (guild.$_zhaomuCount >= $_ZHAOMU_COUNT) FloatMsg.f_show(word('guildIV156', $_ZHAOMU_COUNT));
+    else if (this.$_pause.text) FloatMsg.f_show(word('guildIV155', this.$_pause.text));
+    else {
+      models.f_getChat().f_sendGMMsg(guild.id, models.$_role?.f_showNickName ?? '');
+      guild.$_zhaomuCount++;
+      guild.$_nextZhaomuTime = now() + PAUSE;
+      FloatMsg.f_show(word('guildIV158'));
+      this.f_updateTime();
+    }
+  }
+  private f_updateTime(): void {
+    const left = model().$_nextZhaomuTime - now();
+    const isPausing = left > 0 && left <= PAUSE;
+    this.$_pause.text = isPausing ? `${left}${DateUtil_T.$_LANG_SECOND}` : '';
+    if (isPausing) FilterUtil_T.f_setGrayFilter(this.$_recruit);
+    else this.$_recruit.filters = null;
+  }
+
+  private showOthers(): void {
+    this.close();
+    Manager_T.$_view.f_show(ViewId.GUILD_OTHER);
+  }
+  /** The next level that brings a red packet for all. */
+  private f_showRedPacket(): void {
+    const packets = GameManager.cvo.f_getGuildRP();
+    const next = table().f_getAllLevCVO.find(({ lev }) => lev > model().lev && packets.f_getInfo(3, lev));
+    if (!next) return;
+    this.$_hintTxt.text = word('guildIV181', next.lev, packets.f_getInfo(3, next.lev)?.$_total);
+    this.$_hint.visible = true;
+  }
+}
+type Pictured = { source: unknown };
+type Written = { text: string; html: string };

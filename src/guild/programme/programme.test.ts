@@ -1,0 +1,253 @@
+import { expect, test } from 'vitest';
+import { guildId } from '../../../world/content/people';
+import { did } from '../../../world/core/deeds';
+import { setValues } from '../../../world/core/values';
+import { enterGuild, type Guild, guildAt, guildOf, leaveGuild } from '../../../world/guild/core/guilds';
+import { addDone, doingsOf, letPeopleAct } from '../../../world/guild/programme/doings';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { GuildConst } from '../core/GuildConst';
+import { GuildDailySignCMD, GuildDonateCMD, GuildRoleSkillCMD } from '../core/programmeMessages';
+import type { GuildHyPanel } from './views/GuildHyPanel';
+import { filledBar } from './views/GuildHyTargetView';
+
+const REACTION = 800;
+const { $_TAB_HUOYUE_TASK, $_TAB_HUOYUE_TARGET } = GuildConst;
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const own = (game: Game) => guildOf(game.world, game.role) as Guild;
+
+/** A game of a member of the fourth guild. */
+async function playThere(options: PlayOptions = {}): Promise<Game> {
+  const game = await play({ level: 30, ...options, login: false });
+  enterGuild(game.world, guildAt(game.world, guildId(game.role.server, 4), 1) as Guild, game.role.id);
+  game.enter();
+  game.run(REACTION);
+  return game;
+}
+
+/** A few seconds before a day ends, by default not the last of a week. */
+const lateOn = (day = 6) => new Date(2026, 4, day, 23, 59, 50);
+const nextDay = (game: Game) => game.run(20_000);
+
+test('a member signs in once a day, and is asked to where he comes to the ground of the guild', async () => {
+  const game = await playThere({ date: lateOn() });
+  const walkThere = () => {
+    GameManager.$_control.map.f_showMain();
+    game.run(REACTION);
+    GameManager.$_control.map.f_showGuild();
+    game.run(REACTION);
+  };
+  walkThere();
+  expect(isOpen(ViewId.GUILD_SIGN)).toBe(true);
+  const { f_guildCoin } = game.role.values;
+  game.tap('领取');
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_SIGN), model().$_dailySign]).toEqual([false, 1]);
+  expect(game.role.values.f_guildCoin).toBeGreaterThan(f_guildCoin);
+  walkThere();
+  expect(isOpen(ViewId.GUILD_SIGN)).toBe(false);
+  control().f_dailyAward();
+  game.run(REACTION);
+  expect([game.server.got(GuildDailySignCMD).length, game.toasts()]).toEqual([2, ['奖励已领取']]);
+  nextDay(game);
+  expect(model().$_dailySign).toBe(0);
+});
+
+test('what a member donates brings boxes nearer for all, once a day', async () => {
+  const game = await playThere({ date: lateOn() });
+  const guild = own(game);
+  setValues(game.world, game.role, { f_gold: 19, f_donate: 0 });
+  doingsOf(game.world, guild).given = 50;
+  control().f_donate(3);
+  game.run(REACTION);
+  expect([game.toasts(), game.role.programme.donation]).toEqual([['道具不足'], 0]);
+  setValues(game.world, game.role, { f_gold: 20 });
+  // Whoever has not donated yet comes here first.
+  game.open(ViewId.GUILD_HY);
+  expect(game.sees('今天还没有捐献哦')).toBe(true);
+  game.tap('$_donate', 1);
+  game.run(REACTION);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(REACTION);
+  expect([game.role.values.f_gold, game.role.values.f_donate, guild.exp, model().exp]).toEqual([0, 400, 30, 30]);
+  expect([model().$_donateType, model().$_jsProgress, game.sees('今天还没有捐献哦')]).toEqual([2, 65, false]);
+  expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, false, true]);
+  game.tap('$_donate', 0);
+  expect(game.server.got(GuildDonateCMD).length).toBe(2);
+
+  // The first box is there, the second is not.
+  game.tap('$_touch', 0);
+  game.run(REACTION);
+  expect([model().$_jsGains, game.role.values.f_guildCoin]).toEqual([[1], 50]);
+  control().f_jsGains(2);
+  game.run(REACTION);
+  expect([model().$_jsGains, game.toasts()]).toEqual([[1], ['尚未达到领取条件']]);
+  nextDay(game);
+  expect([model().$_donateType, model().$_jsProgress, model().$_jsGains]).toEqual([0, 0, []]);
+  expect([0, 1, 2].map((row) => game.sees('$_donate', row))).toEqual([true, true, true]);
+});
+
+test('tasks of the day bring activity, which opens boxes and counts for the week', async () => {
+  const game = await playThere();
+  game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TASK);
+  expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([false, 0]);
+  did(game.world, game.role, 'draw', 5);
+  game.run(REACTION);
+  expect([model().f_isHyTaskRed, model().$_huoyueVal]).toEqual([true, 0]);
+  for (const step of [1, 2]) {
+    control().f_huoyueVal(4, step);
+    game.run(REACTION);
+  }
+  expect([game.text('$_value'), model().$_huoyueGains]).toEqual(['30', []]);
+  control().f_huoyueVal(4, 2);
+  control().f_huoyueVal(1, 1);
+  game.run(REACTION);
+  expect([model().$_huoyueVal, game.toasts()]).toEqual([30, ['奖励已领取', '尚未达到领取条件']]);
+  game.tap('$_touch', 0);
+  game.run(REACTION);
+  expect([model().$_huoyueGains, model().f_isHyTaskRed]).toEqual([[1], false]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(REACTION);
+
+  game.tap('活跃排行');
+  game.run(REACTION);
+  const [first] = model().$_huoyueRanks;
+  expect([first.id, first.$_dayValue, first.$_weekValue, game.sees('$_btnLook', 0)]).toEqual([
+    ...[game.role.id, 30, 30, false],
+  ]);
+  // Back leads to the tasks first.
+  Manager_T.$_view.f_getView<GuildHyPanel>(ViewId.GUILD_HY)?.f_hidding();
+  game.run(REACTION);
+  expect([isOpen(ViewId.GUILD_HY), game.sees('每周奖励')]).toEqual([true, true]);
+});
+
+test('the skills of a place rise in turns and make its heroes stronger', async () => {
+  const game = await playThere();
+  const price = 5;
+  setValues(game.world, game.role, { f_donate: 4 * price });
+  game.open(ViewId.GUILD_SKILL);
+  game.run(REACTION);
+  expect(models.red.f_isRed(RedId.GUILD_SKILLS)).toBe(true);
+  const power = game.role.values.f_fight;
+  for (let i = 0; i < 5; i++) {
+    game.tap('$_up');
+    game.run(1500);
+  }
+  expect(game.server.got(GuildRoleSkillCMD).map(({ $_skillId }) => $_skillId)).toEqual([31, 32, 33, 34]);
+  expect([game.role.values.f_donate, game.role.values.f_fight > power]).toEqual([0, true]);
+  expect([...model().$_roleSkills]).toEqual([31, 32, 33, 34].map((id) => [id, 1]));
+  expect(model().f_getNowSkillId(3)).toBe(31);
+  setValues(game.world, game.role, { f_donate: 1000 });
+  control().f_roleSkillUp(34);
+  game.run(REACTION);
+  expect([model().f_roleSkillLev(34), game.toasts().at(-1)]).toEqual([1, '参数错误']);
+  // As far as the level of the guild lets them.
+  for (const id of [31, 32, 33, 34]) game.role.programme.skills[id] = 16;
+  control().f_roleSkillUp(31);
+  game.run(REACTION);
+  expect([game.role.programme.skills[31], game.toasts()]).toEqual([16, ['尚未达到领取条件']]);
+});
+
+test('a place whose skills can rise no more shows all that they give', async () => {
+  const skills = Object.fromEntries([31, 32, 33, 34].map((id) => [id, 50]));
+  const game = await playThere({ programme: { skills: { ...skills, 11: 3, 12: 3, 13: 2, 14: 2 } } });
+  game.open(ViewId.GUILD_SKILL);
+  game.run(REACTION);
+  expect([model().f_getNowSkillId(3), model().f_getNowSkillId(1)]).toEqual([undefined, 13]);
+  expect([game.sees('主角的技能已全部满级'), game.sees('$_bonus4'), game.sees('$_cost')]).toEqual([true, true, false]);
+  game.tap('$_up');
+  expect(game.server.got(GuildRoleSkillCMD)).toEqual([]);
+  game.tap('坦克');
+  game.run(REACTION);
+  expect([game.text('$_lev'), game.text('$_nextLev')]).toEqual(['LV.2', 'LV.3']);
+});
+
+test('all reach the targets of the week together, and each has its boxes once', async () => {
+  // A Sunday
+  const game = await playThere({ date: lateOn(10) });
+  const guild = own(game);
+  const other = game.world.newRole('伙伴', game.role.server, '伙伴');
+  enterGuild(game.world, guild, other.id);
+  game.open(ViewId.GUILD_HY, $_TAB_HUOYUE_TARGET);
+  addDone(game.world, guild, 'sign', 39);
+  addDone(game.world, guild, 'donate', 80);
+  game.run(REACTION);
+  expect([model().$_targetPoints, model().$_guildTargetBoxRed]).toEqual([23, true]);
+  game.world.askAs(other, GuildDailySignCMD, {});
+  game.run(REACTION);
+  expect([model().$_targetPoints, game.text('$_pointAllTxt')]).toEqual([31, '31']);
+  game.tap('$_touch', 0);
+  game.run(REACTION);
+  expect([model().$_targetAwardList, model().$_guildTargetBoxRed]).toEqual([[1], false]);
+  control().f_getTargReward(1);
+  control().f_getTargReward(2);
+  game.run(REACTION);
+  expect([model().$_targetAwardList, game.toasts()]).toEqual([[1], ['奖励已领取', '尚未达到领取条件']]);
+  nextDay(game);
+  expect([model().$_targetPoints, model().$_targetAwardList, game.text('$_pointAllTxt')]).toEqual([0, [], '0']);
+  expect([...model().$_targetTaskInfoMap.values()].some(({ $_progress }) => $_progress)).toBe(false);
+});
+
+test('the activity of a week is paid when it has ended, to those who were there', async () => {
+  const game = await playThere({ date: lateOn(10) });
+  Object.assign(game.role.programme, { weekActivity: 300 });
+  doingsOf(game.world, own(game)).active = { [game.role.id]: [0, 300], 1: [0, 1700] };
+  control().f_huoyueWeekInfo();
+  game.run(REACTION);
+  expect([model().$_hyWeekRole.num, model().$_hyWeekRole.$_isLast, model().f_isWeekRed]).toEqual([40, false, false]);
+  control().f_weekGain(1);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['尚未达到领取条件']);
+  nextDay(game);
+  expect([model().$_hyWeekRole.$_isLast, model().$_hyWeekGuild.$_value, model().f_isWeekRed]).toEqual([
+    true,
+    2000,
+    true,
+  ]);
+  const { f_gold, f_donate } = game.role.values;
+  for (const kind of [1, 2, 1]) {
+    control().f_weekGain(kind);
+    game.run(REACTION);
+  }
+  expect([game.role.values.f_gold - f_gold, model().f_isWeekRed]).toEqual([40, false]);
+  expect(game.role.values.f_donate - f_donate).toBeGreaterThan(100);
+});
+
+test('people of the guild do their part each day, and whoever has left has none of it', async () => {
+  const game = await playThere({ date: new Date(2026, 4, 6, 1) });
+  const guild = own(game);
+  const { day } = doingsOf(game.world, guild);
+  const minutes = Array.from({ length: 1440 }, (_, i) => game.world.secondsAt(day) / 60 + i);
+  for (const minute of minutes) letPeopleAct(game.world, game.role.server, minute);
+  const { active, given, done } = doingsOf(game.world, guild);
+  expect(Object.keys(active).length).toBeGreaterThan(12);
+  expect([given > 150, given < 320, guild.gained > 300, done.sign]).toEqual([
+    ...[true, true, true, Object.keys(active).length],
+  ]);
+  game.run(REACTION);
+  expect(model().$_jsProgress).toBe(given);
+
+  leaveGuild(game.world, game.role, guild, game.role.id);
+  game.run(REACTION);
+  for (const ask of [control().f_dailyAward, () => control().f_jsGains(1), () => control().f_donate(1)]) {
+    ask();
+    game.run(REACTION);
+  }
+  expect([model().f_isJsRed, game.toasts().filter((text) => text === '操作失败，请稍后再试').length]).toEqual([
+    false,
+    3,
+  ]);
+});
+
+test('the bar of the targets reaches a box when its points are there', () => {
+  const steps = [20, 40, 60, 80, 100];
+  expect([0, 10, 20, 30, 100, 150].map((points) => Math.round(filledBar(points, steps)))).toEqual([
+    ...[0, 58, 110, 173, 552, 552],
+  ]);
+});

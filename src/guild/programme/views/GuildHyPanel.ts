@@ -1,0 +1,116 @@
+import { GameConst } from '../../../core/config/GameConst';
+import { models } from '../../../core/registry/models';
+import { parts } from '../../../core/registry/parts';
+import { ViewId } from '../../../core/ViewId';
+import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Panel4 } from '../../../framework/ui/widgets/Panel4';
+import { GuildConst, GuildEvent } from '../../core/GuildConst';
+import { GuildHyRankView } from './GuildHyRankView';
+import { GuildHyTargetView } from './GuildHyTargetView';
+import { GuildHyTaskView } from './GuildHyTaskView';
+import { GuildHyWeekView } from './GuildHyWeekView';
+import { GuildJsView } from './GuildJsView';
+
+const {
+  $_TAB_HUOYUE_TASK: TASKS,
+  $_TAB_HUOYUE_RANK: RANKS,
+  $_TAB_HUOYUE_WEEK: WEEK,
+  $_TAB_HUOYUE_JS: DONATIONS,
+  $_TAB_HUOYUE_TARGET: TARGETS,
+  $_TAB_HUOYUE_REDPACKET: PACKETS,
+} = GuildConst;
+const model = () => models.f_getGuild();
+
+/** What members do together. The ranking and the week's rewards have no tab: the page of the tasks leads to them. */
+export class GuildHyPanel extends Panel4 {
+  /** Which page of the red packets shows, and for which of them. */
+  declare $_rViewType: unknown;
+  declare private needed: readonly unknown[];
+
+  constructor() {
+    super(ViewId.GUILD_HY);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.$_rViewType = undefined;
+    this.needed = [];
+    this.f_start2();
+    this.f_setBackSize(720, 962);
+    const isWhole = !GameConst.$_minGame_verify;
+    if (isWhole && parts.has('GuildRedPacketView')) this.f_add(PACKETS, 'label_tab_jthb1_png', 'label_tab_jthb2_png');
+    this.f_add(DONATIONS, 'label_tab_jtjs1_png', 'label_tab_jtjs2_png');
+    this.f_add(TASKS, 'label_tab_hyrw1_png', 'label_tab_hyrw2_png');
+    if (isWhole) this.f_add(TARGETS, 'label_tab_jtmb1_png', 'label_tab_jtmb2_png');
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_WEEK_INFO } = GuildEvent;
+    const { $_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT } = GuildEvent;
+    const { $_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE } = GuildEvent;
+    for (const event of [
+      ...[$_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_WEEK_INFO],
+      ...[$_GUILD_DONATE, $_GUILD_JS_PROGRESS, $_GUILD_JS_GAIN, $_GUILD_MIDNIGHT],
+      ...[$_GUILD_REDPACKET_GET, $_GUILD_REDPACKET_ADD, $_GUILD_TARGET_RED_UPDATE],
+    ]) {
+      this.f_addE(model(), event, this.f_drawRed);
+    }
+    this.f_drawRed();
+  }
+  override f_drawRed(): void {
+    const guild = model();
+    this.f_switchTabRed(PACKETS, guild.f_redPackectRed);
+    this.f_switchTabRed(DONATIONS, guild.f_isJsRed);
+    this.f_switchTabRed(TASKS, guild.f_isHyTaskRed || guild.f_isWeekRed);
+    this.f_switchTabRed(TARGETS, guild.$_guildTargetBoxRed);
+  }
+
+  override f_show(type?: unknown, packets?: unknown, ...needed: unknown[]): void {
+    super.f_show();
+    this.needed = needed;
+    if (type !== undefined || !this.$__currentView) this.f_setData(type, packets);
+  }
+  /** Whoever has not donated today is led there. */
+  f_setData(type?: unknown, packets?: unknown): void {
+    this.$_rViewType = packets;
+    const usual = model().$_donateType ? PACKETS : DONATIONS;
+    this.f_setTabByType(type === undefined || type === null ? usual : Number(type));
+  }
+  f_getBackData(): unknown[] {
+    return [this.f_getTabType(this.f_tabIndex), this.$_rViewType, ...this.needed];
+  }
+
+  override f_createSubView(type: number | undefined): void {
+    super.f_createSubView(type);
+    this.f_setTitle(type === DONATIONS ? 'label_gonghui_ghjs_png' : 'label_gonghui_ghhy_png', 148, 40);
+    this.$__currentView = this.$__commonLayer.addChild(this.makePage(type));
+  }
+  private makePage(type: number | undefined): EUIView_T {
+    switch (type) {
+      case PACKETS: {
+        const Packets = parts.find('GuildRedPacketView');
+        if (!Packets) break;
+        const page = new Packets();
+        page.f_setData(this.$_rViewType, this.needed[0], this.needed[1], this);
+        return page;
+      }
+      case DONATIONS:
+        return new GuildJsView();
+      case TARGETS:
+        return new GuildHyTargetView();
+      case RANKS:
+        return new GuildHyRankView();
+      case WEEK:
+        return new GuildHyWeekView();
+    }
+    return new GuildHyTaskView((page) => this.turnTo(page));
+  }
+  /** To a page without a tab, and back. */
+  private turnTo(type: number): void {
+    this.f_clearView();
+    this.f_createSubView(type);
+  }
+  override f_hidding(): void {
+    if (this.$__tabType === RANKS || this.$__tabType === WEEK) this.turnTo(TASKS);
+    else super.f_hidding();
+  }
+}

@@ -1,0 +1,55 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { lookAt } from '../../../login/portrait/player';
+import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { GuildConst, GuildEvent } from '../../core/GuildConst';
+import type { GuildHyRankInfo } from '../../core/records';
+import { GuildHyRankItemSkin, GuildHyRankViewSkin } from '../skins';
+
+const model = () => models.f_getGuild();
+
+/** The members by their activity. */
+export class GuildHyRankView extends skinned(EUIView_T, GuildHyRankViewSkin) {
+  declare private list: Rows<GuildHyRankInfo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    for (const [i, header] of [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4].entries()) {
+      header.text = word(`guildIV${44 + i}`);
+    }
+    this.list = rowsIn(this.$_scroller, GuildHyRankItem);
+    this.button(() => ViewLinkCVO.f_gotoTo(ViewLinkCVO.$_SHOP_GUILD_HUOYUE), this.$_btn);
+    this.drawRanks();
+    controls.get('$_guild').f_huoyueRanks();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_RANKS], this.drawRanks);
+  }
+  private drawRanks(): void {
+    this.$_txtDesc.text = word('guildIV48', model().$_guildHuoyue);
+    this.list.show(model().$_huoyueRanks);
+  }
+}
+
+class GuildHyRankItem extends skinned(ScrollerItem2<GuildHyRankInfo>, GuildHyRankItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => this.$_data && lookAt(this.$_data, LookContext.GUILD), this.$_btnLook);
+  }
+  override f_drawData(one: GuildHyRankInfo): void {
+    this.$_place.rank = one.$_rank;
+    this.$_player.player = one.player;
+    this.$_nameTxt.html = `${HtmlUtil_T.f_escape(one.$_name)}<br/>${word('guildIV35', GuildConst.f_jobName(one.$_guildJob))}`;
+    this.$_txtDay.text = `${one.$_dayValue}`;
+    this.$_txtWeek.text = `${one.$_weekValue}`;
+    this.$_btnLook.visible = one.id !== models.$_role?.id;
+  }
+}

@@ -1,0 +1,140 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { byClaim } from '../../../tasks/claim';
+import { GuildConst, GuildEvent } from '../../core/GuildConst';
+import type { GuildHuoyueProCVO } from '../../core/tables';
+import { GuildHyTaskItemSkin, GuildHyTaskViewSkin } from '../skins';
+import { BoxBar } from './GuildBox';
+
+const FLIGHT = 500;
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const table = () => GameManager.cvo.f_getGuild();
+const stateOf = (task: GuildHuoyueProCVO) => (task.f_isAlreadyGet ? 'claimed' : task.f_isCanGet ? 'ready' : 'open');
+
+/** The tasks of the day, what they have brought, and the boxes that open for it. */
+export class GuildHyTaskView extends skinned(EUIView_T, GuildHyTaskViewSkin) {
+  declare private list: Rows<GuildHuoyueProCVO>;
+  declare private bar: BoxBar;
+  /** What a claimed task has brought is on its way to the bar. */
+  declare private isFlying: boolean;
+
+  constructor(private readonly turnTo: (page: number) => void) {
+    super();
+  }
+  override f_start(): void {
+    super.f_start();
+    this.isFlying = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_desc.text = word('guildIV33');
+    this.list = rowsIn(this.$_scroller, GuildHyTaskItem);
+    const boxes = {
+      row: (id: number) => table().f_getHyGainCVO(id),
+      value: () => model().$_huoyueVal,
+      opened: () => model().$_huoyueGains,
+      open: (id: number) => control().f_huoyueGain(id),
+      tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
+        showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV34')),
+    };
+    this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box));
+    this.button(() => this.turnTo(GuildConst.$_TAB_HUOYUE_RANK), this.$_ranks);
+    this.button(() => this.turnTo(GuildConst.$_TAB_HUOYUE_WEEK), this.$_week);
+    this.drawAll();
+    this.drawWeek();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN, $_GUILD_HUOYUE_INFO, $_GUILD_MIDNIGHT } = GuildEvent;
+    this.follow(model(), [$_GUILD_HUOYUE_VAL, $_GUILD_HUOYUE_GAIN], this.f_drawPro);
+    this.follow(model(), [$_GUILD_MIDNIGHT], this.drawAll);
+    this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_WEEK_INFO], this.drawWeek);
+    this.f_addE(model(), $_GUILD_HUOYUE_INFO, (type: number, hasClaimed?: boolean) => {
+      if (hasClaimed) this.fly(type);
+    });
+  }
+  private drawAll(): void {
+    this.list.show(byClaim(table().f_getHuoyueCvoList, stateOf));
+    this.f_drawPro();
+  }
+  private drawWeek(): void {
+    this.$_weekRed.visible = model().f_isWeekRed;
+  }
+  private f_drawPro(): void {
+    if (this.isFlying) return;
+    this.$_value.text = `${model().$_huoyueVal}`;
+    this.bar.draw();
+    this.$_progress.width = this.bar.length;
+  }
+
+  /** From the task that has just been claimed to the end of the bar. */
+  private fly(type: number): void {
+    const step = model().f_getHuoyueGainIdx(type).at(-1);
+    const row = (this.list.f_showItems as unknown as GuildHyTaskItem[]).find(
+      ({ $_data: task }) => task?.$_type === type && task.$_index === step,
+    );
+    if (!row) {
+      this.later(this.drawAll);
+      return;
+    }
+    this.isFlying = true;
+    const from = row.f_moneyIcon.localToGlobal();
+    const { x, y } = this.globalToLocal(from.x, from.y);
+    Tween.removeTweens(this.$_effIcon);
+    Object.assign(this.$_effIcon, { x, y, visible: true });
+    const end = { x: this.$_progress.x + this.$_progress.width - 20, y: this.$_progress.y - 9 };
+    Tween.get(this.$_effIcon)
+      .to(end, FLIGHT)
+      .call(() => {
+        this.$_effIcon.visible = false;
+        this.isFlying = false;
+        this.drawAll();
+      });
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_effIcon);
+    super.f_dispose();
+  }
+}
+
+class GuildHyTaskItem extends skinned(ScrollerItem2<GuildHuoyueProCVO>, GuildHyTaskItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_valueTxt.text = word('guildIV42');
+    this.button(this.act, this.$_claim);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_HUOYUE_INFO], this.drawTask);
+  }
+  override f_drawData(): void {
+    this.drawTask();
+  }
+  private drawTask(): void {
+    const task = this.$_data;
+    if (!task) return;
+    const { $_type, $_progress, $_icon, $_desc, $_addHuoyue, $_viewLinkId } = task;
+    const done = Math.min(model().f_getHuoyueProgress($_type), $_progress);
+    this.$_icon.source = $_icon;
+    this.$_desc.html = $_desc.replace('{0}', `${done}/${$_progress}`);
+    this.$_value.text = `+${$_addHuoyue}`;
+    this.$_claim.canGo = !!$_viewLinkId;
+    this.$_claim.state = stateOf(task);
+  }
+  private act(): void {
+    const task = this.$_data;
+    if (!task) return;
+    if (task.f_isCanGet) control().f_huoyueVal(task.$_type, task.$_index);
+    else ViewLinkCVO.f_gotoTo(task.$_viewLinkId);
+  }
+}

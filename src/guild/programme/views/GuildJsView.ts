@@ -1,0 +1,117 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIMoneyIcon } from '../../../framework/ui/widgets/EUIMoneyIcon';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { GuildEvent } from '../../core/GuildConst';
+import { GuildJsItemSkin, GuildJsViewSkin } from '../skins';
+import { BoxBar } from './GuildBox';
+
+const KINDS = [1, 2, 3];
+const BOB = { way: 5, ms: 500 };
+const BOX_SCALE = 1.25;
+/** What a donation brings: to the member, then to the guild. */
+const MONEYS = [MoneyConst.$_MONEY_DONATE, MoneyConst.$_MONEY_GUILD_EXP, MoneyConst.$_MONEY_GUILD_JS];
+const model = () => models.f_getGuild();
+const control = () => controls.get('$_guild');
+const table = () => GameManager.cvo.f_getGuild();
+
+/** Today's donation, and the boxes that those of all members open. */
+export class GuildJsView extends skinned(EUIView_T, GuildJsViewSkin) {
+  declare private bar: BoxBar;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_txt1.text = word('guildIV30');
+    this.$_txt2.text = word('guildIV32');
+    this.$_cloudTxt.text = word('guildIV171');
+    const icon = this.own(Manager_T.$_pool.f_create(EUIMoneyIcon));
+    icon.f_initialize(MoneyConst.$_MONEY_GUILD_JS, this.$_moneyIcon, true);
+    icon.f_updateMoneyType(MoneyConst.$_MONEY_GUILD_JS);
+    const boxes = {
+      row: (id: number) => table().f_getJsGainCVO(id),
+      value: () => model().$_jsProgress,
+      opened: () => model().$_jsGains,
+      open: (id: number) => control().f_jsGains(id),
+      tell: ({ $_gain }: { $_gain: readonly unknown[] }) =>
+        showWith(ViewId.PRE_GAIN_TIP, 'f_setData', $_gain, word('guildIV62')),
+    };
+    this.bar = new BoxBar(this.$_boxes, boxes, (box) => this.own(box), BOX_SCALE);
+    rowsIn(this.$_scroller, GuildJsItem).show(KINDS);
+    this.button(() => explain(word('guildIV55')), this.$_help);
+    const { y } = this.$_cloud;
+    Tween.get(this.$_cloud, { loop: true })
+      .to({ y: y + BOB.way }, BOB.ms)
+      .to({ y }, BOB.ms);
+    this.drawProgress();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_DONATE, $_GUILD_MIDNIGHT } = GuildEvent;
+    this.follow(model(), [$_GUILD_JS_GAIN, $_GUILD_JS_PROGRESS, $_GUILD_DONATE, $_GUILD_MIDNIGHT], this.drawProgress);
+  }
+  private drawProgress(): void {
+    this.$_value.text = `${model().$_jsProgress}`;
+    this.bar.draw();
+    this.$_progress.width = this.bar.length;
+    this.$_cloud.visible = !model().$_donateType;
+  }
+  override f_dispose(): void {
+    Tween.removeTweens(this.$_cloud);
+    super.f_dispose();
+  }
+}
+
+/** By the number of its kind. */
+class GuildJsItem extends skinned(ScrollerItem2<number>, GuildJsItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const rows = MONEYS.map((money) => GameManager.cvo.f_getMoneyIcon().f_getByType(money));
+    this.$_names.text = rows.map((row) => row?.f_name ?? '').join('\n');
+    for (const [i, image] of [this.$_icon1, this.$_icon2, this.$_icon3].entries()) this.showMoney(MONEYS[i], image);
+    this.button(this.donate, this.$_donate);
+  }
+  private showMoney(money: number, image: typeof this.$_icon1): void {
+    const icon = this.own(Manager_T.$_pool.f_create(EUIMoneyIcon));
+    icon.f_initialize(money, image, true);
+    icon.f_updateMoneyType(money);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_DONATE, GuildEvent.$_GUILD_MIDNIGHT], this.drawButton);
+  }
+  private get kind() {
+    return table().f_getDonateCVO(this.$_data ?? 0);
+  }
+  override f_drawData(id: number): void {
+    const { kind } = this;
+    if (!kind) return;
+    this.$_icon.source = `gonghui_jx_icon${id}_png`;
+    this.$_values.text = [kind.$_gain?.num ?? 0, kind.exp, kind.$_progress].map((value) => `+${value}`).join('\n');
+    this.$_lossIcon.source = kind.$_loss?.f_iconSource ?? '';
+    this.$_loss.text = `${kind.$_loss?.num ?? 0}`;
+    this.drawButton();
+  }
+  private drawButton(): void {
+    const { $_donateType: today } = model();
+    const isThis = today === this.$_data;
+    for (const part of [this.$_donate, this.$_loss, this.$_lossIcon]) part.visible = !isThis;
+    this.$_done.visible = isThis;
+    this.$_donate.word = today ? 'label_gonghui_bukejuanxian_png' : 'label_btn_juanxian_png';
+    this.$_donate.back = today ? Pic.BUTTON_GREY : Pic.BUTTON;
+  }
+  private donate(): void {
+    const { kind } = this;
+    if (kind && !model().$_donateType && (kind.$_loss?.f_isEnough(true) ?? true)) control().f_donate(kind.id);
+  }
+}

@@ -1,0 +1,43 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GuildEvent } from '../../core/GuildConst';
+import { GuildSignSkin } from '../skins';
+
+const SHOWN = 2;
+const model = () => models.f_getGuild();
+
+/** Today's sign-in. It opens by itself on the ground of the guild, and closes when it is done. */
+export class GuildSignView extends skinned(ScreenView, GuildSignSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const { lev } = model();
+    const row = GameManager.cvo.f_getGuild().f_getLevCVO(lev);
+    this.$_icon.source = row?.$_icon ?? '';
+    this.$_lev.text = word('guildIV193', lev);
+    this.$_gains.items = row?.$_dailyaward.slice(0, SHOWN);
+    this.$_hint.text = word('guildIV192');
+    this.$_link.html = word('guildIV191');
+    this.button(() => Manager_T.$_view.f_show(ViewId.GUILD_SIGN_SHOW), this.$_link);
+    this.button(this.claim, this.$_claim);
+    this.button(this.goBack, this.$_close);
+    this.drawState();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [GuildEvent.$_GUILD_DAILY_SIGN, GuildEvent.$_GUILD_MIDNIGHT], this.drawState);
+  }
+  private drawState(): void {
+    const isDone = !!model().$_dailySign;
+    this.$_claim.state = isDone ? 'claimed' : 'ready';
+    if (isDone) this.later(this.goBack);
+  }
+  private claim(): void {
+    if (!model().$_dailySign) controls.get('$_guild').f_dailyAward();
+  }
+}

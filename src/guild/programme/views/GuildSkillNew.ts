@@ -1,0 +1,208 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { Effects } from '../../../core/resources/Effects';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIMoneyIcon } from '../../../framework/ui/widgets/EUIMoneyIcon';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { HeroConst } from '../../../hero/cards/HeroConst';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { GuildConst, GuildEvent } from '../../core/GuildConst';
+import type { GuildSkillCVO } from '../../core/tables';
+import { jtjn1Skin, SkillSlotSkin, SkillTabSkin } from '../skins';
+
+/** The places of heroes in the order of their tabs. */
+const PLACES = [
+  { id: 3, figure: 'jtjn_gongji_png', word: 'label_jtjn_zhujue_png', tint: 0xff0000 },
+  { id: 1, figure: 'jtjn_roudun_png', word: 'label_jtjn_tanke_png', tint: 0xffff00 },
+  { id: 2, figure: 'jtjn_zhanshi_png', word: 'label_jtjn_zhanshi_png', tint: 0xffa500 },
+  { id: 4, figure: 'jtjn_yuangong_png', word: 'label_jtjn_yuangong_png', tint: 0x800080 },
+  { id: 5, figure: 'jtjn_fuzhu_png', word: 'label_jtjn_fuzhu_png', tint: 0x008000 },
+] as const;
+/** Above, right, below and left of the middle. */
+const SLOTS = [
+  [275, 168],
+  [478, 324],
+  [275, 500],
+  [72, 324],
+] as const;
+const SLOT_MIDDLE = { x: 85, y: 50 };
+/** For so long the skill that has risen stays chosen. */
+const PAUSE = 800;
+
+const model = () => models.f_getGuild();
+const table = () => GameManager.cvo.f_getGuild();
+/** The name of the first attribute that a skill gives, and how much of it. */
+const bonusOf = ({ $_attr }: GuildSkillCVO, isLearned = true): string => {
+  const [attribute] = $_attr.f_keys;
+  const name = GameManager.cvo.f_getAttr().f_getInfo(attribute)?.$_name ?? '';
+  return `${name}+${isLearned ? $_attr.f_getValueShowStr(attribute) : 0}`;
+};
+
+/** The skills for the heroes of each place. The four of one rise in turns, so that there is always one to be raised. */
+export class GuildSkillNew extends skinned(EUIView_T, jtjn1Skin) {
+  declare private shown: (typeof PLACES)[number];
+  declare $_nowSkillId: number | undefined;
+  declare private tabs: SkillTab[];
+  declare private slots: SkillSlot[];
+  declare private effects: Effects;
+
+  override f_start(): void {
+    super.f_start();
+    this.shown = PLACES[0];
+    this.$_nowSkillId = undefined;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const path = (name: string) => GameManager.$_path.f_getGSkillPath(name, 'png');
+    this.$_bg.url = path('bg');
+    for (const ring of [this.$_ring1, this.$_ring2]) ring.url = path('circle');
+    this.$_center.url = path('center');
+    this.effects = this.own(new Effects(() => this.$_effects));
+    this.tabs = PLACES.map((place) => {
+      const tab = this.$_tabs.addChild(this.own(new SkillTab(place.word)));
+      this.button(() => this.turnTo(place), tab);
+      return tab;
+    });
+    this.slots = SLOTS.map(([x, y]) => Object.assign(this.$_slots.addChild(this.own(new SkillSlot())), { x, y }));
+    const icon = this.own(Manager_T.$_pool.f_create(EUIMoneyIcon));
+    icon.f_initialize(MoneyConst.$_MONEY_DONATE, this.$_costIcon, true);
+    icon.f_updateMoneyType(MoneyConst.$_MONEY_DONATE);
+    this.button(this.raiseSkill, this.$_up);
+    this.stand.loop = true;
+    this.open.play();
+    this.f_showType();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.open, EventType.COMPLETE, () => this.stand.play());
+    this.f_addE(model(), GuildEvent.$_ROLE_SKILL, this.celebrate);
+    this.follow(model(), [GuildEvent.$_GUILD_LEV_EXP], this.drawInfo);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_DONATE], this.drawInfo);
+  }
+
+  // A place
+
+  private turnTo(place: (typeof PLACES)[number]): void {
+    if (place === this.shown) return;
+    this.shown = place;
+    this.stand.stop();
+    this.open.play();
+    this.f_showType();
+  }
+  /** Of the place that is shown; unless it is to be chosen again, the skill stays. */
+  private f_showType(isAnew = true): void {
+    const { shown: place } = this;
+    if (isAnew || !this.$_nowSkillId) this.$_nowSkillId = model().f_getNowSkillId(place.id);
+    this.$_figure.source = place.figure;
+    this.$_label.source = place.word;
+    for (const part of [this.$_ring1, this.$_ring2, this.$_center]) FilterUtil_T.f_setFilter(part, place.tint);
+    for (const [i, tab] of this.tabs.entries()) tab.$_chosen.visible = PLACES[i] === place;
+    const ids = this.skillIds;
+    for (const [i, slot] of this.slots.entries()) {
+      const id = ids[i];
+      slot.$_icon.url = GuildConst.f_getSkillIcon(i + 1, place.id);
+      slot.$_name.text = `${table().f_getSkill(id, 1)?.$_name ?? ''} Lv.${model().f_roleSkillLev(id)}`;
+      slot.$_select.visible = id === this.$_nowSkillId;
+      if (slot.$_select.visible) Object.assign(this.$_circle, this.middleOf(slot));
+    }
+    this.$_circle.visible = !!this.$_nowSkillId;
+    this.drawInfo();
+  }
+  private get skillIds(): number[] {
+    return table()
+      .f_getSkillIds2(this.shown.id)
+      .sort((a, b) => model().f_sortSkillIds(a, b));
+  }
+  private middleOf({ x, y }: SkillSlot) {
+    return { x: x + SLOT_MIDDLE.x, y: y + SLOT_MIDDLE.y };
+  }
+
+  // The skill whose turn it is
+
+  private drawInfo(): void {
+    for (const [i, tab] of this.tabs.entries()) tab.$_red.visible = model().f_isSkillRoleRedNew(PLACES[i].id);
+    const id = this.$_nowSkillId;
+    const level = id ? model().f_roleSkillLev(id) : 0;
+    const now = id ? table().f_getSkill(id, Math.max(1, level)) : undefined;
+    const next = id ? table().f_getSkill(id, level + 1) : undefined;
+    const placeName = HeroConst.f_locationName(this.shown.id);
+    this.$_now.visible = !!now;
+    this.$_all.visible = !now;
+    this.$_next.visible = !!next;
+    this.$_cost.visible = !!next;
+    this.$_title.text = now ? `${placeName}·${now.$_name}` : word('guildIV212', placeName);
+    if (now) {
+      this.$_lev.text = `LV.${level}`;
+      this.$_bonus.text = bonusOf(now, level > 0);
+    } else {
+      this.drawAll();
+    }
+    if (next) {
+      this.$_nextLev.text = `LV.${level + 1}`;
+      this.$_nextBonus.text = bonusOf(next);
+      this.drawCost(next);
+    }
+    this.$_up.word = next ? 'label_btn2_tisheng_png' : 'label_btn2_ymj_png';
+    this.$_up.back = next ? Pic.LARGE_BUTTON : Pic.LARGE_BUTTON_GREY;
+    this.$_upRed.visible = !!id && model().f_isRoleSkillIdRed(id);
+    this.$_need.text = next && model().lev < next.$_guildLev ? word('guildIV213', next.$_guildLev) : '';
+  }
+  /** All four can rise no more. */
+  private drawAll(): void {
+    const labels = [this.$_bonus1, this.$_bonus2, this.$_bonus3, this.$_bonus4];
+    for (const [i, id] of this.skillIds.entries()) {
+      const best = table().f_getSkill(id, table().f_getSkillMax(id));
+      if (labels[i] && best) labels[i].text = bonusOf(best);
+    }
+  }
+  private drawCost({ $_loss }: GuildSkillCVO): void {
+    const held = models.$_role?.f_donate ?? 0;
+    const needed = $_loss?.num ?? 0;
+    const color = held < needed ? GameColor.$_RED : GameColor.$_GREEN3;
+    this.$_costTxt.html = `${HtmlUtil_T.f_addColorTag(`${held}`, color)}/${GameUtil.f_getNumShortStr3(needed)}`;
+  }
+
+  // Raising it
+
+  private raiseSkill(): void {
+    const id = model().f_getNowSkillId(this.shown.id);
+    const next = id && table().f_getSkill(id, model().f_roleSkillLev(id) + 1);
+    if (!next || !(next.$_loss?.f_isEnough(true) ?? true)) return;
+    this.f_showType();
+    controls.get('$_guild').f_roleSkillUp(id);
+  }
+  /** It stays for a moment, then comes the next one. */
+  private celebrate(): void {
+    this.effects.play('gskill_boom', this.$_circle);
+    this.f_showType(false);
+    Manager_T.$_render.f_remove(this.choose, this);
+    Manager_T.$_render.f_add(this.choose, this, PAUSE, 1);
+  }
+  private choose(): void {
+    this.f_showType();
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.choose, this);
+    super.f_dispose();
+  }
+}
+
+class SkillSlot extends skinned(EUIView_T, SkillSlotSkin) {}
+class SkillTab extends skinned(EUIView_T, SkillTabSkin) {
+  constructor(private readonly source: string) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_word.source = this.source;
+  }
+}

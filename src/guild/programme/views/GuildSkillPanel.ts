@@ -1,0 +1,17 @@
+import { ViewId } from '../../../core/ViewId';
+import { GuildPage, type PageOfPanel } from '../../core/views/GuildPage';
+import { GuildSkillNew } from './GuildSkillNew';
+
+/** What members learn for their contribution. */
+export class GuildSkillPanel extends GuildPage {
+  constructor() {
+    super(ViewId.GUILD_SKILL);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.f_setBackSize(720, 960);
+  }
+  protected get first(): PageOfPanel {
+    return { title: 'label_jtjn_ltjn_png', letters: 4, view: GuildSkillNew };
+  }
+}

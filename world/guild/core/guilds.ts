@@ -1,0 +1,268 @@
+import type { Answer } from '../../../src/core/net/message';
+import {
+  GuildDepartCMD,
+  GuildInfo2CMD,
+  GuildInfoCMD,
+  GuildJoinSuccCMD,
+  GuildLevUpCMD,
+} from '../../../src/guild/core/messages';
+import { chance } from '../../content/chance';
+import { GUILDS, GuildJob, guildId, guilds as usualGuilds } from '../../content/people';
+import { paramOf, type Told } from '../../core/notices';
+import { type Player, player, players } from '../../core/players';
+import type { AnyMessage, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { levelOf } from './tables';
+
+/*
+ * The guilds of a server. Ten are there from the start, with the people of the server in them; each is kept in the world
+ * from the moment on at which something of it is no longer as usual. What a feature keeps of a guild it adds here:
+ *
+ *   declare module '../core/guilds' {
+ *     interface Guild { help?: { requests: Request[] } }
+ *   }
+ *   const { help = { requests: [] } } = guild;
+ *
+ * Members are players of `core/players.ts`, real ones and people alike: `guildId`, `guildName` and `guildJob` say it.
+ */
+
+export interface Guild {
+  id: number;
+  server: number;
+  name: string;
+  desc: string;
+  level: number;
+  exp: number;
+  /** All that it has ever gained, for those who have been away. */
+  gained: number;
+  /** Anybody may join at once. */
+  isOpen: boolean;
+  /** The power that it asks of applicants; 0 for none. */
+  limit: number;
+  /** Of those who are more than a member. */
+  jobs: Record<number, number>;
+  applicants: { id: number; time: number }[];
+  /** How many have been sent away today. */
+  sentAway: number;
+  day: number;
+  news: News[];
+}
+/** By the id of its notice. */
+interface News {
+  id: number;
+  told: Told[];
+  time: number;
+}
+declare module '../../server/World' {
+  interface World {
+    guilds?: Record<number, Guild>;
+    /** The guilds of people who are no longer where they usually are; 0 for none. */
+    moved?: Record<number, number>;
+  }
+  interface Role {
+    membership: {
+      /** What `gained` of his guild was when he last heard of it. */
+      known: number;
+      /** He greets whoever is new. */
+      greets: boolean;
+    };
+  }
+}
+
+const MOST_NEWS = 50;
+const DESCS = ['欢迎每一位热爱冒险的伙伴！', '每天签到，一起变强。', '聊天吹水，随缘打本。', '活跃优先，佛系也欢迎。'];
+
+// Finding them
+
+/** One with that id, kept from now on; none when nobody has ever founded it. */
+export function guildAt(server: GameServer, id: number, day: number): Guild | undefined {
+  server.world.guilds ??= {};
+  const { guilds } = server.world;
+  const serverId = Math.floor(id / 1e7);
+  const usual = guilds[id] ? undefined : usualGuilds(serverId, day).find((one) => one.id === id);
+  if (usual) {
+    const jobs = usual.members.filter((one) => one.guildJob !== GuildJob.MEMBER).map((one) => [one.id, one.guildJob]);
+    guilds[id] = newGuild(server, { id, name: usual.name, level: usual.level, jobs: Object.fromEntries(jobs) });
+  }
+  const guild = guilds[id];
+  if (guild && guild.day !== server.dayOf()) Object.assign(guild, { day: server.dayOf(), sentAway: 0 });
+  return guild;
+}
+function newGuild(server: GameServer, values: Pick<Guild, 'id' | 'name' | 'level' | 'jobs'>): Guild {
+  const { id } = values;
+  return {
+    ...{ server: Math.floor(id / 1e7), exp: 0, gained: 0, applicants: [], news: [], limit: 0, sentAway: 0 },
+    ...{ desc: DESCS[Math.floor(chance(id, 'desc') * DESCS.length)], isOpen: id % 2 === 1, day: server.dayOf() },
+    ...values,
+  };
+}
+/** That of a player. */
+export function guildOf(server: GameServer, role: Role): Guild | undefined {
+  const { $_guildId } = role.values;
+  return $_guildId ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
+}
+/** Everybody in it as a player sees them, the highest jobs first, then the strongest. */
+export function membersOf(server: GameServer, viewer: Role, guild: { id: number }): Player[] {
+  return everybody(server, viewer)
+    .filter(({ guildId }) => guildId === guild.id)
+    .sort((a, b) => a.guildJob - b.guildJob || b.power - a.power);
+}
+function everybody(server: GameServer, viewer: Role): Player[] {
+  const self = player(server, viewer, viewer.id);
+  return self ? [self, ...players(server, viewer)] : players(server, viewer);
+}
+/** The real players in it, whether they are there or not. */
+export const realMembers = (server: GameServer, { id }: { id: number }): Role[] =>
+  server.world.roles.filter(({ values }) => values.$_guildId === id);
+
+interface Listed extends Pick<Guild, 'id' | 'name' | 'level' | 'limit'> {
+  members: Player[];
+  power: number;
+  /** The strongest has 1. */
+  place: number;
+}
+/** All of a player's server that have any members, strongest first. */
+export function guildList(server: GameServer, viewer: Role): Listed[] {
+  const members = new Map<number, Player[]>();
+  for (const one of everybody(server, viewer)) {
+    if (one.guildId) members.set(one.guildId, [...(members.get(one.guildId) ?? []), one]);
+  }
+  const usual = usualGuilds(viewer.server, server.openDayOf(viewer));
+  return [...members]
+    .flatMap(([id, members]) => {
+      const guild = server.world.guilds?.[id] ?? usual.find((one) => one.id === id);
+      if (!guild) return [];
+      const { name, level } = guild;
+      const limit = 'limit' in guild ? guild.limit : 0;
+      return { id, name, level, limit, members, power: members.reduce((sum, { power }) => sum + power, 0), place: 0 };
+    })
+    .sort((a, b) => b.power - a.power)
+    .map((guild, i) => ({ ...guild, place: i + 1 }));
+}
+
+// Rights
+
+export const jobIn = (guild: Guild, id: number): number => guild.jobs[id] ?? GuildJob.MEMBER;
+/** Whether he may judge applications, send members away and speak for the guild. */
+export const leads = (guild: Guild, id: number): boolean => jobIn(guild, id) <= GuildJob.VICE;
+export const masterOf = (guild: Guild): number =>
+  Number(Object.keys(guild.jobs).find((id) => guild.jobs[Number(id)] === GuildJob.MASTER) ?? 0);
+
+// Telling its members
+
+/** Real members who are in the game hear of it; the others are told when they enter. */
+export function tellGuild<C extends AnyMessage>(
+  server: GameServer,
+  guild: { id: number },
+  type: C,
+  values: Answer<InstanceType<C>>,
+): void {
+  for (const role of realMembers(server, guild)) server.push(type, values, role);
+}
+/** Adds to what the guild reads of itself; the notice is one of `bringNotice`. */
+export function addNews(server: GameServer, guild: Guild, { id }: { id: number }, ...told: Told[]): void {
+  // Players are kept by what shows of them.
+  const kept = told.map((one) => (typeof one === 'object' && 'name' in one ? { id: one.id, name: one.name } : one));
+  guild.news = [{ id, told: kept, time: server.seconds }, ...guild.news].slice(0, MOST_NEWS);
+}
+export const newsOf = (guild: Guild) =>
+  guild.news.map(({ id, told, time }) => ({ id, $_params: told.map(paramOf), ts: time }));
+
+type Part<C extends AnyMessage> = Partial<Answer<InstanceType<C>>>;
+const guildParts: ((guild: Guild, server: GameServer) => Part<typeof GuildInfoCMD>)[] = [];
+const ownParts: ((role: Role) => Part<typeof GuildInfo2CMD>)[] = [];
+/** What else the message about the guild tells, and the one about what the player has done in it. */
+export const tellsOfGuild = (part: (typeof guildParts)[number]): number => guildParts.push(part);
+export const tellsOfMember = (part: (typeof ownParts)[number]): number => ownParts.push(part);
+/** What a member is told after the one about the guild, which is when he enters the game or the guild. */
+const sequels: ((server: GameServer, role: Role, guild: Guild) => void)[] = [];
+export const tellsMembers = (tell: (typeof sequels)[number]): number => sequels.push(tell);
+
+export function tellOwn(server: GameServer, role: Role, $_isMidnight = false): void {
+  const guild = guildOf(server, role);
+  const own = { $_isMidnight, $_jobType: guild ? jobIn(guild, role.id) : 0 };
+  const parts = ownParts.map((part) => part(role));
+  server.push(GuildInfo2CMD, Object.assign(GuildInfo2CMD.answer.zero(), own, ...parts), role);
+}
+export function tellInfo(server: GameServer, role: Role): void {
+  const guild = guildOf(server, role);
+  if (!guild) return;
+  const master = player(server, role, masterOf(guild));
+  const info: Answer<GuildInfoCMD> = {
+    ...GuildInfoCMD.answer.zero(),
+    ...{ id: guild.id, f_name: guild.name, $_desc: guild.desc, lev: guild.level, exp: guild.exp },
+    ...{
+      $_memCnt: membersOf(server, role, guild).length,
+      $_masterRid: master?.id ?? 0,
+      $_masterName: master?.name ?? '',
+    },
+    ...{ $_isAutoJoin: guild.isOpen, $_outNum: guild.sentAway, $_applyFightLimit: guild.limit },
+  };
+  server.push(GuildInfoCMD, Object.assign(info, ...guildParts.map((part) => part(guild, server))), role);
+  for (const tell of sequels) tell(server, role, guild);
+}
+
+// What changes them
+
+export function gainGuildExp(server: GameServer, guild: Guild, exp: number): void {
+  guild.exp += exp;
+  guild.gained += exp;
+  tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+}
+
+/** Who has just found a guild of his own, or is let into one. */
+export function enterGuild(server: GameServer, guild: Guild, id: number): void {
+  for (const other of Object.values(server.world.guilds ?? {})) {
+    other.applicants = other.applicants.filter((one) => one.id !== id);
+  }
+  const role = server.world.roles.find((one) => one.id === id);
+  if (!role) {
+    server.world.moved = { ...server.world.moved, [id]: guild.id };
+    return;
+  }
+  role.values.$_guildId = guild.id;
+  role.membership.known = guild.gained;
+  // Before he sees its ground.
+  server.tell(GuildJoinSuccCMD, {}, id);
+  tellOwn(server, role);
+  tellInfo(server, role);
+}
+export function foundGuild(server: GameServer, role: Role, name: string): Guild {
+  server.world.guilds ??= {};
+  const { guilds } = server.world;
+  const numbers = Object.keys(guilds)
+    .map(Number)
+    .filter((id) => Math.floor(id / 1e7) === role.server);
+  const id = Math.max(guildId(role.server, GUILDS), ...numbers) + 1;
+  const guild = { ...newGuild(server, { id, name, level: 1, jobs: { [role.id]: GuildJob.MASTER } }), isOpen: false };
+  guilds[id] = guild;
+  enterGuild(server, guild, role.id);
+  return guild;
+}
+
+/** Somebody leaves, or has to. The highest of those who stay follows a master. */
+export function leaveGuild(server: GameServer, viewer: Role, guild: Guild, id: number): void {
+  const wasMaster = jobIn(guild, id) === GuildJob.MASTER;
+  tellGuild(server, guild, GuildDepartCMD, { $_gone: id });
+  delete guild.jobs[id];
+  const role = server.world.roles.find((one) => one.id === id);
+  if (role) role.values.$_guildId = 0;
+  else server.world.moved = { ...server.world.moved, [id]: 0 };
+  const [next] = wasMaster ? membersOf(server, viewer, guild) : [];
+  if (next) guild.jobs[next.id] = GuildJob.MASTER;
+}
+/** All have to go. */
+export function endGuild(server: GameServer, viewer: Role, guild: Guild): void {
+  const members = membersOf(server, viewer, guild);
+  for (const role of realMembers(server, guild)) {
+    role.values.$_guildId = 0;
+    server.push(GuildDepartCMD, { $_gone: role.id }, role);
+  }
+  const gone = members.filter(({ id }) => !server.world.roles.some((role) => role.id === id));
+  server.world.moved = { ...server.world.moved, ...Object.fromEntries(gone.map(({ id }) => [id, 0])) };
+  guild.jobs = {};
+  guild.applicants = [];
+}
+
+export const hasPlace = (server: GameServer, viewer: Role, guild: Pick<Guild, 'id' | 'level'>): boolean =>
+  membersOf(server, viewer, guild).length < levelOf(guild.level).$_memCnt;

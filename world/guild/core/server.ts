@@ -1,0 +1,421 @@
+import { GuildConst } from '../../../src/guild/core/GuildConst';
+import {
+  GuildAddExpTipsCMD,
+  GuildApplyFightLimitCMD,
+  GuildApplyJoinCMD,
+  GuildApplyListCMD,
+  GuildAutoJoinCMD,
+  GuildChangeJobCMD,
+  GuildCreateCMD,
+  GuildDealApplyCMD,
+  GuildDepartCMD,
+  GuildDescCMD,
+  GuildJiesanCMD,
+  GuildLevUpCMD,
+  GuildListCMD,
+  GuildMemListCMD,
+  GuildNoticeListCMD,
+  GuildSetAutoWelcomeCMD,
+} from '../../../src/guild/core/messages';
+import { GuildApplyInfo, GuildListInfo, GuildMemInfo } from '../../../src/guild/core/records';
+import { GuildLabel } from '../../../src/guild/core/tables';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { GuildJob, guildId } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { bringNotice, NoticeAt, notice, refuse } from '../../core/notices';
+import { describes, type Player, player, players } from '../../core/players';
+import { followValues, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import {
+  addNews,
+  endGuild,
+  enterGuild,
+  foundGuild,
+  type Guild,
+  guildAt,
+  guildList,
+  guildOf,
+  hasPlace,
+  jobIn,
+  leads,
+  leaveGuild,
+  masterOf,
+  membersOf,
+  newsOf,
+  realMembers,
+  tellGuild,
+  tellInfo,
+  tellOwn,
+} from './guilds';
+import { departs, labelOf, levelOf, levels, postsFor } from './tables';
+
+const { MASTER, VICE, MEMBER } = GuildJob;
+const UNLOCK = 2;
+/** Seconds that people take to judge an application. */
+const THINKING = 60;
+const MOST_APPLICANTS = 30;
+const MOST_APPLICATIONS = 5;
+
+const news = (n: number, text: string) => bringNotice({ id: 1800 + n, at: NoticeAt.GUILD, text });
+const founded = news(1, '{0}创建了公会，新的传说开始了！');
+const joined = news(2, '{0}加入了公会');
+const left = news(3, '{0}离开了公会');
+const expelled = news(4, '{0}被{1}请出了公会');
+const promoted = news(5, '{0}成为了新的{1}');
+const risen = news(6, '公会升到了{0}级！');
+const greeting = news(7, '{0}：欢迎{1}来到我们的公会！');
+
+const JOBS = { [MASTER]: '会长', [VICE]: '副会长', [MEMBER]: '成员' };
+const isOpen = (role: Role) => role.values.f_level >= opensAt(UNLOCK);
+const looks = (one: Player) => ({
+  ...{ id: one.id, $_name: one.name, lev: one.level, sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame },
+  fc: one.power,
+});
+
+export const guildServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachDay, eachMinute, grown } = server;
+  rolePart('membership', () => ({ known: 0, greets: false }));
+
+  const realRole = (id: number) => server.world.roles.find((role) => role.id === id);
+  const no = (role: Role, why: number) => refuse(server, role, why);
+  describes(server, (one, role) => {
+    const { guilds = {}, moved = {} } = server.world;
+    const id = role ? role.values.$_guildId : (moved[one.id] ?? one.guildId);
+    const guild = guilds[id];
+    if (guild) return { guildId: id, guildName: guild.name, guildJob: jobIn(guild, one.id) };
+    return id && !role ? undefined : { guildId: 0, guildName: '', guildJob: 0 };
+  });
+
+  // What a player hears of
+
+  const tellMembers = (guild: Guild) => {
+    for (const role of realMembers(server, guild)) push(GuildMemListCMD, memberList(role, guild), role);
+  };
+  const memberList = (role: Role, guild: Guild) => ({
+    $_members: membersOf(server, role, guild).map(
+      (one) => new GuildMemInfo({ ...looks(one), job: one.guildJob, $_isOnline: one.isOnline, $_onlineTs: one.seen }),
+    ),
+  });
+  const list = (role: Role) => ({
+    $_isWhole: true,
+    $_guilds: guildList(server, role).map((guild) => {
+      const master = guild.members.find(({ guildJob }) => guildJob === MASTER);
+      return new GuildListInfo({
+        ...{ id: guild.id, $_name: guild.name, lev: guild.level, $_memCnt: guild.members.length, fc: guild.power },
+        ...{ $_rank: guild.place, $_masterName: master?.name ?? '', $_fightLimit: guild.limit },
+        $_isApply: !!server.world.guilds?.[guild.id]?.applicants.some(({ id }) => id === role.id),
+      });
+    }),
+  });
+  const applicants = (role: Role, guild: Guild) => ({
+    $_applicants: guild.applicants.flatMap(({ id }) => {
+      const one = player(server, role, id);
+      return one ? [new GuildApplyInfo(looks(one))] : [];
+    }),
+  });
+  /** Who should join one is told what there is. */
+  const offer = (role: Role) => {
+    if (isOpen(role) && !role.values.$_guildId) push(GuildListCMD, list(role), role);
+  };
+  eachEntry((role) => {
+    const guild = guildOf(server, role);
+    tellOwn(server, role);
+    if (!guild) return offer(role);
+    tellInfo(server, role);
+    push(GuildSetAutoWelcomeCMD, { $_autoWelcome: role.membership.greets }, role);
+    if (leads(guild, role.id)) push(GuildApplyListCMD, applicants(role, guild), role);
+    if (guild.gained > role.membership.known) push(GuildAddExpTipsCMD, { $_isWaiting: true, $_exp: 0 }, role);
+  });
+  eachDay((role) => server.after(0, () => tellOwn(server, role, true)));
+  followValues(server, (role, { f_level }) => {
+    if (f_level === opensAt(UNLOCK)) offer(role);
+  });
+  answer(GuildListCMD, list);
+
+  // Asks only members can make, some of them only who leads
+
+  const ofMember =
+    <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply, may: (guild: Guild, id: number) => boolean) =>
+    (role: Role, ask: Ask): Reply | undefined => {
+      const guild = guildOf(server, role);
+      if (guild && may(guild, role.id)) return reply(role, guild, ask);
+      no(role, guild ? Refusal.NO_RIGHT : Refusal.IMPOSSIBLE);
+      return undefined;
+    };
+  const anybody = () => true;
+  const isMaster = (guild: Guild, id: number) => jobIn(guild, id) === MASTER;
+
+  answer(GuildMemListCMD, ofMember(memberList, anybody));
+  answer(
+    GuildNoticeListCMD,
+    ofMember((_, guild) => ({ $_notices: newsOf(guild) }), anybody),
+  );
+  answer(
+    GuildSetAutoWelcomeCMD,
+    ofMember((role, _, { $_isOn }) => {
+      role.membership.greets = $_isOn;
+      return { $_autoWelcome: $_isOn };
+    }, anybody),
+  );
+  answer(
+    GuildAddExpTipsCMD,
+    ofMember((role, guild) => {
+      const $_exp = Math.max(0, guild.gained - role.membership.known);
+      role.membership.known = guild.gained;
+      return { $_isWaiting: false, $_exp };
+    }, anybody),
+  );
+
+  // Coming in
+
+  const join = (role: Role, guild: Guild, one: Player) => {
+    enterGuild(server, guild, one.id);
+    addNews(server, guild, joined, one);
+    const greeter = realMembers(server, guild).find(({ id, membership }) => membership.greets && id !== one.id);
+    if (greeter) notice(server, greeting, [greeter, one], { ofGuild: guild.id });
+    else notice(server, joined, [one], { ofGuild: guild.id });
+    tellMembers(guild);
+    for (const other of realMembers(server, guild)) if (other !== role) push(GuildDealApplyCMD, { rid: one.id }, other);
+  };
+  const tellApplication = (guild: Guild, rid: number, $_isApply: boolean) =>
+    tellGuild(server, guild, GuildApplyJoinCMD, { rid, $_guildId: guild.id, $_isApply });
+  const isWaiting = (guild: Guild, id: number) => guild.applicants.some((one) => one.id === id);
+
+  answer(GuildApplyJoinCMD, (role, { $_guildId, $_isApply }) => {
+    const guild =
+      Math.floor($_guildId / 1e7) === role.server ? guildAt(server, $_guildId, server.openDayOf(role)) : undefined;
+    const own = player(server, role, role.id);
+    if (!guild || !own || role.values.$_guildId || !masterOf(guild)) return no(role, Refusal.IMPOSSIBLE);
+    const reply = { rid: role.id, $_guildId, $_isApply };
+    if (!$_isApply) {
+      guild.applicants = guild.applicants.filter(({ id }) => id !== role.id);
+      tellApplication(guild, role.id, false);
+      return reply;
+    }
+    if (!isOpen(role)) return no(role, Refusal.LEVEL);
+    if (own.power < guild.limit) return no(role, Refusal.NOT_DONE);
+    if (!hasPlace(server, role, guild)) return no(role, Refusal.NO_PLACE);
+    if (guild.isOpen) return join(role, guild, own);
+    const asked = Object.values(server.world.guilds ?? {}).filter((one) => isWaiting(one, role.id));
+    if (guild.applicants.length >= MOST_APPLICANTS || asked.length >= MOST_APPLICATIONS) {
+      return no(role, Refusal.NO_PLACE);
+    }
+    if (!isWaiting(guild, role.id)) guild.applicants.push({ id: role.id, time: server.seconds });
+    tellApplication(guild, role.id, true);
+    return reply;
+  });
+  answer(GuildCreateCMD, (role, { $_name }) => {
+    const name = $_name.trim();
+    const isTaken = guildList(server, role).some((guild) => guild.name === name);
+    const price = role.values.f_vipLevel >= Number(labelOf(GuildLabel.VIP)) ? GuildLabel.VIP_PRICE : GuildLabel.PRICE;
+    if (role.values.$_guildId) return no(role, Refusal.IMPOSSIBLE);
+    if (!isOpen(role)) return no(role, Refusal.LEVEL);
+    if (!name || [...name].length > Number(labelOf(GuildLabel.LONGEST_NAME)) || /[<>\p{C}]/u.test(name) || isTaken) {
+      return no(role, Refusal.NAME);
+    }
+    if (!spend(server, role, labelOf(price))) return no(role, Refusal.DIAMONDS);
+    addNews(server, foundGuild(server, role, name), founded, role);
+  });
+
+  answer(GuildApplyListCMD, ofMember(applicants, leads));
+  answer(
+    GuildDealApplyCMD,
+    ofMember((role, guild, { rid, $_isPass }) => {
+      const chosen = guild.applicants.filter(({ id }) => !rid || id === rid);
+      for (const { id } of chosen) {
+        const one = player(server, role, id);
+        if ($_isPass && one && !hasPlace(server, role, guild)) {
+          no(role, Refusal.NO_PLACE);
+          push(GuildApplyListCMD, applicants(role, guild), role);
+          return undefined;
+        }
+        guild.applicants = guild.applicants.filter((applicant) => applicant.id !== id);
+        if ($_isPass && one && !one.guildId) join(role, guild, one);
+        else server.tell(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, id);
+      }
+      return { rid };
+    }, leads),
+  );
+
+  // Leading it
+
+  answer(
+    GuildAutoJoinCMD,
+    ofMember((_, guild, { $_autoJoin }) => {
+      guild.isOpen = $_autoJoin;
+      tellGuild(server, guild, GuildAutoJoinCMD, { $_isAutoJoin: $_autoJoin });
+    }, leads),
+  );
+  answer(
+    GuildApplyFightLimitCMD,
+    ofMember((role, guild, { $_limit }) => {
+      if ($_limit < 0 || $_limit > GuildConst.$_APPLY_FIGHT_LIMIT_HIGHT) return no(role, Refusal.WRONG);
+      guild.limit = $_limit;
+      for (const other of realMembers(server, guild)) if (other !== role) tellInfo(server, other);
+      return { $_limit };
+    }, leads),
+  );
+  answer(
+    GuildDescCMD,
+    ofMember((role, guild, { $_desc }) => {
+      if ([...$_desc].length > Number(labelOf(GuildLabel.LONGEST_DESC))) return no(role, Refusal.WRONG);
+      guild.desc = $_desc;
+      tellGuild(server, guild, GuildDescCMD, { $_desc });
+    }, leads),
+  );
+  answer(
+    GuildLevUpCMD,
+    ofMember((role, guild) => {
+      const { exp } = levelOf(guild.level);
+      if (guild.exp < exp || guild.level >= levels.rows.length) return no(role, Refusal.NOT_DONE);
+      guild.level++;
+      guild.exp -= exp;
+      addNews(server, guild, risen, guild.level);
+      notice(server, risen, [guild.level], { ofGuild: guild.id });
+      tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+    }, leads),
+  );
+
+  const setJob = (guild: Guild, id: number, job: number) => {
+    if (job === MEMBER) delete guild.jobs[id];
+    else guild.jobs[id] = job;
+    tellGuild(server, guild, GuildChangeJobCMD, { rid: id, $_jobType: job });
+  };
+  answer(
+    GuildChangeJobCMD,
+    ofMember((role, guild, { rid, $_jobType: job }) => {
+      const one = player(server, role, rid);
+      if (one?.guildId !== guild.id || rid === role.id || !(job in JOBS)) return no(role, Refusal.IMPOSSIBLE);
+      if (one.guildJob === job) return undefined;
+      const holders = Object.values(guild.jobs).filter((other) => other === job).length;
+      if (job === VICE && holders >= postsFor(guild.level, VICE)) return no(role, Refusal.NO_PLACE);
+      // There is never more than one master, nor none.
+      if (job === MASTER) setJob(guild, role.id, one.guildJob);
+      setJob(guild, rid, job);
+      addNews(server, guild, promoted, one, JOBS[job as keyof typeof JOBS]);
+      return undefined;
+    }, isMaster),
+  );
+
+  // Going
+
+  const goes = (role: Role, guild: Guild, id: number) => {
+    const master = masterOf(guild);
+    leaveGuild(server, role, guild, id);
+    const next = masterOf(guild);
+    if (next && next !== master) tellGuild(server, guild, GuildChangeJobCMD, { rid: next, $_jobType: MASTER });
+  };
+  answer(
+    GuildDepartCMD,
+    ofMember((role, guild, { rid }) => {
+      const one = player(server, role, rid || role.id);
+      if (!one || one.guildId !== guild.id) return no(role, Refusal.IMPOSSIBLE);
+      if (one.id === role.id) {
+        addNews(server, guild, left, one);
+        goes(role, guild, one.id);
+        return offer(role);
+      }
+      if (!leads(guild, role.id) || jobIn(guild, role.id) >= one.guildJob) return no(role, Refusal.NO_RIGHT);
+      if (guild.sentAway >= departs.rows[guild.level - 1].$_count) return no(role, Refusal.NO_PLACE);
+      guild.sentAway++;
+      addNews(server, guild, expelled, one, role);
+      goes(role, guild, one.id);
+      return undefined;
+    }, anybody),
+  );
+  answer(
+    GuildJiesanCMD,
+    ofMember((role, guild) => {
+      endGuild(server, role, guild);
+      offer(role);
+    }, isMaster),
+  );
+
+  // What people do by themselves
+
+  const isPerson = (id: number) => !realRole(id);
+  /** People judge who applies to them, and some would like to join a guild that a player leads. */
+  eachMinute((serverId, minute) => {
+    for (const guild of Object.values(server.world.guilds ?? {})) {
+      if (guild.server !== serverId) continue;
+      if (isPerson(masterOf(guild))) {
+        for (const { id, time } of [...guild.applicants]) {
+          const role = realRole(id);
+          const one = role && player(server, role, id);
+          if (!role || !one || server.seconds - time < THINKING) continue;
+          guild.applicants = guild.applicants.filter((other) => other.id !== id);
+          if (!one.guildId && hasPlace(server, role, guild)) join(role, guild, one);
+          else push(GuildApplyJoinCMD, { rid: id, $_guildId: guild.id, $_isApply: false }, role);
+        }
+      } else if (Math.floor(chance(guild.id, 'applicant') * 720) === minute % 720) {
+        const master = realRole(masterOf(guild));
+        if (master) letApply(master, guild, 1);
+      }
+    }
+  });
+  const letApply = (viewer: Role, guild: Guild, count: number) => {
+    const free = players(server, viewer).filter(
+      ({ id, guildId, power }) => !guildId && isPerson(id) && power >= guild.limit && !isWaiting(guild, id),
+    );
+    for (const one of free.slice(0, Math.min(count, MOST_APPLICANTS - guild.applicants.length))) {
+      if (guild.isOpen && hasPlace(server, viewer, guild)) {
+        join(viewer, guild, one);
+        continue;
+      }
+      guild.applicants.push({ id: one.id, time: server.seconds });
+      tellApplication(guild, one.id, true);
+    }
+  };
+
+  /** A usual player leads the fourth after a month. */
+  grown((role) => {
+    const day = server.openDayOf(role);
+    const guild = guildAt(server, guildId(role.server, 4), day);
+    if (!guild) return;
+    guild.level = Math.max(guild.level, Math.min(levels.rows.length, Math.ceil(Math.sqrt(day))));
+    guild.exp = Math.max(guild.exp, Math.round(levelOf(guild.level).exp * (day < 30 ? 0.6 : 1.1)));
+    role.values.$_guildId = guild.id;
+    role.membership.known = guild.gained;
+    const master = masterOf(guild);
+    if (day >= 30 && isPerson(master)) {
+      guild.jobs[master] = VICE;
+      guild.jobs[role.id] = MASTER;
+    } else if (day > 1 && !guild.jobs[role.id]) {
+      guild.jobs[role.id] = VICE;
+    }
+    guild.isOpen = false;
+    if (!guild.applicants.length) letApply(role, guild, 2);
+    if (guild.news.length) return;
+    const [first, second, third] = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
+    addNews(server, guild, joined, third);
+    addNews(server, guild, risen, guild.level);
+    addNews(server, guild, promoted, second, JOBS[VICE]);
+    addNews(server, guild, joined, first);
+    guild.news = guild.news.map((one, i) => ({ ...one, time: server.seconds - 5400 * (i + 1) }));
+  });
+};
+
+/** The rare things that others do to a player. */
+const commands: Readonly<Record<string, (server: GameServer, role: Role, guild: Guild) => void>> = {
+  lead(server, role, guild) {
+    guild.jobs = { ...guild.jobs, [masterOf(guild)]: VICE, [role.id]: MASTER };
+    tellGuild(server, guild, GuildChangeJobCMD, { rid: role.id, $_jobType: MASTER });
+  },
+  expel: (server, role, guild) => leaveGuild(server, role, guild, role.id),
+  exp(server, _, guild) {
+    guild.exp += levelOf(guild.level).exp;
+    tellGuild(server, guild, GuildLevUpCMD, { lev: guild.level, exp: guild.exp });
+  },
+};
+adminCommands.push({
+  ...{ type: '社交', cmd: 'guild', desc: '公会 lead/expel/exp', example: 'guild expel' },
+  run(server, role, _value, _second, [word = '']) {
+    const guild = guildOf(server, role);
+    if (!guild || !(word in commands)) return Object.keys(commands).join(' ');
+    commands[word](server, role, guild);
+    return guild.name;
+  },
+});

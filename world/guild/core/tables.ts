@@ -1,0 +1,64 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { GuildDepartCVO, GuildLabel, GuildLevCVO } from '../../../src/guild/core/tables';
+import { goods } from '../../content/goods';
+import { guildPlaces } from '../../content/people';
+import { block } from '../../tables/write';
+
+const LAST_LEVEL = 10;
+const levelNumbers = Array.from({ length: LAST_LEVEL }, (_, i) => i + 1);
+
+const values: Readonly<Record<number, string>> = {
+  [GuildLabel.PRICE]: 'gold,500',
+  [GuildLabel.CONDITIONS]: 'lev,18',
+  [GuildLabel.LONGEST_NAME]: '6',
+  [GuildLabel.LONGEST_DESC]: '60',
+  [GuildLabel.VIP]: '3',
+  [GuildLabel.VIP_PRICE]: 'gold,200',
+  [GuildLabel.RED_PACKET_LEVEL]: '25',
+  // Help among members: free and paid requests, their price, minutes between calls for it, what helping brings, how often
+  15: '3',
+  16: '2',
+  17: 'gold,20',
+  18: '10',
+  19: 'guild_coin,20',
+  20: '10',
+  21: 'guild_coin,50|coin,20000',
+};
+export const labels = block(
+  LabelCVO,
+  Object.entries(values).map(([id, $_valueStr]) => ({ id: Number(id), $_valueStr })),
+);
+export const labelOf = (id: number): string => values[id] ?? '';
+
+/** A guild whose members usually play takes the square of its level in days. */
+export const levels = block(
+  GuildLevCVO,
+  levelNumbers.map((lev) => ({
+    lev,
+    exp: 500 * (2 * lev - 1),
+    $_memCnt: guildPlaces(lev),
+    $_jobCnts: `1,1|2,${lev < 5 ? 2 : lev < 8 ? 3 : 4}`,
+    $_icon: `gonghui_lev_${lev}_png`,
+    // What comes with higher levels takes nothing away.
+    $_dailyaward: [
+      goods(20 + 8 * lev, 'guild_coin', 'coin'),
+      ...(lev < 4 ? [] : [goods(5 + 3 * lev, 'hero_exp')]),
+      ...(lev < 7 ? [] : [goods(5 + 3 * lev, 40_000_021)]),
+    ].join('|'),
+  })),
+);
+export const levelOf = (lev: number) => levels.rows[Math.min(lev, LAST_LEVEL) - 1];
+/** The number that goes with a job. */
+export const postsFor = (lev: number, job: number): number =>
+  Number(
+    levelOf(lev)
+      .$_jobCnts.split('|')
+      .find((pair) => pair.startsWith(`${job},`))
+      ?.split(',')[1] ?? Infinity,
+  );
+
+/** How many may be sent away in a day. */
+export const departs = block(
+  GuildDepartCVO,
+  levelNumbers.map((lev) => ({ lev, $_count: 2 + Math.ceil(lev / 2) })),
+);

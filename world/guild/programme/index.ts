@@ -1,0 +1,16 @@
+import type { WorldFeature } from '../../WorldFeature';
+import { art, remote } from './art';
+import { programmeServer as server } from './server';
+import { texts } from './texts';
+
+/** Its tables stand in the section of `../core`. */
+export const programme: WorldFeature = {
+  server,
+  texts,
+  art,
+  remote,
+  effects: {
+    gskill_circle: { look: 'orbit', width: 110, height: 110 },
+    gskill_boom: { look: 'burst', once: true },
+  },
+};

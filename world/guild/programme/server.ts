@@ -1,0 +1,445 @@
+import type { Answer } from '../../../src/core/net/message';
+import {
+  GuildDailySignCMD,
+  GuildDonateCMD,
+  GuildHuoyueGainCMD,
+  GuildHuoyueInfoCMD,
+  GuildHuoyueRanksCMD,
+  GuildHuoyueValCMD,
+  GuildHuoyueWeekGainCMD,
+  GuildHuoyueWeekInfoCMD,
+  GuildHyTargetInitCMD,
+  GuildHyTargetPointCMD,
+  GuildHyTargetRewardCMD,
+  GuildJsGainsCMD,
+  GuildMvpRanksCMD,
+  GuildRoleSkillCMD,
+} from '../../../src/guild/core/programmeMessages';
+import {
+  GuildHuoyueInfo,
+  GuildHyRankInfo,
+  GuildHyWeekInfo,
+  GuildMvpRankInfo,
+  GuildTargetTaskInfo,
+} from '../../../src/guild/core/records';
+import { gainsOf } from '../../content/goods';
+import { type Deeds, deedsAgo, did, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { bringNotice, NoticeAt, refuse } from '../../core/notices';
+import type { Player } from '../../core/players';
+import { rewardAndShow, spend } from '../../core/values';
+import { fightersOf, heroCard, strengthens, tellStrength } from '../../hero/lineup/strength';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import {
+  addNews,
+  type Guild,
+  guildOf,
+  jobIn,
+  membersOf,
+  tellsMembers,
+  tellsOfGuild,
+  tellsOfMember,
+} from '../core/guilds';
+import { levelOf } from '../core/tables';
+import { act, addActivity, addDonation, addDone, doingsOf, letPeopleAct, pointsOf, progressOfTarget } from './doings';
+import {
+  boxes,
+  deedOf,
+  donationBoxes,
+  donations,
+  skillAt,
+  skillId,
+  skills,
+  targetBoxes,
+  targetDeeds,
+  targets,
+  tasks,
+  usualSkill,
+  weeks,
+} from './tables';
+
+interface Programme {
+  // Today
+  isSigned: boolean;
+  /** The kind of the donation; 0 for none. */
+  donation: number;
+  donationBoxes: number[];
+  activity: number;
+  /** Steps of the tasks that are claimed, by their types. */
+  claimed: Record<number, number[]>;
+  boxes: number[];
+  since: Deeds;
+  // In this week
+  week: number;
+  weekActivity: number;
+  targetBoxes: number[];
+  /** His activity in the week before. */
+  last: number;
+  /** The rewards for that, and for the guild's, that he has had. */
+  lastClaimed: number[];
+
+  /** Levels by the ids of skills. */
+  skills: Record<number, number>;
+  /** What targets have counted of his deeds. */
+  counted: Deeds;
+}
+declare module '../../server/World' {
+  interface Role {
+    programme: Programme;
+  }
+}
+
+const generous = bringNotice({ id: 1820, at: NoticeAt.GUILD, text: '{0}为公会慷慨解囊，大家的宝箱更近了！' });
+const BEST = 3;
+const RATE = 10_000;
+/** A reward of the week: for the member's own activity, and for that of all. */
+const Kind = { OWN: 1, GUILD: 2 } as const;
+type Kind = (typeof Kind)[keyof typeof Kind];
+
+const types = [...new Set(tasks.rows.map(({ $_type }) => $_type))];
+const infoOf = (role: Role, $_type: number) =>
+  new GuildHuoyueInfo({
+    $_type,
+    $_progress: progressOf(role, deedOf($_type), role.programme.since),
+    $_gainIdList: role.programme.claimed[$_type] ?? [],
+  });
+
+tellsOfMember((role) => {
+  const { programme } = role;
+  return {
+    ...{ $_donateType: programme.donation, $_jsGains: programme.donationBoxes, $_huoyueGains: programme.boxes },
+    ...{ $_huoyueVal: programme.activity, $_dailySign: Number(programme.isSigned) },
+    $_roleSkills: new Map(Object.entries(programme.skills).map(([id, level]) => [Number(id), level])),
+    $_tasks: types.map((type) => infoOf(role, type)),
+  };
+});
+tellsOfGuild((guild, server) => {
+  const { given, total } = doingsOf(server, guild);
+  return { $_jsProgress: given, $_jsTotalPro: total };
+});
+/** What the guild reaches together in a week, and what the one before has brought. */
+function tellWeek(server: GameServer, role: Role, guild: Guild): void {
+  const doings = doingsOf(server, guild);
+  const $_tasks = targets.rows.map(
+    (target) => new GuildTargetTaskInfo({ id: target.id, $_progress: progressOfTarget(doings, target) }),
+  );
+  server.push(GuildHyTargetInitCMD, { $_tasks }, role);
+  server.push(GuildHyTargetRewardCMD, { $_boxes: role.programme.targetBoxes }, role);
+  server.push(GuildHyTargetPointCMD, { $_points: pointsOf(doings) }, role);
+  server.push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild), role);
+}
+tellsMembers(tellWeek);
+
+// Skills make the heroes of their place stronger
+
+const KINDS = [1, 2, 3, 4];
+strengthens('guild', (role, position) => {
+  const hero = fightersOf(role).find(({ pos }) => pos === position);
+  if (!hero || !role.programme) return '';
+  const { place } = heroCard(hero);
+  return KINDS.flatMap((kind) => {
+    const id = skillId(place, kind);
+    return skillAt(id, role.programme.skills[id] ?? 0)?.$_attr ?? [];
+  }).join('|');
+});
+/** Those of a place rise in turns. */
+function isNext({ skills: levels }: Programme, id: number): boolean {
+  const all = KINDS.map((kind) => skillId(Math.floor(id / 10), kind));
+  const least = Math.min(...all.map((one) => levels[one] ?? 0));
+  return all.find((one) => (levels[one] ?? 0) === least) === id;
+}
+
+// The rewards of the week
+
+function amountOf(value: number, kind: Kind, job: number, jobs: readonly number[]): number {
+  const tier = weeks.rows.findLast(({ $_type, $_progress }) => $_type === kind && $_progress <= value);
+  if (!tier) return 0;
+  const rate = (one: number) =>
+    Number(
+      tier.$_rates
+        .split('|')
+        .find((pair) => pair.startsWith(`${one},`))
+        ?.split(',')[1],
+    );
+  const whole = gainsOf(tier.$_gain)[0].count * rate(job);
+  const share = kind === Kind.OWN ? whole / RATE : whole / jobs.reduce((sum, one) => sum + rate(one), 0);
+  return Math.max(1, Math.floor(share));
+}
+/** That of the week before, for as long as it waits; `claimed` is the one that the player has just had. */
+function resultOf(server: GameServer, role: Role, guild: Guild, kind: Kind, claimed?: number): GuildHyWeekInfo {
+  const { programme } = role;
+  const { active, last } = doingsOf(server, guild);
+  const job = jobIn(guild, role.id);
+  const jobs = membersOf(server, role, guild).map(({ guildJob }) => guildJob);
+  const sum = (values: readonly number[]) => values.reduce((all, one) => all + one, 0);
+  // Whoever was elsewhere has no part in what the guild has done.
+  const before = kind === Kind.OWN ? programme.last : role.id in last ? sum(Object.values(last)) : 0;
+  const num = amountOf(before, kind, job, jobs);
+  const $_isGain = programme.lastClaimed.includes(kind);
+  if (num && (!$_isGain || claimed === kind)) {
+    return new GuildHyWeekInfo({ job, $_value: before, num, $_isLast: true, $_isGain });
+  }
+  const now = kind === Kind.OWN ? programme.weekActivity : sum(Object.values(active).map(([, week]) => week));
+  return new GuildHyWeekInfo({ job, $_value: now, num: amountOf(now, kind, job, jobs) });
+}
+const weekOf = (
+  server: GameServer,
+  role: Role,
+  guild: Guild,
+  claimed?: number,
+): Answer<InstanceType<typeof GuildHuoyueWeekInfoCMD>> => ({
+  $_hyWeekRole: resultOf(server, role, guild, Kind.OWN, claimed),
+  $_hyWeekGuild: resultOf(server, role, guild, Kind.GUILD, claimed),
+});
+
+export const programmeServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachMinute, grown } = server;
+  const today = (role: Role, since = todaysStart(role)) => ({
+    ...{ isSigned: false, donation: 0, donationBoxes: [], activity: 0, claimed: {}, boxes: [], since },
+  });
+  rolePart('programme', () => ({
+    ...{ isSigned: false, donation: 0, donationBoxes: [], activity: 0, claimed: {}, boxes: [], since: {} },
+    ...{ week: 0, weekActivity: 0, targetBoxes: [], last: 0, lastClaimed: [], skills: {}, counted: {} },
+  }));
+  server.eachRole((role) => {
+    if (role.programme.week) return;
+    Object.assign(role.programme, { ...today(role), week: server.weekOf(), counted: { ...role.deeds } });
+  });
+  eachDay((role) => {
+    const { programme } = role;
+    Object.assign(programme, today(role));
+    const week = server.weekOf();
+    if (week === programme.week) return;
+    const last = week === programme.week + 1 ? programme.weekActivity : 0;
+    Object.assign(programme, { week, last, lastClaimed: [], weekActivity: 0, targetBoxes: [] });
+    server.after(0, () => {
+      const guild = guildOf(server, role);
+      if (guild) tellWeek(server, role, guild);
+    });
+  });
+  eachMinute((serverId, minute) => letPeopleAct(server, serverId, minute));
+
+  /** Only members can ask; a number says why even they cannot. */
+  const ofMember =
+    <Ask, Reply>(reply: (role: Role, guild: Guild, ask: Ask) => Reply | number) =>
+    (role: Role, ask: Ask): Reply | undefined => {
+      const guild = guildOf(server, role);
+      const told = guild ? reply(role, guild, ask) : Refusal.IMPOSSIBLE;
+      if (typeof told !== 'number') return told;
+      refuse(server, role, told);
+      return undefined;
+    };
+  /** Opens a box of a list for whoever has come far enough. */
+  const open = (
+    role: Role,
+    list: readonly { id: number; $_gain: string }[],
+    id: number,
+    claimed: number[],
+    isReached: (box: number) => boolean,
+  ): number => {
+    const box = list.find((one) => one.id === id);
+    if (!box) return Refusal.WRONG;
+    if (claimed.includes(id)) return Refusal.CLAIMED;
+    if (!isReached(id)) return Refusal.NOT_DONE;
+    claimed.push(id);
+    rewardAndShow(server, role, box.$_gain);
+    return 0;
+  };
+
+  answer(
+    GuildDailySignCMD,
+    ofMember((role, guild) => {
+      if (role.programme.isSigned) return Refusal.CLAIMED;
+      role.programme.isSigned = true;
+      addDone(server, guild, 'sign', 1);
+      rewardAndShow(server, role, levelOf(guild.level).$_dailyaward);
+      return {};
+    }),
+  );
+
+  // Donations
+
+  answer(
+    GuildDonateCMD,
+    ofMember((role, guild, { type }) => {
+      const kind = donations.rows.find(({ id }) => id === type);
+      if (!kind) return Refusal.WRONG;
+      if (role.programme.donation) return Refusal.CLAIMED;
+      if (!spend(server, role, kind.$_loss)) return Refusal.ITEMS;
+      role.programme.donation = type;
+      addDonation(server, guild, type);
+      if (type === donations.rows.length) addNews(server, guild, generous, role);
+      rewardAndShow(server, role, kind.$_gain);
+      did(server, role, 'donate');
+      return { $_donateType: type };
+    }),
+  );
+  answer(
+    GuildJsGainsCMD,
+    ofMember((role, guild, { $_gainId }) => {
+      const { given } = doingsOf(server, guild);
+      const isReached = (id: number) => given >= donationBoxes.rows[id - 1].$_progress;
+      return (
+        open(role, donationBoxes.rows, $_gainId, role.programme.donationBoxes, isReached) || { $_gained: $_gainId }
+      );
+    }),
+  );
+
+  // Skills
+
+  answer(
+    GuildRoleSkillCMD,
+    ofMember((role, guild, { $_skillId: id }) => {
+      const $_lev = (role.programme.skills[id] ?? 0) + 1;
+      const next = skillAt(id, $_lev);
+      if (!next || !isNext(role.programme, id)) return Refusal.WRONG;
+      if (guild.level < next.$_guildLev) return Refusal.NOT_DONE;
+      if (!spend(server, role, next.$_loss)) return Refusal.ITEMS;
+      role.programme.skills[id] = $_lev;
+      tellStrength(server, role);
+      return { id, $_lev };
+    }),
+  );
+
+  // Activity
+
+  followDeeds(server, (role, deed) => {
+    // A new role does things before all its parts are there.
+    if (!role.programme?.week) return;
+    const { counted } = role.programme;
+    const count = (role.deeds[deed] ?? 0) - (counted[deed] ?? 0);
+    counted[deed] = role.deeds[deed];
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    if (count > 0 && targetDeeds.includes(deed)) addDone(server, guild, deed as (typeof targetDeeds)[number], count);
+    const type = types.find((one) => deedOf(one) === deed);
+    if (type) push(GuildHuoyueInfoCMD, { $_task: infoOf(role, type) }, role);
+  });
+  answer(
+    GuildHuoyueValCMD,
+    ofMember((role, guild, { $_type, $_gainIdx }) => {
+      const { programme } = role;
+      const task = tasks.rows.find((row) => row.$_type === $_type && row.$_index === $_gainIdx);
+      if (!task) return Refusal.WRONG;
+      const claimed = programme.claimed[$_type] ?? [];
+      if (claimed.includes($_gainIdx)) return Refusal.CLAIMED;
+      if (infoOf(role, $_type).$_progress < task.$_progress) return Refusal.NOT_DONE;
+      programme.claimed[$_type] = [...claimed, $_gainIdx];
+      programme.activity += task.$_addHuoyue;
+      programme.weekActivity += task.$_addHuoyue;
+      addActivity(doingsOf(server, guild), role.id, task.$_addHuoyue);
+      push(GuildHuoyueInfoCMD, { $_task: infoOf(role, $_type) }, role);
+      return { $_huoyueVal: programme.activity };
+    }),
+  );
+  answer(
+    GuildHuoyueGainCMD,
+    ofMember((role, _, { $_gainId }) => {
+      const { programme } = role;
+      const isReached = (id: number) => programme.activity >= boxes.rows[id - 1].$_progress;
+      return open(role, boxes.rows, $_gainId, programme.boxes, isReached) || { $_gained: $_gainId };
+    }),
+  );
+
+  // Who does most
+
+  const ranked = (role: Role, guild: Guild) => {
+    const { active } = doingsOf(server, guild);
+    const of = ({ id }: Player) => active[id] ?? [0, 0];
+    return membersOf(server, role, guild)
+      .sort((a, b) => of(b)[1] - of(a)[1] || of(b)[0] - of(a)[0])
+      .map((one, i) => {
+        const [$_dayValue, $_weekValue] = of(one);
+        const looks = { $_name: one.name, sex: one.sex, $_icon: one.portrait, $_iconBack: one.frame, fc: one.power };
+        return {
+          ...looks,
+          id: one.id,
+          $_rank: i + 1,
+          lev: one.level,
+          $_guildJob: one.guildJob,
+          $_dayValue,
+          $_weekValue,
+        };
+      });
+  };
+  answer(
+    GuildHuoyueRanksCMD,
+    ofMember((role, guild) => ({ $_ranks: ranked(role, guild).map((one) => new GuildHyRankInfo(one)) })),
+  );
+  answer(
+    GuildMvpRanksCMD,
+    ofMember((role, guild) => ({
+      $_mvpRankInfos: ranked(role, guild)
+        .filter(({ $_weekValue }) => $_weekValue)
+        .slice(0, BEST)
+        .map(
+          ({ id: rid, $_rank, $_name, fc, sex, $_icon, $_iconBack }) =>
+            new GuildMvpRankInfo({ rid, $_rank, $_name, fc, sex, $_icon, $_iconBack }),
+        ),
+    })),
+  );
+
+  // The week
+
+  answer(
+    GuildHuoyueWeekInfoCMD,
+    ofMember((role, guild) => weekOf(server, role, guild)),
+  );
+  answer(
+    GuildHuoyueWeekGainCMD,
+    ofMember((role, guild, { $_type }) => {
+      if ($_type !== Kind.OWN && $_type !== Kind.GUILD) return Refusal.WRONG;
+      const { $_isLast, num } = resultOf(server, role, guild, $_type);
+      if (!$_isLast) return Refusal.NOT_DONE;
+      role.programme.lastClaimed.push($_type);
+      rewardAndShow(server, role, `${$_type === Kind.OWN ? 'gold' : 'donate'},${num}`);
+      push(GuildHuoyueWeekInfoCMD, weekOf(server, role, guild, $_type), role);
+      return undefined;
+    }),
+  );
+  answer(
+    GuildHyTargetRewardCMD,
+    ofMember((role, guild, { id }) => {
+      const { targetBoxes: claimed } = role.programme;
+      const points = pointsOf(doingsOf(server, guild));
+      const rows = targetBoxes.rows.map(({ id, $_reward }) => ({ id, $_gain: $_reward }));
+      const isReached = (box: number) => points >= targetBoxes.rows[box - 1].$_pointCount;
+      return open(role, rows, id, claimed, isReached) || { $_boxes: claimed };
+    }),
+  );
+
+  /** Half of the day and of the week has passed. */
+  grown((role, level) => {
+    const { programme } = role;
+    const most = usualSkill(level);
+    programme.skills = Object.fromEntries(
+      [...new Set(skills.rows.map(({ id }) => id))].map((id) => [id, Math.max(0, most - (id % 10 > 2 ? 1 : 0))]),
+    );
+    Object.assign(programme, {
+      counted: { ...role.deeds },
+      since: { ...deedsAgo(role, 0.5), donate: role.deeds.donate },
+    });
+    tellStrength(server, role);
+    const guild = guildOf(server, role);
+    if (!guild) return;
+    const day = server.dayOf();
+    const doings = doingsOf(server, guild);
+    if (!Object.keys(doings.active).length) {
+      const others = membersOf(server, role, guild).filter(({ id }) => id !== role.id);
+      for (const { id } of others.filter((_, i) => i % 2)) act(server, guild, id, day);
+      for (const { id } of others) {
+        addActivity(doings, id, 0);
+        const [own] = doings.active[id];
+        doings.active[id] = [own, own + 60 * (1 + (id % 5))];
+        doings.last[id] = 120 * (1 + (id % 5));
+      }
+      for (const { $_taskType, $_progressAll } of targets.rows)
+        doings.done[targetDeeds[$_taskType - 1]] = Math.round(0.6 * $_progressAll);
+    }
+    programme.weekActivity = 320;
+    programme.last = server.openDayOf(role) > 1 ? 420 : 0;
+    doings.active[role.id] = [0, programme.weekActivity];
+    if (programme.last) doings.last[role.id] = programme.last;
+  });
+};
