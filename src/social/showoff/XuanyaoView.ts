@@ -102,7 +102,7 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
     const { row } = this;
     this.$_kaifu.visible = this.type === NEW_SERVER;
     this.$_btn1.source = isThree ? 'label_btn2_cyjtz_png' : 'label_btn2_ckjl_png';
-    this.$_title.source = row?.$_topRes;
+    for (const title of [this.$_title, this.$_titleadd]) title.source = row?.$_topRes;
     HtmlUtil_T.f_setHtml(this.$_des1, row?.$_desc ?? '');
     this.drawTick();
   }
@@ -131,7 +131,10 @@ export class XuanyaoView extends skinned(ScreenView, xuanyao1Skin) {
 
   private f_startAnim(): void {
     this.f_addE(this.open, EventType.ITEM_COMPLETE, ({ data }: EngineEvent) => {
-      if (data === FIREWORKS) this.$_yanhua.effect = 'xuanyao_yanhua';
+      if (data === FIREWORKS) {
+        this.$_yanhua.effect = 'xuanyao_yanhua';
+        this.$_guang.effect = 'xuanyao_guang';
+      }
       if (data === LAST) this.stand.play();
     });
     this.stand.loop = true;

@@ -9,8 +9,8 @@ import { wornTitle } from '../../growth/titles/wornTitle';
 /** Where they stand: the first in the middle, the others, who only come with him, where the smaller layers bring them. */
 const places = [
   { x: 360, y: 700, size: 2.8, plates: 360 },
-  { x: 92, y: 660, size: 2.1, plates: 146 },
-  { x: 628, y: 660, size: 2.1, plates: 574 },
+  { x: 96, y: 660, size: 1.9, plates: 146 },
+  { x: 612, y: 660, size: 1.9, plates: 570 },
 ];
 const stand = (n: number) => {
   const { x, y, size } = places[n];
@@ -39,7 +39,10 @@ export const xuanyao1Skin = skin(
     _touch: group({ width: 720, height: 1060, ...touch }),
     $_kuang: group(
       { width: 720, height: 1060 },
-      { $_yanhua: effect('', { x: 360, y: 330, scaleX: 0.9, scaleY: 0.9 }) },
+      {
+        $_guang: effect('', { x: 360, y: 430, scaleX: 0.8, scaleY: 0.8 }),
+        $_yanhua: effect('', { x: 360, y: 230, scaleX: 0.9, scaleY: 0.9 }),
+      },
     ),
     $_qita2: group({ width: 720, height: 1060 }, { $_stand2: stand(1), $_stand3: stand(2), $_stand1: stand(0) }),
     $_longgu2: group(
@@ -72,7 +75,9 @@ export const xuanyao1Skin = skin(
       },
     ),
     $_title: image('', { horizontalCenter: 0, y: 34 }),
-    $_kaifu: image('xuanyao_kaifu_png', { x: 36, y: 60 }),
+    // The same again, which lights it up
+    $_titleadd: image('', { horizontalCenter: 0, y: 34, alpha: 0, blendMode: 'add' }),
+    $_kaifu: image('xuanyao_kaifu_png', { x: 36, y: 50, width: 96, height: 42 }),
     $_des1: label({
       x: 80,
       y: 840,
@@ -107,8 +112,8 @@ export const xuanyao1Skin = skin(
         { part: '$_btn1', at: 820, from: come, to: { alpha: 1 }, ms: 200 },
       ],
       stand: [
-        { part: '$_title', from: { y: 34 }, to: { y: 28 }, ms: 900, ease: 'quadInOut' },
-        { part: '$_title', at: 900, to: { y: 34 }, ms: 900, ease: 'quadInOut' },
+        { part: '$_titleadd', from: { alpha: 0 }, to: { alpha: 0.6 }, ms: 900, ease: 'quadInOut' },
+        { part: '$_titleadd', at: 900, to: { alpha: 0 }, ms: 900, ease: 'quadInOut' },
       ],
     },
   },

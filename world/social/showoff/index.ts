@@ -5,6 +5,7 @@ import { XuanyaoCVO } from '../../../src/social/showoff/tables';
 import { GuildJob } from '../../content/people';
 import { type Player, player, players } from '../../core/players';
 import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
 import { block } from '../../tables/write';
 import type { WorldFeature } from '../../WorldFeature';
 import { art, remote } from './art';
@@ -46,8 +47,13 @@ const shown = (one: Player): XuanyaoInfo => ({
 });
 
 const server: Feature = (server) => {
+  /** Only who comes back is greeted: a new player has enough to look at. */
+  const returned = new WeakSet<Role>();
+  server.eachEntry((role) => {
+    if (role.seen) returned.add(role);
+  });
   server.answer(XuanyaoInfoCMD, (role) => {
-    if (server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
+    if (!returned.has(role) || server.openDayOf(role) < FIRST_DAY) return { $_entries: [] };
     const own = player(server, role, role.id);
     const all = [...(own ? [own] : []), ...players(server, role)].sort((a, b) => b.power - a.power);
     const first = (by: (one: Player) => number) => [...all].sort((a, b) => by(b) - by(a)).slice(0, 1);

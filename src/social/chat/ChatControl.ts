@@ -1,0 +1,43 @@
+import { showWith } from '../../core/links/showWith';
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import type { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { ChatChannelMsgCMD, ChatPrivateCMD, ChatRolePrivateInfoCMD, ChatShareCMD, ChatShareLookCMD } from './messages';
+import { SysNoticeView } from './views/SysNoticeView';
+
+export class ChatControl extends BaseControl_T {
+  f_channelChat($_channel: number, $_text: string): void {
+    send(ChatChannelMsgCMD, { $_channel, $_text });
+  }
+  f_privateChat($_roleId: number, $_text: string): void {
+    send(ChatPrivateCMD, { $_roleId, $_text });
+  }
+  f_rolePrivateInfo($_rid: number): void {
+    send(ChatRolePrivateInfoCMD, { $_rid });
+  }
+  /** Shows something of the player's on a channel: with type 1 a hero, by his id. */
+  f_share($_targetType: number, $_itemId: number, $_shareType: number): void {
+    send(ChatShareCMD, { $_targetType, $_itemId, $_shareType });
+  }
+  f_shareLook(isCross: boolean, $_shareId: number): void {
+    send(ChatShareLookCMD, { $_isCross: Number(isCross), $_shareId });
+  }
+
+  f_onChatShareLookCMD(hero: ItemsModelInfo, items: readonly ItemsModelInfo[]): void {
+    showWith(ViewId.SHARED_HERO, 'f_setData', hero, items);
+  }
+  f_onGMNoticeCMD(title: string, content: string): void {
+    showWith(ViewId.GM_NOTICE, 'f_setData', title, content);
+  }
+  /** On the bar near the top of the screen, as markup. */
+  f_showSysNotice(text: string): void {
+    SysNoticeView.f_instance.f_show(text);
+  }
+  /** Nothing of the chat stays above the login screen. */
+  f_hideChatIcon(): void {
+    models.f_getChat().f_hideIcon();
+    SysNoticeView.end();
+  }
+}

@@ -1,0 +1,245 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { GameUtil } from '../../core/role/GameUtil';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../framework/ui/LayerSubIndex_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { ChatChannelType, ChatConst, ChatEvent } from './ChatConst';
+import { ChatInfo } from './ChatInfo';
+import { ChatStorageData } from './ChatStorageData';
+import { f_encodeZhaomuId } from './lines';
+import type { ChatRolePrivateInfoCMD } from './messages';
+import { ChatIcon } from './views/ChatIcon';
+
+const { $_WORLD, $_FRIENDS, $_SERVER } = ChatChannelType;
+type Place = readonly [x: number, y: number];
+const KEY = LocalStorageManager.$_chat;
+const within = (value: number, least: number, most: number) => Math.max(least, Math.min(most, value));
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+
+export class ChatModel extends BaseModel_T {
+  static readonly $_SAVE = 1;
+
+  /** The channel that the screen shows, or opens on. */
+  declare $_curSelCnl: number;
+  declare private partner: number;
+  declare private history: ChatStorageData | null;
+  /** By role: the live one of whoever is in the game, those of others as they are stored. */
+  declare $_localStorageDataMap: Record<string, unknown>;
+  /** Lines of others that wait to be read, by channel. */
+  declare $_chatNums: Record<number, number | undefined>;
+  /** When the player last spoke to the world, in server seconds. */
+  declare $_wordChatCD: number;
+  /** What he has typed for the world and not sent. */
+  declare $_chatTempInput: string;
+  /** 1 while people of all servers can talk. */
+  declare $_isServerChat: number;
+  declare $_rolePrivateInfos: Record<number, ChatRolePrivateInfoCMD['bodies']['answer'] | undefined>;
+  declare private icon: ChatIcon | null;
+  /** Where the player has left the button. */
+  declare private place: Place | null;
+
+  override f_init(): void {
+    this.$_curSelCnl = $_WORLD;
+    this.partner = 0;
+    this.history = null;
+    this.$_localStorageDataMap = {};
+    this.$_chatNums = {};
+    this.$_chatTempInput = '';
+    this.$_isServerChat = 0;
+    // The pause goes on for whoever comes back.
+    this.$_wordChatCD ??= 0;
+    this.$_rolePrivateInfos ??= {};
+    this.icon?.f_dispose();
+    this.icon = null;
+    this.place ??= null;
+  }
+  override f_afterLogin(): void {
+    this.f_checkChatShow();
+    this.raise(ChatEvent.$_ADD_CHANNEL_MSG);
+  }
+  override f_newLevel(): void {
+    this.f_checkChatShow();
+  }
+  override f_logout(): void {
+    if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
+  }
+
+  // What has been said
+
+  /** Of the role in the game, none before: lines come with the entry already. */
+  get $_localStorageData(): ChatStorageData | null {
+    const id = models.$_role?.id;
+    if (!id) return null;
+    if (this.history?.rId !== id) {
+      const { [id]: own, ...others } = Object(GameManager.$_localStorage.f_getItem(KEY)) as Record<string, unknown>;
+      this.history = new ChatStorageData(id).f_clone(own);
+      const kept = Object.entries(others).slice(-ChatConst.OTHER_ROLES);
+      this.$_localStorageDataMap = { ...Object.fromEntries(kept), [id]: this.history };
+    }
+    return this.history;
+  }
+  f_saveLocalData(): void {
+    if (this.$_localStorageData) GameManager.$_localStorage.f_setItem(KEY, this.$_localStorageDataMap);
+  }
+  override f_draw(): void {
+    if (this.f_isInvalid(ChatModel.$_SAVE)) this.f_saveLocalData();
+  }
+
+  /** Oldest first. Of private talks those with the partner; without one the list of partners. */
+  f_getInfos(channel: number): readonly ChatInfo[] {
+    const history = this.$_localStorageData;
+    if (channel !== $_FRIENDS) return history?.$_chatDatas[channel] ?? [];
+    return (this.partner ? history?.$_chatPrivateDatas[this.partner] : history?.$_chatPrivateListArr) ?? [];
+  }
+
+  hear(line: ChatInfo, channel: number): void {
+    const history = this.$_localStorageData;
+    if (history) this.heard(line, history.f_pushInfo(line, channel));
+  }
+  hearPrivate(line: ChatInfo, partner: number, name: string, sex: number): void {
+    const history = this.$_localStorageData;
+    if (!history) return;
+    history.f_pushPrivateInfo(line, partner, name, sex);
+    if (line.f_fromID === partner && !this.isReading($_FRIENDS, partner)) models.f_getFriend().f_setRedPoint(partner);
+    this.heard(line, $_FRIENDS, partner);
+  }
+  private heard(line: ChatInfo, channel: number, partner = 0): void {
+    const isOwn = line.f_fromID === models.$_role?.id;
+    if (isOwn) GameManager.$_platform.f_chatMonitor(channel, line.f_htmlText, partner);
+    else this.f_updateChatNum(channel, partner);
+    // Many lines at once are stored together.
+    this.f_invalidate(ChatModel.$_SAVE);
+    this.raise(ChatEvent.$_ADD_CHANNEL_MSG, [channel]);
+  }
+
+  // What waits to be read
+
+  private isReading(channel: number, partner: number): boolean {
+    const isOpen = channel === this.$_curSelCnl && Manager_T.$_view.f_isOpenning(ViewId.CHAT);
+    return isOpen && (channel !== $_FRIENDS || partner === this.partner);
+  }
+  f_updateChatNum(channel: number, partner = 0): void {
+    if (this.isReading(channel, partner) || !OpenCVO.f_isOpenOne(OpenCVO.$_CHAT)) return;
+    this.$_chatNums[channel] = this.f_getChatNum(channel) + 1;
+  }
+  f_cleanChatNum(channel: number): void {
+    this.$_chatNums[channel] = 0;
+  }
+  f_getChatNum(channel: number): number {
+    if (channel === $_SERVER && !this.f_showServer) return 0;
+    return this.$_chatNums[channel] ?? 0;
+  }
+
+  // The channel and the partner
+
+  f_setChatChannel(channel: number, partner = 0): void {
+    this.$_curSelCnl = channel;
+    this.f_privateRoleID = partner;
+    this.raise(ChatEvent.$_OPEN_PRIVATE);
+  }
+  /** 0 while the list of partners shows. */
+  get f_privateRoleID(): number {
+    return this.partner;
+  }
+  set f_privateRoleID(v: number) {
+    this.partner = v;
+    this.f_checkRolePrivateInfo(v);
+  }
+  f_changeToPrivateList(): void {
+    if (this.partner) this.f_privateRoleID = 0;
+  }
+  /** One channel wants to know whom its players talk to. */
+  f_checkRolePrivateInfo(id: number): void {
+    if (this.$_rolePrivateInfos[id] || GameUtil.f_ridToSrvId(id) <= 0) return;
+    if (models.f_getOstrale().f_isOstrale()) controls.get('$_chat').f_rolePrivateInfo(id);
+  }
+  get f_showServer(): boolean {
+    return this.$_isServerChat === 1;
+  }
+  openServerChat(): void {
+    this.$_isServerChat = 1;
+    this.raise(ChatEvent.$_ADD_CHANNEL_MSG);
+  }
+
+  // Speaking
+
+  /** Whether the player can speak there already; if not, he is told how long he has to wait. */
+  f_checkCD(channel: number): boolean {
+    const left = this.$_wordChatCD + ChatConst.PAUSE + 1 - now();
+    if (channel !== $_WORLD || left <= 0) return true;
+    FloatMsg.f_show(word('chatIV7', left));
+    return false;
+  }
+  f_updateCD(channel: number): void {
+    if (channel === $_WORLD) this.$_wordChatCD = now();
+  }
+  f_saveInput(text: string, channel: number): void {
+    if (channel === $_WORLD) this.$_chatTempInput = text;
+  }
+  get f_getInput(): string {
+    return this.$_chatTempInput;
+  }
+
+  /** Tells the world that a guild looks for members. */
+  f_sendGMMsg(guild: number, senderName: string): void {
+    const text = f_encodeZhaomuId(guild) + ChatConst.$_CHAT_GM_GUILD_ZHAOMU + senderName;
+    controls.get('$_chat').f_channelChat($_WORLD, text);
+  }
+  /** Only a guild that the player can find is shown. */
+  f_showGMMsg(guild: number, channel: number, senderName: string): void {
+    const found = models.find('f_getGuild')?.$_guildList.f_get(guild);
+    if (!found) return;
+    const f_htmlText = word('guildIV163', HtmlUtil_T.f_escape(senderName), found.$_name, guild);
+    this.hear(new ChatInfo({ f_type: channel, f_zhaomuId: guild, f_htmlText }), channel);
+  }
+
+  // The button
+
+  get chatIcon(): ChatIcon {
+    this.icon ??= new ChatIcon();
+    return this.icon;
+  }
+  f_showIcon(): void {
+    const { chatIcon } = this;
+    if (!chatIcon.parent) Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_CHAT, chatIcon);
+    this.placeIcon();
+  }
+  /** Keeps it on a screen that has changed its size. */
+  placeIcon(): void {
+    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
+    const [right, bottom] = word('chatIV12').split('|').map(Number);
+    this.icon?.f_setPos(...this.allowed(...(this.place ?? [width - right, height - bottom])));
+  }
+  private allowed(x: number, y: number): Place {
+    const { $_contentWidth: width, $_contentHeight: height } = Manager_T.$_stage;
+    const [left, right, top, bottom] = word('chatIV11').split('|').map(Number);
+    return [within(x, left, width - right), within(y, top, height - bottom)];
+  }
+  f_hideIcon(): void {
+    this.icon?.removeFromParent();
+  }
+  f_checkChatShow(): void {
+    if (OpenCVO.f_isOpenOne(OpenCVO.$_CHAT)) this.f_showIcon();
+    else this.f_hideIcon();
+  }
+  f_checkShow(): void {
+    if (models.f_getBattle().f_isBattle) this.f_hideIcon();
+    else this.f_checkChatShow();
+  }
+  /** Where the button goes under a finger. */
+  f_checkXY(x: number, y: number): Place {
+    return this.f_fixPos(x - ChatIcon.SIZE / 2, y - ChatIcon.SIZE / 2);
+  }
+  f_fixPos(x: number, y: number): Place {
+    this.place = this.allowed(x, y);
+    return this.place;
+  }
+}

@@ -1,0 +1,68 @@
+import { ChatChannelType, ChatConst } from './ChatConst';
+import { ChatInfo } from './ChatInfo';
+
+const { $_WORLD, $_SYSTEM } = ChatChannelType;
+
+function add(list: ChatInfo[], line: ChatInfo): void {
+  list.push(line);
+  if (list.length > ChatConst.$_MAX_MSG) list.shift();
+}
+const entriesOf = (stored: unknown) => Object.entries(Object(stored) as Record<string, unknown>);
+const linesOf = (stored: unknown) => (Array.isArray(stored) ? stored.filter(Boolean).map(ChatInfo.restore) : []);
+
+/** What one role has heard, oldest first, as the device keeps it. */
+export class ChatStorageData {
+  /** By channel. */
+  readonly $_chatDatas: Record<number, ChatInfo[] | undefined> = Object.fromEntries(
+    Object.values(ChatChannelType).map((channel) => [channel, []]),
+  );
+  /** By the partner of a private talk. */
+  $_chatPrivateDatas: Record<number, ChatInfo[] | undefined> = {};
+  /** The partners, whoever was last active first, each with the last two lines. */
+  $_chatPrivateListArr: ChatInfo[] = [];
+
+  constructor(readonly rId: number) {}
+
+  /** Files a line, and gives back under which channel: what the server tells the world stands apart. */
+  f_pushInfo(line: ChatInfo, channel: number): number {
+    const filed = channel === $_WORLD && !line.f_fromID ? $_SYSTEM : channel;
+    const list = this.$_chatDatas[filed];
+    if (list) add(list, line);
+    return filed;
+  }
+
+  f_pushPrivateInfo(line: ChatInfo, partner: number, name: string, sex: number): void {
+    Object.assign(line, { f_toID: partner, f_toName: name, f_toSex: sex });
+    this.f_updatePrivateList(line);
+    const list = this.$_chatPrivateDatas[partner] ?? [];
+    this.$_chatPrivateDatas[partner] = list;
+    add(list, line);
+  }
+  private f_updatePrivateList(line: ChatInfo): void {
+    const { f_toID, f_toName, f_toSex, f_type, f_htmlText, receiveTime } = line;
+    const before = this.$_chatPrivateListArr.find((one) => one.f_toID === f_toID);
+    // Of himself he tells only with his own lines.
+    const { f_vipLvl, f_headID, f_headID2 } = line.f_fromID === f_toID ? line : (before ?? new ChatInfo());
+    const row = new ChatInfo({
+      ...{ f_type, f_toID, f_toName, f_toSex, f_htmlText, f_vipLvl, f_headID, f_headID2, receiveTime },
+      ...{ f_fromID: f_toID, f_content2: before?.f_htmlText ?? '' },
+    });
+    const others = this.$_chatPrivateListArr.filter((one) => one !== before);
+    this.$_chatPrivateListArr = [row, ...others].slice(0, ChatConst.PARTNERS);
+    for (const { f_toID: id } of others.slice(ChatConst.PARTNERS - 1)) delete this.$_chatPrivateDatas[id];
+  }
+
+  /** Takes over what the device has kept, as far as it can be read. */
+  f_clone(stored: unknown): this {
+    const { $_chatDatas, $_chatPrivateDatas } = Object(stored) as Partial<ChatStorageData>;
+    for (const [channel, lines] of entriesOf($_chatDatas)) {
+      for (const line of linesOf(lines)) this.f_pushInfo(line, Number(channel));
+    }
+    for (const [partner, lines] of entriesOf($_chatPrivateDatas)) {
+      if (!Number(partner)) continue;
+      for (const line of linesOf(lines)) this.f_pushPrivateInfo(line, Number(partner), line.f_toName, line.f_toSex);
+    }
+    this.$_chatPrivateListArr.sort((a, b) => b.receiveTime - a.receiveTime);
+    return this;
+  }
+}

@@ -1,0 +1,341 @@
+import { expect, test } from 'vitest';
+import { heroItem } from '../../../world/content/ids';
+import { bringNotice, NoticeAt, notice } from '../../../world/core/notices';
+import { players } from '../../../world/core/players';
+import { itemsOf } from '../../../world/items/stores/things';
+import { randomFrom } from '../../../world/server/GameServer';
+import { saidBy } from '../../../world/social/chat/server';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { LocalStorageManager } from '../../core/save/LocalStorageManager';
+import { ViewId } from '../../core/ViewId';
+import { EventType, type Label, stage, type TextInput } from '../../engine';
+import { deviceStore } from '../../engine/device';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { type Game, isOpen, play } from '../../testing/play';
+import { ChatChannelType, ChatConst } from './ChatConst';
+import { ChatStorageData } from './ChatStorageData';
+import { tamed, typed } from './lines';
+import { ChatChannelMsgCMD, ChatNoticeCMD, ChatPrivateCMD, GMNoticeCMD } from './messages';
+import { TextDataCVO } from './tables';
+import type { ChatContentItem } from './views/ChatContentItem';
+import type { ChatPrivateContent } from './views/ChatPrivateContent';
+import type { ChatSelfRoleContent } from './views/ChatRoleContent';
+import type { ChatView } from './views/ChatView';
+
+const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
+const REACTION = 400;
+const MOST = ChatConst.$_MAX_MSG;
+const model = () => models.f_getChat();
+const texts = (channel: number) =>
+  model()
+    .f_getInfos(channel)
+    .map((line) => line.f_htmlText);
+
+const person = (game: Game, i: number) => players(game.world, game.role)[i];
+const said = (game: Game, text: string, i = 3) => saidBy(person(game, i), text);
+const hear = (game: Game, text: string, by = person(game, 3)) =>
+  game.world.push(ChatChannelMsgCMD, { $_channel: $_WORLD, $_said: saidBy(by, text) }, game.role);
+
+/** The worst that anybody could send, made of pieces that have broken a chat somewhere. */
+function hostileTexts(count: number): string[] {
+  const pieces = [
+    ...["<font color='#ff0000' size='400'>", '</font>', "<a href='event:share|1'>", '</a>', '<u>', '<b', '<br/>', '<'],
+    ...[
+      '&lt;',
+      '&#60;',
+      '&amp;lt;',
+      '&#x10ffff;',
+      "' onclick='",
+      '"',
+      '\\',
+      '{0}',
+      '{-chatIV1-}',
+      '%s',
+      '\0',
+      '\x1b[2J',
+    ],
+    ...[
+      '\n\n\n',
+      '\r',
+      '\t',
+      '\u2028',
+      '\u202e',
+      '\u2066',
+      '\u200b',
+      '\u200d',
+      ' \ufeff',
+      '\u3000',
+      '\ufdd0',
+      '\ufdd1a',
+    ],
+    ...[
+      'e\u0301\u0301\u0301\u0301\u0301',
+      '\u0e49'.repeat(40),
+      '👍🏻🏻🏻🏻',
+      '👩\u200d',
+      '🇨',
+
+      '﷽',
+      'W'.repeat(90),
+    ],
+    ...['#05', '#99', '#ff0000', '^~1~^', 'qaz^~2~^', 'event:panel|1', '__proto__', '公会', '你好', ' '],
+  ];
+  const random = randomFrom(7);
+  return Array.from({ length: count }, (_, i) => {
+    const parts = Array.from(
+      { length: 1 + Math.floor(random() * 9) },
+      () => pieces[Math.floor(random() * pieces.length)],
+    );
+    return i % 20 ? parts.join('') : parts.join('').repeat(200).slice(0, 20_000);
+  });
+}
+
+test('what others write is text, and keeps to its own place', async () => {
+  const game = await play({ level: 30 });
+  hear(game, '第一句');
+  const view = game.open<ChatView>(ViewId.CHAT);
+  const hostile = hostileTexts(600);
+  const speaker = person(game, 3);
+  const all = (name: string): Label[] => {
+    const rows = view.$_msgGroup.$children as unknown as Record<string, Label>[];
+    return rows.flatMap((row) => row[name] ?? []);
+  };
+  for (let from = 0; from < hostile.length; from += MOST) {
+    for (const text of hostile.slice(from, from + MOST)) hear(game, text, speaker);
+    game.run(REACTION);
+    const rows = view.$_msgGroup.$children;
+    expect(rows.length).toBeLessThanOrEqual(MOST);
+    for (const [i, row] of rows.entries()) if (i) expect(row.y).toBe(rows[i - 1].y + rows[i - 1].height);
+    for (const label of all('$_txt')) {
+      const styles = new Set(label.layout.lines.flatMap(({ pieces }) => pieces.map(({ style }) => style)));
+      for (const { size, color, link, underline } of styles) {
+        expect([size, color, link, underline]).toEqual([label.size, label.textColor, undefined, false]);
+      }
+      expect(label.layout.width).toBeLessThanOrEqual(360);
+      expect(label.numLines).toBeLessThan(16);
+    }
+  }
+  // Nothing that only the server says has come of it.
+  expect([texts($_SYSTEM), isOpen(ViewId.SHARED_HERO), game.toasts()]).toEqual([[], false, []]);
+  expect(tamed(`a\u202e${'\u0301'.repeat(50)}\nb <b>`)).toBe('a\u0301\u0301 b <b>');
+});
+
+test('ten thousand lines are as light as fifty, for the screen and for the device', async () => {
+  const game = await play({ level: 30 });
+  const view = game.open<ChatView>(ViewId.CHAT);
+  const { set } = deviceStore;
+  let stored = 0;
+  deviceStore.set = (name, text) => {
+    if (name === LocalStorageManager.$_chat) stored++;
+    set(name, text);
+  };
+  const everybody = players(game.world, game.role);
+  for (let i = 0; i < 10_000; i++) hear(game, `第${i}句`, everybody[i % 50]);
+  for (let i = 0; i < 40; i++) {
+    const { id, name, sex } = everybody[i];
+    const line = { $_partner: id, $_name: name, $_sex: sex, $_said: saidBy(everybody[i], '字'.repeat(500)) };
+    for (let n = 0; n < 60; n++) game.world.push(ChatPrivateCMD, line, game.role);
+  }
+  game.run(2 * REACTION);
+  deviceStore.set = set;
+  expect([texts($_WORLD).length, texts($_WORLD).at(-1), view.$_msgGroup.numChildren]).toEqual([MOST, '第9999句', MOST]);
+  expect(model().f_getInfos($_FRIENDS).length).toBe(ChatConst.PARTNERS);
+  expect(stored).toBeLessThan(5);
+  expect(deviceStore.get(LocalStorageManager.$_chat)?.length).toBeLessThan(500_000);
+});
+
+test('the player talks to the world, with a pause, and people answer', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.CHAT);
+  // With nothing typed the greeting that shows is sent.
+  game.tap('$_sendBack');
+  expect(game.server.got(ChatChannelMsgCMD)).toHaveLength(1);
+  game.run(REACTION);
+  expect([texts($_WORLD)[0], game.sees('$_head')]).toEqual([game.server.got(ChatChannelMsgCMD)[0].$_text, true]);
+
+  game.type('$_input', '有 人吗？');
+  game.tap('$_sendBack');
+  expect([game.toasts(), game.text('$_input')]).toEqual([[expect.stringContaining('秒后再说')], '有 人吗？']);
+  game.run(16_000);
+  game.tap('$_sendBack');
+  game.run(REACTION);
+  expect([game.server.got(ChatChannelMsgCMD).at(-1)?.$_text, game.text('$_input')]).toEqual(['有人吗', '']);
+  expect(
+    model()
+      .f_getInfos($_WORLD)
+      .some(({ f_fromID }) => f_fromID !== game.role.id),
+  ).toBe(true);
+
+  game.type('$_input', '？！ …');
+  game.tap('$_sendBack');
+  expect(game.toasts()).toEqual(['先写点什么吧']);
+});
+
+test('a face goes out at once and shows in place of the text', async () => {
+  const game = await play({ level: 30 });
+  const view = game.open<ChatView>(ViewId.CHAT);
+  game.type('$_input', '还没写完');
+  game.tap('$_faceButton');
+  const [box] = view.$_boxLayer.$children;
+  const pick = (x: number, y: number) => {
+    const at = box.localToGlobal(x, y);
+    stage.input.begin(0, at.x, at.y);
+    stage.input.end(0, at.x, at.y);
+    game.run(REACTION);
+  };
+  // The margin picks nothing; the border of two faces belongs to the first.
+  pick(4, 50);
+  expect([!!box.parent, game.server.got(ChatChannelMsgCMD)]).toEqual([true, []]);
+  pick(95, 10 + 98.5 + 20);
+  expect(game.server.got(ChatChannelMsgCMD)).toEqual([{ $_channel: $_WORLD, $_text: '#09' }]);
+  const { $_face, $_txt, height } = view.$_msgGroup.$children[0] as ChatSelfRoleContent;
+  expect([$_face.face, $_txt.text, height, box.parent, game.text('$_input')]).toEqual(['9', '', 100, null, '还没写完']);
+});
+
+test('two real players talk in private, also when one of them is away', async () => {
+  const game = await play({ level: 30 });
+  const other = game.world.newRole('other', game.role.server, '对方');
+  other.values.f_level = 30;
+  game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '在吗' });
+  game.run(REACTION);
+  expect([model().f_getChatNum($_FRIENDS), models.f_getFriend().f_isRedPoint(other.id)]).toEqual([1, true]);
+
+  const view = game.open<ChatView>(ViewId.CHAT);
+  game.tap('$_btnTab4');
+  const [partner] = view.$_msgGroup.$children as ChatPrivateContent[];
+  expect([partner.$_nicktxt.text, partner.$_txt1.text, game.part<TextInput>('$_input').enabled]).toEqual([
+    ...['对方', '在吗', false],
+  ]);
+  game.tap('$_back', 0);
+  expect(models.f_getFriend().f_isRedPoint(other.id)).toBe(false);
+  game.type('$_input', '在的');
+  game.tap('$_sendBack');
+  game.run(REACTION);
+  expect([texts($_FRIENDS), other.waiting?.length]).toEqual([['在吗', '在的'], 1]);
+  // Somebody else's line is counted, and a tap on the tab leads back to the list.
+  game.server.push(ChatPrivateCMD, {
+    ...{ $_partner: person(game, 1).id, $_name: person(game, 1).name, $_sex: 1, $_said: said(game, '嗨', 1) },
+  });
+  expect(game.text('$_txt4')).toBe('1');
+  game.tap('$_btnTab4');
+  expect(texts($_FRIENDS)).toEqual(['嗨', '在的']);
+
+  // Whoever is on the black list is not heard.
+  game.role.friends.black.push(other.id);
+  game.world.askAs(other, ChatPrivateCMD, { $_roleId: game.role.id, $_text: '喂' });
+  game.world.askAs(other, ChatChannelMsgCMD, { $_channel: $_WORLD, $_text: '喂喂' });
+  game.run(REACTION);
+  expect([texts($_FRIENDS), texts($_WORLD)]).toEqual([['嗨', '在的'], []]);
+});
+
+test('a lost connection leaves the talk as it is, a logout nothing for the next role', async () => {
+  const game = await play({ level: 30 });
+  const { id } = person(game, 2);
+  model().f_setChatChannel($_FRIENDS, id);
+  game.open(ViewId.CHAT);
+  game.world.drop();
+  game.runUntil(() => game.world.sessions.size > 0, 'the client is back');
+  game.run(2000);
+  expect([model().$_curSelCnl, model().f_privateRoleID]).toEqual([$_FRIENDS, id]);
+  hear(game, '留下');
+  game.run(REACTION);
+  BaseModel_T.tell('f_logout');
+  BaseModel_T.f_reset();
+  expect([model().$_curSelCnl, model().f_getChatNum($_WORLD), texts($_WORLD)]).toEqual([$_WORLD, 0, ['留下']]);
+});
+
+test('what the device keeps is read as far as it can be', async () => {
+  await play();
+  const line = {
+    $_type: 1,
+    $_fromID: 5,
+    $_fromName: '<b>甲',
+    $_htmlText: "<a href='event:share|1'>看",
+    receiveTime: 9,
+  };
+  const stored = { $_chatDatas: { 1: [line, null, 7, { $_htmlText: 4 }], 99: [line], x: 1 }, $_chatPrivateDatas: 3 };
+  const history = new ChatStorageData(1).f_clone(JSON.parse(JSON.stringify(stored)));
+  expect(history.$_chatDatas[1]?.[0].f_content).toBe('&lt;a href=&apos;event:share|1&apos;&gt;看');
+  for (const broken of [null, 5, 'text', [], { $_chatDatas: null }]) {
+    expect(new ChatStorageData(1).f_clone(broken).$_chatDatas[1]).toEqual([]);
+  }
+  expect(typed(' a，b！#05 c')).toBe('ab05c');
+});
+
+const news = Object.values(NoticeAt).map((at) => bringNotice({ id: 1790 + at, at, text: '{0}得到了{1}' }));
+
+test('notices show where their texts say, and their links lead there', async () => {
+  const game = await play({ level: 30 });
+  const hero = { item: heroItem(204) };
+  const rows = GameManager.cvo.f_getTextData();
+  rows.f_getCVO = (id) => {
+    const at = news.find((one) => one.id === id)?.at;
+    return at && new TextDataCVO({ $_content: '{0}得到了{1}', $_position: at, $_showArgs: [''] });
+  };
+  for (const one of news) notice(game.world, one, [person(game, 0), hero], game.role);
+  game.run(REACTION);
+  const { name } = person(game, 0);
+  const heard = [$_SYSTEM, $_CORPS, $_SERVER].map((channel) => texts(channel).length);
+  expect([heard, game.toasts().length]).toEqual([[2, 1, 1], 1]);
+  expect(texts($_SYSTEM)[0]).toContain(name);
+  expect(game.sees('$_maskLayer')).toBe(true);
+
+  const view = game.open<ChatView>(ViewId.CHAT);
+  game.tap('$_btnTab1');
+  const [{ $_txt: text }] = view.$_msgGroup.$children as ChatContentItem[];
+  const links = text.layout.lines.flatMap(({ pieces }) => pieces.flatMap(({ style }) => style.link ?? []));
+  expect(links).toEqual([`human|${name}|0|${person(game, 0).id}`, `prop|${hero.item}|0|1`]);
+  text.emit(EventType.LINK, links[0]);
+  game.run(REACTION);
+  expect(isOpen(ViewId.ARENA_LOOK_ROLE)).toBe(true);
+
+  // A number without a text is why something cannot be.
+  game.server.push(ChatNoticeCMD, { $_id: 14, $_params: [] });
+  expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
+  game.server.push(GMNoticeCMD, { $_title: '公告', $_content: '今晚更新' });
+  expect(game.text('$_txtContent')).toBe('今晚更新');
+});
+
+test('a hero is shown to the world, and whoever follows the link sees him', async () => {
+  const game = await play({ level: 30 });
+  const [hero] = itemsOf(game.role, heroItem(103));
+  controls.get('$_chat').f_share(1, hero.id, $_WORLD);
+  game.run(REACTION);
+  expect(models.f_hero.$_shareCd.f_countdown).toBeGreaterThan(50);
+  game.open(ViewId.CHAT);
+  game.tap('$_btnTab1');
+  game.part<Label>('$_txt').emit(EventType.LINK, 'share|1');
+  game.run(REACTION);
+  expect([isOpen(ViewId.SHARED_HERO), game.text('$_cardName')]).toEqual([true, expect.stringContaining('盾')]);
+  controls.get('$_chat').f_share(1, hero.id, $_WORLD);
+  game.run(REACTION);
+  expect(game.toasts()).toEqual(['冷却中，请稍后再试']);
+});
+
+test('the button tells of unread lines, and stays where it is put', async () => {
+  const game = await play({ level: 30 });
+  const icon = model().chatIcon;
+  for (let i = 0; i < 3; i++) hear(game, '嗨');
+  game.run(REACTION);
+  expect([game.text('$_chatNumText'), icon.$_figure.action]).toEqual(['3', 'jingxing']);
+  const { $_touchGroup: button } = icon;
+  const touch = (x: number, y: number) => [button.x + x, button.y + y] as const;
+  stage.input.begin(0, ...touch(30, 30));
+  stage.input.move(0, 100, 600);
+  stage.input.end(0, 100, 600);
+  game.run(REACTION);
+  expect([button.x, button.y, isOpen(ViewId.CHAT)]).toEqual([66.5, 566.5, false]);
+  // A battle hides it even while it is being dragged.
+  stage.input.begin(0, ...touch(30, 30));
+  model().f_hideIcon();
+  stage.input.move(0, 300, 600);
+  stage.input.end(0, 300, 600);
+  model().f_showIcon();
+  expect(button.x).toBe(66.5);
+  game.tap('$_touchGroup');
+  expect(isOpen(ViewId.CHAT)).toBe(true);
+  game.run(REACTION);
+  expect(game.sees('$_chatNumText')).toBe(false);
+});

@@ -1,0 +1,42 @@
+// The chat: people talk on channels and in private, and the server tells its news.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { ChatControl } from './ChatControl';
+import { ChatModel } from './ChatModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FaceDicCVO, TextDataDicCVO } from './tables';
+import { ChatView } from './views/ChatView';
+import { GMNoticeView } from './views/GMNoticeView';
+import { SharedHeroView } from './views/SharedHeroView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_chat: ChatControl;
+  }
+  interface KnownModels {
+    f_getChat: ChatModel;
+  }
+  interface KnownTables {
+    f_getFace: FaceDicCVO;
+    f_getTextData: TextDataDicCVO;
+  }
+}
+
+bring({
+  controls: { $_chat: ChatControl },
+  models: { f_getChat: ChatModel },
+  tables: { f_getFace: FaceDicCVO, f_getTextData: TextDataDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.CHAT, view: ChatView, modal: ModalType_T.$_CHAT },
+      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    },
+    { id: ViewId.GM_NOTICE, view: GMNoticeView, modal: ModalType_T.$_ALERT2 },
+    { id: ViewId.SHARED_HERO, view: SharedHeroView, modal: ModalType_T.$_TIP_0 },
+  ],
+});

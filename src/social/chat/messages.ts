@@ -1,0 +1,127 @@
+import { GameManager } from '../../core/GameManager';
+import { NoticeParam } from '../../core/links/notices';
+import { CMDUtil } from '../../core/net/CMDUtil';
+import { type Answer, fields, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { type Codec, i8, i16, i32, i64, list, markup, pair, rows, text } from '../../framework/layout';
+import { CardLabel } from '../../hero/cards/tables';
+import { ItemsModelInfo } from '../../items/stores/ItemsModelInfo';
+import { exattrs } from '../../items/stores/records';
+import { ChatChannelType } from './ChatConst';
+import { ChatInfo } from './ChatInfo';
+import { recruiter } from './lines';
+import { showNotice } from './notices';
+
+const speaker = fields({ f_fromID: i64, f_fromName: text, f_career: i8, unused: i8, f_vipLvl: i8 });
+const looks = fields({
+  ...{ f_headID: i32, f_headID2: i16, $_level: i16 },
+  $_platDatas: list(fields({ platType: i8, platData: i32 })),
+});
+type Said = ReturnType<(typeof speaker)['read']> & ReturnType<(typeof looks)['read']> & { f_htmlText: string };
+
+/** A line with who says it. Players write text, the server itself markup. Some lines to the world end with the text. */
+function said(endsWithText: (line: string) => boolean): Codec<Said> {
+  const textOf = (id: number) => (id ? text : markup);
+  return {
+    read(b) {
+      const who = speaker.read(b);
+      const f_htmlText = textOf(who.f_fromID).read(b);
+      return { ...who, f_htmlText, ...(endsWithText(f_htmlText) ? looks.zero() : looks.read(b)) };
+    },
+    write(b, line) {
+      speaker.write(b, line);
+      textOf(line.f_fromID).write(b, line.f_htmlText);
+      if (!endsWithText(line.f_htmlText)) looks.write(b, line);
+    },
+    zero: () => ({ ...speaker.zero(), f_htmlText: '', ...looks.zero() }),
+  };
+}
+const isRecruiting = (line: string) => recruiter(line) !== undefined;
+const toWorld = said(isRecruiting);
+const toOthers = said(() => false);
+
+function lineOf({ f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText }: Said, f_type: number) {
+  return new ChatInfo({ f_type, f_fromID, f_fromName, f_career, f_vipLvl, f_headID, f_headID2, f_htmlText });
+}
+
+/** Everybody on the channel hears it, the speaker too. */
+export class ChatChannelMsgCMD extends message(Protocol.$_CHAT_CHANNEL_MSG, {
+  ask: { $_channel: i8, $_text: text },
+  answer: fields({ $_channel: i8 }, ({ $_channel }) => ({
+    $_said: $_channel === ChatChannelType.$_WORLD ? toWorld : toOthers,
+  })),
+}) {
+  protected override f_onAnswer({ $_channel, $_said }: Answer<this>): void {
+    const chat = models.f_getChat();
+    const line = lineOf($_said as Said, $_channel);
+    const guild = $_channel === ChatChannelType.$_WORLD ? recruiter(line.f_htmlText) : undefined;
+    if (guild === undefined) chat.hear(line, $_channel);
+    else chat.f_showGMMsg(guild, $_channel, line.f_fromName);
+  }
+}
+export class ChatPrivateCMD extends message(Protocol.$_CHAT_PRIVATE_MSG, {
+  ask: { $_roleId: i64, $_text: text },
+  answer: { $_partner: i64, $_name: text, $_sex: i8, $_said: toOthers },
+}) {
+  protected override f_onAnswer({ $_partner, $_name, $_sex, $_said }: Answer<this>): void {
+    models.f_getChat().hearPrivate(lineOf($_said, ChatChannelType.$_FRIENDS), $_partner, $_name, $_sex);
+  }
+}
+/** Who a partner is on the platform from which the client was opened. */
+export class ChatRolePrivateInfoCMD extends message(Protocol.$_CHAT_ROLE_PRIVATE_INFO, {
+  ask: { $_rid: i64 },
+  answer: { $_rid: i64, $_name: text, $_pfUid: text, $_platform: text },
+}) {
+  protected override f_onAnswer(info: Answer<this>): void {
+    models.f_getChat().$_rolePrivateInfos[info.$_rid] = info;
+  }
+}
+
+/** By the number of its text; one without a text is why the server refuses something. */
+export class ChatNoticeCMD extends message(Protocol.$_CHAT_NOTICE, {
+  answer: { $_id: i32, $_params: list(rows(NoticeParam)) },
+}) {
+  protected override f_onAnswer({ $_id, $_params }: Answer<this>): void {
+    showNotice($_id, $_params);
+  }
+}
+export class GMNoticeCMD extends message(Protocol.$_GM_NOTICE, { answer: { $_title: markup, $_content: markup } }) {
+  protected override f_onAnswer({ $_title, $_content }: Answer<this>): void {
+    controls.get('$_chat').f_onGMNoticeCMD($_title, $_content);
+  }
+}
+
+/** The first type is a hero, the other a channel. */
+export class ChatShareCMD extends message(Protocol.$_CMD_CHAT_SHARE, {
+  ask: { $_targetType: i8, $_itemId: i64, $_shareType: i8 },
+}) {
+  protected override f_onAnswer(): void {
+    const pause = GameManager.cvo.f_getCardLabel().f_getCVO(CardLabel.SHARE_PAUSE)?.f_getNumber() ?? 0;
+    models.f_hero.$_shareCd.f_updateCdSec(pause, true);
+  }
+}
+export class ChatShareLookCMD extends message(Protocol.$_CMD_CHAT_SHARE_LOOK, {
+  ask: { $_isCross: i8, $_shareId: i64 },
+  answer: {
+    ...{ unused: i64, $_playerId: i64, $_playerName: text },
+    ...{ $_hero: i32, $_extras: exattrs, $_attrs: list(pair(i16, i32)) },
+    $_items: list(fields({ f_base_id: i32, f_infoDict: exattrs })),
+  },
+}) {
+  protected override f_onAnswer({ $_playerId, $_playerName, $_hero, $_extras, $_attrs, $_items }: Answer<this>): void {
+    const owner = { $_playerId, $_playerName, $_isSelfOwn: false };
+    const hero = Object.assign(ItemsModelInfo.from({ f_base_id: $_hero, f_infoDict: $_extras }), owner);
+    if (!hero.f_isHeroGroup()) return;
+    if ($_attrs.length) hero.f_heroAttr = CMDUtil.f_attrVO($_attrs);
+    const items = $_items.map((item) => Object.assign(ItemsModelInfo.from({ ...item, $_quantity: 1 }), owner));
+    controls.get('$_chat').f_onChatShareLookCMD(hero, items);
+  }
+}
+/** People of all servers can talk from now on. */
+export class ChatServerOpenCMD extends message(Protocol.$_CMD_CHAT_SERVER_OPEN) {
+  protected override f_onAnswer(): void {
+    models.f_getChat().openServerChat();
+  }
+}

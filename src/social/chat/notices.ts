@@ -1,0 +1,39 @@
+import { GameManager } from '../../core/GameManager';
+import type { NoticeParam } from '../../core/links/notices';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { ChatChannelType } from './ChatConst';
+import { ChatInfo } from './ChatInfo';
+
+/** Where a notice shows, as the rows of texts say it. */
+export const NoticePosition = { WORLD: 1, BAR: 2, BAR_AND_WORLD: 3, PASSING: 4, GUILD: 5, SERVERS: 6 } as const;
+
+const { WORLD, BAR, BAR_AND_WORLD, PASSING, GUILD, SERVERS } = NoticePosition;
+const channels: Readonly<Record<number, number | undefined>> = {
+  [WORLD]: ChatChannelType.$_WORLD,
+  [BAR_AND_WORLD]: ChatChannelType.$_WORLD,
+  [GUILD]: ChatChannelType.$_CORPS,
+  [SERVERS]: ChatChannelType.$_SERVER,
+};
+const OFFERS_DIAMONDS = '1';
+
+/** Tells what the server announces. */
+export function showNotice(id: number, params: readonly NoticeParam[]): void {
+  const { cvo, $_link, $_control } = GameManager;
+  const row = cvo.f_getTextData().f_getCVO(id);
+  if (!row) {
+    const refusal = cvo.f_getErrorCode().f_getContent(id);
+    if (refusal) FloatMsg.f_show(refusal);
+    return;
+  }
+  const f_htmlText = $_link.f_parseLink(row.$_content, params);
+  const f_propRoleName = $_link.$_linkRoleName ?? '';
+  if (row.$_showArgs[0] === OFFERS_DIAMONDS) $_control.$_money.f_showGoldTips();
+
+  const position = row.$_position;
+  if (position === BAR || position === BAR_AND_WORLD) controls.get('$_chat').f_showSysNotice(f_htmlText);
+  if (position === PASSING) FloatMsg.f_show(f_htmlText);
+  const f_type = channels[position];
+  if (f_type) models.f_getChat().hear(new ChatInfo({ f_type, f_htmlText, f_propRoleName }), f_type);
+}

@@ -1,0 +1,216 @@
+import { custom, group, image, label, rect, skin, textInput, type Values } from '../../engine';
+import { FigureAction } from '../../framework/anim/FigureAction';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, figure } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, title, touch } from '../../framework/ui/widgets/styles';
+import { heroDetailParts } from '../../hero/screens/heroDetailParts';
+import { itemIcon } from '../../items/icons/itemIcon';
+import { portrait } from '../../login/portrait/player';
+import { LookContext } from '../../pvp/arena/ArenaLookRole';
+import { Face } from './views/Face';
+
+const face = (set: Values<Face>) => custom(Face, set);
+
+// The screen
+
+const PAGE = { y: 51, height: 1040 };
+const FOOT = PAGE.y + PAGE.height - 11;
+const TAB = 126;
+const at = (n: number) => ({ x: 85 + TAB * n });
+const tab = { y: FOOT, width: TAB, height: 50, ...touch };
+const labelAt = (n: number) => ({ x: at(n).x + 13, y: FOOT + 4 });
+const count = { y: FOOT - 10, width: 30, size: 16, bold: true, textAlign: 'center', textColor: 0xffffff } as const;
+const mark = { y: FOOT - 16, width: 30, height: 30 };
+const INPUT = FOOT - 80;
+
+export const ChatViewSkin = skin(
+  { width: 720, height: FOOT + 74 },
+  {
+    _page: image(Pic.PAGE, { x: 0, ...PAGE, width: 719, ...touch }),
+    _ribbon: image(Pic.RIBBON, { x: 189, y: 10 }),
+    _title: image('label_chat_biaoti_png', { horizontalCenter: 0, y: 38 }),
+    $_nobody: group(
+      { x: 0, y: 340, width: 720, height: 220 },
+      {
+        _nobody: image(Pic.NOBODY, { horizontalCenter: 0, y: 0 }),
+        $_nobodyTxt: label({ horizontalCenter: 0, y: 170, size: 22, textColor: GameColor.$_DEF }),
+      },
+    ),
+    $_msgScroll: scrollerTT({ x: 10, y: 112, width: 700, height: INPUT - 130 }, { $_msgGroup: group({}) }),
+
+    _field: image(Pic.INSET, { x: 12, y: INPUT - 10, width: 696, height: 76 }),
+    $_faceButton: image('main_chatFace_png', { x: 24, y: INPUT, ...touch }),
+    _inputBack: image(Pic.ROW, { x: 90, y: INPUT + 2, width: 460, height: 52 }),
+    $_input: textInput({
+      ...{ x: 106, y: INPUT + 7, width: 428, height: 42, size: 24, textColor: GameColor.$_DARK, promptColor: 0xa08a6c },
+    }),
+    $_sendBack: image('main_chatButtonBack_png', { x: 562, y: INPUT + 2, ...touch }),
+    $_sendIcon: image('main_chatButtonSkin_png', { x: 606, y: INPUT + 6 }),
+
+    $_closeBtn: image('comN1_btn_back_01_png', { x: 0, y: FOOT, ...touch }),
+    _tabs: group(
+      {},
+      {
+        $_btnTab1: image(Pic.TAB, { ...at(0), ...tab }),
+        $_btnTab2: image(Pic.TAB, { ...at(1), ...tab }),
+        $_btnTab3: image(Pic.TAB, { ...at(2), ...tab }),
+        $_btnTab4: image(Pic.TAB, { ...at(3), ...tab }),
+        $_btnTab5: image(Pic.TAB, { ...at(4), ...tab }),
+        $_btnLabel1: image('', labelAt(0)),
+        $_btnLabel2: image('', labelAt(1)),
+        $_btnLabel3: image('', labelAt(2)),
+        $_btnLabel4: image('', labelAt(3)),
+        $_btnLabel5: image('', labelAt(4)),
+      },
+    ),
+    $_redGroup: group(
+      { touchChildren: false },
+      {
+        $_red1: image(Pic.RED, mark),
+        $_red2: image(Pic.RED, mark),
+        $_red3: image(Pic.RED, mark),
+        $_red4: image(Pic.RED, mark),
+        $_red5: image(Pic.RED, mark),
+        $_txt1: label(count),
+        $_txt2: label(count),
+        $_txt3: label(count),
+        $_txt4: label(count),
+        $_txt5: label(count),
+      },
+    ),
+    $_boxLayer: group({ touchChildren: true }),
+  },
+);
+
+// Lines
+
+const BUBBLE = 28;
+const nick = { y: 4, size: 20, textColor: 0xffe2a8 };
+const time = { y: 7, size: 16, textColor: 0x93a7d6 };
+const { $_TYPE_VIP1, $_TYPE_VIP_LABEL } = NumImageConfig;
+const vip = (y: number) => digits($_TYPE_VIP1, { y, sign: $_TYPE_VIP_LABEL });
+const said = { size: 22, textColor: GameColor.$_DARK };
+
+export const ChatOtherRoleContentSkin = skin(
+  { width: 700, height: 100 },
+  {
+    $_head: portrait({ x: 10, y: 10, width: 70, from: LookContext.CHAT }),
+    $_vipImg: image('', { x: 97, y: 2 }),
+    $_nicktxt: label(nick),
+    $_vipNum: vip(4),
+    $_timeTxt: label(time),
+    $_back2: image('main_chatSaid_png', { x: 97, y: BUBBLE }),
+    $_txt: label(said),
+    $_face: face({ x: 102, y: 35, scaleX: 0.6, scaleY: 0.6 }),
+  },
+);
+export const ChatSelfRoleContentSkin = skin(
+  { width: 700, height: 100 },
+  {
+    $_head: portrait({ x: 620, y: 10, width: 70 }),
+    $_vipImg: image('', { y: 2 }),
+    $_nicktxt: label(nick),
+    $_vipNum: vip(4),
+    $_timeTxt: label(time),
+    $_back2: image('main_chatOwn_png', { y: BUBBLE }),
+    $_txt: label(said),
+    $_face: face({ x: 530, y: 35, scaleX: 0.6, scaleY: 0.6 }),
+  },
+);
+
+/** What the server tells. */
+export const ChatContentItemSkin = skin(
+  { width: 700, height: 50 },
+  {
+    $_back: image('main_chatNotice_png', { x: 10, width: 680, height: 45 }),
+    $_tip: image('', { x: 22, y: 9 }),
+    $_txt: label({ x: 94, y: 11, width: 584, size: 20, lineSpacing: 4, textColor: GameColor.$_DARK }),
+  },
+);
+
+/** Somebody with whom the player talks. */
+export const ChatPrivateContentSkin = skin(
+  { width: 700, height: 122 },
+  {
+    $_back: image(Pic.ROW, { x: 10, width: 680, height: 114, ...touch }),
+    $_back3: portrait({ x: 26, y: 16, width: 82 }),
+    $_vipImg: image('', { x: 126, y: 12 }),
+    $_nicktxt: label({ y: 12, size: 24, bold: true, textColor: GameColor.$_DARK }),
+    $_vipNum: vip(15),
+    $_timeTxt: label({ y: 18, size: 16, textColor: 0x8a7558 }),
+    $_txt2: label({ x: 126, y: 48, size: 18, textColor: 0x8a7558 }),
+    $_txt1: label({ x: 126, y: 76, size: 20, textColor: GameColor.$_DARK }),
+  },
+);
+
+// Outside the screen
+
+/** The button, from whose corner its own parts stand. */
+export const ChatIconSkin = skin(
+  {},
+  {
+    $_touchGroup: group(
+      { width: 67, height: 67, ...touch, touchChildren: false },
+      {
+        $_figure: figure({ x: 35, y: 65, look: 'liaotianrukou', rest: FigureAction.$_XINGXIAOXI }),
+        $_unread: image(Pic.RED, { x: 42, y: -6, width: 30, height: 30, visible: false }),
+        $_chatNumText: label({ ...count, x: 42, y: 0 }),
+      },
+    ),
+  },
+);
+
+export const SysNoticeViewSkin = skin(
+  { width: 640, height: 44 },
+  {
+    $_ani: effect('noticeEff', { x: 320, y: 22 }),
+    _bar: image('main_chatNews_png', { x: 16, width: 590, height: 44 }),
+    $_maskLayer: rect({ x: 64, width: 576, height: 44 }),
+    _texts: group(
+      { mask: '$_maskLayer' },
+      { $_txt: label({ y: 10, size: 22, bold: true, textColor: GameColor.$_DARK }) },
+    ),
+  },
+);
+
+export const GMNoticeViewSkin = skin(
+  { width: 640, height: 620 },
+  {
+    $_back: image(Pic.DIALOG, { ...fill, ...touch }),
+    $_txtTitle: label(title),
+    _paper: image(Pic.INSET, { x: 36, y: 84, width: 568, height: 492 }),
+    $_scroller: scrollerTT(
+      { x: 56, y: 104, width: 528, height: 452 },
+      {
+        _texts: group(
+          {},
+          { $_txtContent: label({ width: 528, size: 22, lineSpacing: 8, textColor: GameColor.$_DEF }) },
+        ),
+      },
+    ),
+    $_closeBtn: close,
+  },
+);
+
+/** What the hero wears stands beside him. */
+const worn = (x: number, n: number) => itemIcon({ x, y: 206 + 96 * n, scaleX: 0.86, scaleY: 0.86 });
+export const SharedHeroViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    ...heroDetailParts,
+    $_items: group(
+      { touchChildren: true },
+      {
+        $_item1: worn(26, 0),
+        $_item2: worn(26, 1),
+        $_item3: worn(26, 2),
+        $_item4: worn(608, 0),
+        $_item5: worn(608, 1),
+        $_item6: worn(608, 2),
+      },
+    ),
+  },
+);

@@ -1,0 +1,60 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { lookAt } from '../../../login/portrait/player';
+import { LookContext } from '../../../pvp/arena/ArenaLookRole';
+import { ChatChannelType } from '../ChatConst';
+import type { ChatInfo } from '../ChatInfo';
+import { ChatContentItemSkin } from '../skins';
+
+/** What the server tells, with its links. */
+export class ChatContentItem extends skinned(EUIView_T, ChatContentItemSkin) {
+  declare private line: ChatInfo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.line = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_txt, EventType.LINK, ({ data }: EngineEvent) => this.line && follow(`${data}`, this.line));
+  }
+  /** Lays the row out at once; its height is right then. */
+  f_init(line: ChatInfo): void {
+    this.line = line;
+    this.$_tip.source = line.tip;
+    HtmlUtil_T.f_setHtmlH(this.$_txt, `${line.f_timeStr} ${line.f_content}`);
+    this.$_back.height = this.$_txt.height + 2 * this.$_txt.y;
+    this.height = this.$_back.height + 5;
+  }
+}
+
+/** The first field tells the kind, and names may hold whatever stands between fields. */
+export function follow(link: string, line: ChatInfo): void {
+  const [kind, ...fields] = link.split('|');
+  const [first] = fields;
+  const last = Number(fields.at(-1));
+  switch (kind) {
+    case 'panel':
+      if (line.f_zhaomuId) Object.assign(models.find('f_getGuild') ?? {}, { $_zhaomuId: line.f_zhaomuId });
+      GameManager.$_link.f_linkStr(fields.join('|'), ViewOpenType_T.$_GOTO);
+      break;
+    case 'human':
+      if (last && last !== models.$_role?.id) lookAt({ id: last }, LookContext.CHAT);
+      break;
+    case 'prop': {
+      const item = GameManager.cvo.f_getItem().f_getCvo(Number(first));
+      if (item) GameManager.$_control.$_items.f_showItemTips(item, 1, line.f_propRoleName);
+      break;
+    }
+    case 'share':
+      controls.get('$_chat').f_shareLook(line.f_type === ChatChannelType.$_SERVER, Number(first));
+      break;
+    case 'warcollege':
+      models.find('f_getWarCollege')?.f_focusTeacher(Number(first));
+  }
+}

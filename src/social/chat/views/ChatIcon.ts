@@ -1,0 +1,105 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
+import { FigureAction } from '../../../framework/anim/FigureAction';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ChatChannelType, ChatEvent } from '../ChatConst';
+import { ChatIconSkin } from '../skins';
+
+const { $_MEIXIAOXI, $_XINGXIAOXI, $_JINGXING, $_TUODONG } = FigureAction;
+const FEET = 65;
+const LIFTED = 85;
+/** What has moved less was a tap. */
+const TREMBLE = 3;
+const MOST = 100;
+
+/** The button that opens the chat: an owl that tells of unread lines, and that the player puts where he likes. */
+export class ChatIcon extends skinned(EUIView_T, ChatIconSkin) {
+  static readonly SIZE = 67;
+
+  declare $_chatNum: number;
+  /** How far the finger has gone on each axis; none while it does not touch. */
+  declare private moved: { x: number; y: number } | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_chatNum = 0;
+    this.moved = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_touchGroup, EventType.TOUCH_BEGIN, this.lift);
+    this.follow(models.f_getChat(), [ChatEvent.$_ADD_CHANNEL_MSG], this.f_showChatNum);
+    this.f_addResize(() => models.f_getChat().placeIcon());
+    this.every(100, this.makeRoom);
+  }
+  /** It floats over the places, and covers nothing of a screen. */
+  private makeRoom(): void {
+    this.visible = models.f_getScene().f_isOnyScene;
+  }
+  /** It is hidden now and then, and lines come all the same. */
+  override f_addedToStage(): void {
+    super.f_addedToStage();
+    this.makeRoom();
+    this.later(this.f_showChatNum);
+  }
+  override f_onRemoveFromStage(): void {
+    this.letGo();
+  }
+  f_setPos(x: number, y: number): void {
+    Object.assign(this.$_touchGroup, { x, y });
+  }
+
+  f_showChatNum(): void {
+    const before = this.$_chatNum;
+    const model = models.f_getChat();
+    const total = Object.values(ChatChannelType).reduce((sum, channel) => sum + model.f_getChatNum(channel), 0);
+    if (!GameManager.$_module.f_isOpen(ViewId.CHAT)) return;
+    this.$_chatNum = total;
+    this.$_unread.visible = total > 0;
+    this.$_chatNumText.text = total ? (total < MOST ? `${total}` : '...') : '';
+    if (!this.moved) this.stand(!before && total ? $_JINGXING : undefined);
+  }
+  private stand(action = this.$_chatNum ? $_XINGXIAOXI : $_MEIXIAOXI): void {
+    this.act(action, FEET);
+  }
+  private act(action: string, y: number): void {
+    this.$_figure.y = y;
+    if (this.$_figure.action !== action) this.$_figure.action = action;
+  }
+
+  // Under the finger
+
+  private lift(): void {
+    this.moved = { x: 0, y: 0 };
+    this.act($_TUODONG, LIFTED);
+    stage.on(EventType.TOUCH_MOVE, this.drag, this, true);
+    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.on(end, this.release, this, true);
+  }
+  private drag({ stageX, stageY }: TouchEvent): void {
+    if (!this.moved) return;
+    const { $_touchGroup: group } = this;
+    const { x, y } = group;
+    const finger = this.globalToLocal(stageX, stageY);
+    this.f_setPos(...models.f_getChat().f_checkXY(finger.x, finger.y));
+    this.moved.x += Math.abs(group.x - x);
+    this.moved.y += Math.abs(group.y - y);
+  }
+  private release(): void {
+    const { moved } = this;
+    this.letGo();
+    if (moved && moved.x < TREMBLE && moved.y < TREMBLE) this.f_touchTap();
+  }
+  private letGo(): void {
+    if (!this.moved) return;
+    this.moved = null;
+    stage.off(EventType.TOUCH_MOVE, this.drag, this, true);
+    for (const end of [EventType.TOUCH_END, EventType.TOUCH_CANCEL]) stage.off(end, this.release, this, true);
+    this.stand();
+  }
+  f_touchTap(): void {
+    Manager_T.$_view.f_show(ViewId.CHAT);
+  }
+}

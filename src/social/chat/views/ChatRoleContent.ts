@@ -1,0 +1,62 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ChatChannelType } from '../ChatConst';
+import type { ChatInfo } from '../ChatInfo';
+import { ChatOtherRoleContentSkin, ChatSelfRoleContentSkin } from '../skins';
+import { drawVip } from './vipBadge';
+
+const WIDTH = 360;
+/** From the portrait on the left to that on the right. */
+const LEFT = 97;
+const RIGHT = 603;
+const GAP = 12;
+const FACE = 70;
+
+/** What somebody says, in a bubble as large as the text or with a face alone. */
+abstract class ChatRoleContent extends skinned(EUIView_T, ChatOtherRoleContentSkin) {
+  /** Lays the row out at once; its height is right then. */
+  f_init(line: ChatInfo): void {
+    const { $_txt, $_back2 } = this;
+    this.$_head.player = line.sender;
+    const isAmongServers = models.f_getChat().$_curSelCnl === ChatChannelType.$_SERVER;
+    this.$_nicktxt.html = isAmongServers ? line.f_fromNameAndServ : line.f_nicktxt;
+    this.$_timeTxt.text = line.f_timeStr;
+
+    const { face } = line;
+    this.$_face.face = face;
+    HtmlUtil_T.f_setHtmlWH($_txt, face ? '' : line.f_content, WIDTH);
+    const margin = $_txt.numLines > 1 ? 8 : 16;
+    $_back2.width = face ? FACE : $_txt.width + 16;
+    $_back2.height = face ? FACE : $_txt.height + 2 * margin;
+    this.placeHead(line.f_vipLvl);
+    $_txt.x = $_back2.x + (($_back2.width - $_txt.width) >> 1);
+    $_txt.y = $_back2.y + (($_back2.height - $_txt.height) >> 1);
+    this.height = face ? 100 : Math.ceil(this.$_nicktxt.textHeight) + $_back2.height + 20;
+  }
+  /** What stands above the bubble, from the portrait inwards. */
+  protected abstract placeHead(vip: number): void;
+}
+
+export class ChatOtherRoleContent extends ChatRoleContent {
+  protected override placeHead(vip: number): void {
+    const { $_nicktxt, $_vipNum, $_timeTxt } = this;
+    const [badge, number] = drawVip(this.$_vipImg, $_vipNum, vip);
+    $_nicktxt.x = LEFT + badge;
+    $_vipNum.x = $_nicktxt.x + $_nicktxt.textWidth + GAP;
+    $_timeTxt.x = $_vipNum.x + (number && number + GAP);
+  }
+}
+
+export class ChatSelfRoleContent extends skinned(ChatRoleContent, ChatSelfRoleContentSkin) {
+  protected override placeHead(vip: number): void {
+    const { $_nicktxt, $_vipNum, $_timeTxt, $_vipImg, $_back2 } = this;
+    const [badge, number] = drawVip($_vipImg, $_vipNum, vip, models.$_role?.f_vipLevel);
+    $_timeTxt.x = RIGHT - 6 - $_timeTxt.textWidth;
+    $_vipNum.x = $_timeTxt.x - (number && number + GAP);
+    $_nicktxt.x = $_vipNum.x - GAP - $_nicktxt.textWidth;
+    $_vipImg.x = $_nicktxt.x - badge - 2;
+    $_back2.x = RIGHT - $_back2.width;
+  }
+}

@@ -1,0 +1,286 @@
+import { OpenCVO } from '../../../core/config/OpenCVO';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned, stage, type TouchEvent } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIBtnGroup } from '../../../framework/ui/widgets/EUIBtnGroup';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import type { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { Pic } from '../../../framework/ui/widgets/Pic';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { TabPanel } from '../../../framework/ui/widgets/TabPanel';
+import { FilterUtil_T } from '../../../framework/util/FilterUtil_T';
+import { ChatChannelType, ChatConst, ChatEvent } from '../ChatConst';
+import type { ChatInfo } from '../ChatInfo';
+import type { ChatModel } from '../ChatModel';
+import { typed } from '../lines';
+import { ChatViewSkin } from '../skins';
+import { ChatContentItem } from './ChatContentItem';
+import { ChatFaceBox } from './ChatFaceBox';
+import { ChatPrivateContent } from './ChatPrivateContent';
+import { ChatOtherRoleContent, ChatSelfRoleContent } from './ChatRoleContent';
+import { Face } from './Face';
+
+const { $_SYSTEM, $_WORLD, $_CORPS, $_FRIENDS, $_SERVER } = ChatChannelType;
+const TABS = [
+  [$_SYSTEM, 'label_tab_chat_xitong_1_png', 'label_tab_chat_xitong_2_png'],
+  [$_WORLD, 'label_tab_chat_shijie_1_png', 'label_tab_chat_shijie_2_png'],
+  [$_CORPS, 'label_tab_chat_juntuan_1_png', 'label_tab_chat_juntuan_2_png'],
+  [$_FRIENDS, 'label_tab_chat_shiliao_1_png', 'label_tab_chat_shiliao_2_png'],
+  [$_SERVER, 'label_tab_chat_kuafu_1_png', 'label_tab_chat_kuafu_2_png'],
+] as const;
+const TAB = 126;
+/** So near to the last line the reader follows new ones. */
+const NEAR = 60;
+const FACES = 300;
+
+type Row = EUIView_T & { f_init(line: ChatInfo): void };
+
+/** What is said on the channels, and what the player says. */
+export class ChatView extends skinned(ScreenView, ChatViewSkin) {
+  declare private m: ChatModel;
+  declare $_tab: EUIBtnGroup;
+  declare private sendButton: EUIButton;
+  declare private faceBox: ChatFaceBox | null;
+  /** What the list shows, oldest first. */
+  declare private rows: Map<ChatInfo, Row>;
+  /** The next draw begins the list anew. */
+  declare private $_isInit: boolean;
+  /** The prompt is a greeting, which is sent when nothing is typed. */
+  declare private $_autoSend: boolean;
+  /** Something has been sent since the screen was opened. */
+  declare private $_haveSend: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.m = models.f_getChat();
+    this.faceBox = null;
+    this.rows = new Map();
+    this.$_isInit = true;
+    this.$_autoSend = false;
+    this.$_haveSend = false;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_input.maxChars = ChatConst.LONGEST;
+    this.sendButton = this.button(() => this.f_sendMsg(), this.$_sendBack, this.$_sendIcon);
+    this.button(this.goBack, this.$_closeBtn);
+    this.makeTabs();
+    // Recruiting guilds show only when the player can find them.
+    controls.find('$_guild')?.f_guildList();
+    this.f_setBtnData(this.m.$_curSelCnl);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.m, ChatEvent.$_ADD_CHANNEL_MSG, this.f___onMsgUpdateHandler);
+    this.f_addE(this.m, ChatEvent.$_OPEN_PRIVATE, this.f_openPrivate);
+    this.f_addE(stage, EventType.TOUCH_TAP, this.f_onClickStageHandler);
+  }
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+
+  // Channels
+
+  private makeTabs(): void {
+    const backs = [this.$_btnTab1, this.$_btnTab2, this.$_btnTab3, this.$_btnTab4, this.$_btnTab5];
+    const labels = [this.$_btnLabel1, this.$_btnLabel2, this.$_btnLabel3, this.$_btnLabel4, this.$_btnLabel5];
+    const buttons = TABS.map(([channel, label, chosen], i) => {
+      const button = this.button(() => {}, backs[i], labels[i]);
+      button.$_id = channel;
+      button.f_setStyle(0, 'source', Pic.TAB, Pic.TAB_CHOSEN);
+      button.f_setStyle(1, 'source', label, chosen);
+      return button;
+    });
+    this.$_tab = this.own(Manager_T.$_pool.f_create(EUIBtnGroup));
+    this.$_tab.f_initialize(...buttons);
+    this.$_tab.f___afterSelected(this.f_onTabSelected, this);
+    // A tap on the private tab leads back from a talk to the list of partners.
+    this.$_tab.f___repeatedSelected(this.f_onTabSelected, this);
+    this.$_tab.f_initAlign(TabPanel.$_TAB_RIGHT, backs[0].y, TAB);
+    this.$_tab.f_switchTabHide($_SERVER, this.m.f_showServer);
+    for (const [i, { x }] of backs.entries()) {
+      Object.assign(this.marks[i].red, { x: x + TAB - 32 });
+      Object.assign(this.marks[i].text, { x: x + TAB - 32 });
+    }
+  }
+  private f_onTabSelected(button: EUIButton | undefined): void {
+    if (!button) return;
+    this.f_saveTempInput();
+    this.m.$_curSelCnl = button.$_id;
+    if (button.$_id === $_FRIENDS) this.m.f_changeToPrivateList();
+    this.f_setBtnData(button.$_id);
+  }
+  private f_openPrivate(): void {
+    this.f_saveTempInput();
+    this.f_setBtnData(this.m.$_curSelCnl);
+  }
+  private f_setBtnData(channel: number): void {
+    for (const [id] of TABS) Object.assign(this.$_tab.f_getBtn(id) ?? {}, { f_selected: id === channel });
+    this.f_clearChatNum(channel);
+    const canSpeak = this.canSpeak(channel);
+    this.$_input.enabled = canSpeak;
+    this.sendButton.f_setEnable(canSpeak);
+    this.$_faceButton.touchEnabled = canSpeak;
+    if (canSpeak) this.$_faceButton.filters = null;
+    else FilterUtil_T.f_setGrayFilter(this.$_faceButton);
+    this.$_input.text = '';
+    this.f_setPrompt(channel);
+    this.$_isInit = true;
+    this.later(this.drawLines);
+  }
+  private canSpeak(channel: number): boolean {
+    if (channel === $_CORPS) return !!models.find('f_getGuild')?.id;
+    return channel === $_FRIENDS ? !!this.m.f_privateRoleID : channel !== $_SYSTEM;
+  }
+
+  // The input
+
+  private f_saveTempInput(): void {
+    if (this.$_input.text) this.m.f_saveInput(this.$_input.text, this.m.$_curSelCnl);
+  }
+  private f_setPrompt(channel: number): void {
+    const { $_input, m } = this;
+    this.$_autoSend = false;
+    $_input.textAlign = 'center';
+    if (channel === $_SYSTEM) $_input.prompt = word('chatIV1');
+    else if (channel === $_FRIENDS) $_input.prompt = word('chatIV3');
+    else if (channel !== $_WORLD && channel !== $_SERVER) $_input.prompt = word('chatIV4');
+    else {
+      $_input.textAlign = 'left';
+      const kept = m.f_getInput;
+      if (kept) {
+        $_input.text = kept;
+        $_input.prompt = kept;
+        m.f_saveInput('', channel);
+      } else if (!this.$_haveSend || $_input.prompt === word('chatIV1')) {
+        const greetings = word('chatIV8').split('|');
+        $_input.prompt = greetings[Math.floor(Math.random() * greetings.length)];
+        this.$_autoSend = true;
+      }
+    }
+  }
+
+  /** Sends what is typed, or a face alone. */
+  private f_sendMsg(face?: string): void {
+    const { $_input, m } = this;
+    const channel = m.$_curSelCnl;
+    if (!this.canSpeak(channel)) return;
+    const text = face ?? typed($_input.text || (this.$_autoSend ? $_input.prompt : ''));
+    if (!text) FloatMsg.f_show(word('chatIV5'));
+    else if (m.f_checkCD(channel) && this.say(channel, text) && !face) {
+      $_input.text = '';
+      $_input.prompt = '';
+      this.$_haveSend = true;
+      m.f_saveInput('', channel);
+      this.f_setPrompt(channel);
+    }
+  }
+  private say(channel: number, text: string): boolean {
+    const { $_CHAT_SHOUT } = OpenCVO;
+    const chat = controls.get('$_chat');
+    if (channel === $_FRIENDS) chat.f_privateChat(this.m.f_privateRoleID, text);
+    else if (OpenCVO.f_isOpenOne($_CHAT_SHOUT)) chat.f_channelChat(channel, text);
+    else {
+      const [condition] = GameManager.cvo.f_getOpen().f_getCVO($_CHAT_SHOUT)?.$_conds ?? [];
+      FloatMsg.f_show(word('chatIV6', condition?.$_value ?? ''));
+      return false;
+    }
+    this.m.f_updateCD(channel);
+    return true;
+  }
+
+  // Faces
+
+  private f_onClickStageHandler({ stageX, stageY }: TouchEvent): void {
+    const { $_faceButton, $_boxLayer } = this;
+    const { x, y } = $_faceButton.globalToLocal(stageX, stageY);
+    const isOnButton = x >= 0 && y >= 0 && x < $_faceButton.width && y < $_faceButton.height;
+    const isOpen = $_boxLayer.numChildren > 0;
+    this.faceBox?.f_hide();
+    if (!isOnButton || isOpen || !$_faceButton.touchEnabled) return;
+    this.faceBox ??= new ChatFaceBox((face) => this.f_faceSelect(face));
+    this.faceBox.f_show($_faceButton.y - FACES, $_boxLayer, this.width);
+  }
+  private f_faceSelect(face: string): void {
+    this.f_sendMsg(Face.f_faceName(face));
+  }
+
+  // Unread numbers
+
+  private get marks() {
+    const reds = [this.$_red1, this.$_red2, this.$_red3, this.$_red4, this.$_red5];
+    const texts = [this.$_txt1, this.$_txt2, this.$_txt3, this.$_txt4, this.$_txt5];
+    return reds.map((red, i) => ({ red, text: texts[i] }));
+  }
+  private f_setChatNum(): void {
+    for (const [i, { red, text }] of this.marks.entries()) {
+      const count = this.m.f_getChatNum(TABS[i][0]);
+      red.visible = count > 0;
+      text.text = count ? `${count}` : '';
+    }
+  }
+  private f_clearChatNum(channel: number): void {
+    this.m.f_cleanChatNum(channel);
+    this.m.raise(ChatEvent.$_ADD_CHANNEL_MSG);
+    this.f_setChatNum();
+  }
+  private f___onMsgUpdateHandler(channels?: readonly number[]): void {
+    if (channels?.includes(this.m.$_curSelCnl)) this.later(this.drawLines);
+    this.f_setChatNum();
+  }
+
+  // Lines
+
+  private drawLines(): void {
+    const { $_msgScroll, $_msgGroup, m } = this;
+    const channel = m.$_curSelCnl;
+    const partner = channel === $_FRIENDS ? m.f_privateRoleID : 0;
+    if (partner) models.f_getFriend().f_removeRedPoint(partner);
+    if (channel === $_FRIENDS && !partner) this.$_isInit = true;
+
+    const lines = m.f_getInfos(channel);
+    const shown = new Set(lines);
+    for (const [line, row] of this.rows) {
+      if (!this.$_isInit && shown.has(line)) continue;
+      row.f_dispose();
+      this.rows.delete(line);
+    }
+    const isAtEnd = $_msgGroup.scrollV + $_msgScroll.height >= $_msgGroup.contentHeight - NEAR;
+    let y = 0;
+    for (const line of lines) {
+      const row = this.rows.get(line) ?? this.makeRow(line, partner);
+      row.y = y;
+      y += row.height;
+    }
+    $_msgGroup.contentHeight = y;
+    const isOwn = lines.at(-1)?.f_fromID === models.$_role?.id;
+    if (this.$_isInit || isAtEnd || isOwn) $_msgScroll.f_scrollTo(y, false);
+    this.$_isInit = false;
+    this.$_nobody.visible = !lines.length;
+    this.$_nobodyTxt.text = word(channel === $_FRIENDS ? 'chatIV16' : 'chatIV15');
+  }
+  private makeRow(line: ChatInfo, partner: number): Row {
+    const row = this.$_msgGroup.addChild(new (this.rowClass(line, partner))() as Row);
+    row.f_init(line);
+    this.rows.set(line, row);
+    return row;
+  }
+  private rowClass(line: ChatInfo, partner: number): new () => Row {
+    if (line.f_type === $_FRIENDS && !partner) return ChatPrivateContent;
+    if (!line.f_fromID) return ChatContentItem;
+    return line.f_fromID === models.$_role?.id ? ChatSelfRoleContent : ChatOtherRoleContent;
+  }
+
+  override f_dispose(): void {
+    this.f_saveTempInput();
+    for (const row of this.rows.values()) row.f_dispose();
+    this.rows.clear();
+    this.faceBox = null;
+    super.f_dispose();
+  }
+}

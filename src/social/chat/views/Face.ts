@@ -1,0 +1,52 @@
+import { GameManager } from '../../../core/GameManager';
+import { type EngineEvent, EventType, Image } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+
+const STEP = 120;
+
+/** An animated face, by its number; it moves while it is on the stage. */
+export class Face extends Image {
+  static readonly $_WIDTH = 100;
+  static readonly $_HEIGHT = 120;
+
+  #face = '';
+  #frame = 0;
+
+  /** What a line says to show the face. */
+  static f_faceName(face: string): string {
+    return `#${face.padStart(2, '0')}`;
+  }
+
+  /** None for a number without a face. */
+  get face(): string {
+    return this.#face;
+  }
+  set face(v: string | undefined) {
+    this.#face = v ?? '';
+    this.#frame = 0;
+    this.source = null;
+    if (this.stage) this.begin();
+  }
+
+  private get frames(): number {
+    return GameManager.cvo.f_getFace().f_getFrame(Number(this.#face)) ?? 0;
+  }
+  private begin(): void {
+    const { $_render } = Manager_T;
+    $_render.f_remove(this.step, this);
+    if (!this.frames) return;
+    this.step();
+    $_render.f_add(this.step, this, STEP);
+  }
+  private step(): void {
+    this.#frame = (this.#frame % this.frames) + 1;
+    this.source = `face${this.#face}_${this.#frame}_png`;
+  }
+
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) this.begin();
+    if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.step, this);
+  }
+}

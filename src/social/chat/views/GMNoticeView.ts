@@ -1,0 +1,16 @@
+import { skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { GMNoticeViewSkin } from '../skins';
+
+/** A word of those who run the game. */
+export class GMNoticeView extends skinned(ScreenView, GMNoticeViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_closeBtn);
+  }
+  /** Both as markup. */
+  f_setData(title: string, content: string): void {
+    this.$_txtTitle.html = title;
+    this.$_txtContent.html = content;
+  }
+}

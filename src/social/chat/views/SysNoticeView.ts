@@ -1,0 +1,68 @@
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { SysNoticeViewSkin } from '../skins';
+
+const PLACE = { x: 110, y: 85 };
+const WAITING = 30;
+const WIDEST = 1000;
+/** Where a text begins, and how far it goes each frame. */
+const FROM = 162;
+const STEP = 2;
+
+/** The bar on which great news passes by, one after another; it goes with the last. */
+export class SysNoticeView extends skinned(EUIView_T, SysNoticeViewSkin) {
+  static #shown: SysNoticeView | null = null;
+  static get f_instance(): SysNoticeView {
+    SysNoticeView.#shown ??= new SysNoticeView();
+    return SysNoticeView.#shown;
+  }
+  /** What waits is forgotten, too. */
+  static end(): void {
+    SysNoticeView.#shown?.f_dispose();
+  }
+
+  declare private list: string[];
+  declare private isShow: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.list = [];
+    this.isShow = false;
+    this.touchChildren = false;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(1, this.scroll);
+  }
+  /** As markup. */
+  f_show(text: string): void {
+    this.list.push(text);
+    if (this.list.length > WAITING) this.list.shift();
+    if (this.parent) return;
+    this.f_move(PLACE.x, PLACE.y);
+    Manager_T.$_layer.f_addUI(LayerSubIndex_T.$_UI_MASSAGE, this);
+  }
+
+  private scroll(): void {
+    const { $_txt } = this;
+    if (this.isShow) $_txt.x -= STEP;
+    if (this.isShow && $_txt.x >= -$_txt.width) return;
+    // The newest first
+    const text = this.list.pop();
+    this.isShow = text !== undefined;
+    if (text === undefined) {
+      this.f_dispose();
+      return;
+    }
+    HtmlUtil_T.f_setHtmlW($_txt, text, WIDEST);
+    $_txt.x = FROM;
+  }
+  override f_dispose(): void {
+    if (SysNoticeView.#shown === this) SysNoticeView.#shown = null;
+    this.list = [];
+    super.f_dispose();
+  }
+}

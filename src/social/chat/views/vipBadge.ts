@@ -1,0 +1,18 @@
+import type { Image } from '../../../engine';
+import type { Digits } from '../../../framework/ui/widgets/heldParts';
+
+/** From which level on a badge is worn, and the room that it takes. */
+const badges = [
+  { from: 9, source: 'main_chatVip_03_png', width: 48 },
+  { from: 5, source: 'main_chatVip_02_png', width: 38 },
+  { from: 1, source: 'main_chatVip_01_png', width: 33 },
+];
+
+/** Shows the badge of a VIP level and, behind the name, its number; gives back the room of each. */
+export function drawVip(badge: Image, number: Digits, level: number, shown = level): readonly [number, number] {
+  const worn = badges.find(({ from }) => level >= from);
+  badge.source = worn?.source;
+  number.value = shown;
+  number.visible = !!worn;
+  return [worn?.width ?? 0, worn ? number.length : 0];
+}

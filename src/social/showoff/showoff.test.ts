@@ -1,0 +1,83 @@
+import { expect, test } from 'vitest';
+import { players } from '../../../world/core/players';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import type { Image } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Game, isOpen, play } from '../../testing/play';
+import { XuanyaoInfoCMD } from './messages';
+import type { XuanyaoView } from './XuanyaoView';
+
+const { XUANYAO } = ViewId;
+const RETURN = 1000;
+const model = () => models.f_getXuanyao();
+const table = () => GameManager.cvo.f_getXuanyao();
+const entry = (type: number, group: number, ...jobs: number[]) => ({
+  ...{ $_typeId: type, $_groupId: group },
+  $_players: jobs.map(($_guildjob, i) => ({
+    ...{ $_roleid: 100 - i, $_rolename: `第${i}位`, $_guildjob, $_guilname: '', $_herobase: 1, $_herostar: 3 },
+    ...{ fc: 1000 - i, $_title: 0 },
+  })),
+});
+/** The player closes what is open and sees the scene again. */
+function comeBack(game: Game): void {
+  Manager_T.$_view.f_hide(XUANYAO);
+  game.open(ViewId.BAG);
+  Manager_T.$_view.f_hide(ViewId.BAG);
+  game.run(RETURN);
+}
+
+test('who enters the game is greeted by the best, once, and not at all when he says so', async () => {
+  const game = await play({ level: 40, openDay: 3, login: false });
+  game.role.seen = game.world.seconds - 3600;
+  game.enter();
+  game.runUntil(() => isOpen(XUANYAO), 'somebody is shown');
+  game.run(RETURN);
+  const [best] = players(game.world, game.role);
+  expect([game.text('$_name1'), game.sees('$_name2'), game.sees('$_kaifu')]).toEqual([best.name, false, true]);
+  game.tap('$_des0');
+  expect([game.part<Image>('$_gou').source, model().$_daySelfIdList]).toEqual(['comN1_select_on_png', [3]]);
+  // News do not take the tick away.
+  game.server.push(XuanyaoInfoCMD, { $_entries: [entry(3, 100, 1)] });
+  expect(game.part<Image>('$_gou').source).toBe('comN1_select_on_png');
+  comeBack(game);
+  expect(isOpen(XUANYAO)).toBe(false);
+
+  // In the next run today's list still holds.
+  model().f_init();
+  model().f_initData([entry(3, 100, 1), entry(3, 101, 1)]);
+  expect([model().f_openView(), model().$_nowIdList, model().f_openView()]).toEqual([true, [4], false]);
+});
+
+test('the next one is chosen by the order of the table and what the player may see', async () => {
+  const game = await play({ level: 40 });
+  const rows = [
+    [1, 0],
+    [2, 0],
+    [3, 100],
+  ].map(([type, group]) => table().f_getCVO(type, group));
+  Object.defineProperty(table(), 'f_openTimesLimit', { value: 5 });
+  game.server.push(XuanyaoInfoCMD, {
+    $_entries: [entry(2, 0, 1), entry(1, 0, 1, 1), entry(3, 100, 1), entry(9, 9, 1)],
+  });
+  // The races of a new server begin with its second day.
+  expect([model().f_openView(), model().f_openView(), model().f_openView()]).toEqual([true, true, false]);
+  expect(model().$_nowIdList).toEqual([rows[0]?.id, rows[1]?.id]);
+
+  const view = game.open<XuanyaoView>(XUANYAO, 1, 0);
+  expect([view.$_name1.text, view.$_name2.text, view.$_name3.text, view.$_stand3.visible]).toEqual([
+    ...['第0位', '第1位', '', false],
+  ]);
+});
+
+test('heads of guilds stand by their job, and a broken record of the device is an empty one', async () => {
+  await play({ level: 40 });
+  model().f_initData([entry(0, 0, 10, 2, 2), entry(0, 0, 1), entry(1, 0)]);
+  expect([0, 1, 2, 3].map((i) => model().f_getInfo(0, 0, i)?.$_guildjob)).toEqual([2, 2, 10, 1]);
+  expect([model().f_getInfo(0)?.$_roleid, model().f_getInfo(1)]).toEqual([98, undefined]);
+  for (const broken of [5, { [models.$_role?.id ?? 0]: 'x' }, null]) {
+    GameManager.$_localStorage.f_setItem('xuanyao', broken);
+    expect(model().$_daySelfIdList).toEqual([]);
+  }
+});

@@ -1,0 +1,38 @@
+import { FaceCVO } from '../../../src/social/chat/tables';
+import { noticeTables } from '../../core/notices';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+import { art, FACES, FRAMES } from './art';
+import { chatServer as server } from './server';
+
+const faces = block(
+  FaceCVO,
+  FACES.map((_, i) => ({ id: i + 1, $_frame: FRAMES })),
+);
+
+export const chat: WorldFeature = {
+  server,
+  get tables() {
+    return { f_getFace: [faces], f_getTextData: noticeTables.f_getTextData };
+  },
+  texts: {
+    chatIV: {
+      1: '这里只有系统消息',
+      3: '和伙伴说点悄悄话',
+      4: '和大家聊聊吧',
+      5: '先写点什么吧',
+      6: '{0}级后可以在频道里说话',
+      7: '休息一下，{0}秒后再说',
+      9: '{0}天前',
+      10: '昨天',
+      // The room of the button from each side, then its first place from the right and from below
+      11: '0|70|140|260',
+      12: '76|352',
+      14: '[表情]',
+      15: '这里还很安静，来打个招呼吧',
+      16: '还没有私聊，点开一位好友聊聊吧',
+    },
+  },
+  words: { chat_biaoti: '聊天' },
+  art,
+};

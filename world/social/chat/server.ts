@@ -1,0 +1,266 @@
+import type { Answer } from '../../../src/core/net/message';
+import { escapeMarkup } from '../../../src/engine/text/markup';
+import { CardLabel } from '../../../src/hero/cards/tables';
+import { ChatChannelType, ChatConst } from '../../../src/social/chat/ChatConst';
+import { recruiter } from '../../../src/social/chat/lines';
+import {
+  ChatChannelMsgCMD,
+  ChatNoticeCMD,
+  ChatPrivateCMD,
+  ChatRolePrivateInfoCMD,
+  ChatServerOpenCMD,
+  ChatShareCMD,
+  ChatShareLookCMD,
+  GMNoticeCMD,
+} from '../../../src/social/chat/messages';
+import { heroes, type Quality } from '../../content/cast';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { heroItem } from '../../content/ids';
+import { GuildJob, PEOPLE, person } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { Refusal } from '../../core/errorCodes';
+import { bringNotice, filled, guildMates, NoticeAt, notice, playing, refuse } from '../../core/notices';
+import { lineup, type Player, player as playerOf } from '../../core/players';
+import { labels } from '../../hero/cards/tables';
+import { heroCard, isHero } from '../../hero/lineup/strength';
+import { findItem, followThings } from '../../items/stores/things';
+import { wornBy } from '../../pvp/arena/looks';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { answerTo, lineOf, type Place } from './talk';
+
+/** A hero whom somebody has shown around. */
+interface Share {
+  id: number;
+  owner: number;
+  hero: number;
+  card: number;
+}
+declare module '../../server/World' {
+  interface Role {
+    chat: {
+      /** When it last spoke to the world, and last showed a hero, in seconds since 1970. */
+      spoken: number;
+      shared: number;
+      /** The newest thing whose arrival the server has heard of. */
+      news: number;
+    };
+  }
+  interface World {
+    shares?: Share[];
+  }
+}
+
+const { $_WORLD, $_CORPS, $_SERVER } = ChatChannelType;
+const CHAT = 20;
+const SHOUT = 65;
+const GREETING = 92;
+const MOST_SHARES = 200;
+/** Seconds that people take to answer. */
+const THINKING = 10;
+/** How many minutes pass from line to line. */
+const PAUSES: Readonly<Record<Place, number>> = { world: 3, guild: 10, servers: 10 };
+const NEWS = 20;
+const channels: Readonly<Record<Place, number>> = { world: $_WORLD, guild: $_CORPS, servers: $_SERVER };
+
+const great: readonly Quality[] = ['SS', 'SSR', 'SSS'];
+const drawn = bringNotice({
+  ...{ id: 1701, at: NoticeAt.BAR_AND_WORLD },
+  text: '星光闪耀！恭喜{0}招募到了{1}！',
+});
+
+type Said = Answer<ChatPrivateCMD>['$_said'];
+const nobody = { f_headID: 0, f_headID2: 0, $_level: 0, $_platDatas: [] };
+export function saidBy(one: Player, f_htmlText: string): Said {
+  // A line by which a guild looks for members is sent without the looks of whoever says it.
+  const isRecruiting = recruiter(f_htmlText) !== undefined;
+  return {
+    ...{ f_fromID: one.id, f_fromName: one.name, f_career: one.sex, unused: 0, f_vipLvl: one.vip, f_htmlText },
+    ...(isRecruiting ? nobody : { ...nobody, f_headID: one.portrait, f_headID2: one.frame, $_level: one.level }),
+  };
+}
+const saidByServer = (f_htmlText: string): Said => ({
+  ...{ f_fromID: 0, f_fromName: '', f_career: 0, unused: 0, f_vipLvl: 0, f_htmlText, ...nobody },
+});
+const SHARE_PAUSE = Number(labels.rows.find(({ id }) => id === CardLabel.SHARE_PAUSE)?.$_valueStr);
+
+export const chatServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry, eachMinute, after } = server;
+  rolePart('chat', () => ({ spoken: 0, shared: 0, news: 0 }));
+
+  const self = (role: Role) => playerOf(server, role, role.id) as Player;
+  const ignores = (role: Role, id: number) => role.friends.black.includes(id);
+  const hearers = (speaker: Role, channel: number): Role[] => {
+    if (channel === $_CORPS) return guildMates(server, self(speaker).guildId);
+    return playing(server).filter((role) => channel === $_SERVER || role.server === speaker.server);
+  };
+  const tellAll = (to: readonly Role[], $_channel: number, $_said: Said) => {
+    for (const role of to) if (!ignores(role, $_said.f_fromID)) push(ChatChannelMsgCMD, { $_channel, $_said }, role);
+  };
+
+  // What players say
+
+  const canSpeak = (role: Role, channel: number, text: string): number => {
+    const { f_level: level } = role.values;
+    // A new player's greeting is sent as soon as he has risen that far.
+    const isOpen = level >= opensAt(SHOUT) || (channel === $_WORLD && level === opensAt(GREETING));
+    if (!isOpen) return Refusal.LEVEL;
+    if (!text || [...text].length > 2 * ChatConst.LONGEST) return Refusal.WRONG;
+    const { guildId, guildJob } = self(role);
+    if (channel === $_CORPS && !guildId) return Refusal.IMPOSSIBLE;
+    const guild = channel === $_WORLD ? recruiter(text) : undefined;
+    if (guild !== undefined) return guild === guildId && guildJob <= GuildJob.VICE ? 0 : Refusal.NO_RIGHT;
+    if (channel !== $_WORLD) return channel === $_CORPS || channel === $_SERVER ? 0 : Refusal.WRONG;
+    return server.seconds - role.chat.spoken < ChatConst.PAUSE ? Refusal.TOO_SOON : 0;
+  };
+  answer(ChatChannelMsgCMD, (role, { $_channel, $_text }) => {
+    const fault = canSpeak(role, $_channel, $_text);
+    if (fault) return refuse(server, role, fault);
+    if ($_channel === $_WORLD && recruiter($_text) === undefined) role.chat.spoken = server.seconds;
+    const to = hearers(role, $_channel);
+    tellAll(to, $_channel, saidBy(self(role), $_text));
+    const listener = someone(role, $_channel, server.seconds);
+    // People answer, but not each time.
+    if (listener && server.random() < 0.6) {
+      after(THINKING, () => tellAll(to, $_channel, saidBy(listener, answerTo($_text, server.random()))));
+    }
+  });
+
+  answer(ChatPrivateCMD, (role, { $_roleId, $_text }) => {
+    const partner = $_roleId === role.id ? undefined : playerOf(server, role, $_roleId);
+    if (role.values.f_level < opensAt(CHAT)) return refuse(server, role, Refusal.LEVEL);
+    if (!partner || !$_text || [...$_text].length > 2 * ChatConst.LONGEST) return refuse(server, role, Refusal.WRONG);
+    const own = self(role);
+    const line = (one: Player, $_said: Said) => ({ $_partner: one.id, $_name: one.name, $_sex: one.sex, $_said });
+    push(ChatPrivateCMD, line(partner, saidBy(own, $_text)), role);
+    const other = server.world.roles.find(({ id }) => id === $_roleId);
+    // Whoever is not wanted is not told so.
+    if (other && !ignores(other, role.id)) server.tell(ChatPrivateCMD, line(own, saidBy(own, $_text)), $_roleId);
+    if (other) return;
+    after(THINKING, () => {
+      if (ignores(role, partner.id)) return;
+      server.tell(ChatPrivateCMD, line(partner, saidBy(partner, answerTo($_text, server.random()))), role.id);
+    });
+  });
+  answer(ChatRolePrivateInfoCMD, (role, { $_rid }) => {
+    const $_name = playerOf(server, role, $_rid)?.name;
+    if ($_name) return { $_rid, $_name, $_pfUid: '', $_platform: '' };
+  });
+
+  // Heroes whom they show around
+
+  answer(ChatShareCMD, (role, { $_itemId, $_shareType }) => {
+    const hero = findItem(role, $_itemId);
+    const one = self(role);
+    const isKnown = [$_WORLD, $_CORPS, $_SERVER].some((channel) => channel === $_shareType);
+    if (!hero || !isHero(hero) || !isKnown || ($_shareType === $_CORPS && !one.guildId)) {
+      return refuse(server, role, Refusal.IMPOSSIBLE);
+    }
+    if (server.seconds - role.chat.shared < SHARE_PAUSE) return refuse(server, role, Refusal.TOO_SOON);
+    role.chat.shared = server.seconds;
+    const { shares = [] } = server.world;
+    const id = (shares.at(-1)?.id ?? 0) + 1;
+    const { id: card, name } = heroCard(hero);
+    server.world.shares = [...shares, { id, owner: role.id, hero: hero.id, card }].slice(-MOST_SHARES);
+    const link = (event: string, text: string) =>
+      `<u><a href='event:${escapeMarkup(event)}'>${escapeMarkup(text)}</a></u>`;
+    const who = link(`human|${one.name}|0|${one.id}`, one.name);
+    const text = `${who}展示了英雄 <font color='#ffc63a'>${link(`share|${id}`, card < 100 ? one.name : name)}</font>`;
+    tellAll(hearers(role, $_shareType), $_shareType, saidByServer(text));
+    return {};
+  });
+  answer(ChatShareLookCMD, (role, { $_shareId }) => {
+    const share = server.world.shares?.find(({ id }) => id === $_shareId);
+    const owner = server.world.roles.find(({ id }) => id === share?.owner);
+    const hero = share && owner && findItem(owner, share.hero);
+    if (!hero) return refuse(server, role, Refusal.EXPIRED);
+    const one = self(owner);
+    const fighter = lineup(server, one).find(({ $_heroId }) => $_heroId === hero.id);
+    const worn = fighter ? wornBy(server, one, fighter) : [];
+    return {
+      ...{ unused: 0, $_playerId: one.id, $_playerName: one.name, $_hero: hero.item, $_extras: hero.extras },
+      $_attrs: fighter?.$_attrs ?? [],
+      $_items: worn.map(({ $_item, $_extras }) => ({ f_base_id: $_item, f_infoDict: $_extras })),
+    };
+  });
+
+  // What people say by themselves, and the great news
+
+  /** Somebody who is on the channel of a role. */
+  const someone = (role: Role, channel: number, turn: number): Player | undefined => {
+    const { guildId } = self(role);
+    const from = Math.floor(chance(turn, role.server, channel) * PEOPLE);
+    for (let n = 0; n < PEOPLE; n++) {
+      const { id } = person(role.server, (from + n) % PEOPLE, 1);
+      const one = playerOf(server, role, id);
+      if (one && (channel !== $_CORPS || one.guildId === guildId) && !ignores(role, id)) return one;
+    }
+    return undefined;
+  };
+  const chatter = (role: Role, place: Place, turn: number) => {
+    if (place === 'guild' && !self(role).guildId) return;
+    const one = someone(role, channels[place], turn);
+    if (one) tellAll([role], channels[place], saidBy(one, lineOf(place, turn)));
+  };
+  eachMinute((serverId, minute, isPast) => {
+    if (isPast) return;
+    const here = playing(server).filter((role) => role.server === serverId);
+    for (const [place, pause] of Object.entries(PAUSES) as [Place, number][]) {
+      if (minute % pause === 0) for (const role of here) chatter(role, place, minute / pause);
+    }
+    if (minute % NEWS) return;
+    const lucky = person(serverId, Math.floor(chance(minute, serverId) * PEOPLE), 1);
+    const best = heroes.filter(({ quality }) => great.includes(quality));
+    const { id } = best[Math.floor(chance(minute, 'hero') * best.length)];
+    notice(server, drawn, [lucky, { item: heroItem(id) }], serverId);
+  });
+  eachEntry((role) => {
+    push(ChatServerOpenCMD, {}, role);
+    role.chat.news = role.items.last;
+    after(THINKING, () => chatter(role, 'world', Math.floor(server.seconds / 60)));
+  });
+  followThings(server, (role, { id, item }) => {
+    if (!playing(server).includes(role) || id <= role.chat.news) return;
+    role.chat.news = id;
+    const card = item - heroItem(0);
+    const isNews = heroes.some((hero) => hero.id === card && great.includes(hero.quality));
+    if (isNews) notice(server, drawn, [role, { item }], role.server);
+  });
+};
+
+const talk = (server: GameServer, role: Role, count: number, text?: string) => {
+  const one = (n: number) => playerOf(server, role, person(role.server, n % PEOPLE, 1).id) as Player;
+  for (const [place, channel] of Object.entries(channels) as [Place, number][]) {
+    for (let n = 0; n < count; n++) {
+      const $_said = saidBy(one(7 * n), text ?? lineOf(place, n));
+      server.tell(ChatChannelMsgCMD, { $_channel: channel, $_said }, role.id);
+    }
+  }
+  const [best] = heroes.filter(({ quality }) => great.includes(quality));
+  server.tell(ChatNoticeCMD, filled(drawn, [one(0), { item: heroItem(best.id) }]), role.id);
+  for (let n = 0; n < Math.min(5, count); n++) {
+    const partner = one(n);
+    const line = { $_partner: partner.id, $_name: partner.name, $_sex: partner.sex };
+    for (const text of ['你好呀！', lineOf('world', n)]) {
+      server.tell(ChatPrivateCMD, { ...line, $_said: saidBy(partner, text) }, role.id);
+    }
+  }
+};
+adminCommands.push(
+  {
+    ...{ type: '社交', cmd: 'talk', desc: '大家说话 句数 内容', example: 'talk 10' },
+    run(server, role, count, _second, [, ...words]) {
+      if (!(count >= 1 && count <= 50)) return '1 ~ 50';
+      talk(server, role, count, words.length ? words.join(' ') : undefined);
+      return `${count}`;
+    },
+  },
+  {
+    ...{ type: '社交', cmd: 'gm', desc: '游戏公告 标题 内容', example: 'gm 维护公告 今晚更新' },
+    run(server, role, _value, _second, [$_title = '公告', $_content = '感谢大家一路相伴！']) {
+      server.tell(GMNoticeCMD, { $_title, $_content }, role.id);
+      return $_title;
+    },
+  },
+);
