@@ -1,8 +1,26 @@
 import type { WorldFeature } from '../WorldFeature';
+import { bonusWindows } from './bonuswindows';
+import { crossGoalRaces } from './crossgoalrace';
+import { idleDrop } from './events/idledrop';
 import { loginDays } from './events/logindays';
+import { lostTreasure } from './events/losttreasure';
 import { rechargeDays } from './events/rechargedays';
 import { signIn } from './events/signin';
 import { weekend } from './events/weekend';
 import { activityFramework } from './framework';
+import { goalRaces } from './goalrace';
+import { mascot } from './mascot';
 
-export const activity: readonly WorldFeature[] = [activityFramework, signIn, loginDays, rechargeDays, weekend];
+export const activity: readonly WorldFeature[] = [
+  activityFramework,
+  bonusWindows,
+  mascot,
+  idleDrop,
+  lostTreasure,
+  signIn,
+  loginDays,
+  rechargeDays,
+  weekend,
+  goalRaces,
+  crossGoalRaces,
+];

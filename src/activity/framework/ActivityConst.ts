@@ -10,15 +10,21 @@ export const ActivityEvent = events(
   '$_SEVEN_LOGIN_INFO',
   /** On the model of the battle pass. */
   '$_BRAVE_UPDATE',
-  '$_FUFEI_TUISONG',
   /** On the model of the gifts for daily recharging. */
   '$_DAILY_CHARGE',
+  /** On the model of the gifts for sums of recharging. */
+  '$_ACC_RECHARGE',
+  /** On the model of the growth fund. */
+  '$_FUND',
   /** On their models: the gifts for login days, for recharge days and for weekends have changed. */
   '$_SHIWANYUANBAO_AWARD',
   '$_LEIJIHAOLI_AWARD',
   '$_WEEKEND_REWARD_UPDATE',
   /** On the model of the wishing pool: what it has granted can be shown. */
   '$_WISH_POOL_AWARD',
+  /** On the model of the bonus windows: others run than before; the player looks at another one. */
+  '$_SJJL_LIST_CHANGE',
+  '$_SJJL_CHANGE',
 );
 
 /** The activity hubs, and their tabs as the tables number them. */

@@ -1,4 +1,6 @@
+import { ZhuanshiKhZhuanGainCMD } from '../../charge/carnival/messages';
 import { DailyChargeAwardCMD } from '../../charge/daily/messages';
+import { AccRechargeAwardCMD } from '../../charge/sums/messages';
 import { send } from '../../core/net/message';
 import { BaseControl_T } from '../../framework/BaseControl_T';
 import { FundWelfareRewardCMD } from '../../home/push/messages';
@@ -21,6 +23,14 @@ export class ActivityControl extends BaseControl_T {
   /** A gift for what is recharged today. */
   f_dailyChargeAward(gift: number): void {
     send(DailyChargeAwardCMD, { $_gift: gift });
+  }
+  /** A gift for what is recharged while an activity runs. */
+  f_accRechargeAward(activity: number, gift: number): void {
+    send(AccRechargeAwardCMD, { $_actId: activity, $_giftId: gift });
+  }
+  /** A spin of the diamond carnival. */
+  f_zhuanshiKfGain(activity: number): void {
+    send(ZhuanshiKhZhuanGainCMD, { $_actId: activity });
   }
 
   // Gifts for login days, for recharge days and for weekends

@@ -134,7 +134,7 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
   }
   override f_____change(_previousIndex: number, tab: Tab_T): void {
     this.value = this.f_getTabType(tab.f_selectedIndex);
-    this.f_createSubView();
+    this.makePage();
   }
   /** With the next frame: whoever opens the hub may choose another tab yet. */
   override f_createSubView(): void {
@@ -165,7 +165,10 @@ export abstract class EUIActBasePanel extends EUIPanel2 {
     if (this.$__currentView) this.$__commonLayer.addChild(this.$__currentView);
     old?.f_dispose();
     this.f_layoutView();
+    this.f_checkShowGuide();
   }
+  /** Points the guide to a tab of the hub itself; pages have their own. */
+  f_checkShowGuide(): void {}
   /** The tabs in the bar below. */
   private f_setTab(tab: number): void {
     const { parts = [] } = activities.tab(tab) ?? {};

@@ -13,7 +13,7 @@ export class QiandaoPanel extends EUIActBasePanel {
   }
 
   /** To the second track of the sign-in. */
-  f_checkShowGuide(): void {
+  override f_checkShowGuide(): void {
     const guide = models.f_getGuide();
     const { $_TAB_SIGN_NOBLE } = QiandaoConst;
     const step = GuideConst.$_TYPE_QIANDAO_TAB2;

@@ -27,10 +27,6 @@ export class TitleActivityModel extends BaseModel_T {
   private theme(index: number): Run | undefined {
     return this.runs.find(({ at }) => at === index);
   }
-  /** 0 when no theme runs in that hub. */
-  f_checkisActid(index: number): number {
-    return this.theme(index)?.id ?? 0;
-  }
 
   override f_afterLogin(): void {
     this.f_invalidate(InvalidationType_T.$_DATA);

@@ -34,7 +34,8 @@ tabs([15], 2, '月卡', 'ticket', 'gold');
 tabs([16], 2, '成长基金', 'piggy-bank', 'pink');
 tabs([71], 2, '爬塔基金', 'stone-tower', 'silver');
 tabs([20], 2, '许愿池', 'fountain', 'blue');
-tabs([27, 29], 3, '尊享基金', 'piggy-bank', 'gold');
+tabs([27], 3, '钻石基金', 'piggy-bank', 'blue');
+tabs([29], 3, '尊享基金', 'piggy-bank', 'gold');
 tabs([97, 154, 155], [2, 5, 8], '钻石狂欢', 'cut-diamond', 'purple');
 
 // Recharge

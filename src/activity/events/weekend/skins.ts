@@ -11,7 +11,7 @@ const [FIRST, SECOND, THIRD] = [59, 269, 488];
 const plate = (x: number) => image(Pic.ROW, { x: x - 17, y: 384, width: 204, height: 470, ...touch });
 const day = (x: number) =>
   label({ x, y: 598, width: BAG.width, textAlign: 'center', size: 28, bold: true, textColor: GameColor.$_DARK });
-const gains = (x: number) => gainRow({ x: x - 13, y: 676, width: 196, iconWidth: 91, align: 'center' });
+const gains = (x: number) => gainRow({ x: x - 13, y: 676, width: 196, iconWidth: 84, align: 'center' });
 const light = (x: number) => effect('', { x: x + BAG.width / 2, y: BAG.y + BAG.height / 2 });
 
 /** A bag for each of three days, and what is in it. */

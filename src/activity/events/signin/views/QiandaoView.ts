@@ -65,9 +65,11 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     const next = model.accs.findIndex((acc) => model.f_canGain(track, acc));
     const far = model.accs.findIndex(({ day }) => day > model.f_getSignCount(track));
     this.$_accScroller.f_scrollTo(Math.max(0, (next < 0 ? far : next) - 1) * QiandaoAccItem.W, false);
+    this.f_checkShowGuide();
   }
   f_drawSign(): void {
     const { model, track } = this;
+    this.$_scroller.scrollPolicyV = 'auto';
     const missed = HtmlUtil_T.f_addColorTag(`${model.f_getMissed(track)}`, GameColor.$_ORANGE);
     this.$_missed.html = word('fuliIV1', `${missed}/${model.$_curDay}`);
     this.$_missedBack.width = this.$_missed.textWidth + 16;
@@ -98,6 +100,7 @@ export class QiandaoView extends skinned(EUIView_T, QiandaoViewSkin) {
     if (at < 0 || model.f_isSign(track, model.$_curDay)) guide.f_continueGuide($_TYPE_QIANDAO_GAIN);
     else {
       const tap = () => GameManager.$_control.$_qiandao.f_signGain(track, model.$_curDay);
+      this.$_scroller.scrollPolicyV = 'off';
       const y = Math.floor(at / COLUMNS) * CELL - this.$_scroller.viewport.scrollV;
       guide.pointAt(this, this.$_scroller, tap, { x: (at % COLUMNS) * CELL, y, width: 115, height: 115 });
     }

@@ -1,0 +1,62 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { RedId } from '../../../home/red/RedId';
+import { ShopEvent } from '../../../items/shop/ShopConst';
+import { ItemsEvent } from '../../../items/stores/ItemsConst';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { GuajiwanfaConst } from './GuajiwanfaConst';
+import type { GuajiwanfaResCVO } from './tables';
+
+const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
+
+/** Events in which idling brings things that a shop takes. */
+export class GuajiwanfaModel extends BaseModel_T {
+  override f_init(): void {
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_ITEM_UPDATE_EVENT, this.f_setData, this);
+    for (const event of [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT])
+      EventFunManager.f_addFun(models.f_getShop(), event, this.f_setData, this);
+  }
+  f_setData(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  private get table() {
+    return GameManager.cvo.f_getGjwf();
+  }
+  get f_runs(): Run[] {
+    return running(this.table.f_getAllInfo());
+  }
+  f_getHeld({ $_drop }: GuajiwanfaResCVO): number {
+    return models.f_getItems().f_getSelfCount($_drop?.$_baseId ?? 0);
+  }
+  /** There are enough of them to be worth a visit. */
+  f_hasEnough(row: GuajiwanfaResCVO): boolean {
+    return this.f_getHeld(row) >= row.$_redPonit;
+  }
+  /** Nothing is left of which there are only some. */
+  f_checkIsAllbuy(shop: number): boolean {
+    const bought = (id: number) => models.f_getShop().f_get_shop_buy_count(id);
+    return GameManager.cvo
+      .f_getShopItem()
+      .f_getShopIdInfo(shop)
+      .every(({ id, $_limit }) => bought(id) >= $_limit);
+  }
+  /** Of those that run at a place, from 0 on. */
+  private isRed(at: number, nth: number): boolean {
+    const run = this.f_runs.filter((each) => each.at === at)[nth];
+    const row = this.table.f_getSinglyInfo(run?.id ?? 0);
+    return !!row && this.f_hasEnough(row) && !this.f_checkIsAllbuy(row.$_poolid);
+  }
+  override get reds(): Reds {
+    return {
+      [RedId.IDLE_DROP]: () => this.isRed($_VIEWINDEX0, 0),
+      [RedId.IDLE_DROP_2]: () => this.isRed($_VIEWINDEX0, 1),
+      [RedId.IDLE_DROP_3]: () => this.isRed($_VIEWINDEX1, 0),
+      [RedId.IDLE_DROP_4]: () => this.isRed($_VIEWINDEX1, 1),
+    };
+  }
+}

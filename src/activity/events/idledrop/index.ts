@@ -1,0 +1,59 @@
+// Events in which idling brings things for a shop (`Guajiwanfa`), each with a tab in an activity hub. Those of the holiday
+// have a second one for the shop itself.
+
+import { GameManager } from '../../../core/GameManager';
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { RedId } from '../../../home/red/RedId';
+import { ActivityConst } from '../../framework/ActivityConst';
+import { activities, pageOf } from '../../framework/activities';
+import { GuajiwanfaConst } from './GuajiwanfaConst';
+import { GuajiwanfaModel } from './GuajiwanfaModel';
+import * as skins from './skins';
+import { GuajiwanfaDicCVO } from './tables';
+import { GuajiwanfaDuihuanView } from './views/GuajiwanfaDuihuanView';
+import { GuajiwanfaShopView } from './views/GuajiwanfaShopView';
+import { GuajiwanfaView } from './views/GuajiwanfaView';
+
+declare module '../../../core/registry/known' {
+  interface KnownModels {
+    f_getGuajiwanfa: GuajiwanfaModel;
+  }
+  interface KnownTables {
+    f_getGjwf: GuajiwanfaDicCVO;
+  }
+}
+
+bring({
+  models: { f_getGuajiwanfa: GuajiwanfaModel },
+  tables: { f_getGjwf: GuajiwanfaDicCVO },
+  skins,
+  views: [{ id: ViewId.GUAJIWANFA_DUIHUAN, view: GuajiwanfaDuihuanView, modal: ModalType_T.$_ALERT1 }],
+});
+
+const { $_VIEWINDEX0, $_VIEWINDEX1 } = GuajiwanfaConst;
+const runs = () => models.f_getGuajiwanfa().f_runs;
+activities.bring({
+  runs,
+  tabs: {
+    [ActivityConst.$_GUAJIWANFA]: { at: $_VIEWINDEX0, red: RedId.IDLE_DROP },
+    [ActivityConst.$_GUAJIWANFA1]: { at: $_VIEWINDEX0, red: RedId.IDLE_DROP_2 },
+    [ActivityConst.$_EXTRA_GUAJIWANFA]: { at: $_VIEWINDEX1, red: RedId.IDLE_DROP_3 },
+    [ActivityConst.$_EXTRA_GUAJIWANFA1]: { at: $_VIEWINDEX1, red: RedId.IDLE_DROP_4 },
+  },
+  page: pageOf(GuajiwanfaView),
+});
+activities.bring({
+  runs,
+  tabs: {
+    [ActivityConst.$_HOLIDAY_SHOP]: { at: $_VIEWINDEX1, red: RedId.IDLE_DROP_3 },
+    [ActivityConst.$_HOLIDAY_SHOP1]: { at: $_VIEWINDEX1, red: RedId.IDLE_DROP_4 },
+  },
+  page({ id = 0 }) {
+    const page = new GuajiwanfaShopView();
+    page.f_setData(GameManager.cvo.f_getGjwf().f_getSinglyInfo(id)?.$_poolid);
+    return page;
+  },
+});

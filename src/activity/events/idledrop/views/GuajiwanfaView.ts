@@ -1,0 +1,71 @@
+import { ViewLinkCVO } from '../../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../../framework/ui/widgets/EUIView_T';
+import { Diamond } from '../../../../items/icons/Diamond';
+import { ShopEvent } from '../../../../items/shop/ShopConst';
+import { ItemsEvent } from '../../../../items/stores/ItemsConst';
+import { gjwf1Skin } from '../skins';
+import type { GuajiwanfaResCVO } from '../tables';
+
+const MANY = 10_000;
+const model = () => models.f_getGuajiwanfa();
+
+/** What idling brings in an event, and what that is good for. */
+export class GuajiwanfaView extends skinned(EUIView_T, gjwf1Skin) {
+  declare private id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  f_setData(id: number): void {
+    this.id = id;
+    this.later(this.f_drawData);
+  }
+  private get row(): GuajiwanfaResCVO | undefined {
+    return GameManager.cvo.f_getGjwf().f_getSinglyInfo(this.id);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_howTitle.text = word('gjwfIV2');
+    this.$_showTitle.text = word('gjwfIV3');
+    this.$_goText.text = word('gjwfIV5');
+    this.button(this.f_onItem, this.$_itemIcon);
+    this.button(this.f_onGo, this.$_go);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getShop(), [ShopEvent.$_SHOP_BUY_EVENT, ShopEvent.$_SHOP_REFRESH_EVENT], this.f_drawData);
+    this.follow(models.f_getItems(), [ItemsEvent.$_ITEM_UPDATE_EVENT], this.f_drawData);
+  }
+  f_drawData(): void {
+    const { row } = this;
+    if (!row) return;
+    this.$_desc.html = word(`gjwfIV${row.$_desid}`);
+    this.$_time.end = row.f_dropEnd;
+    this.$_gains.items = row.$_showitem;
+    this.$_gains.effects = row.$_showiten_eff;
+    this.$_itemIcon.source = row.f_image;
+    const held = model().f_getHeld(row);
+    this.$_count.text = held >= MANY ? `${Math.floor(held / MANY)}${word('gjwfIV7')}` : `${held}`;
+    this.$_red.visible = model().f_hasEnough(row);
+  }
+
+  f_onItem(): void {
+    const { row } = this;
+    if (row?.$_drop?.cvo) Diamond.f_showItemInfoTips(row.$_drop.cvo, null, model().f_getHeld(row));
+  }
+  f_onGo(): void {
+    const { row } = this;
+    if (row?.$_link) ViewLinkCVO.f_gotoTo(row.$_link, null, ViewOpenType_T.$_GOTO);
+    else if (row)
+      Manager_T.$_view.f_show(ViewId.GUAJIWANFA_DUIHUAN, [row.$_poolid, row.$_actid], ViewOpenType_T.$_GOTO);
+  }
+}

@@ -1,0 +1,129 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../../framework/BaseModel_T';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { InvalidationType_T } from '../../../framework/InvalidationType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { RedId } from '../../../home/red/RedId';
+import type { ClaimState } from '../../../tasks/claim';
+import { CLAIMED } from '../../../tasks/progress';
+import type { Run } from '../../framework/activities';
+import { running } from '../../framework/running';
+import { LostTreasureEvent } from './LostTreasureConst';
+import type { LostTreasureActCVO, LostTreasureChargeCVO, LostTreasureGradeCVO } from './tables';
+
+/** A claimed task first shows how its sign goes. */
+const REDRAW_DELAY = 2000;
+
+/** The hunt for a lost treasure: tasks of each day bring clues, and clues open treasures. */
+export class LostTreasureModel extends BaseModel_T {
+  /** In tenths of the currency. */
+  declare $_chargeCount: number;
+  declare $_chargeGet: readonly number[];
+  /** How far each task is. */
+  declare $_taskInfo: ReadonlyMap<number, number>;
+  declare $_gradeAward: readonly number[];
+  /** The day of which the server has last told tasks. */
+  declare $_openNth: number;
+
+  override f_init(): void {
+    this.$_chargeCount = 0;
+    this.$_chargeGet = [];
+    this.$_taskInfo = new Map();
+    this.$_gradeAward = [];
+    this.$_openNth = 0;
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_TREASURES, this.f_invalidRed, this);
+  }
+  private f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  f_postChargeInfo(count: number, claimed: readonly number[]): void {
+    this.$_chargeCount = count;
+    this.$_chargeGet = claimed;
+    this.f_invalidRed();
+    this.raise(LostTreasureEvent.$_CHARGE_INFO);
+  }
+  f_postTaskInfo(tasks: ReadonlyMap<number, number>): void {
+    this.$_taskInfo = tasks;
+    const nth = this.f_getOpenCvo()?.$_nth ?? 0;
+    if (nth && nth !== this.$_openNth) this.raise(LostTreasureEvent.$_MID_NIGHT);
+    this.$_openNth = nth;
+    Manager_T.$_render.f_remove(this.tellTasks, this);
+    Manager_T.$_render.f_add(this.tellTasks, this, REDRAW_DELAY, 1);
+    this.f_invalidRed();
+  }
+  private tellTasks(): void {
+    this.raise(LostTreasureEvent.$_TASK_INFO);
+  }
+  f_postSingleTask(task: number): void {
+    this.raise(LostTreasureEvent.$_SINGLE_TASK, task);
+  }
+  f_postGradeInfo(opened: readonly number[]): void {
+    this.$_gradeAward = opened;
+    this.f_invalidRed();
+    this.raise(LostTreasureEvent.$_GRADE_INFO);
+  }
+
+  // The event and its day
+
+  private get days() {
+    return GameManager.cvo.f_getLostTAct();
+  }
+  get f_runs(): Run[] {
+    return running(this.days.f_getAllActInfo().map(({ $_timeRule }) => $_timeRule));
+  }
+  /** 0 while none runs. */
+  f_getOpenId(): number {
+    return this.f_runs[0]?.id ?? 0;
+  }
+  f_getOpenCvo(): LostTreasureActCVO | undefined {
+    return this.days.f_getActInfo(this.f_getOpenId()).find(({ $_timeRuleSelf }) => running([$_timeRuleSelf]).length);
+  }
+
+  // What can be had
+
+  /** The sum whose reward comes next, at the end the last one. */
+  f_getCurChargeShow(): LostTreasureChargeCVO | undefined {
+    const table = GameManager.cvo.f_getLostTCharge();
+    const id = this.f_getOpenId();
+    if (!this.$_chargeGet.length) return table.f_getActInfo(id)[0];
+    const last = Math.max(...this.$_chargeGet);
+    return table.f_getInfo2(id, last + 1) ?? table.f_getInfo2(id, last);
+  }
+  f_getChargeState({ $_id, $_charge }: LostTreasureChargeCVO): ClaimState {
+    if (this.$_chargeGet.includes($_id)) return 'claimed';
+    return this.$_chargeCount >= $_charge ? 'ready' : 'open';
+  }
+  f_getTaskState(task: number, needed: number): ClaimState {
+    const progress = this.$_taskInfo.get(task) ?? 0;
+    if (progress === CLAIMED) return 'claimed';
+    return progress >= needed ? 'ready' : 'open';
+  }
+  f_getGradeState({ $_id, $_clues }: LostTreasureGradeCVO): ClaimState {
+    if (this.$_gradeAward.includes($_id)) return 'claimed';
+    return $_clues <= this.f_clues ? 'ready' : 'open';
+  }
+  get f_clues(): number {
+    return models.$_role?.f_treasures ?? 0;
+  }
+  get f_grades(): LostTreasureGradeCVO[] {
+    return GameManager.cvo.f_getLostTGrade().f_getActInfo(this.f_getOpenId());
+  }
+
+  private f_chargeRed(): boolean {
+    const tier = this.f_getCurChargeShow();
+    return !!tier && this.f_getChargeState(tier) === 'ready';
+  }
+  private f_taskRed(): boolean {
+    const tasks = this.f_getOpenCvo()?.$_taskList ?? [];
+    return tasks.some(([task, needed]) => this.f_getTaskState(task, needed) === 'ready');
+  }
+  f_gradeRed(): boolean {
+    return this.f_grades.some((grade) => this.f_getGradeState(grade) === 'ready');
+  }
+  override get reds(): Reds {
+    return { [RedId.LOST_TREASURE]: () => this.f_chargeRed() || this.f_taskRed() || this.f_gradeRed() };
+  }
+}

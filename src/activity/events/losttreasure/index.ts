@@ -1,0 +1,58 @@
+// The lost treasure (`LostTreasure`): the tasks of each day bring clues, which open treasures.
+
+import { bring } from '../../../core/registry';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { ModalType_T } from '../../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { RedId } from '../../../home/red/RedId';
+import { activities } from '../../framework/activities';
+import { LostTreasureControl } from './LostTreasureControl';
+import { LostTreasureModel } from './LostTreasureModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import {
+  LostTreasureActDicCVO,
+  LostTreasureChargeDicCVO,
+  LostTreasureGradeDicCVO,
+  LostTreasureTaskDicCVO,
+} from './tables';
+import { LostTreasureDetailView } from './views/LostTreasureDetailView';
+import { LostTreasureView } from './views/LostTreasureView';
+
+declare module '../../../core/registry/known' {
+  interface KnownControls {
+    $_lostTreasure: LostTreasureControl;
+  }
+  interface KnownModels {
+    f_getLostTreasure: LostTreasureModel;
+  }
+  interface KnownTables {
+    f_getLostTAct: LostTreasureActDicCVO;
+    f_getLostTTask: LostTreasureTaskDicCVO;
+    f_getLostTCharge: LostTreasureChargeDicCVO;
+    f_getLostTGrade: LostTreasureGradeDicCVO;
+  }
+}
+
+bring({
+  controls: { $_lostTreasure: LostTreasureControl },
+  models: { f_getLostTreasure: LostTreasureModel },
+  tables: {
+    f_getLostTAct: LostTreasureActDicCVO,
+    f_getLostTTask: LostTreasureTaskDicCVO,
+    f_getLostTCharge: LostTreasureChargeDicCVO,
+    f_getLostTGrade: LostTreasureGradeDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.LOST_TREASURE, view: LostTreasureView, modal: ModalType_T.$_PANEL },
+    { id: ViewId.LOST_TREASURE_DETAIL, view: LostTreasureDetailView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getLostTreasure().f_runs,
+  icon: { id: DailyActivityId.$_LOST_TREASURE, view: ViewId.LOST_TREASURE, red: RedId.LOST_TREASURE },
+});

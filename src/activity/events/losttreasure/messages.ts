@@ -1,0 +1,49 @@
+import { type Answer, fields, message } from '../../../core/net/message';
+import { Protocol } from '../../../core/net/Protocol';
+import { models } from '../../../core/registry/models';
+import { i16, i32, list } from '../../../framework/layout';
+
+/** Claims what the next recharged sum brings. The whole state is the answer of each claim, and also pushed. */
+export class LostTreasureChargeCMD extends message(Protocol.$_CMD_LOST_TREASURE_CHARGE, {
+  once: true,
+  answer: {
+    /** In tenths of the currency. */
+    $_count: i32,
+    $_claimed: list(i16),
+  },
+}) {
+  protected override f_onAnswer({ $_count, $_claimed }: Answer<this>): void {
+    models.f_getLostTreasure().f_postChargeInfo($_count, $_claimed);
+  }
+}
+
+/** Claims the clues of a task. */
+export class LostTreasureTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_TASK, {
+  once: true,
+  ask: { $_taskId: i32 },
+  answer: { $_tasks: list(fields({ $_taskId: i16, $_pro: i16 })) },
+}) {
+  protected override f_onAnswer({ $_tasks }: Answer<this>): void {
+    models.f_getLostTreasure().f_postTaskInfo(new Map($_tasks.map(({ $_taskId, $_pro }) => [$_taskId, $_pro])));
+  }
+}
+
+/** Opens a treasure with clues. */
+export class LostTreasureGradeCMD extends message(Protocol.$_CMD_LOST_TREASURE_GRADE, {
+  once: true,
+  ask: { $_stageId: i32 },
+  answer: { $_opened: list(i32) },
+}) {
+  protected override f_onAnswer({ $_opened }: Answer<this>): void {
+    models.f_getLostTreasure().f_postGradeInfo($_opened);
+  }
+}
+
+/** Pushed before the tasks themselves: this one has just been claimed. */
+export class LostTreasureSingleTaskCMD extends message(Protocol.$_CMD_LOST_TREASURE_SINGLE_TASK, {
+  answer: { $_taskId: i32 },
+}) {
+  protected override f_onAnswer({ $_taskId }: Answer<this>): void {
+    models.f_getLostTreasure().f_postSingleTask($_taskId);
+  }
+}

@@ -1,0 +1,114 @@
+import { CVOUtil } from '../../../core/config/CVOUtil';
+import { byKey, byPair, column, ints2, texts } from '../../../core/config/columns';
+import { gain, gains } from '../../../core/config/GainLossVO';
+import { GameConst } from '../../../core/config/GameConst';
+import { i8, i16, i32, list, row, rows, text } from '../../../framework/layout';
+import type { TimedRow } from '../../framework/running';
+
+/** Here these are the other way round than in all other tables. */
+export const TimeType = { DATES: 1, SERVER_DAYS: 2 } as const;
+
+/** A day of an event. */
+export class LostTreasureActCVO extends row({
+  $_actId: i16,
+  /** From 1 on. */
+  $_nth: i8,
+  $_timeType: i8,
+  /** The first day of the event. */
+  $_begin: text,
+  /** The last server day, or the date at whose midnight all is over. */
+  $_end: text,
+  /** The tasks, each with how much it asks for. */
+  $_taskList: ints2,
+}) {
+  /** The whole event. */
+  get $_timeRule(): TimedRow {
+    const { $_begin, $_end, $_timeType } = this;
+    return this.days($_begin, $_timeType === TimeType.DATES ? shifted($_end, -1) : $_end);
+  }
+  get $_timeRuleSelf(): TimedRow {
+    const { $_begin, $_nth, $_timeType } = this;
+    const day = $_timeType === TimeType.DATES ? shifted($_begin, $_nth - 1) : `${Number($_begin) + $_nth - 1}`;
+    return this.days(day, day);
+  }
+  private days($_begin: string, $_end: string): TimedRow {
+    const isOfDates = this.$_timeType === TimeType.DATES;
+    return {
+      id: this.$_actId,
+      $_timeType: isOfDates ? GameConst.$_NORMAL_TIME : GameConst.$_SERVER_TIME,
+      $_begin,
+      $_end,
+    };
+  }
+}
+function shifted(date: string, days: number): string {
+  const [year, month, day] = date.split('-').map(Number);
+  const other = new Date(year, month - 1, day + days);
+  return [other.getFullYear(), other.getMonth() + 1, other.getDate()].join('-');
+}
+
+export class LostTreasureActDicCVO extends row({ $_rows: list(rows(LostTreasureActCVO)) }) {
+  /** By rising days. */
+  f_getActInfo(id: number): LostTreasureActCVO[] {
+    return this.$_rows.filter((row) => row.$_actId === id).sort((a, b) => a.$_nth - b.$_nth);
+  }
+  /** The first row of each event. */
+  f_getAllActInfo(): LostTreasureActCVO[] {
+    return this.$_rows.filter((row, i, all) => all.findIndex(({ $_actId }) => $_actId === row.$_actId) === i);
+  }
+}
+
+export class LostTreasureTaskCVO extends row({
+  id: i32,
+  /** With {0} for how far it is. */
+  $_desc: text,
+  $_viewLink: i32,
+}) {}
+export class LostTreasureTaskDicCVO extends row({ $_rows: byKey(LostTreasureTaskCVO, (r) => r.id) }) {
+  f_getInfo(id: number): LostTreasureTaskCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+}
+
+/** What a recharged sum brings. */
+export class LostTreasureChargeCVO extends row({
+  $_actId: i16,
+  /** They are claimed one after another. */
+  $_id: i16,
+  /** The sum in tenths of the currency comes first: 60,300 */
+  $_range: column((t) => CVOUtil.f_toIntArr(t, ',')),
+  $_gain: gains,
+  /** Over each reward, empty for none. */
+  $_eff: texts,
+}) {
+  get $_charge(): number {
+    return this.$_range[0] ?? 0;
+  }
+}
+export class LostTreasureChargeDicCVO extends row({
+  $_rows: byPair(
+    LostTreasureChargeCVO,
+    (r) => r.$_actId,
+    (r) => r.$_id,
+  ),
+}) {
+  /** By rising sums. */
+  f_getActInfo(id: number): LostTreasureChargeCVO[] {
+    return Object.values(this.$_rows[id] ?? {}).sort((a, b) => a.$_charge - b.$_charge);
+  }
+  f_getInfo2(id: number, tier: number): LostTreasureChargeCVO | undefined {
+    return this.$_rows[id]?.[tier];
+  }
+}
+
+/** A treasure, and the clues that it takes. */
+export class LostTreasureGradeCVO extends row({ $_id: i32, $_actId: i16, $_loss: gain, $_gain: gains }) {
+  get $_clues(): number {
+    return this.$_loss?.num ?? 0;
+  }
+}
+export class LostTreasureGradeDicCVO extends row({ $_rows: byKey(LostTreasureGradeCVO, (r) => r.$_id) }) {
+  f_getActInfo(id: number): LostTreasureGradeCVO[] {
+    return this.$_rows.f_values.filter(({ $_actId }) => $_actId === id).sort((a, b) => a.$_id - b.$_id);
+  }
+}

@@ -1,0 +1,73 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { skinned } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
+import { LostTreasureDetailItemSkin, LostTreasureDetailSkin } from '../skins';
+import { LostTreasureChargeCVO, type LostTreasureGradeCVO } from '../tables';
+import { chargeText, progress } from './progress';
+
+const model = () => models.f_getLostTreasure();
+type Row = LostTreasureGradeCVO | LostTreasureChargeCVO;
+
+/** All treasures, or all that recharging brings. */
+export class LostTreasureDetailView extends skinned(ScreenView, LostTreasureDetailSkin) {
+  declare private kind: number;
+  declare private list: Rows<Row>;
+
+  override f_start(): void {
+    super.f_start();
+    this.kind = LostTreasureConst.VIEW_TYPE_GRADE;
+  }
+  override f_show(kind: number): void {
+    this.kind = kind;
+    super.f_show();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, LostTreasureDetailItem);
+    this.button(this.close, this.$_closeBtn);
+    this.f_drawData();
+  }
+  f_drawData(): void {
+    const isOfGrades = this.kind === LostTreasureConst.VIEW_TYPE_GRADE;
+    this.$_title.source = isOfGrades ? 'label_slbz_kqbz_png' : 'label_slbz_gdjl_png';
+    if (isOfGrades) {
+      const isOpened = (grade: LostTreasureGradeCVO) => model().f_getGradeState(grade) === 'claimed';
+      const { f_grades } = model();
+      this.list.show([...f_grades.filter((grade) => !isOpened(grade)), ...f_grades.filter(isOpened)]);
+    } else this.list.show(GameManager.cvo.f_getLostTCharge().f_getActInfo(model().f_getOpenId()));
+  }
+}
+
+export class LostTreasureDetailItem extends skinned(ScrollerItem2<Row>, LostTreasureDetailItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onClaim, this.$_claim);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const draw = () => this.$_data && this.f_drawData(this.$_data);
+    this.follow(model(), [LostTreasureEvent.$_GRADE_INFO, LostTreasureEvent.$_CHARGE_INFO], draw);
+  }
+  override f_drawData(row: Row): void {
+    this.$_gains.items = row.$_gain;
+    this.$_claim.visible = !(row instanceof LostTreasureChargeCVO);
+    if (row instanceof LostTreasureChargeCVO) {
+      this.$_desc.html = chargeText(row);
+      return;
+    }
+    const state = model().f_getGradeState(row);
+    this.$_claim.state = state;
+    const held = progress(model().f_clues, row.$_clues, state !== 'open');
+    this.$_desc.html = word('lostTreasureIV1', row.$_clues + held);
+  }
+  f_onClaim(): void {
+    if (!this.$_data || this.$_data instanceof LostTreasureChargeCVO) return;
+    if (this.$_claim.state === 'ready') GameManager.$_control.$_lostTreasure.f_sendGetInfo(this.$_data.$_id);
+    else this.close();
+  }
+}

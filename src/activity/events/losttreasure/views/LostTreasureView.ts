@@ -1,0 +1,120 @@
+import { GameManager } from '../../../../core/GameManager';
+import { models } from '../../../../core/registry/models';
+import { ViewId } from '../../../../core/ViewId';
+import { Ease, skinned, Tween } from '../../../../engine';
+import { word } from '../../../../framework/LangManager_T';
+import { Manager_T } from '../../../../framework/Manager_T';
+import { explain } from '../../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
+import { LostTreasureConst, LostTreasureEvent } from '../LostTreasureConst';
+import { LostTreasureSkin } from '../skins';
+import { LostTreasureItem } from './LostTreasureItem';
+import { chargeText } from './progress';
+
+const model = () => models.f_getLostTreasure();
+/** Of the tasks, in their order. */
+const PLACES: readonly (readonly [x: number, y: number])[] = [
+  [240, 170],
+  [10, 270],
+  [400, 300],
+  [150, 380],
+  [20, 550],
+  [300, 520],
+];
+const CLUES = { x: 580, y: 280 };
+const FLIGHT = 700;
+const SECOND = 1000;
+
+export class LostTreasureView extends skinned(ScreenView, LostTreasureSkin) {
+  declare private tasks: LostTreasureItem[];
+
+  override f_start(): void {
+    super.f_start();
+    this.tasks = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_bg.url = GameManager.$_path.f_getLostTreasure('bg', 'png');
+    this.$_tagTxt.text = word('lostTreasureIV7');
+    this.$_moreLabel.text = word('lostTreasureIV8');
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(() => explain(word('lostTreasureIV6'), true), this.$_help);
+    this.button(() => list(LostTreasureConst.VIEW_TYPE_GRADE), this.$_gift);
+    this.button(() => list(LostTreasureConst.VIEW_TYPE_CHARGE), this.$_more);
+    this.button(this.f_onCharge, this.$_charge);
+    this.f_drawTasks();
+    this.f_drawCharge();
+    this.f_drawClues();
+    this.f_checkEnd();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [LostTreasureEvent.$_CHARGE_INFO], this.f_drawCharge);
+    this.follow(model(), [LostTreasureEvent.$_GRADE_INFO], this.f_drawClues);
+    this.follow(model(), [LostTreasureEvent.$_MID_NIGHT], this.f_drawTasks);
+    this.f_addE(model(), LostTreasureEvent.$_MAIN_VIEW_EFF, this.f_fly);
+    this.every(SECOND, this.f_checkEnd);
+  }
+
+  private get list(): readonly number[][] {
+    return model().f_getOpenCvo()?.$_taskList ?? [];
+  }
+  f_drawTasks(): void {
+    this.tasks = this.own(
+      this.list.map(() => new LostTreasureItem()),
+      this.tasks,
+    );
+    for (const [i, item] of this.tasks.entries()) {
+      item.f_move(...(PLACES[i] ?? [0, 0]));
+      item.f_setData(this.list[i]);
+      this.$_tasks.addChild(item);
+    }
+  }
+  f_drawClues(): void {
+    this.$_clues.value = model().f_clues;
+    this.$_redPoint.visible = model().f_gradeRed();
+  }
+  f_drawCharge(): void {
+    const tier = model().f_getCurChargeShow();
+    if (!tier) return;
+    this.$_desc.html = chargeText(tier);
+    this.$_gains.items = tier.$_gain;
+    this.$_gains.effects = tier.$_eff;
+    this.$_charge.state = model().f_getChargeState(tier);
+  }
+  f_checkEnd(): void {
+    if (!model().f_getOpenCvo()) this.goBack();
+    else this.$_time.end = model().f_runs[0]?.end;
+  }
+
+  f_onCharge(): void {
+    if (this.$_charge.state === 'ready') GameManager.$_control.$_lostTreasure.f_sendChargeGet();
+    else models.f_getCharge().f_openChargeView();
+  }
+  /** The clue of a task goes to the others. */
+  f_fly(task: number): void {
+    const from = this.tasks[this.list.findIndex(([id]) => id === task)];
+    if (!from) return;
+    const cover = (isOn: boolean) => {
+      this.$_effRect.visible = isOn;
+    };
+    cover(true);
+    Object.assign(this.$_flying, { x: from.x + 131, y: from.y + 16, alpha: 1, visible: true });
+    Tween.removeTweens(this.$_flying);
+    Tween.get(this.$_flying)
+      .to({ ...CLUES, alpha: 0.3 }, FLIGHT, Ease.cubicInOut)
+      .call(() => {
+        this.$_flying.visible = false;
+        this.f_drawClues();
+      })
+      .wait(100)
+      .call(() => cover(false));
+  }
+
+  override f_dispose(): void {
+    if (this.$_flying) Tween.removeTweens(this.$_flying);
+    super.f_dispose();
+  }
+}
+
+const list = (kind: number) => Manager_T.$_view.f_show(ViewId.LOST_TREASURE_DETAIL, [kind]);

@@ -1,0 +1,100 @@
+import { SjjlCVO, SjjlIdCVO } from '../../../src/activity/bonuswindows/tables';
+import type { Thing } from '../../art/things';
+import { bonusModes } from '../../content/calendar';
+import { gainsOf } from '../../content/goods';
+import { ownLink } from '../../content/ids';
+import { linkOf } from '../../scene/buildings/places';
+import type { GameServer } from '../../server/GameServer';
+import { block } from '../../tables/write';
+
+interface Bonus {
+  id: number;
+  name: string;
+  thing: Thing;
+  /** Who stands in front of his country. */
+  hero: number;
+  country: string;
+  /** Per 10000 more of what is named, or less of the cost. */
+  value: number;
+  what: string;
+  link: number;
+  text: string;
+}
+const DUNGEONS = linkOf(2, 5);
+const dungeon = (id: number, name: string, thing: Thing, hero: number, what: string): Bonus => ({
+  ...{ id, name, thing, hero, country: 'dusk', value: 5000, what: `${what}+{0}`, link: DUNGEONS },
+  text: `今日${name}副本<br/>掉落大幅提升<br/>多打几次更划算`,
+});
+
+export const bonuses: readonly Bonus[] = [
+  dungeon(101, '经验', ['upgrade', 'green'], 103, '英雄经验'),
+  dungeon(102, '英雄', ['three-friends', 'purple'], 205, '英雄碎片'),
+  dungeon(103, '进阶', ['gem-chain', 'gold'], 304, '进阶材料'),
+  dungeon(104, '金币', ['coins', 'gold'], 106, '金币'),
+  dungeon(105, '神纹', ['rune-stone', 'teal'], 207, '神纹材料'),
+  dungeon(106, '装备', ['anvil', 'silver'], 306, '装备材料'),
+  {
+    ...{ id: 201, name: '冒险', thing: ['treasure-map', 'brown'], hero: 107, country: 'forest' },
+    ...{ value: 2000, what: '情报消耗-{0}', link: ownLink(23, 1) },
+    text: '商队带来了新地图<br/>出发冒险需要的<br/>情报变少了',
+  },
+  {
+    ...{ id: 301, name: '悬赏', thing: ['scroll-quill', 'brown'], hero: 206, country: 'city' },
+    ...{ value: 2000, what: '派遣消耗-{0}', link: linkOf(2, 10) },
+    text: '酒馆老板请客<br/>派遣英雄执行悬赏<br/>花费更少',
+  },
+  {
+    ...{ id: 401, name: '地牢', thing: ['dungeon-gate', 'silver'], hero: 305, country: 'lava' },
+    ...{ value: 5000, what: '地牢奖励+{0}', link: linkOf(2, 13) },
+    text: '地牢深处灯火通明<br/>每一层的宝箱<br/>都装得更满',
+  },
+  {
+    ...{ id: 501, name: '首领', thing: ['dragon-head', 'red'], hero: 109, country: 'snow' },
+    ...{ value: 5000, what: '首领奖励+{0}', link: 2700 },
+    text: '世界首领带着宝物<br/>走出了巢穴<br/>现在正是讨伐之时',
+  },
+  {
+    ...{ id: 601, name: '阵营', thing: ['knight-banner', 'blue'], hero: 209, country: 'desert' },
+    ...{ value: 5000, what: '首通奖励+{0}', link: linkOf(2, 17) },
+    text: '各阵营招募勇士<br/>首次通关的奖励<br/>更加丰厚',
+  },
+  {
+    ...{ id: 701, name: '公会', thing: ['castle', 'silver'], hero: 307, country: 'guild' },
+    ...{ value: 5000, what: '挑战奖励+{0}', link: linkOf(3, 6) },
+    text: '与伙伴并肩作战<br/>公会副本的<br/>挑战奖励提升',
+  },
+  {
+    ...{ id: 801, name: '对决', thing: ['crossed-swords', 'red'], hero: 309, country: 'dusk' },
+    ...{ value: 5000, what: '对决奖励+{0}', link: ownLink(13, 1) },
+    text: '上周的最强者{0}<br/>正等着新的挑战者<br/>胜者满载而归',
+  },
+];
+
+export const rows = block(
+  SjjlCVO,
+  bonuses.map(({ id, name, value, what, link, text }) => ({
+    ...{ id, $_name: name, $_addType: what.includes('-') ? '1' : '2', $_addValue: value, $_addDesc: what },
+    ...{ $_icon: `sjjl_icon_${id}`, $_iconLabel: `label_sjjl_${id}`, $_titleRes: `title_${id}`, bg: `bg_${id}` },
+    ...{ $_formRes: id < 200 ? 'form1' : 'form2', $_npcRes: `npc_${id}`, $_linkId: link, $_desc: text },
+  })),
+);
+/** What the server tells of goes by the same numbers. */
+export const ids = block(
+  SjjlIdCVO,
+  bonuses.map(({ id }) => ({ id, $_ids: `${id}` })),
+);
+
+// What the modes themselves ask
+
+const percentOf = (server: GameServer, window: number) =>
+  (bonusModes(server).includes(window) && bonuses.find(({ id }) => id === window)?.value) || 0;
+/** What a mode costs today, with its number in `SjjlConst`. */
+export const reduced = (server: GameServer, window: number, cost: number): number =>
+  Math.floor(cost * (1 - percentOf(server, window) / 10_000));
+/** What it gives today. */
+export const enriched = (server: GameServer, window: number, gains: string): string => {
+  const factor = 1 + percentOf(server, window) / 10_000;
+  const more = ({ count, text }: { count: number; text: string }) =>
+    text.replace(/\d+ *$/, `${Math.floor(count * factor)}`);
+  return gainsOf(gains).map(more).join('|');
+};

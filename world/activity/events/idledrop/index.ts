@@ -1,0 +1,96 @@
+import { GuajiwanfaConst } from '../../../../src/activity/events/idledrop/GuajiwanfaConst';
+import { GuajiwanfaResCVO } from '../../../../src/activity/events/idledrop/tables';
+import { GameConst } from '../../../../src/core/config/GameConst';
+import { thing } from '../../../art/looks';
+import type { Thing } from '../../../art/things';
+import { dropsWhileIdle } from '../../../battle/flow/idleDrops';
+import { type EventName, runOf, runs } from '../../../content/calendar';
+import { goods } from '../../../content/goods';
+import { heroItem, moneyItem, ownLink } from '../../../content/ids';
+import { reward } from '../../../core/values';
+import { EventShop, shopOf } from '../../../items/shop/tables';
+import type { Feature } from '../../../server/GameServer';
+import { block } from '../../../tables/write';
+import type { WorldFeature } from '../../../WorldFeature';
+import { banner } from '../../framework/banner';
+
+interface Event {
+  name: EventName;
+  /** What drops, and so many minutes for one. */
+  item: number;
+  minutes: number;
+  thing: Thing;
+  shop: typeof EventShop.EXCHANGE | typeof EventShop.HOLIDAY;
+  /** On the last days they can only be spent. */
+  lastDays: number;
+  text: number;
+  shown: string;
+  row: { $_viewIndex: number; $_link?: number };
+}
+const events: readonly Event[] = [
+  {
+    ...{ name: 'idleDrop', item: moneyItem(234), minutes: 10, thing: ['double-fish', 'teal'] },
+    ...{ shop: EventShop.EXCHANGE, lastDays: 1, text: 11 },
+    shown: `item,${heroItem(106)},1|${goods(500, 40_000_001, 40_000_021, 40_000_031, 40_000_081)}`,
+    row: { $_viewIndex: GuajiwanfaConst.$_VIEWINDEX0 },
+  },
+  {
+    ...{ name: 'holiday', item: moneyItem(241), minutes: 5, thing: ['balloons', 'red'] },
+    ...{ shop: EventShop.HOLIDAY, lastDays: 0, text: 12 },
+    shown: goods(500, 40_000_002, 40_000_001, 40_000_022, 40_000_072),
+    row: { $_viewIndex: GuajiwanfaConst.$_VIEWINDEX1, $_link: ownLink(13, 2) },
+  },
+];
+
+const rows = block(
+  GuajiwanfaResCVO,
+  events.flatMap(({ name, item, shop, lastDays, text, shown, row }, i) =>
+    runs(name).map(({ n, first, last }) => ({
+      ...{ $_actid: 100 * (i + 1) + n, $_timeType: GameConst.$_SERVER_TIME },
+      ...{ $_begin: `${first}`, $_dropEnd: `${last - lastDays}`, $_end: `${last}` },
+      ...{ $_drop: `item,${item},1`, $_poolid: shopOf(shop, n), $_showitem: shown, $_showiten_eff: 'qiandao_kuang' },
+      ...{ $_itemicon: `gjwf_item_${i + 1}`, $_desid: text, $_redPonit: 100, ...row },
+    })),
+  ),
+);
+
+dropsWhileIdle((server, role, minutes) =>
+  events
+    .flatMap(({ name, item, minutes: each, lastDays }) => {
+      const run = runOf(server, role, name);
+      const count = Math.floor(minutes / each);
+      return run && server.openDayOf(role) <= run.last - lastDays && count ? `item,${item},${count}` : [];
+    })
+    .join('|'),
+);
+
+/** Some days' worth. */
+const server: Feature = (server) =>
+  server.grown((role) => {
+    for (const { name, item } of events) {
+      const run = runOf(server, role, name);
+      if (run) reward(server, role, `item,${item},${120 * (server.openDayOf(role) - run.first + 1)}`);
+    }
+  });
+
+export const idleDrop: WorldFeature = {
+  server,
+  tables: { f_getGjwf: [rows] },
+  texts: {
+    gjwfIV: {
+      2: '如何获得',
+      3: '精彩好礼',
+      4: '活动兑换',
+      5: '前往兑换',
+      7: '万',
+      8: '剩余时间：{0}',
+      9: '掉落已经结束，请尽快兑换奖励',
+      11: '活动期间，挂机和快速战斗<br/>都会额外掉落锦鳞。<br/>最后一天不再掉落，只能兑换。',
+      12: '节日期间，挂机和快速战斗<br/>都会额外掉落节日气球，<br/>可在新春商店换取好礼。',
+    },
+  },
+  art: [
+    [/^gjwf_banner/, () => banner('挂机掉落', '放着不管，也有收获', 106, 700, 300)],
+    [/^gjwf_item_(\d)/, (_, i) => thing(130, 130, events[Number(i) - 1]?.thing ?? events[0].thing)],
+  ],
+};

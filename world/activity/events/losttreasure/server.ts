@@ -1,0 +1,124 @@
+import {
+  LostTreasureChargeCMD,
+  LostTreasureGradeCMD,
+  LostTreasureSingleTaskCMD,
+  LostTreasureTaskCMD,
+} from '../../../../src/activity/events/losttreasure/messages';
+import { CLAIMED } from '../../../../src/tasks/progress';
+import { runOf } from '../../../content/calendar';
+import { type Deeds, followDeeds, progressOf, todaysStart } from '../../../core/deeds';
+import { followPayments } from '../../../core/payments';
+import { rewardAndShow, setValues } from '../../../core/values';
+import type { Feature } from '../../../server/GameServer';
+import type { Role } from '../../../server/World';
+import { charges, cluesOf, grades, type Task, taskList } from './tables';
+
+declare module '../../../server/World' {
+  interface Role {
+    lostTreasure: {
+      /** The event, 0 while none runs, and its day. */
+      n: number;
+      nth: number;
+      since: Deeds;
+      claimed: number[];
+      /** Diamonds recharged since it began. */
+      gold: number;
+      tiers: number[];
+      grades: number[];
+    };
+  }
+}
+const none = () => ({ n: 0, nth: 0, since: {}, claimed: [], gold: 0, tiers: [], grades: [] });
+
+export const lostTreasure: Feature = (server) => {
+  const { answer, push, rolePart, eachRole, eachDay, eachEntry, grown } = server;
+
+  const today = ({ lostTreasure: { n, nth } }: Role): readonly Task[] =>
+    taskList.filter((task) => n && task.nth === nth);
+  const progress = (role: Role, { id, deed, needed }: Task) =>
+    role.lostTreasure.claimed.includes(id)
+      ? CLAIMED
+      : Math.min(needed, progressOf(role, deed, role.lostTreasure.since));
+  const tasksOf = (role: Role) => ({
+    $_tasks: today(role).map((task) => ({ $_taskId: task.id, $_pro: progress(role, task) })),
+  });
+  const chargeOf = ({ lostTreasure: { gold, tiers } }: Role) => ({ $_count: gold, $_claimed: tiers });
+  const gradesOf = ({ lostTreasure }: Role) => ({ $_opened: lostTreasure.grades });
+
+  /** Each day has tasks of its own, and clues last as long as the event. */
+  const renew = (role: Role) => {
+    const run = runOf(server, role, 'lostTreasure');
+    const [n, nth] = run ? [run.n, server.openDayOf(role) - run.first + 1] : [0, 0];
+    const part = role.lostTreasure;
+    if (part.n !== n) {
+      role.lostTreasure = { ...none(), n };
+      setValues(server, role, { f_treasures: 0 });
+    } else if (part.nth === nth) return;
+    Object.assign(role.lostTreasure, { nth, since: todaysStart(role), claimed: [] });
+  };
+  const tell = (role: Role) => {
+    if (!role.lostTreasure.n) return;
+    push(LostTreasureTaskCMD, tasksOf(role), role);
+    push(LostTreasureChargeCMD, chargeOf(role), role);
+    push(LostTreasureGradeCMD, gradesOf(role), role);
+  };
+  rolePart('lostTreasure', none);
+  eachRole(renew);
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry(tell);
+  followDeeds(server, (role, deed) => {
+    if (role.lostTreasure && today(role).some((task) => task.deed === deed))
+      push(LostTreasureTaskCMD, tasksOf(role), role);
+  });
+  followPayments(server, (role, { gold }) => {
+    if (!role.lostTreasure.n) return;
+    role.lostTreasure.gold += gold;
+    push(LostTreasureChargeCMD, chargeOf(role), role);
+  });
+  /** He has been there on each day before, and opened what he could but one. */
+  grown((role) => {
+    renew(role);
+    const { n, nth } = role.lostTreasure;
+    if (!n) return;
+    let clues = 5 * (nth - 1);
+    for (const { $_id } of grades.rows.filter(({ $_actId }) => $_actId === n)) {
+      if (clues < 2 * cluesOf($_id)) break;
+      clues -= cluesOf($_id);
+      role.lostTreasure.grades.push($_id);
+    }
+    setValues(server, role, { f_treasures: clues });
+  });
+
+  answer(LostTreasureTaskCMD, (role, { $_taskId }) => {
+    const task = today(role).find(({ id }) => id === $_taskId);
+    if (task && progress(role, task) >= task.needed) {
+      role.lostTreasure.claimed.push(task.id);
+      setValues(server, role, { f_treasures: role.values.f_treasures + 1 });
+      push(LostTreasureSingleTaskCMD, { $_taskId }, role);
+    }
+    return tasksOf(role);
+  });
+  answer(LostTreasureChargeCMD, (role) => {
+    const { n, gold, tiers } = role.lostTreasure;
+    const next = charges.rows.find(({ $_actId, $_id }) => $_actId === n && !tiers.includes($_id));
+    if (next && gold >= Number(next.$_range)) {
+      tiers.push(next.$_id);
+      rewardAndShow(server, role, next.$_gain);
+    }
+    return chargeOf(role);
+  });
+  answer(LostTreasureGradeCMD, (role, { $_stageId }) => {
+    const { n, grades: opened } = role.lostTreasure;
+    const grade = grades.rows.find(({ $_actId, $_id }) => $_actId === n && $_id === $_stageId);
+    const left = grade ? role.values.f_treasures - cluesOf($_stageId) : -1;
+    if (grade && left >= 0 && !opened.includes($_stageId)) {
+      opened.push($_stageId);
+      setValues(server, role, { f_treasures: left });
+      rewardAndShow(server, role, grade.$_gain);
+    }
+    return gradesOf(role);
+  });
+};

@@ -1,0 +1,156 @@
+import { QuanMingRankInfo } from '../../../src/activity/goalrace/records';
+import { type EventName, runOf } from '../../content/calendar';
+import { type Deeds, deedsAgo, followDeeds, progressOf, todaysStart } from '../../core/deeds';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { board, players } from '../../core/players';
+import { rewardAndShow } from '../../core/values';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { awardsOf, daily, goalsOf, kindOf, neededOf } from './themes';
+
+declare module '../../server/World' {
+  interface Role {
+    /** By the race. */
+    goalRaces: Record<number, Entry>;
+    crossRaces: Record<number, Entry>;
+  }
+}
+/** What a role has done in a race. */
+interface Entry {
+  since: Deeds;
+  /** The claimed goals, from 0 on. */
+  claimed: number[];
+  /** Its last known place, 0 for none. */
+  place: number;
+}
+
+export interface Contest {
+  id: number;
+  theme: number;
+  /** The how manieth time of its event it belongs to. */
+  n: number;
+}
+interface Kind {
+  part: 'goalRaces' | 'crossRaces';
+  event: EventName;
+  contests: readonly Contest[];
+  name: string;
+  /** Whom it is held among. */
+  among?: typeof players;
+  tell(role: Role): void;
+  ended?(role: Role, contest: Contest): void;
+  /** The role has lost places. */
+  fell?(role: Role, contest: Contest): void;
+}
+
+const DAY = 86_400;
+const LAST = 3;
+const HALF_HOUR = 30;
+
+/** Holds races, of a server or of several: each goes by the deeds of its theme from its first day on. */
+export function hold(server: GameServer, { part, event, contests, name, among = players, tell, ended, fell }: Kind) {
+  const { rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  const running = (role: Role): Contest[] => {
+    const run = runOf(server, role, event);
+    return run ? contests.filter(({ n }) => n === run.n) : [];
+  };
+  const progress = (role: Role, { id, theme }: Contest): number => {
+    const entry = role[part][id];
+    return entry ? progressOf(role, kindOf(theme).deed, entry.since) : 0;
+  };
+  const ranking = (role: Role, contest: Contest, days = daysOf(role)) => {
+    const usual = days * daily(contest.theme);
+    const own = (one: Role) => progress(one, contest);
+    const { list } = board(server, role, `${part}${contest.id}`, usual, own, among);
+    return list.filter(({ value }) => value >= neededOf(contest.theme));
+  };
+  const daysOf = (role: Role) => (server.seconds - (runOf(server, role, event)?.from ?? server.seconds)) / DAY;
+  const placeOf = (role: Role, contest: Contest, days?: number) =>
+    ranking(role, contest, days).find(({ id }) => id === role.id)?.place ?? 0;
+
+  /** Races that are over bring what the role's place is worth, and others begin. */
+  const renew = (role: Role) => {
+    const now = running(role);
+    for (const contest of contests) {
+      if (now.includes(contest) || !role[part][contest.id]) continue;
+      const place = placeOf(role, contest, 7);
+      delete role[part][contest.id];
+      ended?.(role, contest);
+      if (!place) continue;
+      const { gains } = awardsOf(contest.theme)[Math.min(place - 1, LAST)];
+      const title = `${name}${kindOf(contest.theme).name}排行`;
+      sendMail(server, role.id, { title, text: `恭喜您获得第${place}名，请领取您的奖励！`, gains });
+    }
+    const isFirst = runOf(server, role, event)?.first === 1;
+    for (const { id } of now) role[part][id] ??= { since: isFirst ? {} : todaysStart(role), claimed: [], place: 0 };
+  };
+  const watch = (role: Role) => {
+    for (const contest of running(role)) {
+      const place = placeOf(role, contest);
+      const entry = role[part][contest.id];
+      if (entry.place && (!place || place > entry.place)) fell?.(role, contest);
+      entry.place = place;
+    }
+  };
+
+  rolePart(part, () => ({}));
+  eachDay((role) => {
+    renew(role);
+    tell(role);
+  });
+  eachEntry((role) => {
+    renew(role);
+    tell(role);
+    watch(role);
+  });
+  eachMinute((serverId, minute, isPast) => {
+    if (isPast || minute % HALF_HOUR) return;
+    for (const { role } of server.sessions) if (role?.server === serverId) watch(role);
+  });
+  followDeeds(server, (role, deed) => {
+    const counts = ({ id, theme }: Contest) => kindOf(theme).deed === deed && !!role[part][id];
+    if (running(role).some(counts)) tell(role);
+  });
+  /** Of what is reached all but the last is claimed. */
+  grown((role) => {
+    role[part] = {};
+    renew(role);
+    for (const contest of running(role)) {
+      const entry = role[part][contest.id];
+      entry.since = deedsAgo(role, daysOf(role));
+      const reached = goalsOf(contest.theme).filter(({ target }) => target <= progress(role, contest));
+      entry.claimed = [...reached.keys()].slice(0, -1);
+    }
+  });
+
+  return {
+    running,
+    progress,
+    ranking,
+    claimed: (role: Role, { id }: Contest): readonly number[] => role[part][id]?.claimed ?? [],
+    /** Why a goal cannot be claimed, or 0 when it has been. */
+    claim(role: Role, id: number, goal: number): number {
+      const contest = running(role).find((one) => one.id === id);
+      const wanted = contest && goalsOf(contest.theme)[goal];
+      if (!contest || !wanted) return Refusal.EXPIRED;
+      const { claimed } = role[part][id];
+      if (claimed.includes(goal)) return Refusal.CLAIMED;
+      if (progress(role, contest) < wanted.target) return Refusal.NOT_DONE;
+      claimed.push(goal);
+      rewardAndShow(server, role, wanted.gains);
+      return 0;
+    },
+  };
+}
+
+/** The places of a ranking as messages tell them. */
+export const told = (theme: number, list: ReturnType<ReturnType<typeof hold>['ranking']>): QuanMingRankInfo[] =>
+  list.map(
+    (one) =>
+      new QuanMingRankInfo({
+        ...{ $_rank: one.place, $_type: theme, $_role_id: one.id, $_name: one.name, $_rank_value: one.value },
+        ...{ $_level: one.level, $_career: one.sex, $_guil_name: one.guildName, $_chenghao: one.title },
+        ...{ $_head: one.portrait, $_headTitle: one.frame, $_herobase: one.card },
+      }),
+  );

@@ -1,0 +1,43 @@
+import {
+  QuanMingCMD,
+  QuanMingRankCMD,
+  QuanMingRankDownCMD,
+  QuanMingRewardCMD,
+} from '../../../src/activity/goalrace/messages';
+import { QuanMingProgress, QuanMingRnakDownInfo } from '../../../src/activity/goalrace/records';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { hold, told } from './contests';
+import { goalOf, races, taskId } from './tables';
+import { goalsOf } from './themes';
+
+export const goalRaceServer: Feature = (server) => {
+  const { answer, push } = server;
+  const info = (role: Role) => {
+    const now = held.running(role);
+    const goals = now.flatMap((race) =>
+      goalsOf(race.theme).map(({ target }, i) => ({
+        ...{ id: taskId(race, i), isReached: held.progress(role, race) >= target },
+        ...{ isClaimed: held.claimed(role, race).includes(i), progress: held.progress(role, race) },
+      })),
+    );
+    const idsOf = (some: typeof goals) => some.map(({ id }) => id);
+    return {
+      $_tasks: goals.map(({ id, progress }) => new QuanMingProgress({ $_taskId: id, $_progress: progress })),
+      $_ready: idsOf(goals.filter(({ isReached, isClaimed }) => isReached && !isClaimed)),
+      $_claimed: idsOf(goals.filter(({ isClaimed }) => isClaimed)),
+    };
+  };
+  const held = hold(server, {
+    ...{ part: 'goalRaces', event: 'race', contests: races, name: '全民' },
+    tell: (role) => push(QuanMingCMD, info(role), role),
+    fell: (role, { id, theme }) =>
+      push(QuanMingRankDownCMD, new QuanMingRnakDownInfo({ $_group: id, $_type: theme }), role),
+  });
+
+  answer(QuanMingCMD, info);
+  answer(QuanMingRankCMD, (role) => ({
+    $_players: held.running(role).flatMap((race) => told(race.theme, held.ranking(role, race))),
+  }));
+  answer(QuanMingRewardCMD, (role, { id }) => ({ $_result: held.claim(role, ...goalOf(id)), id }));
+};

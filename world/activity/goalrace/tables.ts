@@ -1,0 +1,83 @@
+import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
+import { QuanMingCond, QuanMingCVO, QuanMingRankAward, QuanMingRankCond } from '../../../src/activity/goalrace/tables';
+import { type Run, runs } from '../../content/calendar';
+import { block } from '../../tables/write';
+import type { Contest } from './contests';
+import { awardsOf, COND, goalsOf, kindOf, kinds, linkOf, neededOf, textOf } from './themes';
+
+/** In what the races of a week are held; the next such week takes the next. */
+const turns: Readonly<Record<string, readonly (readonly number[])[]>> = {
+  first: [[Theme.$_QUANMING]],
+  A: [[Theme.$_QUANMING_ZHUANGBEI], [Theme.$_QUANMING_SHENWEN], [Theme.$_QUANMING_LONGYIN], [Theme.$_QUANMING]],
+  C: [
+    [Theme.$_QUANMING_JINGLING, Theme.$_QUANMING_ZUOZHAN],
+    [Theme.$_QUANMING_XIAOFEI, Theme.$_QUANMING_BOSS],
+    [Theme.$_QUANMING_MAOXIAN, Theme.$_QUANMING_XUYUAN],
+    [Theme.$_QUANMING_XUANSHANG, Theme.$_QUANMING_SHILIAN],
+    [Theme.$_QUANMING_DAOSHI, Theme.$_QUANMING_ZUOZHAN],
+  ],
+};
+interface Race extends Contest {
+  run: Run;
+}
+/** Those of a year. */
+export const races: readonly Race[] = runs('race').flatMap((run, _, all) => {
+  const turn = all.filter(({ n, week }) => week === run.week && n < run.n).length;
+  const themes = turns[run.week];
+  return themes[turn % themes.length].map((theme) => ({ id: 100 * run.n + theme, theme, n: run.n, run }));
+});
+/** The number of a goal, from 0 on, in that of its row, and back. */
+const GOALS = 10;
+export const taskId = ({ id }: Contest, goal: number): number => id * GOALS + goal;
+export const goalOf = (task: number): [race: number, goal: number] => [Math.floor(task / GOALS), task % GOALS];
+
+const tasks = block(
+  QuanMingCVO,
+  races.flatMap((race) =>
+    goalsOf(race.theme).map(({ target, gains, effects }, i) => ({
+      ...{ $_group: race.id, id: taskId(race, i), $_timeType: Theme.$_TIMETYPE_SERVER_ROUND, $_condId: race.theme },
+      ...{
+        $_startTime: `${race.run.first}`,
+        $_endTime: `${race.run.last}`,
+        $_target: target,
+        $_gain: gains,
+        $_gainEff: effects,
+      },
+      ...{ $_bannerImg: `race${race.theme}`, $_viewIndex: race.run.hub },
+    })),
+  ),
+);
+const conds = block(
+  QuanMingCond,
+  kinds.map(({ theme }) => ({ $_condId: theme, $_condDesc: textOf(theme), $_linkId: linkOf(theme) })),
+);
+
+/** To their rankings, which stand beside the races of a theme. */
+const rankLinks: Readonly<Record<number, number>> = {
+  [Theme.$_QUANMING]: 12_200,
+  [Theme.$_QUANMING_ZHUANGBEI]: 12_201,
+  [Theme.$_QUANMING_SHENWEN]: 12_202,
+  [Theme.$_QUANMING_LONGYIN]: 12_203,
+};
+/** How many more quick fights can be bought while a race is held in them. */
+export const MORE_QUICK_FIGHTS = 2;
+const rankConds = block(
+  QuanMingRankCond,
+  races.map(({ id, theme, run }) => ({
+    ...{ $_group: id, $_type: theme, $_name: `${kindOf(theme).name}榜`, $_cond: COND, $_num: neededOf(theme) },
+    $_count: theme === Theme.$_QUANMING_ZUOZHAN ? MORE_QUICK_FIGHTS : 0,
+    $_link: run.hub === Theme.$_viewIndex1 ? rankLinks[theme] : 0,
+  })),
+);
+const LAST = 100;
+const awards = block(
+  QuanMingRankAward,
+  races.flatMap(({ id, theme }) =>
+    awardsOf(theme).map(({ gains, effects }, i, { length }) => ({
+      ...{ $_group: id, $_type: theme, $_rank0: i + 1, $_rank1: i + 1 < length ? i + 1 : LAST },
+      ...{ $_gain: gains, $_gain_eff: effects },
+    })),
+  ),
+);
+
+export const tables = { f_getQuanMing: [tasks, conds, rankConds, awards] };

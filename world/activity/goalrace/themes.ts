@@ -1,0 +1,81 @@
+import { QuanMingConst as Theme } from '../../../src/activity/goalrace/QuanMingConst';
+import { type Deed, deeds } from '../../content/deeds';
+import { goods } from '../../content/goods';
+
+const TICKET = 40_000_001;
+const TWO_HOURS = 40_000_081;
+
+interface Kind {
+  theme: number;
+  name: string;
+  deed: Deed;
+  /** What helps with it, beside diamonds. */
+  gains: readonly (number | string)[];
+  /** Who stands on its banner. */
+  hero: number;
+}
+const kind = (theme: number, name: string, deed: Deed, hero: number, ...gains: Kind['gains']): Kind => ({
+  ...{ theme, name, deed, hero, gains },
+});
+
+/** What races are held in. Those after spending are for several servers only. */
+export const kinds: readonly Kind[] = [
+  kind(Theme.$_QUANMING, '招募', 'draw', 204, TICKET),
+  kind(Theme.$_QUANMING_ZUOZHAN, '作战', 'quickFight', 103, TWO_HOURS),
+  kind(Theme.$_QUANMING_BOSS, '首领', 'worldBoss', 107, 40_000_021),
+  kind(Theme.$_QUANMING_XUANSHANG, '悬赏', 'bounty', 209, 40_000_067, 'reward_coin'),
+  kind(Theme.$_QUANMING_MAOXIAN, '冒险', 'adventure', 110, 40_000_072),
+  kind(Theme.$_QUANMING_XUYUAN, '许愿', 'wish', 306, 40_000_022),
+  kind(Theme.$_QUANMING_SHILIAN, '试炼', 'trial', 210, 40_000_061),
+  kind(Theme.$_QUANMING_DAOSHI, '导师', 'teacher', 309, 40_000_021),
+  kind(Theme.$_QUANMING_ZHUANGBEI, '装备', 'strengthen', 106, 40_000_031),
+  kind(Theme.$_QUANMING_SHENWEN, '神纹', 'rune', 207, 40_000_041, 40_000_042),
+  kind(Theme.$_QUANMING_LONGYIN, '龙印', 'stamp', 310, 40_000_061),
+  kind(Theme.$_QUANMING_JINGLING, '精灵', 'spirit', 306, 40_000_051, 40_000_052),
+  kind(Theme.$_QUANMING_XIAOFEI, '消费', 'spend', 209, TICKET),
+  kind(Theme.$_QUANMING_CROSS_CHONGZHI, '充值', 'recharge', 204, TICKET),
+  kind(Theme.$_QUANMING_CROSS_BAOZANG, '宝藏', 'flip', 110, 40_000_022),
+  kind(Theme.$_QUANMING_CROSS_XINYUAN, '心愿', 'heartWish', 309, TICKET),
+];
+export const kindOf = (theme: number): Kind => {
+  const found = kinds.find((one) => one.theme === theme);
+  if (!found) throw new Error(`No races are held in ${theme}`);
+  return found;
+};
+
+/** Who recharges a little now and then. */
+const RECHARGED = 30;
+/** How much of it a usual player does in a day. */
+export const daily = (theme: number): number => deeds[kindOf(theme).deed].daily ?? RECHARGED;
+
+/** %d stands for the target. */
+export const textOf = (theme: number): string => deeds[kindOf(theme).deed].text.replace('{0}', '%d');
+export const linkOf = (theme: number): string => `${deeds[kindOf(theme).deed].link || ''}`;
+
+const SHINE = 'diamond_orange1';
+/** So many days' worth of it, for a reward that is worth so many diamonds. */
+const GOALS = [
+  [1, 30],
+  [3, 60],
+  [6, 100],
+  [10, 160],
+  [16, 250],
+  [25, 400],
+  [40, 700],
+] as const;
+export const goalsOf = (theme: number) =>
+  GOALS.map(([days, worth], i) => ({
+    ...{ target: days * daily(theme), gains: goods(worth, ...kindOf(theme).gains, 'gold') },
+    effects: i + 2 < GOALS.length ? '' : SHINE,
+  }));
+
+/** What the first three get, and all others who are listed. */
+const AWARDS = [4000, 2500, 1500, 400];
+export const awardsOf = (theme: number) =>
+  AWARDS.map((worth, i) => ({
+    gains: goods(worth, TICKET, ...kindOf(theme).gains.filter((gain) => gain !== TICKET), 'coin', 'gold'),
+    effects: i ? '' : SHINE,
+  }));
+/** Who is listed has done as much as others in two days. */
+export const neededOf = (theme: number): number => 2 * daily(theme);
+export const COND = '累计达到{0}即可上榜';

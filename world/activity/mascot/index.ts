@@ -1,0 +1,147 @@
+import { ActPushListCVO, ActPushTipCVO } from '../../../src/activity/mascot/tables';
+import { WideLabelCVO } from '../../../src/core/config/LabelCVO';
+import { DailyActivityId as Icon } from '../../../src/home/icons/IconConst';
+import { corner, thing } from '../../art/looks';
+import type { Thing } from '../../art/things';
+import { goods } from '../../content/goods';
+import { MASCOT, ownLink } from '../../content/ids';
+import { linkOf } from '../../scene/buildings/places';
+import { block } from '../../tables/write';
+import type { WorldFeature } from '../../WorldFeature';
+
+const iconLink = (icon: number) => ownLink(10, icon);
+const LIST = 11_300;
+const PRIVILEGES = 3102;
+const MONTH_CARDS = ownLink(13, 3);
+const AUCTION = linkOf(3, 2);
+const MINUTE = 60;
+
+interface Tip {
+  /** Which one that is, the client knows; they stand in the order in which they are said. */
+  id: number;
+  link: number;
+  /** The mode to which the list is opened. */
+  mode?: number;
+  text: string;
+  hasTime?: true;
+  /** Minutes for which it rests after a tap, and after which it rests by itself. */
+  rests?: number;
+  ends?: number;
+}
+const tips: readonly Tip[] = [
+  { id: 12, link: LIST, mode: 16, text: '公会战打响啦！', hasTime: true },
+  { id: 14, link: LIST, mode: 17, text: '快去争夺据点！', hasTime: true },
+  { id: 8, link: LIST, mode: 18, text: '公会首领出现了！', hasTime: true },
+  { id: 10, link: LIST, mode: 19, text: '公会需要你守护！', hasTime: true },
+  { id: 15, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛可以竞猜啦！', hasTime: true },
+  { id: 16, link: iconLink(Icon.$_KF1V1WEEK), text: '争霸赛就要开始了！', hasTime: true },
+  { id: 29, link: AUCTION, text: '有人出价比你高！' },
+  { id: 30, link: AUCTION, text: '拍卖分红到账啦！' },
+  { id: 28, link: AUCTION, text: '公会拍卖有好东西！', hasTime: true },
+  { id: 25, link: LIST, mode: 7, text: '你关注的首领出现了！' },
+  { id: 23, link: LIST, mode: 12, text: '有人抢了你的洞窟！' },
+  { id: 24, link: LIST, mode: 12, text: '魔龙窟里还有空位！' },
+  { id: 31, link: ownLink(13, 5), text: '组队对决还有次数哦！' },
+  { id: 32, link: 12_401, text: '封印之地还可以探索！' },
+  { id: 33, link: 12_401, text: '封印之地有新消息！' },
+  { id: 17, link: LIST, mode: 13, text: '跨服排名下降了！' },
+  { id: 6, link: iconLink(Icon.$_BABYBOSS_CREATE), text: '新手首领等你挑战！', hasTime: true },
+  { id: 19, link: 5500, text: '公会副本有奖励可领！' },
+  { id: 20, link: 1503, text: '公会里有红包！' },
+  { id: 18, link: 1201, text: '加入公会，和大家一起冒险吧！', rests: 120 },
+  { id: 1, link: PRIVILEGES, text: '成长特权到期啦！', rests: 720 },
+  { id: 2, link: PRIVILEGES, text: '副本特权到期啦！', rests: 720 },
+  { id: 3, link: PRIVILEGES, text: '召唤特权到期啦！', rests: 720 },
+  { id: 27, link: PRIVILEGES, text: '挂机特权到期啦！', rests: 720 },
+  { id: 4, link: MONTH_CARDS, text: '钻石月卡到期啦！', rests: 720 },
+  { id: 5, link: MONTH_CARDS, text: '至尊月卡到期啦！', rests: 720 },
+  { id: 21, link: ownLink(13, 4), text: '今天的任务都完成了吗？|每日任务有很多奖励哦！', rests: 60, ends: 1 },
+  { id: 22, link: LIST, text: '点我看看，今天还能做什么？|我知道哪里有好东西！', rests: 30, ends: 1 },
+];
+const tipRows = block(
+  ActPushTipCVO,
+  tips.map(({ id, link, mode = 0, text, hasTime = false, rests = 10, ends = 0 }, i) => ({
+    ...{ id, $_listId: mode, $_sort: i + 1, $_isShowTime: hasTime, $_linkId: link, $_bubbleStr: text },
+    ...{ $_nextTimeSec: rests * MINUTE, $_autoTimeSec: ends * MINUTE },
+  })),
+);
+
+interface Mode {
+  id: number;
+  name: string;
+  thing: Thing;
+  link: number;
+  rule: number;
+  gains: string;
+  /** What is left, and what else there is to say. */
+  count?: string;
+  note?: string;
+  closed?: string;
+}
+const LEFT = '剩余次数：{0}';
+const mode = (id: number, name: string, thing: Thing, link: number, rule: number, gains: string, more = {}): Mode => ({
+  ...{ id, name, thing, link, rule, gains, count: LEFT },
+  ...more,
+});
+const DUNGEONS = linkOf(2, 5);
+const modes: readonly Mode[] = [
+  mode(16, '公会战', ['knight-banner', 'red'], iconLink(Icon.$_GUILD_BATTLE), 84, goods(60, 'guild_coin', 'coin'), {
+    closed: '周二、周五<br/>10点开启',
+  }),
+  mode(17, '据点争夺', ['castle', 'silver'], linkOf(3, 7), 104, goods(60, 'guild_coin', 'coin'), {
+    closed: '周三、周六<br/>21点开启',
+  }),
+  mode(18, '公会首领', ['minotaur', 'red'], linkOf(3, 5), 12, goods(60, 'guild_coin', 'coin'), {
+    closed: '每天12点、<br/>20点开启',
+  }),
+  mode(19, '公会守卫', ['round-shield', 'blue'], iconLink(Icon.$_GWARD), 5, goods(60, 'shouwei', 'coin'), {
+    closed: '周一、周四<br/>10点开启',
+  }),
+  mode(21, '巅峰争霸', ['crossed-swords', 'red'], iconLink(Icon.$_KF1V1WEEK), 80, goods(60, 'kf1v1_coin', 'coin'), {
+    closed: '周末19点<br/>开启竞猜',
+  }),
+  mode(20, '新手首领', ['dragon-spiral', 'green'], iconLink(Icon.$_BABYBOSS_CREATE), 113, goods(60, 'gold', 'coin')),
+  mode(7, '世界首领', ['dragon-head', 'red'], 2700, 6, goods(60, 40_000_021, 'coin'), {
+    ...{ note: '关注的首领<br/>已出现', closed: '每天10点至<br/>22点开启' },
+  }),
+  mode(11, '竞技场', ['trophy', 'gold'], 1900, 3, goods(60, 'honor', 'coin'), { note: '排名上升了' }),
+  mode(13, '跨服对决', ['globe', 'teal'], ownLink(13, 1), 80, goods(60, 'kf1v1_coin', 'coin'), { note: '排名下降了' }),
+  mode(12, '魔龙窟', ['sea-serpent', 'green'], linkOf(2, 9), 8, goods(60, 40_000_022, 'coin'), {
+    ...{ note: '洞窟被抢了', closed: '新赛季<br/>即将开启' },
+  }),
+  mode(8, '战争学院', ['diploma', 'gold'], linkOf(2, 15), 89, goods(60, 40_000_031, 'coin'), {
+    ...{ note: '名师正在授课', closed: '今日已闭馆' },
+  }),
+  mode(1, '经验副本', ['upgrade', 'green'], DUNGEONS, 40, 'hero_exp,5000'),
+  mode(2, '英雄副本', ['three-friends', 'purple'], DUNGEONS, 40, goods(40, 40_000_021)),
+  mode(3, '进阶副本', ['gem-chain', 'gold'], DUNGEONS, 40, goods(40, 40_000_022)),
+  mode(4, '金币副本', ['coins', 'gold'], DUNGEONS, 40, 'coin,50000'),
+  mode(5, '神纹副本', ['rune-stone', 'teal'], DUNGEONS, 40, goods(40, 40_000_041)),
+  mode(6, '装备副本', ['anvil', 'silver'], DUNGEONS, 40, goods(40, 40_000_031)),
+  mode(15, '阵营副本', ['flying-flag', 'blue'], linkOf(2, 17), 101, goods(60, 40_000_021, 'coin')),
+  mode(9, '冒险', ['treasure-map', 'brown'], ownLink(23, 1), 9, goods(60, 40_000_021, 'coin'), { count: '情报：{0}' }),
+  mode(10, '悬赏任务', ['scroll-quill', 'brown'], linkOf(2, 10), 39, goods(60, 40_000_001, 'coin'), {
+    count: '悬赏币：{0}',
+  }),
+  mode(14, '挂机奖励', ['sands-of-time', 'gold'], 3700, 0, goods(60, 'hero_exp', 'coin'), { note: '随时可以领取' }),
+];
+const modeRows = block(
+  ActPushListCVO,
+  modes.map(({ id, link, rule, gains, count = '', note = '', closed = '' }, i) => ({
+    ...{ id, $_sort: i + 1, $_icon: `actpush_icon_${id}`, $_gains: gains, $_linkId: link, $_openId: rule },
+    ...{ $_countStr: count, $_ruleStr: note, $_noOpenStr: closed, $_isShowTime: true, $_isShow: true },
+  })),
+);
+const labels = block(WideLabelCVO, [
+  { id: 1, $_valueStr: `${MASCOT}` },
+  { id: 2, $_valueStr: `${0x5b3414}` },
+]);
+
+export const mascot: WorldFeature = {
+  tables: { f_getActPush: [tipRows, modeRows, labels] },
+  texts: { actPushIV: { 1: '今日提醒' } },
+  art: [
+    [/^actpush_icon_(\d+)/, (_, id) => thing(82, 82, modes.find((one) => `${one.id}` === id)?.thing ?? modes[0].thing)],
+    [/^actpush_open/, () => corner('进行中', ['#7fd66b', '#3c8f2f'])],
+  ],
+};
