@@ -73,8 +73,11 @@ test('the game keeps clear of the notch and of the bar at the foot of a phone', 
 test('the page is a host that takes payments as the player says', async () => {
   const game = await openPage('about:blank');
   // The page's font is not here.
-  game.allow(/404/);
+  game.allow(/404|ERR_FAILED/);
   const { page } = game;
+  // What has been paid is told until it is heard.
+  let calls = 0;
+  await page.route('**/pay_order_result.php', (route) => (calls++ ? route.continue() : route.abort()));
   await page.goto(`http://127.0.0.1:${(server.address() as AddressInfo).port}/`);
   const role = world.newRole('a', 10001, 'A');
   const { f_gold } = role.values;
@@ -90,5 +93,5 @@ test('the page is a host that takes payments as the player says', async () => {
     if (answer !== '支付') expect(role.values.f_gold).toBe(f_gold);
   }
   await expect.poll(() => role.values.f_gold).toBe(f_gold + 120);
-  expect(await page.evaluate(() => told)).toEqual(['payErro']);
+  expect([calls, await page.evaluate(() => told)]).toEqual([2, ['payErro']]);
 });

@@ -53,7 +53,7 @@ const TELLING = `
 `;
 
 /** Who runs the sources as they are develops them, and has the console (Esc). */
-const LIVE_SETTINGS = 'Config.isRelease = false;\n';
+const LIVE_SETTINGS = 'Object.assign(Config, { isRelease: false, trustSkinTexts: true });\n';
 
 /** A file of the client by its path; none for a path that it does not have. */
 export type Client = (path: string) => Promise<Uint8Array | undefined> | Uint8Array | undefined;

@@ -1,2 +1,21 @@
 // Purchases, VIP, cards, offers and funds.
-export {};
+import './offers';
+import './deals';
+import './pushed';
+import './starsales';
+import './flashsales';
+import './sums';
+import './carnival';
+import './choicepacks';
+import './daily';
+import './dailygifts';
+import './first';
+import './funds';
+import './monthcards';
+import './privileges';
+import './purchase';
+import './recharge';
+import './towerfund';
+import './vip';
+import './vipcontact';
+import './weekcard';

@@ -61,6 +61,8 @@ export interface Settings {
 
   // For developers
   isRelease?: boolean;
+  /** Skins hold the words that players read, and no placeholders: nothing marks them. */
+  trustSkinTexts?: boolean;
   traceDebug?: boolean;
   traceInfo?: boolean;
   traceWarning?: boolean;

@@ -12,6 +12,8 @@ export class LogManager_T {
   $_CAN_TRACE_ERROR = false;
   /** Switches the debug checks off; it has no say in what is logged. */
   $_isRelease = false;
+  /** Of those checks, the mark on texts that only a skin has supplied. */
+  $_marksSkinTexts = true;
 
   constructor() {
     faults.report = (where, error) => this.f_fault(where, error);

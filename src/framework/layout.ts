@@ -165,6 +165,28 @@ export function rows<T extends Row>(type: new () => T): Codec<T> {
   };
 }
 
+/**
+ * Records of which a message tells only these fields, in this order; the others keep their first values:
+ *
+ *   answer: { $_list: list(some(RankTypeInfo, '$_rank', 'id', '$_name')) }
+ */
+export function some<F extends Fields, T extends Row>(
+  type: { new (): T; readonly fields: F },
+  ...names: (keyof F & keyof T)[]
+): Codec<T> {
+  return {
+    read(b) {
+      const r = new type();
+      for (const name of names) r[name] = type.fields[name].read(b) as T[typeof name];
+      return r;
+    },
+    write(b, v) {
+      for (const name of names) type.fields[name].write(b, v[name]);
+    },
+    zero: () => new type(),
+  };
+}
+
 export interface RowClass<F extends Fields> {
   new (values?: Partial<Values<F>>): Values<F> & Row;
   readonly fields: F;

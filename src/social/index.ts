@@ -2,4 +2,5 @@
 import './chat';
 import './friends';
 import './mail';
+import './rankings';
 import './showoff';

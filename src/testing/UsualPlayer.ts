@@ -2,11 +2,11 @@ import { readyToFight } from '../../world/battle/readyToFight';
 import { qualities } from '../../world/content/cast';
 import { checkpoint, growthAt, opensAt, phaseAt, usualHero } from '../../world/content/curve';
 import { findGood } from '../../world/content/goods';
-import { LAST_CHECKPOINT } from '../../world/content/ids';
 import { lineup, player } from '../../world/core/players';
-import { levels, stars } from '../../world/hero/cards/growth';
-import { masterOf, slotOf, wornAt } from '../../world/hero/equipment/worn';
+import { stars, starTypeOf } from '../../world/hero/cards/growth';
+import { slotOf, wornAt } from '../../world/hero/equipment/worn';
 import { fightersOf, heroCard, isHero } from '../../world/hero/lineup/strength';
+import { starOf } from '../../world/items/recycle/growth';
 import { shopGoods } from '../../world/items/shop/tables';
 import { extraOf, itemsOf, type Thing } from '../../world/items/stores/things';
 import { checkpoints } from '../../world/scene/campaign/tables';
@@ -58,10 +58,11 @@ export interface Fought {
 }
 
 const MINUTE = 60;
-const HOUR = 60 * MINUTE;
 const FIRST_DAY = 20_000;
 /** What a player does between two fights: he sees the result, takes what there is, and looks at his heroes. */
 const PAUSE = 40;
+/** After so many fights he looks what there is to take. */
+const CLAIMS = 5;
 /** Who has lost so often in a row comes back later. */
 const PATIENCE = 2;
 const TWO_HOURS = 40_000_081;
@@ -74,27 +75,17 @@ const [EQUIPMENT, TREASURES] = [
   [5, 6],
 ];
 
-export interface Habits {
-  /** Hours at which he plays, and for how many minutes. */
-  visits: readonly (readonly [hour: number, minutes: number])[];
-  /** He makes his heroes stronger before a fight; else only when he has lost one. */
-  isCareful: boolean;
-}
-export const USUAL: Habits = {
-  visits: [
-    [9, 30],
-    [13, 15],
-    [19, 30],
-    [22, 15],
-  ],
-  isCareful: true,
-};
-/** The first day has more of it. */
-const FIRST_VISITS: Habits['visits'] = [
+/** The hours at which he plays, and for how many minutes. */
+type Visits = readonly (readonly [hour: number, minutes: number])[];
+const FIRST_VISITS: Visits = [
   [10, 120],
   [15, 60],
   [19, 90],
   [22, 30],
+];
+const VISITS: Visits = [
+  [12, 20],
+  [20, 40],
 ];
 
 /**
@@ -110,7 +101,8 @@ export class UsualPlayer {
 
   constructor(
     seed = 1,
-    private readonly habits = USUAL,
+    /** He makes his heroes stronger before each fight; else only when he has lost one. */
+    private readonly isCareful = true,
   ) {
     readyToFight();
     this.server = new GameServer({ seed });
@@ -123,7 +115,7 @@ export class UsualPlayer {
 
   /** Lives through a day, the next one each time. */
   playDay(): void {
-    for (const [hour, minutes] of this.day === 1 ? FIRST_VISITS : this.habits.visits) {
+    for (const [hour, minutes] of this.day === 1 ? FIRST_VISITS : VISITS) {
       this.time = Math.max(this.time, this.server.secondsAt(FIRST_DAY + this.day - 1, hour));
       this.visit(minutes * MINUTE);
     }
@@ -134,14 +126,14 @@ export class UsualPlayer {
     this.server.renew(this.role);
     const end = this.time + seconds;
     this.claim();
-    let isGrowing = this.habits.isCareful;
+    let isGrowing = this.isCareful;
     for (let lost = 0; this.time < end && lost < PATIENCE; ) {
       if (isGrowing) this.grow();
       const isWin = this.challenge();
       if (isWin === undefined) break;
       lost = isWin ? 0 : lost + 1;
-      isGrowing = this.habits.isCareful || !isWin;
-      this.claim();
+      isGrowing = this.isCareful || !isWin;
+      if (!isWin || this.fights.length % CLAIMS === 0) this.claim();
       this.time += PAUSE;
     }
     this.time = Math.max(this.time, end);
@@ -162,7 +154,7 @@ export class UsualPlayer {
   // The main line
 
   /** Fights the next boss; nothing when he may not. */
-  challenge(): boolean | undefined {
+  private challenge(): boolean | undefined {
     const n = this.values.f_checkPoint + 1;
     const row = checkpoints.rows[n - 1];
     if (!row || this.values.f_level < row.$_openLev || this.values.f_fight < row.$_power) return undefined;
@@ -173,8 +165,7 @@ export class UsualPlayer {
     this.ask(BattleMainDunCMD, { $_fought: n, $_isWin: isWin });
     return isWin;
   }
-  /** How a fight against the boss of a checkpoint ends. */
-  fight(n: number, seed = this.fights.length): { isWin: boolean; seconds: number } {
+  private fight(n: number, seed = this.fights.length): { isWin: boolean; seconds: number } {
     const { isWin, time } = fight({
       seed,
       own: this.lineUp(),
@@ -222,7 +213,8 @@ export class UsualPlayer {
     for (let $_taskId = 1; $_taskId <= 6; $_taskId++) this.ask(KnightActTaskGetCMD, { $_taskId });
     this.ask(KnightActAwardGetCMD, {});
     for (let id = 1; id <= this.day; id++) this.ask(SevenDayLoginAwardCMD, { id });
-    for (const { id } of goalRows.filter(({ set }) => set === role.goals.set)) this.ask(AimTaskGetCMD, { $_taskId: id });
+    for (const { id } of goalRows.filter(({ set }) => set === role.goals.set))
+      this.ask(AimTaskGetCMD, { $_taskId: id });
     for (let line = 0; line !== role.goals.line; this.ask(MainlineTaskCMD, {})) line = role.goals.line;
     for (let had = -1; had !== role.goals.stars; this.ask(AimTaskGetStarCMD, {})) had = role.goals.stars;
     for (const thing of itemsOf(role, TWO_HOURS))
@@ -239,18 +231,17 @@ export class UsualPlayer {
     this.levelUp();
     this.equip();
   }
-  /** What goals and tasks of the day ask for: something cheap from the shop, and nobody needs his weakest heroes. */
+  /** He takes what the shop gives away, buys stones for his heroes, and melts his weakest ones. */
   private trade(): void {
+    const { role } = this;
     this.ask(AimTaskOpenViewCMD, { id: SHOP });
-    const goods = shopGoods.rows.filter(
-      ({ id, $_label1, $_price1, $_base_id }) =>
-        ($_label1 === 'gold' && (!$_price1 || STONES.includes($_base_id))) && !this.role.shop.bought[id],
-    );
-    for (const { id } of goods) this.ask(ShopBuyCMD, { id, $_count: 1 });
-    const weak = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).quality === 'C');
-    if (weak.length) {
-      this.ask(ItemHuishouFjCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, $_ids: weak.map(({ id }) => id) });
+    for (const { id, $_label1, $_price1, $_base_id } of shopGoods.rows) {
+      const isWanted = $_label1 === 'gold' && (!$_price1 || STONES.includes($_base_id));
+      if (isWanted && !role.shop.bought[id]) this.ask(ShopBuyCMD, { id, $_count: 1 });
     }
+    const weak = itemsOf(role).filter((one) => isHero(one) && !one.pos && heroCard(one).quality === 'C');
+    const $_ids = weak.map(({ id }) => id);
+    this.ask(ItemHuishouFjCMD, { $_isPreview: false, $_type: HuishouConst.$_VIEW_TYPE_HERO, $_ids });
   }
   private draw(): void {
     const { role } = this;
@@ -296,20 +287,20 @@ export class UsualPlayer {
     }
   }
   private starUp(): void {
-    const common = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && 'BC'.includes(heroCard(one).quality));
+    const spare = () => itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).id > 100);
+    const common = spare().filter((one) => 'BC'.includes(heroCard(one).quality));
     for (const hero of [...fightersOf(this.role), ...common]) {
-      if (!itemsOf(this.role).includes(hero)) continue;
-      // Others that a step needs are those of whom he has most.
-      const star = () => qualities[heroCard(hero).quality].star + extraOf(hero, Kind.$_EXATTR_TUPO);
-      for (let had = -1; had !== star(); ) {
-        had = star();
-        const step = stars.rows.find((row) => row.lev === had && row.$_tupoType === (heroCard(hero).id < 100 ? 1 : qualities[heroCard(hero).quality].star));
-        const needs = (step?.$_otherCnts ?? '').split('|').filter(Boolean).map((need) => need.split(',').map(Number));
-        const spare = itemsOf(this.role).filter((one) => isHero(one) && !one.pos && heroCard(one).id > 100 && one.item !== hero.item);
-        const others = needs.flatMap(([needed, count]) =>
-          spare.filter((one) => qualities[heroCard(one).quality].star + extraOf(one, Kind.$_EXATTR_TUPO) === needed).slice(0, count),
+      for (let had = 0; had !== starOf(hero) && itemsOf(this.role).includes(hero); ) {
+        had = starOf(hero);
+        const step = stars.rows.find((row) => row.lev === had && row.$_tupoType === starTypeOf(heroCard(hero)));
+        const needs = (step?.$_otherCnts ?? '').split('|').map((need) => need.split(',').map(Number));
+        const others = needs.flatMap(([star, count]) =>
+          spare()
+            .filter((one) => one.item !== hero.item && starOf(one) === star)
+            .slice(0, count),
         );
-        this.ask(HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds: others.map(({ id }) => id) });
+        const $_otherIds = others.map(({ id }) => id);
+        this.ask(HeroTupoCMD, { $_heroId: hero.id, $_operType: 0, $_starLossIds: [], $_otherIds });
       }
     }
   }
@@ -323,7 +314,7 @@ export class UsualPlayer {
         .sort((a, b) => levelOf(a) - levelOf(b));
       if (!hero) return;
       const before = levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE);
-      this.ask(HeroUpLevCMD, { $_heroId: hero.id, $_addLev: 1 });
+      this.ask(HeroUpLevCMD, { $_heroId: hero.id, $_addLev: 3 });
       this.ask(HeroPhaseCMD, { $_heroId: hero.id });
       if (levelOf(hero) + 1000 * extraOf(hero, Kind.$_EXATTR_PHASE) === before) stuck.add(hero);
     }
@@ -344,7 +335,8 @@ export class UsualPlayer {
       }
     }
     const worn = itemsOf(role).filter(({ store, pos }) => store === Kind.$_EQUIE && pos);
-    const sum = () => worn.reduce((all, one) => all + extraOf(one, Kind.$_EXATTR_LEV) + extraOf(one, Kind.$_EXATTR_REFINE), 0);
+    const sum = () =>
+      worn.reduce((all, one) => all + extraOf(one, Kind.$_EXATTR_LEV) + extraOf(one, Kind.$_EXATTR_REFINE), 0);
     for (let had = -1; had !== sum(); ) {
       had = sum();
       const $_eqmIds = worn.map(({ id }) => id);
@@ -353,4 +345,3 @@ export class UsualPlayer {
     }
   }
 }
-void [masterOf, levels, usualHero, HOUR, LAST_CHECKPOINT];

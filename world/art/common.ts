@@ -97,6 +97,7 @@ export const common: readonly Family[] = [
       }),
   ],
   [/^comN1_select_right/, () => sign(46, 46, 'check-mark', GREEN)],
+  [/^comN1_jiantou/, () => sign(64, 60, 'play-button')],
   [/^comN1_select_hero|^comN2_diamond8/, () => look(98, 103, frames.cover(12))],
   [/^comN1_xuanzhong/, () => look(114, 119, frames.hollow(['#ffffff', '#ffe27a', '#ffb52e'], 7, 16))],
   [/^comN1_item_time/, () => sliced(46, 18, 8, 7, frames.darkPlate)],

@@ -285,6 +285,23 @@ const looks: Record<Effect['look'], readonly [width: number, height: number, dra
       });
     },
   ],
+  // Half of one digit and half of the next: they are too fast to be read
+  reel: [
+    70,
+    84,
+    (pen, w, h, way) => {
+      pen.beginPath();
+      pen.rect(0, 2, w, h - 4);
+      pen.clip();
+      const first = Math.floor(way * 10);
+      for (const [i, y] of [0.1, 0.9].entries()) {
+        pen.globalAlpha = 0.8;
+        write(pen, `${(first + 10 - i) % 10}`, w / 2, y * h, w, {
+          ...{ size: 74, width: 7, fill: ['#fffbe6', '#ffd75e', '#d98a1a'], edge: '#2a1008' },
+        });
+      }
+    },
+  ],
   // What rushes past behind two heroes
   streaks: [
     0,

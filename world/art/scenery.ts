@@ -21,7 +21,7 @@ const countries: Record<string, Country> = {
     hills: ['#8fb4df', '#5d86bf', '#37588f'],
     ground: ['#8fbf62', '#4c8442', '#29502f'],
     trees: ['oak', 'pine-tree'],
-    castles: ['qaitbay-citadel', 'windmill'],
+    castles: [],
   },
   dusk: {
     sky: ['#0e1b46', '#3b3f8f', '#b06a9a', '#ffc27a'],

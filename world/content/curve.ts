@@ -181,8 +181,11 @@ const STRENGTHS: readonly (readonly [checkpoint: number, strength: number])[] = 
   [30, 1.45],
   [45, 1.4],
   [60, 1.1],
-  [75, 0.95],
-  [LAST_CHECKPOINT, 0.95],
+  [80, 0.93],
+  [130, 0.93],
+  [170, 1.03],
+  [235, 1],
+  [LAST_CHECKPOINT, 0.9],
 ];
 function strengthAt(n: number): number {
   const i = Math.max(
@@ -192,19 +195,19 @@ function strengthAt(n: number): number {
   const [[from, low], [to, high]] = [STRENGTHS[i - 1], STRENGTHS[i]];
   return low + (high - low) * Math.max(0, (n - from) / (to - from));
 }
-/** Of that the waves, of a last one with a boss before the next page. */
-const WAVES = { plain: [1], marker: [0.6, 1], boss: [0.45, 0.65, 0.95] } as const;
+/** How much of that each wave has; the last of a page brings its boss. */
+const WAVES = { plain: [1], marker: [0.55, 1], boss: [0.4, 0.6, 0.9] } as const;
 
 /**
- * What a victory brings of something that costs so much at a role level: the whole on the first pages, a fifth in the end,
+ * What a victory brings of something that costs so much at a role level: the whole on the first pages, a tenth in the end,
  * and never less than the one before.
  */
+const EARLY = 30;
 function won(n: number, cost: (level: number) => number): number {
   const whole = cost(levelAt(n));
-  const slow = cost(levelAt(EARLY)) * 1.015 ** (n - EARLY);
-  return Math.max(whole / 5, Math.min(whole, slow));
+  const slow = cost(levelAt(EARLY)) * 1.008 ** (n - EARLY);
+  return Math.max(whole / 10, Math.min(whole, slow));
 }
-const EARLY = 30;
 
 /** The role level at which a usual player comes to a checkpoint, and the other way round. */
 const levelAt = (n: number): number => (n <= 60 ? n / 2 : 30 + (n - 60) / 4);
@@ -234,7 +237,11 @@ export function checkpoint(n: number): Checkpoint {
   const shares = isPageEnd ? WAVES.boss : n % 5 === 0 ? WAVES.marker : WAVES.plain;
   const [left, right] = crowd;
   const waves = shares.map((share, i) =>
-    foes(exactLevel, strength * share, isPageEnd && i === 2 ? [left, bosses[(page - 1) % bosses.length].id, right] : crowd),
+    foes(
+      exactLevel,
+      strength * share,
+      isPageEnd && i === 2 ? [left, bosses[(page - 1) % bosses.length].id, right] : crowd,
+    ),
   );
   // The first victory opens recruiting, and a place for whom that brings.
   const gained = n === 1 ? exp(1) + exp(2) : Math.round(won(n, (at) => exp(at) / 2));

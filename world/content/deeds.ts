@@ -53,7 +53,7 @@ const kinds = {
   heartWish: { text: '心愿召唤{0}次', link: 12_508, daily: 1 },
   arena: { text: '在竞技场挑战{0}次', link: 1900, daily: 5 },
   tower: { text: '挑战无尽之塔{0}次', link: 1801, daily: 3 },
-  donate: { text: '公会捐献{0}次', link: 1201, daily: 1 },
+  donate: { text: '公会捐献{0}次', link: ownLink(18, 1), daily: 1 },
   heart: { text: '向好友赠送爱心{0}次', link: ownLink(17, 1), daily: 3 },
 } satisfies Record<string, Kind>;
 

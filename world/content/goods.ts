@@ -97,6 +97,8 @@ export const moneys: readonly Money[] = [
   money('kf1v1_coin', '跨服币', 20, 10, 'f_kf1v1Coin', 'star-medal', 'blue', '跨服对决赢得，可在跨服商店使用'),
   money('friend_xin', '友情之心', 204, 10, undefined, 'hearts', 'pink', '好友互赠的心意，可招募英雄'),
   money('reward_coin', '悬赏币', 208, 100, 'f_rewardCoin', 'wanted-reward', 'brown', '发布悬赏任务所需'),
+  money('jinlin', '锦鳞', 234, 1, undefined, 'double-fish', 'teal', '挂机掉落活动的纪念品，可在活动中兑换奖励'),
+  money('qiqiu', '节日气球', 241, 1, undefined, 'balloons', 'red', '节日期间挂机掉落，可在节日商店使用'),
   money('xslg', '礼购币', 237, 0, 'f_xslgCoin', 'swap-bag', 'red', '购买限时礼包附赠，可兑换奖励'),
 ];
 

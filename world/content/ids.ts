@@ -13,6 +13,8 @@ export const foe = (card: number, rank: number): number => card * 1000 + rank;
 /** What a hero looks like in a costume: his model, his head, his icon. Main roles have none: 101 is a hero. */
 export const costumeOf = (card: number, n: number): number => card * 100 + n;
 export const spiritModel = (spirit: number): number => 13_000 + spirit;
+/** Of the figure that speaks on the home screen. */
+export const MASCOT = 18_000;
 export const petModel = (n: number): number => 17_000 + n;
 
 // Skills

@@ -23,6 +23,8 @@ export interface Effect {
     | 'eye'
     | 'glint'
     | 'thing'
+    /** Digits that roll past, one after another. */
+    | 'reel'
     /** What somebody is called, for over his head; `grade` from 1 to 7 colours it. */
     | 'title';
   grade?: number;

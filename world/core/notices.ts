@@ -54,11 +54,13 @@ type Audience = Role | number | undefined | { ofGuild: number };
  *   notice(server, won, [role, guild.name], role.server);
  *   notice(server, joined, [role], { ofGuild: guild.id });
  */
-export function notice(server: GameServer, { id }: Notice, told: readonly Told[], to: Audience): void {
-  const values = { $_id: id, $_params: told.map(paramOf) };
+export function notice(server: GameServer, one: Notice, told: readonly Told[], to: Audience): void {
+  const values = filled(one, told);
   if (typeof to !== 'object' || !('ofGuild' in to)) server.push(ChatNoticeCMD, values, to as Role | number | undefined);
   else for (const role of guildMates(server, to.ofGuild)) server.push(ChatNoticeCMD, values, role);
 }
+/** The message itself, for `tell`, which waits for a player who is away. */
+export const filled = ({ id }: Notice, told: readonly Told[]) => ({ $_id: id, $_params: told.map(paramOf) });
 /** Tells a player why something cannot be, where the answer has no place for that: one of `Refusal`. */
 export function refuse(server: GameServer, role: Role, why: number): void {
   server.push(ChatNoticeCMD, { $_id: why, $_params: [] }, role);

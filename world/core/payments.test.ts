@@ -1,5 +1,6 @@
 import { expect, it } from 'vitest';
 import { GameServer } from '../server/GameServer';
+import { bringPost } from './mail';
 import { followPayments, order, paid, sells } from './payments';
 
 it('gives what has been paid for, once, and tells of it', () => {
@@ -32,4 +33,22 @@ it('gives what has been paid for, once, and tells of it', () => {
   expect(role.deeds.recharge).toBe(600);
   // What its seller refuses now
   expect(order(server, role, 99, 3)).toBeUndefined();
+});
+
+it('gives diamonds by mail for what can no longer be had when the payment comes', () => {
+  const server = new GameServer();
+  const role = server.newRole('a', 10001, 'A');
+  const letters: (string | undefined)[] = [];
+  bringPost(server, (_, { gains }) => letters.push(gains));
+  const got: number[] = [];
+  // Once for each
+  sells(
+    98,
+    [{ id: 1, $_money: 68 }],
+    (_, __, { id }) => got.push(id),
+    (_, { paid }) => !!paid.count['98_1'],
+  );
+  const made = [order(server, role, 98, 1), order(server, role, 98, 1)];
+  for (const one of made) paid(server, one?.id ?? '');
+  expect([got, letters, role.values.f_vipExp]).toEqual([[1], ['gold,680'], 1360]);
 });

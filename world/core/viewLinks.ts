@@ -17,6 +17,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 902, $_viewId: 10, $_params: '3' }, // equipment
   { id: 903, $_openId: 2, $_viewId: 10, $_params: '5' }, // guild activity
   { id: 904, $_openId: 3, $_viewId: 10, $_params: '4' }, // arena
+  { id: 905, $_openId: 70, $_viewId: 10, $_params: '6' }, // treasures
   { id: 906, $_openId: 33, $_viewId: 10, $_params: '7' }, // runes
   { id: 911, $_openId: 80, $_viewId: 10, $_params: '8' }, // cross-server arena
   { id: 1201, $_openId: 2, $_viewId: 12 }, // guild
@@ -29,7 +30,7 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 2800, $_viewId: 29 }, // timed activities
   { id: 2817, $_viewId: 32 }, // where there are diamonds
   { id: 3100, $_viewId: 32 }, // recharge
-  { id: 3102, $_viewId: 32, $_params: '2' }, // privileges
+  { id: 3102, $_viewId: 32, $_params: '42' }, // privileges
   { id: 3500, $_openId: 15, $_viewId: 36 }, // sanctuary
   { id: 3700, $_viewId: 38 }, // idle map
   { id: 2900, $_openId: 41, $_viewId: 30 }, // adventurer's guild
@@ -54,7 +55,13 @@ export const viewLinks = block(ViewLinkCVO, [
   { id: 12508, $_viewId: 111, $_params: '159' }, // wish summon
   { id: 13000, $_viewId: 29, $_params: '71' }, // tower fund
   { id: 21401, $_viewId: 10, $_params: '1' }, // diamond shop
+  { id: ownLink(13, 2), $_viewId: 77, $_params: '115' }, // holiday shop
+  { id: ownLink(13, 3), $_viewId: 11, $_params: '15' }, // month cards
+  { id: ownLink(13, 4), $_viewId: 25 }, // daily tasks
+  { id: ownLink(13, 5), $_viewId: 114 }, // team contest
+  { id: ownLink(13, 1), $_openId: 80, $_viewId: 54 }, // cross-server ladder
   { id: ownLink(17, 1), $_openId: 31, $_viewId: 24 }, // friends
+  { id: ownLink(18, 1), $_openId: 2, $_viewId: 14 }, // guild donations
   { id: ownLink(23, 1), $_openId: 9, $_viewId: 34 }, // adventures
   { id: ownLink(25, 1), $_openId: 102, $_viewId: 85 }, // endless trial
   ...buildingLinks,

@@ -89,9 +89,9 @@ export class GameServer {
     return new Date(1970, 0, 1 + day, 0, 60 * hour).getTime() / 1000;
   }
 
-  /** The day of the role's server, from 1 on: everybody has the first days of one. */
+  /** The day of the role's server, from 1 on, also when the clock is set back: everybody has the first days of one. */
   openDayOf(role: Role): number {
-    return this.dayOf() - this.dayOf(role.openTime) + 1;
+    return Math.max(1, this.dayOf() - this.dayOf(role.openTime) + 1);
   }
 
   // Bound, so that a feature can take apart what it uses: ({ answer, push }) => …

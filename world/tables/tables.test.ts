@@ -80,7 +80,7 @@ it('a table needs nothing of those before it that are yet to come', () => {
   Model_T.$_cvo = new CVOModel_T();
   const store = new CVOManager();
   const tower = new (class extends row({ $_rows: list(rows(GlobalCVO)) }) {})();
-  tables.bring('f_getFundTower', () => tower);
+  tables.bring('f_getFundTower', () => tower as never);
   Model_T.$_cvo.f_parse(writeTables([{ f_getFundTower: [block(GlobalCVO, [{ id: 5, $_value: 'x' }])] }], {}));
   store.f_getFundTower();
   expect(tower.$_rows).toEqual([new GlobalCVO({ id: 5, $_value: 'x' })]);

@@ -1,6 +1,121 @@
+import { events } from '../../framework/events';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from '../framework/ActivityConst';
+
+/** Raised on the model of the server's races. */
+export const QuanMingEvent = events(
+  /** The goals, or how far the player is with them. */
+  '$_QUANMING_UPDATE',
+  '$_QUANMING_RANK_INFO',
+);
+
+/** What a race counts, and where it shows. */
 export const QuanMingConst = {
   $_QUANMING: 1,
+  /** Quick fights. */
+  $_QUANMING_ZUOZHAN: 2,
+  $_QUANMING_BOSS: 3,
+  /** Bounties. */
+  $_QUANMING_XUANSHANG: 4,
+  $_QUANMING_MAOXIAN: 5,
+  /** Wishes. */
+  $_QUANMING_XUYUAN: 6,
+  $_QUANMING_SHILIAN: 10,
+  /** The war college. */
+  $_QUANMING_DAOSHI: 11,
   $_QUANMING_ZHUANGBEI: 12,
+  /** Runes. */
+  $_QUANMING_SHENWEN: 13,
+  /** Camp stamps. */
+  $_QUANMING_LONGYIN: 14,
+  $_QUANMING_JINGLING: 15,
+  $_QUANMING_XIAOFEI: 16,
+
+  // Races of several servers count the same, and more
+  $_QUANMING_CROSS_ZHAOMU: 1,
   $_QUANMING_CROSS_ZUOZHAN: 2,
-  $_viewIndex1: 7,
+  $_QUANMING_CROSS_VIVO: 3,
+  $_QUANMING_CROSS_XUANSHANG: 4,
+  $_QUANMING_CROSS_MAOXIAN: 5,
+  $_QUANMING_CROSS_XUYUAN: 6,
+  $_QUANMING_CROSS_SHILIAN: 10,
+  $_QUANMING_CROSS_DAOSHI: 11,
+  $_QUANMING_CROSS_ZHUANGBEI: 12,
+  $_QUANMING_CROSS_SHENWEN: 13,
+  $_QUANMING_CROSS_LONGYIN: 14,
+  $_QUANMING_CROSS_JINGLING: 15,
+  $_QUANMING_CROSS_XIAOFEI: 16,
+  $_QUANMING_CROSS_CHONGZHI: 17,
+  /** The card-flip board. */
+  $_QUANMING_CROSS_BAOZANG: 18,
+  /** The wish summon. */
+  $_QUANMING_CROSS_XINYUAN: 19,
+
+  // Their times: between dates, or by the days of the server
+  $_TIMETYPE_TIME_ROUND: 1,
+  $_TIMETYPE_SERVER_ROUND: 2,
+
+  // The hubs in which one of the server can show
+  $_viewIndex0: ActivityConst.$_PANEL_ACTIVITY,
+  $_viewIndex1: ActivityConst.$_PANEL_TITLE_RANK,
+  $_viewIndex2: ActivityConst.$_PANEL_TITLE2,
+  $_viewIndex3: ActivityConst.$_PANEL_TITLE,
 } as const;
+
+type Place = readonly [hub: number, tab: number, red: number];
+interface Race {
+  theme: number;
+  places: readonly Place[];
+  /** The tab of its ranking, beside the second of its places. */
+  ranks?: number;
+}
+const { $_viewIndex0, $_viewIndex1, $_viewIndex2, $_viewIndex3 } = QuanMingConst;
+/** As tabs call the themes, and as red dots do. */
+const names = [
+  ['BOSS', 'BOSS'],
+  ['MAOXIAN', 'ADVENTURE'],
+  ['XUANSHANG', 'BOUNTY'],
+  ['XUYUAN', 'WISHES'],
+  ['ZUOZHAN', 'QUICK_FIGHTS'],
+  ['SHILIAN', 'TRIAL'],
+  ['DAOSHI', 'COLLEGE'],
+  ['ZHUANGBEI', 'EQUIPMENT'],
+  ['SHENWEN', 'RUNES'],
+  ['LONGYIN', 'SOULS'],
+  ['JINGLING', 'SPIRITS'],
+] as const;
+
+/** The tabs of the server's races, each with its red dot. */
+export const races: readonly Race[] = [
+  {
+    theme: QuanMingConst.$_QUANMING,
+    places: [
+      [$_viewIndex0, ActivityConst.$_QUANMING, RedId.RACE_RECRUITING],
+      [$_viewIndex1, ActivityConst.$_EXTRA_QUANMING_ZHAOMU, RedId.RACE_2_RECRUITING],
+    ],
+    ranks: ActivityConst.$_RANK_QUANMING_ZHAOMU,
+  },
+  ...names.map(
+    ([name, red]): Race => ({
+      theme: QuanMingConst[`$_QUANMING_${name}`],
+      places: [
+        [$_viewIndex0, ActivityConst[`$_QUANMING_${name}`], RedId[`RACE_${red}`]],
+        [$_viewIndex1, ActivityConst[`$_EXTRA_QUANMING_${name}`], RedId[`RACE_2_${red}`]],
+      ],
+      ranks: ActivityConst[`$_RANK_QUANMING_${name}`],
+    }),
+  ),
+  {
+    theme: QuanMingConst.$_QUANMING_XIAOFEI,
+    places: [
+      [$_viewIndex0, ActivityConst.$_QUANMING_XIAOFEI_SONGLI, RedId.RACE_SPENDING],
+      [$_viewIndex2, ActivityConst.$_EXTRA_QUANMING_XIAOFEI_SONGLI, RedId.RACE_2_SPENDING],
+      [$_viewIndex3, ActivityConst.$_ZHUTI_QUANMING_XIAOFEI_SONGLI, RedId.RACE_THEME_SPENDING],
+    ],
+  },
+];
+
+/** The theme of a tab in any of these hubs. */
+export function f_getIndexByActPanelId(tab: number): number | undefined {
+  return races.find(({ places, ranks }) => ranks === tab || places.some(([, own]) => own === tab))?.theme;
+}

@@ -7,12 +7,14 @@ import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
 import { getTimer } from '../../engine';
 import { BaseControl_T } from '../../framework/BaseControl_T';
+import { EventFunManager } from '../../framework/EventFunManager';
 import { word } from '../../framework/LangManager_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { Model_T } from '../../framework/Model_T';
 import type { OpenView } from '../../framework/ui/ViewManager_T';
 import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
 import type { GongXiHuoDe } from '../../items/gains/views/GongXiHuoDe';
+import { ItemsEvent } from '../../items/stores/ItemsConst';
 import { Battle } from '../engine/Battle';
 import { BattleEvent } from '../engine/BattleEvent';
 import { BattleFlow, type BattleHost } from '../engine/BattleFlow';
@@ -304,6 +306,17 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     model.f_setCheckPointData(model.f_checkPointData, true);
     this.f_startBatle();
   }
+  /** Whoever idles is the line-up as it is now. */
+  private onHeroes(): void {
+    const { $_isBattleHook, $_selfs } = this.f_battleModel;
+    if (!$_isBattleHook || !this.flow) return;
+    const heroes = models.f_getItems().f_getHeroStore();
+    const now = heroes.f_getBattleList().flatMap((hero) => hero?.id ?? []);
+    const fighting = $_selfs.flatMap(({ $_serverId: id = 0 }) => (heroes.f_getItemById(id) ? id : []));
+    if (`${now}` === `${fighting}`) return;
+    this.leave();
+    this.again();
+  }
   f_doEndEffect(isWin: boolean): void {
     const model = this.f_battleModel;
     const ms = GameConst.f_BATTLE_FINISH_TIME / model.f_playSpeed;
@@ -530,6 +543,7 @@ export class BattleControl extends BaseControl_T implements BattleHost {
     send(messages.BattleMainDunCMD, model.$_untold);
   }
   override f_onLogin(): void {
+    EventFunManager.f_addFun(models.f_getItems(), ItemsEvent.$_HERO_UPDATE_EVENT, this.onHeroes, this);
     const { $_untold } = this.f_battleModel;
     if ($_untold) send(messages.BattleMainDunCMD, $_untold);
   }

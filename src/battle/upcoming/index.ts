@@ -15,7 +15,6 @@ import './guildWar';
 import './heroTrial';
 import './holidayBoss';
 import './mining';
-import './sanctuary';
 import './sealMap';
 import './stronghold';
 import './teamContest';

@@ -268,6 +268,9 @@ export const Protocol = {
   $_YUEKA_AWARD: 15022,
   $_YUEKA_DATA: 15023,
   $_YUEKA_TIPS: 15024,
+  $_CMD_ZHOUKA_GET: 15025,
+  $_CMD_ZHOUKA_INFO: 15026,
+  $_CMD_FFTS_INFO: 15027,
 
   // Arena and PvP ladder
   $_CMD_ARENA_BUY: 16001,

@@ -51,6 +51,7 @@ const pictures = {
   f_getDzlbpath: 'dzlb',
   f_getEqmPath: 'eqm',
   f_getFaipaipath: 'fanpai',
+  f_getFftsPath: 'ffts',
   f_getFfywPath: 'fyyw',
   f_getFubenEnterpath: 'fubenenter',
   f_getFxylPath: 'fxyl',

@@ -182,6 +182,7 @@ export class Main extends Container {
     if (isFast) for (const pool of [AnimationPool, SkeletalPool, CardGameSkeletalPool]) pool.$_MAX_NUM = FAST_POOL_SIZE;
 
     $_log.$_isRelease = !!Config.isRelease;
+    $_log.$_marksSkinTexts = !Config.trustSkinTexts;
     $_log.$_CAN_TRACE_WARNING = !!Config.traceWarning;
     $_log.$_CAN_TRACE_DEBUG = !!Config.traceDebug;
     $_log.$_CAN_TRACE_ERROR = !!Config.traceError;

@@ -4,6 +4,7 @@ import type { Table } from '../registry/tables';
 
 export interface GwardModel {
   $_curScore: number;
+  f_leftAtkCnt: number;
 }
 
 export interface GwardDicCVO extends Table {

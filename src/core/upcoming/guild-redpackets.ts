@@ -1,3 +1,4 @@
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
 import type { Table } from '../registry/tables';
 
 export interface GuildRedPacketDicCVO extends Table {
@@ -10,6 +11,10 @@ export interface RedPacketRainEff {
   f_initBaseInfo(iconsInRow: number, interval?: number, length?: number): void;
   f_begin(): void;
 }
+/** A page of the guild's activity panel. It writes there which of its own pages shows, so that back leads to it. */
+export interface GuildRedPacketView extends EUIView_T {
+  f_setData(page: unknown, needType: unknown, needValue: unknown, panel: { $_rViewType: unknown }): void;
+}
 
 declare module '../registry/known' {
   interface UpcomingTables {
@@ -17,5 +22,6 @@ declare module '../registry/known' {
   }
   interface UpcomingParts {
     RedPacketRainEff: new () => RedPacketRainEff;
+    GuildRedPacketView: new () => GuildRedPacketView;
   }
 }

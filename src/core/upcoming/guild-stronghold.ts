@@ -6,12 +6,16 @@ export interface GPointModel extends BaseModel_T {
   /** Until the hours end; 0 outside them. */
   f_getEndTimeSeconds(): number;
   $_canJoin: boolean;
+  /** Challenges that the player has made today. */
+  $_challengeCount: number;
 }
 
 export interface GPointCVODic extends Table {
   f_getPointCVO(id: number): { $_name: string } | undefined;
   /** Seconds for a fight, and the map on which it takes place. */
   f_battleTime: number;
+  /** How many challenges a day has. */
+  f_battleAllCount: number;
   f_battleSceneId: number;
   /** How much stronger the defenders are, per 10000. */
   f_getDiffCVO(id: number): { $_upPercent: number } | undefined;

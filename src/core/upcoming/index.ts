@@ -2,18 +2,8 @@
  * What the client relies on of features that are yet to be built: just the members in use, in a file for each, and what
  * its model does at its moments. Whoever builds a feature deletes its file, and the line here.
  */
-export * from './activity-bonuswindows';
-export * from './activity-crossgoalrace';
-export * from './activity-goalrace';
 export * from './activity-holiday';
 export * from './activity-wishingpool';
-export * from './charge-dailygifts';
-export * from './charge-flashsales';
-export * from './charge-funds';
-export * from './charge-monthcards';
-export * from './charge-privileges';
-export * from './charge-pushed';
-export * from './charge-towerfund';
 export * from './charge-triggered';
 export * from './growth-astrolabe';
 export * from './growth-costumes';
@@ -45,6 +35,4 @@ export * from './pve-warcollege';
 export * from './pve-worldboss';
 export * from './pvp-championship';
 export * from './pvp-crossladder';
-export * from './pvp-sanctuary';
 export * from './pvp-teamcontest';
-export * from './social-rankings';

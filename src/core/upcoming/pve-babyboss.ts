@@ -5,6 +5,9 @@ export interface BabyBossModel {
   /** The player comes from its battle, and has won it. */
   $_backFromBattle: boolean;
   $_isWin: boolean;
+  /** The ladder for new roles is open, and until when. */
+  f_isShowCreateIcon(): boolean;
+  $_createData: { $_endTime: number } | null;
 }
 
 declare module '../registry/known' {

@@ -7,11 +7,18 @@ import type { Table } from '../registry/tables';
 /** The team for a camp's dungeon. */
 export interface CampDunModel extends BaseModel_T {
   f_getSelfs(camp: number): BattleCardItem[];
+  /** How often it has been entered today. */
+  $_getCount: number;
 }
 
 /** Stamps that strengthen the heroes of a camp. */
 export interface CampStampModel {
   $_skillInfo: { $_type: number; $_lev: number }[];
+}
+
+export interface CampDunConstDicCVO extends Table {
+  /** 1 is how often it can be entered on a day. */
+  f_getInfo(id: number): string;
 }
 
 export interface CampStampSkillDicCVO extends Table {
@@ -24,6 +31,7 @@ declare module '../registry/known' {
     f_getCampStamp: CampStampModel;
   }
   interface UpcomingTables {
+    f_getCampDunConst: CampDunConstDicCVO;
     f_getCampStSkill: CampStampSkillDicCVO;
   }
 }

@@ -11,6 +11,9 @@ export interface MolongkuModel {
   /** Gains wait, or somebody has robbed the player. */
   f_isMailTips: boolean;
   f_isRobTips: boolean;
+  /** Attacks are left, and a hole is not held by a player. */
+  f_hasNonePoint: boolean;
+  f_leftCnt: number;
   /** The player has fought since he last read the reports. */
   f_isSelfCombat: boolean;
   f_isSelfHole(hole: number): boolean;

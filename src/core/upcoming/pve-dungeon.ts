@@ -15,6 +15,8 @@ export interface DungeonTowerCvoDic extends Table {
 
 export interface DungeonDailyCvoDic extends Table {
   f_getDailyDunInfo(dungeon: number, difficulty: number): DailyDungeon | undefined;
+  /** How often a daily dungeon can be entered on a day. */
+  f_getDailyEnterCount(type: number): number;
 }
 
 export interface DungeonDiLaoCvoDict extends Table {
@@ -37,6 +39,10 @@ export interface DungeonControl extends BaseControl_T {
 }
 
 export interface DungeonModel extends BaseModel_T {
+  /** The entries into the daily dungeons may have changed. */
+  f_invalidCheckRed(): void;
+  /** How often the daily dungeon has been entered today. */
+  f_getDunBattleCountByType(type: number): number;
   /** The floor of the tower for which its fund is offered; and that this has happened. */
   $_prrShowTipId: number;
   f_setTowerTipValue(): void;
@@ -47,6 +53,8 @@ export interface DungeonModel extends BaseModel_T {
   f_isTowerFinish: boolean;
   /** Tells the player why not. */
   f_isCanEnterTower(floor: number): boolean;
+  /** Not 0 when the tower opens the rankings: they lead back to it. */
+  $_IS_BACK_TO: number;
   /** The tower has a new group of floors to show. */
   $_haveAnim: boolean;
   /** The team of the dungeon crawl as its last fight has left it. */

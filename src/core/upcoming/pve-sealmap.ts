@@ -12,6 +12,8 @@ export interface FyywModel extends BaseModel_T {
   $_isCanEnd: number;
   /** The point that the player has chosen. */
   $_chooseId: number;
+  /** Attempts left. */
+  f_getCount(): number;
 }
 
 declare module '../registry/known' {

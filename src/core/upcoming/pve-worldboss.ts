@@ -11,6 +11,9 @@ export interface VivoModel {
   /** Begins a fight against a boss that the server holds. */
   f_playCombat(fight: VivoCombatInfo): void;
   f_invalidRed(): void;
+  /** It is the time of day for fights. */
+  $_timeCombat: boolean;
+  f_leftCnt: number;
   $_passInfos: KeysObject<number, { $_isPass: boolean }>;
 }
 

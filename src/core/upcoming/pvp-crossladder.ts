@@ -19,11 +19,23 @@ export interface CrossPvpOverItem extends EUIView_T {
 
 /** The cross-server ladder. */
 export interface CrossPvpModel extends BaseModel_T {
+  /** Players of several servers meet (1), and the weekly championship is open. */
+  $_baseInfo: { $_isCross: number; $_isWeekOpen: boolean; $_lastRank: number };
   /** The data have come, and the player's rank with them. */
   $_haveInit: boolean;
   $_haveSelfRank: boolean;
   /** Players of several servers meet. */
   f_isWeekCross: boolean;
+  /** The player's rank now and when he last looked, and the attacks that he has made today. */
+  $_selfRankInfo: { $_rank: number };
+  $_atkInfo: { $_atkCount: number };
+  /** Bets on the weekly championship are open, or its next round is being prepared; and until when. */
+  f_isGuessTime2(): boolean;
+  f_isPrepareTime2(): boolean;
+  $_weekBattleTs: number;
+  $_weekGuessTs: number;
+  /** The best three of last week. */
+  $_weekRank3List: readonly { f_showName: string }[];
   /** Tickets have been bought, which it shows itself. */
   f_buyTicketPost(tickets: ItemsModelInfo[]): void;
   // The weekly championship: whether a stage begins, and the rounds of the fight on the screen and of the stage
@@ -39,7 +51,7 @@ export interface CrossPvpControl extends BaseControl_T {
 }
 
 export interface CrossPvpConstDicCVO extends Table {
-  /** 5 is the ticket, as a reward. */
+  /** 1 is how many attacks a day are free, 5 the ticket, as a reward. */
   f_getInfo(id: number): string;
 }
 

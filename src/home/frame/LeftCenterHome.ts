@@ -1,4 +1,4 @@
-import { FftsEvent } from '../../charge/push/FftsConst';
+import { FftsEvent } from '../../charge/pushed/FftsConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { RoleEvent } from '../../core/role/RoleEvent';
@@ -19,6 +19,15 @@ const OUT_OF_SIGHT = -300;
 export function placeInCity(part: BaseHome, y: number): void {
   const scene = models.f_getScene().cvo;
   part.f_move(0, !scene || scene.f_isShowBattle ? OUT_OF_SIGHT : y);
+}
+
+/** Shows a picture in its own size; false when it is there already. */
+function draw(image: Image_T, name: string): boolean {
+  const source = name && `${name}_png`;
+  if (image.source === source) return false;
+  image.f_setSize(-1, -1);
+  image.source = source;
+  return true;
 }
 
 /** The function that opens next: its icon, its name and the level that it needs. */
@@ -65,11 +74,9 @@ export class LeftCenterHome extends BaseHome {
     if (offers) EventFunManager.f_dispatchFun(offers, rule ? $_UPDATE_FFTS_LOCAL_UP : $_UPDATE_FFTS_LOCAL_DOWN);
     if (!rule) return;
     this.make();
-    this.$_icon.f_setSize(-1, -1);
-    this.$_icon.source = rule.$_icon && `${rule.$_icon}_png`;
-    this.$_title.visible = false;
-    this.$_title.f_setSize(-1, -1);
-    this.$_title.source = rule.$_title && `${rule.$_title}_png`;
+    draw(this.$_icon, rule.$_icon);
+    // It comes when it is loaded, and in its place.
+    if (draw(this.$_title, rule.$_title)) this.$_title.visible = false;
     const level = rule.$_conds[0]?.$_value ?? 0;
     this.$_level.f_update(level, NumImageConfig.$_TYPE_GNYG);
     this.$_level.f_move(level < 10 ? 25 : 15, 0);

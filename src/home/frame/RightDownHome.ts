@@ -1,20 +1,22 @@
-import { FftsEvent } from '../../charge/push/FftsConst';
+import { FftsEvent } from '../../charge/pushed/FftsConst';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import type { Animation_T } from '../../framework/anim/Animation_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { forget } from '../../framework/ui/layered/View_T';
 import { BaseHome } from './BaseHome';
+import { expiring } from './expired';
 import { RightDownItem } from './RightDownItem';
 
 const STEP = 85;
+const ICON = 76;
 /** From the lower edge of the screen; above the function that opens next there is less room. */
 const PLACE = 955;
 const RAISED_PLACE = 1055;
 /** Below the head of the screen, which a short screen would bring it to. */
 const HIGHEST = 160;
 
-/** Offers that are pushed to the player, in a row at the left. */
+/** Offers that are pushed to the player, and what of his has run out, in a row at the left. */
 export class RightDownHome extends BaseHome {
   declare $_items: RightDownItem[];
   declare $_fftsAim: Animation_T | null;
@@ -24,6 +26,8 @@ export class RightDownHome extends BaseHome {
 
   constructor() {
     super();
+    for (const { model, event } of expiring) EventFunManager.f_addFun(model(), event, this.f_checkExpired, this);
+    this.f_checkExpired();
     const offers = models.find('f_getFufeits');
     if (!offers) return;
     const { $_INFO, $_SHOWEFF, $_UPDATE_FFTS_LOCAL_UP, $_UPDATE_FFTS_LOCAL_DOWN } = FftsEvent;
@@ -31,6 +35,7 @@ export class RightDownHome extends BaseHome {
     EventFunManager.f_addFun(offers, $_SHOWEFF, this.f_checkShowFfts, this);
     EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_UP, this.f_onUp, this);
     EventFunManager.f_addFun(offers, $_UPDATE_FFTS_LOCAL_DOWN, this.f_onDown, this);
+    this.f_checkShowFfts();
   }
   override f_start(): void {
     super.f_start();
@@ -39,6 +44,20 @@ export class RightDownHome extends BaseHome {
     this.isRaised = false;
   }
 
+  f_checkExpired(): void {
+    const isOld = ({ $_type }: RightDownItem) => $_type === RightDownItem.EXPIRED;
+    for (const item of this.$_items.filter(isOld)) item.f_dispose(true);
+    this.$_items = this.$_items.filter((item) => !isOld(item));
+    for (const { image, view, id } of expiring.flatMap(({ list }) => list())) {
+      const item = new RightDownItem(RightDownItem.EXPIRED, id, view);
+      item.f_initIcon(image, ICON, ICON);
+      item.f_initTips(-4, 44);
+      if (item.$_icon) this.f_addChild(item.$_icon, this.$_uiLayer);
+      if (item.$_tips) this.f_addChild(item.$_tips, this.$_txtLayer);
+      this.$_items.push(item);
+    }
+    this.f_layoutItems();
+  }
   f_checkShowFfts(): void {
     const offers = models.find('f_getFufeits');
     const isOpen = !!offers?.f_isOpen();

@@ -6,6 +6,7 @@ import type { Image_T } from '../../framework/ui/layered/Image_T';
 /** An offer of the tip row: a picture to tap, and perhaps a label that it has run out. */
 export class RightDownItem {
   static readonly $_TYPE_FFTS = 3;
+  static readonly EXPIRED = 4;
 
   readonly hashCode = nextHashCode();
   $_icon: Image_T | null = null;
@@ -19,6 +20,7 @@ export class RightDownItem {
   constructor(
     readonly $_type: number,
     readonly id: number,
+    private readonly view: number = ViewId.FFTS,
   ) {}
 
   f_initIcon(image: string, width: number, height: number, x = 0, y = 0): void {
@@ -42,7 +44,7 @@ export class RightDownItem {
     this.$_tips?.f_move(x + this.tipsOffset.x, y + this.tipsOffset.y);
   }
   f_onClick(): void {
-    if (this.$_type === RightDownItem.$_TYPE_FFTS) Manager_T.$_view.f_show(ViewId.FFTS);
+    Manager_T.$_view.f_show(this.view, this.id ? [this.id] : null);
   }
 
   f_dispose(pool: boolean): void {

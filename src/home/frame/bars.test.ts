@@ -8,6 +8,7 @@ import { ViewId } from '../../core/ViewId';
 import { BaseModel_T } from '../../framework/BaseModel_T';
 import { Manager_T } from '../../framework/Manager_T';
 import { hideMoneyBar, showMoneyBar, showTopBar } from '../../framework/ui/widgets/moneyBar';
+import { KeysObject } from '../../framework/util/KeysObject';
 import { MoneyConst } from '../../items/money/MoneyConst';
 import { type Game, play } from '../../testing/play';
 import { DailyActivityId } from '../icons/IconConst';
@@ -103,6 +104,8 @@ it('the row at the foot lists functions, tips of the guild and timed activities,
     f_getCvo: (id: number) => all.find((row) => row.id === id),
     f_getShowPosIds: () => all.filter((row) => row.$_showPos === 3).map((row) => row.id),
     f_getTypeIds: () => all.filter((row) => row.$_showType === 2).map((row) => row.id),
+    f_getTitleActivityAllInfo: () => new KeysObject(),
+    f_getTitleRankActivityAllInfo: () => new KeysObject(),
   };
   tables.bring('f_getDailyActivity', () => table as never);
   Object.defineProperty(GameManager.cvo, 'f_getDailyActivity', { value: () => table });

@@ -2,7 +2,7 @@ import { beforeEach, describe, expect, it, vi } from 'vitest';
 import { foe } from '../../../world/content/ids';
 import { setValues } from '../../../world/core/values';
 import { State } from '../../battle/flow/State';
-import { FftsEvent } from '../../charge/push/FftsConst';
+import { FftsEvent } from '../../charge/pushed/FftsConst';
 import { GameConst } from '../../core/config/GameConst';
 import { HideConst } from '../../core/config/HideConst';
 import { GameManager } from '../../core/GameManager';
@@ -15,6 +15,7 @@ import { BaseModel_T } from '../../framework/BaseModel_T';
 import { EventFunManager } from '../../framework/EventFunManager';
 import { Manager_T } from '../../framework/Manager_T';
 import { FloatText } from '../../framework/ui/widgets/FloatText';
+import { KeysObject } from '../../framework/util/KeysObject';
 import { CrossPvpEvent } from '../../pvp/crossladder/CrossPvpConst';
 import { AimTaskInfoData, AimTaskTaskData } from '../../tasks/goals/records';
 import { beginFight } from '../../testing/fights';
@@ -55,6 +56,8 @@ const start = async (options = {}) => {
     f_getCvo: (id: number) => rows.get(id),
     f_getTypeIds: () => [],
     f_getShowPosIds: () => [],
+    f_getTitleActivityAllInfo: () => new KeysObject(),
+    f_getTitleRankActivityAllInfo: () => new KeysObject(),
   });
   home.f_rightTop?.f_delAllIcons();
   for (const part of [home.f_leftTop, home.f_leftDown]) part?.f_actIcon.f_delAllIcons();
@@ -425,6 +428,10 @@ it('shows what opens next, and offers above it', async () => {
     [true, 25, 1280 - 1055],
     [true, 15, 1280 - 1055],
   ]);
+  // Its name stays when another level has not brought it yet.
+  game.run(500);
+  const hasName = next.$_title.visible;
+  expect([hasName, need(11), next.$_title.visible]).toEqual([true, [true, 15, 1280 - 1055], true]);
   nextRule = 0;
   next.f_updateView();
   expect([next.visible, row.y]).toEqual([false, 1280 - 955]);

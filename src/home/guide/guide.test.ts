@@ -1,5 +1,6 @@
 import { expect, it, vi } from 'vitest';
 import { steps } from '../../../world/home/guide/tables';
+import { QiandaoGainCMD } from '../../activity/events/signin/messages';
 import { GameManager } from '../../core/GameManager';
 import { models } from '../../core/registry/models';
 import { ViewId } from '../../core/ViewId';
@@ -191,6 +192,18 @@ it('leads through the shop, and ends where a tap has led', async () => {
   // The shop that he is to choose is the first to show.
   expect(order).toEqual(types.filter((type) => type !== $_TYPE_SHOP_INDEX));
   expect([game.server.got(ShopBuyCMD).length, isOpen(ViewId.SHOP)]).toEqual([1, false]);
+});
+
+it('leads to the sign-in, and to its second track', async () => {
+  const game = await play({ level: 30, paid: { money: 6, gold: 60, count: {} } });
+  const { $_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_GROUP_QIANDAO } = GuideConst;
+  start(game, $_GROUP_QIANDAO, [$_TYPE_HOME_FULI, $_TYPE_QIANDAO_GAIN, $_TYPE_QIANDAO_TAB2, $_TYPE_QIANDAO_GAIN]);
+  followUntil(game, () => {
+    // The player looks at what he has got.
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    return !guide().f_isInGuiding;
+  });
+  expect(game.server.got(QiandaoGainCMD)).toEqual([1, 2].map(($_signType) => ({ $_signType, day: 1 })));
 });
 
 it('ends a dialogue once, however its lines hang together', async () => {

@@ -210,6 +210,7 @@ export class ActBaseIcon extends Container_T {
     else if (row.$_viewlinkId === RECHARGE_LINK) Manager_T.$_view.f_show(ViewId.CHONGZHI, null, ViewOpenType_T.$_GOTO);
     else if (view && !row.$_viewlinkId) Manager_T.$_view.f_show(view, null, ViewOpenType_T.$_GOTO);
     else ViewLinkCVO.f_gotoTo(row.$_viewlinkId, null, ViewOpenType_T.$_GOTO);
+    if (guide) models.f_getGuide().f_continueGuide(guide.step);
   }
 
   protected override release(): void {

@@ -134,11 +134,7 @@ export class ActIcons extends Container_T {
     for (const { id, guide: leads } of activities.icons) {
       const icon = leads && this.f_getIcon(id);
       if (!icon || !guide.f_toCheckShowGuide(leads.step)) continue;
-      const tap = () => {
-        icon.f_onClick();
-        guide.f_continueGuide(leads.step);
-      };
-      guide.pointAt(this, icon, tap, PICTURE);
+      guide.pointAt(this, icon, () => icon.f_onClick(), PICTURE);
       return;
     }
   }

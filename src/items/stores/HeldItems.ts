@@ -166,7 +166,8 @@ export abstract class HeldItems extends BaseModel_T {
         continue;
       }
       const to = this.f_getToStorageType(info);
-      if (item.$_quantity < 1) {
+      // What does not stack is there once, whatever its quantity says.
+      if (item.$_quantity < 1 && info.cvo.$_overlap > 1) {
         log(LogType_T.$_ERROR, `错误的道具数量, id=${item.f_base_id}, 数量:${item.$_quantity}`);
         if (this.f_getStore(to).f_delItem(item.id)) this.changed(to);
         continue;

@@ -108,6 +108,7 @@ export class ItemsControl extends BaseControl_T {
     const model = models.f_getItems();
     if (!isPart) model.f_resetUseCount();
     for (const [item, count] of counts) model.f_setUseCount(item, count);
+    model.f_onUseCounts();
   }
   f_onItemTimeout(expired: number, items: readonly { $_itemBase: number; $_count: number }[]): void {
     const table = GameManager.cvo.f_getItem();

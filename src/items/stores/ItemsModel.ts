@@ -94,6 +94,9 @@ export class ItemsModel extends HeldItems {
   override f_newDay(): void {
     this.f_invalidate($_RED_ITEM_USE);
   }
+  f_onUseCounts(): void {
+    this.f_invalidate($_RED_ITEM_USE);
+  }
   /** Something was used, and gave this. */
   f_useItemResultReturn(_used: ItemsCVO | undefined): void {
     this.f_invalidate($_RED_ITEM_USE);

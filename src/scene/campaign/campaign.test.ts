@@ -3,6 +3,7 @@ import { companions, usualHero } from '../../../world/content/curve';
 import { setValues } from '../../../world/core/values';
 import { fightersOf } from '../../../world/hero/lineup/strength';
 import { changeItem } from '../../../world/items/stores/things';
+import { checkpoints } from '../../../world/scene/campaign/tables';
 import { block } from '../../../world/tables/write';
 import { BattleCheckPointStageCMD, BattleMainDunCMD } from '../../battle/flow/messages';
 import { BattleResultType } from '../../battle/flow/outcome';
@@ -139,17 +140,20 @@ describe('the outcome of a boss battle', () => {
 });
 
 it('says what is missing for the boss: the level, then the power', async () => {
-  const game = await idle(20, { level: 10 });
+  const game = await idle(20, { level: 8 });
   boss(game);
   game.tap('boss');
-  expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '角色等级达到11级才能挑战首领']);
+  expect([isOpen(ViewId.BOSS_BTN_TIPS), game.text('$_name')]).toEqual([true, '角色等级达到9级才能挑战首领']);
   Manager_T.$_view.f_hideAll();
-  setValues(game.world, game.role, { f_level: 11 });
+  setValues(game.world, game.role, { f_level: 9 });
   setValues(game.world, game.role, { f_fight: 10 });
   game.run(500);
   Manager_T.$_view.f_hide(ViewId.GONGXI_SHENGJI);
   game.tap('boss');
-  expect([game.toasts(), models.f_getBattle().f_isBattle]).toEqual([['战力达到4585才能挑战首领'], false]);
+  expect([game.toasts(), models.f_getBattle().f_isBattle]).toEqual([
+    [`战力达到${checkpoints.rows[20].$_power}才能挑战首领`],
+    false,
+  ]);
 });
 
 it('says when there is no boss left, and goes on idling', async () => {
@@ -219,6 +223,19 @@ it('the map shows the page of the checkpoint; a boss ahead tells of himself', as
   expect(game.text('$_name')).toBe('1-15');
   // Most people of the server are past the first page.
   expect(game.text('$_count')).toMatch(/^已有1\d\d名玩家通关$/);
+});
+
+it('whoever joins or leaves the line-up does so on the idle map, too', async () => {
+  const game = await idle(20);
+  const fighting = () => battle().f_objectList?.f_selfObjects.length;
+  const before = fighting();
+  const [, companion] = fightersOf(game.role);
+  changeItem(game.world, game.role, companion, { pos: 0 });
+  game.run(100);
+  const without = fighting();
+  changeItem(game.world, game.role, companion, { pos: 3 });
+  game.run(100);
+  expect([before, without, fighting()]).toEqual([2, 1, 2]);
 });
 
 it('who escapes from a boss can fight him again at once', async () => {

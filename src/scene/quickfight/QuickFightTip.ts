@@ -90,7 +90,7 @@ export class QuickFightTip extends skinned(ScreenView, quickFightSkin) {
   }
   private f_drawCounts(isUpdate: boolean): void {
     const privilege = growthPrivilege();
-    const isActive = !!privilege?.f_isActive;
+    const isActive = !!privilege?.f_isActive();
     this.$_tag.text = word('commonIV145');
     this.$_privilege.text = isActive ? word('commonIV118') : '';
     const isOffered = !!privilege && !isActive;

@@ -35,7 +35,7 @@ export function growthPrivilege() {
 export function quickCounts(): QuickCounts {
   const { $_quickFightFreeCount: free, $_quickFightBuyCount: bought } = models.f_getBattle();
   const usual = GameManager.cvo.f_getQuickFight().f_getLabel(MOST)?.f_getNumber() ?? 0;
-  const own = usual + (models.find('f_getTequan')?.f_getQuickBuyCnt ?? 0);
+  const own = usual + (models.find('f_getTequan')?.f_getQuickBuyCnt() ?? 0);
   const cross = crossRace();
   const isRace = isServerRace();
   const more =

@@ -63,7 +63,8 @@ it('asks before intelligence would be lost', async () => {
   game.tap('$_guideArea');
   expect(game.server.got(BattleQuickFightCMD)).toEqual([]);
   game.tap('$_btnYes');
-  expect(game.server.got(BattleQuickFightCMD)).toHaveLength(1);
+  game.run(500);
+  expect([game.server.got(BattleQuickFightCMD).length, game.role.values.f_qingbao]).toEqual([1, 10_000]);
 });
 
 it.each([

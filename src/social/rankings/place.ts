@@ -19,7 +19,7 @@ const PlaceSkin = skin(
  * A place in a ranking: a medal for the first three, a number or a range for the others.
  *
  *   $_place: place({ x: 14, y: 32 }),                               this.$_place.rank = row.$_rank; // or '4-10'
- *   $_own: place({ x: 20, words: 'rankIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
+ *   $_own: place({ x: 20, words: 'arenaIV3', none: 'rankIV2' }, { $_rankIcon: image(''), $_rankTxt: label({}) }),
  *
  * One picture becomes the medal; of three each is one.
  */

@@ -73,7 +73,9 @@ test('midnight brings new lists while they are open, and a new week its own', as
   control().f_sendGetTaskWeekly(3);
   game.run(REACTION);
   closeGains();
-  expect([model().f_getTask(1), model().f_getWeeklyTask(3), game.text('$_pointText')]).toEqual([-1, -1, '10/100']);
+  // The finished task beside it has come with the same tap.
+  expect([model().f_getTask(1), model().f_getTask(3), model().f_getWeeklyTask(3)]).toEqual([-1, -1, -1]);
+  expect(game.text('$_pointText')).toBe('20/100');
 
   game.run(11_000);
   // The claim is on its way when the day changes.

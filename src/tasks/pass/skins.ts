@@ -20,7 +20,7 @@ const pieces = {
 };
 const dark = { textColor: GameColor.$_DARK, bold: true };
 const middle = { textAlign: 'center' as const, verticalAlign: 'middle' as const };
-const onGround = { size: 22, textColor: GameColor.$_YELLOW, stroke: 2 };
+const onGround = { size: 22, textColor: 0xfff4d8 };
 
 // The screen
 

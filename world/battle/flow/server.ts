@@ -23,6 +23,7 @@ import { checkpoints } from '../../scene/campaign/tables';
 import { MOST_BOUGHT, quickPrice } from '../../scene/quickfight/tables';
 import type { Feature } from '../../server/GameServer';
 import type { Role } from '../../server/World';
+import { dropped } from './idleDrops';
 
 declare module '../../server/World' {
   interface Role {
@@ -42,6 +43,8 @@ const FULL = 8 * 60;
 /** Idle minutes that a quick fight brings. */
 const QUICK = 120;
 const FREE = 1;
+/** What idling fills the role's intelligence up to, as its gauge shows. */
+const MOST_INTELLIGENCE = 10_000;
 /** So many minutes have gathered with the first victory, for the player to see what idling brings. */
 const FIRST = 60;
 /** Others who have passed a checkpoint, as many as a list shows. */
@@ -52,8 +55,14 @@ export const mainLine: Feature = (server) => {
   const today = () => ({ free: FREE, bought: 0 });
   rolePart('mainLine', () => ({ since: server.seconds, awards: [], ...today() }));
 
-  const idled = ({ values: { f_checkPoint, f_level, f_vipLevel } }: Role, minutes: number) =>
-    idleGains(f_checkPoint, minutes, f_level, idleBonus(f_vipLevel));
+  const idled = (role: Role, minutes: number) => {
+    const { f_checkPoint, f_level, f_vipLevel, f_qingbao } = role.values;
+    const room = Math.max(0, MOST_INTELLIGENCE - f_qingbao);
+    const gains = idleGains(f_checkPoint, minutes, f_level, idleBonus(f_vipLevel))
+      .replace(/\bqingbao,(\d+)/, (_, count) => `qingbao,${Math.min(Number(count), room)}`)
+      .replace(/\bqingbao,0\||\|qingbao,0\b/, '');
+    return [gains, ...dropped(server, role, minutes)].join('|');
+  };
   const gathered = (role: Role) => idled(role, Math.min(FULL, (server.seconds - role.mainLine.since) / 60));
   const tellGathered = (role: Role) => {
     const $_rewards = gainsOf(gathered(role)).flatMap(({ good, count }) =>

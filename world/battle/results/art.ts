@@ -51,5 +51,4 @@ export const art: readonly Family[] = [
       }),
   ],
   [/^label_battle_won/, () => lettering(76, 60, '胜', inks.fire)],
-  [/^shengdian_ch(\d+)/, (_, level) => lettering(246, 90, `圣殿 ${level} 阶`, inks.title)],
 ];

@@ -28,7 +28,7 @@ import {
 } from '../../content/cast';
 import { foeStats, growthAt, LAST_RANK, phaseAt } from '../../content/curve';
 import { equipment } from '../../content/goods';
-import { angerSkill, combinationSkill, foe, heroItem, normalSkill, piece } from '../../content/ids';
+import { angerSkill, combinationSkill, foe, heroItem, MASCOT, normalSkill, piece } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
 import { MIRROR } from '../house/goods';
 import { levels, phases, stars, starTypeOf } from './growth';
@@ -59,18 +59,18 @@ const DESCRIPTIONS = [
   '坚守前排，守护同伴',
   '冲锋陷阵，斩敌于前',
   '勇往直前的主角',
-  '远程猎手，箭无虚发',
+  '立于后排，远程制敌',
   '治愈同伴，稳定战局',
 ];
 
 const heights: Readonly<Record<number, number>> = { [CardType.BOSS]: 340, [CardType.MONSTER]: 150 };
-const models = block(
-  CardModelCVO,
-  cards.map(({ id, type, figure }) => {
+const models = block(CardModelCVO, [
+  ...cards.map(({ id, type, figure }) => {
     const $_bodyH = heights[type] ?? 180;
     return { id, $_resource: figure, $_headIcon: id, $_cardIcon: id, $_bodyH, $_bodyHitRec: $_bodyH / 2 };
   }),
-);
+  { id: MASCOT, $_resource: 'spirit-1' },
+]);
 
 /** Every monster and boss in all its strengths. */
 const foes = block(

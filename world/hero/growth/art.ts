@@ -1,9 +1,9 @@
 import * as frames from '../../art/frames';
-import { type Family, inks, lettering, look, sign, thing } from '../../art/looks';
+import { type Family, inks, lettering, look, thing } from '../../art/looks';
 import { star } from '../../art/marks';
 
 export const art: readonly Family[] = [
-  [/^juese_juexing_di/, () => sign(130, 130, 'meditation', ['#3c4f80', '#1d2a50'])],
+  [/^juese_juexing_di/, () => thing(130, 130, ['meditation', 'silver'])],
   [/^juese_star_([12])_/, (_, n) => star(64, true, n === '2' ? ['#ffe0d0', '#ff6a4a', '#b3201f'] : undefined)],
   [/^juese_jh1/, () => look(38, 38, frames.badge('gold'))],
   [/^juese_wjh1/, () => look(38, 38, frames.badge('grey'))],

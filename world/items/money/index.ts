@@ -31,13 +31,19 @@ const tokens: Partial<Record<number, number>> = {
   [MoneyConst.$_MONEY_DX_ZHAOMU_DAN]: PILL.id,
   [MoneyConst.$_MONEY_ZHYS]: MIRROR.id,
 };
+/** What a guild gains, which nobody holds; art by `guild/programme`. */
+const shown: Partial<Record<number, readonly [name: string, icon: string]>> = {
+  [MoneyConst.$_MONEY_GUILD_EXP]: ['公会经验', 'gonghui_money_exp_png'],
+  [MoneyConst.$_MONEY_GUILD_JS]: ['建设度', 'gonghui_money_js_png'],
+};
 /** Every money that the client names has a row; what has no item here counts where its feature counts it. */
 const others = Object.keys(MoneyConst).flatMap((name) => {
   const type = name.startsWith('$_MONEY_') ? MoneyConst[name as keyof typeof MoneyConst] : 0;
   if (!type || moneys.some((money) => money.type === type)) return [];
   const $_itemId = tokens[type] ?? 0;
-  const $_source = $_itemId ? `comN1_money_${$_itemId}_png` : '';
-  return { $_moneyType: type, $_itemId, $_bagType: $_itemId ? 1 : 0, $_source, $_width: 44, $_height: 44 };
+  const [$_name, icon] = shown[type] ?? ['', ''];
+  const $_source = $_itemId ? `comN1_money_${$_itemId}_png` : icon;
+  return { $_moneyType: type, $_itemId, $_name, $_bagType: $_itemId ? 1 : 0, $_source, $_width: 44, $_height: 44 };
 });
 
 export const money: WorldFeature = { tables: { f_getMoneyIcon: [block(MoneyIconCVO, [...named, ...others])] } };

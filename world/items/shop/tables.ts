@@ -18,6 +18,8 @@ import {
 import { MIRROR } from '../../hero/house/goods';
 import { ORB, PILL } from '../../hero/recruit/target/goods';
 import { block } from '../../tables/write';
+// Brings the gifts that are sold here.
+import '../stores/gifts';
 
 /** How many goods a tab shows that the player renews. */
 export const SHOWN = 9;
@@ -30,6 +32,7 @@ export const EventShop = {
   TITLE: eventShop(13, 2),
   SECRET: eventShop(13, 3),
   RANK: eventShop(13, 4),
+  HOLIDAY: eventShop(13, 5),
   /** What recruiting heroes leaves over buys more of them. */
   RECRUIT: eventShop(11, 1),
   /** What the seven-day targets ask the player to buy. */
@@ -37,9 +40,15 @@ export const EventShop = {
 } as const;
 
 /** Those that belong to an event: one shop for each time that it takes place. */
-const EVENTS = { [EventShop.EXCHANGE]: 'idleDrop', [EventShop.TITLE]: 'taskList', [EventShop.RANK]: 'race' } as const;
+const EVENTS = {
+  [EventShop.EXCHANGE]: 'idleDrop',
+  [EventShop.TITLE]: 'taskList',
+  [EventShop.RANK]: 'race',
+  [EventShop.HOLIDAY]: 'holiday',
+} as const;
+export const shopOf = (shop: keyof typeof EVENTS, n: number): number => (n === 1 ? shop : shop + 99 * (shop % 100) + n);
 const eachTime = <T>(shop: keyof typeof EVENTS, make: (id: number, first: number, last: number) => T): T[] =>
-  runs(EVENTS[shop]).map(({ n, first, last }) => make(n === 1 ? shop : shop + 99 * (shop % 100) + n, first, last));
+  runs(EVENTS[shop]).map(({ n, first, last }) => make(shopOf(shop, n), first, last));
 
 // Shops
 
@@ -107,6 +116,7 @@ export const shopTabs = block(ShopIndexCVO, [
   tab(EventShop.RECRUIT, 1, 'zhaomu_coin', { ...label('goods'), ...weekly }),
   tab(EventShop.RECRUIT, 2, 'gold', { ...label('weekly'), ...weekly }),
   ...eachTime(EventShop.EXCHANGE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
+  ...eachTime(EventShop.HOLIDAY, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   ...eachTime(EventShop.TITLE, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
   tab(EventShop.SECRET, 1, 'gold', weekly),
   ...eachTime(EventShop.RANK, (id, ...days) => tab(id, 1, 'gold', onDays(...days))),
@@ -254,11 +264,25 @@ export const shopGoods = block(ShopItemCvo, [
 
   // Events
   ...eachTime(EventShop.EXCHANGE, (id) =>
-    sell(id, 1, `${moneyItem(17)}`, [
-      { ...offer(heroItem(106)), limit: 1, more: { $_type: 2 } },
-      { ...offer(common(1), 5), limit: 2, more: { $_type: 2 } },
-      { ...offer(common(21), 20), limit: 10, more: { $_type: 2 } },
-      { ...offer(common(12), 10), more: { $_type: 2 } },
+    sell(id, 1, `${moneyItem(234)}`, [
+      { ...offer(heroItem(106), 1, 1, 5), more: { $_type: 2 } },
+      { ...offer(common(1), 1, 3), more: { $_type: 2 } },
+      { ...offer(common(21), 20, 3, 5), more: { $_type: 2 } },
+      { ...offer(common(31), 20, 3, 5), more: { $_type: 2 } },
+      { ...offer(common(81), 1, 3, 5), more: { $_type: 2 } },
+      { ...offer(heroFragment(207), 10, 2, 5), more: { $_type: 2 } },
+      { ...offer(common(72), 2, 5), more: { $_type: 2 } },
+      { ...offer(common(71), 2, 5), more: { $_type: 2 } },
+      { ...offer(common(12), 5), more: { $_type: 2 } },
+    ]),
+  ).flat(),
+  ...eachTime(EventShop.HOLIDAY, (id) =>
+    sell(id, 1, `${moneyItem(241)}`, [
+      { ...offer(common(1), 1, 2, 8), more: { $_type: 2 } },
+      { ...offer(common(2), 1, 1, 8), more: { $_type: 2 } },
+      { ...offer(common(22), 5, 3, 5), more: { $_type: 2 } },
+      { ...offer(common(72), 2, 5, 5), more: { $_type: 2 } },
+      { ...offer(common(12), 5), more: { $_type: 2 } },
     ]),
   ).flat(),
   ...eachTime(EventShop.TITLE, (id) =>

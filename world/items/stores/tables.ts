@@ -1,8 +1,9 @@
 import { ItemsConst as Kind } from '../../../src/items/stores/ItemsConst';
 import { HechengCVO, ItemGiftCVO, ItemsCVO, ItemTujingCVO } from '../../../src/items/stores/tables';
 import { allGoods, fragmentsOf, type Good, goods, moneys } from '../../content/goods';
-import { heroFragment, ownItem, pieceFragment } from '../../content/ids';
+import { heroFragment, ownItem, pieceFragment, Shop } from '../../content/ids';
 import { block, type TableRows } from '../../tables/write';
+import { shopGoods } from '../shop/tables';
 import { choices, SOUL_BOX } from './gifts';
 import { isSingle, kindOf } from './kinds';
 
@@ -24,6 +25,8 @@ const Source = {
   OLD_EQUIPMENT: 12,
   OLD_TREASURES: 13,
   GOALS: 14,
+  DIAMONDS: 15,
+  TREASURES: 16,
 };
 const sources = block(ItemTujingCVO, [
   { id: Source.IDLE, $_name: '挂机收益', $_linkId: 3700 },
@@ -40,7 +43,23 @@ const sources = block(ItemTujingCVO, [
   { id: Source.OLD_EQUIPMENT, $_name: '分解装备', $_linkId: 802 },
   { id: Source.OLD_TREASURES, $_name: '分解宝物', $_linkId: 803 },
   { id: Source.GOALS, $_name: '目标任务', $_linkId: 7000 },
+  { id: Source.DIAMONDS, $_name: '钻石商店', $_linkId: 21_401 },
+  { id: Source.TREASURES, $_name: '宝物商店', $_linkId: 905 },
 ]);
+
+/** The shops among them; each is named for what it sells, and for nothing else. */
+const SHOPS: readonly (readonly [source: number, shop: number])[] = [
+  [Source.DIAMONDS, Shop.DIAMONDS],
+  [Source.HEROES, Shop.HEROES],
+  [Source.EQUIPMENT, Shop.EQUIPMENT],
+  [Source.TREASURES, Shop.TREASURES],
+  [Source.RUNES, Shop.RUNES],
+  [Source.ARENA, Shop.ARENA],
+  [Source.GUILD, Shop.GUILD],
+];
+const sells = (shop: number, item: number): boolean =>
+  shopGoods.rows.some(({ $_shop_id, $_base_id }) => $_shop_id === shop && $_base_id === item);
+const shopsWith = (item: number): number[] => SHOPS.flatMap(([source, shop]) => (sells(shop, item) ? source : []));
 
 /** Where there is more of a money than idling and events give. */
 const moneySources: Readonly<Record<string, readonly number[]>> = {
@@ -56,20 +75,20 @@ const isOfGoals = (id: number): boolean => id > ownItem(14, 0) && id < ownItem(1
 function sourcesOf(id: number): readonly number[] {
   switch (kindOf(id).group) {
     case Kind.$_GROUP_HERO:
-      return [Source.RECRUIT, Source.HEROES];
-    case Kind.$_GROUP_HERO_CLIP:
-      return [Source.HEROES, Source.GUILD];
-    case Kind.$_GROUP_EQUIP:
-      return id < 12_000_000 ? [Source.IDLE, Source.EQUIPMENT] : [Source.RUNES];
+      return [Source.RECRUIT, ...shopsWith(id)];
+    case Kind.$_GROUP_EQUIP: {
+      const isWorn = id < 11_050_000;
+      return [...(isWorn ? [Source.IDLE] : []), ...shopsWith(id), ...(isWorn ? [] : [Source.EVENTS])];
+    }
     case Kind.$_GROUP_EQM_CLIP:
-      return [Source.EQUIPMENT, Source.BOSS];
+      return [...shopsWith(id), Source.BOSS];
     case Kind.$_GROUP_MONEY:
       return moneySources[moneys.find((money) => money.id === id)?.label ?? ''] ?? [Source.IDLE, Source.EVENTS];
     case Kind.$_GROUP_COMMON:
       if (isOfGoals(id)) return [Source.GOALS];
-      return [Source.ARENA, Source.GUILD, Source.EVENTS];
+      return [...shopsWith(id), Source.EVENTS];
     default:
-      return [Source.EVENTS];
+      return [...shopsWith(id), Source.EVENTS];
   }
 }
 

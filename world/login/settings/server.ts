@@ -6,7 +6,7 @@ import {
   RedSignCMD,
   RedSignSetCMD,
 } from '../../../src/login/settings/messages';
-import { reward, setName } from '../../core/values';
+import { rewardAndShow, setName } from '../../core/values';
 import type { Feature } from '../../server/GameServer';
 import { judgeName } from '../server';
 
@@ -58,7 +58,7 @@ export const settings: Feature = (server) => {
     const gift = Object.hasOwn(gifts, code) ? gifts[code] : undefined;
     if (!gift || role.config.codes.includes(code)) return REFUSED;
     role.config.codes.push(code);
-    reward(server, role, gift);
+    rewardAndShow(server, role, gift);
     return DONE;
   });
 };

@@ -49,8 +49,7 @@ const field: readonly Place[] = [
   place(15, 115, 660, LinkType.$_WAR_COLLEGE, 89),
   place(17, 905, 700, LinkType.$_FUBEN_ENTER, 9),
   place(13, 540, 720, LinkType.$_DILAO, 14),
-  // The only way into fights between players, until there is a list of them.
-  place(1, 720, 900, LinkType.$_ARENA_VIEW, 3),
+  place(1, 720, 900, LinkType.$_PVP_ENTRANCE, 3),
   place(5, 330, 890, LinkType.$_DAILY_DUN, 40),
   place(10, 1095, 890, LinkType.$_REWARD_TASK, 39),
   place(16, 1330, 1010, LinkType.$_SP_TREA, 39),

@@ -49,8 +49,8 @@ function row(id: number) {
     $_pointType: isBoss ? PointType.BOSS : isMarker ? PointType.MARKER : PointType.POINT,
     ...{ $_infoShow: isBoss, $_canSkip: true, $_canExit: true },
     $_monsters: foes(level, IDLE_SHARE, crowd).join('|'),
-    // Longer and longer, up to half a minute
-    $_time: 1000 * Math.min(30, 3 + Math.floor(id / 4)),
+    // The way to the boss is a moment, not a wait.
+    $_time: 1000 * Math.min(5, 3 + Math.floor(id / 10)),
     $_power: Math.round(NEEDED.power * power),
     $_recommendPower: power,
     $_bossIDs: waves.map((wave) => wave.join()).join('|'),

@@ -1,5 +1,7 @@
-import { type Colors, type Pen, shade, style, write } from '../../art/canvas';
-import { type Family, look } from '../../art/looks';
+import { type Colors, glow, type Pen, plate, shade, style, write } from '../../art/canvas';
+import { type Draw, type Family, inks, lettering, look, sliced } from '../../art/looks';
+import { banner } from '../../art/poster';
+import { nameOf } from './tables';
 
 /** Gold, silver, bronze: the rim, and the face within it. */
 const METALS: readonly (readonly [rim: Colors, face: Colors])[] = [
@@ -39,7 +41,55 @@ function tail(pen: Pen, x: number, slant: number): void {
   pen.fill();
 }
 
+/** Who stands for each ranking, and in which country. */
+const HEROES = [
+  ['prince-mailian', 'desert'],
+  ['superhero-lufeng', 'lava'],
+  ['mage-qingshi', 'dusk'],
+  ['guard-yanshan', 'forest'],
+  ['elf-waque', 'snow'],
+  ['mage-hedi', 'city'],
+] as const;
+/** The hall in which the first ones are honoured. */
+const hall: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#1a1440', '#35285f', '#543a6a', '#2a1d48']);
+  pen.fillRect(0, 0, w, h);
+  for (const x of [0.04, 0.24, 0.76, 0.96]) {
+    pen.fillStyle = shade(pen, 0, h, ['#5a4a8a', '#3a2d66', '#241a48']);
+    pen.fillRect(x * w - 26, 0, 52, h);
+    pen.fillStyle = 'rgba(255,226,170,0.16)';
+    pen.fillRect(x * w - 22, 0, 8, h);
+  }
+  pen.fillStyle = glow(pen, w / 2, h * 0.16, w * 0.7, ['rgba(255,214,140,0.5)', 'rgba(255,190,110,0)']);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = shade(pen, h * 0.8, h, ['rgba(10,6,28,0)', 'rgba(10,6,28,0.7)']);
+  pen.fillRect(0, h * 0.8, w, h * 0.2);
+};
+/** A stage: reached, or yet to be. */
+const stage =
+  (fill: Colors): Draw =>
+  (pen, w, h) => {
+    plate(pen, 0, 0, w, h, { radius: 12, fill, rim: ['#e8c88c', '#b08a4c'], width: 2, shine: 0.5, isSoft: true });
+    pen.fillStyle = 'rgba(122,74,18,0.16)';
+    pen.fillRect(10, 120, w - 20, 2);
+  };
+
+export const remote: readonly Family[] = [
+  [
+    /^rank\/banner(\d*)/,
+    (_, n) => {
+      const [hero, country] = HEROES[Number(n)];
+      return look(704, 250, banner(hero, country));
+    },
+  ],
+  [/^rank\/bg/, () => look(720, 1560, hall)],
+];
 export const art: readonly Family[] = [
+  [/^phb_title_(\d)/, (_, type) => lettering(44 * nameOf(Number(type)).length, 54, nameOf(Number(type)), inks.title)],
+  [/^phb_stage_(\d)/, (_, type) => lettering(320, 50, `${nameOf(Number(type))}奖励`, inks.title)],
+  [/^pxb_di01/, () => sliced(600, 255, 20, 20, stage(style.paper))],
+  [/^pxb_di02/, () => sliced(600, 255, 20, 20, stage(['#d9dcec', '#b9bfd8']))],
+  [/^pxb_noRank/, () => lettering(150, 44, '虚位以待', { ...inks.tab, size: 24 })],
   // The medals of the first three places
   [
     /^gonghui_bqian0([123])/,

@@ -131,25 +131,32 @@ export const dailyTaskServer: Feature = (server) => {
       const list = role.dailyTasks[name];
       const task = tasks.rows.find((row) => row.id === id);
       if (!task) return;
-      const done = progress(role, list, task);
-      if (done < Number(task.$_param) || role.values.f_level < task.$_openLevel) return { id, $_progress: done };
-      list.claimed.push(id);
-      list.points += task.$_point;
+      const isReady = (one: TaskRow) =>
+        progress(role, list, one) >= Number(one.$_param) && role.values.f_level >= one.$_openLevel;
+      if (!isReady(task)) return { id, $_progress: progress(role, list, task) };
+      // All that is finished comes with one tap.
+      const ready = tasks.rows.filter(isReady);
+      list.claimed.push(...ready.map((one) => one.id));
+      list.points += ready.reduce((sum, one) => sum + one.$_point, 0);
       const base = effects.rows.find(({ $_level }) => $_level === role.dailyTasks.day.level)?.$_baseExp ?? 0;
-      const gains = [`exp,${task.$_exp * base}`, task.$_exAward].join('|');
-      rewardAndShow(server, role, gains);
+      const gains = ready.flatMap(({ $_exp, $_exAward }) => [`exp,${$_exp * base}`, $_exAward]);
+      rewardAndShow(server, role, gains.join('|'));
       push(Points, { $_points: list.points }, role);
+      for (const one of ready) if (one !== task) push(Single, { id: one.id, $_progress: CLAIMED }, role);
       return { id, $_progress: CLAIMED };
     });
 
     answer(Box, (role, { $_point }) => {
       const list = role.dailyTasks[name];
       const group = boxes.rows.findLast((row) => row.$_level <= list.level)?.$_level;
-      const box = boxes.rows.find((row) => row.$_level === group && row.$_needPoint === $_point);
+      const reached = boxes.rows.filter((row) => row.$_level === group && row.$_needPoint <= list.points);
       if (list.boxes.includes($_point)) return { $_result: Refusal.CLAIMED, $_point };
-      if (!box || list.points < $_point) return { $_result: Refusal.NOT_DONE, $_point };
-      list.boxes.push($_point);
-      rewardAndShow(server, role, box.$_award);
+      if (!reached.some((row) => row.$_needPoint === $_point)) return { $_result: Refusal.NOT_DONE, $_point };
+      const ready = reached.filter((row) => !list.boxes.includes(row.$_needPoint));
+      list.boxes.push(...ready.map((row) => row.$_needPoint));
+      rewardAndShow(server, role, ready.map((row) => row.$_award).join('|'));
+      for (const { $_needPoint } of ready)
+        if ($_needPoint !== $_point) push(Box, { $_result: 0, $_point: $_needPoint }, role);
       return { $_result: 0, $_point };
     });
   }

@@ -35,7 +35,7 @@ const tasks = (exp: number, rows: readonly Asked[]) =>
 
 export const dailyTasks = tasks(2, [
   [1, 'login', 1, 10, 'coin,1000'],
-  [2, 'gather', 2, 10, 'hero_exp,100'],
+  [2, 'gather', 1, 10, 'hero_exp,100'],
   [3, 'quickFight', 1, 10, 'coin,1000'],
   [4, 'boss', 1, 10, 'hero_exp,100'],
   [5, 'heroLevel', 5, 10, 'coin,1000'],
@@ -43,7 +43,7 @@ export const dailyTasks = tasks(2, [
   [7, 'buy', 1, 10, 'hero_exp,100'],
   [8, 'decompose', 1, 10, 'coin,1000', 14],
   [9, 'spend', 50, 10, 'gold,5'],
-  [10, 'gather', 4, 20, 'hero_exp,100'],
+  [10, 'gather', 3, 20, 'hero_exp,100'],
   [11, 'composeEquipment', 1, 10, 'coin,1000', 14],
   [12, 'awaken', 1, 10, 'hero_exp,100', 60],
   [13, 'draw', 1, 10, 'gold,5'],

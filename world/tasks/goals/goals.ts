@@ -35,7 +35,7 @@ export const kindOf = (asked: Asked): number => {
   return typeof asked === 'number' ? ownRule(14, asked) : ownRule(14, 1 + names.indexOf(asked));
 };
 /** The unit that stands behind the number: 招募英雄{0}次 */
-const left = (text: string) => `还差{0}${text.split('{0}')[1] || '点'}`;
+const left = (text: string) => `目标奖励<br/>还差{0}${text.split('{0}')[1] || '点'}`;
 export const kinds = [
   { id: kindOf('star'), $_content: '目标星级达到{0}级', $_resId: left('{0}星') },
   ...names.map((deed) => ({
@@ -127,7 +127,11 @@ function later(grade: number, half: 1 | 2): Goal[] {
     const [one, other] = counted;
     return [
       ...[count(one, dayAt(at)), count(other, dayAt(at))],
-      ...[['level', level] as const, ['power', plain(0.7 * power(level))] as const, ['checkpoint', at] as const],
+      ...[
+        ['level', Math.ceil(0.8 * level)] as const,
+        ['power', plain(0.7 * power(level))] as const,
+        ['checkpoint', at] as const,
+      ],
     ];
   }
   // The main line is passed.

@@ -1,4 +1,4 @@
-import { style } from '../../art/canvas';
+import { shade, style } from '../../art/canvas';
 import * as frames from '../../art/frames';
 import { type Family, inks, lettering, look, sliced } from '../../art/looks';
 import { landscape } from '../../art/scenery';
@@ -20,6 +20,16 @@ export const art: readonly Family[] = [
 ];
 
 /** By "folder/name". */
+export const passBack: Family = [
+  /^brave\/bg$/,
+  () =>
+    look(760, 1280, (pen, w, h) => {
+      landscape(pen, w, h, 'dusk pass');
+      // Words stand on the sky.
+      pen.fillStyle = shade(pen, 0, 520, ['rgba(14,14,52,0.72)', 'rgba(14,14,52,0.6)', 'rgba(14,14,52,0)']);
+      pen.fillRect(0, 0, w, 520);
+    }),
+];
 export const passBanner: Family = [
   /^brave\/yzzl_qizhi/,
   (path) => look(632, 180, (pen, w, h) => landscape(pen, w, h, path)),

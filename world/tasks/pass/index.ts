@@ -1,10 +1,10 @@
 import type { WorldFeature } from '../../WorldFeature';
-import { art, BADGE, CREST, passBanner } from './art';
+import { art, BADGE, CREST, passBack, passBanner } from './art';
 import { passServer as server } from './server';
 import { levels, offer, single, tasks } from './tables';
 
 export const pass: WorldFeature = {
-  remote: [passBanner],
+  remote: [passBack, passBanner],
   server,
   tables: { f_getBraveCVO: [tasks, levels, single], f_getBraveCharge: [offer] },
   texts: {

@@ -80,10 +80,16 @@ export const targetServer: Feature = (server) => {
   answer(SevenTargetGetCMD, (role, { id }) => {
     const task = tasksOf(role).find((row) => row.$_onlyid === id);
     if (!task) return;
-    const isDone = task.$_enumId !== TargetKind.$_BUY_TYPE && progress(role, task) >= task.$_condition;
-    if (!isDone || task.$_openday > server.openDayOf(role)) return recordOf(role, task);
-    finish(role, task);
-    rewardAndShow(server, role, task.$_award);
+    const isReady = (one: Task) =>
+      one.$_enumId !== TargetKind.$_BUY_TYPE &&
+      progress(role, one) >= one.$_condition &&
+      one.$_openday <= server.openDayOf(role);
+    if (!isReady(task)) return recordOf(role, task);
+    // All that is finished on a day comes with one tap.
+    const ready = tasksOf(role).filter((one) => one.$_openday === task.$_openday && isReady(one));
+    for (const one of ready) finish(role, one);
+    rewardAndShow(server, role, ready.map((one) => one.$_award).join('|'));
+    for (const one of ready) if (one !== task) push(SevenTargetGetCMD, recordOf(role, one), role);
     return recordOf(role, task);
   });
   answer(SevenTargetAwardCMD, (role, { $_stage }) => {

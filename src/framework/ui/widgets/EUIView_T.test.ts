@@ -237,6 +237,8 @@ test('texts that only the skin has supplied are marked, but not for players', ()
     return [bag.$_title, bag.$_count].map((l: Label) => l.text);
   };
   expect(marked()).toEqual(['$@背包 <1>', '']);
-  Manager_T.$_log.$_isRelease = true;
+  Manager_T.$_log.$_marksSkinTexts = false;
+  expect(marked()).toEqual(['背包 <1>', '']);
+  Object.assign(Manager_T.$_log, { $_marksSkinTexts: true, $_isRelease: true });
   expect(marked()).toEqual(['背包 <1>', '']);
 });

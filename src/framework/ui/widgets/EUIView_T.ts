@@ -279,7 +279,8 @@ export class EUIView_T extends Component {
   // Checks outside release builds
 
   f_clearLabel(): void {
-    if (Manager_T.$_log.$_isRelease || this.$$$_initLabel) return;
+    const { $_isRelease, $_marksSkinTexts } = Manager_T.$_log;
+    if ($_isRelease || !$_marksSkinTexts || this.$$$_initLabel) return;
     this.$$$_initLabel = true;
     for (const name of this.skinParts) {
       const part = (this as Record<string, unknown>)[name];

@@ -177,6 +177,13 @@ export class Figure extends HeldPart<SkeletalAnimation> {
     this.#action = v;
     this.held?.f_play(v, true);
   }
+  /** Does that once, and then what it does at rest. */
+  act(action: string): void {
+    const { held } = this;
+    this.#action = this.rest;
+    held?.f_play(action, true, 1);
+    held?.f__playComplete(() => held.f_play(this.rest), this);
+  }
   protected take(): SkeletalAnimation | null {
     // One from the pool still has a skeleton, and would show it.
     return this.#look ? SkeletalAnimation.f_create() : null;

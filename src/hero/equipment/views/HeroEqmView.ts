@@ -1,5 +1,6 @@
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { tellNotYet } from '../../../core/links/notYet';
 import { showWith } from '../../../core/links/showWith';
 import { controls } from '../../../core/registry/controls';
 import { models } from '../../../core/registry/models';
@@ -387,7 +388,9 @@ export class HeroEqmView extends skinned(EUIView_T, HeroEqmViewSkin) {
   }
   /** To the titles. */
   f_onClick(): void {
-    controls.find('$_titleControl')?.f_showView(ViewOpenType_T.$_GOTO);
+    const titles = controls.find('$_titleControl');
+    if (titles) titles.f_showView(ViewOpenType_T.$_GOTO);
+    else tellNotYet();
   }
   f_gotoBaowuSkill5(): void {
     this.f_gotoBaowuSkill(5);

@@ -1,7 +1,9 @@
 import { ConditionConst } from '../../../core/config/ConditionConst';
 import { OpenCVO } from '../../../core/config/OpenCVO';
 import { GameManager } from '../../../core/GameManager';
+import { isBuilt, tellNotYet } from '../../../core/links/notYet';
 import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
 import { skinned, type TouchEvent } from '../../../engine';
 import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
 import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
@@ -58,9 +60,12 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
     this.visible = visible;
   }
 
+  private get isBuilt(): boolean {
+    return this.type !== HeroMiscItem.$_TYPE_SZ || isBuilt(ViewId.DRESS);
+  }
   private get isOpen(): boolean {
     const rule = rules[this.type];
-    return !rule || OpenCVO.f_isOpenOne(rule);
+    return this.isBuilt && (!rule || OpenCVO.f_isOpenOne(rule));
   }
   private f_drawType(): void {
     this.$_btnBack.source = icons[this.type];
@@ -78,7 +83,8 @@ export class HeroMiscItem extends skinned(EUIView_T, HeroMiscItemSkin) {
 
   private f_onClick(event: TouchEvent, button: EUIButton): void {
     const rule = rules[this.type];
-    if (rule && !this.isOpen) {
+    if (!this.isBuilt) tellNotYet();
+    else if (rule && !this.isOpen) {
       FloatMsg.f_show(GameManager.cvo.f_getOpen().f_getCVO(rule)?.f_getOpenDesc(ConditionConst.$_SHARE) ?? '');
     } else this.click?.(event, button);
   }

@@ -265,6 +265,15 @@ it('composes as many stones as the player can pay, and goes on with the same', a
   expect(isOpen(ViewId.GONG_XI_HUO_DE)).toBe(true);
   Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
   expect(game.text('$_needTxt')).toBe('1/3');
+
+  // Where much goes at once he is asked.
+  give(`item,${stoneItem(1, 4)},20`);
+  setValues(game.world, game.role, { f_coin: 1e7 });
+  game.run(600);
+  game.tap('$_btnBack');
+  expect(game.server.got(HeroSantaComposeCMD)).toHaveLength(1);
+  game.tap('$_btnYes');
+  expect(game.server.got(HeroSantaComposeCMD)[1]).toEqual({ $_baseId: stoneItem(1, 4), $_count: 21 });
 });
 
 it('gives the next star for free copies, and flies the full grade to the main screen', async () => {

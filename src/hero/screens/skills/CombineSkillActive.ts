@@ -96,7 +96,7 @@ export class CombineSkillActive extends skinned(ScreenView, CombineSkillActiveSk
   override f_addEvent(): void {
     super.f_addEvent();
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      if (!this.f_nextStep(true)) this.close();
+      if (!this.$_itemInfo || !this.f_nextStep(true)) this.close();
     });
     this.f_addE(this.$_open, EventType.COMPLETE, () => {
       if (this.$_step === Step.OPENING) this.f_nextStep();

@@ -63,7 +63,7 @@ export class ShopBuyView extends skinned(ScreenView, ShopBuyViewSkin) {
     HtmlUtil_T.f_setHtml(this.$_txtItemName, item?.f_colorName ?? '');
     HtmlUtil_T.f_setHtml(this.$_txtItemDesc, item?.$_desc ?? '');
     const held = models.f_getItems().f_getCountByBase($_base_id);
-    const needed = item?.f_isClip ? item.f_hechengNeed : 0;
+    const needed = item?.f_hechengNeed ?? 0;
     const missing = needed > 0 ? word('shopIV8', Math.max(0, needed - held)) : '';
     this.$_txtItemCount.text = word('shopIV1', held) + missing;
     this.$_txtBuyCount.visible = $_limit > 0;

@@ -1,4 +1,5 @@
 import { ConditionVO } from '../../../core/config/ConditionVO';
+import { GainLossVO } from '../../../core/config/GainLossVO';
 import { GameManager } from '../../../core/GameManager';
 import { models } from '../../../core/registry/models';
 import { GameUtil } from '../../../core/role/GameUtil';
@@ -348,8 +349,14 @@ export class ShopView extends skinned(ScreenView, ShopViewSkin) {
     const { row } = this;
     if (row?.$_refresh_type !== ShopConst.$_REFRESH_BY_PLAYER) return;
     const { $_freeCount, $_refreshCount } = this.model.f_getRefreshShop(this.$_shopID, this.tab);
-    if ($_freeCount >= row.$_free_count && $_refreshCount >= this.paid) FloatMsg.f_show(word('shopIV7'));
-    else GameManager.$_control.$_shop.f_refresh(this.$_shopID, this.tab);
+    const isPaid = $_freeCount >= row.$_free_count;
+    if (isPaid && $_refreshCount >= this.paid) {
+      FloatMsg.f_show(word('shopIV7'));
+      return;
+    }
+    // The server decides, but says nothing when it is too little.
+    if (isPaid) new GainLossVO(`${row.$_label},${row.$_price}`).f_isEnough(true);
+    GameManager.$_control.$_shop.f_refresh(this.$_shopID, this.tab);
   }
 
   // The guide

@@ -44,7 +44,9 @@ export const eventPictures: readonly Family[] = [
 
 const level = (letter: string) => {
   const [light, middle] = GRADES[gradeOf(letter)];
-  return lettering(150, 110, letter.toUpperCase(), { fill: ['#ffffff', light, middle], edge: '#1c1030' });
+  // The picture of SS serves SSR, too.
+  const text = letter === 'ss' ? 'SS+' : letter.toUpperCase();
+  return lettering(150, 110, text, { fill: ['#ffffff', light, middle], edge: '#1c1030' });
 };
 
 export const art: readonly Family[] = [

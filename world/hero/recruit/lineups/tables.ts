@@ -60,9 +60,9 @@ const pairs = (team: readonly number[]) =>
     })
     .slice(0, 2);
 
-/** Diamonds for one to four heroes, and how many times that at each level. */
+/** What one to four heroes are worth, and how many times that at each level; only the whole team brings diamonds. */
 const WORTH = [30, 60, 150, 300];
-const TIMES = [1, 3, 10];
+const TIMES = [1, 2, 4];
 const GIFTS = [40_000_021, 40_000_031, 40_000_001, 40_000_002];
 
 export const lineUps = block(
@@ -70,7 +70,9 @@ export const lineUps = block(
   teams.flatMap((camps, level) =>
     camps.flatMap((list, camp) =>
       list.map((team, i) => {
-        const [award1, award2, award3, award4] = WORTH.map((worth, n) => goods(worth * TIMES[level], GIFTS[n], 'gold'));
+        const [award1, award2, award3, award4] = WORTH.map((worth, n) =>
+          goods(worth * TIMES[level], GIFTS[n], n < 3 ? 'soul' : 'gold'),
+        );
         return {
           ...{ id: 100 * (level + 1) + 10 * (camp + 1) + i, $_type: level + 1, $_camp: camp + 1, $_heroId: team[0] },
           ...{ $_conds: team.slice(1).join('|'), $_composeSkill: pairs(team).join('|') },

@@ -7,6 +7,7 @@ import { ViewId } from '../../../../core/ViewId';
 import { EventType, skinned } from '../../../../engine';
 import { word } from '../../../../framework/LangManager_T';
 import { type Rows, rowsIn } from '../../../../framework/ui/scroll/rowsIn';
+import { ask } from '../../../../framework/ui/widgets/ask';
 import { FloatMsg } from '../../../../framework/ui/widgets/FloatMsg';
 import { ScreenView } from '../../../../framework/ui/widgets/ScreenView';
 import { ItemsEvent } from '../../../../items/stores/ItemsConst';
@@ -20,6 +21,8 @@ const FRAME = 7;
 const ENOUGH = 0xfff3d5;
 const MIDDLE = { x: 340, y: 240 };
 const FIRST = 1;
+/** From so many at once on the player is asked. */
+const MANY = 5;
 
 /** Star stones out of lesser ones, as many at once as the player can pay. */
 export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSkin) {
@@ -127,7 +130,11 @@ export class HeroSantaComposeView extends skinned(ScreenView, HeroSantaComposeSk
     const itself = new GainLossVO(`item,${stone},${row.$_needCount}`);
     if (!GainLossVO.f_isAllEnough([...row.$_loss, itself], true)) return;
     const times = Math.min(...[...row.$_loss, itself].map((cost) => Math.floor(cost.f_selfCount / cost.num)));
-    GameManager.$_control.$_heroSanta.f_sendCompose(stone, times * row.$_needCount);
+    const count = times * row.$_needCount;
+    const send = () => GameManager.$_control.$_heroSanta.f_sendCompose(stone, count);
+    const nameOf = (item: number) => GameManager.cvo.f_getItem().f_getCvo(item)?.$_name ?? '';
+    if (times < MANY) send();
+    else ask(word('heroSantaIV56', count, nameOf(stone), times, nameOf(row.$_newItem)), send);
   }
   private onComposed([item, count]: [item: number, count: number]): void {
     this.isHeldBack = true;

@@ -53,6 +53,7 @@ export class HeroSantaStarMapView extends skinned(EUIView_T, HeroSantaStarMapSki
     this.$_btnComposeLabel.text = word('heroSantaIV54');
     const compose = () => Manager_T.$_view.f_show(ViewId.HERO_SANTA_COMPOSE);
     this.button(compose, this.$_btnComposeBack, this.$_btnComposeLabel);
+    this.button(compose, this.$_btnComposeImg);
   }
   override f_addEvent(): void {
     super.f_addEvent();

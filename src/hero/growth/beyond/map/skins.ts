@@ -31,7 +31,7 @@ export const HeroSantaStarMapSkin = skin(
         ),
       },
     ),
-    $_btnComposeImg: image('shengjie_hecheng_png', { x: 582, y: 888, width: 92, height: 92 }),
+    $_btnComposeImg: image('shengjie_hecheng_png', { x: 582, y: 888, width: 92, height: 92, ...touch }),
     $_btnComposeBack: image(Pic.BUTTON, { x: 558, y: 1010, width: 146, height: 56, ...touch }),
     $_btnComposeLabel: label({ ...words, x: 558, y: 1024, width: 146, textAlign: 'center', size: 22 }),
     $_composeRed: red(684, 1002),

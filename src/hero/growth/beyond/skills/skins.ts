@@ -42,7 +42,7 @@ export const HeroSantaSkillSkin = skin(
     $_noticeTxt: label({
       ...text,
       x: 40,
-      y: 30,
+      y: 18,
       width: 600,
       textAlign: 'center',
       size: 24,

@@ -146,7 +146,9 @@ export class ZhaomuResultView extends skinned(ScreenView, ZhaomuResultViewSkin) 
     this.f_listenToCard(this.f_onTap);
     // Big cards hear every tap themselves.
     this.f_addE(this, EventType.TOUCH_TAP, () => {
-      if (!this.bigCard) this.f_onTap();
+      // Opened without a result, it has nothing to wait for.
+      if (!this.$_list.length) this.close();
+      else if (!this.bigCard) this.f_onTap();
     });
   }
   f_setData(list: ItemsModelInfo[]): void {

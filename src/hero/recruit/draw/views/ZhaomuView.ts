@@ -1,3 +1,4 @@
+import { ActivityConst } from '../../../../activity/framework/ActivityConst';
 import { isSeenToday } from '../../../../activity/framework/seen';
 import { QuanMingConst } from '../../../../activity/goalrace/QuanMingConst';
 import { ConditionVO } from '../../../../core/config/ConditionVO';
@@ -341,7 +342,7 @@ export class ZhaomuView extends skinned(ScreenView, ZhaomuViewSkin) {
   }
   private f_updateTime(): void {
     const end = this.$_chongbang.visible
-      ? (models.find('f_getQuanMing')?.f_getEndTime(QuanMingConst.$_viewIndex1) ?? 0)
+      ? (models.find('f_getQuanMing')?.f_getEndTime(ActivityConst.$_QUANMING) ?? 0)
       : 0;
     const left = end - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
     this.$_timetext.text = left > 0 ? DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS) : '';

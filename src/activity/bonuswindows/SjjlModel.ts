@@ -1,0 +1,119 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { ActivityEvent } from '../framework/ActivityConst';
+import type { Run } from '../framework/activities';
+import { SjjlConst } from './SjjlConst';
+import type { SjjlCVO } from './tables';
+
+const SECOND = 1000;
+
+/** In server seconds. */
+interface Span {
+  $_startTime: number;
+  $_endTime: number;
+}
+/** A mode that gives more, or costs less, for some time. */
+export interface SjjlInfo extends Span {
+  id: number;
+  cvo: SjjlCVO;
+}
+
+/**
+ * The bonus windows. The server applies them; what the client shows and checks agrees with it by `f_changeCount` and
+ * `f_changeGains`.
+ */
+export class SjjlModel extends BaseModel_T {
+  /** Also those that are still to begin. */
+  declare $_infos: ReadonlyMap<number, SjjlInfo>;
+  declare private selected: number;
+
+  override f_init(): void {
+    this.$_infos = new Map();
+    this.selected = 0;
+  }
+
+  /** Takes the place of all that there were. */
+  f_update(list: readonly (Span & { id: number })[]): void {
+    const table = GameManager.cvo.f_getSjjl();
+    const infos = new Map<number, SjjlInfo>();
+    for (const { id: activity, $_startTime, $_endTime } of list) {
+      for (const id of table.$_idMap.f_get(activity)?.$_ids ?? []) {
+        const cvo = table.f_getCVO(id);
+        if (cvo) infos.set(id, { id, $_startTime, $_endTime, cvo });
+      }
+    }
+    this.$_infos = infos;
+    if (!this.f_getInfo(this.selected)) this.selected = this.$_fubenData.at(-1) ?? this.$_data.at(-1) ?? 0;
+    this.turn();
+  }
+  /** Something begins, ends or is announced. */
+  private turn(): void {
+    const { $_render } = Manager_T;
+    $_render.f_remove(this.turn, this);
+    const times = [...this.$_infos.values()].flatMap(({ $_startTime, $_endTime }) => [$_startTime, $_endTime]);
+    const next = Math.min(...times.filter((time) => time > now()));
+    if (Number.isFinite(next)) $_render.f_add(this.turn, this, (next - now()) * SECOND, 1);
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ActivityEvent.$_SJJL_LIST_CHANGE);
+  }
+
+  // What runs now, in both lists what ends first comes last
+
+  f_getInfo(window: number | undefined): SjjlInfo | undefined {
+    const info = this.$_infos.get(window ?? 0);
+    return info && info.$_startTime <= now() && info.$_endTime > now() ? info : undefined;
+  }
+  private get running(): SjjlInfo[] {
+    const all = [...this.$_infos.values()].filter(({ id }) => this.f_getInfo(id));
+    return all.sort((a, b) => b.$_endTime - a.$_endTime || a.id - b.id);
+  }
+  private idsOf(ofDungeons: boolean): number[] {
+    return this.running.map(({ id }) => id).filter((id) => SjjlConst.f_isFuben(id) === ofDungeons);
+  }
+  /** Of modes. */
+  get $_data(): number[] {
+    return this.idsOf(false);
+  }
+  /** Of daily dungeons. */
+  get $_fubenData(): number[] {
+    return this.idsOf(true);
+  }
+  /** The next end; 0 while nothing runs. */
+  f_getEndTime(): number {
+    return this.running.at(-1)?.$_endTime ?? 0;
+  }
+  get f_runs(): Run[] {
+    const end = this.f_getEndTime();
+    return end ? [{ end }] : [];
+  }
+
+  // The one that the player looks at, as long as it runs
+
+  get f_nowSelectId(): number {
+    if (!this.f_getInfo(this.selected)) this.selected = this.$_data.at(-1) ?? this.$_fubenData.at(-1) ?? 0;
+    return this.selected;
+  }
+  f_setSelectId(window: number): void {
+    this.selected = window;
+    this.raise(ActivityEvent.$_SJJL_CHANGE);
+  }
+
+  // What it changes
+
+  f_changeCount(cost: number, window: number): number {
+    const info = this.f_getInfo(window);
+    return info ? Math.floor(cost * (1 - info.cvo.$_addValue / 10_000)) : cost;
+  }
+  f_changeGains(gains: readonly GainLossVO[], window?: number): readonly GainLossVO[] {
+    const info = this.f_getInfo(window);
+    if (!info) return gains;
+    const factor = 1 + info.cvo.$_addValue / 10_000;
+    return gains.map((gain) => Object.assign(gain.f_clone(), { num: Math.floor(gain.num * factor) }));
+  }
+}
+
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;

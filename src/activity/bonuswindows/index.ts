@@ -1,0 +1,35 @@
+// Bonus windows (`Sjjl`): for some time a mode costs less or gives more. Its screen says so by a `sjjlTab`.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { activities } from '../framework/activities';
+import * as messages from './messages';
+import { SjjlModel } from './SjjlModel';
+import * as skins from './skins';
+import { SjjlDicCVO } from './tables';
+import { SjjlView } from './views/SjjlView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getSjjl: SjjlModel;
+  }
+  interface KnownTables {
+    f_getSjjl: SjjlDicCVO;
+  }
+}
+
+bring({
+  models: { f_getSjjl: SjjlModel },
+  tables: { f_getSjjl: SjjlDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.SJJL, view: SjjlView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getSjjl().f_runs,
+  icon: { id: DailyActivityId.$_SJJL, view: ViewId.SJJL },
+});

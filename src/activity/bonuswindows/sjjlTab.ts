@@ -1,0 +1,47 @@
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { custom, type EngineEvent, EventType, Image, type Part, type Values } from '../../engine';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { PiecedPart } from '../../framework/ui/widgets/PiecedPart';
+import { SjjlTabSkin } from './skins';
+
+const SECOND = 1000;
+
+/**
+ * Tells on the screen of a mode that its bonus runs, and opens what there is of it. While none runs nothing shows.
+ *
+ *   $_bonus: sjjlTab(SjjlConst.$_ID_MAOXIAN, { x: 600, y: 100 }),     this.$_bonus.window = SjjlConst.f_getFubenId(type);
+ */
+export class SjjlTab extends PiecedPart {
+  #window = 0;
+
+  get window(): number {
+    return this.#window;
+  }
+  set window(v: number | undefined) {
+    this.#window = v ?? 0;
+    this.told();
+  }
+  protected get usual() {
+    return SjjlTabSkin;
+  }
+  protected show(): void {
+    const info = models.f_getSjjl().f_getInfo(this.#window);
+    this.visible = !!info;
+    if (!info) return;
+    const [, icon, label] = this.pieces(Image);
+    icon.source = `${info.cvo.$_icon}_png`;
+    label.source = `${info.cvo.$_iconLabel}_png`;
+  }
+  protected override deliver(e: EngineEvent, capture: boolean): void {
+    super.deliver(e, capture);
+    if (capture) return;
+    if (e.type === EventType.ADDED_TO_STAGE) Manager_T.$_render.f_add(this.told, this, SECOND);
+    else if (e.type === EventType.REMOVED_FROM_STAGE) Manager_T.$_render.f_remove(this.told, this);
+    else if (e.type === EventType.TOUCH_TAP)
+      Manager_T.$_view.f_show(ViewId.SJJL, [this.#window], ViewOpenType_T.$_GOTO);
+  }
+}
+
+export const sjjlTab = (window: number, set?: Values<SjjlTab>): Part<SjjlTab> => custom(SjjlTab, { window, ...set });

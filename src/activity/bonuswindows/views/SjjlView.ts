@@ -1,0 +1,120 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ActivityEvent } from '../../framework/ActivityConst';
+import { SjjlConst } from '../SjjlConst';
+import { SjjlItemSkin, SjjlViewSkin } from '../skins';
+import type { SjjlCVO } from '../tables';
+
+const model = () => models.f_getSjjl();
+const SECOND = 1000;
+const ITEM_WIDTH = 123;
+
+/** The bonuses that run, one at a time. */
+export class SjjlView extends skinned(ScreenView, SjjlViewSkin) {
+  declare private list: Rows<number>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, SjjlItem);
+    this.$_di.url = GameManager.$_path.f_getSjjlPath('di', 'png');
+    this.button(this.goBack, this.$_closeBtn);
+    this.button(this.f_onGo, this.$_go);
+    this.f_drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ActivityEvent.$_SJJL_LIST_CHANGE], this.f_drawList);
+    this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawInfo);
+    this.every(SECOND, this.f_drawTime);
+  }
+  /** At a bonus, else at the one that ends first. */
+  override f_show(window?: number | string): void {
+    const { $_data, $_fubenData } = model();
+    model().f_setSelectId(Number(window) || ($_data.at(-1) ?? $_fubenData.at(-1) ?? 0));
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+
+  /** All daily dungeons share a place. */
+  f_drawList(): void {
+    const { $_data, $_fubenData } = model();
+    const ids = [...$_fubenData.slice(0, 1), ...$_data];
+    this.list.show(ids);
+    this.$_scroller.f_scrollTo(Math.max(0, ids.length * ITEM_WIDTH - this.$_scroller.width), false);
+    this.f_drawInfo();
+  }
+  f_drawInfo(): void {
+    const info = model().f_getInfo(model().f_nowSelectId);
+    if (!info) {
+      this.goBack();
+      return;
+    }
+    const { id, cvo } = info;
+    const picture = (name: string) => (name ? GameManager.$_path.f_getSjjlPath(name, 'png') : null);
+    this.$_title.url = picture(cvo.$_titleRes);
+    this.$_bg.url = picture(cvo.bg);
+    this.$_npc.url = picture(cvo.$_npcRes);
+    this.$_form.url = picture(cvo.$_formRes);
+    const isWide = cvo.$_formRes === 'form1';
+    Object.assign(this.$_form, isWide ? { x: 0, y: 489 } : { x: 99, y: 524 });
+    this.$_desc.html = id === SjjlConst.$_ID_PVP_1v1 ? cvo.$_desc.replace('{0}', bestOfLastWeek()) : cvo.$_desc;
+    const rows = SjjlConst.f_isFuben(id)
+      ? model().$_fubenData.flatMap((each) => model().f_getInfo(each)?.cvo ?? [])
+      : [cvo];
+    this.$_bonus.html = word('activityIV44', rows.map(bonusText).join(','));
+    this.f_drawTime();
+  }
+  f_drawTime(): void {
+    const info = model().f_getInfo(model().f_nowSelectId);
+    if (!info) return;
+    const left = info.$_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    this.$_time.html = word('activityIV43', DateUtil_T.f_formatStr(left, DateUtil_T.$_DD_HH_MM_SS, true, true, true));
+  }
+  f_onGo(): void {
+    const link = model().f_getInfo(model().f_nowSelectId)?.cvo.$_linkId;
+    if (link) ViewLinkCVO.f_gotoTo(link, null, ViewOpenType_T.$_GOTO);
+  }
+}
+
+const bonusText = ({ $_addDesc, $_percent }: SjjlCVO) => $_addDesc.replace('{0}', $_percent);
+/** Of the cross-server ladder. */
+const bestOfLastWeek = () => HtmlUtil_T.f_escape(models.find('f_getCrossPvp')?.$_weekRank3List?.[0]?.f_showName ?? '');
+
+export class SjjlItem extends skinned(ScrollerItem2<number>, SjjlItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onSelect, this.$_back);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ActivityEvent.$_SJJL_CHANGE], this.f_drawCheck);
+  }
+  override f_drawData(window: number): void {
+    const cvo = GameManager.cvo.f_getSjjl().f_getCVO(window);
+    this.$_icon.source = `${cvo?.$_icon}_png`;
+    this.$_label.source = `${cvo?.$_iconLabel}_png`;
+    this.f_drawCheck();
+  }
+  private get isSelected(): boolean {
+    const { f_isFuben } = SjjlConst;
+    const { f_nowSelectId } = model();
+    return this.$_data === f_nowSelectId || (f_isFuben(this.$_data ?? 0) && f_isFuben(f_nowSelectId));
+  }
+  f_drawCheck(): void {
+    this.$_check.visible = this.isSelected;
+  }
+  f_onSelect(): void {
+    if (this.$_data && !this.isSelected) model().f_setSelectId(this.$_data);
+  }
+}

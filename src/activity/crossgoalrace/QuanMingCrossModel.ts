@@ -1,0 +1,144 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { events } from '../../framework/events';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { byClaim, type ClaimState } from '../../tasks/claim';
+import { ActivityConst } from '../framework/ActivityConst';
+import type { Run } from '../framework/activities';
+import { type Goal, goalText, goThere } from '../goalrace/goals';
+import { QuanMingConst } from '../goalrace/QuanMingConst';
+import type { QuanMingRankInfo } from '../goalrace/records';
+import { QuanMingCrossAwardCMD, type QuanMingCrossInfo } from './messages';
+import type { QuanMingCrossTaskCVO } from './tables';
+
+export const QuanMingCrossEvent = events('$_INFO', '$_RANK_INFO');
+const HUB = ActivityConst.$_PANEL_CROSS_QUANMING;
+
+/** As tabs call the themes, and as red dots do. */
+const names = [
+  ['ZHAOMU', 'RECRUITING'],
+  ['VIVO', 'BOSS'],
+  ['MAOXIAN', 'ADVENTURE'],
+  ['XUANSHANG', 'BOUNTY'],
+  ['XUYUAN', 'WISHES'],
+  ['ZUOZHAN', 'QUICK_FIGHTS'],
+  ['SHILIAN', 'TRIAL'],
+  ['DAOSHI', 'COLLEGE'],
+  ['ZHUANGBEI', 'EQUIPMENT'],
+  ['SHENWEN', 'RUNES'],
+  ['LONGYIN', 'SOULS'],
+  ['JINGLING', 'SPIRITS'],
+  ['CHONGZHI', 'RECHARGE'],
+  ['XIAOFEI', 'SPENDING'],
+  ['BAOZANG', 'TREASURE'],
+  ['XINYUAN', 'HEART'],
+] as const;
+/** The tabs of the themes: their goals with their red dots, and their rankings. */
+export const crossRaces = names.map(([name, red]) => ({
+  theme: QuanMingConst[`$_QUANMING_CROSS_${name}`] as number,
+  tab: ActivityConst[`$_QUANMING_CROSS_${name}`],
+  red: RedId[`CROSS_RACE_${red}`],
+  ranks: ActivityConst[`$_QUANMING_CROSS_RANK_${name}`],
+}));
+
+export interface CrossRun extends Run {
+  id: number;
+  theme: number;
+  begin: number;
+  end: number;
+}
+
+/** The races of all players of several servers. */
+export class QuanMingCrossModel extends BaseModel_T {
+  declare $_info: readonly QuanMingCrossInfo[];
+  /** By the race. */
+  declare $_rankInfo: Map<number, readonly QuanMingRankInfo[]>;
+
+  override f_init(): void {
+    this.$_info = [];
+    this.$_rankInfo = new Map();
+  }
+  private get table() {
+    return GameManager.cvo.f_getQuanMingCross();
+  }
+
+  // What the server tells
+
+  f_setInfo(info: readonly QuanMingCrossInfo[]): void {
+    this.$_info = info;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(QuanMingCrossEvent.$_INFO);
+  }
+  f_setOnerankInfo(race: number, players: readonly QuanMingRankInfo[]): void {
+    this.$_rankInfo.set(race, players);
+    this.raise(QuanMingCrossEvent.$_RANK_INFO);
+  }
+  f_setDeleteArr(races: readonly number[]): void {
+    for (const race of races) this.$_rankInfo.delete(race);
+    this.raise(QuanMingCrossEvent.$_RANK_INFO);
+  }
+  /** By their places. */
+  f_selectIndex_rank(race: number): QuanMingRankInfo[] {
+    return [...(this.$_rankInfo.get(race) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
+  }
+
+  // What runs
+
+  /** Those that run and that the tables know, the first to begin first. */
+  get runs(): CrossRun[] {
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    return this.$_info
+      .flatMap(({ $_actid: id, $_statr: begin, $_end: end }): CrossRun[] => {
+        const act = this.table.f_getAct(id);
+        if (!act || begin > f_serverSecond || end <= f_serverSecond) return [];
+        const { $_mainicon } = this.table.f_getActRes(id) ?? {};
+        return [{ id, theme: act.$_condtype, begin, end, picture: $_mainicon && `${$_mainicon}_png` }];
+      })
+      .sort((a, b) => a.begin - b.begin);
+  }
+  /** The one with that theme that runs; 0 for none. */
+  f_checkId(theme: number): number {
+    return this.runs.find((run) => run.theme === theme)?.id ?? 0;
+  }
+  /** In server seconds, 0 for one that does not run. */
+  f_getEndTime(race: number): number {
+    return this.runs.find(({ id }) => id === race)?.end ?? 0;
+  }
+
+  // Goals
+
+  private infoOf(race: number): QuanMingCrossInfo | undefined {
+    return this.$_info.find(({ $_actid }) => $_actid === race);
+  }
+  private stateOf(race: number, { $_taskid, $_target }: QuanMingCrossTaskCVO): ClaimState {
+    const info = this.infoOf(race);
+    if (info?.$_award.includes($_taskid)) return 'claimed';
+    return info && info.$_progress >= $_target ? 'ready' : 'open';
+  }
+  f_sortlist(race: number): Goal[] {
+    const kind = this.table.f_getActTaskEnum(race);
+    const tasks = byClaim(this.table.f_getActTask(race), (task) => this.stateOf(race, task));
+    return tasks.map((task) => ({
+      ...{ id: task.$_taskid, state: this.stateOf(race, task), text: goalText(kind?.$_des ?? '', task.$_target) },
+      ...{ progress: this.infoOf(race)?.$_progress ?? 0, target: task.$_target },
+      ...{ gains: task.$_gain, effects: task.$_gain_eff },
+      claim: () => void send(QuanMingCrossAwardCMD, { $_actid: race, id: task.$_taskid }),
+      go: () => goThere(kind?.$_linkid ?? [], kind?.$_isact === 1),
+    }));
+  }
+
+  override get reds(): Reds {
+    const isReady = (race: number) =>
+      this.table.f_getActTask(race).some((task) => this.stateOf(race, task) === 'ready');
+    return {
+      ...Object.fromEntries(crossRaces.map(({ theme, red }) => [red, () => isReady(this.f_checkId(theme))])),
+      [RedId.CROSS_RACE_NEW]: () => models.f_getActivity().isNew(HUB, this.runs.at(-1)),
+    };
+  }
+  override f_popUp(): boolean {
+    return models.f_getActivity().announce(HUB, this.runs.at(-1));
+  }
+}

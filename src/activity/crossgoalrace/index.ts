@@ -1,0 +1,52 @@
+// Races of several servers (`QuanMingCross`), in a hub of their own: as those of one server, but each with a time that the
+// server tells.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { ActivityConst } from '../framework/ActivityConst';
+import { activities, pageOf } from '../framework/activities';
+import * as messages from './messages';
+import { crossRaces, QuanMingCrossModel } from './QuanMingCrossModel';
+import { QuanMingCrossDicCVO } from './tables';
+import { QuanMingCrossPanel, QuanMingCrossRankView, QuanMingCrossView } from './views';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getQuanMingCross: QuanMingCrossModel;
+  }
+  interface KnownTables {
+    f_getQuanMingCross: QuanMingCrossDicCVO;
+  }
+}
+
+bring({
+  models: { f_getQuanMingCross: QuanMingCrossModel },
+  tables: { f_getQuanMingCross: QuanMingCrossDicCVO },
+  messages,
+  views: [
+    {
+      id: ViewId.QUAN_MING_CROSS,
+      view: QuanMingCrossPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+    },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getQuanMingCross().runs,
+  icon: {
+    ...{ id: DailyActivityId.$_QUANMING_CROSS, view: ViewId.QUAN_MING_CROSS },
+    ...{ red: RedId.CROSS_RACE, news: RedId.CROSS_RACE_NEW, hasBoth: true },
+    glows: () => !models.f_getActivity().isOpened(ActivityConst.$_PANEL_CROSS_QUANMING),
+  },
+});
+for (const { theme, tab, red, ranks } of crossRaces) {
+  const runs = () => models.f_getQuanMingCross().runs.filter((run) => run.theme === theme);
+  activities.bring({ runs, tabs: { [tab]: { red } }, page: pageOf(QuanMingCrossView) });
+  activities.bring({ runs, tabs: { [ranks]: {} }, page: pageOf(QuanMingCrossRankView) });
+}

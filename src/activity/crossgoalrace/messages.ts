@@ -1,0 +1,51 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i32, list, row, rows } from '../../framework/layout';
+import { QuanMingRankInfo } from '../goalrace/records';
+
+const model = () => models.f_getQuanMingCross();
+
+/** A race that runs or is announced, and how far the player is in it. */
+export class QuanMingCrossInfo extends row({
+  $_actid: i32,
+  $_progress: i32,
+  // In server seconds
+  $_statr: i32,
+  $_end: i32,
+  /** The goals whose rewards are claimed. */
+  $_award: list(i32),
+}) {}
+
+/** Pushed. */
+export class QuanMingCrossInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_INFO, {
+  answer: { $_info: list(rows(QuanMingCrossInfo)) },
+}) {
+  protected override f_onAnswer({ $_info }: Answer<this>): void {
+    model().f_setInfo($_info);
+  }
+}
+
+/** Claims what a goal brings; the races are told again then. */
+export class QuanMingCrossAwardCMD extends message(Protocol.$_CMD_QUANMING_CROSS_AWARD, {
+  once: true,
+  ask: { $_actid: i32, id: i32 },
+  answer: { $_actid: i32, id: i32, $_result: i32 },
+}) {}
+
+/** Pushed: the ranking of a race. */
+export class QuanMingCrossRankInfoCMD extends message(Protocol.$_CMD_QUANMING_CROSS_RANK_INFO, {
+  answer: { $_actid: i32, $_start: i32, $_end: i32, $_arr: list(rows(QuanMingRankInfo)) },
+}) {
+  protected override f_onAnswer({ $_actid, $_arr }: Answer<this>): void {
+    model().f_setOnerankInfo($_actid, $_arr);
+  }
+}
+/** Pushed: these rankings are no more. */
+export class QuanMingCrossRankInfoDeleteCMD extends message(Protocol.$_CMD_QUANMING_CROSS_RANK_DELETE, {
+  answer: { $_actids: list(i32) },
+}) {
+  protected override f_onAnswer({ $_actids }: Answer<this>): void {
+    model().f_setDeleteArr($_actids);
+  }
+}

@@ -1,0 +1,160 @@
+import { GameManager } from '../../core/GameManager';
+import { send } from '../../core/net/message';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { byClaim, type ClaimState } from '../../tasks/claim';
+import type { Run } from '../framework/activities';
+import { type Goal, goalText, goThere } from './goals';
+import { QuanMingCMD, QuanMingRewardCMD } from './messages';
+import { f_getIndexByActPanelId, QuanMingEvent, races } from './QuanMingConst';
+import type { QuanMingRankInfo, QuanMingRnakDownInfo } from './records';
+import type { QuanMingCVO } from './tables';
+
+/** A race that runs. Its id is that of its goals' group. */
+export interface RaceRun extends Run {
+  id: number;
+  at: number;
+  end: number;
+  theme: number;
+}
+
+/** The races of all players of a server. The server says which run, by telling their goals. */
+export class QuanMingModel extends BaseModel_T {
+  /** By the goal. */
+  declare private progress: ReadonlyMap<number, number>;
+  declare private claimed: readonly number[];
+  /** By the theme. */
+  declare private ranks: Map<number, QuanMingRankInfo[]>;
+  /** That the player has lost places; he is told when he is in the city. */
+  declare $_rankDownInfo: QuanMingRnakDownInfo | null;
+  /** When the last race ended about which the server has been asked. */
+  declare private asked: number;
+
+  override f_init(): void {
+    this.progress = new Map();
+    this.claimed = [];
+    this.ranks = new Map();
+    this.$_rankDownInfo = null;
+    this.asked = 0;
+  }
+  private get table() {
+    return GameManager.cvo.f_getQuanMing();
+  }
+
+  // What the server tells
+
+  /** Goals that are ready or claimed are reached, whatever their progress says. */
+  f_update(progress: ReadonlyMap<number, number>, ready: readonly number[], claimed: readonly number[]): void {
+    const reached = [...ready, ...claimed].flatMap((id) => this.table.f_getCvo(id) ?? []);
+    this.progress = new Map([...progress, ...reached.map(({ id, $_target }) => [id, $_target] as const)]);
+    this.claimed = claimed;
+    this.changed();
+  }
+  f_setClaimed(id: number): void {
+    this.claimed = [...this.claimed, id];
+    this.changed();
+  }
+  private changed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(QuanMingEvent.$_QUANMING_UPDATE);
+  }
+  f_setRankInfo(players: readonly QuanMingRankInfo[]): void {
+    if (!players.length) this.ranks.clear();
+    for (const theme of new Set(players.map(({ $_type }) => $_type)))
+      this.ranks.set(
+        theme,
+        players.filter(({ $_type }) => $_type === theme),
+      );
+    this.raise(QuanMingEvent.$_QUANMING_RANK_INFO);
+  }
+  /** By their places. */
+  f_selectIndex_rank(theme: number): QuanMingRankInfo[] {
+    return [...(this.ranks.get(theme) ?? [])].sort((a, b) => a.$_rank - b.$_rank);
+  }
+
+  // What runs
+
+  private get tasks(): QuanMingCVO[] {
+    const rows = [...this.progress.keys()].flatMap((id) => this.table.f_getCvo(id) ?? []);
+    return rows.sort((a, b) => a.$_group - b.$_group || a.id - b.id);
+  }
+  /** One for each theme in each hub, or those of one theme. */
+  racesOf(theme?: number): RaceRun[] {
+    const runs = new Map<string, RaceRun>();
+    for (const task of this.tasks) {
+      if (theme !== undefined && task.$_condId !== theme) continue;
+      const at = this.table.f_getViewIndex(task.$_group);
+      const key = `${task.$_condId}_${at}`;
+      const { id = task.$_group, end = 0 } = runs.get(key) ?? {};
+      runs.set(key, { id, at, theme: task.$_condId, end: Math.max(end, task.f_getEndTime()) });
+    }
+    return [...runs.values()];
+  }
+  /** Something is over: the server knows what comes after it. */
+  override f_draw(): void {
+    const { f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const over = Math.max(0, ...this.racesOf().flatMap(({ end }) => (end <= f_serverSecond ? end : [])));
+    if (over > this.asked) send(QuanMingCMD);
+    this.asked = Math.max(this.asked, over);
+  }
+  f_checkisExtra(theme: number, hub: number): boolean {
+    return this.racesOf(theme).some(({ at }) => at === hub);
+  }
+  f_getEndTime(tab: number): number {
+    const theme = f_getIndexByActPanelId(tab);
+    return theme === undefined ? 0 : Math.max(0, ...this.racesOf(theme).map(({ end }) => end));
+  }
+  f_isShowIcon(tab: number): boolean {
+    return this.f_getEndTime(tab) > models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+  }
+  /** How much more of something can be bought while a race in it runs. */
+  f_getQuanMingExtraCount(theme: number): number {
+    const counts = this.racesOf(theme).map(({ id }) => this.table.f_getRankCondCvo(id, theme)?.$_count);
+    return counts.find(Boolean) ?? 0;
+  }
+
+  // Goals
+
+  private stateOf({ id, $_target }: QuanMingCVO): ClaimState {
+    if (this.claimed.includes(id)) return 'claimed';
+    return (this.progress.get(id) ?? 0) >= $_target ? 'ready' : 'open';
+  }
+  private tasksOf({ theme, at }: Pick<RaceRun, 'theme' | 'at'>): QuanMingCVO[] {
+    return this.tasks.filter(
+      ({ $_condId, $_group }) => $_condId === theme && this.table.f_getViewIndex($_group) === at,
+    );
+  }
+  goalsOf(race: RaceRun): Goal[] {
+    const kind = this.table.f_getCondCvo(race.theme);
+    return byClaim(this.tasksOf(race), (task) => this.stateOf(task)).map((task) => ({
+      ...{ id: task.id, state: this.stateOf(task), text: goalText(kind?.$_condDesc ?? '', task.$_target) },
+      ...{ progress: Math.min(this.progress.get(task.id) ?? 0, task.$_target), target: task.$_target },
+      ...{ gains: task.$_gain, effects: task.$_gainEff },
+      claim: () => void send(QuanMingRewardCMD, { id: task.id }),
+      go: () => goThere(kind?.$_linkId ?? [], kind?.$_isAct === 1),
+    }));
+  }
+  override get reds(): Reds {
+    const isReady = (theme: number, at: number) =>
+      this.tasksOf({ theme, at }).some((task) => this.stateOf(task) === 'ready');
+    return Object.fromEntries(
+      races.flatMap(({ theme, places }) => places.map(([hub, , red]) => [red, () => isReady(theme, hub)])),
+    );
+  }
+
+  // Lost places
+
+  f_rankDownInfo(drop: QuanMingRnakDownInfo): void {
+    this.$_rankDownInfo = drop;
+    const { f_isOnlySceneVis, f_isShowMain } = models.f_getScene();
+    if (f_isOnlySceneVis) this.f_popUp(f_isShowMain);
+  }
+  /** It is no more than a line, and lets others show theirs. */
+  override f_popUp(isInCity: boolean): boolean {
+    if (isInCity && this.$_rankDownInfo) Manager_T.$_view.f_show(ViewId.QUAN_MING_MAIN_TIPS);
+    return false;
+  }
+}

@@ -1,0 +1,37 @@
+import type { GainLossVO } from '../../core/config/GainLossVO';
+import { ViewLinkCVO } from '../../core/config/ViewLinkCVO';
+import { GameManager } from '../../core/GameManager';
+import { word } from '../../framework/LangManager_T';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import type { ClaimState } from '../../tasks/claim';
+import { activities } from '../framework/activities';
+
+/** A goal as the page of a race shows it, of a server or of several. */
+export interface Goal {
+  id: number;
+  state: ClaimState;
+  text: string;
+  progress: number;
+  target: number;
+  gains: readonly GainLossVO[];
+  effects: readonly string[];
+  claim(): void;
+  go(): void;
+}
+
+/** %d stands for the target. */
+export const goalText = (text: string, target: number): string =>
+  text.replace('%d', () => HtmlUtil_T.f_addColorTag(`${target}`, GameColor.$_GREEN));
+
+/** Leads to where goals are reached; of links to activities, to the last one that runs. */
+export function goThere(links: readonly number[], isToActivity: boolean): void {
+  const runs = (id: number) => {
+    const [tab] = GameManager.cvo.f_getViewLink().f_getCvo(id)?.$_params ?? [];
+    return tab !== undefined && activities.f_getIsOpenByIndex(Number(tab));
+  };
+  const link = isToActivity ? links.findLast(runs) : links[0];
+  if (link) ViewLinkCVO.f_gotoTo(link);
+  else FloatMsg.f_show(word('qmzmIV13'));
+}

@@ -1,0 +1,60 @@
+// Races of a server (`QuanMing`): goals in one kind of play for some days, and a ranking of who does most of it. The server
+// says which run, their goals say in which hub.
+
+import { GameManager } from '../../core/GameManager';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import type { EUIView_T } from '../../framework/ui/widgets/EUIView_T';
+import { activities } from '../framework/activities';
+import * as messages from './messages';
+import { QuanMingConst, races } from './QuanMingConst';
+import { QuanMingModel, type RaceRun } from './QuanMingModel';
+import * as skins from './skins';
+import { QuanMingDicCVO } from './tables';
+import { QuanMingMainTipsView } from './views/QuanMingMainTipsView';
+import { QuanMingRankView, QuanMingRankView1 } from './views/QuanMingRankView';
+import { QuanMingView } from './views/QuanMingView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getQuanMing: QuanMingModel;
+  }
+  interface KnownTables {
+    f_getQuanMing: QuanMingDicCVO;
+  }
+}
+
+bring({
+  models: { f_getQuanMing: QuanMingModel },
+  tables: { f_getQuanMing: QuanMingDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.QUAN_MING_RANK, view: QuanMingRankView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.QUAN_MING_MAIN_TIPS, view: QuanMingMainTipsView },
+  ],
+});
+
+const pageOf = (View: new () => EUIView_T & { f_setData(race: RaceRun): void }) => (race: RaceRun) => {
+  const page = new View();
+  page.f_setData(race);
+  return page;
+};
+const isRanked = ({ id, theme }: RaceRun) => !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
+
+for (const { theme, places, ranks } of races) {
+  const runs = () => models.f_getQuanMing().racesOf(theme);
+  activities.bring({
+    runs,
+    tabs: Object.fromEntries(places.map(([at, tab, red]) => [tab, { at, red }])),
+    page: pageOf(QuanMingView),
+  });
+  if (!ranks) continue;
+  activities.bring({
+    runs: () => runs().filter(isRanked),
+    tabs: { [ranks]: { at: QuanMingConst.$_viewIndex1 } },
+    page: pageOf(QuanMingRankView1),
+  });
+}

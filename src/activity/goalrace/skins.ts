@@ -1,0 +1,149 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, figure, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, touch, words } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { gainRow } from '../../items/icons/itemIcon';
+import { player, portrait } from '../../login/portrait/player';
+import { place } from '../../social/rankings/place';
+import { claim } from '../../tasks/claim';
+
+const dark = { size: 22, textColor: GameColor.$_DARK };
+const bright = { ...outlined, size: 22, textColor: GameColor.$_DEF };
+const VALUE = 0x9a4a10;
+
+// The goals
+
+export const qmzm1Skin = skin(
+  { width: 720, height: 892 },
+  {
+    $_banner: remote(),
+    $_leftTime: timeLabel('activityIV12', { ...bright, x: 24, y: 8 }),
+    $_tips: group(
+      { x: 660, y: 0, width: 44, height: 44 },
+      {
+        _help: image(Pic.HELP, { ...fill, ...touch }),
+        _question: label({ ...words, ...centre, size: 26, text: '?' }),
+      },
+    ),
+    $_rankEff: effect('quanming_rank_eff', { x: 652, y: 110, scaleX: 0.9, scaleY: 0.9 }),
+    $_rankBtn: image('qmzm_rank_png', { x: 613, y: 70, ...touch }),
+    $_ranktext: label({ ...words, x: 600, y: 146, width: 104, size: 22, textAlign: 'center' }),
+    _frame: image(Pic.PAGE, { x: 10, y: 206, width: 700, height: 680 }),
+    $_scroller: scrollerTT({ x: 28, y: 220, width: 665, height: 652 }),
+  },
+);
+
+export const qmzm2Skin = skin(
+  { width: 665, height: 172 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 664, height: 166 }) }),
+    _icons: group({}, { $_gains: gainRow({ x: 24, y: 52, width: 448 }) }),
+    _texts: group(
+      {},
+      {
+        $_configLabel: label({ ...dark, x: 24, y: 16, size: 24, bold: true }),
+        $_progressLabel: label({ ...dark, x: 484, y: 40, width: 166, textAlign: 'center' }),
+      },
+    ),
+    _buttons: group({}, { $_claim: claim({ x: 494, y: 80, canGo: true }) }),
+  },
+);
+
+// The ranking
+
+/** One of the first three, above his name. */
+const stand = (x: number, y: number) => ({ x: x - 100, y: y - 170, width: 200, height: 206, from: 0 });
+const feet = (scale: number) => figure({ x: 100, y: 166, scaleX: scale, scaleY: scale });
+const name = label({ ...outlined, y: 174, width: 200, textAlign: 'center', size: 22, textColor: GameColor.$_YELLOW });
+const heading = (x: number, y: number) => label({ ...bright, x, y, size: 20 });
+
+/** A podium, the places with what they bring, and the player's own, below a banner of that height. */
+const board = (height: number) => ({
+  $_second: player(stand(160, height - 52), { _second: feet(0.85), $_secondname: name }),
+  $_third: player(stand(558, height - 52), { _third: feet(0.85), $_thirdname: name }),
+  $_first: player(stand(365, height - 62), { _first: feet(1), $_firstname: name }),
+  _page: image(Pic.PAGE, { x: 10, y: height + 4, width: 700, height: 514 }),
+  $_des1: heading(56, height + 18),
+  $_des2: heading(220, height + 18),
+  $_des3: heading(280, height + 18),
+  $_des4: heading(522, height + 18),
+  $_scroller: scrollerTT({ x: 40, y: height + 46, width: 640, height: 464 }),
+  _ownBack: image(Pic.BRIGHT, { x: 10, y: height + 520, width: 700, height: 96 }),
+  $_myrankImage: place({ x: 24, y: height + 530, none: 'qmzmIV8' }),
+  $_myIcon: portrait({ x: 116, y: height + 532, width: 72 }),
+  $_des0: label({ ...dark, x: 200, y: height + 536, size: 20 }),
+  $_myname: label({ ...dark, x: 200, y: height + 566, bold: true }),
+  $_myGains: gainRow({ x: 404, y: height + 528, width: 294, iconWidth: 76, gap: 19 }),
+  $_rankdes0: label({ ...dark, x: 404, y: height + 536, size: 20 }),
+  $_rankdes1: label({ ...dark, x: 404, y: height + 566, width: 290, size: 20 }),
+});
+
+export const qmzmRankSkin = skin(
+  { width: 720, height: 980 },
+  {
+    _dialog: image(Pic.DIALOG, { ...fill, ...touch }),
+    _inside: group(
+      { y: 26, width: 720, height: 930, touchChildren: true },
+      { $_banner: remote({ x: 16, y: 0, width: 688, height: 300 }), ...board(300) },
+    ),
+    $_closetbtn: close,
+  },
+);
+export const qmzmRankSkin1 = skin(
+  { width: 720, height: 892 },
+  {
+    $_banner: remote({ x: 10, y: 0, width: 700, height: 270 }),
+    ...board(270),
+    $_timetext: timeLabel('activityIV12', { ...bright, x: 24, y: 8 }),
+  },
+);
+
+export const qmzmRankItemSkin = skin(
+  { width: 640, height: 116 },
+  {
+    _backs: group({}, { _back: image(Pic.ROW, { width: 640, height: 112 }) }),
+    _places: group({}, { $_rankImage: place({ x: 14, y: 18 }) }),
+    _players: group(
+      { touchChildren: true },
+      {
+        $_player: player(
+          { x: 92, y: 0, width: 264, height: 112, from: 0, nobody: 'qmzmIV10' },
+          {
+            _portrait: portrait({ x: 4, y: 20, width: 72 }),
+            $_rankname: label({ ...dark, x: 88, y: 26, bold: true }),
+          },
+        ),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_rankscore: label({ ...dark, x: 180, y: 62, bold: true, textColor: VALUE }),
+        $_destext: label({ ...dark, x: 100, y: 0, width: 250, height: 112, verticalAlign: 'middle', size: 20 }),
+        $_rest: label({
+          ...dark,
+          x: 14,
+          y: 0,
+          width: 72,
+          height: 112,
+          textAlign: 'center',
+          verticalAlign: 'middle',
+          bold: true,
+        }),
+      },
+    ),
+    _icons: group({}, { $_gains: gainRow({ x: 362, y: 15, width: 270, iconWidth: 78, gap: 14 }) }),
+  },
+);
+
+export const qmzmMainTipsSkin = skin(
+  { width: 360, height: 64 },
+  {
+    $_btnBack: image(Pic.SHADE, { ...fill, ...touch }),
+    $_btnLabel: label({ ...bright, left: 20, verticalCenter: 0 }),
+    $_closeBtn: image(Pic.CLOSE, { right: -6, top: -10, width: 44, height: 44, ...touch }),
+  },
+);

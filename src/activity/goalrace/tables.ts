@@ -1,0 +1,113 @@
+import { byGroup, byKey, ints, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { GameConst } from '../../core/config/GameConst';
+import { models } from '../../core/registry/models';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+import { windowOf } from '../framework/running';
+import { QuanMingConst } from './QuanMingConst';
+
+const DAY = 86_400;
+const NEVER = [0, 0] as const;
+
+/** A goal of a race. */
+export class QuanMingCVO extends row({
+  /** Of goals that run together, for whose players there is one ranking. */
+  $_group: i32,
+  id: i32,
+  $_timeType: i16,
+  /** The first and the last day: of the server, or dates. */
+  $_startTime: text,
+  $_endTime: text,
+  /** After so many days all begins anew; 0 for never. */
+  $_roundDays: i16,
+  $_roundGroup: i16,
+  /** The theme. */
+  $_condId: i32,
+  $_target: i32,
+  $_gain: gains,
+  /** Over each reward, empty for none. */
+  $_gainEff: texts,
+  $_bannerImg: text,
+  /** The hub in which it shows. */
+  $_viewIndex: i8,
+}) {
+  /** The round that runs, or the first one, in server seconds. Days of the server begin at the hour at which it opened. */
+  private get window(): readonly [begin: number, end: number] {
+    const { f_svrOpenTime, f_serverSecond } = models.f_getLogin().$_serverTimeInfo;
+    const { $_startTime: $_begin, $_endTime: $_end, $_roundDays: days } = this;
+    const isDated = this.$_timeType === QuanMingConst.$_TIMETYPE_TIME_ROUND;
+    const [first, last = 0] = isDated
+      ? (windowOf({ $_timeType: GameConst.$_NORMAL_TIME, $_begin, $_end }) ?? NEVER)
+      : [f_svrOpenTime + (Number($_begin) - 1) * DAY, f_svrOpenTime + Number($_end) * DAY];
+    if (!days) return [first, last];
+    const round = Math.max(0, Math.floor((f_serverSecond - first) / DAY / days));
+    const begin = first + round * days * DAY;
+    return [begin, Math.min(begin + days * DAY, last)];
+  }
+  f_getStartTime(): number {
+    return this.window[0];
+  }
+  f_getEndTime(): number {
+    return this.window[1];
+  }
+}
+
+/** How the goals of a theme read, and where they are reached. */
+export class QuanMingCond extends row({
+  $_condId: i32,
+  /** %d stands for the target. */
+  $_condDesc: text,
+  $_linkId: ints,
+  /** The links lead to activities, of which only some run. */
+  $_isAct: i8,
+}) {}
+
+/** The ranking of a group. */
+export class QuanMingRankCond extends row({
+  $_group: i32,
+  /** The theme. */
+  $_type: i32,
+  $_name: text,
+  /** Who is listed; {0} stands for the number. */
+  $_cond: text,
+  $_num: i32,
+  /** How much more of something can be bought meanwhile. */
+  $_count: i16,
+  $_des: text,
+  $_link: i32,
+}) {}
+
+/** What places bring: the first three, and all others in one. */
+export class QuanMingRankAward extends row({
+  $_group: i32,
+  $_type: i32,
+  $_rank0: i32,
+  $_rank1: i32,
+  $_gain: gains,
+  $_gain_eff: texts,
+}) {}
+
+export class QuanMingDicCVO extends row({
+  $_tasks: byKey(QuanMingCVO, (r) => r.id),
+  $_conds: byKey(QuanMingCond, (r) => r.$_condId),
+  $_rankConds: byGroup(QuanMingRankCond, (r) => r.$_group),
+  $_ranks: byGroup(QuanMingRankAward, (r) => r.$_group),
+}) {
+  f_getCvo(id: number): QuanMingCVO | undefined {
+    return this.$_tasks.f_get(id);
+  }
+  f_getCondCvo(theme: number): QuanMingCond | undefined {
+    return this.$_conds.f_get(theme);
+  }
+  /** None where nobody is ranked. */
+  f_getRankCondCvo(group: number, theme: number): QuanMingRankCond | undefined {
+    return this.$_rankConds.get(group)?.findLast(({ $_type }) => $_type === theme);
+  }
+  f_getRankCvo(group: number, theme: number): QuanMingRankAward[] {
+    return (this.$_ranks.get(group) ?? []).filter(({ $_type }) => $_type === theme);
+  }
+  /** The hub in which a group shows: that of its last goal. */
+  f_getViewIndex(group: number): number {
+    return this.$_tasks.f_values.findLast(({ $_group }) => $_group === group)?.$_viewIndex ?? 0;
+  }
+}

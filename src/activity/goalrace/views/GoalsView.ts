@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import type { Goal } from '../goals';
+import { qmzm1Skin, qmzm2Skin } from '../skins';
+
+export const raceArt = (name: string) => GameManager.$_path.f_getQuanminzhaomupath(name, 'png');
+
+/** The goals of a race, of a server or of several. */
+export abstract class GoalsView extends skinned(EUIView_T, qmzm1Skin) {
+  declare private list: Rows<Goal>;
+
+  protected abstract get goals(): Goal[];
+  protected abstract get end(): number;
+  /** The name of its picture. */
+  protected abstract get banner(): string;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, QuanMingItemView);
+    this.button(() => explain(word('activityIV22')), this.$_tips);
+    for (const part of this.rankParts) part.visible = false;
+    Object.assign(this.$_banner, { x: 15, y: 33 });
+    this.f_drawData();
+  }
+  protected get rankParts() {
+    return [this.$_rankBtn, this.$_ranktext, this.$_rankEff];
+  }
+  f_drawData(): void {
+    this.$_banner.url = raceArt(this.banner);
+    this.$_leftTime.end = this.end;
+    this.list.show(this.goals);
+  }
+}
+
+class QuanMingItemView extends skinned(ScrollerItem2<Goal>, qmzm2Skin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onClick, this.$_claim);
+  }
+  override f_drawData({ text, progress, target, gains, effects, state }: Goal): void {
+    this.$_configLabel.html = text;
+    this.$_progressLabel.text = `(${progress}/${target})`;
+    this.$_gains.items = gains;
+    this.$_gains.effects = effects;
+    this.$_claim.state = state;
+  }
+  private f_onClick(): void {
+    if (this.$_claim.state === 'ready') this.$_data?.claim();
+    else this.$_data?.go();
+  }
+}

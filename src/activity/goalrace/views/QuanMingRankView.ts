@@ -1,0 +1,79 @@
+import { GameManager } from '../../../core/GameManager';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { StringUtil_T } from '../../../framework/util/StringUtil_T';
+import { QuanMingRankCMD } from '../messages';
+import { QuanMingEvent } from '../QuanMingConst';
+import type { RaceRun } from '../QuanMingModel';
+import { qmzmRankSkin, qmzmRankSkin1 } from '../skins';
+import { raceArt } from './GoalsView';
+import { RankBoard, type Ranking } from './RankBoard';
+
+function rankingOf(group: number, theme: number): Ranking {
+  const table = GameManager.cvo.f_getQuanMing();
+  const row = table.f_getRankCondCvo(group, theme);
+  return {
+    players: models.f_getQuanMing().f_selectIndex_rank(theme),
+    awards: table.f_getRankCvo(group, theme),
+    cond: StringUtil_T.f_format(row?.$_cond ?? '', [row?.$_num]),
+  };
+}
+
+/** The ranking of a race of the server, over its page. */
+export class QuanMingRankView extends skinned(ScreenView, qmzmRankSkin) {
+  declare private group: number;
+  declare private theme: number;
+  declare private board: RankBoard;
+
+  override f_show(group = this.group, theme = this.theme): void {
+    this.group = group;
+    this.theme = theme;
+    super.f_show();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.group, this.theme];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_banner.url = raceArt('banner');
+    this.button(this.close, this.$_closetbtn);
+    this.board = new RankBoard(this);
+    this.f_drawData();
+    send(QuanMingRankCMD);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], this.f_drawData);
+  }
+  private f_drawData(): void {
+    this.board.show(rankingOf(this.group, this.theme));
+  }
+}
+
+/** The same as a tab beside that of the race. */
+export class QuanMingRankView1 extends skinned(EUIView_T, qmzmRankSkin1) {
+  declare private race: RaceRun;
+  declare private board: RankBoard;
+
+  f_setData(race: RaceRun): void {
+    this.race = race;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_banner.url = raceArt('Extrabanner');
+    this.$_timetext.end = this.race.end;
+    this.board = new RankBoard(this);
+    this.f_drawData();
+    send(QuanMingRankCMD);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getQuanMing(), [QuanMingEvent.$_QUANMING_RANK_INFO], this.f_drawData);
+  }
+  private f_drawData(): void {
+    this.board.show(rankingOf(this.race.id, this.race.theme));
+  }
+}

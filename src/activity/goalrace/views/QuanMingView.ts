@@ -1,0 +1,56 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import type { Goal } from '../goals';
+import { QuanMingConst, QuanMingEvent } from '../QuanMingConst';
+import type { RaceRun } from '../QuanMingModel';
+import { GoalsView } from './GoalsView';
+
+const model = () => models.f_getQuanMing();
+/** Goals of others ask whether the player has seen these. */
+const tracked: Readonly<Record<number, number>> = {
+  [QuanMingConst.$_QUANMING]: 100,
+  [QuanMingConst.$_QUANMING_XUYUAN]: 101,
+  [QuanMingConst.$_QUANMING_SHILIAN]: 102,
+};
+/** The banner of the race in spending is larger. */
+const LARGE = { x: 0, y: 0 };
+
+/** The goals of a race of the server. */
+export class QuanMingView extends GoalsView {
+  declare private race: RaceRun;
+
+  f_setData(race: RaceRun): void {
+    this.race = race;
+    const seen = tracked[race.theme];
+    if (seen) GameManager.$_control.$_aimTask.f_sendOpenView(seen);
+    Manager_T.$_view.f_hide(ViewId.QUAN_MING_MAIN_TIPS);
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    const { id, theme, at } = this.race;
+    if (theme === QuanMingConst.$_QUANMING_XIAOFEI) Object.assign(this.$_banner, LARGE);
+    const isRanked = at === QuanMingConst.$_viewIndex0 && !!GameManager.cvo.f_getQuanMing().f_getRankCondCvo(id, theme);
+    for (const part of this.rankParts) part.visible = isRanked;
+    this.$_ranktext.text = word('qmzmIV7');
+    this.button(() => Manager_T.$_view.f_show(ViewId.QUAN_MING_RANK, [id, theme]), this.$_rankBtn);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [QuanMingEvent.$_QUANMING_UPDATE], this.f_drawData);
+  }
+  protected get goals(): Goal[] {
+    return model().goalsOf(this.race);
+  }
+  /** Another round may have begun. */
+  protected get end(): number {
+    const runs = model().racesOf(this.race.theme);
+    return runs.find(({ at }) => at === this.race.at)?.end ?? this.race.end;
+  }
+  protected get banner(): string {
+    const [first] = this.goals;
+    return (first && GameManager.cvo.f_getQuanMing().f_getCvo(first.id)?.$_bannerImg) ?? '';
+  }
+}

@@ -1,0 +1,111 @@
+import type { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { type Label, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { Figure } from '../../../framework/ui/widgets/heldParts';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { ownPlayer, type PlayerPart } from '../../../login/portrait/player';
+import type { QuanMingRankInfo } from '../records';
+import { qmzmRankItemSkin } from '../skins';
+import type { QuanMingRankView1 } from './QuanMingRankView';
+
+interface Award {
+  $_gain: readonly GainLossVO[];
+  $_gain_eff: readonly string[];
+}
+/** The ranking of a race, of a server or of several. */
+export interface Ranking {
+  /** By their places. */
+  players: readonly QuanMingRankInfo[];
+  /** For the first three, and for all others who are listed. */
+  awards: readonly Award[];
+  /** Who is listed. */
+  cond: string;
+  /** Players of several servers meet. */
+  isCross?: boolean;
+}
+interface Entry extends Pick<Ranking, 'isCross' | 'cond'> {
+  place: number;
+  player?: QuanMingRankInfo;
+  award?: Award;
+}
+
+/** So many have places of their own; all others share what comes after them. */
+const FIRST = 3;
+
+function showPlayer(part: PlayerPart, name: Label, one: QuanMingRankInfo | undefined, isCross = false): void {
+  part.player = one?.player;
+  if (!one || !isCross) return;
+  const server = HtmlUtil_T.f_addColorTag(`S${GameUtil.f_ridToSrvIndex(one.$_role_id)}`, GameColor.$_GREEN3);
+  name.html = `${server} ${HtmlUtil_T.f_escape(one.$_name)}`;
+}
+
+type Part = `$_${'first' | 'second' | 'third'}${'' | 'name'}` | `$_des${0 | 1 | 2 | 3 | 4}` | `$_rankdes${0 | 1}`;
+type Board = Pick<QuanMingRankView1, Part | '$_scroller' | '$_myrankImage' | '$_myIcon' | '$_myname' | '$_myGains'>;
+
+/** What the screens of rankings have in common: the podium, the places with what they bring, and the player's own. */
+export class RankBoard {
+  private readonly rows: Rows<Entry>;
+
+  constructor(private readonly parts: Board) {
+    this.rows = rowsIn(parts.$_scroller, QuanMingRankItem);
+    const { $_des0, $_des1, $_des2, $_des3, $_des4 } = parts;
+    for (const [i, part] of [$_des1, $_des2, $_des3, $_des4, $_des0].entries()) part.text = word(`qmzmIV${i + 1}`);
+  }
+
+  show(ranking: Ranking): void {
+    const { players, awards, cond, isCross } = ranking;
+    const { parts } = this;
+    const podium = [
+      [parts.$_first, parts.$_firstname],
+      [parts.$_second, parts.$_secondname],
+      [parts.$_third, parts.$_thirdname],
+    ] as const;
+    for (const [i, [stand, name]] of podium.entries()) {
+      showPlayer(stand, name, players[i], isCross);
+      if (!players[i]) name.text = word('qmzmIV10');
+      const card = players[i] && GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(players[i].$_herobase);
+      for (const piece of stand.$children)
+        if (piece instanceof Figure) piece.look = card?.f_getCardModel(0, false)?.$_resource ?? '';
+    }
+    this.rows.show(
+      Array.from({ length: FIRST + 1 }, (_, i) => ({
+        ...{ place: i + 1, award: awards[i], cond, isCross },
+        player: i < FIRST ? players[i] : undefined,
+      })),
+    );
+    this.showOwn(ranking);
+  }
+  private showOwn({ players, awards, cond }: Ranking): void {
+    const { $_myrankImage, $_myIcon, $_myname, $_myGains, $_rankdes0, $_rankdes1 } = this.parts;
+    const own = ownPlayer();
+    const at = players.findIndex(({ $_role_id }) => $_role_id === own?.id);
+    $_myIcon.player = own;
+    $_myname.text = own?.name ?? '';
+    $_myrankImage.rank = at + 1;
+    const award = awards[Math.min(at, FIRST)];
+    $_myGains.items = award?.$_gain;
+    $_myGains.effects = award?.$_gain_eff;
+    $_rankdes0.text = at < 0 ? word('qmzmIV9') : '';
+    $_rankdes1.text = at < 0 ? cond : '';
+  }
+}
+
+/** One of the first places, or what all others get. */
+class QuanMingRankItem extends skinned(ScrollerItem2<Entry>, qmzmRankItemSkin) {
+  override f_drawData({ place, player, award, cond, isCross }: Entry): void {
+    const isRest = place > FIRST;
+    this.$_rankImage.visible = this.$_player.visible = !isRest;
+    this.$_rankImage.rank = place;
+    showPlayer(this.$_player, this.$_rankname, player, isCross);
+    this.$_rankscore.text = player ? `${player.$_rank_value}` : '';
+    this.$_rest.text = isRest ? word('qmzmIV6') : '';
+    this.$_destext.text = isRest ? cond : '';
+    this.$_gains.items = award?.$_gain;
+    this.$_gains.effects = award?.$_gain_eff;
+  }
+}

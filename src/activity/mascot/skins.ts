@@ -1,0 +1,69 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { figure } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { close, fill, title, touch } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow } from '../../items/icons/itemIcon';
+import { ActPushConst } from './ActPushConst';
+
+const said = { x: 157, size: 20, textAlign: 'center' } as const;
+
+/** The mascot, and over it what it says. */
+export const ActPushHomeSkin = skin(
+  { width: 360, height: 320 },
+  {
+    $_bubble: image('comS9_talk_png', { x: 125, width: 231, height: 155, ...touch }),
+    $_text: label({ ...said, lineSpacing: 7 }),
+    $_time: timeLabel('', { ...said, bold: true }),
+    $_go: wordButton('label_btn_qianwan1_png', { x: 270, y: 25, scaleX: 0.6, scaleY: 0.6, back: Pic.BUTTON_BLUE }),
+    $_figure: figure({ x: 80, y: 320, scaleX: 1.5, scaleY: 1.5, rest: ActPushConst.$_DRAGON_STAND, ...touch }),
+  },
+);
+
+export const ActPushViewSkin = skin(
+  { width: 620, height: 940 },
+  {
+    _back: image(Pic.DIALOG, fill),
+    $_title: label(title),
+    _inset: image(Pic.INSET, { x: 24, y: 76, width: 572, height: 836 }),
+    $_scroller: scrollerTT({ x: 34, y: 84, width: 552, height: 820 }),
+    $_closeBtn: close,
+  },
+);
+
+const onPlate = { size: 20, textColor: GameColor.$_DARK };
+export const ActPushItemSkin = skin(
+  { width: 552, height: 136 },
+  {
+    _backs: group(
+      {},
+      {
+        _back: image(Pic.ROW, { y: 2, width: 552, height: 132 }),
+        $_light: image(Pic.CHOSEN, { y: 0, width: 552, height: 136, visible: false }),
+      },
+    ),
+    _icons: group(
+      { touchChildren: true },
+      {
+        $_iconLayer: group({ x: 16, y: 27 }, { $_icon: image('', { width: 82, height: 82 }) }),
+        $_gains: gainRow({ x: 118, y: 14, width: 150, iconWidth: 66, gap: 10 }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_timeBack: image(Pic.SHADE, { x: 6, y: 98, width: 104, height: 28 }),
+        $_time: label({ x: 6, y: 103, width: 104, textAlign: 'center', size: 18, textColor: GameColor.$_YELLOW }),
+        $_count: label({ ...onPlate, x: 118, y: 100, width: 270 }),
+        $_rule: label({ ...onPlate, x: 282, y: 24, width: 120, lineSpacing: 5, textColor: GameColor.$_GREEN }),
+        $_noOpen: label({ ...onPlate, x: 392, y: 56, width: 150, textAlign: 'center' }),
+        $_open: image('actpush_open_png', { x: 430, y: 14, width: 76, height: 30 }),
+      },
+    ),
+    _buttons: group({ touchChildren: true }, { $_go: wordButton('label_btn_qianwang_png', { x: 394, y: 62 }) }),
+  },
+  { timelines: { light: [{ part: '$_light', from: { alpha: 0.2 }, to: { alpha: 1 }, ms: 400 }] } },
+);

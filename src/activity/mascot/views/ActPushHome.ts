@@ -1,0 +1,114 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { EventFunManager } from '../../../framework/EventFunManager';
+import { Manager_T } from '../../../framework/Manager_T';
+import { forget } from '../../../framework/ui/layered/View_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { BaseHome } from '../../../home/frame/BaseHome';
+import { ActPushConst, ActPushEvent } from '../ActPushConst';
+import { ActPushHomeSkin } from '../skins';
+
+const model = () => models.f_getActPush();
+const ABOVE_BOTTOM = 290;
+// The bubble grows upwards from its tail.
+const BUBBLE_BOTTOM = 155;
+const RIM = 64;
+const AROUND_TEXT = 56;
+const TIME_HEIGHT = 28;
+
+/** The mascot of the home screen says what is worth doing now, and leads there. */
+export class ActPushHome extends BaseHome {
+  declare $_mascot: Mascot;
+  /** The home screen wants it to show, if the player has got so far. */
+  declare private isOn: boolean;
+
+  constructor() {
+    super();
+    EventFunManager.f_addFun(model(), ActPushEvent.$_UPDATE_TIP, this.f_updateView, this);
+  }
+  override f_start(): void {
+    super.f_start();
+    this.isOn = false;
+    this.$_mascot = this.$_uiLayer.addChild(new Mascot());
+  }
+  override f_switch(on: boolean): void {
+    this.isOn = on;
+    super.f_switch(on && model().f_isMainShow);
+  }
+  f_updateView(): void {
+    this.f_switch(this.isOn);
+  }
+  override f___resize(_width: number, height: number): void {
+    this.$_mascot.f_move(20, height - ABOVE_BOTTOM);
+  }
+  protected override release(): void {
+    EventFunManager.f_removeFunAll2(this);
+    model().$_nowShowId = 0;
+    this.$_mascot.f_dispose();
+    forget(this, '$_mascot');
+    super.release();
+  }
+}
+
+class Mascot extends skinned(EUIView_T, ActPushHomeSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    const table = GameManager.cvo.f_getActPush();
+    this.$_figure.look = table.f_dragonPath;
+    this.$_figure.action = ActPushConst.$_DRAGON_STAND;
+    this.$_text.textColor = this.$_time.textColor = table.f_bubbleColor;
+    for (const part of [this.$_bubble, this.$_go, this.$_figure]) this.button(this.f_onTap, part);
+    model().f_standRandomTime();
+    this.f_drawTip();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), ActPushEvent.$_UPDATE_TIP, this.f_drawTip);
+    this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON, () => this.f_act(model().f_getTimeT()));
+    this.f_addE(model(), ActPushEvent.$_UPDATE_DRAGON_STAND, () => this.f_act(model().f_getTimeD()));
+  }
+  private f_act(action: string): void {
+    this.$_figure.act(action);
+    model().f_standRandomTime();
+  }
+
+  f_drawTip(): void {
+    const id = model().f_nowTipId;
+    const tip = GameManager.cvo.f_getActPush().f_getTip(id);
+    model().$_nowShowId = id;
+    const { $_bubble, $_text, $_time, $_go } = this;
+    const end = tip?.$_isShowTime ? model().f_getTipEndTime(id) : 0;
+    $_bubble.visible = $_text.visible = !!tip;
+    $_time.visible = end > 0;
+    $_go.visible = !!tip?.$_isShowBtn;
+    if (!tip) return;
+    $_text.width = $_time.width = ($_bubble.width - RIM) / (tip.$_isShowBtn ? 2 : 1);
+    $_text.html = tip.$_bubbleStr[Math.floor(Math.random() * tip.$_bubbleStr.length)];
+    $_time.end = end;
+    const height = $_text.textHeight;
+    $_bubble.height = AROUND_TEXT + height + (end ? TIME_HEIGHT : 0);
+    $_bubble.y = BUBBLE_BOTTOM - $_bubble.height;
+    $_text.y = $_bubble.y + 17;
+    $_time.y = $_text.y + height + 5;
+    $_go.y = $_bubble.y + ($_bubble.height - $_go.height * $_go.scaleY) / 2 - 8;
+  }
+
+  f_onTap(): void {
+    const table = GameManager.cvo.f_getActPush();
+    const tip = table.f_getTip(model().$_nowShowId);
+    model().$_blibliId = 0;
+    if (!tip) {
+      Manager_T.$_view.f_show(ViewId.ACT_PUSH, null, ViewOpenType_T.$_GOTO);
+      return;
+    }
+    if (tip.$_linkId && model().f_getTipState(tip) === ActPushConst.$_TIP_STATE_OPEN) {
+      if (tip.$_linkId === ViewLinkCVO.$_ACT_PUSH) model().$_blibliId = tip.$_listId;
+      ViewLinkCVO.f_gotoTo(tip.$_linkId, null, ViewOpenType_T.$_GOTO);
+    }
+    model().f_closeTip(tip.id);
+  }
+}

@@ -1,0 +1,92 @@
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { models } from '../../../core/registry/models';
+import { GameUtil } from '../../../core/role/GameUtil';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ActPushConst } from '../ActPushConst';
+import { ActPushItemSkin, ActPushViewSkin } from '../skins';
+import type { ActPushListCVO } from '../tables';
+
+const model = () => models.f_getActPush();
+const now = () => models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+const SECOND = 1000;
+/** The mode to which the player has been led is marked when it shows within so many seconds, and for so long. */
+const MARK_WITHIN = 3;
+const MARKED = 2000;
+// Of the icon, with the time below it or without
+const HIGH = 12;
+const MIDDLE = 27;
+
+/** What can be done today, what is open first. */
+export class ActPushView extends skinned(ScreenView, ActPushViewSkin) {
+  declare private list: Rows<ActPushListCVO>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_title.text = word('actPushIV1');
+    this.list = rowsIn(this.$_scroller, ActPushItem);
+    this.button(this.close, this.$_closeBtn);
+    model().$_blibliEndTime = now() + MARK_WITHIN;
+    this.list.show(model().f_getList());
+  }
+  override f_hide(): boolean {
+    model().$_blibliId = 0;
+    return super.f_hide();
+  }
+}
+
+export class ActPushItem extends skinned(ScrollerItem2<ActPushListCVO>, ActPushItemSkin) {
+  override f_initUI(): void {
+    super.f_initUI();
+    this.button(this.f_onGo, this.$_go);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.every(SECOND, this.f_doCountdown);
+  }
+  override f_drawData(row: ActPushListCVO): void {
+    this.$_icon.source = row.f_image;
+    this.$_gains.items = row.$_gains;
+    const isMarked = row.id === model().$_blibliId && now() < model().$_blibliEndTime;
+    this.$_light.visible = isMarked;
+    if (isMarked) {
+      this.light.play();
+      Manager_T.$_render.f_add(this.f_unmark, this, MARKED, 1);
+    }
+    this.f_doCountdown();
+  }
+  private f_unmark(): void {
+    this.$_light.visible = false;
+  }
+
+  f_doCountdown(): void {
+    const row = this.$_data;
+    if (!row) return;
+    const isOpen = model().f_getListState(row) === ActPushConst.$_STATE_OPEN;
+    const end = isOpen ? model().f_getListEndTime(row.id) : 0;
+    this.$_time.visible = this.$_timeBack.visible = end > 0;
+    this.$_time.text = end ? timeLeft(end) : '';
+    this.$_iconLayer.y = end ? HIGH : MIDDLE;
+    this.$_go.visible = this.$_open.visible = isOpen;
+    this.$_noOpen.visible = !isOpen;
+    this.$_noOpen.html = row.$_noOpenStr;
+    const count = model().f_getCount(row.id);
+    this.$_count.visible = isOpen && !!row.$_countStr && count > 0;
+    this.$_count.html = row.$_countStr.replace('{0}', GameUtil.f_getBigNum(count));
+    this.$_rule.visible = isOpen && !!row.$_ruleStr && model().f_getRuleShow(row.id);
+    this.$_rule.html = row.$_ruleStr;
+  }
+  f_onGo(): void {
+    if (this.$_data) ViewLinkCVO.f_gotoTo(this.$_data.$_linkId, null, ViewOpenType_T.$_GOTO);
+  }
+  override f_dispose(): void {
+    Manager_T.$_render.f_remove(this.f_unmark, this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,93 @@
+import type { Run } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { events } from '../../framework/events';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import type { ZhuanshiKhLossCVO } from './tables';
+
+export const ZhuanshiKhEvent = events('$_UPD_INFO', '$_ZHUAN_GAIN');
+
+/** A carnival of diamonds: a spin for a few wins more, and what is recharged today unlocks one after another. */
+export class ZhuanshiKhModel extends BaseModel_T {
+  /** 0 while none runs. */
+  declare $_actId: number;
+  /** Spins that are used. */
+  declare $_count: number;
+  declare $_endTs: number;
+  /** What the last spin has won, until the screen takes it. */
+  declare $_addGold: number;
+  /** The player has not looked since the login. */
+  declare $_isFirstLogin: boolean;
+
+  override f_init(): void {
+    this.$_actId = 0;
+    this.$_count = 0;
+    this.$_endTs = 0;
+    this.$_addGold = 0;
+    this.$_isFirstLogin = true;
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, this.f_invalidRed, this);
+  }
+  override get reds(): Reds {
+    const isRed = (hub: number) => () => this.f_isCheckViewIndex(hub) && (this.$_isFirstLogin || this.f_hasCount);
+    return { [RedId.CARNIVAL]: isRed(2), [RedId.CARNIVAL_2]: isRed(5), [RedId.CARNIVAL_3]: isRed(8) };
+  }
+  f_invalidRed(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  f_setInfo(activity: number, count: number, end: number): void {
+    Object.assign(this, { $_actId: activity, $_count: count, $_endTs: end });
+    this.f_invalidRed();
+    this.raise(ZhuanshiKhEvent.$_UPD_INFO);
+  }
+  f_setPrize(activity: number, count: number, gold: number): void {
+    Object.assign(this, { $_actId: activity, $_count: count, $_addGold: gold });
+    this.f_invalidRed();
+    this.raise(ZhuanshiKhEvent.$_ZHUAN_GAIN);
+  }
+  f_takePrize(): number {
+    const { $_addGold } = this;
+    this.$_addGold = 0;
+    return $_addGold;
+  }
+
+  private get table() {
+    return GameManager.cvo.f_getZhuanshiKh();
+  }
+  get f_runs(): Run[] {
+    return this.$_actId ? [{ id: this.$_actId, at: this.table.f_getInfo(this.$_actId), end: this.$_endTs }] : [];
+  }
+  f_isCheckViewIndex(hub: number): boolean {
+    return !!this.$_actId && this.table.f_getInfo(this.$_actId) === hub;
+  }
+  f_spin(n: number): ZhuanshiKhLossCVO | undefined {
+    return this.table.f_getLoss(this.$_actId, n);
+  }
+  get f_next(): ZhuanshiKhLossCVO | undefined {
+    return this.f_spin(this.$_count + 1);
+  }
+  /** What the next spin costs, or has cost when none is left. */
+  get f_loss() {
+    return (this.f_next ?? this.table.f_getLastLoss(this.$_actId))?.$_loss ?? [];
+  }
+  /** A spin that is not used is unlocked. */
+  get f_hasCount(): boolean {
+    const { $_dailyGold } = models.f_getCharge();
+    for (let n = this.$_count + 1; ; n++) {
+      const spin = this.f_spin(n);
+      if (!spin || spin.$_chargeGold <= $_dailyGold) return !!spin;
+    }
+  }
+  /** How many spins are unlocked from the first on, and the one that what is recharged today does not reach. */
+  get f_unlocked(): { count: number; locked?: ZhuanshiKhLossCVO } {
+    const { $_dailyGold } = models.f_getCharge();
+    for (let n = 1; ; n++) {
+      const spin = this.f_spin(n);
+      if (!spin || spin.$_chargeGold > $_dailyGold) return { count: n - 1, locked: spin };
+    }
+  }
+}

@@ -1,0 +1,49 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from './messages';
+
+const isRed = () => models.red.f_isRed(RedId.CARNIVAL_2);
+const digits = [0, 1, 2, 3, 4].map((i) => `$_num${i}`);
+
+test('a spin wins more than it costs; what is recharged today unlocks the next', async () => {
+  const game = await play({ level: 40, openDay: 23, paid: { gold: 100 }, values: { f_gold: 500 } as never });
+  Manager_T.$_view.f_hideAll();
+  expect(isRed()).toBe(true);
+  game.open(ViewId.ACTIVITY_TITLE, ActivityConst.$_ZHUANSHI_KH0);
+  expect([game.text('$_countTxt'), game.text('$_btnCost'), game.sees('$_des')]).toEqual(['可抽取次数：2', '20', false]);
+  game.tap('$_btnBack');
+  game.run(200);
+  const { f_gold } = game.role.values;
+  expect([f_gold > 500, digits.some((digit) => game.sees(digit))]).toEqual([true, false]);
+  // Digits stop from the right; a payment meanwhile does not disturb them.
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(1000);
+  expect([digits.map((digit) => game.sees(digit)), game.text('$_countTxt')]).toEqual([
+    [false, false, false, false, true],
+    '可抽取次数：2',
+  ]);
+  game.run(1600);
+  expect([isOpen(ViewId.GONG_XI_HUO_DE), game.text('$_countTxt')]).toEqual([true, '可抽取次数：1']);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+  game.tap('$_btnBack');
+  game.run(3000);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.text('$_des'), isRed()]).toEqual(['今日再充值 140 钻石可解锁下一次抽取', false]);
+  game.tap('$_btnBack');
+  expect([game.toasts(), game.server.got(ZhuanshiKhZhuanGainCMD)]).toEqual([
+    ['抽取次数不足'],
+    [{ $_actId: 1 }, { $_actId: 1 }],
+  ]);
+  game.tap('取消');
+
+  game.server.push(ZhuanshiKhInfoCMD, { $_actId: 0, $_count: 0, $_endTs: 0 });
+  game.run(500);
+  expect(isOpen(ViewId.ACTIVITY_TITLE)).toBe(false);
+});

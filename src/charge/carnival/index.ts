@@ -1,0 +1,34 @@
+// The carnival of diamonds (`ZhuanshiKh`): spins that win more than they cost, unlocked by what is recharged today.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ZhuanshiKhDicCVO } from './tables';
+import { ZhuanshiKhView } from './views/ZhuanshiKhView';
+import { ZhuanshiKhModel } from './ZhuanshiKhModel';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getZhuanshiKh: ZhuanshiKhModel;
+  }
+  interface KnownTables {
+    f_getZhuanshiKh: ZhuanshiKhDicCVO;
+  }
+}
+
+bring({ models: { f_getZhuanshiKh: ZhuanshiKhModel }, tables: { f_getZhuanshiKh: ZhuanshiKhDicCVO }, messages, skins });
+
+const { $_PANEL_FULI, $_PANEL_TITLE, $_PANEL_TITLE2 } = ActivityConst;
+activities.bring({
+  runs: () => models.f_getZhuanshiKh().f_runs,
+  tabs: {
+    [ActivityConst.$_ZHUANSHI_KH]: { at: $_PANEL_FULI, red: RedId.CARNIVAL },
+    [ActivityConst.$_ZHUANSHI_KH0]: { at: $_PANEL_TITLE, red: RedId.CARNIVAL_2 },
+    [ActivityConst.$_ZHUANSHI_KH1]: { at: $_PANEL_TITLE2, red: RedId.CARNIVAL_3 },
+  },
+  page: () => new ZhuanshiKhView(),
+});

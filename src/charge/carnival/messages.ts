@@ -1,0 +1,24 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i8, i32 } from '../../framework/layout';
+
+/** Pushed at each entry, and when a carnival begins or ends: then its id is 0. */
+export class ZhuanshiKhInfoCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_INFO, {
+  answer: { $_actId: i32, $_count: i8, $_endTs: i32 },
+}) {
+  protected override f_onAnswer({ $_actId, $_count, $_endTs }: Answer<this>): void {
+    models.f_getZhuanshiKh().f_setInfo($_actId, $_count, $_endTs);
+  }
+}
+
+/** A spin. Where there is none, the state of the carnival is the answer. */
+export class ZhuanshiKhZhuanGainCMD extends message(Protocol.$_CMD_ZHUANSHI_KF_ZHUAN_GAIN, {
+  once: Protocol.$_CMD_ZHUANSHI_KF_INFO,
+  ask: { $_actId: i32 },
+  answer: { $_actId: i32, $_count: i8, $_addGold: i32 },
+}) {
+  protected override f_onAnswer({ $_actId, $_count, $_addGold }: Answer<this>): void {
+    models.f_getZhuanshiKh().f_setPrize($_actId, $_count, $_addGold);
+  }
+}

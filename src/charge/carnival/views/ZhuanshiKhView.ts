@@ -1,0 +1,157 @@
+import { GainLossVO } from '../../../core/config/GainLossVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { RoleEvent } from '../../../core/role/RoleEvent';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { ViewId } from '../../../core/ViewId';
+import { type Image, skinned } from '../../../engine';
+import type { Animation_T } from '../../../framework/anim/Animation_T';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import type { EUIButton } from '../../../framework/ui/widgets/EUIButton';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { MoneyConst } from '../../../items/money/MoneyConst';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { ZhuanshiKhViewSkin } from '../skins';
+import { ZhuanshiKhEvent } from '../ZhuanshiKhModel';
+
+const DIGITS = 5;
+const MOST = 10 ** DIGITS - 1;
+/** From the corner of a digit to the middle of what rolls in its place. */
+const MIDDLE = [35, 42] as const;
+/** Milliseconds: until the last digit stops, between two of them, and until the player is shown what he has won. */
+const FIRST_STOP = 1000;
+const STOP = 300;
+/** The words on the button sink with it. */
+const PRESSED = 7;
+
+const model = () => models.f_getZhuanshiKh();
+
+/** The carnival of diamonds: a spin for a few wins more. */
+export class ZhuanshiKhView extends skinned(EUIView_T, ZhuanshiKhViewSkin) {
+  declare private spin: EUIButton;
+  declare private prize: number;
+  /** The digits that roll, from the left. */
+  declare private rolls: Animation_T[];
+  declare private isRolling: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.prize = 0;
+    this.rolls = [];
+    this.isRolling = false;
+  }
+  private get digits(): Image[] {
+    return [this.$_num0, this.$_num1, this.$_num2, this.$_num3, this.$_num4];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    model().$_isFirstLogin = false;
+    model().f_invalidRed();
+    this.spin = this.button(this.f_onSpin, this.$_btnBack, this.$_btnLabel, this.$_btnCost);
+    this.spin.f_setDownStyle(0, 'source', 'zskh_btn1_png', 'zskh_btn2_png');
+    this.spin.f_setDisplayOffset(0, 0, 0);
+    for (const part of [1, 2]) this.spin.f_setDisplayOffset(part, 0, PRESSED);
+    this.button(() => explain(word('zhuanshiKhIV7'), true), this.$_help);
+    this.$_moneyWord.text = word('zhuanshiKhIV8');
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
+    this.follow(model(), [ZhuanshiKhEvent.$_UPD_INFO, ZhuanshiKhEvent.$_ZHUAN_GAIN], this.draw);
+    this.follow(models.$_roleDispatcher, [RoleEvent.$_UPDATE_GOLD], this.draw);
+    this.every(1000, this.drawTime);
+  }
+
+  private drawTime(): void {
+    this.$_time.text = word('zhuanshiKhIV5', timeLeft(model().$_endTs));
+  }
+  private draw(): void {
+    if (this.isRolling) return;
+    if (!model().$_actId) {
+      GameManager.$_control.map.f_showMain();
+      Manager_T.$_view.f_hideAll([ViewId.PRELOAD]);
+      return;
+    }
+    this.drawTime();
+    const { f_next: next, f_unlocked, $_count, f_loss } = model();
+    const { count, locked } = f_unlocked;
+    const rest = Math.max(0, count - $_count);
+    this.$_des.visible = !rest;
+    if (next && locked) {
+      const isFirst = model().f_spin(locked.$_count - 1)?.$_chargeGold === 0;
+      const missing = locked.$_chargeGold - models.f_getCharge().$_dailyGold;
+      this.$_des.html = isFirst ? word('zhuanshiKhIV1') : word('zhuanshiKhIV2', missing);
+    } else this.$_des.html = word('zhuanshiKhIV3');
+    this.$_money.visible = rest > 0;
+    this.$_moneyTxt.text = `${next?.$_showGold ?? 0}`;
+    this.$_btnCost.text = `${f_loss[0]?.num ?? 0}`;
+    this.$_btnCost.textColor = GainLossVO.f_isAllEnough(f_loss) ? 0xffffff : GameColor.$_RED;
+    this.$_countTxt.html = word('zhuanshiKhIV4', rest ? HtmlUtil_T.f_addColorTag(`${rest}`, GameColor.$_GREEN3) : rest);
+
+    const won = model().f_takePrize();
+    if (won) this.prize = won;
+    for (const [i, digit] of `${Math.min(MOST, this.prize)}`.padStart(DIGITS, '0').split('').entries()) {
+      this.digits[i].source = `nums_zskh_${digit}_png`;
+    }
+    if (won) this.roll();
+  }
+
+  // What was won comes out digit by digit, from the right
+
+  private roll(): void {
+    this.isRolling = true;
+    this.spin.f_setEnable(false);
+    this.$_shine.effect = 'zskh_eff_sanguang';
+    this.rolls = this.digits.map((digit, i) => {
+      digit.visible = false;
+      const effect = GameManager.$_animation.f_createEffect('zskh_eff_num', false);
+      effect.f_move(digit.x + MIDDLE[0], digit.y + MIDDLE[1]);
+      effect.f_gotoAndPlay(1 + i * 7);
+      return this.put(effect, this.$_rolls);
+    });
+    Manager_T.$_render.f_add(this.stop, this, FIRST_STOP, 1);
+  }
+  private stop(): void {
+    const last = this.rolls.pop();
+    if (last) {
+      this.own(null, last);
+      this.digits[this.rolls.length].visible = true;
+    }
+    if (this.rolls.length) {
+      Manager_T.$_render.f_add(this.stop, this, STOP, 1, null, true);
+      return;
+    }
+    this.isRolling = false;
+    this.spin.f_setEnable(true);
+    this.$_shine.effect = '';
+    Manager_T.$_render.f_add(this.showPrize, this, STOP, 1);
+    this.draw();
+  }
+  private showPrize(): void {
+    const diamonds = GameManager.cvo.f_getMoneyIcon().f_getByType(MoneyConst.$_MONEY_GOLD)?.$_itemId;
+    if (diamonds) showWith(ViewId.GONG_XI_HUO_DE, 'f_setInfos', [[diamonds, this.prize]]);
+  }
+
+  private f_onSpin(): void {
+    const { f_hasCount, f_next, f_loss, $_actId } = model();
+    if (f_hasCount) {
+      if (GainLossVO.f_isAllEnough(f_loss, true, true)) GameManager.$_control.$_activity.f_zhuanshiKfGain($_actId);
+    } else if (f_next) {
+      FloatMsg.f_show(word('zhuanshiKhIV6'));
+      GameManager.$_control.$_money.f_showGoldTips(word('zhuanshiKhIV10'));
+    } else FloatMsg.f_show(word('zhuanshiKhIV9'));
+  }
+
+  override f_dispose(): void {
+    Manager_T.$_render.f_removeAll(this);
+    super.f_dispose();
+  }
+}

@@ -1,0 +1,67 @@
+import type { Run } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { DxlbEvent } from './DxlbConst';
+import type { DxlbInfo } from './messages';
+
+/** Offers of several packs, of which the player may buy one. */
+export class Dxlbmodel extends BaseModel_T {
+  declare $_allinfo: readonly DxlbInfo[];
+  /** The one that was announced last. */
+  declare $_info: DxlbInfo | null;
+  /** It waits for a bare scene to show itself. */
+  declare $_isTanchu: boolean;
+
+  override f_init(): void {
+    this.$_allinfo = [];
+    this.$_info = null;
+    this.$_isTanchu = false;
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_dxlb.f_info();
+  }
+
+  f_setAllinfo(offers: readonly DxlbInfo[]): void {
+    this.$_allinfo = offers;
+    this.raise(DxlbEvent.$_ALLINFO);
+    this.change();
+  }
+  f_setAloneinfo(offer: DxlbInfo): void {
+    this.$_info = offer;
+    this.$_isTanchu = true;
+    const isKnown = this.$_allinfo.some(({ $_groupid }) => $_groupid === offer.$_groupid);
+    this.$_allinfo = isKnown
+      ? this.$_allinfo.map((old) => (old.$_groupid === offer.$_groupid ? offer : old))
+      : [offer, ...this.$_allinfo];
+    this.raise(DxlbEvent.$_INFO);
+    this.change();
+  }
+  private change(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(DxlbEvent.$_CHANGE_INFO);
+  }
+
+  /** The first that still runs. */
+  f_selectInfo(): DxlbInfo | undefined {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.$_allinfo.find(({ $_endTime }) => $_endTime > now);
+  }
+  get f_runs(): Run[] {
+    const offer = this.f_selectInfo();
+    return offer ? [{ id: offer.$_groupid, end: offer.$_endTime }] : [];
+  }
+
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
+  f_openView(): boolean {
+    if (!this.$_isTanchu || !this.f_selectInfo()) return false;
+    this.$_isTanchu = false;
+    Manager_T.$_view.f_show(ViewId.DXLB);
+    return true;
+  }
+}

@@ -1,0 +1,46 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { isOpen, play } from '../../testing/play';
+import { DxlbAloneInfoCMD } from './messages';
+
+const model = () => models.f_getdxlb();
+
+test('an offer shows itself once, and one of its packs can be bought', async () => {
+  const game = await play({ level: 30, openDay: 7 });
+  game.runUntil(() => isOpen(ViewId.DXLB), 'the offer has come up');
+  game.run(500);
+  game.tap('$_choose');
+  expect(game.toasts()).toEqual(['请先选择一个礼包']);
+  game.tap('$_slot2');
+  game.tap('$_choose');
+  game.run(500);
+  expect([isOpen(ViewId.DXLB), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
+  game.host = 'refuses';
+  game.tap('$_buy');
+  game.run(500);
+  expect([game.role.choicePacks.isBought, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([false, true]);
+  game.host = 'pays';
+  game.tap('$_buy');
+  game.run(800);
+  expect([game.role.paid.count['20_13'], model().f_runs, isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([1, [], false]);
+  expect(runCommand(game.world, game.role, 'pay 20 11')).not.toContain('已支付');
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(1000);
+  expect(isOpen(ViewId.DXLB)).toBe(false);
+});
+
+test('an offer that has just ended is not sold', async () => {
+  const game = await play({ level: 30 });
+  expect(model().f_openView()).toBe(false);
+  game.server.push(DxlbAloneInfoCMD, { $_groupid: 2, $_endTime: game.world.seconds + 5 });
+  // It is known even if the list did not have it.
+  expect(model().f_selectInfo()?.$_groupid).toBe(2);
+  game.open(ViewId.DXLB);
+  game.tap('$_slot0');
+  game.run(4000);
+  game.tap('$_choose');
+  expect([game.toasts(), isOpen(ViewId.MULTI_CHOICE_PACK)]).toEqual([['活动已经结束'], false]);
+});

@@ -1,0 +1,44 @@
+// Offers of several packs (`Dxlb`), of which the player may buy one: now and then, for a day.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { DxlbControl } from './DxlbControl';
+import { Dxlbmodel } from './Dxlbmodel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DxlbDicCVO } from './tables';
+import { ChoicePackView } from './views/ChoicePackView';
+import { DxlbView } from './views/DxlbView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_dxlb: DxlbControl;
+  }
+  interface KnownModels {
+    f_getdxlb: Dxlbmodel;
+  }
+  interface KnownTables {
+    f_getDxlb: DxlbDicCVO;
+  }
+}
+
+bring({
+  controls: { $_dxlb: DxlbControl },
+  models: { f_getdxlb: Dxlbmodel },
+  tables: { f_getDxlb: DxlbDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.DXLB, view: DxlbView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.MULTI_CHOICE_PACK, view: ChoicePackView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getdxlb().f_runs,
+  icon: { id: DailyActivityId.$_DUOXUANLIBAO, view: ViewId.DXLB },
+});

@@ -1,0 +1,49 @@
+import { group, image, label, skin } from '../../engine';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow } from '../../items/icons/itemIcon';
+import { buy } from '../purchase/buy';
+
+const SLOT = 220;
+const slot = (x: number, y: number) => ({ x: x - SLOT / 2, y, width: SLOT, height: SLOT, touchEnabled: true });
+const light = image('dxylb_chosen_png', { ...fill, visible: false });
+const name = image('', centre);
+const time = { size: 22, textAlign: 'center' as const, textColor: GameColor.$_YELLOW_3, ...outlined };
+
+export const dxylb2Skin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_ground: remote({ x: 0, y: 400, scaleX: 2, scaleY: 2, touchEnabled: false }),
+    $_float1: image('dxylb_crown_png', { x: 300, y: 218 }),
+    $_float2: image('label_dxylb_title_png', { x: 180, y: 316 }),
+    $_text: label({ x: 60, y: 420, width: 600, size: 22, textAlign: 'center', textColor: 0xfff4d8, ...outlined }),
+    // Behind the chosen pack
+    _boxes: group({ y: 132 }, { $_box: effect('duoxuanlibao_eff1', { visible: false, touchChildren: false }) }),
+    $_slot0: group(slot(200, 452), { $_light0: light, $_name0: name }),
+    $_slot1: group(slot(520, 452), { $_light1: light, $_name1: name }),
+    $_slot2: group(slot(160, 690), { $_light2: light, $_name2: name }),
+    $_slot3: group(slot(530, 690), { $_light3: light, $_name3: name }),
+    $_time: timeLabel('activityIV12', { x: 60, y: 922, width: 600, ...time }),
+    $_choose: wordButton('label_btn_xuanze_png', { x: 262, y: 958, width: 196, height: 62, back: Pic.LARGE_BUTTON }),
+    $_close: image(Pic.CLOSE, { x: 650, y: 384, ...touch }),
+  },
+);
+
+/** The chosen pack, with what is in it. */
+export const dxylb1Skin = skin(
+  { width: 620, height: 540 },
+  {
+    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '自选礼包' }),
+    $_pack: image('', { horizontalCenter: 0, y: 76, width: 180, height: 180 }),
+    _gains: image(Pic.INSET, { x: 30, y: 264, width: 560, height: 132 }),
+    $_gains: gainRow({ x: 46, y: 278, width: 528, gap: 20, align: 'center' }),
+    $_time: timeLabel('activityIV12', { x: 30, y: 410, width: 560, ...time }),
+    $_buy: buy({ x: 237, y: 450 }),
+    $_close: close,
+  },
+);

@@ -1,0 +1,53 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { pay } from '../../purchase/buy';
+import { DxlbEvent } from '../DxlbConst';
+import type { DxlbInfo } from '../messages';
+import { dxylb1Skin } from '../skins';
+import type { DxlbCVO } from '../tables';
+
+/** The pack that the player has chosen, with its price. */
+export class ChoicePackView extends skinned(ScreenView, dxylb1Skin) {
+  declare private pack: DxlbCVO | undefined;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onBuy, this.$_buy);
+    this.button(this.close, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getdxlb(), [DxlbEvent.$_ALLINFO], this.check);
+  }
+  override f_show(id: number): void {
+    super.f_show();
+    this.pack = GameManager.cvo.f_getDxlb().f_getInfo(id);
+    const { pack } = this;
+    if (!pack) return;
+    this.$_pack.source = `${pack.$_textpic}_png`;
+    this.$_gains.items = pack.$_gain;
+    this.$_gains.effects = pack.$_gaineff;
+    this.$_time.end = this.offer?.$_endTime;
+    this.$_buy.price = pack;
+  }
+  private get offer(): DxlbInfo | undefined {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const { $_allinfo } = models.f_getdxlb();
+    return $_allinfo.find(({ $_groupid, $_endTime }) => $_groupid === this.pack?.$_groupid && $_endTime > now);
+  }
+  /** Whoever has bought a pack sees what was in it. */
+  private check(): void {
+    if (!this.offer) this.close();
+  }
+  private f_onBuy(): void {
+    if (!this.pack || !this.offer) FloatMsg.f_show(word('dxlbIV2'));
+    else pay(this.pack, () => {});
+  }
+  override f_getBackData(): unknown[] {
+    return [this.pack?.id];
+  }
+}

@@ -1,0 +1,103 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type DisplayObject, EventType, type Group, type Image, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DxlbEvent } from '../DxlbConst';
+import { dxylb2Skin } from '../skins';
+import type { DxlbCVO } from '../tables';
+
+/** Below the middle of the screen. */
+const LOWER = 50;
+const FLOAT = { way: 5, ms: 500 };
+/** Where the box opens on each slot. */
+const BOXES = [
+  [200, 420],
+  [520, 420],
+  [160, 670],
+  [530, 670],
+] as const;
+/** Seconds: with less the purchase would come too late. */
+const LAST = 2;
+
+/** The packs of an offer, to choose one. */
+export class DxlbView extends skinned(ScreenView, dxylb2Skin) {
+  declare private packs: readonly DxlbCVO[];
+  declare private chosen: DxlbCVO | undefined;
+
+  override f_start(): void {
+    super.f_start();
+    this.packs = [];
+    this.chosen = undefined;
+  }
+  private get slots(): [place: Group, light: Image, name: Image][] {
+    return [
+      [this.$_slot0, this.$_light0, this.$_name0],
+      [this.$_slot1, this.$_light1, this.$_name1],
+      [this.$_slot2, this.$_light2, this.$_name2],
+      [this.$_slot3, this.$_light3, this.$_name3],
+    ];
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    models.f_getdxlb().$_isTanchu = false;
+    this.$_ground.url = GameManager.$_path.f_getDuoxuanLibaopath('bg', 'png');
+    this.$_text.text = word('dxlbIV3');
+    for (const part of [this.$_float1, this.$_float2]) float(part);
+    this.button(this.goBack, this.$_close);
+    this.button(this.f_onChoose, this.$_choose);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getdxlb(), [DxlbEvent.$_CHANGE_INFO], this.draw);
+    for (const [i, [slot]] of this.slots.entries()) this.f_addE(slot, EventType.TOUCH_TAP, () => this.choose(i));
+  }
+  override f_resize(): void {
+    super.f_resize();
+    this.y += LOWER;
+  }
+
+  private draw(): void {
+    const offer = models.f_getdxlb().f_selectInfo();
+    this.packs = offer ? GameManager.cvo.f_getDxlb().f_getSinglyInfo(offer.$_groupid) : [];
+    this.$_time.end = offer?.$_endTime;
+    for (const [i, [slot, , name]] of this.slots.entries()) {
+      slot.visible = i in this.packs;
+      name.source = this.packs[i] ? `${this.packs[i].$_textpic}_png` : '';
+    }
+    if (this.chosen && !this.packs.includes(this.chosen)) this.choose(-1);
+  }
+  private choose(index: number): void {
+    this.chosen = this.packs[index];
+    for (const [i, [, light]] of this.slots.entries()) light.visible = i === index;
+    this.$_box.visible = !!this.chosen;
+    if (this.chosen) [this.$_box.x, this.$_box.y] = BOXES[index];
+  }
+  private f_onChoose(): void {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    if ((models.f_getdxlb().f_selectInfo()?.$_endTime ?? 0) - now < LAST) FloatMsg.f_show(word('dxlbIV2'));
+    else if (!this.chosen) FloatMsg.f_show(word('dxlbIV1'));
+    else {
+      const { id } = this.chosen;
+      this.goBack();
+      Manager_T.$_view.f_show(ViewId.MULTI_CHOICE_PACK, [id]);
+    }
+  }
+
+  override f_dispose(): void {
+    for (const part of [this.$_float1, this.$_float2]) if (part) Tween.removeTweens(part);
+    super.f_dispose();
+  }
+}
+
+function float(part: DisplayObject): void {
+  const { y } = part;
+  Tween.get(part, { loop: true })
+    .to({ y: y + FLOAT.way }, FLOAT.ms)
+    .to({ y }, FLOAT.ms);
+}

@@ -1,0 +1,24 @@
+// The packs of each day (`DailyGift`), in the welfare hub: one is free, the others are sold a few times a day. The model of
+// recharging has their counts and their red dot.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DailyGiftDicCVO } from './tables';
+import { DailyGiftView } from './views/DailyGiftView';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getDailyGift: DailyGiftDicCVO;
+  }
+}
+
+bring({ tables: { f_getDailyGift: DailyGiftDicCVO }, messages, skins });
+
+activities.bring({
+  tabs: { [ActivityConst.$_DAILY_GIFT]: { red: RedId.DAILY_GIFT } },
+  page: () => new DailyGiftView(),
+});

@@ -1,0 +1,49 @@
+import { byKey } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { TimeRuleVO } from '../../core/config/TimeRuleVO';
+import { i8, i32, row, text } from '../../framework/layout';
+
+export class DailyGiftCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  /** 0 for the free gift of each day. */
+  $_money: i32,
+  $_gold: i32,
+  /** The month card that must run, 0 for none. */
+  $_limit: i8,
+  $_gain: gains,
+  /** The first and the last server-open day, or only the first. */
+  $_openDay: text,
+  /** How often it can be had in a day. */
+  $_amount: i8,
+  $_backRes: text,
+  $_discountRes: text,
+  $_worthRes: text,
+  $_limitRes: text,
+  $_giftRes: text,
+  $_getLabelRes: text,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {
+  declare private rule?: TimeRuleVO;
+
+  get f_isOpen(): boolean {
+    const [first, last] = this.$_openDay.split(',');
+    this.rule ??= TimeRuleVO.ofDays(Number(first), Number(last) || undefined);
+    return this.rule.f_isEnough();
+  }
+}
+
+export class DailyGiftDicCVO extends row({ $_rows: byKey(DailyGiftCVO, (r) => r.id) }) {
+  f_getInfo(id: number): DailyGiftCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  /** By rising id. */
+  f_getAllInfo(): DailyGiftCVO[] {
+    return this.$_rows.f_values.sort((a, b) => a.id - b.id);
+  }
+  /** The free gift of today, for the red dot and for the button. */
+  get f_free(): DailyGiftCVO | undefined {
+    return this.f_getAllInfo().findLast((row) => !row.$_money && row.f_isOpen);
+  }
+}

@@ -1,0 +1,129 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import { DailyChargeEvent, DailySecKillCond } from './DailySecKillConst';
+import type { DailySecKillTimeInfo } from './messages';
+import type { DailySecKillCVO } from './tables';
+
+const SIGN_DAYS = 1;
+const CHARGE_DAYS = 3;
+
+/** How the player stands with a deal. */
+export interface DailySecKillItemInfo {
+  $_cvo: DailySecKillCVO;
+  $_actid: number;
+  $_cond1: boolean;
+  $_cond2: boolean;
+  $_cond3: boolean;
+  $_isCanGet: boolean;
+  /** It has been bought. */
+  $_isOver: boolean;
+  $_chargeday: number;
+  /** Recharging today would make the days enough. */
+  $_extracond: boolean;
+}
+
+/** Deals for diamonds, each once while its activity runs. */
+export class DailySecKillModel extends BaseModel_T {
+  declare $_actArr: readonly DailySecKillTimeInfo[];
+  /** The player has looked at them since the client started. */
+  declare private hasSeen: boolean | undefined;
+
+  override f_init(): void {
+    this.$_actArr = [];
+    this.hasSeen ??= false;
+    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    EventFunManager.f_addFun(models.f_getCharge(), ChargeEvent.$_DAILY_RMB, mark, this);
+    EventFunManager.f_addFun(models.$_roleDispatcher, RoleEvent.$_UPDATE_VIP, mark, this);
+  }
+  override f_afterLogin(): void {
+    GameManager.$_control.$_dailyseckill.f_info();
+  }
+  override f_newDay(): void {
+    GameManager.$_control.$_dailyseckill.f_info();
+  }
+  override get reds(): Reds {
+    return { [RedId.FLASH_DEALS]: () => this.f_getActIDArr().some((id) => !this.$_isRed || this.f_updateRedPoint(id)) };
+  }
+
+  get $_isRed(): boolean {
+    return !!this.hasSeen;
+  }
+  set $_isRed(v: boolean) {
+    if (v === this.hasSeen) return;
+    this.hasSeen = v;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+
+  f_setInfo(all: readonly DailySecKillTimeInfo[]): void {
+    // One that the tables lack has nothing to sell.
+    this.$_actArr = all.filter(({ id }) => GameManager.cvo.f_getDailySeckill().f_getresInfo(id));
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(DailyChargeEvent.$_SECKILL_INFO);
+  }
+  /** A purchase has been answered; the list tells what has been bought. */
+  f_onBuy(isBought: boolean): void {
+    if (isBought) GameManager.$_control.$_dailyseckill.f_info();
+    this.raise(DailyChargeEvent.$_SECKILL_BUY);
+  }
+
+  f_getAct(activity: number): DailySecKillTimeInfo | undefined {
+    return this.$_actArr.find(({ id }) => id === activity);
+  }
+  /** Those that run, as long as any of them has something left. */
+  f_getActIDArr(): number[] {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    const ids = this.$_actArr.filter(({ $_endtime }) => $_endtime > now).map(({ id }) => id);
+    return ids.some((id) => this.f_showSecKillIcon(id)) ? ids : [];
+  }
+  /** It has deals left. */
+  f_showSecKillIcon(activity: number): boolean {
+    const act = this.f_getAct(activity);
+    return !!act && act.$_award.length < GameManager.cvo.f_getDailySeckill().f_getInfo(act.$_groupid).length;
+  }
+  f_getTime(activity: number): number {
+    return this.f_getAct(activity)?.$_endtime ?? 0;
+  }
+  /** Something there can be bought. */
+  f_updateRedPoint(activity: number): boolean {
+    const group = this.f_getAct(activity)?.$_groupid ?? 0;
+    return this.f_getDeals(activity, group).some(({ $_isCanGet, $_isOver }) => $_isCanGet && !$_isOver);
+  }
+  /** The icon of the daily offers has something to show. */
+  get f_showIcon(): boolean {
+    return this.f_getActIDArr().length > 0 || models.f_getDailyCharge().f_showIcon;
+  }
+
+  /** The deals of a group: those that can be bought first, those that were bought last. */
+  f_getDeals(activity: number, group: number): DailySecKillItemInfo[] {
+    const act = this.f_getAct(activity);
+    const [signDays, chargeDays] = [SIGN_DAYS, CHARGE_DAYS].map((key) => act?.$_status.get(key) ?? 0);
+    const { $_dailyGold } = models.f_getCharge();
+    const held: Readonly<Record<string, number | undefined>> = {
+      [DailySecKillCond.$_VIP]: models.f_getVip().lv,
+      [DailySecKillCond.$_SIGNDAY]: signDays,
+      [DailySecKillCond.$_CHARGEDAY]: chargeDays,
+      [DailySecKillCond.$_CHARGE]: $_dailyGold,
+    };
+    const isMet = ({ kind, value }: DailySecKillCVO['$_cond1'], ...kinds: string[]) =>
+      !kind || (kinds.includes(kind) && (held[kind] ?? 0) >= value);
+    const deals = GameManager.cvo.f_getDailySeckill().f_getInfo(group);
+    const all = deals.map(($_cvo): DailySecKillItemInfo => {
+      const $_cond1 = isMet($_cvo.$_cond1, DailySecKillCond.$_VIP);
+      const $_cond2 = isMet($_cvo.$_cond2, DailySecKillCond.$_SIGNDAY, DailySecKillCond.$_CHARGEDAY);
+      const $_cond3 = isMet($_cvo.$_cond3, DailySecKillCond.$_CHARGE);
+      return {
+        ...{ $_cvo, $_actid: activity, $_cond1, $_cond2, $_cond3, $_isCanGet: $_cond1 && $_cond2 && $_cond3 },
+        ...{ $_isOver: !!act?.$_award.includes($_cvo.id), $_chargeday: chargeDays },
+        $_extracond: chargeDays + 1 >= $_cvo.$_cond2.value && $_dailyGold <= 0,
+      };
+    });
+    const rank = ({ $_isCanGet, $_isOver }: DailySecKillItemInfo) => ($_isOver ? 2 : $_isCanGet ? 0 : 1);
+    return all.sort((a, b) => rank(a) - rank(b));
+  }
+}

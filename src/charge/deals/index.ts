@@ -1,0 +1,31 @@
+// Flash deals for diamonds (`DailySecKill`, `Mrms`); their entries are in the panel of the daily offers.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { DailySecKillControl } from './DailySecKillControl';
+import { DailySecKillModel } from './DailySecKillModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { DailySecKillDicCVO } from './tables';
+import { DailySecKillView } from './views/DailySecKillView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_dailyseckill: DailySecKillControl;
+  }
+  interface KnownModels {
+    f_getDailySecKill: DailySecKillModel;
+  }
+  interface KnownTables {
+    f_getDailySeckill: DailySecKillDicCVO;
+  }
+}
+
+bring({
+  controls: { $_dailyseckill: DailySecKillControl },
+  models: { f_getDailySecKill: DailySecKillModel },
+  tables: { f_getDailySeckill: DailySecKillDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.DAILY_SEC_KILL, view: DailySecKillView }],
+});

@@ -1,0 +1,40 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i32, list, map, row, rows } from '../../framework/layout';
+
+/** An activity that runs, and how the player stands there. */
+export class DailySecKillTimeInfo extends row({
+  id: i32,
+  $_groupid: i32,
+  /** In server seconds. */
+  $_endtime: i32,
+  /** The deals that he has bought. */
+  $_award: list(i32),
+  /** 1: days on which he was there; 3: days on which he has recharged. */
+  $_status: map(i32, i32),
+}) {}
+
+export class DailySecKillInfoCMD extends message(Protocol.$_CMD_DAILYSECKILL_INFO, {
+  ask: {},
+  answer: { $_list: list(rows(DailySecKillTimeInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    models.f_getDailySecKill().f_setInfo($_list);
+  }
+}
+
+/** Buys a deal. */
+export class DailySecKillBuyCMD extends message(Protocol.$_CMD_DAILYSECKILL_BUY_INFO, {
+  once: true,
+  ask: { $_actid: i32, id: i32 },
+  answer: { $_actid: i32, id: i32, $_result: i32 },
+}) {
+  protected override f_onAnswer(): void {
+    models.f_getDailySecKill().f_onBuy(true);
+  }
+  protected override f_onRefusal(answer: Answer<this>): void {
+    super.f_onRefusal(answer);
+    models.f_getDailySecKill().f_onBuy(false);
+  }
+}

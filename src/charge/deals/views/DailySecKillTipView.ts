@@ -1,0 +1,53 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ask } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { MrmsTipSkin } from '../skins';
+
+/** What the second button does. */
+export const TipKind = { BUY: 0, DIAMONDS: 1, VIP: 2, RECHARGE: 3, LATER: 4 } as const;
+/** To where there are diamonds. */
+const DIAMONDS_LINK = 2817;
+
+/** Asks before a deal is bought, or says what is missing and leads there. */
+export class DailySecKillTipView extends skinned(ScreenView, MrmsTipSkin) {
+  declare private act: () => void;
+
+  override f_start(): void {
+    super.f_start();
+    this.act = () => {};
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_TIP;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_close);
+    this.button(this.close, this.$_no);
+    this.button(() => {
+      const { act } = this;
+      this.close();
+      act();
+    }, this.$_yes);
+  }
+  f_setData(kind: number, text: string, activity: number, deal: number): void {
+    this.$_text.html = text;
+    this.act = () => act(kind, activity, deal);
+  }
+}
+
+function act(kind: number, activity: number, deal: number): void {
+  if (kind === TipKind.BUY) GameManager.$_control.$_dailyseckill.f_buy(activity, deal);
+  else if (kind === TipKind.DIAMONDS) ask(word('lymsIV6'), () => ViewLinkCVO.f_gotoTo(DIAMONDS_LINK));
+  else if (kind === TipKind.VIP) {
+    Manager_T.$_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP], ViewOpenType_T.$_GOTO);
+  } else if (kind === TipKind.RECHARGE) models.f_getCharge().f_openChargeView();
+}

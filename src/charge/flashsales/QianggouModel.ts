@@ -1,0 +1,172 @@
+import type { Run } from '../../activity/framework/activities';
+import { runningRows } from '../../activity/framework/running';
+import { GameConst } from '../../core/config/GameConst';
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { LogType_T } from '../../framework/LogType_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import type { QianggouExtraCVO } from '../starsales/tables';
+import { SaleList } from './messages';
+import type { QianggouCVO } from './tables';
+
+const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP, $_WEEKLY, $_MONTH } = GameConst;
+const INDEXES = [1, 2, 3];
+const HOUR = 3600;
+const MINUTE = 60;
+
+type Counts = ReadonlyMap<number, number>;
+/** A group of packs, which is a tab: its times and its place among those. */
+export const saleGroup = (type: number, index: number): number => 10 * type + index;
+
+/** Packs that are sold for a time, so often to each player; and the sales that the server opens for one player. */
+export class QianggouModel extends BaseModel_T {
+  /** How often each pack was had. */
+  declare private $_buyList: Counts;
+  /** The same of the sales that open for one player. */
+  declare private $_extraList: Counts;
+  /** When each of them ends, in server seconds, and how often it can be bought. */
+  declare private $_extraOpenList: Counts;
+  declare $_extraOpenMax: Counts;
+  /** A new one waits for a bare scene to show itself. */
+  declare $_preOpen: boolean;
+  declare $_openId: number;
+
+  override f_init(): void {
+    this.$_buyList = new Map();
+    this.$_extraList = new Map();
+    this.$_extraOpenList = new Map();
+    this.$_extraOpenMax = new Map();
+    this.$_preOpen = false;
+    this.$_openId = 0;
+  }
+  override f_newDay(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  /** The marks of the sales go by minutes. */
+  f_heartPost(): void {
+    if (this.$_extraOpenList.size) this.f_invalidate(InvalidationType_T.$_DATA);
+  }
+  override get reds(): Reds {
+    const isFree = (type: number, indexes: readonly number[]) => () => indexes.some((i) => this.f_hasFree(type, i));
+    return {
+      [RedId.FLASH_WEEKLY]: isFree($_WEEKLY, INDEXES),
+      [RedId.FLASH_MONTHLY]: isFree($_MONTH, INDEXES),
+      [RedId.FLASH_SALE]: isFree($_NORMAL_TIME, [1]),
+      [RedId.FLASH_SALE_2]: isFree($_NORMAL_TIME, [2]),
+      [RedId.FLASH_SALE_3]: isFree($_NORMAL_TIME, [3]),
+      [RedId.STAR_SALES]: () => this.f_extraRed(),
+      [RedId.STAR_SALES_NEW]: () => this.f_extraNew(),
+    };
+  }
+
+  f_setCounts(type: number, counts: Counts): void {
+    if (type === SaleList.PACKS) this.$_buyList = counts;
+    else if (type === SaleList.EXTRA) this.$_extraList = counts;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ChargeEvent.$_QIANGGOU_LIST);
+  }
+
+  // Packs
+
+  get f_buyList(): Counts {
+    return this.$_buyList;
+  }
+  private current(type: number, index: number) {
+    const rows = GameManager.cvo.f_getQianggou().f_getAllInfo();
+    return runningRows(rows.filter(({ $_timeType, $_index }) => $_timeType === type && $_index === index));
+  }
+  /** The packs of a group that are sold now, by rising id. */
+  f_getIds(type: number, index: number): QianggouCVO[] {
+    return this.current(type, index).map(([row]) => row);
+  }
+  /** The groups that have any. */
+  get f_runs(): Run[] {
+    return [$_NORMAL_TIME, $_SERVER_TIME, $_LOOP, $_WEEKLY, $_MONTH].flatMap((type) =>
+      INDEXES.flatMap((index) => {
+        const [first] = this.current(type, index);
+        const id = saleGroup(type, index);
+        return first ? { id, at: id, begin: first[1][0], end: first[1][1] } : [];
+      }),
+    );
+  }
+  private f_hasFree(type: number, index: number): boolean {
+    return this.f_getIds(type, index).some(({ id, $_money }) => !$_money && !this.$_buyList.get(id));
+  }
+
+  // Sales for one player
+
+  /** When each ends. */
+  get f_extraOpenList(): Counts {
+    return this.$_extraOpenList;
+  }
+  get f_extraBuyList(): Counts {
+    return this.$_extraList;
+  }
+  f_setExtra(ends: Counts, limits: Counts): void {
+    this.$_extraOpenList = ends;
+    this.$_extraOpenMax = limits;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ChargeEvent.$_QIANGGOU_LIST);
+  }
+  f_extraRest(id: number): number {
+    return Math.max(0, (this.$_extraOpenMax.get(id) ?? 0) - (this.$_extraList.get(id) ?? 0));
+  }
+  /** Those that still run, with their rows. */
+  private get extras(): { row: QianggouExtraCVO; end: number; begin: number; now: number }[] {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return [...this.$_extraOpenList].flatMap(([id, end]) => {
+      const row = GameManager.cvo.f_getQianggouExtra().f_getInfo(id);
+      return row && end > now ? { row, end, begin: end - HOUR * row.$_keepTime, now } : [];
+    });
+  }
+  /** Those that can be bought now, the latest first. */
+  get f_extraIds(): number[] {
+    const open = this.extras.filter(({ row }) => this.f_extraRest(row.id) > 0);
+    return open.sort((a, b) => b.begin - a.begin || a.row.id - b.row.id).map(({ row }) => row.id);
+  }
+  get f_extraRuns(): Run[] {
+    const ends = this.f_extraIds.map((id) => this.$_extraOpenList.get(id) ?? 0);
+    return ends.length ? [{ end: Math.max(...ends) }] : [];
+  }
+  /** One is about to end. */
+  f_extraRed(): boolean {
+    return this.extras.some(({ row, end, now }) => now + MINUTE * row.$_redTimeMin > end);
+  }
+  /** One has just begun. */
+  f_extraNew(): boolean {
+    return this.extras.some(({ row, begin, now }) => now < begin + MINUTE * row.$_newTimeMin);
+  }
+
+  /** The server has opened one. */
+  f_openExtra(id: number): void {
+    if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `特殊抢购表找不到对应的升星抢购id${id}`);
+      return;
+    }
+    this.$_preOpen = true;
+    this.$_openId = id;
+    models.f_getScene().f_backToSceneDisevent();
+  }
+  override f_popUp(): boolean {
+    return this.f_openView();
+  }
+  f_openView(): boolean {
+    // One that the list does not have yet keeps nobody else from showing up.
+    if (!this.$_preOpen || !this.$_extraOpenList.has(this.$_openId)) return false;
+    this.$_preOpen = false;
+    return this.f_showTishi(this.$_openId);
+  }
+  private f_showTishi(id: number): boolean {
+    if (!GameManager.cvo.f_getQianggouExtra().f_getInfo(id)?.$_cond.$_type) {
+      Manager_T.$_log.f_trace(LogType_T.$_ERROR, `前后端id:[${id}]条件不一致`);
+      return false;
+    }
+    Manager_T.$_view.f_show(ViewId.LIMITED_BUY, [id]);
+    return true;
+  }
+}

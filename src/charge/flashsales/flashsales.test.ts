@@ -1,0 +1,52 @@
+import { expect, test } from 'vitest';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { type Game, play } from '../../testing/play';
+import { QiangGouAwardCMD } from './messages';
+
+const { $_QIANGGOU_SERVER_TIME, $_QIANGGOU_WEEKLY, $_QIANGGOU_MONTH, $_QIANGGOU_LOOP } = ActivityConst;
+const isRed = () => models.red.f_isRed(RedId.FLASH_WEEKLY);
+function buy(game: Game, row: number): void {
+  game.tap('$_buy', row);
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+}
+
+test('gives the free pack once a week, and sells the others so often', async () => {
+  // A Sunday
+  const game = await play({ level: 30, date: new Date(2024, 4, 12, 23, 55) });
+  expect(isRed()).toBe(true);
+  game.open(ViewId.CHONGZHI, $_QIANGGOU_WEEKLY);
+  buy(game, 0);
+  expect([game.server.got(QiangGouAwardCMD), isRed(), game.sees('$_buy', 0)]).toEqual([[{ id: 501 }], false, true]);
+  for (let i = 0; i < 3; i++) buy(game, 1);
+  expect(() => game.tap('$_buy', 1)).toThrow('takes no touches');
+  expect([game.role.paid.count['6_502'], game.text('$_limit', 1)]).toEqual([3, '剩余次数：0']);
+
+  game.host = 'refuses';
+  buy(game, 2);
+  expect([game.role.paid.count['6_503'], game.text('$_limit', 2)]).toEqual([undefined, '剩余次数：2']);
+  game.host = 'is silent';
+  buy(game, 2);
+  game.host = 'pays';
+  buy(game, 2);
+  expect([game.role.paid.count['6_503'], game.text('$_limit', 2)]).toEqual([1, '剩余次数：1']);
+
+  game.run(400_000);
+  expect([isRed(), game.text('$_limit', 1)]).toEqual([true, '剩余次数：3']);
+});
+
+test('sells nothing that has ended while the screen is open', async () => {
+  const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 59) });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY, $_QIANGGOU_SERVER_TIME);
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 120);
+  game.tap('$_buy', 1);
+  expect([game.toasts(), game.role.paid.money]).toEqual([['该商品已下架'], 0]);
+  const tabs = [$_QIANGGOU_SERVER_TIME, $_QIANGGOU_LOOP, $_QIANGGOU_MONTH];
+  expect(tabs.map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([false, true, true]);
+});

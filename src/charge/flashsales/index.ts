@@ -1,0 +1,42 @@
+// Flash sales (`Qianggou`): packs in the hubs of activities and of recharge, for some days, for a week or for a month.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { type ActivityTab, activities } from '../../activity/framework/activities';
+import { GameConst } from '../../core/config/GameConst';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import { QianggouModel, saleGroup } from './QianggouModel';
+import * as skins from './skins';
+import { QianggouDicCVO } from './tables';
+import { QianggouView } from './views/QianggouView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getQianggou: QianggouModel;
+  }
+  interface KnownTables {
+    f_getQianggou: QianggouDicCVO;
+  }
+}
+
+bring({ models: { f_getQianggou: QianggouModel }, tables: { f_getQianggou: QianggouDicCVO }, messages, skins });
+
+/** Three tabs for each kind of times, from the first one on. */
+const tabs = (first: number, type: number, reds: readonly number[] = []): Record<number, ActivityTab> =>
+  Object.fromEntries([0, 1, 2].map((i) => [first + i, { at: saleGroup(type, i + 1), red: reds[i] }]));
+const { FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3, FLASH_WEEKLY, FLASH_MONTHLY } = RedId;
+const each = (red: number) => [red, red, red];
+
+activities.bring({
+  runs: () => models.f_getQianggou().f_runs,
+  tabs: {
+    ...tabs(ActivityConst.$_QIANGGOU_NORMAL, GameConst.$_NORMAL_TIME, [FLASH_SALE, FLASH_SALE_2, FLASH_SALE_3]),
+    ...tabs(ActivityConst.$_QIANGGOU_SERVER_TIME, GameConst.$_SERVER_TIME),
+    ...tabs(ActivityConst.$_QIANGGOU_LOOP, GameConst.$_LOOP),
+    ...tabs(ActivityConst.$_QIANGGOU_WEEKLY, GameConst.$_WEEKLY, each(FLASH_WEEKLY)),
+    ...tabs(ActivityConst.$_QIANGGOU_MONTH, GameConst.$_MONTH, each(FLASH_MONTHLY)),
+  },
+  page: ({ id = 0 }) => new QianggouView(Math.floor(id / 10), id % 10),
+});

@@ -1,0 +1,82 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
+import { GameManager } from '../../../core/GameManager';
+import { send } from '../../../core/net/message';
+import { models } from '../../../core/registry/models';
+import { Image, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { pay } from '../../purchase/buy';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { QiangGouAwardCMD } from '../messages';
+import { saleGroup } from '../QianggouModel';
+import { czqgItemSkin, czqgSkin } from '../skins';
+import type { QianggouCVO } from '../tables';
+
+const model = () => models.f_getQianggou();
+
+/** From one reward to the next. */
+const STEP = 107;
+
+/** A pack, with how often it can still be had. */
+export class QianggouItem extends skinned(ScrollerItem2<QianggouCVO>, czqgItemSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.f_onBuy, this.$_buy);
+  }
+  override f_drawData(row: QianggouCVO): void {
+    const hasDiscount = !!row.$_discountBg && !!row.$_discountRes;
+    this.$_discountBg.source = hasDiscount ? `${row.$_discountBg}_png` : '';
+    this.$_discountRes.source = hasDiscount ? `${row.$_discountRes}_png` : '';
+    this.$_gains.items = row.$_gain;
+    this.$_gains.effects = row.$_gainEff;
+    this.$_doubles.removeChildren();
+    for (const [i, gain] of row.$_gain.entries()) {
+      const before = row.$_gain[i - 1];
+      if (before?.$_baseId !== gain.$_baseId || before.num !== gain.num) continue;
+      this.$_doubles.addChild(Object.assign(new Image(), { source: 'czqg_double_png', x: i * STEP }));
+    }
+    const rest = Math.max(0, row.$_amount - (model().f_buyList.get(row.id) ?? 0));
+    this.$_limit.html = word('activityIV13', rest);
+    this.$_buy.price = row;
+    this.$_buy.rest = rest;
+  }
+  private f_onBuy(): void {
+    const { $_data: row } = this;
+    if (!row) return;
+    // The screen may still show what has ended.
+    if (!model().f_getIds(row.$_timeType, row.$_index).includes(row)) FloatMsg.f_show(word('activityIV29'));
+    else pay(row, () => send(QiangGouAwardCMD, { id: row.id }));
+  }
+}
+
+/** The packs of a group. */
+export class QianggouView extends skinned(EUIView_T, czqgSkin) {
+  declare private list: Rows<QianggouCVO>;
+
+  constructor(
+    private readonly type: number,
+    private readonly index: number,
+  ) {
+    super();
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, QianggouItem, { none: 'dailyTaskIV7' });
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ChargeEvent.$_QIANGGOU_LIST], this.draw);
+    this.follow(models.$_roleDispatcher, [ActivityEvent.$_ACTIVITY_VIEW_UPDATE], this.draw);
+  }
+  private draw(): void {
+    const rows = model().f_getIds(this.type, this.index);
+    if (rows.length) this.$_banner.url = GameManager.$_path.f_getQianggouPath(rows[0].$_backRes, 'png');
+    const group = saleGroup(this.type, this.index);
+    this.$_time.end = model().f_runs.find(({ id }) => id === group)?.end;
+    this.list.show(rows);
+  }
+}

@@ -1,0 +1,138 @@
+import { ActivityConst, ActivityEvent } from '../../activity/framework/ActivityConst';
+import { GameManager } from '../../core/GameManager';
+import { hubOfTab } from '../../core/links/linkTargets';
+import { showWith } from '../../core/links/showWith';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { SaveDataUtil } from '../../core/save/SaveDataUtil';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { TuisongTipConst } from '../../home/push/TuisongTipConst';
+import { TuisongTipModel } from '../../home/push/TuisongTipModel';
+import { RedId } from '../../home/red/RedId';
+import type { ClaimState } from '../../tasks/claim';
+import type { FundCVO } from './tables';
+
+/** The rows that say for each of two ranges of levels: which levels, how many diamonds, how often a day. */
+const BANDS = [
+  { levels: 1, gold: 3, count: 5 },
+  { levels: 2, gold: 4, count: 6 },
+] as const;
+
+/** The growth fund: bought once, it gives something at ever higher role levels. */
+export class FundModel extends BaseModel_T {
+  declare private $_getAward: readonly number[];
+  declare private $_isOpen: boolean;
+  /** The player has had what it gives for free. */
+  declare $_isGetWelfare: boolean;
+  /** It offers itself at the next return to a bare scene. */
+  declare $_preShowTips: boolean;
+  declare private gold: number;
+
+  override f_init(): void {
+    this.$_getAward = [];
+    this.$_isOpen = false;
+    this.$_isGetWelfare = false;
+    this.$_preShowTips = false;
+    this.gold = 0;
+    const { $_roleDispatcher } = models;
+    const { $_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL, $_UPDATE_GOLD } = RoleEvent;
+    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    for (const event of [$_UPDATE_CHARGE_ALL, $_UPDATE_LEVEL])
+      EventFunManager.f_addFun($_roleDispatcher, event, mark, this);
+    EventFunManager.f_addFun($_roleDispatcher, $_UPDATE_GOLD, this.f_onGold, this);
+  }
+
+  get f_getAward(): readonly number[] {
+    return this.$_getAward;
+  }
+  f_updateAward(ids: readonly number[]): void {
+    this.$_getAward = ids;
+    this.change();
+  }
+  /** It has been bought. */
+  get f_isOpen(): boolean {
+    return this.$_isOpen;
+  }
+  f_updateOpen(flag: number): void {
+    this.$_isOpen = flag === 1;
+    this.change();
+  }
+  private change(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ActivityEvent.$_FUND);
+  }
+
+  f_stateOf({ id, lv }: FundCVO): ClaimState {
+    if (this.$_getAward.includes(id)) return 'claimed';
+    return (models.$_role?.f_level ?? 0) >= lv ? 'ready' : 'open';
+  }
+  f_isRed(): boolean {
+    return (
+      this.$_isOpen &&
+      GameManager.cvo
+        .f_getFund()
+        .f_getAllInfo()
+        .some((row) => this.f_stateOf(row) === 'ready')
+    );
+  }
+  override get reds(): Reds {
+    return { [RedId.GROWTH_FUND]: () => this.f_isRed() };
+  }
+  /** Something is still to be claimed, now or later. */
+  f_isShowIcon(): boolean {
+    return GameManager.cvo
+      .f_getFund()
+      .f_getAllInfo()
+      .some(({ id }) => !this.$_getAward.includes(id));
+  }
+  f_showFundView(): void {
+    showWith(hubOfTab(ActivityConst.$_FULI_FUND), 'f_setData', ActivityConst.$_FULI_FUND);
+  }
+
+  // It offers itself to who runs short of diamonds
+
+  private f_onGold(): void {
+    const gold = models.$_role?.f_gold ?? 0;
+    if (gold < this.gold && gold < this.f_getCurTipsGold()) this.$_preShowTips = true;
+    this.gold = gold;
+  }
+  f_getCurTipsGold(): number {
+    return this.ofBand('gold');
+  }
+  f_getCurTipsCount(): number {
+    return this.ofBand('count');
+  }
+  private ofBand(what: 'gold' | 'count'): number {
+    const conditions = GameManager.cvo.f_getFundCondition();
+    const level = models.$_role?.f_level ?? 0;
+    const band = BANDS.find(({ levels }) => {
+      const [low, high] = conditions.f_getInfo(levels).split(',').map(Number);
+      return level >= low && level <= high;
+    });
+    return band ? Number(conditions.f_getInfo(band[what])) : 0;
+  }
+
+  private get today(): string {
+    return new Date(models.f_getLogin().$_serverTimeInfo.f_serverTime).toDateString();
+  }
+  /** How often it has done so today. */
+  f_gethaveTipsCount(): number {
+    const [day, count] = GameManager.$_save.f_getValue(SaveDataUtil.$_FUND_DAILY_INFO).split('|');
+    return day === this.today ? Number(count) : 0;
+  }
+  f_setValue(): void {
+    GameManager.$_save.put(SaveDataUtil.$_FUND_DAILY_INFO, `${this.today}|${this.f_gethaveTipsCount() + 1}`);
+  }
+  f_showTips(): boolean {
+    if (this.$_isOpen || !this.$_preShowTips || this.f_gethaveTipsCount() >= this.f_getCurTipsCount()) return false;
+    this.$_preShowTips = false;
+    this.f_setValue();
+    TuisongTipModel.ins().f_openView(TuisongTipConst.TYPE_FUND);
+    return true;
+  }
+  override f_popUp(): boolean {
+    return this.f_showTips();
+  }
+}

@@ -1,0 +1,82 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { setValues } from '../../../world/core/values';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { FundCMD, FundVIPGetCMD } from './messages';
+
+const isRed = (id: number) => models.red.f_isRed(id);
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+test('the growth fund gives something at each level that the role has reached', async () => {
+  const game = await play({ level: 25, values: { f_gold: 0 } });
+  game.open(ViewId.QIANDAO, 16);
+  game.run(500);
+  game.tap('$_claim');
+  expect([game.toasts(), game.server.got(FundCMD)]).toEqual([['请先购买基金'], []]);
+  game.tap('$_buy');
+  game.run(800);
+  closeGains();
+  game.run(500);
+  expect([models.f_getFund().f_isOpen, isRed(RedId.GROWTH_FUND), game.role.values.f_gold]).toEqual([true, true, 980]);
+  expect(runCommand(game.world, game.role, 'pay 9 1')).not.toContain('已支付');
+  for (let i = 0; i < 2; i++) {
+    expect(game.text('$_level')).toBe(`达到${10 * (i + 1)}级`);
+    game.tap('$_claim');
+    game.run(800);
+    closeGains();
+    game.run(500);
+  }
+  expect([game.server.got(FundCMD), isRed(RedId.GROWTH_FUND), game.text('$_level')]).toEqual([
+    [{ id: 1 }, { id: 2 }],
+    false,
+    '达到30级',
+  ]);
+  setValues(game.world, game.role, { f_level: 30 });
+  game.run(500);
+  expect(isRed(RedId.GROWTH_FUND)).toBe(true);
+});
+
+test('it offers itself to who runs short of diamonds, so often a day', async () => {
+  const game = await play({ level: 25, values: { f_gold: 2000 } });
+  const offered = () => {
+    setValues(game.world, game.role, { f_gold: 2000 });
+    game.run(300);
+    setValues(game.world, game.role, { f_gold: 100 });
+    game.run(300);
+    const isShown = models.f_getFund().f_showTips();
+    game.run(500);
+    Manager_T.$_view.f_hide(ViewId.TUISONG_TIP);
+    return isShown;
+  };
+  expect([1, 2, 3].map(offered)).toEqual([true, true, false]);
+  expect(models.f_getFund().f_gethaveTipsCount()).toBe(2);
+});
+
+test('a fund of the VIPs gives something for each day, also for those that were missed', async () => {
+  const game = await play({ level: 30 });
+  game.open(ViewId.FUND_VIP_ACT, 29);
+  game.run(500);
+  game.tap('$_buy');
+  game.run(800);
+  closeGains();
+  expect([isRed(RedId.VIP_FUND), isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, true, '第1/30天']);
+  expect(runCommand(game.world, game.role, 'pay 10 3')).not.toContain('已支付');
+  game.role.funds.vip[2].start -= 2 * 86_400;
+  game.tap('$_claim');
+  game.run(800);
+  closeGains();
+  game.run(500);
+  expect([game.server.got(FundVIPGetCMD), game.role.funds.vip[2].got]).toEqual([[{ $_type: 2 }], [1, 2, 3]]);
+  expect([isRed(RedId.VIP_FUND_2), game.text('$_day')]).toEqual([false, '第3/30天']);
+  game.tap('$_preview');
+  game.run(500);
+  expect([isOpen(ViewId.FUND_VIP_PREVIEW), game.sees('$_tick', 2), game.sees('$_tick', 3)]).toEqual([
+    true,
+    true,
+    false,
+  ]);
+});

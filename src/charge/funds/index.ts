@@ -1,0 +1,64 @@
+// Funds (`Fund`), bought once for what they give later: the growth fund at ever higher levels, in the welfare hub; those of the
+// VIPs on each of thirty days, in a hub of their own. What the player has of the latter is in the model of `../daily`.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { FundModel } from './FundModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FundChargeDicCVO, FundConditionDicCVO, FundDicCVO, FundVIPCvoDict } from './tables';
+import { FundVIPPreviewView } from './views/FundVIPPreview';
+import { FundVIPView } from './views/FundVIPView';
+import { FundView } from './views/FundView';
+import { FundVipActPanel } from './views/FundVipActPanel';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getFund: FundModel;
+  }
+  interface KnownTables {
+    f_getFund: FundDicCVO;
+    f_getFundVIP: FundVIPCvoDict;
+    f_getFundCondition: FundConditionDicCVO;
+    f_getFundCharge: FundChargeDicCVO;
+  }
+}
+
+bring({
+  models: { f_getFund: FundModel },
+  tables: {
+    f_getFund: FundDicCVO,
+    f_getFundVIP: FundVIPCvoDict,
+    f_getFundCondition: FundConditionDicCVO,
+    f_getFundCharge: FundChargeDicCVO,
+  },
+  messages,
+  skins,
+  views: [
+    {
+      ...{ id: ViewId.FUND_VIP_ACT, view: FundVipActPanel },
+      ...{ level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    },
+    { id: ViewId.FUND_VIP_PREVIEW, view: FundVIPPreviewView, modal: ModalType_T.$_ALERT1 },
+  ],
+});
+
+activities.bring({
+  tabs: { [ActivityConst.$_FULI_FUND]: { red: RedId.GROWTH_FUND, advised: () => !models.f_getFund().f_isOpen } },
+  page: () => new FundView(),
+});
+activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG]: { red: RedId.VIP_FUND } }, page: () => new FundVIPView(1) });
+activities.bring({ tabs: { [ActivityConst.$_ZUNXIANG1]: { red: RedId.VIP_FUND_2 } }, page: () => new FundVIPView(2) });
+activities.bring({
+  runs: () => [{}],
+  icon: {
+    ...{ id: DailyActivityId.$_FUND_VIP, red: [RedId.VIP_FUND, RedId.VIP_FUND_2] },
+    advised: () => !Object.keys(models.f_getDailyCharge().$_fundVipObject).length,
+  },
+});

@@ -1,0 +1,112 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, close, fill, outlined, title, touch } from '../../framework/ui/widgets/styles';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { itemIcon } from '../../items/icons/itemIcon';
+import { claim } from '../../tasks/claim';
+import { priceButton } from '../purchase/priceButton';
+
+// The growth fund
+
+export const CzjjSkin = skin(
+  { width: 720, height: 892 },
+  {
+    _banner: image('czjj_banner_png', { x: 10, y: 2 }),
+    $_buy: priceButton({ x: 126, y: 164, word: 'label_czjj_buy_png' }),
+    $_yijihuo: image('czjj_active_png', { x: 182, y: 162 }),
+    $_scroller: scrollerTT({ x: 14, y: 268, width: 693, height: 618 }),
+  },
+);
+
+const amount = { size: 26, bold: true, textColor: GameColor.$_DARK };
+const icon = { y: 27, width: 42, height: 42 };
+export const CzjjItemSkin = skin(
+  { width: 693, height: 100 },
+  {
+    _backs: group(
+      {},
+      {
+        _back: image(Pic.ROW, { width: 693, height: 95 }),
+        $_icon1: image('', { x: 220, ...icon }),
+        $_icon2: image('', { x: 372, ...icon }),
+      },
+    ),
+    _texts: group(
+      {},
+      {
+        $_level: label({ x: 28, y: 34, size: 24, bold: true, textColor: GameColor.$_DARK }),
+        $_count1: label({ x: 268, y: 34, ...amount }),
+        $_count2: label({ x: 420, y: 34, ...amount }),
+      },
+    ),
+    _buttons: group({}, { $_claim: claim({ x: 530, y: 22, openLabel: 'label_btn_weidacheng_png' }) }),
+  },
+);
+
+// The funds of the VIPs
+
+export const zxjjSkin = skin(
+  { width: 720, height: 892 },
+  {
+    $_banner: image('', { x: 10, y: 2 }),
+    $_desc: label({
+      ...{ x: 54, y: 186, width: 380, size: 24, lineSpacing: 10, textColor: 0xfff4d8 },
+      ...outlined,
+    }),
+    _page: image(Pic.PAGE, { x: 10, y: 408, width: 700, height: 470 }),
+    $_day: label({
+      x: 0,
+      y: 434,
+      width: 720,
+      size: 24,
+      textAlign: 'center',
+      textColor: GameColor.$_YELLOW,
+      bold: true,
+    }),
+    $_cells: group({ x: 55, y: 486, touchChildren: true }),
+    $_preview: wordButton('label_btn_jlyl_png', {
+      x: 262,
+      y: 664,
+      width: 196,
+      height: 62,
+      back: Pic.LARGE_BUTTON_BLUE,
+    }),
+    $_buy: priceButton({ x: 246, y: 770, word: 'label_czjj_buy_png' }),
+    $_buyLight: effect('btn_effct_big', { x: 360, y: 804, touchChildren: false }),
+    $_claim: claim(
+      { x: 262, y: 772, readyLabel: 'label_btn_lqjl_png' },
+      {
+        _claimBack: image('', { width: 196, height: 62 }),
+        _claimLabel: image('', centre),
+        _claimLight: effect('btn_light', { scaleX: 1.35, scaleY: 1.25 }),
+        _claimGot: image(Pic.CLAIMED, centre),
+      },
+    ),
+  },
+);
+
+/** What the fund gives on each of its days. */
+export const zxjj1Skin = skin(
+  { width: 680, height: 1000 },
+  {
+    _back: image(Pic.DIALOG, { ...fill, ...touch }),
+    _title: label({ ...title, text: '奖励预览' }),
+    $_scroller: scrollerTT({ x: 35, y: 86, width: 610, height: 880 }),
+    $_back: close,
+  },
+);
+
+export const zxjj2Skin = skin(
+  { width: 122, height: 144 },
+  {
+    _icons: group({ touchChildren: true }, { $_icon: itemIcon({ x: 12, y: 30 }) }),
+    _marks: group({}, { $_light: effect('', { x: 61, y: 81 }), $_tick: image(Pic.TICK, { x: 38, y: 58 }) }),
+    _texts: group(
+      {},
+      { $_day: label({ x: 0, y: 2, width: 122, size: 20, textAlign: 'center', textColor: GameColor.$_DEF }) },
+    ),
+  },
+);

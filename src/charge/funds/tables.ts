@@ -1,0 +1,94 @@
+import { byKey, byPair } from '../../core/config/columns';
+import { gain, gains } from '../../core/config/GainLossVO';
+import { LabelCVO } from '../../core/config/LabelCVO';
+import type { ByteArrayExtend_T } from '../../framework/ByteArrayExtend_T';
+import { i8, i16, i32, list, row, rows, text } from '../../framework/layout';
+import { ChargeKind } from '../purchase/ChargeConst';
+
+/** What the growth fund gives at a level. */
+export class FundCVO extends row({ id: i16, lv: i16, $_gain1: gain, $_gain2: gain }) {}
+
+export class FundDicCVO extends row({ $_rows: byKey(FundCVO, (r) => r.id) }) {
+  /** By rising id. */
+  f_getAllInfo(): FundCVO[] {
+    return this.$_rows.f_values.sort((a, b) => a.id - b.id);
+  }
+  f_getInfo(id: number): FundCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+}
+
+/** What a fund of the VIPs gives on a day. */
+export class FundVIPCvo extends row({
+  $_type: i8,
+  /** The day, from 1 on. */
+  id: i16,
+  $_gains: gain,
+  /** 1 for what the fund shows of itself. */
+  $_isShown: i8,
+  $_effect: text,
+}) {}
+
+export class FundVIPCvoDict extends row({
+  $_rows: byPair(
+    FundVIPCvo,
+    (r) => r.$_type,
+    (r) => r.id,
+  ),
+}) {
+  f_getCVO(type: number, day: number): FundVIPCvo | undefined {
+    return this.$_rows[type]?.[day];
+  }
+  f_getShowList(type: number): FundVIPCvo[] {
+    return Object.values(this.$_rows[type] ?? {}).filter(({ $_isShown }) => $_isShown === 1);
+  }
+}
+
+/**
+ * When the funds are offered: 1 and 2 are two ranges of role levels, 3 and 4 the diamonds and 5 and 6 the times a day for
+ * each; 7 is what the growth fund gives for free, 8 between which days of a server the funds of the VIPs are offered.
+ */
+export class FundConditionDicCVO extends row({ $_rows: byKey(LabelCVO, (r) => r.id) }) {
+  f_getInfo(id: number): string {
+    return this.$_rows.f_get(id)?.$_valueStr ?? '';
+  }
+}
+
+/** What a fund costs. */
+export class FundChargeCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  $_name: text,
+  $_get: gains,
+  $_preview: i32,
+  /** Of the funds of the VIPs, their type. */
+  $_index: i8,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {}
+
+export class FundChargeDicCVO extends row({ $_rows: list(rows(FundChargeCVO)) }) {
+  declare private byIndex: ReadonlyMap<number, FundChargeCVO>;
+  declare private byId: ReadonlyMap<number, FundChargeCVO>;
+
+  override f_parse(b: ByteArrayExtend_T): void {
+    super.f_parse(b);
+    this.byIndex = new Map(this.$_rows.map((row) => [row.$_index, row]));
+    this.byId = new Map(this.$_rows.map((row) => [row.id, row]));
+  }
+  f_getInfo(index: number): FundChargeCVO | undefined {
+    return this.byIndex.get(index);
+  }
+  f_getInfo0(id: number): FundChargeCVO | undefined {
+    return this.byId.get(id);
+  }
+  /** The growth fund. */
+  f_getNormalFund(): FundChargeCVO | undefined {
+    return this.$_rows.findLast(({ $_ctype }) => $_ctype === ChargeKind.GROWTH_FUND);
+  }
+}

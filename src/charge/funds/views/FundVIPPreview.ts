@@ -1,0 +1,71 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { zxjj1Skin, zxjj2Skin } from '../skins';
+import type { FundVIPCvo } from '../tables';
+
+const DAYS = 30;
+const COLUMNS = 5;
+
+type Cell = Pick<FundVIPPreviewItem, '$_day' | '$_icon' | '$_tick' | '$_light'>;
+function drawDay(cell: Cell, { $_type, id, $_gains, $_effect }: FundVIPCvo): void {
+  const isGot = !!models.f_getDailyCharge().$_fundVipObject[$_type]?.$_getList.includes(id);
+  cell.$_day.text = word('chargeIV22', id);
+  cell.$_icon.item = $_gains;
+  cell.$_icon.gray = isGot;
+  cell.$_tick.visible = isGot;
+  cell.$_light.effect = isGot ? '' : $_effect;
+}
+
+/** What a fund of the VIPs gives on a day, in a list. */
+export class FundVIPPreviewItem extends skinned(ScrollerItem2<FundVIPCvo>, zxjj2Skin) {
+  override f_drawData(row: FundVIPCvo): void {
+    drawDay(this, row);
+  }
+}
+
+/** The same by itself. */
+export class FundVIPPreviewItem1 extends skinned(EUIView_T, zxjj2Skin) {
+  declare private row: FundVIPCvo | null;
+
+  override f_start(): void {
+    super.f_start();
+    this.row = null;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getDailyCharge(), [ChargeEvent.$_FUND_VIP_INFO], this.draw);
+  }
+  f_setData(row: FundVIPCvo): void {
+    this.row = row;
+    this.later(this.draw);
+  }
+  private draw(): void {
+    if (this.row) drawDay(this, this.row);
+  }
+}
+
+/** All days of such a fund. */
+export class FundVIPPreviewView extends skinned(ScreenView, zxjj1Skin) {
+  declare private type: number;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(this.close, this.$_back);
+  }
+  override f_show(type: number): void {
+    super.f_show();
+    this.type = type;
+    const days = Array.from({ length: DAYS }, (_, i) => GameManager.cvo.f_getFundVIP().f_getCVO(type, i + 1));
+    rowsIn(this.$_scroller, FundVIPPreviewItem, { columns: COLUMNS }).show(days.filter((day) => !!day));
+  }
+  override f_getBackData(): unknown[] {
+    return [this.type];
+  }
+}

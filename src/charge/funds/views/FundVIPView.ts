@@ -1,0 +1,59 @@
+import { GameManager } from '../../../core/GameManager';
+import { send } from '../../../core/net/message';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { FundVIPGetCMD } from '../messages';
+import { zxjjSkin } from '../skins';
+import type { FundChargeCVO } from '../tables';
+import { FundVIPPreviewItem1 } from './FundVIPPreview';
+
+const STEP = 122;
+/** Rewards that the page itself shows. */
+const SHOWN = 5;
+const DAYS = 30;
+
+/** A fund of the VIPs: what it gives in thirty days. */
+export class FundVIPView extends skinned(EUIView_T, zxjjSkin) {
+  constructor(private readonly type: number) {
+    super();
+  }
+  private get offer(): FundChargeCVO | undefined {
+    return GameManager.cvo.f_getFundCharge().f_getInfo(this.type);
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_banner.source = `zxjj_banner_${this.type}_png`;
+    this.$_desc.html = word(`fundIV${this.type}`);
+    this.$_buy.money = this.offer?.$_money ?? 0;
+    const shown = GameManager.cvo.f_getFundVIP().f_getShowList(this.type).slice(0, SHOWN);
+    for (const [i, day] of shown.entries()) {
+      const cell = this.own(new FundVIPPreviewItem1());
+      cell.x = i * STEP;
+      cell.f_setData(day);
+      this.$_cells.addChild(cell);
+    }
+    this.button(() => this.offer && controls.get('$_charge').f_normalPay(this.offer), this.$_buy);
+    this.button(() => send(FundVIPGetCMD, { $_type: this.type }), this.$_claim);
+    this.button(() => Manager_T.$_view.f_show(ViewId.FUND_VIP_PREVIEW, [this.type]), this.$_preview);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getDailyCharge(), [ChargeEvent.$_FUND_VIP_INFO], this.draw);
+  }
+  private draw(): void {
+    const fund = models.f_getDailyCharge().$_fundVipObject[this.type];
+    this.$_buy.visible = this.$_buyLight.visible = !fund;
+    this.$_claim.visible = !!fund;
+    const day = Math.min(fund?.$_currentDay ?? 0, DAYS);
+    this.$_day.text = fund ? word('fundIV4', day) : word('fundIV3');
+    this.$_claim.state = fund?.$_getList.includes(day) ? 'claimed' : 'ready';
+  }
+}

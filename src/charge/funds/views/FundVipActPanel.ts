@@ -1,0 +1,16 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { EUIActBasePanel } from '../../../activity/framework/EUIActBasePanel';
+import { ViewId } from '../../../core/ViewId';
+
+const PAGE_TOP = 250;
+
+/** The hub of the funds of the VIPs. */
+export class FundVipActPanel extends EUIActBasePanel {
+  constructor() {
+    super(ViewId.FUND_VIP_ACT, ActivityConst.$_PANEL_ZUNXIANG);
+  }
+  override f_layoutView(): void {
+    super.f_layoutView();
+    if (this.$__currentView) this.$__currentView.y = PAGE_TOP;
+  }
+}

@@ -1,0 +1,72 @@
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { TuisongTipConst } from '../../home/push/TuisongTipConst';
+import { TuisongTipModel } from '../../home/push/TuisongTipModel';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import type { YuekaData } from './messages';
+
+const { TYPE_ZUANSHI_FUND, TYPE_ZUNXIANG_FUND } = TuisongTipConst;
+
+/** The month cards: active for some weeks after enough has been recharged, with a reward for each day. */
+export class YuekaModel extends BaseModel_T {
+  static readonly $_ZUANSHI_YUEKA_ID = 1;
+  static readonly $_ZHIZUN_YUEKA_ID = 2;
+
+  /** By the ids of the cards. */
+  declare $_yuekaData: Readonly<Record<number, YuekaData | undefined>>;
+
+  override f_init(): void {
+    this.$_yuekaData = {};
+  }
+
+  f_updateYuekaData(mode: number, cards: readonly YuekaData[]): void {
+    const old = this.$_yuekaData;
+    // What the player is still to be told outlasts the news.
+    for (const card of cards) card.$_needTips = old[card.id]?.$_needTips;
+    this.$_yuekaData = { ...(mode === 1 ? {} : old), ...Object.fromEntries(cards.map((card) => [card.id, card])) };
+    this.f_yuekaEvent();
+  }
+  /** Today's reward has been claimed; who likes that may like the funds. */
+  f_updateAward(id: number): void {
+    const card = this.$_yuekaData[id];
+    if (!card) return;
+    card.$_dailyGain = 1;
+    TuisongTipModel.ins().f_openView(id === YuekaModel.$_ZUANSHI_YUEKA_ID ? TYPE_ZUANSHI_FUND : TYPE_ZUNXIANG_FUND);
+    this.f_yuekaEvent();
+  }
+  f_updateTips(id: number, isDue = true): void {
+    const card = this.$_yuekaData[id];
+    if (!card) return;
+    card.$_needTips = isDue;
+    this.f_yuekaEvent();
+  }
+  f_yuekaEvent(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(ChargeEvent.$_YUEKA_UPDATE);
+  }
+
+  /** The card runs. */
+  f_isOpen(id: number): boolean {
+    return (this.$_yuekaData[id]?.$_leftTime ?? 0) > 0;
+  }
+  f_isChargeActive(id: number): boolean {
+    return this.f_isOpen(id);
+  }
+  private isReady(id: number): boolean {
+    return this.f_isOpen(id) && !this.$_yuekaData[id]?.$_dailyGain;
+  }
+  f_zuanshiRed(): boolean {
+    return this.isReady(YuekaModel.$_ZUANSHI_YUEKA_ID);
+  }
+  f_zhizunRed(): boolean {
+    return this.isReady(YuekaModel.$_ZHIZUN_YUEKA_ID);
+  }
+  override get reds(): Reds {
+    return { [RedId.MONTH_CARDS]: () => this.f_zuanshiRed() || this.f_zhizunRed() };
+  }
+  /** Recommended until the player has one of them. */
+  get isAdvised(): boolean {
+    return !this.f_isOpen(YuekaModel.$_ZUANSHI_YUEKA_ID) && !this.f_isOpen(YuekaModel.$_ZHIZUN_YUEKA_ID);
+  }
+}

@@ -1,0 +1,54 @@
+// Month cards (`Yueka`), in the welfare hub: whoever recharges enough gets something each day for some weeks.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { expiring } from '../../home/frame/expired';
+import { RedId } from '../../home/red/RedId';
+import { ChargeEvent } from '../purchase/ChargeConst';
+import * as messages from './messages';
+import * as skins from './skins';
+import { YuekaDicCVO } from './tables';
+import { YuekaTipsView } from './views/YuekaTipsView';
+import { ZuanshiYuekaView } from './views/ZuanshiYuekaView';
+import { YuekaModel } from './YuekaModel';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getYueka: YuekaModel;
+  }
+  interface KnownTables {
+    f_getYueka: YuekaDicCVO;
+  }
+}
+
+bring({
+  models: { f_getYueka: YuekaModel },
+  tables: { f_getYueka: YuekaDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.YUEKA_TIPS, view: YuekaTipsView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  tabs: {
+    [ActivityConst.$_FULI_YUEKA]: { red: RedId.MONTH_CARDS, advised: () => models.f_getYueka().isAdvised },
+  },
+  page: () => new ZuanshiYuekaView(),
+});
+
+const pictures: Readonly<Record<number, string>> = {
+  [YuekaModel.$_ZUANSHI_YUEKA_ID]: 'yueka_zuanka01_png',
+  [YuekaModel.$_ZHIZUN_YUEKA_ID]: 'yueka_zunka01_png',
+};
+expiring.push({
+  model: () => models.f_getYueka(),
+  event: ChargeEvent.$_YUEKA_UPDATE,
+  list: () =>
+    Object.values(models.f_getYueka().$_yuekaData).flatMap((card) =>
+      card?.$_needTips ? { image: pictures[card.id], view: ViewId.YUEKA_TIPS, id: card.id } : [],
+    ),
+});

@@ -1,0 +1,57 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { YuekaAwardCMD, YuekaData, YuekaDataCMD, YuekaTipsCMD } from './messages';
+
+const model = () => models.f_getYueka();
+const isRed = () => models.red.f_isRed(RedId.MONTH_CARDS);
+
+test('what is recharged activates a card, which gives something each day', async () => {
+  const game = await play({ level: 30, date: new Date(2024, 4, 8, 23, 59, 20), openDay: 40 });
+  game.open(ViewId.QIANDAO, 15);
+  game.run(500);
+  expect([game.text('$_progress'), isRed()]).toEqual(['累计充值 0/300 钻石', false]);
+  game.tap('$_buttons');
+  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(500);
+  expect([model().$_yuekaData[1]?.$_money, model().f_isOpen(1)]).toEqual([6, false]);
+  runCommand(game.world, game.role, 'pay 1 2');
+  game.run(800);
+  expect([model().f_isOpen(1), model().f_isOpen(2), isRed()]).toEqual([true, false, true]);
+
+  game.open(ViewId.QIANDAO, 15);
+  game.run(500);
+  game.tap('$_buttons');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.server.got(YuekaAwardCMD), isRed(), game.text('$_left')]).toEqual([[{ id: 1 }], false, '剩余29天']);
+  game.runUntil(isRed, 'the next day has come');
+});
+
+test('a card that has run out counts as none, also when nobody has told that', async () => {
+  const game = await play({ level: 30 });
+  const card = (id: number, seconds: number) =>
+    new YuekaData({ id, $_endTime: game.world.seconds + seconds, $_dailyGain: 0, $_money: 0 });
+  game.server.push(YuekaDataCMD, { $_mode: 1, $_cards: [card(1, 2), card(2, 90_000)] });
+  expect([model().$_yuekaData[1]?.$_leftTime, model().$_yuekaData[2]?.$_leftTime]).toEqual([1, 2]);
+  game.run(3000);
+  expect([model().f_isOpen(1), models.f_getCharge().f_isChargeActive(2, 1)]).toEqual([false, false]);
+  game.server.push(YuekaTipsCMD, { id: 1 });
+  game.server.push(YuekaDataCMD, { $_mode: 0, $_cards: [card(2, -5)] });
+  expect([model().$_yuekaData[1]?.$_needTips, model().f_isOpen(2)]).toEqual([true, false]);
+  game.open(ViewId.YUEKA_TIPS, 1);
+  game.tap('$_go');
+  game.run(500);
+  expect([game.server.got(YuekaTipsCMD), model().$_yuekaData[1]?.$_needTips, isOpen(ViewId.QIANDAO)]).toEqual([
+    [{ id: 1 }],
+    false,
+    true,
+  ]);
+  game.server.push(YuekaDataCMD, { $_mode: 1, $_cards: [card(2, 90)] });
+  expect(Object.keys(model().$_yuekaData)).toEqual(['2']);
+});

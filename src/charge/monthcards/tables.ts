@@ -1,0 +1,35 @@
+import { byKey } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+export class YuekaCVO extends row({
+  /** 1 the diamond card, 2 the supreme card. */
+  id: i32,
+  $_ctype: i8,
+  /** What must be recharged for it. */
+  $_money: i32,
+  /** The diamonds that it brings at once. */
+  $_gold: i32,
+  $_award: gains,
+  $_dailyAward: gains,
+  $_keepTime: i16,
+  /** The key of what is read when it has run out. */
+  $_desc: text,
+  $_icon: text,
+  $_name: text,
+  $_back: text,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {}
+
+export class YuekaDicCVO extends row({ $_rows: byKey(YuekaCVO, (r) => r.id) }) {
+  f_getInfo(id: number): YuekaCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getAllInfo(): YuekaCVO[] {
+    return this.$_rows.f_values;
+  }
+  f_getRankCount(): number {
+    return this.$_rows.f_length;
+  }
+}

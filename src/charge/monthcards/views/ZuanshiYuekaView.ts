@@ -1,0 +1,22 @@
+import { GameManager } from '../../../core/GameManager';
+import { skinned } from '../../../engine';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { YuekaSkin } from '../skins';
+import { YuekaModel } from '../YuekaModel';
+import { YuekaItemView } from './YuekaItemView';
+
+/** As the goals number the screen. */
+const TRACKED = 2;
+const PLACES = [
+  [YuekaModel.$_ZUANSHI_YUEKA_ID, 0],
+  [YuekaModel.$_ZHIZUN_YUEKA_ID, 430],
+] as const;
+
+/** Both month cards. */
+export class ZuanshiYuekaView extends skinned(EUIView_T, YuekaSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    GameManager.$_control.$_aimTask.f_sendOpenView(TRACKED);
+    for (const [id, y] of PLACES) this.$_cards.addChild(Object.assign(this.own(new YuekaItemView(id)), { x: 15, y }));
+  }
+}

@@ -1,0 +1,27 @@
+// The panel of the daily offers (`DailyChargePanel`): the flash deals, and the gifts for what is recharged today.
+
+import { activities } from '../../activity/framework/activities';
+import { GameManager } from '../../core/GameManager';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import * as skins from './skins';
+import { DailyChargePanel } from './views/DailyChargePanel';
+
+bring({ skins, views: [{ id: ViewId.DAILY_CHARGE, view: DailyChargePanel, modal: ModalType_T.$_PANEL }] });
+
+activities.bring({
+  runs: () => {
+    const deals = models.f_getDailySecKill();
+    const [first] = deals.f_getActIDArr();
+    const picture = GameManager.cvo.f_getDailySeckill().f_getresInfo(first)?.$_mainicon;
+    return deals.f_showIcon && [{ picture: picture ? `${picture}_png` : undefined }];
+  },
+  icon: {
+    ...{ id: DailyActivityId.$_DAILY_CHARGE, view: ViewId.DAILY_CHARGE, red: [RedId.DAILY_OFFERS, RedId.FLASH_DEALS] },
+    glows: () => models.f_getDailyCharge().f_ani,
+  },
+});

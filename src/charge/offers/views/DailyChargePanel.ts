@@ -1,0 +1,146 @@
+import { ActivityEvent } from '../../../activity/framework/ActivityConst';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DailyChargeEvent } from '../../deals/DailySecKillConst';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { DailyChargeConst } from '../DailyChargeConst';
+import { MrscPanelItemSkin, MrscPanelSkin } from '../skins';
+
+const { $_SecKillViewType, $_DailyChargeType, $_ActIndex0 } = DailyChargeConst;
+const CELL = 120;
+/** So many find room beside each other. */
+const ROOM = 6;
+const SCREENS: Readonly<Record<number, number>> = {
+  [$_SecKillViewType]: ViewId.DAILY_SEC_KILL,
+  [$_DailyChargeType]: ViewId.DAILY_CHARGE_GIFTS,
+};
+
+const deals = () => models.f_getDailySecKill();
+const gifts = () => models.f_getDailyCharge();
+
+/** An entry: an activity with flash deals, or the gifts for what is recharged today. */
+interface DailyChargePanelData {
+  $_atcid: number;
+  $_index: number;
+  $_groupid: number;
+  $_icon: string;
+  $_viewType: number;
+}
+
+export class DailyChargePanelItem extends skinned(ScrollerItem2<DailyChargePanelData>, MrscPanelItemSkin) {
+  override f_drawData({ $_icon, $_index, $_viewType, $_atcid }: DailyChargePanelData): void {
+    this.$_icon.source = $_icon;
+    this.$_select.visible = $_index === gifts().$_viewIndex;
+    const isDeals = $_viewType === $_SecKillViewType;
+    this.$_red.visible = isDeals ? !deals().$_isRed || deals().f_updateRedPoint($_atcid) : gifts().f_red;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => {
+      gifts().$_viewIndex = this.$_data?.$_index ?? 0;
+      gifts().raise(DailyChargeEvent.$_CHANGE_ICON);
+    });
+  }
+}
+
+/** The daily offers in a row, and below it the screen of the selected one. */
+export class DailyChargePanel extends skinned(ScreenView, MrscPanelSkin) {
+  declare private list: Rows<DailyChargePanelData>;
+  /** Whose screen was opened last. */
+  declare private opened: string;
+
+  override f_start(): void {
+    super.f_start();
+    this.opened = '';
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, DailyChargePanelItem);
+    this.button(this.f_onClose, this.$_close);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getCharge(), [ChargeEvent.$_DAILY_RMB], this.draw);
+    this.follow(gifts(), [ActivityEvent.$_DAILY_CHARGE, DailyChargeEvent.$_CHANGE_ICON], this.draw);
+    this.follow(deals(), [DailyChargeEvent.$_SECKILL_INFO, DailyChargeEvent.$_SECKILL_BUY], this.draw);
+    this.f_addE(models.$_roleDispatcher, ActivityEvent.$_ACTIVITY_VIEW_UPDATE, () => {
+      gifts().$_viewIndex = 0;
+      this.later(this.draw);
+    });
+  }
+  override f_show(index?: number): void {
+    if (!this.parent) {
+      gifts().$_viewIndex = Number(index) || 0;
+      if (this.entries.some(({ $_viewType }) => $_viewType === $_SecKillViewType)) {
+        GameManager.$_control.$_dailyseckill.f_info();
+      }
+    }
+    super.f_show();
+  }
+
+  private get entries(): DailyChargePanelData[] {
+    const table = GameManager.cvo.f_getDailySeckill();
+    const all = deals()
+      .f_getActIDArr()
+      .filter((id) => deals().f_showSecKillIcon(id))
+      .map((id, $_index) => ({
+        ...{ $_atcid: id, $_index, $_groupid: deals().f_getAct(id)?.$_groupid ?? 0 },
+        ...{ $_icon: `${table.f_getresInfo(id)?.$_icon}_png`, $_viewType: $_SecKillViewType as number },
+      }));
+    if (gifts().f_showIcon) {
+      const own = { $_atcid: 0, $_groupid: 0, $_index: $_ActIndex0, $_viewType: $_DailyChargeType };
+      all.push({ ...own, $_icon: 'mrsc_icon_1_png' });
+    }
+    return all;
+  }
+  private draw(): void {
+    const { entries } = this;
+    const chosen = entries.find(({ $_index }) => $_index === gifts().$_viewIndex) ?? entries[0];
+    if (!chosen) {
+      this.f_onClose();
+      return;
+    }
+    gifts().$_viewIndex = chosen.$_index;
+    gifts().$_viewType = chosen.$_viewType;
+    const x = CELL * Math.max(0, ROOM - entries.length);
+    Object.assign(this.$_scroller, { x, width: CELL * ROOM - x });
+    this.$_title.visible = entries.length < ROOM - 1;
+    this.list.show(entries);
+    this.openScreen(chosen);
+  }
+  /** What shows already keeps its state. */
+  private openScreen({ $_viewType, $_atcid, $_groupid }: DailyChargePanelData): void {
+    const { $_view } = Manager_T;
+    const key = `${$_viewType} ${$_atcid}`;
+    const view = SCREENS[$_viewType];
+    for (const other of Object.values(SCREENS)) if (other !== view) $_view.f_hide(other);
+    if (key === this.opened && $_view.f_isOpenning(view)) return;
+    this.opened = key;
+    if ($_viewType === $_DailyChargeType) showWith(view, 'f_setData', gifts().f_getFirstOpenGift());
+    else {
+      deals().$_isRed = true;
+      showWith(view, 'f_setData', $_atcid, $_groupid);
+    }
+  }
+
+  private f_onClose(): void {
+    this.goBack();
+  }
+  /** A tap beside it does not close it; its screens go with it. */
+  override f_hide(flag = false): boolean {
+    if (flag) return false;
+    for (const view of Object.values(SCREENS)) Manager_T.$_view.f_hide(view);
+    return super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [gifts().$_viewIndex];
+  }
+}

@@ -1,0 +1,102 @@
+import type { Run } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { KeysObject } from '../../framework/util/KeysObject';
+import { RedId } from '../../home/red/RedId';
+import type { TequanState } from './messages';
+import { TequanConst as Kind, TequanEvent } from './TequanConst';
+import { TequanInfo } from './TequanInfo';
+
+/** They are offered on the home screen for the first week of a server. */
+const OFFERED = 7 * 86_400;
+
+/** The privilege cards of the player. Other features ask here for what the cards add to them. */
+export class TequanModel extends BaseModel_T {
+  declare private $_list: KeysObject<number, TequanInfo>;
+  declare private isTold: boolean;
+
+  override f_init(): void {
+    this.$_list = new KeysObject();
+    this.isTold = false;
+  }
+
+  get f_list(): KeysObject<number, TequanInfo> {
+    return this.$_list;
+  }
+  f_getInfo(id: number): TequanInfo {
+    const info = this.$_list.f_get(id) ?? new TequanInfo(id);
+    this.$_list.f_put(id, info);
+    return info;
+  }
+  f_isChargeActive(id: number): boolean {
+    return this.f_getInfo(id).f_isActive();
+  }
+
+  f_updateInfo(isAll: boolean, cards: readonly TequanState[]): void {
+    if (isAll) this.f_clearData();
+    for (const { id, $_isForever, $_endTs, $_activeCnt } of cards) {
+      const info = this.f_getInfo(id);
+      Object.assign(info, { $_isForever: $_isForever === 1, $_endTs, $_activeCnt });
+      info.f_afterUpdate();
+    }
+    this.isTold = true;
+    this.change();
+  }
+  f_clearData(): void {
+    for (const info of this.$_list.f_values) info.f_clearData();
+  }
+  /** A card has run out; or the player has seen that. */
+  f_showTips(id: number, flag = true): void {
+    const info = this.f_getInfo(id);
+    info.$_isTips = flag;
+    if (flag && !info.f_endCd) info.f_afterExpired();
+    this.change();
+  }
+  private change(): void {
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(TequanEvent.$_INFO_UPDATE);
+  }
+
+  // What the cards add; 0 without them
+
+  f_getQuickCnt(): number {
+    return this.active(Kind.$_TYPE_CHENGZHANG)?.f_getQuickCnt ?? 0;
+  }
+  f_getQuickBuyCnt(): number {
+    return this.active(Kind.$_TYPE_CHENGZHANG)?.f_getQuickBuyCnt ?? 0;
+  }
+  f_getDailyDunCnt(): number {
+    return this.active(Kind.$_TYPE_DAILY_DUN)?.f_getDailyDunCnt ?? 0;
+  }
+  f_getDailyDunFreeCnt(): number {
+    return this.active(Kind.$_TYPE_DAILY_DUN)?.f_getDailyDunFreeCnt ?? 0;
+  }
+  f_getXsCdSub(): number {
+    return this.active(Kind.$_TYPE_XUANSHANG)?.f_getXsCdSub ?? 0;
+  }
+  f_getXsGainAdd(): number {
+    return this.active(Kind.$_TYPE_XUANSHANG)?.f_getXsGainAdd ?? 0;
+  }
+  private active(id: number): TequanInfo | undefined {
+    const info = this.f_getInfo(id);
+    return info.f_isActive() ? info : undefined;
+  }
+
+  // Its place on the home screen and in the recharge hub
+
+  get f_runs(): Run[] {
+    if (Object.values(Kind).every((id) => this.f_isChargeActive(id))) return [];
+    return [{ end: models.f_getLogin().$_serverTimeInfo.f_svrOpenTime + OFFERED }];
+  }
+  f_isShow(): boolean {
+    const now = models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    return this.f_runs.some(({ end = 0 }) => end > now);
+  }
+  /** Recommended until the player has one of them. */
+  override get reds(): Reds {
+    return {
+      [RedId.PRIVILEGES]: () => this.isTold && !this.$_list.f_values.some((info) => info.f_isActive()),
+    };
+  }
+}

@@ -1,0 +1,49 @@
+// Privilege cards (`Tequan`): each adds something to another feature for as long as it runs.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { expiring } from '../../home/frame/expired';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TequanEvent } from './TequanConst';
+import { TequanModel } from './TequanModel';
+import { ChargeTequanDicCVO } from './tables';
+import { TequanTipsView } from './views/TequanTipsView';
+import { TequanView } from './views/TequanView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getTequan: TequanModel;
+  }
+  interface KnownTables {
+    f_getTequan: ChargeTequanDicCVO;
+  }
+}
+
+bring({
+  models: { f_getTequan: TequanModel },
+  tables: { f_getTequan: ChargeTequanDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.TEQUAN_TIPS, view: TequanTipsView, modal: ModalType_T.$_ALERT3 }],
+});
+
+const advised = () => models.red.f_isRed(RedId.PRIVILEGES);
+activities.bring({ tabs: { [ActivityConst.$_GUIZU_TEQUAN]: { advised } }, page: () => new TequanView() });
+activities.bring({ runs: () => models.f_getTequan().f_runs, icon: { id: DailyActivityId.$_GUIZU, advised } });
+
+expiring.push({
+  model: () => models.f_getTequan(),
+  event: TequanEvent.$_INFO_UPDATE,
+  list: () =>
+    models
+      .f_getTequan()
+      .f_list.f_values.filter((info) => info.f_isShowTips())
+      .map(({ id }) => ({ image: `gztq_xuanzhang0${id}_png`, view: ViewId.TEQUAN_TIPS, id })),
+});

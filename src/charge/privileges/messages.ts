@@ -1,0 +1,35 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i8, i32, list, row, rows } from '../../framework/layout';
+
+export class TequanState extends row({
+  id: i8,
+  $_isForever: i8,
+  /** In server seconds. */
+  $_endTs: i32,
+  $_activeCnt: i32,
+}) {}
+
+/** The cards that the player has: all of them (mode 1), or those that have changed. */
+export class TequanInfoCMD extends message(Protocol.$_CMD_TEQUAN_INFO, {
+  answer: { $_mode: i8, $_cards: list(rows(TequanState)) },
+}) {
+  protected override f_onAnswer({ $_mode, $_cards }: Answer<this>): void {
+    models.f_getTequan().f_updateInfo($_mode === 1, $_cards);
+  }
+}
+
+/** Buys a card for diamonds; the new state of the card follows. */
+export class TequanBuyCMD extends message(Protocol.$_CMD_TEQUAN_BUY, {
+  once: true,
+  ask: { id: i8 },
+  answer: { $_result: i8 },
+}) {}
+
+/** The server tells that a card has run out, until the client says that the player has seen it. */
+export class TequanTipsCMD extends message(Protocol.$_CMD_TEQUAN_TIPS, { ask: { id: i8 }, answer: { id: i8 } }) {
+  protected override f_onAnswer({ id }: Answer<this>): void {
+    models.f_getTequan().f_showTips(id);
+  }
+}

@@ -1,0 +1,68 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { activities } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from './messages';
+
+const model = () => models.f_getTequan();
+const isAdvised = () => models.red.f_isRed(RedId.PRIVILEGES);
+const closeGains = () => Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+
+test('a card is bought for money or diamonds, and adds to other features while it runs', async () => {
+  const game = await play({ level: 30, values: { f_gold: 1000 } });
+  const quick = () => [models.f_getBattle().$_quickFightFreeCount, model().f_getQuickBuyCnt()];
+  expect([isAdvised(), quick(), activities.runsOfIcon(DailyActivityId.$_GUIZU)?.length]).toEqual([true, [1, 0], 1]);
+  game.open(ViewId.CHONGZHI, 42);
+  game.run(500);
+  game.tap('$_buy');
+  game.run(800);
+  closeGains();
+  expect([isAdvised(), quick(), model().f_getDailyDunCnt()]).toEqual([false, [2, 3], 0]);
+  // It comes last now, and can't be bought again.
+  expect([game.text('$_desc'), game.text('$_time', 4)]).toEqual(['日常副本每日次数+1，免费次数+1', '剩余30天']);
+  expect(runCommand(game.world, game.role, 'pay 8 1')).not.toContain('已支付');
+
+  game.tap('$_buy', 2);
+  game.tap('确定');
+  game.run(800);
+  expect([game.server.got(TequanBuyCMD), model().f_getXsCdSub(), game.role.values.f_gold]).toEqual([
+    [{ id: 4 }],
+    2000,
+    1000 + 300 - 300,
+  ]);
+});
+
+test('a card that runs out while its screen is open is for sale again, and the player is told until he has seen it', async () => {
+  const game = await play({ level: 30 });
+  const end = game.world.seconds + 50;
+  game.role.privileges = { 2: { end, isNew: true, count: 1 } };
+  const told = (second: number, isForever = 0) =>
+    new TequanState({ id: 2, $_isForever: isForever, $_endTs: second, $_activeCnt: 1 });
+  game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [told(end)] });
+  game.open(ViewId.CHONGZHI, 42);
+  game.run(1500);
+  expect([game.text('$_time', 4), game.sees('$_buy', 4)]).toEqual([expect.stringMatching(/^00:00:[45]\d$/), false]);
+  game.runUntil(() => model().f_getInfo(2).f_isShowTips(), 'the end has been told');
+  game.run(500);
+  expect(game.text('$_time', 4)).toBe('');
+
+  // A full list does not make the player miss it.
+  game.server.push(TequanInfoCMD, { $_mode: 1, $_cards: [] });
+  expect(model().f_getInfo(2).f_isShowTips()).toBe(true);
+  game.open(ViewId.TEQUAN_TIPS, 2);
+  game.tap('$_go');
+  expect([game.server.got(TequanTipsCMD), model().f_getInfo(2).f_isShowTips(), game.role.privileges[2].isNew]).toEqual([
+    [{ id: 2 }],
+    false,
+    false,
+  ]);
+  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+
+  game.server.push(TequanInfoCMD, { $_mode: 0, $_cards: [told(0, 1)] });
+  expect([game.sees('$_forever', 4), model().f_getDailyDunCnt()]).toEqual([true, 1]);
+});

@@ -1,0 +1,57 @@
+import { group, image, label, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { effect } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { title } from '../../framework/ui/widgets/styles';
+import { wordButton } from '../../framework/ui/widgets/wordButton';
+import { gainRow } from '../../items/icons/itemIcon';
+import { buy } from '../purchase/buy';
+
+export const TequanViewSkin = skin(
+  { width: 720, height: 892 },
+  { $_scroller: scrollerTT({ x: 22, y: 8, width: 676, height: 876 }) },
+);
+
+export const TequanItemSkin = skin(
+  { width: 676, height: 190 },
+  {
+    _backs: group(
+      {},
+      {
+        _back: image(Pic.ROW, { width: 676, height: 184 }),
+        $_medal: image('', { x: 14, y: 26, width: 130, height: 130 }),
+        $_title: image('', { x: 152, y: 10 }),
+        $_per: image('', { x: 520, y: 10 }),
+      },
+    ),
+    _texts: group({}, { $_desc: label({ x: 156, y: 50, width: 490, size: 20, textColor: GameColor.$_DARK }) }),
+    _gains: group({}, { $_gains: gainRow({ x: 156, y: 92, width: 336, iconWidth: 80, gap: 10 }) }),
+    _buttons: group(
+      {},
+      {
+        $_buy: buy({ x: 512, y: 112 }),
+        $_light: effect('btn_light', { x: 585, y: 137, touchChildren: false }),
+        $_forever: image('gztq_forever_png', { x: 526, y: 96 }),
+        $_time: label({
+          ...{ x: 500, y: 124, width: 170, size: 22, textAlign: 'center', textColor: GameColor.$_GREEN },
+          bold: true,
+        }),
+      },
+    ),
+  },
+);
+
+/** Tells that a card has run out. */
+export const TequanTipsViewSkin = skin(
+  { width: 560, height: 430 },
+  {
+    _back: image(Pic.DIALOG, { width: 560, height: 430, touchEnabled: true }),
+    $_title: label(title),
+    $_medal: image('', { horizontalCenter: 0, y: 84, width: 140, height: 140 }),
+    $_desc: label({
+      ...{ x: 40, y: 240, width: 480, size: 24, lineSpacing: 8, textAlign: 'center', textColor: GameColor.$_DEF },
+    }),
+    $_go: wordButton('label_btn_ljqw_png', { horizontalCenter: 0, y: 348 }),
+  },
+);

@@ -1,0 +1,32 @@
+// What the player might recharge next (`Ffts`, `Fufei`), by what he has recharged so far: an icon at the left of the home
+// screen, its offer, and a finger that points at what that speaks of.
+
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { FftsModel } from './FftsModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { FftsDicCVO } from './tables';
+import { FftsGuideView } from './views/FftsGuideView';
+import { FftsView } from './views/FftsView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getFufeits: FftsModel;
+  }
+  interface KnownTables {
+    f_getfufei: FftsDicCVO;
+  }
+}
+
+bring({
+  models: { f_getFufeits: FftsModel },
+  tables: { f_getfufei: FftsDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.FFTS, view: FftsView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.FFTS_GUIDE, view: FftsGuideView },
+  ],
+});

@@ -1,0 +1,50 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { isOpen, play } from '../../testing/play';
+import { FftsInfoCMD } from './messages';
+
+const model = () => models.f_getFufeits();
+
+test('suggests the next VIP level, and points at what is enough for it', async () => {
+  const game = await play({ level: 14 });
+  expect([model().f_isOpen(), model().$_isShow]).toEqual([false, false]);
+  runCommand(game.world, game.role, 'level 15');
+  game.run(500);
+  expect([model().f_isOpen(), model().$_isShow]).toEqual([true, true]);
+  game.open(ViewId.FFTS);
+  expect([game.text('$_des0'), model().$_isShow, game.sees('$_vipImgae2')]).toEqual([
+    '再充值6元即可成为',
+    false,
+    false,
+  ]);
+  game.tap('$_icon');
+  expect([ViewId.FFTS, ViewId.CHONGZHI, ViewId.FFTS_GUIDE].map(isOpen)).toEqual([false, true, true]);
+  game.tap('$_closeBtn');
+  expect(isOpen(ViewId.FFTS_GUIDE)).toBe(false);
+
+  runCommand(game.world, game.role, 'pay 1 2');
+  game.run(500);
+  expect([model().$_idArr, model().f_offer?.$_vip, model().$_isShow]).toEqual([[1, 2], 3, true]);
+  // Seen once, a new level does not ask again.
+  game.open(ViewId.FFTS);
+  runCommand(game.world, game.role, 'level 16');
+  game.run(500);
+  expect(model().$_isShow).toBe(false);
+});
+
+test.each([
+  { gold: 150, followed: [2], only: 3 },
+  { gold: 150, followed: [1], only: 2 },
+  { gold: 150, followed: [], only: 1 },
+  { gold: 5000, followed: [1, 2, 3, 4, 5], only: 6 },
+])('with $gold diamonds and $followed followed it offers $only', async ({ gold, followed, only }) => {
+  const game = await play({ level: 30 });
+  Object.assign(game.role.values, { f_chargeAll: gold });
+  if (models.$_role) models.$_role.f_chargeAll = gold;
+  game.server.push(FftsInfoCMD, { $_ids: followed });
+  expect(model().f_offer?.$_onlyid).toBe(only);
+  if (models.$_role) models.$_role.f_chargeAll = 30_000;
+  expect(model().f_isOpen()).toBe(false);
+});

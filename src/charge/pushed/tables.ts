@@ -1,0 +1,58 @@
+import { byGroup, byKey, column } from '../../core/config/columns';
+import { i8, i32, row, text } from '../../framework/layout';
+
+/** When offers are pushed. */
+export class FftsCVO extends row({
+  $_pushid: i8,
+  /** Of `GameConst`; only server-open days count. */
+  $_timeType: i8,
+  $_begin: text,
+  $_end: text,
+}) {
+  get id(): number {
+    return this.$_pushid;
+  }
+}
+
+const pair = (separator: string) =>
+  column((t) => {
+    const [first = 0, second = 0] = t.split(separator).map(Number);
+    return [first, second] as const;
+  });
+
+/** What is offered to whoever has recharged so much. */
+export class FftsResCVO extends row({
+  $_pushid: i8,
+  /** In diamonds: from the first number on, below the second. */
+  $_scope: pair('|'),
+  $_onlyid: i8,
+  /** The VIP level that it aims at, 0 for none. */
+  $_vip: i8,
+  $_text1: text,
+  $_text2: text,
+  $_text3: text,
+  $_text4: text,
+  $_type: i8,
+  $_icon: text,
+  $_iconEff: text,
+  /** Rows of the links; 3100 is the recharge screen. */
+  $_link: i32,
+  /** Where the guide points to behind the first link. */
+  $_pos: pair('+'),
+  $_link1: i32,
+}) {}
+
+export class FftsDicCVO extends row({
+  $_pushes: byKey(FftsCVO, (r) => r.$_pushid),
+  $_offers: byGroup(FftsResCVO, (r) => r.$_pushid),
+}) {
+  f_getAllInfo(): readonly FftsCVO[] {
+    return this.$_pushes.f_values;
+  }
+  f_getSinglyResInfo(push: number): readonly FftsResCVO[] {
+    return this.$_offers.get(push) ?? [];
+  }
+  f_getonlyidResInfo(id: number): FftsResCVO | undefined {
+    return [...this.$_offers.values()].flat().find(({ $_onlyid }) => $_onlyid === id);
+  }
+}

@@ -1,0 +1,24 @@
+import { GameManager } from '../../../core/GameManager';
+import { EventType, skinned } from '../../../engine';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { fftsGuideSkin } from '../skins';
+
+/** From the ring to the finger. */
+const FINGER = { x: 250, y: 230 };
+
+/** Points at what an offer speaks of, until the player touches anything. */
+export class FftsGuideView extends skinned(ScreenView, fftsGuideSkin) {
+  override f_start(): void {
+    super.f_start();
+    this.touchChildren = false;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    if (this.stage) this.f_addE(this.stage, EventType.TOUCH_BEGIN, this.close);
+  }
+  f_setData(id: number): void {
+    const [x, y] = GameManager.cvo.f_getfufei().f_getonlyidResInfo(id)?.$_pos ?? [0, 0];
+    Object.assign(this.$_ring, { x, y });
+    Object.assign(this.$_finger, { x: x + FINGER.x, y: y + FINGER.y });
+  }
+}

@@ -1,0 +1,93 @@
+import { ActivityConst } from '../../../activity/framework/ActivityConst';
+import { ViewLinkCVO } from '../../../core/config/ViewLinkCVO';
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { NumImageConfig } from '../../../framework/anim/NumImageConfig';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { StringUtil_T } from '../../../framework/util/StringUtil_T';
+import { FftsEvent } from '../FftsConst';
+import { fftsSkin } from '../skins';
+import type { FftsResCVO } from '../tables';
+
+/** The link that means the recharge screen. */
+const RECHARGE = 3100;
+/** The sign "VIP" and its number after the words: a level that is reached has a place of its own. */
+const REACHED = { left: 74, places: [285, 341, 358] };
+const STEPS = [0, 56, 73];
+const GAP = 8;
+
+const model = () => models.f_getFufeits();
+
+/** What the player might recharge next, and what for. */
+export class FftsView extends skinned(ScreenView, fftsSkin) {
+  declare private offer: FftsResCVO | undefined;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getFftsPath('bg', 'png');
+    this.button(this.goBack, this.$_close);
+    model().f_see();
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    for (const part of [this.$_icon, this.$_advisedes1]) this.f_addE(part, EventType.TOUCH_TAP, this.f_onFirst);
+    this.f_addE(this.$_des1, EventType.TOUCH_TAP, this.f_onSecond);
+    this.follow(model(), [FftsEvent.$_INFO], this.draw);
+  }
+
+  private draw(): void {
+    this.offer = model().f_isOpen() ? model().f_offer : undefined;
+    const { offer } = this;
+    // It may have been followed while the screen was open.
+    if (!offer) {
+      this.goBack();
+      return;
+    }
+    this.$_iconEffect.effect = offer.$_iconEff;
+    this.$_icon.source = `${offer.$_icon}_png`;
+    this.$_des0.html = offer.$_vip ? StringUtil_T.f_substitute(offer.$_text1, model().f_missing(offer)) : offer.$_text1;
+    this.$_des1.html = offer.$_text2;
+    this.$_advisedes0.html = offer.$_text3;
+    this.$_advisedes1.html = offer.$_text4;
+    this.drawVip(offer.$_vip);
+  }
+  private drawVip(level: number): void {
+    const parts = [this.$_vipImgae0, this.$_vipImgae1, this.$_vipImgae2];
+    const digits = `${level}`.split('');
+    for (const [i, part] of parts.entries()) part.visible = level > 0 && i <= digits.length;
+    for (const [i, digit] of digits.entries()) parts[i + 1].source = `${NumImageConfig.$_TYPE_VIP}${digit}_png`;
+    if (!level) return;
+    const isReached = models.f_getVip().lv >= level;
+    if (isReached) this.$_des0.x = REACHED.left;
+    const first = this.$_des0.x + this.$_des0.width + GAP;
+    for (const [i, part] of parts.entries()) part.x = isReached ? REACHED.places[i] : first + STEPS[i];
+  }
+
+  private f_onFirst(): void {
+    const { offer } = this;
+    if (!offer) return;
+    this.goBack();
+    if (offer.$_link === RECHARGE) models.f_getCharge().f_openChargeView();
+    else ViewLinkCVO.f_gotoTo(offer.$_link);
+    if (offer.$_pos[0]) showWith(ViewId.FFTS_GUIDE, 'f_setData', offer.$_onlyid);
+  }
+  private f_onSecond(): void {
+    const { offer } = this;
+    if (!offer) return;
+    this.goBack();
+    if (offer.$_link1 === RECHARGE) models.f_getCharge().f_openChargeView();
+    else if (offer.$_vip) {
+      const { $_view } = Manager_T;
+      $_view.f_show(ViewId.CHONGZHI, [ActivityConst.$_VIP, offer.$_vip], ViewOpenType_T.$_GOTO);
+    } else ViewLinkCVO.f_gotoTo(offer.$_link1);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

@@ -1,0 +1,36 @@
+// Sales that the server opens for one player, when a hero has got a new star (`LimitedBuy`). The model of the flash sales
+// keeps them.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { QianggouExtraDicCVO } from './tables';
+import { LimitedBuyView } from './views/LimitedBuyView';
+
+declare module '../../core/registry/known' {
+  interface KnownTables {
+    f_getQianggouExtra: QianggouExtraDicCVO;
+  }
+}
+
+bring({
+  tables: { f_getQianggouExtra: QianggouExtraDicCVO },
+  messages,
+  skins,
+  views: [{ id: ViewId.LIMITED_BUY, view: LimitedBuyView, modal: ModalType_T.$_ALERT1 }],
+});
+
+activities.bring({
+  runs: () => models.f_getQianggou().f_extraRuns,
+  icon: {
+    ...{ id: DailyActivityId.$_QIANGGOU_EXTRA, red: RedId.STAR_SALES, news: RedId.STAR_SALES_NEW },
+    open: () => Manager_T.$_view.f_show(ViewId.LIMITED_BUY),
+  },
+});

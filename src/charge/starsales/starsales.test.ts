@@ -1,0 +1,61 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { activities } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { QiangGouExtraOpenCMD } from './messages';
+
+const reds = () => [RedId.STAR_SALES_NEW, RedId.STAR_SALES].map((id) => models.red.f_isRed(id));
+const icon = () => activities.runsOfIcon(DailyActivityId.$_QIANGGOU_EXTRA)?.length;
+
+test('a sale shows itself, is sold so often, and ends', async () => {
+  const game = await play({ level: 30 });
+  expect(icon()).toBe(0);
+  runCommand(game.world, game.role, 'starsale 1');
+  game.run(1500);
+  expect([isOpen(ViewId.LIMITED_BUY), icon(), reds()]).toEqual([true, 1, [true, false]]);
+  for (const rest of [1, 0]) {
+    game.tap('$_btnBack');
+    game.run(800);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    expect(game.text('$_limit')).toBe(`剩余次数：${rest}`);
+  }
+  expect([game.role.paid.count['7_1'], game.sees('$_btnBack'), game.sees('$_soldOut'), icon()]).toEqual([
+    2,
+    false,
+    true,
+    0,
+  ]);
+
+  // The next one comes later, so it stands first.
+  game.run(60_000);
+  runCommand(game.world, game.role, 'starsale 2');
+  game.run(60_000);
+  runCommand(game.world, game.role, 'starsale 3');
+  game.run(500);
+  expect(models.f_getQianggou().f_extraIds).toEqual([3, 2]);
+  game.open(ViewId.LIMITED_BUY, 2);
+  game.run(400);
+  expect([0, 1, 2].map((i) => game.text('$_title', i))).toEqual(['突破礼包', '进阶礼包', '敬请期待']);
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 4 * 3600 - 1200);
+  models.f_getQianggou().f_heartPost();
+  game.run(400);
+  expect(reds()).toEqual([false, true]);
+  models.f_getLogin().$_serverTimeInfo.f_updateServerTime(game.world.seconds + 5 * 3600);
+  game.toasts();
+  game.tap('$_btnBack');
+  expect([game.toasts(), game.role.paid.count['7_2']]).toEqual([['该商品已下架'], undefined]);
+});
+
+test('one that the list does not have keeps nothing else from showing up', async () => {
+  const game = await play({ level: 30 });
+  game.server.push(QiangGouExtraOpenCMD, { id: 4 });
+  expect([models.f_getQianggou().$_preOpen, models.f_getQianggou().f_popUp()]).toEqual([true, false]);
+  game.allow(/特殊抢购表找不到/);
+  game.server.push(QiangGouExtraOpenCMD, { id: 200 });
+  expect(models.f_getQianggou().$_openId).toBe(4);
+});

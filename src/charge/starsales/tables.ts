@@ -1,0 +1,41 @@
+import { ConditionVO } from '../../core/config/ConditionVO';
+import { byKey, column, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i8, i16, i32, row, text } from '../../framework/layout';
+
+/** A pack that the server sells to one player, for some hours from a moment that it chooses. */
+export class QianggouExtraCVO extends row({
+  id: i32,
+  $_ctype: i8,
+  $_money: i32,
+  $_gold: i32,
+  /** The server tells how often it can be bought. */
+  $_amount: i8,
+  $_gain: gains,
+  $_gainEff: texts,
+  /** Its type is the kind of sale. */
+  $_cond: column((t) => new ConditionVO(t)),
+  /** Hours. */
+  $_keepTime: i16,
+  $_discountRes: text,
+  $_tips: text,
+  $_iconRes: text,
+  $_titleRes: text,
+  $_titleWidth: i16,
+  $_backRes: text,
+  $_textimg1: text,
+  /** So many minutes before its end there is a red dot, and so many after its beginning the word "new". */
+  $_redTimeMin: i16,
+  $_newTimeMin: i16,
+  $_haiwaiId: i32,
+  $_haiwaiMoney: text,
+}) {}
+
+export class QianggouExtraDicCVO extends row({ $_rows: byKey(QianggouExtraCVO, (r) => r.id) }) {
+  f_getInfo(id: number): QianggouExtraCVO | undefined {
+    return this.$_rows.f_get(id);
+  }
+  f_getAllInfo(): readonly QianggouExtraCVO[] {
+    return this.$_rows.f_values;
+  }
+}

@@ -1,0 +1,180 @@
+import { GameManager } from '../../../core/GameManager';
+import { models } from '../../../core/registry/models';
+import { timeLeft } from '../../../core/role/timeLeft';
+import { Ease, EventType, skinned, Tween } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { LogType_T } from '../../../framework/LogType_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { GameColor } from '../../../framework/ui/widgets/GameColor';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { DailyActivityId } from '../../../home/icons/IconConst';
+import { OpenIconPos } from '../../../home/preview/OpenIconPos';
+import { ChargeEvent } from '../../purchase/ChargeConst';
+import { LimitedBuyItemSkin, LimitedBuySkin } from '../skins';
+import type { QianggouExtraCVO } from '../tables';
+
+const model = () => models.f_getQianggou();
+/** The cell that promises more. */
+const SOON = 0;
+const CELL = 120;
+const STRIP = { rim: 40, most: 550 };
+const WIDTH = 720;
+/** Out of the icon and back into it. */
+const FLIGHT = { ms: 300, scale: 0.1, aside: 35 };
+const BELOW_CENTRE = 55;
+
+interface Entry {
+  id: number;
+  isChosen: boolean;
+  choose(): void;
+}
+
+/** A sale to choose, or the promise of others. */
+export class LimitedBuyItem extends skinned(ScrollerItem2<Entry>, LimitedBuyItemSkin) {
+  override f_drawData({ id, isChosen }: Entry): void {
+    const row = GameManager.cvo.f_getQianggouExtra().f_getInfo(id);
+    this.$_icon.source = row ? `${row.$_iconRes}_png` : 'limitedbuy_soon_png';
+    this.$_title.text = row?.$_titleRes ?? word('activityIV28');
+    this.$_chosen.visible = isChosen;
+    this.$_sparkle.effect = isChosen ? 'limitedbuy_sparkle' : '';
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_slot, EventType.TOUCH_TAP, () => {
+      if (this.$_data?.id && !this.$_data.isChosen) this.$_data.choose();
+    });
+  }
+}
+
+/** The sales that the server has opened for the player. */
+export class LimitedBuyView extends skinned(ScreenView, LimitedBuySkin) {
+  declare private id: number;
+  /** Those that it began with, the latest first. */
+  declare private ids: readonly number[];
+  declare private list: Rows<Entry>;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+    this.ids = [];
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_ground.url = GameManager.$_path.f_getQianggouPath('extraBg', 'png');
+    this.$_girl.url = GameManager.$_path.f_getQianggouPath('extraGirl', 'png');
+    this.list = rowsIn(this.$_scroller, LimitedBuyItem);
+    this.button(this.f_onBuy, this.$_btnBack, this.$_price);
+    this.button(this.f_flyOut, this.$_close);
+    this.f_setList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ChargeEvent.$_QIANGGOU_LIST], this.draw);
+    this.every(1000, this.drawTime);
+  }
+  override f_show(id = 0): void {
+    const isNew = !this.parent;
+    this.id = id;
+    super.f_show();
+    if (isNew) this.f_flyIn();
+    else this.f_setList();
+  }
+  override f_resize(): void {
+    super.f_resize();
+    this.y += BELOW_CENTRE;
+  }
+
+  private get row(): QianggouExtraCVO | undefined {
+    return GameManager.cvo.f_getQianggouExtra().f_getInfo(this.id);
+  }
+  private get timeLeft(): number {
+    const end = model().f_extraOpenList.get(this.id) ?? 0;
+    return Math.max(0, end - models.f_getLogin().$_serverTimeInfo.f_serverSecond);
+  }
+
+  /** The sales that can be bought; without any the last one that there was, so that the player sees what he has missed. */
+  private f_setList(): void {
+    const { f_extraIds, f_extraOpenList } = model();
+    const last = Math.max(SOON, ...f_extraOpenList.keys());
+    this.ids = f_extraIds.length ? f_extraIds : last ? [last] : [];
+    if (!this.ids.includes(this.id)) this.id = this.ids[0] ?? SOON;
+    const width = Math.min(CELL * (this.ids.length + 1) + STRIP.rim, STRIP.most);
+    Object.assign(this.$_scroller, { width, x: (WIDTH - width) / 2 });
+    this.draw();
+    this.$_scroller.f_scrollTo(CELL * Math.max(0, this.ids.indexOf(this.id)), false);
+  }
+  private choose(id: number): void {
+    this.id = id;
+    this.draw();
+  }
+
+  private draw(): void {
+    this.list.show(
+      [...this.ids, SOON].map((id) => ({ id, isChosen: !!id && id === this.id, choose: () => this.choose(id) })),
+    );
+    const { row } = this;
+    const rest = row ? model().f_extraRest(row.id) : 0;
+    for (const part of [this.$_btnBack, this.$_price]) part.visible = rest > 0;
+    this.$_soldOut.visible = !!row && !rest;
+    this.drawTime();
+    if (!row) {
+      this.$_limit.text = '';
+      if (this.id) {
+        const { name } = this.constructor;
+        Manager_T.$_log.f_trace(LogType_T.$_ERROR, `config is null, class:${name}, curId:${this.id}`);
+      }
+      return;
+    }
+    this.$_descLabel.html = row.$_tips;
+    this.$_descImg.source = row.$_textimg1 && `${row.$_textimg1}_png`;
+    this.$_discount.source = row.$_discountRes && `${row.$_discountRes}_png`;
+    this.$_gains.items = row.$_gain;
+    this.$_gains.effects = row.$_gainEff;
+    this.$_price.value = GameManager.$_control.$_charge.f_getChargeImgText(row.$_money, true);
+    this.$_price.x = row.$_money < 10 ? 340 : row.$_money < 100 ? 330 : 320;
+    this.$_limit.html = word('activityIV13', HtmlUtil_T.f_addColorTag(`${rest}`, GameColor.$_GREEN3));
+  }
+  private drawTime(): void {
+    const end = model().f_extraOpenList.get(this.id);
+    if (!end) this.$_timeTxt.text = this.id ? word('activityIV29') : word('activityIV28');
+    else this.$_timeTxt.html = this.timeLeft ? word('activityIV27', timeLeft(end)) : word('activityIV29');
+  }
+  private f_onBuy(): void {
+    const { row } = this;
+    if (!row || !this.timeLeft) FloatMsg.f_show(word('activityIV29'));
+    else GameManager.$_control.$_charge.f_normalPay(row);
+  }
+
+  // Between its place and the icon on the home screen
+
+  private get iconPlace() {
+    const [x, y] = OpenIconPos.f_getDailyactivityIconPos(DailyActivityId.$_QIANGGOU_EXTRA);
+    return { x: x - FLIGHT.aside, y: y - FLIGHT.aside, scaleX: FLIGHT.scale, scaleY: FLIGHT.scale };
+  }
+  private f_flyIn(): void {
+    const { x, y, scaleX, scaleY } = this;
+    Tween.removeTweens(this);
+    Object.assign(this, { alpha: 1, ...this.iconPlace });
+    Tween.get(this)
+      .to({ x, y, scaleX, scaleY }, FLIGHT.ms, Ease.quadOut)
+      .call(() => this.f_resize());
+  }
+  private f_flyOut(): void {
+    this.touchChildren = false;
+    Tween.removeTweens(this);
+    Tween.get(this)
+      .to(this.iconPlace, FLIGHT.ms, Ease.quadOut)
+      .call(() => this.goBack());
+  }
+  override f_hide(): boolean {
+    model().$_preOpen = false;
+    return super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [this.id];
+  }
+}

@@ -1,0 +1,39 @@
+// Gifts for the sum of what is recharged while an activity runs (`AccRecharge`), in the hub of activities.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { GameConst } from '../../core/config/GameConst';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { RedId } from '../../home/red/RedId';
+import { AccRechargeModel } from './AccRechargeModel';
+import * as messages from './messages';
+import * as skins from './skins';
+import { AccRechargeDicCVO } from './tables';
+import { AccRechargeView } from './views/AccRechargeView';
+
+declare module '../../core/registry/known' {
+  interface KnownModels {
+    f_getAccRecharge: AccRechargeModel;
+  }
+  interface KnownTables {
+    f_getAccRecharge: AccRechargeDicCVO;
+  }
+}
+
+bring({
+  models: { f_getAccRecharge: AccRechargeModel },
+  tables: { f_getAccRecharge: AccRechargeDicCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  runs: () => models.f_getAccRecharge().f_runs,
+  tabs: {
+    [ActivityConst.$_ACC_RECHARGE_NORMAL]: { at: GameConst.$_NORMAL_TIME, red: RedId.RECHARGE_SUM },
+    [ActivityConst.$_ACC_RECHARGE_SERVER_TIME]: { at: GameConst.$_SERVER_TIME, red: RedId.RECHARGE_SUM_DAYS },
+    [ActivityConst.$_ACC_RECHARGE_LOOP]: { at: GameConst.$_LOOP, red: RedId.RECHARGE_SUM_ROUNDS },
+  },
+  page: ({ id = 0 }) => new AccRechargeView(id),
+});

@@ -1,0 +1,34 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i32, list, row, rows } from '../../framework/layout';
+
+/** What the player has recharged while an activity runs, and the gifts claimed of it. */
+export class AccRechargeInfoData extends row({ $_actId: i32, $_money: i32, $_giftId: list(i32) }) {}
+
+export class AccRechargeInfoCMD extends message(Protocol.$_CMD_ACC_RECHARGE_INFO, {
+  answer: { $_list: list(rows(AccRechargeInfoData)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    models.f_getAccRecharge().f_setInfo($_list);
+  }
+}
+
+export class AccRechargeUpdateChargeCMD extends message(Protocol.$_CMD_ACC_RECHARGE_UPDATE_CHARGE, {
+  answer: { $_actId: i32, $_money: i32 },
+}) {
+  protected override f_onAnswer({ $_actId, $_money }: Answer<this>): void {
+    models.f_getAccRecharge().f_updateMoney($_actId, $_money);
+  }
+}
+
+/** Claims a gift. Where that cannot be, the state of all activities is the answer. */
+export class AccRechargeAwardCMD extends message(Protocol.$_CMD_ACC_RECHARGE_AWARD, {
+  once: Protocol.$_CMD_ACC_RECHARGE_INFO,
+  ask: { $_actId: i32, $_giftId: i32 },
+  answer: { $_actId: i32, $_giftId: i32 },
+}) {
+  protected override f_onAnswer({ $_actId, $_giftId }: Answer<this>): void {
+    models.f_getAccRecharge().f_updateAward($_actId, $_giftId);
+  }
+}

@@ -1,0 +1,73 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { AccRechargeAwardCMD } from './messages';
+
+const { $_ACC_RECHARGE_NORMAL, $_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP } = ActivityConst;
+const isRed = () => models.red.f_isRed(RedId.RECHARGE_SUM_DAYS);
+
+test('gives for all that is recharged in the first week, each gift once', async () => {
+  const game = await play({ level: 30, openDay: 7, date: new Date(2024, 4, 8, 23, 58) });
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
+  game.tap('$_claim');
+  expect(isOpen(ViewId.CHONGZHI)).toBe(true);
+
+  runCommand(game.world, game.role, 'pay 1 2');
+  game.run(500);
+  expect(isRed()).toBe(true);
+  game.open(ViewId.ACTIVITY, $_ACC_RECHARGE_SERVER_TIME);
+  expect([0, 1, 2].map((i) => game.text('$_progress', i))).toEqual(['(60/60)', '(300/300)', '(300/980)']);
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_claim');
+    game.run(500);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  }
+  expect([game.server.got(AccRechargeAwardCMD), isRed(), game.text('$_progress')]).toEqual([
+    [1, 2].map(($_giftId) => ({ $_actId: 1, $_giftId })),
+    false,
+    '(300/980)',
+  ]);
+
+  // The week is over while the player looks, and the first round begins from nothing.
+  game.run(150_000);
+  expect([$_ACC_RECHARGE_SERVER_TIME, $_ACC_RECHARGE_LOOP].map((tab) => activities.f_getIsOpenByIndex(tab))).toEqual([
+    ...[false, true],
+  ]);
+  expect(models.f_getAccRecharge().f_getAwardinfo(2).$_money).toBe(0);
+});
+
+test.each([
+  [8, 2],
+  [14, 2],
+  [15, 3],
+  [28, 4],
+  [29, 2],
+])('on day %i the round is that of activity %i', async (openDay, activity) => {
+  const game = await play({ level: 30, openDay });
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(500);
+  const model = models.f_getAccRecharge();
+  expect([model.f_getIds(3)[0].id, model.f_getAwardinfo(activity).$_money]).toEqual([activity, 60]);
+});
+
+test('runs between dates, to the end of the last day; a low role sees no red dot', async () => {
+  const game = await play({ level: 30, date: new Date(2026, 0, 3, 23, 50) });
+  runCommand(game.world, game.role, 'pay 1 1');
+  game.run(500);
+  expect([activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL), models.red.f_isRed(RedId.RECHARGE_SUM)]).toEqual([
+    ...[true, true],
+  ]);
+  for (const row of models.f_getAccRecharge().f_getIds(2)) row.lv = 31;
+  models.f_getAccRecharge().f_newDay();
+  game.run(500);
+  expect(models.red.f_isRed(RedId.RECHARGE_SUM)).toBe(false);
+  game.run(600_000);
+  expect(activities.f_getIsOpenByIndex($_ACC_RECHARGE_NORMAL)).toBe(false);
+});

@@ -1,0 +1,54 @@
+import { GameManager } from '../../core/GameManager';
+import { models } from '../../core/registry/models';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { InvalidationType_T } from '../../framework/InvalidationType_T';
+import { RedId } from '../../home/red/RedId';
+import { DungeonEvent } from '../../pve/dungeon/DungeonConst';
+import { TowerFunEvent } from './TowerFunConst';
+import type { TowerFunCVO } from './tables';
+
+/** The fund of the tower: bought once, it gives something for floors that have been passed. */
+export class TowerFunModel extends BaseModel_T {
+  /** 1 once it has been bought. */
+  declare $_isactive: number;
+  /** The claimed rows. */
+  declare $_idarr: readonly number[];
+
+  override f_init(): void {
+    this.$_isactive = 0;
+    this.$_idarr = [];
+    const dungeon = models.find('f_getDungeon');
+    const mark = () => this.f_invalidate(InvalidationType_T.$_DATA);
+    if (dungeon) EventFunManager.f_addFun(dungeon, DungeonEvent.$_TOWER_MISSION_UPDATE, mark, this);
+  }
+  f_setIsActive(flag: number): void {
+    this.$_isactive = flag;
+  }
+  f_setIdArr(ids: readonly number[]): void {
+    this.$_idarr = ids;
+    this.f_invalidate(InvalidationType_T.$_DATA);
+    this.raise(TowerFunEvent.$_INFO);
+  }
+
+  /** Something is still to be claimed, now or later. */
+  f_isopen(): boolean {
+    return this.$_idarr.length !== GameManager.cvo.f_getFundTower().f_getAllInfo().length;
+  }
+  f_isTuijian(): boolean {
+    return this.$_isactive !== 1;
+  }
+  isReached({ $_cond }: TowerFunCVO): boolean {
+    return (models.find('f_getDungeon')?.f_towerId ?? 0) >= $_cond;
+  }
+  isClaimed({ $_id }: TowerFunCVO): boolean {
+    return this.$_idarr.includes($_id);
+  }
+  get $_redPonit(): boolean {
+    const rows = GameManager.cvo.f_getFundTower().f_getAllInfo();
+    return this.$_isactive === 1 && rows.some((row) => this.isReached(row) && !this.isClaimed(row));
+  }
+  override get reds(): Reds {
+    return { [RedId.TOWER_FUND]: () => this.$_redPonit };
+  }
+}

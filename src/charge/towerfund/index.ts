@@ -1,0 +1,38 @@
+// The fund of the tower (`TowerFun`), in the welfare hub: bought once, it gives something for each floor that counts.
+
+import { ActivityConst } from '../../activity/framework/ActivityConst';
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { TowerFunControl } from './TowerFunControl';
+import { TowerFunModel } from './TowerFunModel';
+import { TowerFunDicCVO } from './tables';
+import { TowerfunView } from './views/TowerfunView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_towerfun: TowerFunControl;
+  }
+  interface KnownModels {
+    f_getTowerfun: TowerFunModel;
+  }
+  interface KnownTables {
+    f_getFundTower: TowerFunDicCVO;
+  }
+}
+
+bring({
+  controls: { $_towerfun: TowerFunControl },
+  models: { f_getTowerfun: TowerFunModel },
+  tables: { f_getFundTower: TowerFunDicCVO },
+  messages,
+  skins,
+});
+
+activities.bring({
+  tabs: { [ActivityConst.$_TOWERFUN]: { red: RedId.TOWER_FUND, advised: () => models.f_getTowerfun().f_isTuijian() } },
+  page: () => new TowerfunView(),
+});

@@ -1,0 +1,17 @@
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { i8, i32, list } from '../../framework/layout';
+
+/** Claims a reward; answers, and tells at each entry and after the purchase, how it is with the fund. */
+export class TowerFunCMD extends message(Protocol.$_CMD_TOWERFUN_INFO, {
+  once: true,
+  ask: { $_id: i8 },
+  answer: { $_isactive: i8, $_ids: list(i32) },
+}) {
+  protected override f_onAnswer({ $_isactive, $_ids }: Answer<this>): void {
+    const model = models.f_getTowerfun();
+    model.f_setIsActive($_isactive);
+    model.f_setIdArr($_ids);
+  }
+}

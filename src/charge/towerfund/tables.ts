@@ -1,0 +1,19 @@
+import { byKey, texts } from '../../core/config/columns';
+import { gains } from '../../core/config/GainLossVO';
+import { i16, row, text } from '../../framework/layout';
+
+export class TowerFunCVO extends row({
+  $_id: i16,
+  /** The floor of the tower that must have been passed. */
+  $_cond: i16,
+  $_gain: gains,
+  $_gaineff: texts,
+  $_text: text,
+}) {}
+
+export class TowerFunDicCVO extends row({ $_rows: byKey(TowerFunCVO, (r) => r.$_id) }) {
+  /** By rising id. */
+  f_getAllInfo(): TowerFunCVO[] {
+    return this.$_rows.f_values.sort((a, b) => a.$_id - b.$_id);
+  }
+}

@@ -1,0 +1,37 @@
+import { expect, test } from 'vitest';
+import { knowsFloors } from '../../../world/charge/towerfund/server';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { BaseModel_T } from '../../framework/BaseModel_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { play } from '../../testing/play';
+import { TowerFunCMD } from './messages';
+
+const isRed = () => models.red.f_isRed(RedId.TOWER_FUND);
+
+test('the fund of the tower gives something for floors that have been passed', async () => {
+  const game = await play({ level: 30 });
+  knowsFloors(() => 12);
+  models.bring('f_getDungeon', () => Object.assign(new BaseModel_T(), { f_towerId: 12 }) as never);
+  game.open(ViewId.QIANDAO, 71);
+  game.run(500);
+  game.tap('$_claim');
+  expect([game.toasts(), game.server.got(TowerFunCMD), isRed()]).toEqual([['请先购买基金'], [], false]);
+  game.tap('$_buy');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([models.f_getCharge().f_isChargeActive(22, 4), isRed()]).toEqual([true, true]);
+  for (let i = 0; i < 2; i++) {
+    game.tap('$_claim');
+    game.run(800);
+    Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+    game.run(500);
+  }
+  expect([game.server.got(TowerFunCMD), game.role.towerFund.got, isRed()]).toEqual([
+    [{ $_id: 1 }, { $_id: 2 }],
+    [1, 2],
+    false,
+  ]);
+  expect([game.text('$_desc'), game.text('$_progress')]).toEqual(['通关无尽之塔第15层', '(0/1)']);
+});

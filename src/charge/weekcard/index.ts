@@ -1,0 +1,45 @@
+// The weekly cards (`Zhouka`): one of several, bought for a week, with something for each of its days.
+
+import { activities } from '../../activity/framework/activities';
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { RedId } from '../../home/red/RedId';
+import * as messages from './messages';
+import * as skins from './skins';
+import { ZhoukaDicCVO } from './tables';
+import { ZhoukaPanel } from './views/ZhoukaPanel';
+import { ZhoukaView } from './views/ZhoukaView';
+import { ZhoukaControl } from './ZhoukaControl';
+import { ZhoukaModel } from './ZhoukaModel';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_zhouka: ZhoukaControl;
+  }
+  interface KnownModels {
+    f_getZhouka: ZhoukaModel;
+  }
+  interface KnownTables {
+    f_getZhouka: ZhoukaDicCVO;
+  }
+}
+
+bring({
+  controls: { $_zhouka: ZhoukaControl },
+  models: { f_getZhouka: ZhoukaModel },
+  tables: { f_getZhouka: ZhoukaDicCVO },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.ZHOUKA_PANEL, view: ZhoukaPanel, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.ZHOUKA_VIEW, view: ZhoukaView },
+  ],
+});
+
+activities.bring({
+  runs: () => models.f_getZhouka().f_runs,
+  icon: { id: DailyActivityId.$_ZHOUKA, view: ViewId.ZHOUKA_PANEL, red: RedId.WEEK_CARD },
+});

@@ -1,0 +1,66 @@
+import { group, image, label, skin } from '../../engine';
+import { NumImageConfig } from '../../framework/anim/NumImageConfig';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { digits, effect, remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { centre, outlined, touch } from '../../framework/ui/widgets/styles';
+import { timeLabel } from '../../framework/ui/widgets/timeLabel';
+import { gainRow } from '../../items/icons/itemIcon';
+import { claim } from '../../tasks/claim';
+
+/** The cards to choose from, below the one that shows. */
+export const zhoukaPanelSkin = skin(
+  { width: 720, height: 1280 },
+  { $_scroller: scrollerTT({ y: 1010, height: 120, scrollPolicyH: 'on', scrollPolicyV: 'off' }) },
+);
+
+export const ZhoukaPanelItemSkin = skin(
+  { width: 120, height: 120 },
+  {
+    _backs: group({}, { $_back: image(Pic.SLOT, { x: 11, y: 8, ...touch }) }),
+    _icons: group({}, { $_icon: image('', { x: 16, y: 13, width: 88, height: 92 }) }),
+    _marks: group({}, { $_select: image(Pic.CHOSEN, { x: 6, y: 3, width: 108, height: 112 }) }),
+  },
+);
+
+const button = { width: 196, height: 62 };
+const promise = { x: 350, width: 320, size: 24, textColor: 0xfff4d8, ...outlined };
+
+export const zhouka1Skin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_ground: remote({ x: 0, y: 200, touchEnabled: false }),
+    $_title: image('', { x: 190, y: 222 }),
+    $_card: image('', { x: 44, y: 322 }),
+    $_prize: image('', { x: 350, y: 318 }),
+    $_hua0: label({ y: 404, ...promise }),
+    $_hua1: label({ y: 448, ...promise }),
+    $_hua2: label({ y: 492, ...promise }),
+    $_note: label({ y: 536, ...promise, size: 20, textColor: GameColor.$_YELLOW }),
+    $_time: timeLabel('activityIV12', {
+      ...{ x: 0, y: 640, width: 720, size: 22, textAlign: 'center', textColor: GameColor.$_YELLOW_3 },
+      ...outlined,
+    }),
+    _rewards: image(Pic.INSET, { x: 60, y: 684, width: 600, height: 150 }),
+    $_gains: gainRow({ x: 80, y: 708, width: 560, gap: 24, align: 'center' }),
+    $_buy: group(
+      { x: 262, y: 880, ...button, touchEnabled: true },
+      {
+        $_buyBack: image(Pic.LARGE_BUTTON, button),
+        $_price: digits(NumImageConfig.$_TYPE_PRICE, { x: 98, y: 12, scaleX: 1.5, scaleY: 1.5, textAlign: 'center' }),
+      },
+    ),
+    $_claim: claim(
+      { x: 262, y: 880, ...button, readyLabel: 'label_btn_lqjl_png' },
+      {
+        _claimBack: image(Pic.LARGE_BUTTON, button),
+        _claimLabel: image('', centre),
+        _claimLight: effect('btn_light', { scaleX: 1.35, scaleY: 1.25 }),
+        _claimGot: image(Pic.CLAIMED, centre),
+      },
+    ),
+    $_tip: image(Pic.HELP, { x: 40, y: 222, ...touch }),
+    $_close: image(Pic.CLOSE, { x: 640, y: 196, ...touch }),
+  },
+);

@@ -1,0 +1,71 @@
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { ZhoukaPanelItemSkin, zhoukaPanelSkin } from '../skins';
+import type { ZhoukaCVO } from '../tables';
+import { ZhoukaEvent } from '../ZhoukaConst';
+
+const CELL = 120;
+const WIDTH = 720;
+
+interface Entry {
+  index: number;
+  row: ZhoukaCVO;
+}
+
+/** A card to choose. */
+export class ZhoukaPanelItem extends skinned(ScrollerItem2<Entry>, ZhoukaPanelItemSkin) {
+  override f_drawData({ index, row }: Entry): void {
+    this.$_icon.source = `${row.$_icon}_png`;
+    this.$_select.visible = models.f_getZhouka().$_index === index;
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => models.f_getZhouka().f_select(this.$_data?.index ?? 0));
+  }
+}
+
+/** The cards of the week, of which one shows above them; none to choose from once one was bought. */
+export class ZhoukaPanel extends skinned(ScreenView, zhoukaPanelSkin) {
+  declare private cards: Rows<Entry>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.cards = rowsIn(this.$_scroller, ZhoukaPanelItem);
+    this.draw();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(models.f_getZhouka(), [ZhoukaEvent.$_INFO, ZhoukaEvent.$_SELECT], this.draw);
+  }
+  override f_show(index = 0): void {
+    super.f_show();
+    const model = models.f_getZhouka();
+    if (!model.$_info?.id) model.$_index = Math.min(index, Math.max(0, model.f_cards.length - 1));
+  }
+
+  private draw(): void {
+    const { f_cards, f_bought, $_index } = models.f_getZhouka();
+    const shown = f_bought ?? f_cards[$_index] ?? f_cards[0];
+    if (!shown) {
+      this.close();
+      return;
+    }
+    const width = Math.min(WIDTH, CELL * f_cards.length);
+    Object.assign(this.$_scroller, { width, x: (WIDTH - width) / 2, visible: !f_bought });
+    this.cards.show(f_cards.map((row, index) => ({ index, row })));
+    Manager_T.$_view.f_show(ViewId.ZHOUKA_VIEW, [shown.id]);
+  }
+
+  /** A tap beside it does not close it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  override f_getBackData(): unknown[] {
+    return [models.f_getZhouka().$_index];
+  }
+}

@@ -1,0 +1,99 @@
+import { seeToday } from '../../../activity/framework/seen';
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { SaveDataUtil } from '../../../core/save/SaveDataUtil';
+import { ViewId } from '../../../core/ViewId';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { LayerSubIndex_T } from '../../../framework/ui/LayerSubIndex_T';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { zhouka1Skin } from '../skins';
+import type { ZhoukaCVO } from '../tables';
+import { ZhoukaEvent } from '../ZhoukaConst';
+import type { ZhoukaModel } from '../ZhoukaModel';
+
+const DAY = 86_400;
+
+/** A card of the week: what it brings at once, or, when it was bought, each day. */
+export class ZhoukaView extends skinned(ScreenView, zhouka1Skin) {
+  declare private id: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.id = 0;
+  }
+  private get model(): ZhoukaModel {
+    return models.f_getZhouka();
+  }
+  private get row(): ZhoukaCVO | undefined {
+    return this.model.f_bought ?? GameManager.cvo.f_getZhouka().f_getInfo(this.id);
+  }
+  protected override get f_subLayer(): number {
+    return LayerSubIndex_T.$_UI_ALERT;
+  }
+
+  override f_configUI(): void {
+    super.f_configUI();
+    seeToday(SaveDataUtil.$_ZHOUKA_SIGN);
+    this.model.f_setData();
+    this.button(this.f_close, this.$_close);
+    this.button(() => explain(word('zhoukaIV1')), this.$_tip);
+    this.button(this.f_onBuy, this.$_buy);
+    this.button(this.f_onClaim, this.$_claim);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(this.model, [ZhoukaEvent.$_INFO], this.draw);
+  }
+  override f_show(id: number): void {
+    super.f_show();
+    this.id = id;
+    this.draw();
+  }
+
+  private draw(): void {
+    const { row } = this;
+    if (!row) return;
+    const { f_bought, f_isReady, f_endTime } = this.model;
+    const isBought = !!f_bought;
+    this.$_ground.url = GameManager.$_path.f_getZhoukapath(row.$_bg, 'png');
+    this.$_title.source = `${row.$_title}_png`;
+    this.$_prize.source = `${row.$_pic0}_png`;
+    this.$_card.source = `${row.$_pic1}_png`;
+    this.$_hua0.html = isBought ? '' : row.$_hua0;
+    this.$_hua1.html = isBought ? '' : row.$_hua1;
+    this.$_hua2.html = row.$_hua2;
+    this.$_note.text = isBought ? '' : word('zhoukaIV5');
+    this.$_time.end = f_endTime;
+    this.$_gains.items = isBought ? row.$_gain_seven : row.$_gain_jihuo;
+    this.$_gains.effects = isBought ? row.$_gain_seven_eff : row.$_gain_jihuo_eff;
+    this.$_buy.visible = !isBought;
+    this.$_price.value = controls.get('$_charge').f_getChargeImgText(row.$_money, true);
+    this.$_claim.visible = isBought;
+    // On the last day there is no next one to wait for.
+    this.$_claim.state = f_isReady ? 'ready' : this.model.f_updateTime() <= DAY ? 'open' : 'claimed';
+  }
+
+  private f_onBuy(): void {
+    const { row } = this;
+    if (row && this.model.f_isOffered(row.id)) controls.get('$_charge').f_normalPay(row);
+    else FloatMsg.f_show(word('activityIV29'));
+  }
+  private f_onClaim(): void {
+    if (this.model.f_isReady) GameManager.$_control.$_zhouka.f_getzhoukaInfo();
+    else FloatMsg.f_show(word('zhoukaIV4'));
+  }
+
+  /** Without it the panel below would be empty. */
+  private f_close(): void {
+    this.close();
+    Manager_T.$_view.f_hide(ViewId.ZHOUKA_PANEL, true);
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+}

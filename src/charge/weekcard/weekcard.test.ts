@@ -1,0 +1,54 @@
+import { expect, test } from 'vitest';
+import { runCommand } from '../../../world/core/admin';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { isOpen, play } from '../../testing/play';
+import { ZhoukaGetCMD } from './messages';
+
+const model = () => models.f_getZhouka();
+const isRed = () => models.red.f_isRed(RedId.WEEK_CARD);
+
+test.each([
+  [7, [], 7],
+  [8, [11, 12, 13], 14],
+  [14, [11, 12, 13], 14],
+  [15, [1, 2, 3], 21],
+])('on day %i of a server its cards are %j', async (openDay, cards, last) => {
+  const game = await play({ level: 30, openDay });
+  expect(model().f_getActIDArr()).toEqual(cards);
+  expect(model().f_endTime).toBe(game.world.secondsAt(game.world.dayOf() + last - openDay + 1));
+});
+
+test('one of the cards is bought for the week, and gives something each day', async () => {
+  const game = await play({ level: 30, openDay: 12, date: new Date(2024, 4, 8, 23, 59, 20) });
+  expect(isRed()).toBe(true);
+  game.open(ViewId.ZHOUKA_PANEL);
+  game.run(500);
+  expect([game.sees('$_buy'), game.sees('$_claim'), isRed()]).toEqual([true, false, false]);
+  game.tap('$_back', 1);
+  game.run(500);
+  game.tap('$_buy');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.run(500);
+  expect([game.role.weekCard.id, game.sees('$_buy'), game.sees('$_icon'), isRed()]).toEqual([12, false, false, true]);
+  expect(runCommand(game.world, game.role, 'pay 18 11')).not.toContain('已支付');
+  game.tap('$_claim');
+  game.run(800);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  expect([game.server.got(ZhoukaGetCMD).length, isRed()]).toEqual([1, false]);
+  game.runUntil(() => model().f_isReady, 'the next day has come');
+  game.tap('$_close');
+  expect([isOpen(ViewId.ZHOUKA_PANEL), isOpen(ViewId.ZHOUKA_VIEW)]).toEqual([false, false]);
+});
+
+test('nothing is sold after the end of its week', async () => {
+  const game = await play({ level: 30, openDay: 14, date: new Date(2024, 4, 8, 23, 59, 40) });
+  game.open(ViewId.ZHOUKA_PANEL);
+  const cards = model().f_getActIDArr();
+  game.runUntil(() => model().f_getActIDArr()[0] !== cards[0], 'the next week has come');
+  game.tap('$_buy');
+  expect([game.toasts(), game.role.paid.gold]).toEqual([['该商品已下架'], 0]);
+});

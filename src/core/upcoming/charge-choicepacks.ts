@@ -1,1 +1,0 @@
-// At `f_popUp` its model runs `f_openView()`.

@@ -1,0 +1,4 @@
+import { events } from '../../framework/events';
+
+/** Raised on its model. */
+export const CrossPvpEvent = events('$_INIT_INFO');

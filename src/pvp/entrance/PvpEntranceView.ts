@@ -1,0 +1,174 @@
+import { OpenCVO } from '../../core/config/OpenCVO';
+import { GameManager } from '../../core/GameManager';
+import { greyUnlessBuilt, isBuilt, tellNotYet } from '../../core/links/notYet';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { EventType, skinned, Tween } from '../../engine';
+import { word } from '../../framework/LangManager_T';
+import { Manager_T } from '../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../framework/ui/scroll/ScrollerItem2';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { ScreenView } from '../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../framework/util/HtmlUtil_T';
+import { GuideConst } from '../../home/guide/GuideConst';
+import { RedEvent } from '../../home/red/RedConst';
+import { RedId } from '../../home/red/RedId';
+import { coverScreen } from '../../items/shop/views/coverScreen';
+import { TopTeamConst } from '../teamcontest/TopTeamConst';
+import { PvpEntranceItemSkin, PvpEntranceViewSkin } from './skins';
+
+/** So many find room. */
+const SEEN = 5;
+
+/** The ways into all fights between players. */
+export class PvpEntranceView extends skinned(ScreenView, PvpEntranceViewSkin) {
+  declare private list: Rows<number>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getTuijianTeam('bg', 'jpg');
+    this.list = rowsIn(this.$_scroller, PvpEntranceItem);
+    this.button(this.goBack, this.$_closeBtn);
+    this.drawList();
+  }
+  override f_show(): void {
+    super.f_show();
+    this.f_setData();
+  }
+  f_setData(): void {
+    this.later(this.drawList);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen; the way back stays at its edge. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+    this.$_closeBtn.x = -2 - this.x;
+  }
+
+  private drawList(): void {
+    const { $_ARENA, $_SHENGDIAN, $_KF1V1, $_KF1V1_2, $_KF1V1_WEEK, $_TOP_TEAM } = PvpEntranceItem;
+    const ladder = models.find('f_getCrossPvp')?.$_baseInfo;
+    const entrances = [$_ARENA, $_SHENGDIAN, ladder?.$_isCross === 1 ? $_KF1V1_2 : $_KF1V1];
+    if (ladder?.$_isWeekOpen) entrances.push($_KF1V1_WEEK);
+    if (!TopTeamConst.$_SYS_SHIELF) entrances.push($_TOP_TEAM);
+    this.$_scroller.scrollPolicyV = entrances.length > SEEN ? 'on' : 'off';
+    this.list.show(entrances);
+  }
+}
+
+interface Entrance {
+  picture: string;
+  /** The key of what is read on it. */
+  text?: string;
+  reds: readonly number[];
+  view: number;
+  rule: number;
+  /** Its red dots wait for the function, too. */
+  hides?: boolean;
+  /** Whether it runs; else it tells the player. */
+  runs?(): boolean;
+}
+
+export class PvpEntranceItem extends skinned(ScrollerItem2<number>, PvpEntranceItemSkin) {
+  static readonly $_ARENA = 0;
+  /** On the own server, and across servers: it is one mode. */
+  static readonly $_KF1V1 = 1;
+  static readonly $_KF1V1_2 = 2;
+  static readonly $_KF1V1_WEEK = 3;
+  static readonly $_SHENGDIAN = 4;
+  static readonly $_TOP_TEAM = 5;
+
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_icon, EventType.TOUCH_TAP, this.enter);
+    this.f_addE(models.red, RedEvent.$_RED_CHANGE, () => this.later(this.drawRed));
+  }
+  private get entrance(): Entrance | undefined {
+    return this.$_data === null ? undefined : entrances[this.$_data];
+  }
+  override f_drawData(): void {
+    const { entrance } = this;
+    if (!entrance) return;
+    this.$_picture.url = GameManager.$_path.f_getArenaEnterpath(entrance.picture);
+    greyUnlessBuilt(this.$_icon, isBuilt(entrance.view));
+    this.$_desc.visible = this.$_descBack.visible = !!entrance.text;
+    if (entrance.text) this.drawText(entrance.text);
+    this.drawRed();
+    this.drawTip();
+  }
+  private drawText(key: string): void {
+    HtmlUtil_T.f_setHtmlW(this.$_desc, word(key), WIDEST);
+    this.$_desc.x = RIGHT - this.$_desc.width - 5;
+    this.$_descBack.x = this.$_desc.x - 5;
+    this.$_descBack.width = this.$_desc.width + 10;
+  }
+  private drawRed(): void {
+    const { reds = [], hides = false, rule = 0 } = this.entrance ?? {};
+    this.$_red.visible = reds.some((id) => models.red.f_isRed(id)) && (!hides || OpenCVO.f_isOpenOne(rule));
+  }
+  /** A new player is shown where to fight first. */
+  private drawTip(): void {
+    this.stopTip();
+    const isNew = models.red.f_isRed2(RedId.NEW, GuideConst.$_GROUP_ARENA_COMBAT);
+    if (this.$_data !== PvpEntranceItem.$_ARENA || !isNew) return;
+    this.$_tip.visible = true;
+    Tween.get(this.$_tip, { loop: true })
+      .to({ y: TIP + 15 }, BOB)
+      .to({ y: TIP }, BOB);
+  }
+  private stopTip(): void {
+    Tween.removeTweens(this.$_tip);
+    Object.assign(this.$_tip, { visible: false, y: TIP });
+  }
+  private enter(): void {
+    const { entrance } = this;
+    if (!entrance) return;
+    if (!isBuilt(entrance.view)) tellNotYet();
+    else if (OpenCVO.f_isOpenOne(entrance.rule, true) && (entrance.runs?.() ?? true)) {
+      Manager_T.$_view.f_show(entrance.view, null, ViewOpenType_T.$_GOTO);
+    }
+  }
+  override f_clearData(): void {
+    super.f_clearData();
+    this.stopTip();
+  }
+  override f_dispose(): void {
+    this.stopTip();
+    super.f_dispose();
+  }
+}
+const WIDEST = 660;
+const RIGHT = 690;
+const TIP = 40;
+const BOB = 800;
+
+const ladder = { reds: [RedId.CROSS_LADDER], view: ViewId.CROSS_PVP, rule: OpenCVO.$_CROSS_PVP, hides: true };
+const entrances: Readonly<Record<number, Entrance>> = {
+  [PvpEntranceItem.$_ARENA]: {
+    ...{ picture: 'kfyvy_img_jjc', view: ViewId.ARENA, rule: OpenCVO.$_ARENA },
+    reds: [RedId.ARENA, RedId.ARENA_SHOP],
+  },
+  [PvpEntranceItem.$_KF1V1]: { ...ladder, picture: 'kfyvyzs_di_jfs', text: 'kuafu1v1IV21' },
+  [PvpEntranceItem.$_KF1V1_2]: { ...ladder, picture: 'kfyvy_img_1v1', text: 'kuafu1v1IV22' },
+  [PvpEntranceItem.$_KF1V1_WEEK]: {
+    ...{ picture: 'kfyvyzs_di_gjs', text: 'kf1v1WeekIV1', reds: [RedId.CHAMPIONSHIP] },
+    ...{ view: ViewId.KF1V1_WEEK, rule: OpenCVO.$_CROSS_PVP, hides: true },
+  },
+  [PvpEntranceItem.$_SHENGDIAN]: {
+    ...{ picture: 'kfyvyzs_di_shengdian', text: 'kf1v1WeekIV65', reds: [RedId.SANCTUARY] },
+    ...{ view: ViewId.SANCTUARY, rule: OpenCVO.$_SHENGDIAN },
+  },
+  [PvpEntranceItem.$_TOP_TEAM]: {
+    ...{ picture: 'kfyvy_img_zqxd', text: 'topTeamIV1', reds: [RedId.TEAM_CONTEST] },
+    ...{ view: ViewId.TOP_TEAM, rule: OpenCVO.$_TOP_TEAM },
+    runs: () => models.find('f_getTopTeam')?.f_actIsOpen(true) ?? false,
+  },
+};

@@ -1,0 +1,33 @@
+import { expect, test } from 'vitest';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { isOpen, play } from '../../testing/play';
+
+const REACTION = 400;
+
+test('the ways into fights between players: what is locked or yet to come says so', async () => {
+  const game = await play({ level: 40, openDay: 5 });
+  game.run(REACTION);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.PVP_ENTRANCE);
+  game.run(REACTION);
+  const texts = () => [0, 1, 2, 3].map((i) => game.sees('$_desc', i) && game.text('$_desc', i));
+  expect(texts()).toEqual([false, '击败首领，成为圣殿的主人', '与本服的高手一决高下', '与好友组队，三局定胜负']);
+  game.tap('$_icon', 1);
+  game.tap('$_icon', 3);
+  expect([game.toasts().length, isOpen(ViewId.SANCTUARY)]).toEqual([2, false]);
+  game.tap('$_icon');
+  game.run(REACTION);
+  expect(isOpen(ViewId.ARENA)).toBe(true);
+  game.tap('$_btnClose');
+  game.run(REACTION);
+  expect(isOpen(ViewId.PVP_ENTRANCE)).toBe(true);
+
+  // Across servers the ladder has another card, and the championship joins it.
+  models.bring('f_getCrossPvp', () => ({ $_baseInfo: { $_isCross: 1, $_isWeekOpen: true } }) as never);
+  game.open(ViewId.PVP_ENTRANCE);
+  game.run(REACTION);
+  expect(game.text('$_desc', 2)).toBe('与各服的高手一决高下');
+  expect(game.text('$_desc', 3)).toBe('每周六、日，决出最强的冠军');
+});

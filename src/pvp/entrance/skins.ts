@@ -1,0 +1,31 @@
+import { group, image, label, rect, skin } from '../../engine';
+import { scrollerTT } from '../../framework/ui/scroll/scrollerTT';
+import { GameColor } from '../../framework/ui/widgets/GameColor';
+import { remote } from '../../framework/ui/widgets/heldParts';
+import { Pic } from '../../framework/ui/widgets/Pic';
+import { outlined, red, title, touch } from '../../framework/ui/widgets/styles';
+
+export const PvpEntranceViewSkin = skin(
+  { width: 720, height: 1280 },
+  {
+    $_backLayer: group({ width: 720, height: 1280, ...touch }, { $_back: remote() }),
+    _title: label({ ...title, ...outlined, top: 34, size: 36, text: '竞技' }),
+    $_scroller: scrollerTT({ x: 0, top: 96, bottom: 104, width: 720 }),
+    $_closeBtn: image(Pic.BACK, { x: -2, bottom: 14, ...touch }),
+  },
+);
+export const PvpEntranceItemSkin = skin(
+  { width: 720, height: 214 },
+  {
+    $_icon: group(touch, { $_picture: remote({ x: 16, width: 688, height: 206 }) }),
+    _texts: group(
+      {},
+      {
+        $_descBack: rect({ y: 164, height: 34, color: 0x0d0a20, alpha: 0.6, radius: 8 }),
+        $_desc: label({ y: 169, size: 20, textColor: GameColor.$_DEF }),
+        $_tip: image('map_icon_new_tips_png', { x: 250, y: 40, visible: false }),
+        $_red: red(676, 0),
+      },
+    ),
+  },
+);

@@ -1,0 +1,22 @@
+import { send } from '../../core/net/message';
+import { BaseControl_T } from '../../framework/BaseControl_T';
+import * as messages from './messages';
+
+export class ShengDianControl extends BaseControl_T {
+  f_sendOpenPanel(): void {
+    send(messages.ShengDianPanelCMD);
+  }
+  f_sendOpenBattle($_shengdianId: number): void {
+    send(messages.ShengDianBattlePanelCMD, { $_shengdianId });
+  }
+  f_sendGetRec(id: number): void {
+    send(messages.ShengDianRecCMD, { id });
+  }
+  f_sendFightRequest($_shengdianId: number): void {
+    send(messages.ShengDianEnterCMD, { $_shengdianId });
+  }
+  /** The player has beaten the boss, whom he had let grow by so many steps. */
+  f_sendFight($_shengdianId: number, $_times: number, $_time: number): boolean {
+    return send(messages.ShengDianFightResCMD, { $_shengdianId, $_times, $_time });
+  }
+}

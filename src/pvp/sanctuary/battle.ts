@@ -1,0 +1,37 @@
+import { foe, modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import type { ShengDianCvo } from './tables';
+
+interface Challenge {
+  row: ShengDianCvo;
+  /** By how many the player lets the boss grow. */
+  steps: number;
+}
+
+const enterSanctuary = modes.bring(SceneType.$_SHENGDIAN, {
+  plan({ row, steps }: Challenge) {
+    const add = models.f_getShenDian().growthOf(row.id, steps);
+    const look = { add, buffs: row.$_buffId ? [row.$_buffId] : [] };
+    const enemies = row.$_bossIdLiist.map((wave) => wave.map((card) => foe(card, look)));
+    return { scene: row.$_sceneId, enemies, time: row.$_time };
+  },
+  buttons: { auto: true, skip: false, exit: true },
+  // Whoever reports becomes its holder.
+  report: ({ isWin, data: { row, steps } }) =>
+    isWin && controls.get('$_shengDian').f_sendFight(row.id, steps, row.$_time),
+  draw(screen, { data }) {
+    const picture = Manager_T.$_component.f_createImage(`shengdian_ch${data.row.$_level}_png`, 237, 653);
+    screen.f_put(picture, screen.$__normalLayer);
+  },
+  back: ViewId.SANCTUARY,
+});
+
+export function f_shengDian(id: number, steps = 1): void {
+  const row = GameManager.cvo.f_getShengDian().f_getCvo(id);
+  if (row) enterSanctuary({ row, steps });
+}

@@ -1,0 +1,61 @@
+// The sanctuaries (`ShengDian`): whoever beats a boss holds his place and bears its title, until somebody else does. Which
+// of them one may fight for is a matter of the rank in the arena.
+
+import { bring } from '../../core/registry';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import './battle';
+import * as messages from './messages';
+import { ShengDianControl } from './ShengDianControl';
+import { ShengDianModel } from './ShengDianModel';
+import * as skins from './skins';
+import { ShengDianDefDicCVO, ShengDianDictCvo } from './tables';
+import { ShengDianBossView } from './views/ShengDianBossView';
+import { ShengDianPanel } from './views/ShengDianPanel';
+import { ShengDianRecView } from './views/ShengDianRecView';
+
+/** What the building of the arena tells of the sanctuaries. */
+interface SanctuaryTips {
+  /** The player's title has been taken, or could be won. */
+  readonly isLost: boolean;
+  readonly canFight: boolean;
+}
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_shengDian: ShengDianControl;
+  }
+  interface KnownModels {
+    f_getShenDian: ShengDianModel;
+  }
+  interface KnownTables {
+    f_getShengDian: ShengDianDictCvo;
+    f_getShengDianDef: ShengDianDefDicCVO;
+  }
+  interface KnownParts {
+    sanctuaryTips: SanctuaryTips;
+  }
+}
+
+bring({
+  controls: { $_shengDian: ShengDianControl },
+  models: { f_getShenDian: ShengDianModel },
+  tables: { f_getShengDian: ShengDianDictCvo, f_getShengDianDef: ShengDianDefDicCVO },
+  parts: {
+    sanctuaryTips: {
+      get isLost() {
+        return models.f_getShenDian().f_ShowShengDianBeiQiangTip();
+      },
+      get canFight() {
+        return models.f_getShenDian().f_ShowShengDianBattleTip();
+      },
+    },
+  },
+  messages,
+  skins,
+  views: [
+    { id: ViewId.SANCTUARY, view: ShengDianPanel, level: ViewLevel_T.$_VIEW1, size: ViewSizeType_T.$_FULL },
+    { id: ViewId.SHENG_DIAN_BOSS, view: ShengDianBossView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.SHENG_DIAN_REC, view: ShengDianRecView, modal: ModalType_T.$_ALERT2 },
+  ],
+});

@@ -1,0 +1,80 @@
+import { modes } from '../../battle/flow/modes';
+import { SceneType } from '../../battle/flow/SceneType';
+import { type Answer, message } from '../../core/net/message';
+import { Protocol } from '../../core/net/Protocol';
+import { models } from '../../core/registry/models';
+import { word } from '../../framework/LangManager_T';
+import { bool, i8, i32, list, map, rows, text } from '../../framework/layout';
+import { FloatMsg } from '../../framework/ui/widgets/FloatMsg';
+import { BossPanelInfo, RecItemInfo } from './records';
+import { ShengDianEvent } from './ShengDianConst';
+
+const model = () => models.f_getShenDian();
+/** The level of the sanctuary that the player holds, 0 for none, and until when he may not fight for any. */
+const own = { $_myLevel: i8, $_endTime: i32 };
+
+/** Who holds which sanctuary. */
+export class ShengDianPanelCMD extends message(Protocol.$_CMD_SHENGDIAN_PANEL, {
+  answer: { $_holders: map(i8, text) },
+}) {
+  protected override f_onAnswer({ $_holders }: Answer<this>): void {
+    model().f_updatePlayerList($_holders);
+  }
+}
+export class ShengDianBattlePanelCMD extends message(Protocol.$_CMD_SHENGDIAN_BATTLE_P, {
+  ask: { $_shengdianId: i8 },
+  answer: rows(BossPanelInfo),
+}) {
+  protected override f_onAnswer(panel: Answer<this>): void {
+    model().f_updateBattlePanel(panel);
+  }
+}
+export class ShengDianRecCMD extends message(Protocol.$_CMD_SHENGDIAN_REC, {
+  ask: { id: i8 },
+  answer: { $_list: list(rows(RecItemInfo)) },
+}) {
+  protected override f_onAnswer({ $_list }: Answer<this>): void {
+    model().f_recReturn($_list);
+  }
+}
+/** From when on each sanctuary can be fought for again, in server seconds. */
+export class ShengDianCDCMD extends message(Protocol.$_CMD_SHENGDIAN_CD, { answer: { $_times: map(i8, i32) } }) {
+  protected override f_onAnswer({ $_times }: Answer<this>): void {
+    model().f_cdUpdate($_times);
+  }
+}
+
+/** Asks for leave to fight. */
+export class ShengDianEnterCMD extends message(Protocol.$_CMD_SHENGDIAN_SCENE, {
+  once: true,
+  ask: { $_shengdianId: i8 },
+  answer: { $_mayEnter: i8 },
+}) {
+  protected override f_onAnswer({ $_mayEnter }: Answer<this>): void {
+    if ($_mayEnter === 1) model().raise(ShengDianEvent.$_SHENGDIAN_ENTER_SCENE);
+    else FloatMsg.f_show(word('shengDianIV12'));
+  }
+}
+/** A boss has been beaten. The server says whether that was in time. */
+export class ShengDianFightResCMD extends message(Protocol.$_CMD_SHENGDIAN_FIGHT, {
+  once: true,
+  ask: { $_shengdianId: i8, $_times: i8, $_time: i32 },
+  answer: { $_shengdianId: i8, $_isWin: bool },
+}) {
+  protected override f_onAnswer({ $_isWin }: Answer<this>): void {
+    modes.settle(SceneType.$_SHENGDIAN, $_isWin);
+    model().raise(ShengDianEvent.$_SHENGDIAN_FIGHT_RES);
+  }
+}
+
+export class ShengDianLevelCMD extends message(Protocol.$_CMD_SHENGDIAN_LEVEL, { answer: own }) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    Object.assign(model(), values);
+  }
+}
+/** Somebody has taken the player's sanctuary. */
+export class ShengDianChenghaoDiushiCMD extends message(Protocol.$_CMD_SHENGDIAN_DIUSHICHENGHAO, { answer: own }) {
+  protected override f_onAnswer(values: Answer<this>): void {
+    model().f_loseTitle(values);
+  }
+}

@@ -1,0 +1,32 @@
+import { i8, i16, i32, i64, row, text } from '../../framework/layout';
+import type { Player } from '../../login/portrait/player';
+import { lineUp } from '../arena/ArenaHeroCombat';
+
+/** What the boss of a sanctuary is like, and who holds it. */
+export class BossPanelInfo extends row({
+  id: i8,
+  /** 0 where nobody holds it, whose name is empty then. */
+  $_rid: i64,
+  $_name: text,
+  sex: i8,
+  $_icon: i32,
+  $_iconBack: i16,
+  /** By so many steps the boss has grown. */
+  $_times: i32,
+}) {
+  get player(): Player | null {
+    const { $_rid: id, $_name: name, sex, $_icon: icon, $_iconBack: frame } = this;
+    return name ? { id, name, sex, icon, frame } : null;
+  }
+}
+
+/** A fight that has been won there. */
+export class RecItemInfo extends row({
+  id: i8,
+  $_nick: text,
+  $_time: i32,
+  $_combat: i32,
+  $_times: i32,
+  $_recId: i32,
+  $_heroList: lineUp('$_phase', '$_dressBase', '$_psSkills', '$_buffList'),
+}) {}

@@ -1,0 +1,117 @@
+import { expect, test } from 'vitest';
+import { ladderOf, place } from '../../../world/pvp/arena/ladder';
+import { models } from '../../core/registry/models';
+import { parts } from '../../core/registry/parts';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { RedId } from '../../home/red/RedId';
+import { fightOut } from '../../testing/fights';
+import { type Game, isOpen, play } from '../../testing/play';
+import { ShengDianEnterCMD, ShengDianFightResCMD } from './messages';
+import { EASIEST } from './ShengDianConst';
+import { f_timeText } from './views/ShengDianRecView';
+
+const REACTION = 400;
+const DAY = 24 * 3600 * 1000;
+const model = () => models.f_getShenDian();
+const holder = () => model().$_playerList.get(EASIEST);
+const red = () => [RedId.SANCTUARY, RedId.SANCTUARY_TIP].map((id) => models.red.f_isRed(id));
+
+/** At this rank of the arena. */
+async function playAt(rank: number): Promise<Game> {
+  const game = await play({ level: 50, openDay: 10, login: false });
+  place(ladderOf(game.world, game.role.server), game.role.id, rank - 1);
+  game.enter();
+  game.run(2 * REACTION);
+  Manager_T.$_view.f_hideAll();
+  return game;
+}
+function openBoss(game: Game, id: number): void {
+  game.open(ViewId.SANCTUARY);
+  game.run(REACTION);
+  game.tap('$_back', id);
+  game.run(REACTION);
+}
+
+test('whoever beats the boss holds the sanctuary until somebody takes it', async () => {
+  const game = await playAt(120);
+  expect([red(), parts.find('sanctuaryTips')?.canFight]).toEqual([[true, true], true]);
+  openBoss(game, EASIEST);
+  const grown = model().f_getBossTimes(EASIEST);
+  const weak = Number(game.part<{ value: number }>('$_power').value);
+  game.tap('$_choice2');
+  expect(Number(game.part<{ value: number }>('$_power').value)).toBeGreaterThan(weak);
+  game.tap('$_fight');
+  game.run(REACTION);
+  const before = game.role.values.f_fight;
+  fightOut(game, 'own');
+  game.run(REACTION);
+  const reports = game.server.got(ShengDianFightResCMD);
+  expect(reports).toEqual([{ $_shengdianId: EASIEST, $_times: 10, $_time: 90_000 }]);
+  expect([isOpen(ViewId.GAME_OVER_WIN), holder(), model().$_myLevel]).toEqual([true, game.role.name, EASIEST]);
+  expect(game.role.values.f_fight).toBeGreaterThan(before);
+  expect(red()).toEqual([true, false]);
+
+  Manager_T.$_view.f_hide(ViewId.GAME_OVER_WIN, false, true);
+  game.run(2 * REACTION);
+  expect(isOpen(ViewId.SANCTUARY)).toBe(true);
+  game.tap('$_back', EASIEST);
+  game.run(REACTION);
+  expect(model().f_getBossTimes(EASIEST)).toBe(grown + 10);
+  game.tap('$_fight');
+  expect(game.toasts()).toEqual(['您已经是这座圣殿的主人']);
+  game.tap('$_rec');
+  game.run(REACTION);
+  expect([game.text('$_nick'), model().$_recList[0].$_heroList.length > 0]).toEqual([
+    `挑战者：${game.role.name}`,
+    true,
+  ]);
+
+  // It is his for a while.
+  const now = game.world.now();
+  for (let day = 1; game.role.sanctuary.held && day < 60; day++) {
+    game.world.now = () => now + day * DAY;
+    game.run(60_000);
+  }
+  game.run(2 * REACTION);
+  expect([game.role.sanctuary.held, model().$_myLevel, model().$_ISBEIQIANG]).toEqual([0, 0, true]);
+  expect([red(), parts.find('sanctuaryTips')?.isLost]).toEqual([[true, true], true]);
+});
+
+test('a defeat leaves it to its holder, and nobody reports what he has not fought', async () => {
+  const game = await playAt(120);
+  const first = holder();
+  game.world.askAs(game.role, ShengDianFightResCMD, { $_shengdianId: 1, $_times: 10, $_time: 1 });
+  expect(game.role.sanctuary.held).toBe(0);
+  openBoss(game, EASIEST);
+  game.tap('$_fight');
+  game.run(REACTION);
+  fightOut(game, 'enemies');
+  game.run(REACTION);
+  expect([game.server.got(ShengDianFightResCMD), holder()]).toEqual([[], first]);
+});
+
+test('what keeps a player from a fight, the first of all reasons', async () => {
+  const game = await playAt(EASIEST + 150);
+  expect(red()).toEqual([false, false]);
+  openBoss(game, EASIEST);
+  const why = () => {
+    game.tap('$_fight');
+    return game.toasts().at(-1);
+  };
+  const now = game.world.seconds;
+  expect(why()).toBe('竞技场排名达到第150名才能挑战');
+  model().$_myLevel = EASIEST;
+  expect(why()).toBe('您已拥有更高的称号');
+  model().f_cdUpdate(new Map([[EASIEST, now + 100]]));
+  expect(why()).toMatch(/^圣殿正在休整，剩余/);
+  model().$_endTime = now + 100;
+  expect(why()).toMatch(/^还需休息/);
+  expect(game.server.got(ShengDianEnterCMD)).toEqual([]);
+  // Without any rank there is nothing to fight for either.
+  models.f_getArena().$_rank = 0;
+  expect(model().f_isShowShengDianRed()).toBe(false);
+  models.f_getArena().$_rank = 150;
+  expect(model().f_isShowShengDianRed()).toBe(true);
+  expect(f_timeText(new Date(2024, 4, 8, 9, 7, 0).getTime() / 1000)).toBe('2024-5-8  9:7:0');
+});

@@ -1,0 +1,162 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { type EngineEvent, EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ViewOpenType_T } from '../../../framework/ui/ViewConst';
+import { FloatMsg } from '../../../framework/ui/widgets/FloatMsg';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import { AttrType } from '../../../hero/attributes/AttrType';
+import { lookAt } from '../../../login/portrait/player';
+import { LookContext } from '../../arena/ArenaLookRole';
+import { f_shengDian } from '../battle';
+import type { BossPanelInfo } from '../records';
+import { ShengDianEvent, STEPS } from '../ShengDianConst';
+import { ShengDianBossSkin } from '../skins';
+import type { ShengDianCvo } from '../tables';
+import { bossLook } from './ShengDianPanel';
+
+const { $_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add } = AttrType;
+const BONUSES = [$_ack_Add, $_phy_Def_Add, $_hp_Add, $_mag_Def_Add];
+const TAGS = 17;
+const model = () => models.f_getShenDian();
+const control = () => controls.get('$_shengDian');
+
+/** The boss of a sanctuary: whoever beats him holds it. */
+export class ShengDianBossView extends skinned(ScreenView, ShengDianBossSkin) {
+  declare $_row: ShengDianCvo | null;
+  declare $_panel: BossPanelInfo | null;
+  /** Which of `STEPS` the player has chosen. */
+  declare $_choice: number;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_row = null;
+    this.$_panel = null;
+    this.$_choice = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_backdrop.url = GameManager.$_path.f_getHeroPath('back');
+    for (const [i, tag] of [this.$_tag0, this.$_tag1, this.$_tag2, this.$_tag3, this.$_tag4].entries()) {
+      tag.text = word(`shengDianIV${TAGS + i}`);
+    }
+    for (const [i, choice] of this.choices.entries()) this.button(() => this.choose(i), choice);
+    this.button(() => this.$_panel && lookAt({ id: this.$_panel.$_rid }, LookContext.FRIENDS), this.$_look);
+    this.button(this.showRecords, this.$_rec);
+    this.button(this.fight, this.$_fight);
+    this.button(this.close, this.$_closeBtn);
+    this.$_holder.visible = this.$_look.visible = false;
+    // It lies over the list, also when a fight leads back here.
+    const { $_view } = Manager_T;
+    if (!$_view.f_isOpenning(ViewId.SANCTUARY)) $_view.f_show(ViewId.SANCTUARY);
+  }
+  private get choices() {
+    return [this.$_choice0, this.$_choice1, this.$_choice2];
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_BATTLE_P, (panel: BossPanelInfo) => {
+      if (panel.id !== this.$_row?.id) return;
+      this.$_panel = panel;
+      this.later(this.drawPanel);
+    });
+    this.f_addE(model(), ShengDianEvent.$_SHENGDIAN_ENTER_SCENE, this.enter);
+    this.f_addE(this.$_rank, EventType.LINK, ({ data }: EngineEvent) => {
+      Manager_T.$_view.f_hide(ViewId.SANCTUARY);
+      GameManager.$_link.f_linkStr(`${data}`, ViewOpenType_T.$_GOTO);
+    });
+  }
+  override f_show(row?: ShengDianCvo): void {
+    if (!row) return;
+    super.f_show();
+    this.f_setData(row);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_row];
+  }
+  f_setData(row: ShengDianCvo): void {
+    this.$_row = row;
+    this.$_panel = null;
+    control().f_sendOpenBattle(row.id);
+    this.later(this.drawRow);
+  }
+
+  private drawRow(): void {
+    const row = this.$_row;
+    if (!row) return;
+    const { cvo, $_control } = GameManager;
+    const cards = cvo.f_getCardConfigDicCVO();
+    const boss = cards.f_getCVO(cards.f_getCVO(row.$_monsterId)?.$_heroBase ?? 0);
+    this.$_boss.look = bossLook(row);
+    this.$_title.effect = `shengdian_ch${row.$_level}`;
+    this.$_normalSkill.skill = boss?.f_getNormalSkill();
+    this.$_angerSkill.skill = boss?.f_getAngerSkill();
+    for (const [i, line] of [this.$_attr0, this.$_attr1, this.$_attr2, this.$_attr3].entries()) {
+      line.text = `${$_control.$_attr.f_getAttrName(BONUSES[i])}:${row.$_attr.f_getValueShowStr(BONUSES[i])}`;
+    }
+    this.drawPanel();
+  }
+  private drawPanel(): void {
+    const row = this.$_row;
+    if (!row) return;
+    const holder = this.$_panel?.player;
+    this.$_name.text = holder?.name ?? word('shengDianIV4');
+    this.$_holder.player = holder;
+    this.$_holder.visible = this.$_look.visible = !!holder;
+    this.$_empty.visible = !holder;
+    HtmlUtil_T.f_setHtml(this.$_growth, word('shengDianIV2', model().f_getBossTimes(row.id)));
+    HtmlUtil_T.f_setHtml(this.$_rank, word('shengDianIV3', row.$_enterRank, models.f_getArena().$_rank));
+    this.drawPower();
+  }
+
+  private choose(i: number): void {
+    this.$_choice = i;
+    this.$_frame.x = this.choices[i].x + 1;
+    this.drawPower();
+  }
+  /** Of all who fight for the sanctuary, as strong as the player lets them grow. */
+  private drawPower(): void {
+    const row = this.$_row;
+    if (!row) return;
+    const growth = 1 + model().growthOf(row.id, STEPS[this.$_choice]);
+    const powers = row.$_bossIdLiist[0].map((id) => {
+      const attrs = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(id)?.f_getAttrVO().f_clone();
+      if (!attrs) return 0;
+      for (const stat of [AttrType.$_hp_Max, AttrType.$_attack]) {
+        attrs.put(stat, Math.floor(attrs.f_getAttrValue(stat) * growth));
+      }
+      return attrs.f_fight;
+    });
+    this.$_power.value = powers.reduce((sum, one) => sum + one, 0);
+  }
+
+  private fight(): void {
+    const row = this.$_row;
+    if (!row) return;
+    const why = this.whyNot(row);
+    if (why) FloatMsg.f_show(why);
+    else control().f_sendFightRequest(row.id);
+  }
+  private whyNot(row: ShengDianCvo): string | undefined {
+    const { $_endTime, $_myLevel } = model();
+    const time = (seconds: number) => DateUtil_T.f_formatStr(seconds, DateUtil_T.$_DD_HH_MM_SS);
+    if (this.$_panel?.player && this.$_panel.$_rid === models.$_role?.id) return word('shengDianIV15');
+    const wait = $_endTime - models.f_getLogin().$_serverTimeInfo.f_serverSecond;
+    if (wait > 0) return word('shengDianIV13', time(wait));
+    const rest = model().f_getLeftTime(row.id);
+    if (rest > 0) return word('shengDianIV9', time(rest));
+    if ($_myLevel > 0 && $_myLevel <= row.$_level) return word('shengDianIV16');
+    return model().hasRankFor(row) ? undefined : word('shengDianIV14', row.$_enterRank);
+  }
+  private enter(): void {
+    if (this.$_row) f_shengDian(this.$_row.id, STEPS[this.$_choice]);
+  }
+  private showRecords(): void {
+    Manager_T.$_view.f_show(ViewId.SHENG_DIAN_REC, [this.$_row], ViewOpenType_T.$_GOTO);
+  }
+}

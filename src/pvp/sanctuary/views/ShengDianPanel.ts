@@ -1,0 +1,80 @@
+import { GameManager } from '../../../core/GameManager';
+import { showWith } from '../../../core/links/showWith';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { ViewId } from '../../../core/ViewId';
+import { EventType, skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { Manager_T } from '../../../framework/Manager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { ArenaEvent } from '../../arena/ArenaConst';
+import { ShengDianEvent } from '../ShengDianConst';
+import { ShengDianItemSkin, ShengDianPanelSkin } from '../skins';
+import type { ShengDianCvo } from '../tables';
+
+const model = () => models.f_getShenDian();
+
+/** All sanctuaries, with who holds them. */
+export class ShengDianPanel extends skinned(ScreenView, ShengDianPanelSkin) {
+  declare private list: Rows<ShengDianCvo>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getArenaPath('shengdian', 'jpg');
+    this.list = rowsIn(this.$_scroller, ShengDianItem);
+    this.button(() => explain(word('shengDianIV24')), this.$_help);
+    this.button(this.goBack, this.$_closeBtn);
+    controls.get('$_shengDian').f_sendOpenPanel();
+    this.drawList();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    const { $_SHENGDIAN_PANEL, $_SHENGDIAN_CD, $_SHENGDIAN_LOST_TITLE } = ShengDianEvent;
+    this.follow(model(), [$_SHENGDIAN_PANEL, $_SHENGDIAN_CD, $_SHENGDIAN_LOST_TITLE], this.drawList);
+    this.follow(models.f_getArena(), [ArenaEvent.$_ROLE_INFO2], this.drawList);
+  }
+  override f_getBackData(): unknown[] {
+    return [];
+  }
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+  private drawList(): void {
+    this.$_text.text = word('shengDianIV22', models.f_getArena().$_rank);
+    this.list.show(GameManager.cvo.f_getShengDian().f_rows);
+  }
+}
+
+class ShengDianItem extends skinned(ScrollerItem2<ShengDianCvo>, ShengDianItemSkin) {
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_back, EventType.TOUCH_TAP, () => showWith(ViewId.SHENG_DIAN_BOSS, 'f_show', this.$_data));
+  }
+  override f_drawData(row: ShengDianCvo): void {
+    const holder = model().$_playerList.get(row.id);
+    const own = !!holder && holder === models.$_role?.f_showNickName;
+    this.$_back.source = `shengdian_row_${model().hasRankFor(row) ? 1 : 2}_png`;
+    this.$_title.effect = `shengdian_ch${row.$_level}`;
+    this.$_boss.look = bossLook(row);
+    this.$_holder.text = holder || word('shengDianIV4');
+    this.$_rank.text = word('shengDianIV25', row.$_enterRank);
+    this.$_time.end = model().f_getLeftTime(row.id) > 0 ? model().$_openTimeData.get(row.id) : 0;
+    this.$_own.visible = own;
+  }
+}
+
+/** The name of the skeleton of its boss. */
+export function bossLook(row: ShengDianCvo): string {
+  const card = GameManager.cvo.f_getCardConfigDicCVO().f_getCVO(row.$_monsterId);
+  return card?.f_getCardModel(0, false)?.$_resource ?? '';
+}

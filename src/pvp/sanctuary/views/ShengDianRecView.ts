@@ -1,0 +1,62 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { HtmlUtil_T } from '../../../framework/util/HtmlUtil_T';
+import type { RecItemInfo } from '../records';
+import { ShengDianEvent } from '../ShengDianConst';
+import { ShengDianRecItemSkin, ShengDianRecSkin } from '../skins';
+import type { ShengDianCvo } from '../tables';
+
+const model = () => models.f_getShenDian();
+
+/** Who has beaten the boss of a sanctuary, and with whom. */
+export class ShengDianRecView extends skinned(ScreenView, ShengDianRecSkin) {
+  declare $_row: ShengDianCvo | null;
+  declare private list: Rows<RecItemInfo>;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_row = null;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, ShengDianRecItem, { none: 'shengDianIV26' });
+    this.button(this.goBack, this.$_close);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.follow(model(), [ShengDianEvent.$_SHENGDIAN_FIGHT_REC], () => this.list.show(model().$_recList));
+  }
+  override f_show(row?: ShengDianCvo): void {
+    super.f_show();
+    if (row) this.f_setData(row);
+  }
+  f_setData(row: ShengDianCvo): void {
+    this.$_row = row;
+    controls.get('$_shengDian').f_sendGetRec(row.id);
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_row];
+  }
+}
+
+class ShengDianRecItem extends skinned(ScrollerItem2<RecItemInfo>, ShengDianRecItemSkin) {
+  override f_drawData(fight: RecItemInfo): void {
+    this.$_nick.text = `${word('shengDianIV1')}：${fight.$_nick}`;
+    this.$_time.text = f_timeText(fight.$_time);
+    HtmlUtil_T.f_setHtml(this.$_times, word('shengDianIV5', fight.$_times));
+    this.$_power.value = fight.$_combat;
+    this.$_heroes.items = fight.$_heroList.map((hero) => hero.f_getItemsModelInfo());
+  }
+}
+
+/** By the device's clock, without zeros in front: 2024-5-8  9:7:0 */
+export function f_timeText(seconds: number): string {
+  const date = new Date(seconds * 1000);
+  const day = [date.getFullYear(), date.getMonth() + 1, date.getDate()].join('-');
+  return `${day}  ${[date.getHours(), date.getMinutes(), date.getSeconds()].join(':')}`;
+}

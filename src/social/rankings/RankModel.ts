@@ -1,0 +1,137 @@
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { RoleEvent } from '../../core/role/RoleEvent';
+import { BaseModel_T, type Reds } from '../../framework/BaseModel_T';
+import { EventFunManager } from '../../framework/EventFunManager';
+import { RedId } from '../../home/red/RedId';
+import { SceneConst } from '../../scene/scenes/SceneConst';
+import { RankConst, RankEvent } from './RankConst';
+import {
+  type RankAwardInfo,
+  RankAwardList,
+  type RankDetailInfo,
+  type RankTop5Info,
+  type RankTypeInfo,
+} from './records';
+
+const control = () => controls.get('$_rank');
+
+/** Who leads in what, by rank types, and the stages whose rewards everybody gets who reaches them. */
+export class RankModel extends BaseModel_T {
+  static readonly $_DRAW_POWER = 1;
+  static readonly $_DRAW_LEV = 2;
+  static readonly $_CHECK = 4;
+
+  /** The first of each ranking. */
+  declare $_rankTypeInfo: RankTypeInfo[];
+  /** Of the ranking that was asked for last. */
+  declare $_rankDetailList: Record<number, RankDetailInfo | undefined>;
+  declare $_rankTop5List: Record<number, Record<number, RankTop5Info | undefined> | undefined>;
+  declare $_rankAwardList: Record<number, RankAwardList | undefined>;
+  /** Whether a stage can be claimed. */
+  declare $_rankAwardRedPoint: Record<number, number | undefined>;
+
+  // What the screens hand to each other
+
+  /** The ranking that shows, 0 for the list of all. */
+  declare $_openRankType: number;
+  /** Whose stages show, and the one whose first five do. */
+  declare $_awardType: number;
+  declare $_cond: number;
+
+  override f_init(): void {
+    Object.assign(this, {
+      ...{ $_rankTypeInfo: [], $_rankDetailList: {}, $_rankTop5List: {}, $_rankAwardList: {}, $_rankAwardRedPoint: {} },
+      ...{ $_openRankType: 0, $_awardType: 0, $_cond: 0 },
+    });
+    const { $_roleDispatcher } = models;
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_LEVEL, this.f_addListenLv, this);
+    EventFunManager.f_addFun($_roleDispatcher, RoleEvent.$_UPDATE_FIGHT, this.f_addListenPower, this);
+  }
+  f_addListenPower(): void {
+    this.f_invalidate(RankModel.$_DRAW_POWER);
+  }
+  f_addListenLv(): void {
+    this.f_invalidate(RankModel.$_DRAW_LEV);
+  }
+  /** A player who has grown may have reached a stage. */
+  override f_draw(): void {
+    if (this.f_isInvalid(RankModel.$_DRAW_POWER)) control().f_rankStageAwardInfo(RankConst.POWER);
+    if (this.f_isInvalid(RankModel.$_DRAW_LEV)) control().f_rankStageAwardInfo(RankConst.LEVEL);
+  }
+
+  f_rankTypeList(rows: readonly RankTypeInfo[]): void {
+    this.$_rankTypeInfo = [...rows];
+    this.checkReds();
+    this.f_open_rank();
+  }
+  f_open_rank(): void {
+    this.raise(RankEvent.$_OPEN_RANK, this.$_openRankType);
+  }
+  f_rankLike(type: number): void {
+    const row = this.$_rankTypeInfo.find(({ $_type }) => $_type === type);
+    if (row) row.$_isLike = true;
+    this.checkReds();
+    this.raise(RankEvent.$_RANK_LIKE, type);
+  }
+
+  f_getRankDetailList(detail: RankDetailInfo): void {
+    for (const row of detail.$_info) row.$_type = detail.$_type;
+    this.$_rankDetailList = { [detail.$_type]: detail };
+    this.raise(RankEvent.$_RANK_LIST, detail.$_type);
+  }
+  f_getSingleRankList(type: number): RankDetailInfo | undefined {
+    return this.$_rankDetailList[type];
+  }
+  f_getTop5List(top: RankTop5Info): void {
+    this.$_rankTop5List[top.$_type] = { ...this.$_rankTop5List[top.$_type], [top.$_cond]: top };
+    this.raise(RankEvent.$_RANK_TOP5);
+  }
+
+  // Stages
+
+  f_getAwardList(type: number, value: number, stages: readonly RankAwardInfo[]): void {
+    this.$_rankAwardList[type] = new RankAwardList(type, value, stages);
+    this.checkStages(type);
+    this.raise(RankEvent.$_RANK_STAGE_AWARD_INFO);
+  }
+  f_awardState(type: number, cond: number): void {
+    const stages = this.$_rankAwardList[type];
+    if (!stages) return;
+    const stage = stages.$_info.find(({ $_cond }) => $_cond === cond);
+    if (stage) stage.$_isGet = true;
+    // Which ones it were only the server knows.
+    if (cond === RankConst.ALL) control().f_rankStageAwardInfo(type);
+    this.checkStages(type);
+    this.raise(RankEvent.$_RANK_STAGE_AWARD, cond);
+  }
+  private checkStages(type: number): void {
+    this.$_rankAwardRedPoint[type] = Number(!!this.$_rankAwardList[type]?.hasReady);
+    this.checkReds();
+  }
+
+  // Red dots
+
+  private checkReds(): void {
+    this.f_invalidate(RankModel.$_CHECK);
+  }
+  override get reds(): Reds {
+    return { [RedId.RANKINGS]: () => this.f_checkRed() };
+  }
+  /** The first of the ranking can be liked. */
+  f_getTypeLikeRed(type: number): boolean {
+    return this.$_rankTypeInfo.some(({ $_type, $_isLike, id }) => $_type === type && !$_isLike && id !== 0);
+  }
+  /** There is something to do where the building of the rankings leads. */
+  f_checkRed(): boolean {
+    const { cvo } = GameManager;
+    const buildings = cvo.f_getMap().f_getCvos(SceneConst.$_SCENE_TYPE_MAIN);
+    const building = buildings?.find(({ id }) => id === SceneConst.$_BUILD_RANK);
+    if (!building?.f_isOpen) return false;
+    return (
+      Object.values(this.$_rankAwardRedPoint).includes(1) ||
+      this.$_rankTypeInfo.some(({ $_type }) => this.f_getTypeLikeRed($_type) && cvo.f_getRankType().f_getInfo($_type))
+    );
+  }
+}

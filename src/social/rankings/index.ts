@@ -1,0 +1,58 @@
+// Rankings of the server: who leads in what, and the stages whose rewards everybody gets who reaches them. The tower shows
+// its own here, too.
+
+import { activities } from '../../activity/framework/activities';
+import { GameConst } from '../../core/config/GameConst';
+import { bring } from '../../core/registry';
+import { ViewId } from '../../core/ViewId';
+import { ModalType_T, ViewLevel_T, ViewSizeType_T } from '../../framework/ui/ViewConst';
+import { DailyActivityId } from '../../home/icons/IconConst';
+import { MoneyConst } from '../../items/money/MoneyConst';
+import * as messages from './messages';
+import { RankControl } from './RankControl';
+import { RankModel } from './RankModel';
+import * as skins from './skins';
+import { RankStageAwardDicCVO, RankTypeDicCVO } from './tables';
+import { RankAwardView } from './views/RankAwardView';
+import { RankPanel } from './views/RankPanel';
+import { RankWinnerView } from './views/RankWinnerView';
+
+declare module '../../core/registry/known' {
+  interface KnownControls {
+    $_rank: RankControl;
+  }
+  interface KnownModels {
+    f_getRank: RankModel;
+  }
+  interface KnownTables {
+    f_getRankType: RankTypeDicCVO;
+    f_getRankStageAward: RankStageAwardDicCVO;
+  }
+}
+
+const BANNERS = ['banner', 'banner01', 'banner02', 'banner03', 'banner04', 'banner05'];
+
+bring({
+  controls: { $_rank: RankControl },
+  models: { f_getRank: RankModel },
+  tables: { f_getRankType: RankTypeDicCVO, f_getRankStageAward: RankStageAwardDicCVO },
+  messages,
+  skins,
+  views: [
+    {
+      id: ViewId.RANK,
+      view: RankPanel,
+      level: ViewLevel_T.$_VIEW1,
+      size: ViewSizeType_T.$_FULL,
+      money: [MoneyConst.$_MONEY_GOLD, MoneyConst.$_MONEY_COIN],
+      preload: (path) => [
+        path.f_getRankPath('bg', 'jpg'),
+        ...(GameConst.$_isMobilWeb ? [] : BANNERS.map((name) => path.f_getRankPath(name))),
+      ],
+    },
+    { id: ViewId.RANK_AWARD, view: RankAwardView, modal: ModalType_T.$_ALERT1 },
+    { id: ViewId.RANK_WINNER, view: RankWinnerView, modal: ModalType_T.$_ALERT2 },
+  ],
+});
+
+activities.bring({ icon: { id: DailyActivityId.$_RANK } });

@@ -1,0 +1,125 @@
+import { expect, test } from 'vitest';
+import { board } from '../../../world/core/players';
+import { setValues } from '../../../world/core/values';
+import { stages } from '../../../world/social/rankings/tables';
+import { GameManager } from '../../core/GameManager';
+import { controls } from '../../core/registry/controls';
+import { models } from '../../core/registry/models';
+import { ViewId } from '../../core/ViewId';
+import { Manager_T } from '../../framework/Manager_T';
+import { ViewOpenType_T } from '../../framework/ui/ViewConst';
+import { RedId } from '../../home/red/RedId';
+import { type Game, isOpen, type PlayOptions, play } from '../../testing/play';
+import { RankLikeCMD, RankListCMD, RankStageAwardCMD } from './messages';
+import { RankConst } from './RankConst';
+import type { RankPanel } from './views/RankPanel';
+
+const REACTION = 400;
+const { LEVEL, $_RANK_TYPE_JUQING: CAMPAIGN } = RankConst;
+const model = () => models.f_getRank();
+/** The rankings, without what greets the player. */
+async function openRankings(options: PlayOptions): Promise<Game> {
+  const game = await play(options);
+  game.run(REACTION);
+  Manager_T.$_view.f_hideAll();
+  game.open(ViewId.RANK);
+  game.run(REACTION);
+  return game;
+}
+const shown = () => Manager_T.$_view.f_getView<RankPanel>(ViewId.RANK)?.$_tabIndex;
+
+test('the first of a ranking is liked once a day, and everybody looks at the first hundred', async () => {
+  const game = await openRankings({ level: 30, openDay: 5 });
+  const [first] = board(
+    game.world,
+    game.role,
+    'any',
+    ({ power }) => power,
+    ({ values }) => values.f_fight,
+  ).list;
+  expect(game.text('$_name')).toBe(first.name);
+  expect(models.red.f_isRed(RedId.RANKINGS)).toBe(true);
+  const gold = game.role.values.f_gold;
+  game.tap('$_likeBtn');
+  game.run(REACTION);
+  expect([game.server.got(RankLikeCMD), model().f_getTypeLikeRed(1)]).toEqual([
+    [{ $_type: 1, $_roleId: first.id }],
+    false,
+  ]);
+  expect(game.role.values.f_gold).toBeGreaterThan(gold);
+
+  game.tap('$_layerGroup');
+  game.run(REACTION);
+  expect([shown(), game.text('$_name'), model().f_getSingleRankList(1)?.$_info.length]).toEqual([1, first.name, 100]);
+  expect(game.text('$_myRank')).toBe('我的排名：未上榜');
+  game.tap('$_backBtn');
+  game.run(REACTION);
+  expect(shown()).toBe(0);
+});
+
+test('stages are claimed once, one by one or all that are reached', async () => {
+  const game = await openRankings({ level: 35, openDay: 5 });
+  game.tap('$_awardBtn', 1);
+  game.run(REACTION);
+  const states = () => {
+    const list = model().$_rankAwardList[LEVEL];
+    return list?.$_info.slice(0, 4).map((stage) => list.stateOf(stage));
+  };
+  expect(states()).toEqual(['ready', 'ready', 'ready', 'open']);
+  game.tap('$_claim');
+  game.run(REACTION);
+  expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([[10], ['claimed', 'ready', 'ready', 'open']]);
+  Manager_T.$_view.f_hide(ViewId.GONG_XI_HUO_DE);
+  game.tap('$_claimAll');
+  game.run(2 * REACTION);
+  expect([game.role.rankings.claimed[LEVEL], states()]).toEqual([
+    [10, 20, 30],
+    ['claimed', 'claimed', 'claimed', 'open'],
+  ]);
+  expect(model().$_rankAwardRedPoint[LEVEL]).toBe(0);
+  // Whatever a client asks for, nothing comes twice or too early.
+  const gold = game.role.values.f_gold;
+  for (const $_cond of [10, 40, 0]) game.world.askAs(game.role, RankStageAwardCMD, { $_type: LEVEL, $_cond });
+  expect(game.role.values.f_gold).toBe(gold);
+
+  // Who grows hears of it without any screen.
+  setValues(game.world, game.role, { f_level: 40 });
+  game.run(2 * REACTION);
+  expect([states()?.[3], model().$_rankAwardRedPoint[LEVEL]]).toEqual(['ready', 1]);
+  controls.get('$_rank').f_rankTop5(LEVEL, 40);
+  game.run(REACTION);
+  const winners = model().$_rankTop5List[LEVEL]?.[40]?.$_info ?? [];
+  const times = winners.map(({ $_time }) => $_time);
+  expect([winners.length, times]).toEqual([5, [...times].sort((a, b) => a - b)]);
+  expect(times[4]).toBeLessThanOrEqual(game.world.seconds);
+});
+
+test('another screen opens a ranking of its own, and back leads there', async () => {
+  const game = await play({ level: 40 });
+  const dungeon = { $_IS_BACK_TO: 4 };
+  models.bring('f_getDungeon', () => dungeon as never);
+  game.open(ViewId.ARENA);
+  game.run(REACTION);
+  Manager_T.$_view.f_show<RankPanel>(ViewId.RANK, null, ViewOpenType_T.$_GOTO)?.f_show(CAMPAIGN);
+  game.run(REACTION);
+  expect([shown(), dungeon.$_IS_BACK_TO, game.server.got(RankListCMD)]).toEqual([CAMPAIGN, 0, [{ $_type: CAMPAIGN }]]);
+  game.tap('$_backBtn');
+  game.run(REACTION);
+  expect([ViewId.RANK, ViewId.ARENA].map(isOpen)).toEqual([false, true]);
+});
+
+test('checkpoints have names as values but not as stages, and nothing else is kept of a former role', async () => {
+  const game = await play({ level: 30 });
+  const row = GameManager.cvo.f_getRankType().f_getInfo(CAMPAIGN);
+  const name = GameManager.cvo.f_getCheckPoint().f_getCVO(30)?.$_name;
+  expect([row?.valueText(30), row?.valueText(9999), row?.stageText(30)]).toEqual([
+    `关卡：${name}`,
+    '关卡：9999',
+    '关卡：30',
+  ]);
+  expect(stages.rows.length).toBeGreaterThan(30);
+  game.open(ViewId.RANK, 1);
+  game.run(REACTION);
+  model().f_init();
+  expect([model().$_openRankType, model().f_getSingleRankList(1)]).toEqual([0, undefined]);
+});

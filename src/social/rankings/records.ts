@@ -1,0 +1,81 @@
+import { bool, i8, i16, i32, i64, row, some, text } from '../../framework/layout';
+import type { Player } from '../../login/portrait/player';
+import type { ClaimState } from '../../tasks/claim';
+
+const face = { $_name: text, $_career: i8, $_icon: i32, $_iconBack: i16 };
+
+/** A player in a ranking; each message tells a part of it. */
+export class RankTypeInfo extends row({
+  $_type: i8,
+  /** 0 where there is nobody. */
+  id: i64,
+  ...face,
+  $_level: i16,
+  $_guildName: text,
+  $_titleId: i32,
+  /** What is ranked. */
+  $_rankData: i32,
+  $_rank: i8,
+  /** The player has liked this one. */
+  $_isLike: bool,
+  /** When he reached a stage, in server seconds. */
+  $_time: i32,
+}) {
+  get player(): Player | null {
+    const { id, $_name: name, $_career: sex, $_icon: icon, $_iconBack: frame } = this;
+    return id ? { id, name, sex, icon, frame } : null;
+  }
+}
+/** Who leads a ranking. */
+export const topRow = some(
+  RankTypeInfo,
+  ...(['$_type', 'id', '$_name', '$_rankData', '$_level', '$_career', '$_isLike'] as const),
+  ...(['$_guildName', '$_titleId', '$_icon', '$_iconBack'] as const),
+);
+export const placeRow = some(
+  RankTypeInfo,
+  ...(['$_rank', 'id', '$_name', '$_guildName', '$_rankData', '$_level', '$_career'] as const),
+  ...(['$_titleId', '$_icon', '$_iconBack'] as const),
+);
+export const winnerRow = some(
+  RankTypeInfo,
+  ...(['id', '$_name', '$_level', '$_career', '$_time', '$_icon', '$_iconBack'] as const),
+);
+
+/** A stage of a ranking, with the first who reached it. */
+export class RankAwardInfo extends row({ $_cond: i32, ...face, $_isGet: bool }) {
+  get player(): Player | null {
+    const { $_name: name, $_career: sex, $_icon: icon, $_iconBack: frame } = this;
+    return name ? { id: 0, name, sex, icon, frame } : null;
+  }
+}
+export const stageRow = some(RankAwardInfo, '$_cond', '$_name', '$_career', '$_isGet', '$_icon', '$_iconBack');
+
+export interface RankDetailInfo {
+  $_type: number;
+  $_myRank: number;
+  $_myValue: number;
+  $_info: RankTypeInfo[];
+}
+export interface RankTop5Info {
+  $_type: number;
+  $_cond: number;
+  $_info: RankTypeInfo[];
+}
+
+/** The stages of a ranking, and how far the player is in it. */
+export class RankAwardList {
+  constructor(
+    readonly $_type: number,
+    readonly $_myValue: number,
+    readonly $_info: readonly RankAwardInfo[],
+  ) {}
+
+  stateOf({ $_isGet, $_cond }: RankAwardInfo): ClaimState {
+    if ($_isGet) return 'claimed';
+    return this.$_myValue >= $_cond ? 'ready' : 'open';
+  }
+  get hasReady(): boolean {
+    return this.$_info.some((stage) => this.stateOf(stage) === 'ready');
+  }
+}

@@ -1,0 +1,82 @@
+import { GameManager } from '../../../core/GameManager';
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { Manager_T } from '../../../framework/Manager_T';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { coverScreen } from '../../../items/shop/views/coverScreen';
+import { RankEvent } from '../RankConst';
+import { RankPanelSkin } from '../skins';
+import { RankDetailView } from './RankDetailView';
+import { RankTypeView } from './RankTypeView';
+
+const model = () => models.f_getRank();
+
+/** The list of all rankings, or one of them. */
+export class RankPanel extends skinned(ScreenView, RankPanelSkin) {
+  /** The ranking that shows, 0 for the list. */
+  declare $_tabIndex: number;
+  declare $_currentView: RankTypeView | RankDetailView | null;
+  /** Another screen has opened a ranking: back leads there. */
+  declare isVisit: boolean;
+
+  override f_start(): void {
+    super.f_start();
+    this.$_tabIndex = 0;
+    this.$_currentView = null;
+    const dungeon = models.find('f_getDungeon');
+    this.isVisit = !!dungeon?.$_IS_BACK_TO;
+    if (dungeon) dungeon.$_IS_BACK_TO = 0;
+  }
+  override f_configUI(): void {
+    super.f_configUI();
+    this.$_back.url = GameManager.$_path.f_getRankPath('bg', 'jpg');
+    this.button(this.goBack, this.$_closeBtn);
+    this.$_closeBtn.visible = false;
+    controls.get('$_rank').f_rankInfo();
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(model(), RankEvent.$_OPEN_RANK, (type: number) => this.f_setSubView(type));
+    this.f_addE(model(), RankEvent.$_RANK_LIST, (type: number) => this.f_createSubView(type));
+  }
+  override f_show(type?: number): void {
+    super.f_show();
+    if (type === undefined) return;
+    // Until the rankings are known, that is all there is to do.
+    if (this.$_currentView) this.f_setSubView(type);
+    else model().$_openRankType = type;
+  }
+  override f_getBackData(): unknown[] {
+    return [this.$_tabIndex];
+  }
+  /** The flag is set by a tap beside it. */
+  override f_hide(flag = false): boolean {
+    return !flag && super.f_hide();
+  }
+  /** As high as the screen. */
+  override f_resize(): void {
+    this.height = Manager_T.$_stage.height;
+    super.f_resize();
+    coverScreen(this, this.$_backLayer);
+  }
+
+  /** A ranking shows when the server has told it. */
+  f_setSubView(type: number): void {
+    model().$_openRankType = type;
+    if (type > 0) controls.get('$_rank').f_rankList(type);
+    else this.f_createSubView(0);
+  }
+  f_createSubView(type: number): void {
+    this.$_tabIndex = type;
+    model().$_openRankType = type;
+    const view = type ? new RankDetailView() : new RankTypeView();
+    if (view instanceof RankDetailView) {
+      view.type = type;
+      view.onLeave = () => (this.isVisit ? this.goBack() : this.f_setSubView(0));
+    }
+    this.$_currentView = this.own(view, this.$_currentView);
+    this.$_body.addChild(Object.assign(view, { left: 0, right: 0, top: 0, bottom: 0 }));
+    this.$_closeBtn.visible = !type;
+  }
+}

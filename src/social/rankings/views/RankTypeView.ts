@@ -1,0 +1,18 @@
+import { models } from '../../../core/registry/models';
+import { skinned } from '../../../engine';
+import { word } from '../../../framework/LangManager_T';
+import { rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { explain } from '../../../framework/ui/widgets/ask';
+import { EUIView_T } from '../../../framework/ui/widgets/EUIView_T';
+import { RankTypeViewSkin } from '../skins';
+import { RankTypeItem } from './RankTypeItem';
+
+/** All rankings with who leads them. */
+export class RankTypeView extends skinned(EUIView_T, RankTypeViewSkin) {
+  override f_configUI(): void {
+    super.f_configUI();
+    this.button(() => explain(word('rankIV1')), this.$_help);
+    const rankings = models.f_getRank().$_rankTypeInfo.sort((a, b) => a.$_type - b.$_type);
+    rowsIn(this.$_scroller, RankTypeItem).show(rankings);
+  }
+}

@@ -1,0 +1,50 @@
+import { controls } from '../../../core/registry/controls';
+import { models } from '../../../core/registry/models';
+import { EventType, skinned } from '../../../engine';
+import { type Rows, rowsIn } from '../../../framework/ui/scroll/rowsIn';
+import { ScrollerItem2 } from '../../../framework/ui/scroll/ScrollerItem2';
+import { ScreenView } from '../../../framework/ui/widgets/ScreenView';
+import { DateUtil_T } from '../../../framework/util/DateUtil_T';
+import { RankEvent } from '../RankConst';
+import type { RankTypeInfo } from '../records';
+import { RankWinnerItemSkin, RankWinnerViewSkin } from '../skins';
+
+interface Winner {
+  place: number;
+  one: RankTypeInfo;
+}
+const model = () => models.f_getRank();
+
+/** Who reached a stage first. */
+export class RankWinnerView extends skinned(ScreenView, RankWinnerViewSkin) {
+  declare $_type: number;
+  declare $_cond: number;
+  declare private list: Rows<Winner>;
+
+  override f_configUI(): void {
+    super.f_configUI();
+    this.list = rowsIn(this.$_scroller, RankWinnerItem, { none: 'rankIV12' });
+    const { $_awardType, $_cond } = model();
+    Object.assign(this, { $_type: $_awardType, $_cond });
+    controls.get('$_rank').f_rankTop5($_awardType, $_cond);
+  }
+  override f_addEvent(): void {
+    super.f_addEvent();
+    this.f_addE(this.$_closeRect, EventType.TOUCH_TAP, this.close);
+    this.follow(model(), [RankEvent.$_RANK_TOP5], this.drawWinners);
+  }
+  private drawWinners(): void {
+    const top = model().$_rankTop5List[this.$_type]?.[this.$_cond];
+    if (top) this.list.show(top.$_info.map((one, i) => ({ place: i + 1, one })));
+  }
+}
+
+class RankWinnerItem extends skinned(ScrollerItem2<Winner>, RankWinnerItemSkin) {
+  override f_drawData({ place, one }: Winner): void {
+    this.$_place.rank = place;
+    this.$_portrait.player = one.player;
+    this.$_level.text = `${one.$_level}`;
+    this.$_name.text = one.$_name;
+    this.$_time.text = DateUtil_T.f_formatDate(one.$_time, DateUtil_T.$_YYYY_MM_DD_HH_MM_SS);
+  }
+}

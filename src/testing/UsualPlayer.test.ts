@@ -1,0 +1,35 @@
+import { expect, it } from 'vitest';
+import { usual } from '../../world/content/curve';
+import { type Fought, UsualPlayer } from './UsualPlayer';
+
+/** The end of the first page. */
+const FIRST_PAGE = 15;
+const median = (numbers: readonly number[]) => [...numbers].sort((a, b) => a - b)[numbers.length >> 1];
+const lost = (fights: readonly Fought[]) => fights.filter(({ isWin }) => !isWin);
+
+it('the first day brings a usual player as far as is planned, by fights that last', () => {
+  const player = new UsualPlayer();
+  player.playDay();
+  const { f_level, f_checkPoint } = player.role.values;
+  const { level, checkpoint } = usual(1);
+  expect(f_level / level).toBeCloseTo(1, 0.5);
+  expect(f_checkPoint / checkpoint).toBeGreaterThan(0.8);
+  expect(f_checkPoint / checkpoint).toBeLessThan(1.3);
+  const later = player.fights.filter((fight) => fight.checkpoint > FIRST_PAGE);
+  const seconds = median(later.map((fight) => fight.seconds));
+  expect(seconds).toBeGreaterThan(15);
+  expect(seconds).toBeLessThan(40);
+  // It is a foe who ends the day.
+  expect(lost(player.fights.slice(-4))).not.toEqual([]);
+});
+
+it('who does nothing for his heroes loses now and then, and wins when they have grown', () => {
+  const player = new UsualPlayer(1, false);
+  player.playDay();
+  const early = player.fights.filter(({ checkpoint }) => checkpoint > FIRST_PAGE && checkpoint <= 60);
+  const failed = lost(early).map(({ checkpoint }) => checkpoint);
+  expect(failed.length).toBeGreaterThan(1);
+  // Never twice in a row by the same boss
+  expect(new Set(failed).size).toBe(failed.length);
+  expect(player.role.values.f_checkPoint).toBeGreaterThan(60);
+});

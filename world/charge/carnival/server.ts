@@ -1,0 +1,50 @@
+import { ZhuanshiKhInfoCMD, ZhuanshiKhZhuanGainCMD } from '../../../src/charge/carnival/messages';
+import { runOf } from '../../content/calendar';
+import { gainsOf } from '../../content/goods';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { reward, spend } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { carnivalSpins } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** The spins used in the carnival of that number. */
+    carnival: { n: number; count: number };
+  }
+}
+
+/** At least so many times its cost is won. */
+const LEAST = 1.2;
+
+export const carnivalServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  rolePart('carnival', () => ({ n: 0, count: 0 }));
+
+  const tell = (role: Role) => {
+    const run = runOf(server, role, 'carnival');
+    if (run && role.carnival.n !== run.n) role.carnival = { n: run.n, count: 0 };
+    push(ZhuanshiKhInfoCMD, { $_actId: run?.n ?? 0, $_count: role.carnival.count, $_endTs: run?.until ?? 0 }, role);
+  };
+  eachEntry(tell);
+  eachDay(tell);
+
+  answer(ZhuanshiKhZhuanGainCMD, (role, { $_actId }) => {
+    const { carnival } = role;
+    const isRunning = runOf(server, role, 'carnival')?.n === $_actId && carnival.n === $_actId;
+    const spin = isRunning ? carnivalSpins.rows.find(({ $_count }) => $_count === carnival.count + 1) : undefined;
+    const isUnlocked = !!spin && role.paid.gold >= spin.$_chargeGold;
+    if (!isUnlocked || !spend(server, role, spin.$_loss)) {
+      refuse(server, role, !spin ? Refusal.EXPIRED : isUnlocked ? Refusal.DIAMONDS : Refusal.NOT_DONE);
+      tell(role);
+      return undefined;
+    }
+    const least = LEAST * gainsOf(spin.$_loss)[0].count;
+    // Two throws: the most is rare
+    const luck = server.random() * server.random();
+    const $_addGold = Math.round(least + (spin.$_showGold - least) * luck);
+    reward(server, role, `gold,${$_addGold}`);
+    return { $_actId, $_count: ++carnival.count, $_addGold };
+  });
+};

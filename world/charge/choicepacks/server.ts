@@ -1,0 +1,49 @@
+import { DxlbAllInfoCMD, DxlbAloneInfoCMD, DxlbInfo } from '../../../src/charge/choicepacks/messages';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { choicePacks, OFFERS } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** The offer that was made last, if any; bought, it is over. */
+    choicePacks: { group: number; end: number; isBought: boolean };
+  }
+}
+
+/** An offer comes on each seventh day of a server, for that day. */
+const EACH = 7;
+
+const isRunning = ({ seconds }: GameServer, { choicePacks: { end, isBought } }: Role) => !isBought && end > seconds;
+const offers = (server: GameServer, role: Role) => {
+  const { group, end } = role.choicePacks;
+  return { $_offers: isRunning(server, role) ? [new DxlbInfo({ $_groupid: group, $_endTime: end })] : [] };
+};
+
+sells(
+  PayKind.CHOICE_PACKS,
+  choicePacks.rows,
+  (server, role, { $_gain }) => {
+    role.choicePacks.isBought = true;
+    server.push(DxlbAllInfoCMD, offers(server, role), role);
+    rewardAndShow(server, role, $_gain);
+  },
+  (server, role, { $_groupid }) => !isRunning(server, role) || role.choicePacks.group !== $_groupid,
+);
+
+export const choicePackServer: Feature = (server) => {
+  const { answer, tell, rolePart, eachDay, eachEntry } = server;
+  rolePart('choicePacks', () => ({ group: 0, end: 0, isBought: false }));
+
+  const offer = (role: Role) => {
+    const day = server.openDayOf(role);
+    const end = server.secondsAt(server.dayOf() + 1);
+    if (day % EACH || role.choicePacks.end === end) return;
+    role.choicePacks = { group: ((day / EACH - 1) % OFFERS) + 1, end, isBought: false };
+    tell(DxlbAloneInfoCMD, { $_groupid: role.choicePacks.group, $_endTime: end }, role.id);
+  };
+  eachEntry(offer);
+  eachDay(offer);
+  answer(DxlbAllInfoCMD, (role) => offers(server, role));
+};

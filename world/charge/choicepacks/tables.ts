@@ -1,0 +1,30 @@
+import { DxlbCVO } from '../../../src/charge/choicepacks/tables';
+import { pack } from '../../content/goods';
+import { PayKind } from '../../core/payments';
+import { block } from '../../tables/write';
+import { costs } from '../purchase/prices';
+
+const SHINE = 'diamond_orange1';
+const HOURS = 24;
+/** What is in the packs of an offer, and what they are called. */
+const contents = [
+  { name: '召唤礼包', kinds: ['gold', 40_000_001] },
+  { name: '养成礼包', kinds: ['gold', 40_000_021, 'hero_exp'] },
+  { name: '装备礼包', kinds: ['gold', 40_000_031, 40_000_032] },
+  { name: '财富礼包', kinds: ['gold', 'coin', 40_000_081] },
+] as const;
+export const nameOf = (n: number): string => contents[n - 1]?.name ?? '';
+
+/** What the packs of each offer cost; the offers come one after another. */
+const prices = [30, 68, 98];
+export const OFFERS = prices.length;
+export const choicePacks = block(
+  DxlbCVO,
+  prices.flatMap((money, group) =>
+    contents.map(({ kinds }, i) => ({
+      ...{ $_groupid: group + 1, id: 10 * (group + 1) + i + 1, $_ctype: PayKind.CHOICE_PACKS, ...costs(money) },
+      ...{ $_gain: pack(money, ...kinds), $_gaineff: `${SHINE}|${SHINE}`, $_time: HOURS },
+      ...{ $_textpic: `dxylb_pack_${i + 1}`, $_dispic: `dxylb_pack_${i + 1}` },
+    })),
+  ),
+);

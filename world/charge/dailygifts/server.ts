@@ -1,0 +1,55 @@
+import { DailyGiftCMD } from '../../../src/charge/dailygifts/messages';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { hasMonthCard } from '../monthcards/server';
+import { dailyPacks, isSold } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** How often each pack was had today. */
+    dailyPacks: Record<number, number>;
+  }
+}
+
+const counts = (role: Role) => ({
+  $_counts: new Map(Object.entries(role.dailyPacks).map(([id, count]) => [Number(id), count])),
+});
+const tell = (server: GameServer, role: Role) => server.push(DailyGiftCMD, counts(role), role);
+
+type Pack = (typeof dailyPacks.rows)[number];
+const isGone = (server: GameServer, role: Role, pack: Pack) =>
+  !isSold(pack, server.openDayOf(role)) || (role.dailyPacks[pack.id] ?? 0) >= pack.$_amount;
+function give(server: GameServer, role: Role, { id, $_gain }: Pack): void {
+  role.dailyPacks[id] = (role.dailyPacks[id] ?? 0) + 1;
+  rewardAndShow(server, role, $_gain);
+}
+
+sells(
+  PayKind.DAILY_GIFT,
+  dailyPacks.rows.filter(({ $_money }) => $_money > 0),
+  (server, role, pack) => {
+    give(server, role, pack);
+    tell(server, role);
+  },
+  (server, role, pack) => isGone(server, role, pack) || (!!pack.$_limit && !hasMonthCard(server, role, pack.$_limit)),
+);
+
+export const dailyPackServer: Feature = (server) => {
+  const { answer, rolePart, eachDay, eachEntry } = server;
+  rolePart('dailyPacks', () => ({}));
+  eachEntry((role) => tell(server, role));
+  eachDay((role) => {
+    role.dailyPacks = {};
+    tell(server, role);
+  });
+  answer(DailyGiftCMD, (role, { id }) => {
+    const pack = dailyPacks.rows.find((row) => row.id === id && !row.$_money);
+    if (!pack || isGone(server, role, pack)) refuse(server, role, pack ? Refusal.CLAIMED : Refusal.WRONG);
+    else give(server, role, pack);
+    return counts(role);
+  });
+};

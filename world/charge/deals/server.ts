@@ -1,0 +1,95 @@
+import { DailySecKillCond } from '../../../src/charge/deals/DailySecKillConst';
+import { DailySecKillBuyCMD, DailySecKillInfoCMD, DailySecKillTimeInfo } from '../../../src/charge/deals/messages';
+import { Refusal } from '../../core/errorCodes';
+import { followPayments } from '../../core/payments';
+import { rewardAndShow, spend } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { DAILY, flashDeals, WEEKLY } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    flashDeals: {
+      /** The deals bought of each activity that ends then. */
+      bought: Record<number, { end: number; ids: number[] }>;
+      /** The days of this week of the server on which the player was there, and on which he has recharged. */
+      week: number;
+      signed: number[];
+      charged: number[];
+    };
+  }
+}
+
+const WEEK = 7;
+
+export const dealServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  rolePart('flashDeals', () => ({ bought: {}, week: 0, signed: [], charged: [] }));
+
+  /** The activity of the day, and that of the week. */
+  const running = (role: Role) => {
+    const day = server.openDayOf(role);
+    const today = server.dayOf();
+    const week = Math.ceil(day / WEEK);
+    const ends = [
+      [DAILY[day % DAILY.length], today + 1],
+      [WEEKLY, today + 1 + week * WEEK - day],
+    ];
+    return ends.map(([id, lastDay]) => {
+      const end = server.secondsAt(lastDay);
+      const { bought } = role.flashDeals;
+      if (bought[id]?.end !== end) bought[id] = { end, ids: [] };
+      return { id, end, ids: bought[id].ids };
+    });
+  };
+  const mark = (role: Role, kind: 'signed' | 'charged') => {
+    const day = server.openDayOf(role);
+    const week = Math.ceil(day / WEEK);
+    if (role.flashDeals.week !== week) Object.assign(role.flashDeals, { week, signed: [], charged: [] });
+    if (!role.flashDeals[kind].includes(day)) role.flashDeals[kind].push(day);
+  };
+  const all = (role: Role) => {
+    mark(role, 'signed');
+    const { signed, charged } = role.flashDeals;
+    const $_status = new Map([
+      [1, signed.length],
+      [3, charged.length],
+    ]);
+    return {
+      $_list: running(role).map(
+        ({ id, end, ids }) => new DailySecKillTimeInfo({ id, $_groupid: id, $_endtime: end, $_award: ids, $_status }),
+      ),
+    };
+  };
+  const tell = (role: Role) => push(DailySecKillInfoCMD, all(role), role);
+  eachEntry((role) => mark(role, 'signed'));
+  eachDay((role) => mark(role, 'signed'));
+  followPayments(server, (role) => {
+    mark(role, 'charged');
+    tell(role);
+  });
+  answer(DailySecKillInfoCMD, all);
+
+  const isMet = (role: Role, condition: string) => {
+    const [kind, count] = condition.split(',');
+    const held: Readonly<Record<string, number>> = {
+      [DailySecKillCond.$_VIP]: role.values.f_vipLevel,
+      [DailySecKillCond.$_SIGNDAY]: role.flashDeals.signed.length,
+      [DailySecKillCond.$_CHARGEDAY]: role.flashDeals.charged.length,
+      [DailySecKillCond.$_CHARGE]: role.paid.gold,
+    };
+    return !kind || held[kind] >= Number(count);
+  };
+  answer(DailySecKillBuyCMD, (role, { $_actid, id }) => {
+    const activity = running(role).find((one) => one.id === $_actid);
+    const deal = flashDeals.rows.find((row) => row.id === id && row.$_groupid === $_actid);
+    const refuse = ($_result: number) => ({ $_actid, id, $_result });
+    if (!activity || !deal) return refuse(Refusal.EXPIRED);
+    if (activity.ids.includes(id)) return refuse(Refusal.CLAIMED);
+    if (![deal.$_cond1, deal.$_cond2, deal.$_cond3].every((one) => isMet(role, one))) return refuse(Refusal.NOT_DONE);
+    if (!spend(server, role, deal.$_lossItem)) return refuse(Refusal.DIAMONDS);
+    activity.ids.push(id);
+    rewardAndShow(server, role, deal.$_gain);
+    return { $_actid, id, $_result: 0 };
+  });
+};

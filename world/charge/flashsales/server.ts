@@ -1,0 +1,69 @@
+import { QiangGouAwardCMD, QiangGouCMD, SaleList } from '../../../src/charge/flashsales/messages';
+import { endOf } from '../../content/spans';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { flashPacks } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** How often each pack was had in the sale that ends then. */
+    flashSales: Record<number, { end: number; count: number }>;
+  }
+}
+
+type Pack = (typeof flashPacks.rows)[number];
+const endOfSale = (server: GameServer, role: Role, pack: Pack) =>
+  endOf(
+    server,
+    role,
+    pack,
+    flashPacks.rows.filter(({ $_timeType, $_index }) => $_timeType === pack.$_timeType && $_index === pack.$_index),
+  );
+/** None while it is not sold. */
+function countOf(server: GameServer, role: Role, pack: Pack): number | undefined {
+  const end = endOfSale(server, role, pack);
+  if (!end) return undefined;
+  const had = role.flashSales[pack.id];
+  return had?.end === end ? had.count : 0;
+}
+
+const tell = (server: GameServer, role: Role) => {
+  const counts = flashPacks.rows.map((pack): [number, number] => [pack.id, countOf(server, role, pack) ?? 0]);
+  server.push(QiangGouCMD, { $_type: SaleList.PACKS, $_list: new Map(counts.filter(([, count]) => count)) }, role);
+};
+function give(server: GameServer, role: Role, pack: Pack): void {
+  const count = (countOf(server, role, pack) ?? 0) + 1;
+  role.flashSales[pack.id] = { end: endOfSale(server, role, pack) ?? 0, count };
+  rewardAndShow(server, role, pack.$_gain);
+  tell(server, role);
+}
+const isGone = (server: GameServer, role: Role, pack: Pack) =>
+  (countOf(server, role, pack) ?? pack.$_amount) >= pack.$_amount;
+
+sells(
+  PayKind.FLASH_SALE,
+  flashPacks.rows.filter(({ $_money }) => $_money > 0),
+  give,
+  isGone,
+);
+
+export const flashServer: Feature = (server) => {
+  const { answer, rolePart, eachDay, eachEntry } = server;
+  rolePart('flashSales', () => ({}));
+  eachEntry((role) => tell(server, role));
+  eachDay((role) => tell(server, role));
+  answer(QiangGouAwardCMD, (role, { id }) => {
+    const pack = flashPacks.rows.find((row) => row.id === id && !row.$_money);
+    if (pack && !isGone(server, role, pack)) {
+      give(server, role, pack);
+      return undefined;
+    }
+    refuse(server, role, pack ? Refusal.CLAIMED : Refusal.WRONG);
+    tell(server, role);
+    return undefined;
+  });
+};

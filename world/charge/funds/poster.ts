@@ -1,0 +1,21 @@
+import { shade, write } from '../../art/canvas';
+import { paintFigure } from '../../art/figures';
+import { inks, type Look, look } from '../../art/looks';
+import { halo, landscape } from '../../art/scenery';
+import { card } from '../../content/cast';
+
+/** The picture above a fund: its title at the left, where the page adds more below it, and a hero at the right. */
+export const poster = (title: string, words: string, hero: number, width: number, height: number): Look =>
+  look(width, height, async (pen, w, h) => {
+    pen.beginPath();
+    pen.roundRect(0, 0, w, h, 12);
+    pen.clip();
+    landscape(pen, w, h * 1.2, title);
+    halo(pen, w - 150, h / 2, h * 0.6);
+    pen.fillStyle = shade(pen, 0, h, ['rgba(16,12,44,0)', 'rgba(16,12,44,0.5)']);
+    pen.fillRect(0, 0, w, h);
+    const size = h / 170;
+    await paintFigure(pen, card(hero).figure, w - 150, h + 8, size);
+    write(pen, title, 230, 54, 380, { ...inks.fire, size: 64 });
+    write(pen, words, 230, 116, 400, { ...inks.title, size: 26 });
+  });

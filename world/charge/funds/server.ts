@@ -1,0 +1,108 @@
+import { FundVIPInfo } from '../../../src/charge/daily/records';
+import {
+  FundCMD,
+  FundOpenCMD,
+  FundVIPGetCMD,
+  FundVIPInfoCMD,
+  FundWelfareCMD,
+} from '../../../src/charge/funds/messages';
+import { FundWelfareRewardCMD } from '../../../src/home/push/messages';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { fundOffers, growthRewards, vipRewards, WELFARE } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    funds: {
+      /** The growth fund: bought, its claimed rows, and whether its free gift was taken. */
+      isOpen: boolean;
+      got: number[];
+      isGreeted: boolean;
+      /** Those of the VIPs by their types: when they began, and the claimed days. */
+      vip: Record<number, { start: number; got: number[] }>;
+    };
+  }
+}
+
+const DAY = 86_400;
+const DAYS = 30;
+
+const tellGrowth = ({ push }: GameServer, role: Role) =>
+  push(FundOpenCMD, { $_isOpen: role.funds.isOpen ? 1 : 0 }, role);
+function tellVip({ push }: GameServer, role: Role): void {
+  const funds = Object.entries(role.funds.vip).map(([type, { start, got }]) => {
+    return new FundVIPInfo({ $_type: Number(type), $_startTime: start, $_getList: got });
+  });
+  push(FundVIPInfoCMD, { $_open: funds.map(({ $_type }) => $_type), $_funds: funds }, role);
+}
+
+const offersOf = (kind: number) => fundOffers.rows.filter(({ $_ctype }) => $_ctype === kind);
+sells(
+  PayKind.GROWTH_FUND,
+  offersOf(PayKind.GROWTH_FUND),
+  (server, role, { $_get }) => {
+    role.funds.isOpen = true;
+    tellGrowth(server, role);
+    rewardAndShow(server, role, $_get);
+  },
+  (_, role) => role.funds.isOpen,
+);
+sells(
+  PayKind.VIP_FUND,
+  offersOf(PayKind.VIP_FUND),
+  (server, role, { $_get, $_index }) => {
+    role.funds.vip[$_index] = { start: server.secondsAt(), got: [] };
+    tellVip(server, role);
+    rewardAndShow(server, role, $_get);
+  },
+  (_, role, { $_index }) => !!role.funds.vip[$_index],
+);
+
+export const fundServer: Feature = (server) => {
+  const { answer, push, rolePart, eachEntry } = server;
+  rolePart('funds', () => ({ isOpen: false, got: [], isGreeted: false, vip: {} }));
+  eachEntry((role) => {
+    push(FundCMD, { $_ids: role.funds.got }, role);
+    push(FundWelfareCMD, { $_isTaken: role.funds.isGreeted ? 1 : 0 }, role);
+    tellGrowth(server, role);
+    tellVip(server, role);
+  });
+
+  answer(FundCMD, (role, { id }) => {
+    const { isOpen, got } = role.funds;
+    const row = growthRewards.rows.find((one) => one.id === id);
+    if (!row || !isOpen || row.lv > role.values.f_level) refuse(server, role, Refusal.NOT_DONE);
+    else if (got.includes(id)) refuse(server, role, Refusal.CLAIMED);
+    else {
+      got.push(id);
+      rewardAndShow(server, role, `${row.$_gain1}|${row.$_gain2}`);
+    }
+    return { $_ids: got };
+  });
+  answer(FundWelfareRewardCMD, (role) => {
+    if (role.funds.isGreeted) {
+      refuse(server, role, Refusal.CLAIMED);
+      return;
+    }
+    role.funds.isGreeted = true;
+    push(FundWelfareCMD, { $_isTaken: 1 }, role);
+    rewardAndShow(server, role, WELFARE);
+  });
+
+  // All days until today: whoever was away has lost nothing.
+  answer(FundVIPGetCMD, (role, { $_type }) => {
+    const fund = role.funds.vip[$_type];
+    if (!fund) return { $_result: Refusal.NOT_OPEN };
+    const today = Math.min(DAYS, Math.ceil((server.seconds + 1 - fund.start) / DAY));
+    const due = vipRewards.rows.filter((row) => row.$_type === $_type && row.id <= today && !fund.got.includes(row.id));
+    if (!due.length) return { $_result: Refusal.CLAIMED };
+    fund.got.push(...due.map(({ id }) => id));
+    tellVip(server, role);
+    rewardAndShow(server, role, due.map(({ $_gains }) => $_gains).join('|'));
+    return { $_result: 0 };
+  });
+};

@@ -1,0 +1,60 @@
+import { FundChargeCVO, FundCVO, FundVIPCvo } from '../../../src/charge/funds/tables';
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { goods } from '../../content/goods';
+import { PayKind } from '../../core/payments';
+import { block } from '../../tables/write';
+import { costs } from '../purchase/prices';
+
+/** What funds cost, and what they give at once. */
+export const fundOffers = block(
+  FundChargeCVO,
+  (
+    [
+      [PayKind.GROWTH_FUND, 98, '成长基金', 0],
+      [PayKind.VIP_FUND, 128, '钻石基金', 1],
+      [PayKind.VIP_FUND, 328, '尊享基金', 2],
+      [PayKind.TOWER_FUND, 98, '爬塔基金', 0],
+    ] as const
+  ).map(([$_ctype, money, $_name, $_index], i) => {
+    const price = costs(money);
+    return { id: i + 1, $_ctype, ...price, $_name, $_get: `gold,${price.$_gold}`, $_index };
+  }),
+);
+
+const LEVELS = [10, 20, 30, 35, 40, 45, 50, 55, 60, 65, 70, 75, 80, 85, 90];
+export const growthRewards = block(
+  FundCVO,
+  LEVELS.map((lv, i) => ({ id: i + 1, lv, $_gain1: `gold,${100 + 5 * lv}`, $_gain2: `coin,${10_000 * lv}` })),
+);
+
+const DAYS = 30;
+const SHINE = 'diamond_orange1';
+/** Of the price, on a usual day and on each fifth one. */
+const SHARE = { usual: 0.08, fifth: 0.25 };
+const kinds: readonly (readonly (number | string)[])[] = [
+  ['gold', 'hero_exp', 'gold', 40_000_021, 'gold'],
+  ['gold', 40_000_022, 'gold', 40_000_032, 40_000_001],
+];
+/** What the hub itself shows of a fund. */
+const SHOWN = [1, 5, 10, 20, 30];
+export const vipRewards = block(
+  FundVIPCvo,
+  kinds.flatMap((own, type) =>
+    Array.from({ length: DAYS }, (_, i) => {
+      const id = i + 1;
+      const isFifth = id % 5 === 0;
+      const worth = fundOffers.rows[type + 1].$_gold * (isFifth ? SHARE.fifth : SHARE.usual);
+      return {
+        ...{ $_type: type + 1, id, $_gains: goods(worth, isFifth && type ? 40_000_001 : own[i % own.length]) },
+        ...{ $_isShown: SHOWN.includes(id) ? 1 : 0, $_effect: isFifth ? SHINE : '' },
+      };
+    }),
+  ),
+);
+
+export const WELFARE = 'gold,50|item,40000001,1';
+/** See `FundConditionDicCVO`. */
+export const conditions = block(
+  LabelCVO,
+  ['10,40', '41,100', '300', '800', '2', '1', WELFARE, '2,30'].map(($_valueStr, i) => ({ id: i + 1, $_valueStr })),
+);

@@ -1,0 +1,100 @@
+import { BattleQuickFightGetCMD } from '../../../src/battle/flow/messages';
+import { TequanBuyCMD, TequanInfoCMD, TequanState, TequanTipsCMD } from '../../../src/charge/privileges/messages';
+import { TequanConst as Kind } from '../../../src/charge/privileges/TequanConst';
+import { Refusal } from '../../core/errorCodes';
+import { sendMail } from '../../core/mail';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow, spend } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { constants } from '../purchase/tables';
+import { type Ending, tellsEnds } from './ends';
+import { dailyGifts, nameOf, privilegeCards } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** The cards that it has or had, by their ids. */
+    privileges: Record<number, Ending & { count: number }>;
+  }
+}
+
+const DAY = 86_400;
+const numberOf = (id: number) => Number(constants.rows.find((row) => row.id === id)?.$_valueStr);
+
+/** A card runs: see `TequanConst`. */
+export function hasPrivilege(server: GameServer, role: Role, id: number): boolean {
+  const card = role.privileges?.[id];
+  return !!card && (!card.end || card.end > server.seconds);
+}
+/** What the cards add to the quick fights of a day. */
+export function quickFights(server: GameServer, role: Role): { free: number; bought: number } {
+  const has = hasPrivilege(server, role, Kind.$_TYPE_CHENGZHANG);
+  return { free: has ? numberOf(2) : 0, bought: has ? numberOf(3) : 0 };
+}
+
+function tell(server: GameServer, role: Role, mode: number, ids: readonly number[]): void {
+  const $_cards = ids.map((id) => {
+    const { end, count } = role.privileges[id];
+    return new TequanState({ id, $_isForever: end ? 0 : 1, $_endTs: end, $_activeCnt: count });
+  });
+  server.push(TequanInfoCMD, { $_mode: mode, $_cards }, role);
+}
+
+type Card = (typeof privilegeCards.rows)[number];
+function activate(server: GameServer, role: Role, { id, $_day, $_gains }: Card): void {
+  const count = (role.privileges[id]?.count ?? 0) + 1;
+  role.privileges[id] = { end: $_day ? server.seconds + $_day * DAY : 0, isNew: true, count };
+  tell(server, role, 0, [id]);
+  rewardAndShow(server, role, $_gains);
+  if (id !== Kind.$_TYPE_CHENGZHANG) return;
+  // It counts from today on.
+  role.mainLine.free += quickFights(server, role).free;
+  const { free, bought } = role.mainLine;
+  server.push(BattleQuickFightGetCMD, { $_free: free, $_bought: bought }, role);
+}
+
+sells(
+  PayKind.PRIVILEGE,
+  privilegeCards.rows.filter(({ $_money }) => $_money > 0),
+  activate,
+  (server, role, { id }) => hasPrivilege(server, role, id),
+);
+
+export const privilegeServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  rolePart('privileges', () => ({}));
+  eachEntry((role) => {
+    const ids = Object.keys(role.privileges).map(Number);
+    tell(
+      server,
+      role,
+      1,
+      ids.filter((id) => hasPrivilege(server, role, id)),
+    );
+  });
+  tellsEnds(
+    server,
+    (role) => role.privileges,
+    (role, id) => push(TequanTipsCMD, { id }, role),
+  );
+  eachDay((role) => {
+    for (const [id, gains] of Object.entries(dailyGifts)) {
+      if (!hasPrivilege(server, role, Number(id))) continue;
+      const title = nameOf(Number(id));
+      sendMail(server, role.id, { title, text: `这是您今日的${title}福利，请查收。`, gains });
+    }
+  });
+
+  answer(TequanBuyCMD, (role, { id }) => {
+    const card = privilegeCards.rows.find((row) => row.id === id);
+    if (!card?.$_needGold) return { $_result: Refusal.WRONG };
+    if (hasPrivilege(server, role, id)) return { $_result: Refusal.CLAIMED };
+    if (!spend(server, role, `gold,${card.$_needGold}`)) return { $_result: Refusal.DIAMONDS };
+    activate(server, role, card);
+    return { $_result: 0 };
+  });
+  answer(TequanTipsCMD, (role, { id }) => {
+    const card = role.privileges[id];
+    if (card) card.isNew = false;
+  });
+};

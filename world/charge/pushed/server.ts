@@ -1,0 +1,16 @@
+import { FftsInfoCMD } from '../../../src/charge/pushed/messages';
+import { followPayments } from '../../core/payments';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { pushedOffers } from './tables';
+
+/** Whoever has recharged as much as an offer is for has followed it. */
+export const pushServer: Feature = (server) => {
+  const tell = (role: Role) => {
+    const all = role.values.f_chargeAll;
+    const $_ids = pushedOffers.rows.filter(({ $_scope }) => all >= Number($_scope.split('|')[1]));
+    server.push(FftsInfoCMD, { $_ids: $_ids.map(({ $_onlyid }) => $_onlyid) }, role);
+  };
+  server.eachEntry(tell);
+  followPayments(server, tell);
+};

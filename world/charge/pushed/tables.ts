@@ -1,0 +1,35 @@
+import { FftsCVO, FftsResCVO } from '../../../src/charge/pushed/tables';
+import { GameConst } from '../../../src/core/config/GameConst';
+import { VIP } from '../../content/goods';
+import { block } from '../../tables/write';
+import { products } from '../purchase/tables';
+
+const PUSH = 1;
+/** The highest VIP level at which an offer aims. */
+const HIGHEST = 9;
+/** On the recharge screen: three products in a row, from the first on. The ring stands on its price. */
+const FIRST = { x: 30, y: 500 };
+const STEP = { x: 230, y: 270 };
+
+export const pushes = block(FftsCVO, [
+  { $_pushid: PUSH, $_timeType: GameConst.$_SERVER_TIME, $_begin: '1', $_end: '' },
+]);
+
+/** To each VIP level from the one before it, by the product that is enough for that. */
+export const pushedOffers = block(
+  FftsResCVO,
+  VIP.slice(0, HIGHEST).map((gold, i) => {
+    const before = VIP[i - 1] ?? 0;
+    const at = products.rows.findIndex(({ $_gold }) => $_gold >= gold - before);
+    const product = products.rows.at(at) ?? products.rows[0];
+    const place = products.rows.indexOf(product);
+    return {
+      ...{ $_pushid: PUSH, $_scope: `${before}|${gold}`, $_onlyid: i + 1, $_vip: i + 1, $_type: 1 },
+      ...{ $_text1: '再充值{0}元即可成为', $_text2: `查看VIP${i + 1}特权与专属礼包 ＞` },
+      ...{ $_text3: i ? '推荐充值，首次购买钻石翻倍' : '首次充值，钻石翻倍，还送超值好礼' },
+      ...{ $_text4: `充值${product.$_money}元 ＞`, $_icon: `ffts_icon_${(i % 3) + 1}`, $_iconEff: 'ffts_shine' },
+      ...{ $_link: 3100, $_link1: 3101 },
+      $_pos: `${FIRST.x + STEP.x * (place % 3)}+${FIRST.y + STEP.y * Math.floor(place / 3)}`,
+    };
+  }),
+);

@@ -1,0 +1,70 @@
+import {
+  AccRechargeAwardCMD,
+  AccRechargeInfoCMD,
+  AccRechargeInfoData,
+  AccRechargeUpdateChargeCMD,
+} from '../../../src/charge/sums/messages';
+import { AccRechargeCVO } from '../../../src/charge/sums/tables';
+import { endOf } from '../../content/spans';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { followPayments } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { sumGifts } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    /** What is recharged and claimed of each activity until its end. */
+    rechargeSums: Record<number, { end: number; money: number; got: number[] }>;
+  }
+}
+
+/** One row for the times of each activity. */
+const activities = [
+  ...new Map(sumGifts.rows.map(({ id, $_timeType, $_time }) => [id, { id, $_timeType, $_time }])).values(),
+].map((one) => new AccRechargeCVO(one));
+
+export const sumServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry } = server;
+  rolePart('rechargeSums', () => ({}));
+
+  /** Those that run, each from nothing on. */
+  const running = (role: Role) =>
+    activities.flatMap((one) => {
+      const same = activities.filter(({ $_timeType }) => $_timeType === one.$_timeType);
+      const end = endOf(server, role, one, same);
+      if (!end) return [];
+      if (role.rechargeSums[one.id]?.end !== end) role.rechargeSums[one.id] = { end, money: 0, got: [] };
+      return { id: one.id, sum: role.rechargeSums[one.id] };
+    });
+  const tell = (role: Role) => {
+    const $_list = running(role).map(
+      ({ id, sum }) => new AccRechargeInfoData({ $_actId: id, $_money: sum.money, $_giftId: sum.got }),
+    );
+    push(AccRechargeInfoCMD, { $_list }, role);
+  };
+  eachEntry(tell);
+  eachDay(tell);
+  followPayments(server, (role, { gold }) => {
+    for (const { id, sum } of running(role)) {
+      sum.money += gold;
+      push(AccRechargeUpdateChargeCMD, { $_actId: id, $_money: sum.money }, role);
+    }
+  });
+
+  answer(AccRechargeAwardCMD, (role, { $_actId, $_giftId }) => {
+    const sum = running(role).find(({ id }) => id === $_actId)?.sum;
+    const gift = sumGifts.rows.find((row) => row.id === $_actId && row.$_giftId === $_giftId);
+    const isClaimed = !!sum?.got.includes($_giftId);
+    if (!sum || !gift || isClaimed || sum.money < gift.$_gold) {
+      refuse(server, role, !sum || !gift ? Refusal.EXPIRED : isClaimed ? Refusal.CLAIMED : Refusal.NOT_DONE);
+      tell(role);
+      return undefined;
+    }
+    sum.got.push($_giftId);
+    rewardAndShow(server, role, gift.$_gain);
+    return { $_actId, $_giftId };
+  });
+};

@@ -1,0 +1,45 @@
+import { AccRechargeCVO } from '../../../src/charge/sums/tables';
+import { GameConst } from '../../../src/core/config/GameConst';
+import { goods } from '../../content/goods';
+import { block } from '../../tables/write';
+
+/** Diamonds, and how many times as much the gift is worth. */
+const steps = [
+  [60, 2],
+  [300, 1.5],
+  [980, 1.2],
+  [1980, 1],
+  [3280, 1],
+  [6480, 1],
+  [12_800, 1],
+] as const;
+
+interface Sum {
+  type: number;
+  time: string;
+  back: string;
+  kinds: readonly (number | string)[];
+}
+const { $_SERVER_TIME, $_NORMAL_TIME, $_LOOP } = GameConst;
+const YEARS = Array.from({ length: 10 }, (_, i) => 2025 + i);
+/** A server's first week, then one round after another; and the turn of each year. */
+const sums: readonly Sum[] = [
+  { type: $_SERVER_TIME, time: '1,7', back: 'lchl_back_1', kinds: [40_000_001, 40_000_021, 'coin'] },
+  { type: $_LOOP, time: '8,7,1', back: 'lchl_back_2', kinds: [40_000_002, 40_000_031, 'hero_exp'] },
+  { type: $_LOOP, time: '8,7,2', back: 'lchl_back_3', kinds: [40_000_001, 40_000_032, 'coin'] },
+  { type: $_LOOP, time: '8,7,3', back: 'lchl_back_4', kinds: [40_000_002, 40_000_022, 'hero_exp'] },
+  ...YEARS.map((year) => ({
+    ...{ type: $_NORMAL_TIME, time: `${year}-12-31,${year + 1}-1-3`, back: 'lchl_back_5' },
+    kinds: [40_000_002, 40_000_081, 'coin'],
+  })),
+];
+
+export const sumGifts = block(
+  AccRechargeCVO,
+  sums.flatMap(({ type, time, back, kinds }, i) =>
+    steps.map(([$_gold, times], gift) => ({
+      ...{ id: i + 1, $_giftId: gift + 1, $_timeType: type, $_gold, $_time: time, $_backRes: back },
+      ...{ $_gain: goods(times * $_gold, ...kinds), $_gain_eff: gift > 2 ? 'diamond_orange1' : '' },
+    })),
+  ),
+);

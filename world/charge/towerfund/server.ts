@@ -1,0 +1,52 @@
+import { TowerFunCMD } from '../../../src/charge/towerfund/messages';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { fundOffers } from '../funds/tables';
+import { towerRewards } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    towerFund: { isOpen: boolean; got: number[] };
+  }
+}
+
+let floorOf = (_role: Role): number => 0;
+/** The tower says once how far a role has come in it. */
+export function knowsFloors(read: (role: Role) => number): void {
+  floorOf = read;
+}
+
+const state = ({ towerFund: { isOpen, got } }: Role) => ({ $_isactive: isOpen ? 1 : 0, $_ids: got });
+const tell = ({ push }: GameServer, role: Role) => push(TowerFunCMD, state(role), role);
+
+sells(
+  PayKind.TOWER_FUND,
+  fundOffers.rows.filter(({ $_ctype }) => $_ctype === PayKind.TOWER_FUND),
+  (server, role, { $_get }) => {
+    role.towerFund.isOpen = true;
+    tell(server, role);
+    rewardAndShow(server, role, $_get);
+  },
+  (_, role) => role.towerFund.isOpen,
+);
+
+export const towerFundServer: Feature = (server) => {
+  const { answer, rolePart, eachEntry } = server;
+  rolePart('towerFund', () => ({ isOpen: false, got: [] }));
+  eachEntry((role) => tell(server, role));
+  answer(TowerFunCMD, (role, { $_id }) => {
+    const { isOpen, got } = role.towerFund;
+    const row = towerRewards.rows.find((one) => one.$_id === $_id);
+    if (!row || !isOpen || floorOf(role) < row.$_cond) refuse(server, role, Refusal.NOT_DONE);
+    else if (got.includes($_id)) refuse(server, role, Refusal.CLAIMED);
+    else {
+      got.push($_id);
+      rewardAndShow(server, role, row.$_gain);
+    }
+    return state(role);
+  });
+};

@@ -1,0 +1,65 @@
+import { ZhoukaGetCMD, ZhoukaInfoCMD } from '../../../src/charge/weekcard/messages';
+import { Refusal } from '../../core/errorCodes';
+import { PayKind, sells } from '../../core/payments';
+import { rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { weekCards } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    weekCard: {
+      /** The card that was bought, 0 for none, and the week for which it is. */
+      id: number;
+      round: number;
+      /** Today's reward has been claimed. */
+      isGot: boolean;
+    };
+  }
+}
+
+/** The week of a role's server, from 1 on; 0 in the first, which has no cards. */
+const roundOf = (server: GameServer, role: Role) => Math.ceil(server.openDayOf(role) / 7) - 1;
+function cardsOf(server: GameServer, role: Role) {
+  const round = roundOf(server, role);
+  const own = weekCards.rows.filter(({ $_round }) => $_round === round);
+  if (!round) return [];
+  return own.length ? own : weekCards.rows.filter(({ $_round }) => !$_round);
+}
+const boughtBy = (server: GameServer, role: Role) =>
+  role.weekCard.round === roundOf(server, role) ? role.weekCard.id : 0;
+
+function tell(server: GameServer, role: Role): void {
+  server.push(ZhoukaInfoCMD, { id: boughtBy(server, role), $_is_get: role.weekCard.isGot ? 1 : 0 }, role);
+}
+
+sells(
+  PayKind.WEEKLY_CARD,
+  weekCards.rows,
+  (server, role, { id, $_gain_jihuo }) => {
+    role.weekCard = { id, round: roundOf(server, role), isGot: false };
+    tell(server, role);
+    rewardAndShow(server, role, $_gain_jihuo);
+  },
+  (server, role, { id }) => !!boughtBy(server, role) || !cardsOf(server, role).some((card) => card.id === id),
+);
+
+export const weekCardServer: Feature = (server) => {
+  const { answer, rolePart, eachDay, eachEntry } = server;
+  rolePart('weekCard', () => ({ id: 0, round: 0, isGot: false }));
+  eachEntry((role) => tell(server, role));
+  eachDay((role) => {
+    role.weekCard.isGot = false;
+    tell(server, role);
+  });
+
+  answer(ZhoukaGetCMD, (role) => {
+    const card = weekCards.rows.find(({ id }) => id === boughtBy(server, role));
+    if (!card) return { $_result: Refusal.EXPIRED };
+    if (role.weekCard.isGot) return { $_result: Refusal.CLAIMED };
+    role.weekCard.isGot = true;
+    tell(server, role);
+    rewardAndShow(server, role, card.$_gain_seven);
+    return { $_result: 0 };
+  });
+};

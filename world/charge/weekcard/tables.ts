@@ -1,0 +1,50 @@
+import { ZhoukaCVO } from '../../../src/charge/weekcard/tables';
+import { goods } from '../../content/goods';
+import { PayKind } from '../../core/payments';
+import { block } from '../../tables/write';
+import { costs } from '../purchase/prices';
+
+const SHINE = 'diamond_orange1';
+const DAYS = 7;
+/** A card holds three times its price: a third at once, the rest day by day. */
+const DAILY = 2 / DAYS;
+
+/** From the second week of a server on each week has cards of its own; later ones take those of week 0. */
+const weeks: readonly (readonly (readonly (number | string)[])[])[] = [
+  [
+    ['hero_exp', 'coin', 40_000_021],
+    ['gold', 40_000_031, 'coin'],
+    [40_000_001, 'gold', 40_000_022],
+  ],
+  [
+    ['gold', 40_000_021, 'coin'],
+    [40_000_001, 'gold', 'hero_exp'],
+    [40_000_002, 'gold', 40_000_022],
+  ],
+];
+const kinds = [
+  { money: 30, name: '勇士周卡' },
+  { money: 68, name: '英雄周卡' },
+  { money: 128, name: '传奇周卡' },
+] as const;
+export const nameOf = (kind: number): string => kinds[kind - 1]?.name ?? '';
+const number = (text: string | number) => `<font color="#ffd75e">${text}</font>`;
+
+export const weekCards = block(
+  ZhoukaCVO,
+  weeks.flatMap((week, $_round) =>
+    week.map((contents, i) => {
+      const price = costs(kinds[i].money);
+      return {
+        ...{ id: 10 * $_round + i + 1, $_round, $_ctype: PayKind.WEEKLY_CARD, ...price },
+        ...{ $_gain_jihuo: goods(price.$_gold, ...contents), $_gain_jihuo_eff: SHINE },
+        ...{ $_gain_seven: goods(DAILY * price.$_gold, ...contents), $_gain_seven_eff: SHINE },
+        ...{ $_icon: `zhouka_icon_${i + 1}`, $_title: `label_zhouka_title_${i + 1}`, $_bg: `zhouka_bg_${i + 1}` },
+        ...{ $_pic0: 'zhouka_worth', $_pic1: `zhouka_card_${i + 1}` },
+        $_hua0: `激活立得价值${number(price.$_gold)}钻石好礼`,
+        $_hua1: `此后每天再领${number(Math.round(DAILY * price.$_gold))}钻石好礼`,
+        $_hua2: `本周结束前，${number('每日')}都可领取`,
+      };
+    }),
+  ),
+);

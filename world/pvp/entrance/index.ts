@@ -1,0 +1,29 @@
+import { write } from '../../art/canvas';
+import { type Draw, inks, look } from '../../art/looks';
+import { banner } from '../../art/poster';
+import type { WorldFeature } from '../../WorldFeature';
+
+/** Who stands on the card of each mode, where, and what it reads. */
+const cards: Readonly<Record<string, readonly [figure: string, country: string, name: string]>> = {
+  kfyvy_img_jjc: ['guard-maidun', 'desert', '竞技场'],
+  kfyvyzs_di_shengdian: ['prince-mailian', 'dusk', '圣殿'],
+  kfyvyzs_di_jfs: ['ninja-hanchu', 'forest', '天梯赛'],
+  kfyvy_img_1v1: ['ninja-kuangsui', 'lava', '跨服天梯'],
+  kfyvyzs_di_gjs: ['princess-youqing', 'city', '冠军赛'],
+  kfyvy_img_zqxd: ['superhero-lufeng', 'snow', '组队争霸'],
+};
+const card =
+  ([figure, country, name]: (typeof cards)[string]): Draw =>
+  async (pen, w, h) => {
+    await banner(figure, country, 0.9)(pen, w, h);
+    write(pen, name, 34 + 27 * name.length, 66, w, { ...inks.title, size: 54 });
+  };
+
+export const entrance: WorldFeature = {
+  remote: [[/^arenaenter\/(\w+)/, (_, name) => look(688, 206, card(cards[name] ?? cards.kfyvy_img_jjc))]],
+  texts: {
+    kuafu1v1IV: { 21: '与本服的高手一决高下', 22: '与各服的高手一决高下' },
+    kf1v1WeekIV: { 1: '每周六、日，决出最强的冠军', 65: '击败首领，成为圣殿的主人' },
+    topTeamIV: { 1: '与好友组队，三局定胜负' },
+  },
+};

@@ -1,0 +1,100 @@
+import { type Colors, glow, plate, shade, style } from '../../art/canvas';
+import { type Draw, inks, lettering, look, sliced } from '../../art/looks';
+import type { Effect } from '../../core/effects';
+import type { WorldFeature } from '../../WorldFeature';
+import { sanctuaryServer as server } from './server';
+import { labels, sanctuaries, titles } from './tables';
+
+/** A nave by night, with light from its far end. */
+const nave: Draw = (pen, w, h) => {
+  pen.fillStyle = shade(pen, 0, h, ['#0f1538', '#2b2a66', '#4a3a78', '#1a1540']);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = glow(pen, w / 2, h * 0.2, w * 0.8, ['rgba(255,232,170,0.6)', 'rgba(255,220,140,0)']);
+  pen.fillRect(0, 0, w, h);
+  for (const [i, x] of [0.02, 0.16, 0.84, 0.98].entries()) {
+    const wide = i % 3 ? 44 : 74;
+    pen.fillStyle = shade(pen, 0, h, ['#7c74b8', '#453f86', '#221d52']);
+    pen.fillRect(x * w - wide / 2, 0, wide, h);
+    pen.fillStyle = 'rgba(255,240,200,0.2)';
+    pen.fillRect(x * w - wide / 2 + 6, 0, 7, h);
+  }
+};
+const row =
+  (fill: Colors, rim: Colors): Draw =>
+  (pen, w, h) =>
+    plate(pen, 0, 0, w, h, { radius: 14, fill, rim, width: 3, shine: 0.16, isSoft: true });
+/** Light behind a boss. */
+const backdrop: Draw = (pen, w, h) => {
+  pen.fillStyle = glow(pen, w / 2, h * 0.55, w / 2, [
+    'rgba(255,214,130,0.75)',
+    'rgba(190,120,220,0.35)',
+    'rgba(60,40,120,0)',
+  ]);
+  pen.fillRect(0, 0, w, h);
+  pen.fillStyle = 'rgba(10,8,30,0.55)';
+  pen.beginPath();
+  pen.ellipse(w / 2, h - 34, w * 0.4, 26, 0, 0, 7);
+  pen.fill();
+};
+
+export const sanctuary: WorldFeature = {
+  server,
+  tables: { f_getShengDian: [sanctuaries], f_getShengDianDef: [labels] },
+  texts: {
+    shengDianIV: {
+      1: '挑战者',
+      2: '首领已强化：<font color="#ffd75e">{0}</font>层',
+      3: '竞技场前<font color="#ffd75e">{0}</font>名可挑战（当前{1}）\n<a href="event:1|1900"><u>提升排名</u></a>',
+      4: '虚位以待',
+      5: '首领强化：{0}层',
+      9: '圣殿正在休整，剩余{0}',
+      12: '现在不能挑战这座圣殿',
+      13: '还需休息{0}才能再次挑战',
+      14: '竞技场排名达到第{0}名才能挑战',
+      15: '您已经是这座圣殿的主人',
+      16: '您已拥有更高的称号',
+      17: '圣殿之主',
+      18: '称号加成',
+      19: '技能',
+      20: '强化首领',
+      21: '强化层数越高，他人越难夺走您的圣殿',
+      22: '我的竞技场排名：{0}',
+      23: '休整中 {0}',
+      24: [
+        '1. 击败圣殿的首领，即可成为圣殿的主人，获得称号和属性加成。',
+        '2. 竞技场排名越高，可以挑战的圣殿越高级。',
+        '3. 挑战前可以强化首领：强化后更难击败，但也更难被他人夺走。',
+        '4. 每位玩家只能占领一座圣殿，占领更高级的圣殿后，原来的圣殿将空出。',
+        '5. 每次挑战后需要休息2分钟，圣殿易主后需要休整10分钟。',
+      ].join('\n'),
+      25: '竞技场前{0}名可挑战',
+      26: '还没有人击败过这位首领',
+    },
+  },
+  art: [
+    [/^shengdian_ch(\d)/, (_, level) => lettering(246, 90, titles[Number(level) - 1] ?? '圣殿', inks.title)],
+    [/^shengdian_row_1/, () => sliced(704, 160, 24, 24, row(['#3d3a86', '#2a2768', '#1b1a4c'], style.gold))],
+    [
+      /^shengdian_row_2/,
+      () => sliced(704, 160, 24, 24, row(['#34384f', '#262a40', '#191c30'], ['#8f9ab8', '#56607f'])),
+    ],
+    [
+      /^shengdian_empty/,
+      () =>
+        look(118, 118, async (pen, w, h) => {
+          pen.fillStyle = 'rgba(10,12,34,0.7)';
+          pen.beginPath();
+          pen.arc(w / 2, h / 2, 54, 0, 7);
+          pen.fill();
+          await lettering(w, h, '?', { ...inks.tab, size: 64 }).draw(pen, w, h);
+        }),
+    ],
+  ],
+  remote: [
+    [/^arena\/shengdian/, () => look(720, 1560, nave)],
+    [/^hero\/back$/, () => look(462, 400, backdrop)],
+  ],
+  effects: Object.fromEntries(
+    titles.map((word, i): [string, Effect] => [`shengdian_ch${i + 1}`, { look: 'title', word, grade: 7 - i }]),
+  ),
+};

@@ -1,0 +1,217 @@
+import {
+  ShengDianBattlePanelCMD,
+  ShengDianCDCMD,
+  ShengDianChenghaoDiushiCMD,
+  ShengDianEnterCMD,
+  ShengDianFightResCMD,
+  ShengDianLevelCMD,
+  ShengDianPanelCMD,
+  ShengDianRecCMD,
+} from '../../../src/pvp/sanctuary/messages';
+import { BossPanelInfo, RecItemInfo } from '../../../src/pvp/sanctuary/records';
+import { STEPS } from '../../../src/pvp/sanctuary/ShengDianConst';
+import { chance } from '../../content/chance';
+import { opensAt } from '../../content/curve';
+import { personOf } from '../../content/people';
+import { adminCommands } from '../../core/admin';
+import { lineup, player } from '../../core/players';
+import { strengthensHero, tellStrength } from '../../hero/lineup/strength';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { ladderOf, rankIn } from '../arena/ladder';
+import { MOST_STEPS, sanctuaries } from './tables';
+
+interface Victory {
+  id: number;
+  /** Who has won it. */
+  by: number;
+  time: number;
+  steps: number;
+}
+interface Sanctuary {
+  /** 0 for nobody. */
+  holder: number;
+  /** The boss has grown so much when he was last beaten, and calms down since. */
+  steps: number;
+  since: number;
+  victories: Victory[];
+}
+declare module '../../server/World' {
+  interface World {
+    /** By server and number. */
+    sanctuaries?: Record<number, Record<number, Sanctuary>>;
+  }
+  interface Role {
+    sanctuary: {
+      /** That he holds, 0 for none. */
+      held: number;
+      /** Until then he has to rest. */
+      until: number;
+      /** Where he is fighting, and since when. */
+      fight?: { id: number; since: number };
+    };
+  }
+}
+
+const RULE = 15;
+const HOUR = 3600;
+/** Seconds in which a sanctuary, or who has fought for one, has to rest. */
+const REST = 10 * 60;
+const PAUSE = 2 * 60;
+/** No fight takes so long. */
+const LONGEST = 10 * 60;
+const KEPT = 10;
+/** People come for a sanctuary so often; who has won one has it for a while. */
+const ATTACK_MINUTES = 60;
+const CALM_HOURS = 8;
+
+const isOpen = (role: Role) => role.values.f_level >= opensAt(RULE);
+const rowOf = (id: number) => sanctuaries.rows.find((row) => row.id === id);
+
+// A role that is just being made is asked before it has this part.
+strengthensHero(({ sanctuary }) => `${rowOf(sanctuary?.held)?.$_attr ?? ''}`);
+
+/** In the beginning each is held by somebody of a rank that is right for it. */
+function allOn(server: GameServer, serverId: number): Record<number, Sanctuary> {
+  server.world.sanctuaries ??= {};
+  const { order } = ladderOf(server, serverId);
+  server.world.sanctuaries[serverId] ??= Object.fromEntries(
+    sanctuaries.rows.map(({ id, $_enterRank }) => {
+      const holder = order.slice(0, $_enterRank).findLast((one) => personOf(one) >= 0) ?? 0;
+      const since = server.seconds - HOUR * id;
+      const victory = { id: 1, by: holder, time: since, steps: STEPS[0] };
+      return [id, { holder, steps: 2 * STEPS[2] - id, since, victories: holder ? [victory] : [] }];
+    }),
+  );
+  return server.world.sanctuaries[serverId];
+}
+const stepsOf = ({ steps, since }: Sanctuary, now: number) => Math.max(0, steps - Math.floor((now - since) / HOUR));
+
+export const sanctuaryServer: Feature = (server) => {
+  const { answer, push, tell, rolePart, eachEntry, eachMinute } = server;
+  rolePart('sanctuary', () => ({ held: 0, until: 0 }));
+
+  const nameOf = (role: Role | undefined, id: number) =>
+    (id && server.world.roles.find((one) => one.id === id)?.name) ||
+    (role && id && player(server, role, id)?.name) ||
+    '';
+  const holdersOn = (serverId: number) => {
+    const anybody = server.world.roles.find((role) => role.server === serverId);
+    const all = Object.entries(allOn(server, serverId));
+    return { $_holders: new Map(all.map(([id, { holder }]) => [Number(id), nameOf(anybody, holder)])) };
+  };
+  const restsOn = (serverId: number) => {
+    const all = Object.entries(allOn(server, serverId));
+    const resting = all.filter(([, { since, holder }]) => holder && since + REST > server.seconds);
+    return { $_times: new Map(resting.map(([id, { since }]) => [Number(id), since + REST])) };
+  };
+  const ownOf = ({ sanctuary }: Role) => ({
+    ...{ $_myLevel: rowOf(sanctuary.held)?.$_level ?? 0, $_endTime: sanctuary.until },
+  });
+
+  /** Somebody has beaten the boss: he holds this one, and no other. */
+  const take = (serverId: number, id: number, by: number, steps: number) => {
+    const all = allOn(server, serverId);
+    const now = server.seconds;
+    const place = all[id];
+    const loser = server.world.roles.find((role) => role.id === place.holder && role.id !== by);
+    for (const other of Object.values(all)) if (other.holder === by) other.holder = 0;
+    place.steps = Math.min(MOST_STEPS, stepsOf(place, now) + steps);
+    const last = place.victories[0]?.id ?? 0;
+    place.victories = [{ id: last + 1, by, time: now, steps }, ...place.victories].slice(0, KEPT);
+    Object.assign(place, { holder: by, since: now });
+
+    const winner = server.world.roles.find((role) => role.id === by);
+    if (winner) {
+      winner.sanctuary.held = id;
+      tellStrength(server, winner);
+      push(ShengDianLevelCMD, ownOf(winner), winner);
+    }
+    if (loser) {
+      loser.sanctuary.held = 0;
+      tellStrength(server, loser);
+      tell(ShengDianChenghaoDiushiCMD, ownOf(loser), loser.id);
+    }
+    push(ShengDianPanelCMD, holdersOn(serverId), serverId);
+    push(ShengDianCDCMD, restsOn(serverId), serverId);
+  };
+
+  eachEntry((role) => {
+    if (!isOpen(role)) return;
+    push(ShengDianLevelCMD, ownOf(role), role);
+    push(ShengDianPanelCMD, holdersOn(role.server), role);
+    push(ShengDianCDCMD, restsOn(role.server), role);
+  });
+  eachMinute((serverId, minute) => {
+    if (minute % ATTACK_MINUTES) return;
+    const all = allOn(server, serverId);
+    const row = sanctuaries.rows[Math.floor(chance(serverId, minute, 'sanctuary') * sanctuaries.rows.length)];
+    const { since } = all[row.id];
+    if (server.seconds < since + CALM_HOURS * HOUR) return;
+    const free = ladderOf(server, serverId)
+      .order.slice(0, row.$_enterRank)
+      .filter((id) => personOf(id) >= 0 && !Object.values(all).some(({ holder }) => holder === id));
+    const by = free[Math.floor(chance(serverId, minute, 'attacker') * free.length)];
+    if (by) take(serverId, row.id, by, STEPS[0]);
+  });
+
+  answer(ShengDianPanelCMD, (role) => holdersOn(role.server));
+  answer(ShengDianBattlePanelCMD, (role, { $_shengdianId: id }) => {
+    const place = allOn(server, role.server)[id];
+    if (!place) return;
+    const holder = place.holder ? player(server, role, place.holder) : undefined;
+    const { name = '', sex = 0, portrait = 0, frame = 0 } = holder ?? {};
+    return new BossPanelInfo({
+      ...{ id, $_rid: holder?.id ?? 0, $_name: name, sex, $_icon: portrait, $_iconBack: frame },
+      $_times: stepsOf(place, server.seconds),
+    });
+  });
+  answer(ShengDianRecCMD, (role, { id }) => {
+    const victories = allOn(server, role.server)[id]?.victories ?? [];
+    const $_list = victories.flatMap((victory) => {
+      const one = player(server, role, victory.by);
+      if (!one) return [];
+      const $_heroList = lineup(server, one).map(({ $_phase, $_dressBase, $_psSkills, $_buffList, ...hero }) => hero);
+      return new RecItemInfo({
+        ...{ id, $_nick: one.name, $_time: victory.time, $_combat: one.power, $_times: victory.steps },
+        ...{ $_recId: victory.id, $_heroList: $_heroList as RecItemInfo['$_heroList'] },
+      });
+    });
+    return { $_list };
+  });
+
+  const mayFight = (role: Role, id: number): boolean => {
+    const row = rowOf(id);
+    const place = allOn(server, role.server)[id];
+    if (!row || !place || !isOpen(role) || place.holder === role.id) return false;
+    const rank = rankIn(ladderOf(server, role.server), role.id);
+    const { held, until } = role.sanctuary;
+    const isResting = server.seconds < until || restsOn(role.server).$_times.has(id);
+    return !isResting && !(held && held <= id) && rank > 0 && rank <= row.$_enterRank;
+  };
+  answer(ShengDianEnterCMD, (role, { $_shengdianId: id }) => {
+    if (!mayFight(role, id)) return { $_mayEnter: 0 };
+    Object.assign(role.sanctuary, { fight: { id, since: server.seconds }, until: server.seconds + PAUSE });
+    push(ShengDianLevelCMD, ownOf(role), role);
+    return { $_mayEnter: 1 };
+  });
+  answer(ShengDianFightResCMD, (role, { $_shengdianId, $_times }) => {
+    const { fight } = role.sanctuary;
+    role.sanctuary.fight = undefined;
+    const isKnown = fight?.id === $_shengdianId && (STEPS as readonly number[]).includes($_times);
+    const $_isWin = isKnown && server.seconds <= fight.since + LONGEST;
+    if ($_isWin) take(role.server, $_shengdianId, role.id, $_times);
+    return { $_shengdianId, $_isWin };
+  });
+
+  adminCommands.push({
+    ...{ type: '竞技场', cmd: 'sanctuary', desc: '占领圣殿，0为失去', example: 'sanctuary 6' },
+    run(_, role, id) {
+      const { held } = role.sanctuary;
+      const robber = ladderOf(server, role.server).order.findLast((one) => personOf(one) >= 0) ?? 0;
+      if (rowOf(id)) take(role.server, id, role.id, STEPS[0]);
+      else if (held) take(role.server, held, robber, STEPS[0]);
+      return `${role.sanctuary.held}`;
+    },
+  });
+};

@@ -1,0 +1,43 @@
+import { LabelCVO } from '../../../src/core/config/LabelCVO';
+import { ShengDianLabel } from '../../../src/pvp/sanctuary/ShengDianConst';
+import { ShengDianCvo } from '../../../src/pvp/sanctuary/tables';
+import { bosses, monsters } from '../../content/cast';
+import { Difficulty, foes } from '../../content/curve';
+import { COUNTRIES, Scene } from '../../content/ids';
+import { block } from '../../tables/write';
+
+export const MOST_STEPS = 100;
+/** Each step makes a boss by so much stronger, per 10000. */
+const GROWTH = 100;
+
+/** By level: the title, the rank in the arena that it takes, and the role level of those who are a match for its boss. */
+const seats = [
+  ['圣殿之王', 3, 105],
+  ['圣殿亲王', 10, 92],
+  ['圣殿领主', 20, 80],
+  ['圣殿骑士', 50, 68],
+  ['圣殿卫士', 100, 57],
+  ['圣殿侍从', 150, 47],
+] as const;
+export const titles: readonly string[] = seats.map(([title]) => title);
+
+/** What a title adds to each of the four stats, per 10000. */
+const bonus = (level: number) => 100 * (seats.length + 1 - level);
+
+export const sanctuaries = block(
+  ShengDianCvo,
+  seats.map(([, $_enterRank, usual], i) => {
+    const guards = [monsters[2 * i].id, monsters[2 * i + 1].id];
+    const team = foes(usual, Difficulty.HARD, [guards[0], bosses[bosses.length - 1 - i].id, guards[1]]);
+    return {
+      ...{ id: i + 1, $_level: i + 1, $_enterRank, $_monsterId: team[1], $_bossIdLiist: team.join('|') },
+      ...{ $_time: 90_000, $_sceneId: Scene.BATTLE + (i % COUNTRIES.length) },
+      $_attr: ['atk_per', 'hp_per', 'pdef_per', 'mdef_per'].map((key) => `${key},${bonus(i + 1)}`).join('|'),
+    };
+  }),
+);
+
+export const labels = block(LabelCVO, [
+  { id: ShengDianLabel.MOST_STEPS, $_valueStr: `${MOST_STEPS}` },
+  { id: ShengDianLabel.GROWTH, $_valueStr: `${GROWTH}` },
+]);

@@ -1,0 +1,110 @@
+import { PEOPLE, type Person, person } from '../../content/people';
+import { board, type Player, player } from '../../core/players';
+import { isHero } from '../../hero/lineup/strength';
+import { itemsOf } from '../../items/stores/things';
+import type { GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { heroesAt, RankType, stages } from './tables';
+
+/** What a ranking counts, of the people of the world and of roles. Whoever has none of it is not listed. */
+interface Ranking {
+  usual(person: Person): number;
+  own(role: Role): number;
+}
+const rankings = new Map<number, Ranking>();
+/**
+ * Opens a ranking, whose rows stand in the tables here already:
+ *
+ *   ranks(RankType.TOWER, { usual: ({ level }) => level, own: (role) => role.tower.floor });
+ */
+export function ranks(type: number, ranking: Ranking): void {
+  rankings.set(type, ranking);
+}
+ranks(RankType.POWER, { usual: (one) => one.power, own: ({ values }) => values.f_fight });
+ranks(RankType.LEVEL, { usual: (one) => one.level, own: ({ values }) => values.f_level });
+ranks(RankType.CAMPAIGN, { usual: (one) => one.checkpoint, own: ({ values }) => values.f_checkPoint });
+ranks(RankType.HEROES, {
+  usual: ({ level }) => heroesAt(level),
+  own: (role) => new Set(itemsOf(role).flatMap((thing) => (isHero(thing) ? thing.item : []))).size,
+});
+
+export const rankedTypes = (): number[] => [...rankings.keys()].sort((a, b) => a - b);
+export const isRanked = (type: number): boolean => rankings.has(type);
+export const scoreOf = (role: Role, type: number): number => rankings.get(type)?.own(role) ?? 0;
+export function boardOf(server: GameServer, role: Role, type: number) {
+  const { usual, own } = rankings.get(type) as Ranking;
+  return board(server, role, `ranking ${type}`, usual, own);
+}
+
+// Who reached a stage first
+
+const thresholdsOf = (type: number) =>
+  stages.rows.filter(({ $_type }) => $_type === type).map(({ $_rank_cond }) => $_rank_cond);
+const keyOf = (type: number, cond: number) => `${type},${cond}`;
+
+/** Notes which stages a role has reached; gives back the rankings in which there are new ones. */
+export function noteStages(role: Role, now: number): number[] {
+  const { reached } = role.rankings;
+  return rankedTypes().filter((type) => {
+    const fresh = thresholdsOf(type).filter((cond) => scoreOf(role, type) >= cond && !reached[keyOf(type, cond)]);
+    for (const cond of fresh) reached[keyOf(type, cond)] = now;
+    return fresh.length > 0;
+  });
+}
+
+const DAY = 86_400;
+const LAST_DAY = 400;
+const STEPS = 16;
+/** So many of the strongest race for the stages. */
+const RACERS = 8;
+const dates = new Map<string, number>();
+/** The day, with its part, on which a person reaches a stage. */
+function dayOf(serverId: number, i: number, type: number, cond: number): number {
+  const key = `${serverId},${i},${keyOf(type, cond)}`;
+  let known = dates.get(key);
+  if (known === undefined) {
+    const has = (day: number) => (rankings.get(type)?.usual(person(serverId, i, day)) ?? 0) >= cond;
+    let [before, after] = [0, LAST_DAY];
+    for (let step = 0; step < STEPS; step++) {
+      const middle = (before + after) / 2;
+      if (has(middle)) after = middle;
+      else before = middle;
+    }
+    known = has(after) ? after : Number.POSITIVE_INFINITY;
+    dates.set(key, known);
+  }
+  return known;
+}
+
+export interface Winner {
+  one: Player;
+  time: number;
+}
+/** The first who reached a stage, by the days of whoever looks. */
+export function winnersOf(server: GameServer, role: Role, type: number, cond: number, count: number): Winner[] {
+  const today = server.openDayOf(role);
+  const midnight = server.secondsAt();
+  const timeOf = (day: number) => {
+    const isToday = day > today - 1;
+    const length = isToday ? server.seconds - midnight : DAY;
+    return Math.floor(midnight + (Math.ceil(day) - today) * DAY + (day - Math.ceil(day) + 1) * length);
+  };
+  const racers = Array.from({ length: Math.min(RACERS, PEOPLE) }, (_, i) => ({
+    id: person(role.server, i, today).id,
+    day: dayOf(role.server, i, type, cond),
+  }));
+  const real = server.world.roles.filter((other) => other.server === role.server);
+  return [
+    ...racers.filter(({ day }) => day <= today).map(({ id, day }) => ({ id, time: timeOf(day) })),
+    ...real.flatMap((other) => {
+      const time = other.rankings.reached[keyOf(type, cond)];
+      return time ? [{ id: other.id, time }] : [];
+    }),
+  ]
+    .sort((a, b) => a.time - b.time)
+    .slice(0, count)
+    .flatMap(({ id, time }) => {
+      const one = player(server, role, id);
+      return one ? [{ one, time }] : [];
+    });
+}

@@ -1,0 +1,131 @@
+import {
+  RankInfoCMD,
+  RankLikeCMD,
+  RankListCMD,
+  RankStageAwardCMD,
+  RankStageAwardInfoCMD,
+  RankTop5CMD,
+} from '../../../src/social/rankings/messages';
+import { RankConst } from '../../../src/social/rankings/RankConst';
+import { RankAwardInfo, RankTypeInfo } from '../../../src/social/rankings/records';
+import { Refusal } from '../../core/errorCodes';
+import { refuse } from '../../core/notices';
+import type { Player } from '../../core/players';
+import { reward, rewardAndShow } from '../../core/values';
+import type { Feature, GameServer } from '../../server/GameServer';
+import type { Role } from '../../server/World';
+import { boardOf, isRanked, noteStages, rankedTypes, scoreOf, winnersOf } from './boards';
+import { opens, stages } from './tables';
+
+declare module '../../server/World' {
+  interface Role {
+    rankings: {
+      /** The rankings whose first ones the player has liked today. */
+      liked: number[];
+      /** By type, the stages whose rewards he has. */
+      claimed: Record<number, number[]>;
+      /** When he reached each, by "type,threshold". */
+      reached: Record<string, number>;
+    };
+  }
+}
+
+/** What a like brings to the one who gives it. */
+const LIKE_GAINS = 'gold,5|coin,5000';
+const WINNERS = 5;
+
+const isOpen = (role: Role) => role.values.f_level >= opens;
+const stagesOf = (type: number) => stages.rows.filter(({ $_type }) => $_type === type);
+const claimedOf = (role: Role, type: number) => role.rankings.claimed[type] ?? [];
+
+function infoOf(one: Player, more: Partial<RankTypeInfo>): RankTypeInfo {
+  return new RankTypeInfo({
+    ...{ id: one.id, $_name: one.name, $_level: one.level, $_career: one.sex, $_icon: one.portrait },
+    ...{ $_iconBack: one.frame, ...more },
+  });
+}
+const listed = (one: Player, more: Partial<RankTypeInfo>) =>
+  infoOf(one, { $_guildName: one.guildName, $_titleId: one.title, ...more });
+function stagesFor(server: GameServer, role: Role, $_type: number) {
+  const $_info = stagesOf($_type).map(({ $_rank_cond: $_cond }) => {
+    const [first] = winnersOf(server, role, $_type, $_cond, 1);
+    const { name = '', sex = 0, portrait = 0, frame = 0 } = first?.one ?? {};
+    const face = { $_name: name, $_career: sex, $_icon: portrait, $_iconBack: frame };
+    return new RankAwardInfo({ ...face, $_cond, $_isGet: claimedOf(role, $_type).includes($_cond) });
+  });
+  return { $_type, $_myValue: scoreOf(role, $_type), $_info };
+}
+
+export const rankServer: Feature = (server) => {
+  const { answer, push, rolePart, eachDay, eachEntry, eachMinute, grown } = server;
+  rolePart('rankings', () => ({ liked: [], claimed: {}, reached: {} }));
+
+  /** Who has reached a stage sees a red dot. */
+  const tellStages = (role: Role, types: readonly number[]) => {
+    for (const type of isOpen(role) ? types : []) push(RankStageAwardInfoCMD, stagesFor(server, role, type), role);
+  };
+  eachEntry((role) => {
+    noteStages(role, server.seconds);
+    tellStages(role, rankedTypes());
+  });
+  eachMinute((serverId) => {
+    for (const role of server.world.roles) {
+      if (role.server === serverId) tellStages(role, noteStages(role, server.seconds));
+    }
+  });
+  eachDay((role) => {
+    role.rankings.liked = [];
+  });
+  // Of what he has reached he has claimed all but the last.
+  grown((role) => {
+    noteStages(role, server.seconds);
+    const reached = (type: number) =>
+      stagesOf(type)
+        .map(({ $_rank_cond }) => $_rank_cond)
+        .filter((cond) => cond <= scoreOf(role, type));
+    role.rankings.claimed = Object.fromEntries(rankedTypes().map((type) => [type, reached(type).slice(0, -1)]));
+  });
+
+  answer(RankInfoCMD, (role) => ({
+    $_list: rankedTypes().map(($_type) => {
+      const [first] = boardOf(server, role, $_type).list;
+      const $_isLike = role.rankings.liked.includes($_type);
+      return first ? listed(first, { $_type, $_isLike, $_rankData: first.value }) : new RankTypeInfo({ $_type });
+    }),
+  }));
+  answer(RankListCMD, (role, { $_type }) => {
+    if (!isRanked($_type)) return;
+    const { list, place, value } = boardOf(server, role, $_type);
+    const $_info = list.map((one) => listed(one, { $_rank: one.place, $_rankData: one.value }));
+    return { $_type, $_myRank: place || RankConst.UNRANKED, $_myValue: value, $_info };
+  });
+  answer(RankLikeCMD, (role, { $_type }) => {
+    const { liked } = role.rankings;
+    if (!isOpen(role)) refuse(server, role, Refusal.LEVEL);
+    else if (!isRanked($_type) || !boardOf(server, role, $_type).list.length) refuse(server, role, Refusal.WRONG);
+    else if (!liked.includes($_type)) {
+      liked.push($_type);
+      reward(server, role, LIKE_GAINS);
+    }
+    return { $_types: liked };
+  });
+
+  answer(RankTop5CMD, (role, { $_type, $_cond }) => ({
+    ...{ $_type, $_cond },
+    $_info: winnersOf(server, role, $_type, $_cond, WINNERS).map(({ one, time }) => infoOf(one, { $_time: time })),
+  }));
+  answer(RankStageAwardInfoCMD, (role, { $_type }) => (isRanked($_type) ? stagesFor(server, role, $_type) : undefined));
+  answer(RankStageAwardCMD, (role, { $_type, $_cond }) => {
+    const claimed = claimedOf(role, $_type);
+    const asked = stagesOf($_type).filter(({ $_rank_cond: cond }) => $_cond === RankConst.ALL || cond === $_cond);
+    const ready = asked.filter(({ $_rank_cond: cond }) => cond <= scoreOf(role, $_type) && !claimed.includes(cond));
+    if (!isOpen(role) || !ready.length) {
+      refuse(server, role, isOpen(role) ? Refusal.NOT_DONE : Refusal.LEVEL);
+      // The client asks anew what there is.
+      return { $_type, $_cond: RankConst.ALL };
+    }
+    role.rankings.claimed[$_type] = [...claimed, ...ready.map(({ $_rank_cond }) => $_rank_cond)];
+    rewardAndShow(server, role, ready.map(({ $_award }) => $_award).join('|'));
+    return { $_type, $_cond };
+  });
+};

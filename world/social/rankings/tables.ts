@@ -1,0 +1,63 @@
+import { RankConst } from '../../../src/social/rankings/RankConst';
+import { RankStageAwardCVO, RankTypeCVO } from '../../../src/social/rankings/tables';
+import { checkpointAt, opensAt, power } from '../../content/curve';
+import { gainsOf, goods, plain } from '../../content/goods';
+import { block } from '../../tables/write';
+
+/** The numbers of the rankings. */
+export const RankType = {
+  POWER: RankConst.POWER,
+  LEVEL: RankConst.LEVEL,
+  CAMPAIGN: RankConst.$_RANK_TYPE_JUQING,
+  TOWER: 4,
+  HEROES: 5,
+} as const;
+
+const RANKINGS = 4;
+const TOWER = 18;
+export const opens = opensAt(RANKINGS);
+
+/** By type: its name, how its values read, and from which level on it counts. */
+const rows: readonly (readonly [type: number, name: string, basis: string, from: number])[] = [
+  [RankType.POWER, '战力榜', '战力：{0}', opens],
+  [RankType.LEVEL, '等级榜', '等级：{0}级', opens],
+  [RankType.CAMPAIGN, '关卡榜', '关卡：{0}', opens],
+  [RankType.HEROES, '英雄榜', '英雄：{0}位', opens],
+  [RankType.TOWER, '无尽塔榜', '无尽之塔：{0}层', opensAt(TOWER)],
+];
+export const types = block(
+  RankTypeCVO,
+  rows.map(([$_type, $_name, $_basis, $_limitLv]) => ({
+    ...{ $_type, $_name, $_basis, $_limitLv, $_allLimitLv: opens, $_back: `banner0${$_type}` },
+    ...{ $_source1: `phb_title_${$_type}_png`, $_source2: `phb_stage_${$_type}_png` },
+    ...{ $_source3: `phb_title_${$_type}_png` },
+  })),
+);
+/** What the titles of a ranking read. */
+export const nameOf = (type: number): string => rows.find(([id]) => id === type)?.[1] ?? '';
+
+/** The role levels at which a usual player comes to the stages. */
+const LEVELS = [10, 20, 30, 40, 50, 60, 70, 80, 100, 120];
+/** How many heroes a usual player has gathered by a role level. */
+export const heroesAt = (level: number): number => 4 + Math.floor(level / 5);
+const thresholds: Readonly<Record<number, (level: number) => number>> = {
+  [RankType.POWER]: (level) => plain(power(level)),
+  [RankType.LEVEL]: (level) => level,
+  [RankType.CAMPAIGN]: checkpointAt,
+  [RankType.HEROES]: heroesAt,
+  [RankType.TOWER]: (level) => 5 * Math.round(level / 5),
+};
+/** Each stage is worth more than the one before, in diamonds; half of it comes as them. */
+const worthOf = (stage: number) => 40 + 20 * stage;
+const GROWTH = 40_000_021;
+const awardOf = (stage: number) =>
+  gainsOf(goods(worthOf(stage), 'gold', GROWTH, 'coin'))
+    .flatMap(({ good, count }) => (good ? `item,${good.id},${count}` : []))
+    .join('|');
+
+export const stages = block(
+  RankStageAwardCVO,
+  Object.entries(thresholds).flatMap(([type, at]) =>
+    [...new Set(LEVELS.map(at))].map(($_rank_cond, i) => ({ $_type: Number(type), $_rank_cond, $_award: awardOf(i) })),
+  ),
+);
